@@ -6,7 +6,7 @@ import {loadBuild, serveApp} from '../e2e/server';
 import {buildWeb} from '../scripts/web-build';
 import type {Row} from './row';
 
-export const name = 'Memory after long browsing: shops, goods, lists, the cart, and back again';
+export const name = 'Memory after long browsing: shops, goods, the cart, the search, and back again';
 
 /** In which the app has seen everything once, and keeps what it keeps. */
 const FIRST_LAPS = 4;
@@ -16,6 +16,8 @@ const STEP_MS = 300;
 const TOLERANCE = 1.02;
 
 const SHOPS = ['Капуста и Ко', 'Сосед Гоша'];
+/** On a green ground: some photos can never be had. */
+const LOST_PHOTOS = 'GET /pictures/*/eef5e6/*';
 
 const lap = async (page: Page) => {
   const button = (label: RegExp) => page.getByRole('button', {name: label}).filter({visible: true});
@@ -23,6 +25,8 @@ const lap = async (page: Page) => {
     await page.goBack();
     await page.waitForTimeout(STEP_MS);
   };
+  // A card is named by its price, too.
+  const card = button(/, цена /).first();
   for (const shop of SHOPS) {
     await page.locator('[data-testid^="Shelf."]').getByText(shop, {exact: true}).first().click();
     const add = button(/^Добавить в корзину/).first();
@@ -31,10 +35,7 @@ const lap = async (page: Page) => {
     await page.waitForTimeout(STEP_MS);
     await page.mouse.wheel(0, -3000);
     await page.waitForTimeout(STEP_MS);
-    // A card is named by its price, too.
-    await button(/, цена /)
-      .first()
-      .click();
+    await card.click();
     await page.getByTestId('AddToCartSection').waitFor();
     await page.waitForTimeout(STEP_MS);
     await back();
@@ -48,15 +49,40 @@ const lap = async (page: Page) => {
     await back();
     await page.getByText(MAIN_PAGE).waitFor();
   }
+  await button(/^Найти в магазинах/).click();
+  await page.getByRole('searchbox').filter({visible: true}).fill('салат');
+  await page.keyboard.press('Enter');
+  await card.waitFor();
+  await page.waitForTimeout(STEP_MS);
+  await back();
+  await page.getByText(MAIN_PAGE).waitFor();
 };
 
 interface Weight {
   kilobytes: number;
   nodes: number;
   listeners: number;
+  modules: number;
 }
 
+/** The runtime keeps what runs in a map. No door leads there from outside, but the engine finds every map of a page. */
+const countModules = async (devTools: CDPSession): Promise<number> => {
+  const {result: map} = await devTools.send('Runtime.evaluate', {expression: 'Map.prototype'});
+  const {objects: maps} = await devTools.send('Runtime.queryObjects', {prototypeObjectId: map.objectId!});
+  const count = function (this: Map<string, {publicSignal?: unknown} | null>[]) {
+    return this.find(known => known.values().next().value?.publicSignal)?.size;
+  };
+  const {result} = await devTools.send('Runtime.callFunctionOn', {
+    objectId: maps.objectId!,
+    functionDeclaration: String(count),
+    returnByValue: true,
+  });
+  for (const {objectId} of [map, maps]) await devTools.send('Runtime.releaseObject', {objectId: objectId!});
+  return result.value;
+};
+
 const weigh = async (devTools: CDPSession): Promise<Weight> => {
+  const modules = await countModules(devTools);
   // What is let go of by one collection can let go of more.
   for (let round = 0; round < 3; round += 1) await devTools.send('HeapProfiler.collectGarbage');
   const {metrics} = await devTools.send('Performance.getMetrics');
@@ -65,6 +91,7 @@ const weigh = async (devTools: CDPSession): Promise<Weight> => {
     kilobytes: read('JSHeapUsedSize') / 1024,
     nodes: read('Nodes'),
     listeners: read('JSEventListeners'),
+    modules,
   };
 };
 
@@ -75,6 +102,7 @@ export const run = async (): Promise<Row[]> => {
   const browser = await launchBrowser({args: ['--js-flags=--jitless']});
   try {
     await app.service.setClock('12:00');
+    await app.service.fail(LOST_PHOTOS, 404);
     const context = await takePhone(browser);
     await lay(context, await rememberHome(app.service.address));
     const page = await context.newPage();
@@ -99,6 +127,7 @@ export const run = async (): Promise<Row[]> => {
       compare('memory of the page (KB)', 'kilobytes'),
       compare('elements and texts', 'nodes'),
       compare('listeners', 'listeners'),
+      compare('modules that run', 'modules'),
     ];
   } finally {
     await browser.close();

@@ -7,7 +7,11 @@ const parts: Readonly<Record<string, RegExp>> = {
   // Before the first shelf can show.
   start:
     /\/coordinators\/chosen-store\.ts$|\/smodule-(chosen-store|stores|search-index)\/src\/(module|handlers)\.ts$|\/smodule-cart-bottom-sheet\//,
+  // Where somebody new begins.
+  address: /\/fmodule-address-map\//,
   features: /\/src\/app\/(features|mouse\.web)\.ts$|\/register\.ts$/,
+  // Whoever waits for a courier opens the app for these.
+  orders: /\/active-order-widget-carousel\.tsx$|\/smodule-(order-widgets|pickup-arrival)\/src\/module\.ts$/,
   lists: /\/node_modules\/(react-native-web|@shopify)\//,
   gestures: /\/node_modules\/(react-native-gesture-handler|@egjs)\//,
   shelves: /\/fmodule-shelves\//,

@@ -23,6 +23,8 @@ const STANDS_WITH: Readonly<Record<string, string>> = {
   'payment-tools-gateway-warning': 'smodule-payments',
   // A screen that neighbours know by its plain name.
   'retailer-reviews': 'fmodule-retailer-reviews',
+  // What a restaurant is: a store, and more.
+  'utils-restaurants': 'smodule-stores',
   // One for the whole app, as services are, but with a sheet of recommended goods.
   'smodule-cart-recs-before-checkout': 'fmodule-recommendations-all',
 };

@@ -34,7 +34,7 @@ const DETOURS: readonly Detour[] = [
   {
     name: 'a signal of its own',
     sign: importOf('createSignal', '@lmco/core-runtime'),
-    users: ['fmodule-newbies-personalization', 'smodule-crowns', 'smodule-form'],
+    users: ['fmodule-newbies-personalization', 'fmodule-restaurants', 'smodule-crowns', 'smodule-form'],
   },
   {
     name: 'a model, an atom or a query',

@@ -12,7 +12,8 @@ const startingStates = {
     b2b_reset_after_switch_scenario: '1',
   },
   catalogue: {
-    cjm_catalogue_new_snippets: '1',
+    // Dishes stand on the page's grey, in frames.
+    cjm_catalogue_new_snippets: '0',
     new_favorites: '1',
     new_widgets_redesign: '0',
     pl_vkusvill: '0',
@@ -87,7 +88,7 @@ const startingStates = {
     mobile_zivavovav: '1',
   },
   restaurants: {
-    bars_arena: '0',
+    bars_arena: '1',
     business_lunch_enabled: '1',
     promo_code_main_restaurant: '1',
     restaurant_reviews_screen: '1',

@@ -12,7 +12,7 @@ interface Place {
 }
 
 /** Covers are wide: the dish is cut by the right edge, wherever the app cuts the rest. */
-const ratios: Partial<Record<Layout, number>> = {cover: 16 / 9, banner: 3 / 2};
+const ratios: Partial<Record<Layout, number>> = {cover: 16 / 9, banner: 3 / 2, tile: 3 / 2};
 const heightOf = (layout: Layout, width: number) => Math.round(width / (ratios[layout] ?? 1));
 
 const places: Record<Layout, (count: number) => readonly Place[]> = {
@@ -37,6 +37,7 @@ const places: Record<Layout, (count: number) => readonly Place[]> = {
   ],
   emblem: () => [{size: 0.72, x: 0.5, y: 0.5}],
   bare: () => [{size: 1, x: 0.5, y: 0.5}],
+  tile: () => [{size: 0.78, x: 0.75, y: 0.5}],
   cover: () => [
     {size: 1.26, x: 1.24, y: 0.56},
     {size: 0.66, x: 0.42, y: 0.78, turn: -14},

@@ -88,8 +88,8 @@ journey('a link opens its product once, in the store that delivers here', async 
 
 journey('a customer orders a pizza from its card, and says how it shall be', async traveller => {
   const {page, service, open} = traveller;
-  const bar = page.getByTestId('AddToCartSection');
-  const add = page.getByTestId('AddToCart');
+  const bar = page.getByTestId('RTEProductFooter');
+  const add = bar.getByTestId('AddToCart');
   await open('/retailer/10');
   await page
     .getByRole('button', {name: 'Добавить в корзину: Пицца маргарита'})

@@ -121,3 +121,27 @@ journey('whoever uses the phone next doesn’t see what was searched for', async
   await see('Войти');
   while ((await readHistory()) !== '{}') await page.waitForTimeout(50);
 });
+
+journey('whoever finds nothing in a restaurant goes back to its menu', async ({page, service, open, see}) => {
+  const button = (name: string) =>
+    page.getByRole('button', {name, exact: true}).filter({visible: true}).first();
+  const menu = page.getByTestId('RestaurantScreenWrapper').filter({visible: true});
+  await service.setClock('12:00');
+  await open('/restaurants/901');
+  await menu.getByText('Тётушка Лапша').first().waitFor();
+  await button('Найти блюдо').click();
+  await typeText(page, 'ъъъъ');
+  await page.keyboard.press('Enter');
+  await button('Перейти в ресторан').click();
+  await menu.getByText('Тётушка Лапша').first().waitFor();
+
+  // The tab of the shop leads to the same page, also after the app was closed on another one.
+  await page.getByRole('tab', {name: 'Каталог'}).click();
+  await see('Супы');
+  await page.reload();
+  await page.getByRole('tab', {name: 'Ресторан'}).click();
+  await menu.getByText('Тётушка Лапша').first().waitFor();
+  // It was opened once, so one step leads to the main page.
+  await button('Назад').click();
+  await see('Магазины');
+});

@@ -48,6 +48,8 @@ export const textOf = ({view, props, children}: Node): string =>
 
 export const labelOf = ({props}: Node): string | undefined => props.accessibilityLabel ?? props['aria-label'];
 
-/** What a view says of itself to the eye or to a screen reader. */
+/** What a view says of itself to the eye or to a screen reader; word joiners show nowhere. */
 export const wordsOf = (node: Node) =>
-  (/^RCT(Virtual)?Text$/.test(node.view) ? textOf(node) : labelOf(node))?.replace(/\s+/g, ' ');
+  (/^RCT(Virtual)?Text$/.test(node.view) ? textOf(node) : labelOf(node))
+    ?.replace(/\s+/g, ' ')
+    .replaceAll('\u2060', '');

@@ -7,6 +7,7 @@ import {
   CarouselButton,
   ConfirmBlock,
   Counter,
+  FiltersButton,
   FlatButton,
   HeaderAction,
   HeartButton,
@@ -124,6 +125,11 @@ const ButtonBlocks = () => (
     </Section>
     <Section title="HeartButton, AnimatedHeartButton" isRow>
       <Hearts />
+    </Section>
+    <Section title="FiltersButton" isRow>
+      {[0, 1, 12].map(count => (
+        <FiltersButton key={count} count={count} accessibilityLabel="Все фильтры" />
+      ))}
     </Section>
     <Section title="Price">
       {prices.map(value => (

@@ -60,6 +60,8 @@ export {CarouselContainer} from './src/buttons/carousel-container';
 export {ConfirmBlock} from './src/buttons/confirm-block';
 export type {CounterProps} from './src/buttons/counter';
 export {Counter} from './src/buttons/counter';
+export type {FiltersButtonProps} from './src/buttons/filters-button';
+export {FiltersButton} from './src/buttons/filters-button';
 export {FlatButton} from './src/buttons/flat-button';
 export type {HeaderActionProps} from './src/buttons/header-action';
 export {HeaderAction} from './src/buttons/header-action';

@@ -1,5 +1,4 @@
-import type {Effects} from '@lmco/core-runtime';
-import {none} from '@lmco/core-runtime';
-
-// Awaits its feature: fmodule-business-lunch itself. Until then no entry runs that could be renewed.
-export const comboEntrypointPublicApi = {refresh: (_instanceId: string): Effects => none()};
+export {comboEntrypointPublicApi} from './src/entry/api';
+export {BUSINESS_LUNCH_HEIGHT} from './src/entry/measures';
+export type {ComboListFlags} from './src/ids';
+export {COMBO_FILTERS_SCREEN, COMBO_LIST_SCREEN, comboEntrypoint} from './src/ids';

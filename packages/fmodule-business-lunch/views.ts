@@ -1,2 +1,1 @@
-// Awaits its feature: fmodule-business-lunch itself. Until then no lunches are offered.
-export const BusinessLunchEntrypoint = (_props: {readonly instanceID: string}): null => null;
+export {BusinessLunchEntrypoint} from './src/entry/views/late-entrypoint';

@@ -2,6 +2,7 @@ export {
   getProductOperationsAnalytics,
   getProductScreenQuantityLabel as getQuantityLabel,
 } from '@lmco/smodule-products';
+export {choose, getMissing, withChoice} from './src/dish/choice';
 export type {OfferModalMsg, ProductViewMsg} from './src/dish/messages';
 export {
   close,
@@ -24,5 +25,7 @@ export type {Flags} from './src/screen/ids';
 export {productScreen} from './src/screen/ids';
 export type {Msg} from './src/screen/messages';
 export {msgs} from './src/screen/messages';
+export type {ProductAnswer} from './src/screen/server';
+export {ProductHttpSchema} from './src/screen/server';
 export type {LoadedData, LoadedState, State} from './src/screen/state';
 export {StateType} from './src/screen/state';

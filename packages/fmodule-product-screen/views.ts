@@ -11,11 +11,13 @@ export {getNutritionName, RTEProductNutritionElement, RTEProductNutritionRow} fr
 export type {ProductContextValue} from './src/dish/product-context';
 export {ProductContextProvider, useProductContext} from './src/dish/product-context';
 export type {RTEProductProps} from './src/dish/rte-product';
-export {RTEProduct} from './src/dish/rte-product';
+export {RTEProduct, RTEProductFrame} from './src/dish/rte-product';
 export {RTEProductControls, RTEProductFooter} from './src/dish/rte-product-footer';
 export {RTEProductGroup} from './src/dish/rte-product-group';
 export {RTEProductList} from './src/dish/rte-product-list';
 export {RTEProductNutrition, RTEProductNutritionRedesigned} from './src/dish/rte-product-nutrition';
+export {Failure as ProductFailure} from './src/views/failure';
 export {useNavigateToProductScreen, useNavigateToRTEProductScreen} from './src/views/navigate';
 export {ProductMultiScreen} from './src/views/product-multi-screen';
 export {ProductScreen} from './src/views/product-screen';
+export {ProductSkeleton} from './src/views/product-skeleton';

@@ -1,3 +1,15 @@
+export {orderedListPublicApi} from './src/api';
+export type {OrderedListFlags} from './src/ids';
+export {
+  orderedList,
+  orderedListModuleDefinitionId,
+  RESTAURANTS_ORDERED_LIST_SCREEN,
+} from './src/ids';
+export {
+  getOrSpawnRestaurantsOrderedListModule,
+  getRestaurantsOrderedListModule,
+  spawnRestaurantsOrderedListModule,
+} from './src/spawn';
 export type {CommonStateData, ReadyListData, RestaurantListState} from './src/state';
 export {
   makeInitialCommonStateData,

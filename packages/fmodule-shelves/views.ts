@@ -16,5 +16,6 @@ export {ShelvesPageContext} from './src/views/page-context';
 export {ProductShelfSkeleton} from './src/views/product-shelf-skeleton';
 export type {ShelvesProps} from './src/views/shelves';
 export {ShelvesComponent} from './src/views/shelves';
+export {ShowAllTile} from './src/views/show-all-tile';
 export {ShelvesSkeleton} from './src/views/skeletons';
 export {TechInfoBlock} from './src/views/tech-info-block';

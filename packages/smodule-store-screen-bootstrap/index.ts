@@ -6,5 +6,5 @@ export {
   storeScreenBootstrapModuleId,
 } from './src/api';
 export type {SpawnResultRequest} from './src/state';
-export type {SpawnResult, Submodule, SubmoduleName} from './src/submodules';
+export type {SpawnExtra, SpawnResult, Submodule, SubmoduleName} from './src/submodules';
 export {regStoreScreenSubmodule} from './src/submodules';

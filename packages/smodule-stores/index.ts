@@ -61,6 +61,7 @@ export {
   nextDeliverySchema,
   RetailerAppearanceSchema,
   RetailerDTOSchema,
+  ScheduleSchema,
   ShipmentRetailerSchema,
   StoreDTOSchema,
   StoreHttpSchema,

@@ -4,6 +4,7 @@ import {cardGateway} from '../world/card-gateway';
 import {instalments} from '../world/payment-tools';
 import {pickupBannersAt} from '../world/pickup-banners';
 import {retailers} from '../world/retailers';
+import {stadium} from '../world/stadium';
 
 /** Whose pages links may open inside the app, beside those of this service. They may get the customer's token. */
 const webviewWhiteList = ['torven.example', 'help.torven.example', 'games.torven.example'];
@@ -58,6 +59,7 @@ const makeConfiguration = ({phoneCipherKey}: ServiceContext, service: string, si
     linkToRteReferralFromProfile: `${site}/invite/business`,
     pickupPointBanners: pickupBannersAt(service),
     rteExtension: {ttlInSeconds: 900, uxFeedbackCategoryName: 'restaurants'},
+    stadium,
     savingPartners: [{type: 'prime', webLink: `${site}/prime`, clientId: 'torven-prime'}],
   },
 });

@@ -1,6 +1,7 @@
 import * as z from '@lmco/core-schema';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
+import {kitchenUuid} from '../world/restaurant-lists';
 import {retailers} from '../world/retailers';
 
 const SCHEME = 'lumeco';
@@ -15,6 +16,7 @@ const shortLinks: Readonly<Record<string, string>> = {
   pets: 'retailer/7',
   pharmacy: 'retailer_selection/all/pharmacy',
   groceries: 'retailer_selection/all/supermarket',
+  sushi: `restaurants?labelUuids=${kitchenUuid('sushi')}`,
 };
 
 /** Pages of the site whose place in the app has another name. */

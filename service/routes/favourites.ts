@@ -7,6 +7,7 @@ import type {
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
+import {pageOf} from '../paging';
 import type {Offer} from '../world/assortment';
 import {createFavourites, findAround, kindOf, sharingKeyOf} from '../world/favourites';
 import {productAnswerOf} from '../world/products';
@@ -36,21 +37,6 @@ const pageQuery = z.object({
 });
 const skuParams = z.object({sku: z.string()});
 
-/** One page of a list; the first has the number 1. */
-const pageOf = <T>(items: readonly T[], currentPage = 1, perPage = 25) => {
-  const totalPages = Math.max(1, Math.ceil(items.length / perPage));
-  return {
-    shown: items.slice((currentPage - 1) * perPage, currentPage * perPage),
-    meta: {
-      currentPage,
-      nextPage: currentPage < totalPages ? currentPage + 1 : null,
-      perPage,
-      totalCount: items.length,
-      totalPages,
-    },
-  };
-};
-
 /** What a customer likes, wishes for and has bought, as the shops around have it. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
@@ -71,7 +57,7 @@ export const routes: Routes = (app, context) => {
       const shown = [offer, ...others].find(isWanted);
       return shown ? [{offer: shown, othersCount: others.length}] : [];
     });
-    const {shown, meta} = pageOf(found, asked.page, asked.per_page);
+    const {shown, meta} = pageOf(found, asked.page ?? 1, asked.per_page ?? 25);
     const retailerIds = new Set(
       around.flatMap(({offer, others}) => [offer, ...others]).map(offer => offer.retailerId),
     );
@@ -242,7 +228,7 @@ export const routes: Routes = (app, context) => {
   app.get('/favorites_list/items', async request => {
     const {page, per_page, perPage, sid} = read(pageQuery, request.query);
     const {liked} = favourites.current.listsOf(context.customer(request).id);
-    const {shown, meta} = pageOf(offersIn(liked, sid), page, perPage ?? per_page ?? 30);
+    const {shown, meta} = pageOf(offersIn(liked, sid), page ?? 1, perPage ?? per_page ?? 30);
     const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
     return {
       items: shown.map(offer => {
@@ -256,7 +242,7 @@ export const routes: Routes = (app, context) => {
   app.get('/purchased_products', async request => {
     const {page, per_page, perPage, sid} = read(pageQuery, request.query);
     const bought = favourites.current.boughtBy(context.customer(request).id);
-    const {shown, meta} = pageOf(offersIn(bought, sid), page, perPage ?? per_page ?? 30);
+    const {shown, meta} = pageOf(offersIn(bought, sid), page ?? 1, perPage ?? per_page ?? 30);
     const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
     return {products: shown.map(offer => productAnswerOf(offer, asked)), meta};
   });

@@ -1,12 +1,23 @@
+import * as z from '@lmco/core-schema';
 import type {ProductHttpSchema} from '../../packages/fmodule-product-screen/src/screen/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
-import {notFound} from '../errors';
+import {notFound, read} from '../errors';
 import {productPageAnswerOf} from '../world/products';
 import {createShelves} from '../world/shelves';
 import {variantsOf} from '../world/variants';
 
 const productAnswer = answerFor<typeof ProductHttpSchema>();
+
+type Options = ReturnType<typeof productPageAnswerOf>['options'];
+
+/** A dish comes with the choice that the request names: "selected[10]=501,504". */
+const withChoice = (options: Options, asked: Readonly<Record<string, string | undefined>>): Options =>
+  options?.map(group => {
+    const skus = asked[`selected[${group.id}]`]?.split(',');
+    if (!skus) return group;
+    return {...group, items: group.items.map(item => ({...item, selected: skus.includes(item.sku)}))};
+  });
 
 /** One product of one store with all that its own page tells. */
 export const routes: Routes = (app, context) => {
@@ -15,9 +26,11 @@ export const routes: Routes = (app, context) => {
     const offer = shelves.current.find(Number(request.params.productId));
     if (!offer) throw notFound('Этого товара больше нет в магазине');
     const service = `${request.protocol}://${request.host}`;
+    const page = productPageAnswerOf(offer, {service, now: context.now()});
     return productAnswer({
       product: {
-        ...productPageAnswerOf(offer, {service, now: context.now()}),
+        ...page,
+        options: withChoice(page.options, read(z.record(z.string(), z.string()), request.query)),
         productGroups: variantsOf(shelves.current, offer),
       },
       promoBadges: [],

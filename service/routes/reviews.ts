@@ -9,6 +9,7 @@ import type {ReviewsListHttpSchema} from '../../packages/retailer-reviews/src/se
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
+import {pageOf} from '../paging';
 import {createShelves} from '../world/shelves';
 import {createRestaurantReviews, createWrittenReviews, type ListedReview} from '../world/written-reviews';
 
@@ -69,20 +70,6 @@ const answerOf = ({author, createdAt, ...review}: ListedReview) => ({
   createdAt: new Date(createdAt).toISOString(),
   username: author,
 });
-
-const pageOf = <T>(items: readonly T[], currentPage: number, perPage: number) => {
-  const totalPages = Math.max(1, Math.ceil(items.length / perPage));
-  return {
-    shown: items.slice((currentPage - 1) * perPage, currentPage * perPage),
-    meta: {
-      currentPage,
-      nextPage: currentPage < totalPages ? currentPage + 1 : null,
-      perPage,
-      totalCount: items.length,
-      totalPages,
-    },
-  };
-};
 
 /** What customers think of goods and of restaurants. */
 export const routes: Routes = (app, context) => {

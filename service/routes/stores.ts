@@ -48,7 +48,8 @@ const methodOf = (name: string | undefined): StoreMethod => (name === 'pickup' ?
 const onlyCollected = (stores: readonly Store[]) =>
   stores.filter(({retailerId}) => !findRetailer(retailerId)?.delivery);
 
-const startOf = ({nextDelivery}: StoreDTO) => nextDelivery?.startsAt ?? '';
+/** Who takes no orders now comes last. */
+const startOf = ({nextDelivery}: StoreDTO) => nextDelivery?.startsAt ?? '9999';
 
 const bySoonest = (one: StoreDTO, other: StoreDTO) => startOf(one).localeCompare(startOf(other));
 

@@ -4,7 +4,7 @@ import {isOpen, type Shift, shiftAt} from './hours';
 import {findRetailer} from './retailers';
 import type {Delivery, Retailer, Store} from './shop-model';
 import {delivers} from './stores';
-import type {Point} from './town';
+import {distance, houseAt, type Point} from './town';
 
 export type StoreMethod = 'pickup' | 'by_courier';
 
@@ -88,6 +88,12 @@ const rushAt = (retailer: Retailer, now: number) => {
 
 const toMinutes = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3));
 const minutesUntil = (time: string, later: string) => toMinutes(later) - toMinutes(time);
+
+/** So many students live here that restaurants never get done with their orders. */
+const HALLS = {address: 'Кленовая улица, 10', metres: 150};
+
+const isOverrun = ({vertical}: Retailer, to: Point) =>
+  vertical === 'restaurant' && distance(houseAt(HALLS.address).point, to) < HALLS.metres;
 
 /** Of the stores in a rush two in five raise their price, and one restaurant in ten takes no order until it is over. */
 const SURGES = 0.4;
@@ -232,13 +238,14 @@ const isTooHeavy = (delivery: Delivery, weight: number): boolean => {
 /** A restaurant cooks only while it is open; a shop's order may wait for the morning. */
 const refusalOf = (
   store: Store,
-  {vertical, hours, delivery}: Retailer,
+  retailer: Retailer,
   {to, now, cart = NOTHING}: TermsQuestion,
   isFull: boolean,
 ): Refusal | null => {
+  const {vertical, hours, delivery} = retailer;
   if (!delivers(store, to)) return 'unreachable';
   if (vertical === 'restaurant' && !isOpen(hours, now)) return 'closed';
-  if (isFull) return 'full';
+  if (isFull || isOverrun(retailer, to)) return 'full';
   return delivery && isTooHeavy(delivery, cart.weight) ? 'heavy' : null;
 };
 

@@ -242,6 +242,8 @@ export const mainPageAt = (asked: Asked) => {
       ...(collections.length > 0
         ? [makeShelf('generic_shelf', 'rec_collections', 'Подборки', {blocks: collections})]
         : []),
+      // The app asks what there is today.
+      ...(restaurants.length > 0 ? [makeShelf('business_lunch', 'business_lunch', 'Сеты', null)] : []),
       ...labels
         .filter(
           ({code, stores}) => KINDS_SHOWN.includes(code) && (stores.length > 1 || code === ALWAYS_SHOWN),

@@ -13,7 +13,7 @@ import {
   visibleNumberOf,
   wayOf,
 } from './placed-order';
-import {findRetailer} from './retailers';
+import {findRetailer, isNew} from './retailers';
 import type {Shelves} from './shelves';
 import {windowOf} from './slots';
 import {storesFor} from './stores';
@@ -60,8 +60,9 @@ export const rememberOrders = (
     deliveryToDoor: true,
   };
   // A few shops that one goes back to.
-  const stores = storesFor(point).filter(({id}) => chance(`${customer.phone} likes ${id}`) < 0.4);
-  const likes = stores.length > 0 ? stores : storesFor(point).slice(0, 3);
+  const known = storesFor(point).filter(({retailerId}) => !isNew(findRetailer(retailerId)!));
+  const stores = known.filter(({id}) => chance(`${customer.phone} likes ${id}`) < 0.4);
+  const likes = stores.length > 0 ? stores : known.slice(0, 3);
   if (likes.length === 0) return [];
 
   const remember = (

@@ -95,11 +95,12 @@ export const productAnswerOf = (offer: Offer, {service, now}: Asked): ProductDTO
       title,
       minItems: min,
       maxItems: max,
-      items: items.map(({sku, name, price, picture}) => ({
+      items: items.map(({sku, name, price, picture, isExtra, isUsual}) => ({
         sku,
         name,
         price: roubles(price),
-        selected: false,
+        selected: isUsual,
+        additionalGroup: isExtra,
         image: picture && photoAt(service, picture),
       })),
     })),

@@ -1,12 +1,18 @@
 import {uuidOf} from '../ids';
 import {between} from './chance';
 import {bare, onColour, type PictureSize, picturePath} from './pictures';
-import {laterRestaurants, restaurants} from './restaurants';
+import {laterRestaurants, newRestaurants, restaurants} from './restaurants';
 import type {Company, Retailer, RetailerSeed} from './shop-model';
 import {laterShops, shops} from './shops';
 
 /** New ones go to the end: the place gives the id. */
-const seeds: readonly RetailerSeed[] = [...shops, ...restaurants, ...laterShops, ...laterRestaurants];
+const seeds: readonly RetailerSeed[] = [
+  ...shops,
+  ...restaurants,
+  ...laterShops,
+  ...laterRestaurants,
+  ...newRestaurants,
+];
 
 /** No region has the number 00, so these are nobody's. */
 const registeredAs = (slug: string, digits: number) =>
@@ -43,6 +49,9 @@ export const retailers: readonly Retailer[] = seeds.map(seed => {
     company: companyOf(seed),
   };
 });
+
+/** Nobody knew them when the town's customers placed the orders that they remember. */
+export const isNew = ({slug}: Retailer): boolean => newRestaurants.some(seed => seed.slug === slug);
 
 export const findRetailer = (id: number): Retailer | undefined => retailers[id - 1];
 

@@ -4,6 +4,7 @@ import {townStamp, townTime} from '../time';
 import type {Slot, StoreMethod} from './delivery-terms';
 import {termsOf} from './delivery-terms';
 import type {Shift} from './hours';
+import {mainCategoriesIn} from './restaurant-menus';
 import {appearanceOf, findRetailer} from './retailers';
 import type {Retailer, Store} from './shop-model';
 import {distance, type Point, town} from './town';
@@ -126,6 +127,7 @@ export const storeAnswerOf = (store: Store, {near, now, service, method}: Asked)
     minFirstOrderAmountPickup: (pickup?.minOrder ?? 0) / 100,
     distance: Math.round(distance(store.house.point, near)),
     closest: distance(store.house.point, near) < 500,
+    catalogueDepth: mainCategoriesIn(retailer).length > 0 ? 2 : 1,
     labelUuids: labelsOf(retailer).map(storeLabelUuid),
     promoShield: null,
     pickupPoint: store.isPickupPoint,

@@ -21,6 +21,6 @@ journey('a customer reviews a product, and reads of a restaurant', async travell
 
   const again = await start({kept: device.kept});
   await tap('Сладкая сова');
-  await again.tap(/^Отзывы: рейтинг/);
+  await again.tap(/Читать отзывы$/);
   await see('Спасибо повару!');
 });

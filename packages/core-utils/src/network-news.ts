@@ -28,16 +28,23 @@ export const tellReconnection = (): void => {
 };
 export const watchReconnection = reconnection.watch;
 
-/** For what has failed, maybe for want of the internet: acts once, when it returns, or soon if it has just done so. */
-export const onceReconnected = (act: () => void): void => {
+/**
+ * For what has failed, maybe for want of the internet: acts once, when it returns, or soon if it has just done so. The
+ * result ends the waiting: who is gone calls it.
+ */
+export const onceReconnected = (act: () => void): (() => void) => {
   const isLate = performance.now() - returnedAt < LATE_MS;
   const timer = isLate ? setTimeout(() => end(), AGAIN_MS) : undefined;
-  const stop = reconnection.watch(() => end());
-  const end = () => {
+  const unwatch = reconnection.watch(() => end());
+  const stop = () => {
     clearTimeout(timer);
+    unwatch();
+  };
+  const end = () => {
     stop();
     act();
   };
+  return stop;
 };
 
 /** A request has ended, with an answer of whatever kind or without one. */

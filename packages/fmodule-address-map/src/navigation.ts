@@ -8,6 +8,7 @@ import {
   makeResetEffect,
   type NavigationRequest,
 } from '@lmco/smodule-navigation';
+import {isStadium} from '@lmco/smodule-stadiums';
 import type {MapScreenParams} from './ids';
 import {makeSelection} from './selection';
 
@@ -30,6 +31,11 @@ export const leaveWithAddress = (
   if (name) return makeReplaceEffect({name, params: {shipAddress}} as unknown as NavigationRequest);
   if (GO_BACK_TO.includes(analyticsParams?.source)) return makeGoBackEffect();
   const {storeType, labelCode, ...selection} = makeSelection({shipAddress, params, isDeliveryPossible});
-  const routes = createMainPageRootTabRoutes({storeType, labelCode, storeScreenParams: selection});
+  const routes = createMainPageRootTabRoutes({
+    storeType,
+    labelCode,
+    storeScreenParams: selection,
+    isStadiumAddress: isStadium(shipAddress),
+  });
   return makeResetEffect({index: routes.length - 1, routes});
 };

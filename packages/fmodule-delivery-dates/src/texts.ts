@@ -29,7 +29,7 @@ export const {t} = generateTranslation(
           },
           optionsCarousel: {
             onDemandDescription: 'Выбрано: {{day}}, {{forecast}} ·\u00a0{{price}}',
-            plannedDescription: 'Выбрано: {{day}}, {{hour1}}\u2060–\u2060{{hour2}} ·\u00a0{{price}}',
+            plannedDescription: 'Выбрано: {{day}}, {{hour1}}–{{hour2}} ·\u00a0{{price}}',
             other: 'Выбрать другое время',
           },
           card: {

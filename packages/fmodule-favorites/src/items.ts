@@ -1,6 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {next, pair} from '@lmco/core-runtime';
 import {SIMILAR_LIST} from '@lmco/fmodule-recommendations-all';
+import {publicRestaurantProductApi} from '@lmco/fmodule-restaurant-product';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
 import {
   EProductSource,
@@ -13,6 +14,7 @@ import {flatItems, getValueByTab, publicFavoritesApi} from '@lmco/smodule-favori
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
+import {publicRestaurantPausedApi} from '@lmco/smodule-restaurant-paused';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import type {TabState} from './list';
 import {changeItems, withTabData} from './list';
@@ -25,6 +27,16 @@ export const sourceOf = (tab: FavoritesTab) =>
     purchased: EProductSource.FavouritesBought,
     wishlist: EProductSource.FavouritesWishlist,
   });
+
+export const isDish = ({vertical}: Product): boolean => vertical === 'restaurant';
+
+/** The page of a product; dishes have one of their own. */
+export const openPage = (product: Product, source: EProductSource, index = 0): Effects => {
+  const from = {source, sourceIdentifier: {empty: ''}};
+  return isDish(product)
+    ? publicRestaurantProductApi.openDish(product, from)
+    : publicProductOperationApi.navigateProducts({product, analyticParams: {...from, index}});
+};
 
 type ItemEnv = Pick<Env, 'id' | 'state'>;
 type Act = (item: FavoritesLineItem, tab: FavoritesTab, env: ItemEnv, index: number) => Effects;
@@ -57,17 +69,25 @@ export const openWithAge = (product: Product, open: Effects, env: ItemEnv): Effe
       })
     : open;
 
-// Awaits its feature: smodule-restaurant-paused, which asks before a dish of a closed restaurant is opened or added.
-export const updateOpenProduct = withItem(({product}, tab, env, index) =>
-  openWithAge(
+/** What may be wanted of a closed restaurant is asked before. */
+const askIfPaused = ({product, storeId}: FavoritesLineItem) => ({
+  index: 0,
+  product,
+  auxButtonMode: 'goBack' as const,
+  restaurant: {id: String(storeId)},
+});
+
+export const updateOpenProduct = withItem((item, tab, env, index) => {
+  const {product} = item;
+  const open = openPage(product, sourceOf(tab), index);
+  return openWithAge(
     product,
-    publicProductOperationApi.navigateProducts({
-      product,
-      analyticParams: {index, source: sourceOf(tab), sourceIdentifier: {empty: ''}},
-    }),
+    isDish(product)
+      ? publicRestaurantPausedApi.showRestaurantPausedModal({...askIfPaused(item), continueEffect: open})
+      : open,
     env,
-  ),
-);
+  );
+});
 
 export const updateOpenSimilar = withItem(({product, storeId}, tab) => {
   const source = getValueByTab(tab, {
@@ -82,9 +102,10 @@ export const updateOpenSimilar = withItem(({product, storeId}, tab) => {
 });
 
 /** The count changes with the cart, which asks for the age or an address where it has to. */
-export const updateAddOneToCart = withItem(({product, storeId, count}, tab) => {
+export const updateAddOneToCart = withItem((item, tab, env) => {
+  const {product, storeId, count} = item;
   const source = sourceOf(tab);
-  return publicProductOperationApi.addOne(
+  const add = publicProductOperationApi.addOne(
     product,
     {source, storeId},
     {source, productId: product.id, sourceType: EProductSourceType.Listing},
@@ -96,6 +117,13 @@ export const updateAddOneToCart = withItem(({product, storeId, count}, tab) => {
           })
       : undefined,
   );
+  return isDish(product)
+    ? publicRestaurantPausedApi.showRestaurantPausedModal({
+        ...askIfPaused(item),
+        extra: add,
+        continueInvoker: {moduleId: env.id, resultMsg: msgs.PAUSED_MODAL_ADD_TO_CART_PRESS.type},
+      })
+    : add;
 });
 
 export const updateRemoveOneFromCart = withItem(({product}, tab) =>

@@ -5,6 +5,7 @@ import type {FavoritesTab, ItemsResponse, WishListItemsResponse} from '@lmco/smo
 import {getValueByTab} from '@lmco/smodule-favorites';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
+import type {PausedRequest} from '@lmco/smodule-restaurant-paused';
 import type {OtherRetailersMsg} from './others/messages';
 import type {OffersResponse} from './others/server';
 
@@ -73,6 +74,8 @@ export const msgs = m.messages({
   ITEM_REMOVED: m.payload<HttpAnswer<unknown, string>>(),
   /** Goes on with what the age was asked for. */
   OPEN_PRODUCT_CHECK_ADULT_COMPLETED: m.payload<{readonly extra: Effects}>(),
+  /** Puts a dish into the cart, though its restaurant may be closed. */
+  PAUSED_MODAL_ADD_TO_CART_PRESS: m.payload<PausedRequest<Effects>>(),
 
   /** Other shops' offers, with the code of the product that they are for. */
   DATA_RECEIVED: m.payload<HttpAnswer<OffersResponse, string>>(),

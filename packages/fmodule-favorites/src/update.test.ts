@@ -199,8 +199,15 @@ it('renews one list by one timer', () => {
 
 it('shows the offers for the product that was opened last', () => {
   const {send, get} = open();
-  const offers = (sku: string) => {
-    const product = {...makeProductDTO(), sku, requirements: [], isAdult: false, isPrescriptionDrug: false};
+  const offers = (sku: string, vertical = 'grocery') => {
+    const product = {
+      ...makeProductDTO(),
+      sku,
+      vertical,
+      requirements: [],
+      isAdult: false,
+      isPrescriptionDrug: false,
+    };
     const retailer = {storeId: 5, name: 'Телега', deliveryWindow: '', appearance};
     return msgs.DATA_RECEIVED(
       makeAnswer<OffersResponse, string>({data: [{retailer, offer: {primary: true, product}}]}, sku),
@@ -216,6 +223,11 @@ it('shows the offers for the product that was opened last', () => {
   expect(get().otherRetailers.type).toBe('Loading');
   send(offers('second'));
   expect(get().otherRetailers).toMatchObject({type: 'Ready', data: {productSku: 'second'}});
+  const openShop = () => send(msgs.OTHERS_RETAILERS_MSG({subMsg: otherRetailersMsgs.OPEN_RETAILER(5)}));
+  expect(openShop()).not.toContain('SELECT_RESTAURANT');
+  openOffers('dish');
+  send(offers('dish', 'restaurant'));
+  expect(openShop()).toContain('"SELECT_RESTAURANT","data":{"restaurantId":"5"');
 
   vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue(null);
   openOffers('third');

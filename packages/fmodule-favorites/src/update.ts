@@ -1,5 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {instanceModuleId as adultId, publicAdultApi} from '@lmco/smodule-adult';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
@@ -148,6 +148,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       onTab(state.tabs, 'wishlist', tab => updateItemRemoved(tab, answer)),
     ),
   OPEN_PRODUCT_CHECK_ADULT_COMPLETED: (state, {extra}) => pair(state, extra),
+  PAUSED_MODAL_ADD_TO_CART_PRESS: (state, {extra = none()}) => pair(state, extra),
 
   // Another customer has other lists.
   AUTHORIZATION_STATE_CHANGED: (state, isAuthorized, env) =>

@@ -1,6 +1,12 @@
-import type {ListItem} from './state';
+/** A row of a list in which categories stand under each other. */
+export type ListedRow = {readonly type: string; readonly data?: unknown};
+type Header = {readonly type: 'section-header'; readonly data: {readonly index: number}};
 
-export type Viewable = {readonly item: ListItem; readonly index: number | null; readonly isViewable: boolean};
+export type Viewable<Row extends ListedRow = ListedRow> = {
+  readonly item: Row;
+  readonly index: number | null;
+  readonly isViewable: boolean;
+};
 
 export type Seen = {
   /** The category that the bars mark. */
@@ -11,14 +17,13 @@ export type Seen = {
   readonly headerAbove?: number | undefined;
 };
 
-const isHeader = (item: ListItem): item is Extract<ListItem, {type: 'section-header'}> =>
-  item.type === 'section-header';
+export const isHeader = (item: ListedRow): item is Header => item.type === 'section-header';
 
 /** Which category the customer is in now, by the headers in view or, on the way up, by the one above. */
 export const followView = (
   seen: Seen,
   viewed: readonly Viewable[],
-  rows: readonly ListItem[],
+  rows: readonly ListedRow[],
 ): Seen & {readonly reached?: number} => {
   const inView = viewed.filter(({isViewable}) => isViewable);
   const shown = inView.map(({item}) => item).find(isHeader)?.data.index;

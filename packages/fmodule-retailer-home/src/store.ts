@@ -4,11 +4,15 @@ import {EShippingMethodKind} from '@lmco/core-utils';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
 import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import type {Store} from '@lmco/smodule-stores';
+import {EVertical} from '@lmco/smodule-stores';
 import type {HomeFlags} from './ids';
 
 export type HomeEnv = Env<HomeFlags | undefined>;
 
 export const getChosenStore = (env: Pick<Env, 'state'>): Store | undefined => getChosenStoreFromEnv(env);
+
+/** It has a page of its own. */
+export const isRestaurant = (store: Store | undefined): boolean => store?.vertical === EVertical.RESTAURANT;
 
 /** The store that a page shows, as far as it is known. */
 export const getStore = (

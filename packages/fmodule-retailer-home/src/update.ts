@@ -35,6 +35,8 @@ import {
   homeTabsName,
   makeNavigateEffect,
   makePopEffect,
+  makeReplaceEffect,
+  restaurantHomeScreenName,
   storeScreenName,
 } from '@lmco/smodule-navigation';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
@@ -51,13 +53,14 @@ import {
   publicApi as publicTaxonsApi,
 } from '@lmco/smodule-taxons';
 import {ECampaign, makeStartFeedbackEffect} from '@lmco/smodule-user-feedback';
+import {makeRestaurantFromStore} from '@lmco/utils-restaurants';
 import {FEEDBACK_DELAY, FEEDBACK_DELAY_ID, recBlocksConfig} from './constants';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {Data, State} from './state';
 import {EStateType, makeData, update as updateState} from './state';
 import type {HomeEnv} from './store';
-import {getChosenStore, getShippingMethodKind, getStore} from './store';
+import {getChosenStore, getShippingMethodKind, getStore, isRestaurant} from './store';
 import {t} from './texts';
 
 const SOURCE = 'main_page';
@@ -133,7 +136,7 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
   };
   const tracking = [trackCartFlag, trackCarts];
   const storeId = getStoreId(env, useChosenStore);
-  if (storeId === undefined) {
+  if (storeId === undefined || isRestaurant(getStore(env, useChosenStore).store)) {
     const waiting: State = {type: EStateType.NO_STORE, data};
     return pair(updateState(waiting, {isSubscribed: true}), [...tracking, subscribe(waiting, env)]);
   }
@@ -255,6 +258,7 @@ const catchUp = (state: State, env: HomeEnv): Update<State> => {
   const chosen = getChosenStore(env);
   // Another address has taken it from the customer.
   if (!chosen) return moving ? next(state) : followAddress(state, env);
+  if (isRestaurant(chosen)) return next(state);
   const isShown = chosen.serverId === loadedId && WITH_CATALOGUE.includes(state.type);
   if (!isShown) return load(state, env);
   const shippingMethodKind = getShippingMethodKind(env);
@@ -416,6 +420,16 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   },
 
   pageShown: (state, isShown, env) => {
+    const chosen = state.data.useChosenStore ? getChosenStore(env) : undefined;
+    // The tab of the shop leads here, whatever the shop sells.
+    if (isShown && chosen && isRestaurant(chosen))
+      return pair(
+        state,
+        makeReplaceEffect({
+          name: restaurantHomeScreenName,
+          params: {restaurant: makeRestaurantFromStore(chosen)},
+        }),
+      );
     const [caughtUp, effects] = catchUp(updateState(state, {isCovered: !isShown, isSubscribed: true}), env);
     return pair(caughtUp, [subscribe(state, env), effects]);
   },

@@ -27,6 +27,7 @@ import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {facetsMap} from '@lmco/smodule-product-facets';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
 import {getIsBannerVisible, publicPromocodeTimeredBannerApi} from '@lmco/smodule-promocode-timered-banner';
+import {publicSelectRestaurantApi} from '@lmco/smodule-select-restaurant';
 import {isEmptyError, isLoading} from '@lmco/utils-paginator';
 import type {SearchParams} from './ids';
 import type {Msg, PressedSuggestion} from './messages';
@@ -267,12 +268,18 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     ),
 
   tapGoToRetailer: (state, _, env) => {
+    const {storeId, retailerVertical} = state.data;
+    if (retailerVertical === RESTAURANT)
+      return pair(
+        state,
+        publicSelectRestaurantApi.selectRestaurant({restaurantId: String(storeId), source: 'search'}),
+      );
     const shippingAddress = getLastShippingAddress(env);
     if (!shippingAddress) return pair(state, makeGoBackEffect());
     return pair(
       state,
       publicChosenStoreApi.selectStore({
-        storeId: state.data.storeId,
+        storeId,
         shippingAddress,
         shippingMethod: EShippingMethodKind.COURIER,
         analyticsParams: {source: 'search'},

@@ -11,6 +11,7 @@ import {
   SOFT_UPDATE_APP_MODAL,
 } from '@lmco/smodule-app-update';
 import {CHECK_ADDRESS_MODAL, instanceModuleId as checkAddressId} from '@lmco/smodule-check-address';
+import {publicStadiumsApi, STADIUM_MODALS, stadiumsInstanceModuleId} from '@lmco/smodule-stadiums';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -25,8 +26,7 @@ type Adviser = {
 };
 
 /** Those who may have a question for whoever looks at the main page, in this order. One window a visit is enough. */
-// Awaits its feature: fmodule-restaurants with the food at the stadium, and the introduction for companies. They come
-// last.
+// Awaits its feature: the introduction for companies. It comes last.
 const ADVISERS: readonly Adviser[] = [
   {
     isReady: ({state}) => state.has(appUpdateId),
@@ -37,6 +37,11 @@ const ADVISERS: readonly Adviser[] = [
     isReady: env => env.state.has(checkAddressId) && isNewbiesPersonalizationSettled(env),
     ask: (state, env) => handleTriggerCheckLocation(env)(next(state))[1],
     windows: [CHECK_ADDRESS_MODAL, NEWBIES_PERSONALIZATION_SCREEN],
+  },
+  {
+    isReady: ({state}) => state.has(stadiumsInstanceModuleId),
+    ask: () => publicStadiumsApi.checkIsCanShowModal(),
+    windows: STADIUM_MODALS,
   },
 ];
 

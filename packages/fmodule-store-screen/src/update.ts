@@ -59,7 +59,6 @@ export const init = (env: StoreScreenEnv): Update<State> => {
       shops: {},
     },
     multisearchLabel: search.enabled ? getMultisearchLabel(env) : '',
-    // Awaits its feature: fmodule-restaurants, whose list renews itself by one.
     refreshEffects: [],
     advisersHeard: 0,
   };

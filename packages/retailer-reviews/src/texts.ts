@@ -34,7 +34,6 @@ export const {t} = generateTranslation(
           accessibility: {
             back: 'Назад',
             delete: 'Удалить отзыв',
-            open: 'Отзывы: рейтинг {{ratingLabel}}, {{reviewLabel}}',
           },
         },
       },

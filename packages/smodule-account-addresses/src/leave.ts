@@ -3,6 +3,7 @@ import {none} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import {EAddressSource, EShopSelectionSource} from '@lmco/smodule-analytics';
 import {createMainPageRootTabRoutes, makeGoBackEffect, makeResetEffect} from '@lmco/smodule-navigation';
+import {isStadium} from '@lmco/smodule-stadiums';
 import {ADDRESS_LIST_SCREEN} from './ids';
 import type {State} from './state';
 
@@ -29,6 +30,6 @@ export const leaveList = (
     shipAddress: {city, street, building, lat, lon},
     analyticsParams: {source: EShopSelectionSource.AddressSelection},
   };
-  const routes = createMainPageRootTabRoutes({storeScreenParams});
+  const routes = createMainPageRootTabRoutes({storeScreenParams, isStadiumAddress: isStadium({lat, lon})});
   return makeResetEffect({index: routes.length - 1, routes});
 };

@@ -26,6 +26,19 @@ const MobileExtend = z.object({
     z.object({cartDelivery: banner, cartPickup: banner, landing: banner, productJob: banner}),
   ),
   rteExtension: setting(z.object({ttlInSeconds: number, uxFeedbackCategoryName: text})),
+  /** To whose seats restaurants bring food. */
+  stadium: setting(
+    z.object({
+      name: text,
+      address: z.object({
+        city: z.string(),
+        street: z.string(),
+        building: z.string(),
+        lat: z.number(),
+        lon: z.number(),
+      }),
+    }),
+  ),
   savingPartners: setting(z.array(z.object({type: z.string(), webLink: text, clientId: text}))),
 });
 

@@ -202,6 +202,18 @@ describe('the way from the cart to the checkout', () => {
     },
   );
 
+  it('ends before a guest has to sign in, where the restaurant takes no orders', () => {
+    const {world, send, get} = begin();
+    world.isAuthorized = false;
+    world.terms = {[STORE]: makeTerms({store: {vertical: 'restaurant', isDisabledBySurge: true}})};
+    send(msgs.proceed({shipmentIds: ['C1-101'], invoker}), synced);
+    const told = send(msgs.deliveryTermsSyncEnd({ok: true, success: makeTerms() as never}));
+    expect(told).toMatch(/Высокий спрос.*К\sресторанам/);
+    expect(told).not.toContain('Authorization');
+    expect(get()).toEqual(idle());
+    expect(send(msgs.tapRestaurants())).toContain('RESTAURANTS_LIST');
+  });
+
   it('ends when the customer signs out, and opens the checkout also without ways to pay', () => {
     const {world, send, get} = begin();
     send(proceed);

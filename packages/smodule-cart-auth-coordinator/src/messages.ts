@@ -31,6 +31,8 @@ export const msgs = m.messages({
   paymentToolsStateTypeChanged: m.payload<PaymentsChange>(),
   paymentToolsLoaded: m.payload('void'),
   ageConfirmed: m.payload('void'),
+  /** The restaurant takes no orders, and the customer looks for another one. */
+  tapRestaurants: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 

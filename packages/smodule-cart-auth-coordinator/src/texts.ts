@@ -17,6 +17,7 @@ export const {t} = generateTranslation(
             overweight: 'Не\u00a0получится оформить заказ.\nУдалите {{remove}}',
           },
           restaurantPaused: {
+            toRestaurants: 'К\u00a0ресторанам',
             toastHighDemandSurge:
               'Высокий спрос\u00a0— оформить заказ не\u00a0получится. Попробуйте заглянуть позже или выбрать другой ресторан',
           },

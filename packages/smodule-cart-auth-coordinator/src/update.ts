@@ -43,8 +43,21 @@ import type {
 } from './state';
 import {makeIdle} from './state';
 import {t} from './texts';
-import {findStoreWithoutTerms, hasTooFewGoods, validateShipments} from './validate-order';
-import {loadPaymentTools, openCart, openCheckout, openPhoneConfirmation, openSignIn} from './ways';
+import type {Refusal} from './validate-order';
+import {
+  findRestaurantRefusal,
+  findStoreWithoutTerms,
+  hasTooFewGoods,
+  validateShipments,
+} from './validate-order';
+import {
+  loadPaymentTools,
+  openCart,
+  openCheckout,
+  openPhoneConfirmation,
+  openRestaurants,
+  openSignIn,
+} from './ways';
 
 const withFlow = (state: Processing, data: Partial<FlowData>): Processing => ({
   ...state,
@@ -52,6 +65,17 @@ const withFlow = (state: Processing, data: Partial<FlowData>): Processing => ({
 });
 
 const notify = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
+
+/** Whoever can't be fed here may be elsewhere. */
+const explain = ({type, message}: Refusal): Effects =>
+  type === 'rte_delivery' || type === 'rte_high_demand_surge'
+    ? publicSnackbarApi.showSnackbar({
+        text: message,
+        buttons: [
+          {text: t('restaurantPaused.toRestaurants'), moduleId: instanceModuleId, msg: msgs.tapRestaurants()},
+        ],
+      })
+    : notify(message);
 
 /** The customer can press again: whoever asked hears so, and the system needn't keep the app going. */
 const release = ({data}: State, result: ProceedResult): Effects => {
@@ -246,6 +270,8 @@ const goOn = (state: State, env: Env): Update<State> => {
   if (isOrderSyncing || isUserInfoSyncing || isDeliveryTermsSyncing) return next(state);
   if (failure === 'too-few-goods') return endWithTooFewGoods(state);
   if (failure) return end(state, failure === 'error' ? notify(t('somethingWentWrong')) : none());
+  const refused = findRestaurantRefusal(findStoreId(state.data, state.data, env), env);
+  if (refused) return end(state, explain(refused));
   const asked = handleAuth(state, env) ?? handleConfirmPhone(state, env);
   if (asked) return asked;
   const order = getCurrentOrderFromEnv(env);
@@ -258,8 +284,8 @@ const goOn = (state: State, env: Env): Update<State> => {
   const storeId = findStoreWithoutTerms(chosen, env, askedAgain);
   if (storeId)
     return handleUpdateDeliveryTerms(withFlow(state, {askedAgain: [...askedAgain, storeId]}), {storeId});
-  const {isValid, message} = validateShipments(chosen, env);
-  return isValid
+  const validation = validateShipments(chosen, env);
+  return validation.isValid
     ? pair(withFlow(state, {isAwaitingPaymentTools: true}), [
         askAhead(env),
         loadPaymentTools(),
@@ -268,7 +294,7 @@ const goOn = (state: State, env: Env): Update<State> => {
           id: toolsTimeoutId,
         }),
       ])
-    : end(state, notify(message));
+    : end(state, explain(validation));
 };
 
 const handleCartError = (state: Processing, failure: FlowData['failure'] = 'error'): Processing =>
@@ -381,4 +407,5 @@ export const update = makeUpdate<State, Msg, Env>({
 
   ageConfirmed: (state, _, env) =>
     state.type === 'WaitForRedirect' ? handleGoToCheckout(state, env) : next(state),
+  tapRestaurants: state => pair(state, openRestaurants()),
 });

@@ -2,10 +2,11 @@ import type {Env} from '@lmco/core-runtime';
 import {roundToMillionths} from '@lmco/core-utils';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {openingDateLabel, t as tDetails} from '@lmco/smodule-delivery-details';
+import type {TermsEntry} from '@lmco/smodule-delivery-terms';
 import {isDCSEntry, publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
 import {t} from './texts';
 
-type Refusal = {
+export type Refusal = {
   readonly type: 'generic_error' | 'rte_high_demand_surge' | 'rte_delivery' | 'alerts' | 'cart_is_overloaded';
   readonly isValid: false;
   /** For the customer. */
@@ -49,20 +50,35 @@ export const hasTooFewGoods = ({shipments}: CurrentOrder): boolean =>
       checkout && lineItems.some(({packs, product: {maxPerOrder}}) => maxPerOrder && packs > maxPerOrder),
   );
 
+/** Kitchens that are closed, or have more orders than they can cook, take none at all. */
+const refuseRestaurant = ({store, conditions}: TermsEntry): Refusal | undefined => {
+  if (store.vertical !== 'restaurant') return undefined;
+  if (store.isDisabledBySurge)
+    return refuse('rte_high_demand_surge', t('restaurantPaused.toastHighDemandSurge'));
+  if (conditions.nextDelivery) return undefined;
+  const {explicit} = openingDateLabel(store.schedule?.openingAt);
+  return refuse('rte_delivery', explicit ?? tDetails('errorCodes.restaurantClosed'));
+};
+
+/** The same before there is an order: nobody has to sign in to hear it. */
+export const findRestaurantRefusal = (
+  storeId: number | string | null | undefined,
+  env: FromEnv,
+): Refusal | undefined => {
+  const entry = storeId
+    ? publicDCSStorageSelectors.fromEnv(env).getEntry({storeId: Number(storeId)})
+    : undefined;
+  return entry && isDCSEntry(entry) ? refuseRestaurant(entry) : undefined;
+};
+
 /** Whether the store takes the order as it is now. */
 export const validateOrderDCS = (order: CurrentOrder, env: FromEnv): Validation => {
   const shipment = order.shipments.find(({checkout}) => checkout);
   const terms = shipment && findTerms(shipment, order, env);
   if (!terms) return refuse('generic_error', t('somethingWentWrong'));
-  const {store, conditions, remainingValue} = terms;
-  if (store.vertical === 'restaurant') {
-    if (store.isDisabledBySurge)
-      return refuse('rte_high_demand_surge', t('restaurantPaused.toastHighDemandSurge'));
-    if (!conditions.nextDelivery) {
-      const {explicit} = openingDateLabel(store.schedule?.openingAt);
-      return refuse('rte_delivery', explicit ?? tDetails('errorCodes.restaurantClosed'));
-    }
-  }
+  const {conditions, remainingValue} = terms;
+  const refused = refuseRestaurant(terms);
+  if (refused) return refused;
   if (remainingValue > 0) {
     const retailerName = shipment.retailer.name;
     const minValue = conditions.minCartAmount;

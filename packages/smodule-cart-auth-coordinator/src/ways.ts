@@ -39,3 +39,5 @@ export const loadPaymentTools = (): Effects =>
     moduleId: instanceModuleId,
     resultMsg: msgs.paymentToolsStateTypeChanged.type,
   });
+
+export const openRestaurants = (): Effects => makeNavigateEffect({name: 'RESTAURANTS_LIST', params: {}});

@@ -1,6 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {next} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
+import {getStadiumAddress} from '@lmco/smodule-stadiums';
 import {expect, it, vi} from 'vitest';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -13,8 +14,12 @@ vi.mock('@lmco/smodule-current-order', async original => ({
   getLastShippingAddress: () => home,
 }));
 
-const envWith = (isEnabled = true) =>
-  ({id: 'check', flags: {address: home, maxDistance: 1000, isEnabled}}) as unknown as Env<Flags>;
+const envWith = (isEnabled = true, stadiums?: object) =>
+  ({
+    id: 'check',
+    flags: {address: home, maxDistance: 1000, isEnabled},
+    state: {get: () => stadiums},
+  }) as unknown as Env<Flags>;
 
 const at = (lat: number) =>
   msgs.CHECK_GEOLOCATION_PERMISSIONS({type: 'SUCCESS', data: {latitude: lat, longitude: 44.97, accuracy: 5}});
@@ -64,4 +69,16 @@ it('needs no check when it is off, or for an address just chosen', () => {
 it('a check after an ignored one counts again', () => {
   const ignored = walk(start, msgs.IGNORE_POSITION_RESULT()).state;
   expect(walk(ignored, trigger, at(56.6)).hasAsked).toBe(true);
+});
+
+it('leaves whoever sits in the stadium to its own question', () => {
+  const {lat: latitude, lon: longitude} = getStadiumAddress();
+  const there = msgs.CHECK_GEOLOCATION_PERMISSIONS({
+    type: 'SUCCESS',
+    data: {latitude, longitude, accuracy: 5},
+  });
+  const told = (isBarsArenaEnabled: boolean) =>
+    JSON.stringify(update(there, start, envWith(true, {isBarsArenaEnabled}))[1]);
+  expect(told(true)).toContain('CHECK_POSITION_IN_RADIUS');
+  expect(told(false)).toContain(msgs.CHECK_POSITION_RESULT.type);
 });

@@ -5,6 +5,7 @@ import {EAddressSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {getLocationDistance, makeKnownPositionEffect, makeState} from '@lmco/smodule-geolocation';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {isAtStadium, publicStadiumsApi} from '@lmco/smodule-stadiums';
 import {CHECK_ADDRESS_MODAL} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -30,6 +31,12 @@ export const update = makeUpdate<State, Msg, CheckEnv>({
     const {address, maxDistance} = state;
     // Where the position may be read, it has come with the answer.
     const {latitude: lat, longitude: lon} = position.data;
+    // Whoever sits in the stadium is asked about food there, and not about an address at home.
+    if (isAtStadium({lat, lon}, env))
+      return pair(
+        {...state, lastCheckedAddress: address},
+        publicStadiumsApi.checkPositionInRadius({lat, lon}),
+      );
     const distance = getLocationDistance({lat, lon}, address);
     const result = {address, position, distance, isInRadius: distance <= maxDistance};
     return pair(

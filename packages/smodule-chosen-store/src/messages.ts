@@ -27,6 +27,8 @@ export type StoreChoice = {
   readonly analyticsParams?: AnalyticsParams | undefined;
   /** The link that led here, for the page that opens. */
   readonly deeplinkEvent?: unknown;
+  /** What the page begins with besides, such as a dish. */
+  readonly pageParams?: object | undefined;
 };
 
 export type AskedChoice = StoreChoice & {readonly invoker?: Invoker<StoreSelection> | undefined};
@@ -57,6 +59,7 @@ export type Commit = StoreCommit & {
   readonly isOfSelection: boolean;
   readonly address?: ShipAddress | null | undefined;
   readonly deeplinkEvent?: unknown;
+  readonly pageParams?: object | undefined;
 };
 
 export type CommittedStore = {

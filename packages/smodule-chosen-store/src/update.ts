@@ -22,7 +22,7 @@ import {EShippingMethodKind, isEqual, shippingAddressToKey} from '@lmco/core-uti
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
-import {readAnswer} from '@lmco/smodule-http';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeHandleOpenSearchRequest, readItemId} from '@lmco/smodule-search-index';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import type {Store} from '@lmco/smodule-stores';
@@ -45,7 +45,15 @@ import {
   makeUpdateSelectedStoreInCartServiceEffect,
 } from './effects';
 import {chosenStore, instanceModuleId} from './ids';
-import type {Commit, CommittedStore, LinkedStore, Msg, StoreSelection, StoreToCommit} from './messages';
+import type {
+  Commit,
+  CommittedStore,
+  LinkedStore,
+  Msg,
+  StoreChoice,
+  StoreSelection,
+  StoreToCommit,
+} from './messages';
 import {msgs} from './messages';
 import type {ChosenStore} from './records';
 import {mapChosenStore} from './records';
@@ -178,6 +186,7 @@ const openPage = (commit: Commit, store: ChosenStore): Effects =>
           source: commit.analyticsParams?.source,
           retailer: store.retailerId,
           pickup: commit.isPickup ? store.id : undefined,
+          ...commit.pageParams,
         },
         deeplinkEvent: commit.deeplinkEvent,
       })
@@ -282,6 +291,18 @@ const readStored = (item: string | null): State['lastChosenStores'] => {
 const storeLast = (stores: State['lastChosenStores']): Effects =>
   makeSetItemEffect({key: lastSelectedStoresKey, item: stringifyJSON(stores)});
 
+/** Whoever comes back to a restaurant finds its menu at once. */
+const MENU_FRESH_MS = 5 * 60_000;
+
+/** What the store's page will ask for first is on its way by then. */
+const preparePage = ({storeId, shippingAddress, ...choice}: StoreChoice, env: Env): Effects => {
+  const store = choice.store ?? getStoresAt(env, shippingAddress).find(({serverId}) => serverId === storeId);
+  if (!store || !isRestaurant(store)) return publicTaxonsApi.prepareStoreTaxons(storeId);
+  // The page of a menu of two levels begins with its main categories.
+  const ask = store.catalogueDepth === 2 ? Paths.RestaurantMainCategories : Paths.RestaurantDepartments;
+  return publicHttpApi.get({path: ask(storeId), queryOptions: {useCache: true, ttl: MENU_FRESH_MS}});
+};
+
 export const update = makeUpdate<State, Msg, Env>({
   INIT_LAST_CHOSEN_STORES: (state, {item}) => {
     // Those chosen meanwhile are newer.
@@ -328,7 +349,7 @@ export const update = makeUpdate<State, Msg, Env>({
     return pair(fresh, [tellOfStore(state, fresh), keepFresh(fresh, env)]);
   },
 
-  SELECT_STORE: (state, selection) => {
+  SELECT_STORE: (state, selection, env) => {
     if (state.isStoreSelectionProcessing)
       return pair(state, answer(selection.invoker, makeErrRes(new Error('Another store is being chosen'))));
     const running = {
@@ -343,7 +364,7 @@ export const update = makeUpdate<State, Msg, Env>({
     return pair(running, [
       selection.needNavigateToDetails === false
         ? none()
-        : [makeGlobalLoaderShowEffect(LOADER), publicTaxonsApi.prepareStoreTaxons(selection.storeId)],
+        : [makeGlobalLoaderShowEffect(LOADER), preparePage(selection, env)],
       selection.shippingMethod === EShippingMethodKind.PICKUP
         ? makeSelectPickupStoreEffect(request)
         : makeSelectStoreEffect(request),
@@ -391,6 +412,7 @@ export const update = makeUpdate<State, Msg, Env>({
       isOfSelection,
       address,
       deeplinkEvent: isOfSelection ? state.selection?.deeplinkEvent : undefined,
+      pageParams: isOfSelection ? state.selection?.pageParams : undefined,
     });
     return pair(begun, [effects, makeCommitStoreSelectionEffect({storeId, store, address, analyticsParams})]);
   },

@@ -1,6 +1,6 @@
 import type {Place} from './registry';
 import {findPlace, STACKS} from './registry';
-import {homeTabsName} from './screens';
+import {homeTabsName, restaurantHomeScreenName} from './screens';
 import type {NavigationRoute, NavigationState, RouteParams, ScreenAddress, ScreenDeclaration} from './types';
 
 type Values = Readonly<Record<string, string>>;
@@ -124,9 +124,11 @@ export const openAddress = (pages: NavigationState, path: string): NavigationSta
     return {routes: [...routesBelow({routes}, screen.name), screen]};
   }
   const first = {name: firstScreen} as NavigationRoute;
+  // A restaurant's page stands where otherwise a shop's does.
+  const isFirst = screen.name === firstScreen || screen.name === restaurantHomeScreenName;
   const opened = way.reduceRight<NavigationState>(
     (state, name) => ({routes: [{name, state} as NavigationRoute]}),
-    {routes: screen.name === firstScreen ? [screen] : [first, screen]},
+    {routes: isFirst ? [screen] : [first, screen]},
   );
   const below = way[0] === homeTabsName ? routesBelow(pages, homeTabsName) : pages.routes;
   return {routes: [...below, ...opened.routes]};

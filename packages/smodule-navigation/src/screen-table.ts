@@ -30,10 +30,6 @@ export interface ScreenTable {
 
   // Names that are used before their screen exists, most by routes and links. A feature that declares one takes its line
   // from here.
-  readonly RESTAURANTS_LIST: RouteParams; // Awaits its feature: fmodule-restaurants
-  readonly RESTAURANTS_STADIUM_LIST_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
-  readonly RESTAURANT_HOME_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
-  readonly RESTAURANT_PRODUCTS_DETAILS: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RetailerCards: RouteParams; // Awaits its feature: fmodule-retailer-cards
   readonly ADD_RETAILER_CARD_MODAL: RouteParams; // Awaits its feature: fmodule-retailer-card-operations
   readonly REFERRAL_BONUS_CARD_SCREEN: RouteParams; // Awaits its feature: smodule-referral-program

@@ -1,7 +1,7 @@
 import type {Effects} from '@lmco/core-runtime';
 import {makeNavigateEffect, service} from '@lmco/smodule-navigation';
 import type {Product} from '@lmco/smodule-products';
-import type {CustomInputPlace, Flags} from './ids';
+import type {AmountTaker, CustomInputPlace, Flags} from './ids';
 import {EProductCustomInputScreens, productCustomInput} from './ids';
 
 /** The sheet starts its module with the flags, and ends it when it closes. */
@@ -16,8 +16,11 @@ export const publicCustomInputApi = {
 };
 
 /** The same for views without a module. */
-export const openCustomInput = (product: Product, analyticParams: CustomInputPlace = {}): void =>
-  service.navigate(toCustomInput({product, showProductInfo: false, analyticParams}));
+export const openCustomInput = (
+  product: Product,
+  analyticParams: CustomInputPlace = {},
+  taker?: AmountTaker,
+): void => service.navigate(toCustomInput({product, showProductInfo: false, analyticParams, taker}));
 
 /** An instance without a sheet of its own. Whoever starts it ends it. */
 export const spawnProductCustomInput = productCustomInput.spawn;

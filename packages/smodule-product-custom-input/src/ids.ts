@@ -1,3 +1,4 @@
+import type {Invoker} from '@lmco/core-runtime';
 import {multiModule} from '@lmco/core-runtime';
 import type {Product} from '@lmco/smodule-products';
 import type {Msg} from './messages';
@@ -13,8 +14,15 @@ export type CustomInputPlace = Readonly<Record<string, unknown>> & {
   readonly index?: number | undefined;
 };
 
+/** Who puts the packs into the cart in place of the sheet, and what he wants to hear again with them. */
+export type AmountTaker = {
+  readonly invoker: Invoker<{readonly product: Product; readonly count: number}>;
+  readonly extra?: Readonly<Record<string, unknown>>;
+};
+
 export type Flags = {
   readonly product: Product;
+  readonly taker?: AmountTaker | undefined;
   /** Says what the product is: for places that don't show it beside the amount. */
   readonly showProductInfo: boolean;
   readonly analyticParams: CustomInputPlace;

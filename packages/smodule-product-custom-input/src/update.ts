@@ -1,5 +1,12 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {asModuleId, makeDelayedDispatchEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {
+  asModuleId,
+  makeAnswerEffect,
+  makeDelayedDispatchEffect,
+  makeUpdate,
+  next,
+  pair,
+} from '@lmco/core-runtime';
 import {roundToMillionths} from '@lmco/core-utils';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
@@ -62,7 +69,7 @@ export const update = makeUpdate<State, Msg, InputEnv>({
   },
 
   '@fmodule-product-custom-input/UPDATE_CART': state => {
-    const {product, analyticParams, quantity} = state;
+    const {product, analyticParams, quantity, taker} = state;
     const {source, sourceType} = analyticParams;
     const entered = readQuantity(product, quantity);
     const step = getPerItemQuantity(product);
@@ -80,7 +87,9 @@ export const update = makeUpdate<State, Msg, InputEnv>({
       }),
       // First: the cart may open a question for the age, which must stay.
       makeGoBackEffect(),
-      publicProductOperationApi.setPacks(product, packs, productAdded, productAddRequestSent),
+      taker
+        ? makeAnswerEffect({...taker.extra, product, count: packs}, taker.invoker)
+        : publicProductOperationApi.setPacks(product, packs, productAdded, productAddRequestSent),
     ]);
   },
 

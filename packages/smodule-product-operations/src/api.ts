@@ -6,7 +6,7 @@ import type {AddedParams, RemovedParams, RequestSentParams} from './analytics-pa
 import {productOperations} from './ids';
 import type {PacksChange} from './messages';
 import {msgs} from './messages';
-import {type OpenedFor, type OpenedFrom, toProductPage} from './open-product';
+import {type OpenedFor, type OpenedFrom, toDishPage, toProductPage} from './open-product';
 
 /** Whoever presses first also brings the module: cards are there before the services of the opened app. */
 const send = (change: PacksChange): Effects => [
@@ -58,6 +58,11 @@ export const publicProductOperationApi = {
   }: OpenedFor & {readonly product: Product; readonly analyticParams: OpenedFrom}): Effects => [
     preloadPage(product),
     makeNavigateEffect(toProductPage(product, analyticParams, openedFor)),
+  ],
+  /** Opens the page of a restaurant's dish. */
+  navigateDish: (...dish: Parameters<typeof toDishPage>): Effects => [
+    preloadPage(dish[0]),
+    makeNavigateEffect(toDishPage(...dish)),
   ],
 };
 

@@ -1,3 +1,4 @@
+import {toNotNanNumberOrZero} from '@lmco/core-utils';
 import type {AdditionalOrderParams} from '@lmco/smodule-additional-order';
 import type {EProductSource, ProductActionSource} from '@lmco/smodule-analytics';
 import type {NavigationRequest} from '@lmco/smodule-navigation';
@@ -32,5 +33,28 @@ export const toProductPage = (
     ...openedFor,
     index: from.index,
     analyticsParams: {...from, productSku: product.sku},
+  },
+});
+
+export type DishOpenedFrom = {
+  readonly source: string;
+  readonly sourceIdentifier?: string | number | Readonly<Record<string, unknown>> | undefined;
+};
+
+/** The same for what a restaurant cooks: there the customer also says how it shall be. */
+export const toDishPage = (
+  product: Product,
+  analyticsParams: DishOpenedFrom | undefined,
+  storeId: number | string = product.storeId,
+): NavigationRequest => ({
+  name: 'RESTAURANT_PRODUCTS_DETAILS',
+  key: 'RESTAURANT_PRODUCTS_DETAILS',
+  params: {
+    storeId: toNotNanNumberOrZero(storeId),
+    retailerId: product.retailerId,
+    productId: product.serverId,
+    retailerSku: product.retailerSku,
+    analyticsParams,
+    product,
   },
 });

@@ -44,6 +44,8 @@ const ROADS = {
   'fmodule-products-list': 'presses plus in a list or among what a search has found',
   'fmodule-recommendations': 'presses plus on a recommendation',
   'fmodule-recommendations-all': 'presses plus in a list of recommendations',
+  'fmodule-restaurant-home': 'presses plus in the menu of a restaurant',
+  'fmodule-restaurant-product': 'adds a dish as it was chosen on its page',
   'fmodule-shipping-type-switcher': 'gets back what the order has kept after all',
   'smodule-product-custom-input': 'types an amount',
   'smodule-share-cart': 'takes a cart that somebody has shared',

@@ -17,7 +17,8 @@ import {events} from './events';
 import {productOperations} from './ids';
 import type {Msg, PacksChange} from './messages';
 import {msgs} from './messages';
-import {toProductPage} from './open-product';
+import type {DishOpenedFrom} from './open-product';
+import {toDishPage, toProductPage} from './open-product';
 import type {AskedChange, State} from './state';
 
 export const init = (): Update<State> =>
@@ -57,9 +58,11 @@ const askForPharmacy = (productToAdd: Product): Effects =>
   });
 
 /** On its page the customer chooses what belongs to the dish, and adds it there. */
-const openToChoose = (product: Product, {source}: AddedParams): Effects =>
+const openToChoose = (product: Product, {source, sourceIdentifier}: AddedParams): Effects =>
   makeNavigateEffect(
-    toProductPage(product, {index: 0, source: source as ProductActionSource, sourceIdentifier: {}}),
+    product.vertical === 'restaurant'
+      ? toDishPage(product, {source, sourceIdentifier} as DishOpenedFrom)
+      : toProductPage(product, {index: 0, source: source as ProductActionSource, sourceIdentifier: {}}),
   );
 
 const whatIsAsked = ({product, packs}: PacksChange): {readonly product: Product; readonly packs: number} => {

@@ -40,6 +40,8 @@ export const ProductOptionSchema = z.object({
       sku: z.string(),
       selected: z.optional(z.boolean()),
       image: z.nullish(ProductImageSchema),
+      /** An extra, rather than a way in which the group is meant. */
+      additionalGroup: z.optional(z.boolean()),
       /** Roubles on top. */
       price: number,
     }),

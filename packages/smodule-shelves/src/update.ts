@@ -20,7 +20,12 @@ import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {LimitStopligthRetailers, makeRegisterItems, makeShopItem} from '@lmco/smodule-search-index';
-import {isPickupFilter, NEW_PICKUP_FILTER, PHARMACY_STORE_CODE} from '@lmco/smodule-stores';
+import {
+  isPickupFilter,
+  NEW_PICKUP_FILTER,
+  PHARMACY_STORE_CODE,
+  RESTAURANTS_FILTER_CODE,
+} from '@lmco/smodule-stores';
 import {mapShelfInfoForAnalytic, trackTypedAnalyticsEvent} from './analytics';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -35,6 +40,20 @@ const withData = (state: State, data: Partial<State['data']>): State => ({
   ...state,
   data: {...state.data, ...data},
 });
+
+/** The list of all stores of a kind. Some kinds have a page of their own. */
+const openStores = (code: string, shippingAddress: ShipAddress, source: string): Effects => {
+  const place = {shippingAddress, analyticsParams: {source}};
+  if (code === PHARMACY_STORE_CODE)
+    return makeNavigateEffect({name: 'PHARMACIES_SCREEN', params: {flags: place}});
+  if (code === RESTAURANTS_FILTER_CODE)
+    return makeNavigateEffect({name: 'RESTAURANTS_LIST', params: {sourceForAnalytics: source}});
+  const pickup = isPickupFilter(code) && {deliveryFilter: NEW_PICKUP_FILTER};
+  return makeNavigateEffect({
+    name: 'StoreFilteredScreen',
+    params: {flags: {storeType: code, ...place, ...pickup}},
+  });
+};
 
 /** Tells who waits for the shelves that there are others now. */
 const publish = (state: State): Effects =>
@@ -176,25 +195,11 @@ export const update = makeUpdate<State, Msg, Env>({
   OPEN_JOB_OR_SHELF: (state, {code, sourceToFilteredScreen, showAllClickedSource}) => {
     const {shippingAddress} = state.data;
     if (!shippingAddress) return next(state);
-    const place = {shippingAddress, analyticsParams: {source: sourceToFilteredScreen}};
     return pair(state, [
       showAllClickedSource
         ? track('Shop Selection Page Shelf Clicked', {...shelfOf(state, code), source: showAllClickedSource})
         : none(),
-      makeNavigateEffect(
-        code === PHARMACY_STORE_CODE
-          ? {name: 'PHARMACIES_SCREEN', params: {flags: place}}
-          : {
-              name: 'StoreFilteredScreen',
-              params: {
-                flags: {
-                  storeType: code,
-                  ...place,
-                  ...(isPickupFilter(code) && {deliveryFilter: NEW_PICKUP_FILTER}),
-                },
-              },
-            },
-      ),
+      openStores(code, shippingAddress, sourceToFilteredScreen),
     ]);
   },
 

@@ -6,7 +6,7 @@ import {getFullConfig} from '@lmco/smodule-app-config';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {selectShelvesFromEnv, subscribeToShelves} from '@lmco/smodule-shelves';
-import {parseStoreLabels, stringifyStoreLabels} from '@lmco/smodule-stores';
+import {parseStoreLabels, RESTAURANTS_FILTER_CODE, stringifyStoreLabels} from '@lmco/smodule-stores';
 import {JOBS_MODAL} from './ids';
 import type {Job} from './jobs';
 import type {Msg} from './messages';
@@ -75,10 +75,14 @@ export const update = makeUpdate<State, Msg, JobsEnv>({
         eventName: 'Store Category Selected',
         eventData: {storeType, source: SOURCE},
       }),
-      makeNavigateEffect({
-        name: 'StoreFilteredScreen',
-        params: {flags: {storeType, shippingAddress, analyticsParams: {source: SOURCE}}},
-      }),
+      makeNavigateEffect(
+        storeType === RESTAURANTS_FILTER_CODE
+          ? {name: 'RESTAURANTS_LIST', params: {sourceForAnalytics: SOURCE}}
+          : {
+              name: 'StoreFilteredScreen',
+              params: {flags: {storeType, shippingAddress, analyticsParams: {source: SOURCE}}},
+            },
+      ),
     ]);
   },
 

@@ -143,6 +143,8 @@ export const StoreDTOSchema = z.object({
   minFirstOrderAmountPickup: amount,
   distance: amount,
   closest: mark,
+  /** 2: a restaurant whose menu begins with main categories. */
+  catalogueDepth: z.optional(z.number()),
   labelUuids: z.optional(z.array(z.string())),
   promoShield: z.unknown(),
   pickupPoint: mark,

@@ -124,6 +124,8 @@ export const makeGoods = (department: Department): Goods[] => {
                   name: item.name,
                   price: item.price * 100,
                   picture: item.picture ? pictureOf(item.picture) : null,
+                  isExtra: choice.areExtras ?? false,
+                  isUsual: choice.hasUsual === true && index === 0,
                 })),
               })),
             });

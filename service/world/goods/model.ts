@@ -10,6 +10,15 @@ export interface Department {
   /** Names that go into "«»"; kinds take theirs from here. */
   makers: readonly string[];
   categories: readonly Category[];
+  /** Of a menu so long that the customer first chooses among these. */
+  mainCategories?: readonly MainCategory[];
+}
+
+export interface MainCategory {
+  name: string;
+  picture: string;
+  /** Names of the categories in it. */
+  sections: readonly string[];
 }
 
 /** What a kind doesn't say itself, its category says. */
@@ -71,6 +80,10 @@ export interface Choice {
   min: number;
   max: number | null;
   items: readonly {name: string; price: number; picture?: string}[];
+  /** They come on top of the dish, and are shown with those of its other groups. */
+  areExtras?: boolean;
+  /** Most customers want the first one, so it is chosen from the start. */
+  hasUsual?: boolean;
 }
 
 export type Unit = 'g' | 'kg' | 'ml' | 'l' | 'items' | 'tablets' | 'capsule' | 'meters';
@@ -87,7 +100,15 @@ export interface GoodsOption {
   title: string;
   min: number;
   max: number | null;
-  items: readonly {sku: string; name: string; price: number; picture: Picture | null}[];
+  items: readonly {
+    sku: string;
+    name: string;
+    price: number;
+    picture: Picture | null;
+    isExtra: boolean;
+    /** Chosen from the start. */
+    isUsual: boolean;
+  }[];
 }
 
 /** One thing on the shelf, the same in every shop. */

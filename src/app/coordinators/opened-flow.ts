@@ -33,9 +33,13 @@ import {makeSpawnPickupPointStoresModule} from '@lmco/smodule-pickup-points';
 import {makePickupStoreSelectModule} from '@lmco/smodule-pickup-store-select';
 import {makeProductOperation} from '@lmco/smodule-product-operations';
 import {makeSharedPromoCode} from '@lmco/smodule-promo-code';
+import {makeSpawnRestaurantPausedModule} from '@lmco/smodule-restaurant-paused';
+import {makeSpawnRestaurantsAvailabilityModule} from '@lmco/smodule-restaurants-availability';
 import {makeSpotlight} from '@lmco/smodule-search-index';
+import {makeSpawnSelectRestaurantModule} from '@lmco/smodule-select-restaurant';
 import {makeShareCartModule} from '@lmco/smodule-share-cart';
 import {selectShelvesFromEnv} from '@lmco/smodule-shelves';
+import {makeSpawnStadiumsModule} from '@lmco/smodule-stadiums';
 import {makeSharedStoreJobs} from '@lmco/smodule-stores-jobs';
 import {makeSharedTaxons} from '@lmco/smodule-taxons';
 import {makeSharedUserDebt} from '@lmco/smodule-user-debt';
@@ -76,6 +80,10 @@ const flow = createFlow(function* () {
   yield makeSharedPromoCode();
   yield makeUnfinishedPayment();
   yield makePreviousOrder();
+  yield makeSpawnRestaurantPausedModule();
+  yield makeSpawnRestaurantsAvailabilityModule();
+  yield makeSpawnSelectRestaurantModule();
+  yield makeSpawnStadiumsModule();
 });
 
 export const runOpenedFlow = async (): Promise<void> => {

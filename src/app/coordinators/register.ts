@@ -4,6 +4,7 @@ import {effectMsgs, msgs} from '@lmco/fmodule-coordinator-error';
 import {APP_COORDINATE_EVENT_TYPE, regEventHandler} from '@lmco/smodule-root';
 import {instanceModuleId, makeCoordinateMsg, moduleDefinition} from './app-coordinator';
 import {startCoordinator} from './coordinators';
+import './lunch-shelf';
 
 const LEAST_LOADING_MS = 600;
 

@@ -42,6 +42,7 @@ export const {t} = generateTranslation(
             missing: 'Ещё {{sum, priceFormat}}\u00a0₽ до\u00a0минимального заказа',
             overweight: 'Заказ тяжелее {{limit}}',
             closed: 'Сейчас магазин не\u00a0принимает заказы',
+            full: 'У\u00a0ресторана слишком много заказов, новые пока не\u00a0принимает',
           },
           saleInfo: {
             alcohol: {

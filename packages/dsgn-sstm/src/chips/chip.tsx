@@ -23,6 +23,8 @@ export interface ChipProps extends ReaderProps {
   description?: string;
   maxWidth?: number;
   onPress?: () => void;
+  onLongPress?: () => void;
+  onPressOut?: () => void;
   onLayout?: (event: LayoutChangeEvent) => void;
   prefixTestID?: string;
 }
@@ -46,6 +48,8 @@ export const Chip = memo<ChipProps>(
     description,
     maxWidth,
     onPress,
+    onLongPress,
+    onPressOut,
     onLayout,
     prefixTestID,
     ...reader
@@ -75,6 +79,8 @@ export const Chip = memo<ChipProps>(
         hasAddition={Boolean(leftIcon || rightIcon || counter)}
         maxWidth={maxWidth}
         onPress={() => onPress?.()}
+        onLongPress={onLongPress}
+        onPressOut={onPressOut}
         onLayout={onLayout}
         testID={combineTestID(prefixTestID, 'Chip')}
       >

@@ -1,6 +1,6 @@
 import {onceReconnected} from '@lmco/core-utils';
 import {type FastImageProps, ZivavoVavFastImage} from '@lmco/utils-images/views';
-import {type ComponentType, useState} from 'react';
+import {type ComponentType, useEffect, useState} from 'react';
 import type {PictureSource} from './picture.types';
 import {hasNoAddress, validateSource} from './source';
 
@@ -35,6 +35,10 @@ export const ImageWithFallback = ({
   const isNewSource = failure.source !== source;
   if (isNewSource) setFailure({source, isFailed: false});
   const isFailed = failure.isFailed && !isNewSource;
+  useEffect(
+    () => (isFailed ? onceReconnected(() => setFailure({source, isFailed: false})) : undefined),
+    [isFailed, source],
+  );
   const checked = validateSource(source);
 
   if (defaultSource && hasNoAddress(checked)) {
@@ -57,9 +61,6 @@ export const ImageWithFallback = ({
       onError={event => {
         onError?.(event);
         setFailure({source, isFailed: true});
-        onceReconnected(() =>
-          setFailure(known => (known.source === source ? {source, isFailed: false} : known)),
-        );
       }}
     >
       {children}

@@ -2,6 +2,7 @@ import {FontScaleContext} from '@lmco/core-theme';
 import {memo, useContext} from 'react';
 import {type StyleProp, StyleSheet, Text, type TextProps, type TextStyle} from 'react-native';
 import {limitFont} from './font-scale';
+import {keepRangesWhole} from './ranges';
 import {MAX_FONT_SCALE} from './scale';
 
 export {MAX_FONT_SCALE};
@@ -18,7 +19,11 @@ const withLimit = (
 export const PlainText = (props: TextProps) => {
   // Drawn again when the customer enlarges the letters of the open page.
   useContext(FontScaleContext);
-  return <Text maxFontSizeMultiplier={MAX_FONT_SCALE} {...props} style={withLimit(props.style, props)} />;
+  return (
+    <Text maxFontSizeMultiplier={MAX_FONT_SCALE} {...props} style={withLimit(props.style, props)}>
+      {keepRangesWhole(props.children)}
+    </Text>
+  );
 };
 
 /**
@@ -37,7 +42,7 @@ const isHeading = ({role, accessibilityRole}: TextProps): boolean =>
 export const makeTextView = (own: TextStyle, level = 3) => {
   const {base} = StyleSheet.create({base: own});
   // Not a `PlainText`: screens hold hundreds of texts, and each view between costs them time.
-  return memo<TextProps>(({style, ...props}) => {
+  return memo<TextProps>(({style, children, ...props}) => {
     useContext(FontScaleContext);
     return (
       <Text
@@ -45,7 +50,9 @@ export const makeTextView = (own: TextStyle, level = 3) => {
         aria-level={isHeading(props) ? level : undefined}
         {...props}
         style={withLimit(style ? [base, style] : base, props)}
-      />
+      >
+        {keepRangesWhole(children)}
+      </Text>
     );
   });
 };

@@ -1,5 +1,6 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, ModalContainer, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Typography} from '@lmco/dsgn-sstm/views';
+import {ModalContainer} from '@lmco/effects-bottom-sheet/views';
 import type {ADDITIONAL_ORDER_MODAL_SCREEN_NAME, AddToOrderParams} from '@lmco/smodule-additional-order';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
@@ -28,18 +29,7 @@ const Question = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
   const isLoading = state.type === 'LOADING';
   const close = () => dispatch(msgs.BACK_PRESSED());
   return (
-    <ModalContainer
-      isRoundedTopAndroid
-      prefixTestID={TEST_ID}
-      modalHeader={{
-        type: 'BottomSheetHeader',
-        title: t('modalAdditionalOrder.modalProductTitleHead'),
-        hasCloseButton: true,
-        swipeHandle: false,
-        onClosePress: close,
-      }}
-      onOverlayPress={close}
-    >
+    <ModalContainer title={t('modalAdditionalOrder.modalProductTitleHead')} onClose={close} testID={TEST_ID}>
       <Typography.BodyM style={styles.text}>{t('modalAdditionalOrder.modalProductTitle')}</Typography.BodyM>
       <AdditionalCartItem
         product={product}

@@ -1,5 +1,6 @@
 import type {ModalCardButton, ModalCardContentProps} from '@lmco/dsgn-sstm/views';
-import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
+import {ModalCardContent} from '@lmco/dsgn-sstm/views';
+import {ModalContainer} from '@lmco/effects-bottom-sheet/views';
 import {t} from '../texts';
 
 type Props = {
@@ -7,7 +8,7 @@ type Props = {
   readonly title: string;
   readonly description: string;
   readonly onPressButton?: () => void;
-  readonly onPressCancelLink?: () => void;
+  readonly onPressCancelLink: () => void;
   readonly buttons?: readonly ModalCardButton[];
 };
 
@@ -38,17 +39,7 @@ export const AdditionalOrderModalError = ({
     },
   ],
 }: Props) => (
-  <ModalContainer
-    isRoundedTopAndroid
-    prefixTestID={TEST_ID}
-    modalHeader={{
-      type: 'BottomSheetHeader',
-      hasCloseButton: true,
-      swipeHandle: false,
-      onClosePress: onPressCancelLink,
-    }}
-    onOverlayPress={onPressCancelLink}
-  >
+  <ModalContainer onClose={onPressCancelLink} testID={TEST_ID}>
     <ModalCardContent imageSource={image} title={title} description={description} buttons={buttons} />
   </ModalContainer>
 );

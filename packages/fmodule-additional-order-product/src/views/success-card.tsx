@@ -1,6 +1,7 @@
 import {EIllustrations} from '@lmco/dsgn-sstm';
 import type {ModalCardContentProps} from '@lmco/dsgn-sstm/views';
-import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
+import {ModalCardContent} from '@lmco/dsgn-sstm/views';
+import {ModalContainer} from '@lmco/effects-bottom-sheet/views';
 import {t} from '../texts';
 
 type Props = {
@@ -22,17 +23,7 @@ export const AdditionalOrderModalSuccess = ({
   onClose,
   onPressLink,
 }: Props) => (
-  <ModalContainer
-    isRoundedTopAndroid
-    prefixTestID={TEST_ID}
-    modalHeader={{
-      type: 'BottomSheetHeader',
-      hasCloseButton: true,
-      swipeHandle: false,
-      onClosePress: onClose,
-    }}
-    onOverlayPress={onClose}
-  >
+  <ModalContainer onClose={onClose} testID={TEST_ID}>
     <ModalCardContent
       imageSource={image}
       title={title}

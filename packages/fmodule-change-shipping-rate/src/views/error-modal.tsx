@@ -1,6 +1,7 @@
 import {useBaseModule} from '@lmco/core-runtime/views';
 import {EIllustrations} from '@lmco/dsgn-sstm';
-import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
+import {ModalCardContent} from '@lmco/dsgn-sstm/views';
+import {ModalContainer} from '@lmco/effects-bottom-sheet/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
@@ -12,17 +13,7 @@ type CardProps = {readonly rate: string; readonly onClose: () => void; readonly 
 
 /** Somebody else was quicker. */
 export const RateTakenCard = ({rate, onClose, testID}: CardProps) => (
-  <ModalContainer
-    isRoundedTopAndroid
-    modalHeader={{
-      type: 'BottomSheetHeader',
-      hasCloseButton: true,
-      swipeHandle: false,
-      onClosePress: onClose,
-    }}
-    onOverlayPress={onClose}
-    prefixTestID={testID}
-  >
+  <ModalContainer onClose={onClose} testID={testID}>
     <ModalCardContent
       imageSource={EIllustrations.IllustrationRedesignZeroScreen404}
       title={t('changingRateModalError.title')}

@@ -8,7 +8,8 @@ import {
   isSPICard,
   isToolCorporate,
 } from '@lmco/fmodule-new-sorted-payment-tools';
-import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {EDeliveryMethod, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {instanceModuleId} from '@lmco/smodule-chosen-store';
 import type {CurrentOrder, CurrentShipment} from '@lmco/smodule-current-order';
 import {
   getCartType,
@@ -18,7 +19,9 @@ import {
   getShipmentVertical,
 } from '@lmco/smodule-current-order';
 import {getPrereplacementsInfoFromEnv} from '@lmco/smodule-prereplacements';
+import {EVertical} from '@lmco/smodule-stores';
 import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
+import {restaurantsEventsCreator} from '@lmco/utils-restaurants';
 import type {CommentType} from '../checkout/messages';
 
 const GROCERY = 'grocery';
@@ -84,6 +87,19 @@ const checkoutLoaded = (order: Order, tools: readonly PaymentTool[] | undefined)
   });
 };
 
+const tellOfRestaurant = (env: Env, order: CurrentOrder, {storeId}: CurrentShipment): Effects =>
+  restaurantsEventsCreator({
+    chosenStoreService: {state: {deref: () => env.state.get(instanceModuleId)}},
+    analyticsClient: {trackEvent: track},
+  }).restaurantDeliveryMethod({
+    selectedStore: storeId ?? 0,
+    deliveryMethod:
+      order.shippingMethodKind === EShippingMethodKind.PICKUP
+        ? EDeliveryMethod.Pickup
+        : EDeliveryMethod.ByCourier,
+    userAddress: order.address?.fullAddress,
+  });
+
 type Click = {
   readonly env: Env;
   readonly order: Order;
@@ -103,7 +119,7 @@ const clickOrderComplete = ({
   const shipment = getFirstCurrentShipment(order);
   const user = getUserInfoReadyFromEnvOptional(env)?.data.userInfo;
   const prereplacements = getPrereplacementsInfoFromEnv(env)?.prereplacementsData;
-  return track('Click Order Complete', {
+  const clicked = track('Click Order Complete', {
     orderNumber: order.number,
     total: order.total,
     coupon: order.promotionCodes[0]?.value,
@@ -133,6 +149,9 @@ const clickOrderComplete = ({
       };
     }),
   });
+  return shipment?.vertical === EVertical.RESTAURANT
+    ? [clicked, tellOfRestaurant(env, order, shipment)]
+    : clicked;
 };
 
 const checkoutFailed = ({

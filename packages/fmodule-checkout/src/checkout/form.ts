@@ -10,6 +10,7 @@ import type {FormValues} from '@lmco/smodule-form';
 import {getFormFieldsFromEnv, publicFormApi} from '@lmco/smodule-form';
 import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
 import type {CheckoutEnv} from './env';
+import {isOrderForTheStadium, readSeat} from './seat';
 import {t} from './texts';
 
 export const MAX_COMMENT_LENGTH = 250;
@@ -46,6 +47,9 @@ const shape = {
   doorPhone: detail,
   deliveryToDoor: z.nullish(z.boolean()),
   floor: detail,
+  stadiumSector: detail,
+  stadiumRow: detail,
+  stadiumSeat: detail,
   comments: comment,
   paymentTool: z.unknown().check(tool => (tool == null ? t('validations.noPaymentTool') : undefined)),
   requisites: z.unknown(),
@@ -67,16 +71,24 @@ export const initialValues: Readonly<Record<CheckoutField, unknown>> = {
   doorPhone: '',
   deliveryToDoor: false,
   floor: '',
+  stadiumSector: '',
+  stadiumRow: '',
+  stadiumSeat: '',
   comments: '',
   paymentTool: null,
   requisites: null,
 };
 
-/** What is brought by nobody comes at no hour. */
-export const makeFormSchema = (order: CurrentOrder | undefined) =>
-  getFirstCurrentShipment(order)?.isDigital
-    ? z.object({...shape, deliveryWindows: z.nullish(z.number())})
+const seatPart = z.nullish(z.string()).check(text => (text?.trim() ? undefined : t('validations.noSeat')));
+
+/** What is brought by nobody comes at no hour; and without a seat nobody is found in a stadium. */
+export const makeFormSchema = (order: CurrentOrder | undefined) => {
+  if (getFirstCurrentShipment(order)?.isDigital)
+    return z.object({...shape, deliveryWindows: z.nullish(z.number())});
+  return isOrderForTheStadium(order)
+    ? z.object({...shape, stadiumSector: seatPart, stadiumRow: seatPart, stadiumSeat: seatPart})
     : defaultFormSchema;
+};
 
 export const getReplacementPolicyIdFromEnv = (env: CheckoutEnv): number | null =>
   getCurrentOrderFromEnv(env)?.replacementPolicy?.id ?? null;
@@ -109,7 +121,7 @@ export const getFormInitialValues = (env: CheckoutEnv): FormValues => {
       doorPhone: address.doorPhone ?? '',
       deliveryToDoor: address.deliveryToDoor ?? false,
       floor: address.floor ?? '',
-      comments: address.comments ?? '',
+      ...readSeat(address.comments ?? ''),
     }),
   };
 };

@@ -46,6 +46,7 @@ export const {t} = generateTranslation(
             phone: 'Укажите номер полностью',
             email: 'Почта написана неверно',
             tooLong: 'Слишком длинно',
+            noSeat: 'Иначе курьер вас не\u00a0найдёт',
           },
           accessibility: {shop: 'Магазин {{name}}'},
         },

@@ -110,7 +110,10 @@ const beginForm = (
   const isAlive = getFormFieldsFromEnv(env, formerId) !== undefined;
   if (formerId !== undefined && isAlive && remembered?.shipmentId === shipmentIdOf(order)) {
     const isMoved = remembered?.prevFullAddress !== (order.address?.fullAddress ?? undefined);
-    return handleFormCreated(known, env, formerId, isMoved ? moveForm(env, order, formerId) : none());
+    const moving = isMoved
+      ? [publicFormApi.updateSchema(makeFormSchema(order), formerId), moveForm(env, order, formerId)]
+      : none();
+    return handleFormCreated(known, env, formerId, moving);
   }
   return pair(known, [
     isAlive ? dispose(formerId) : none(),

@@ -8,6 +8,7 @@ import {getFormFieldsFromEnv} from '@lmco/smodule-form';
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {ENextDeliveryKind} from '@lmco/smodule-stores';
 import type {CheckoutEnv} from '../checkout/env';
+import {isOrderForTheStadium, writeSeat} from '../checkout/seat';
 import type {CheckoutState} from '../checkout/state';
 
 const ON_DEMAND_ID = -1;
@@ -38,7 +39,9 @@ export const getOrderAttributes = (order: CurrentOrder, values: FormValues) => {
       entrance: text(values.entrance),
       doorPhone: text(values.doorPhone),
       floor: text(values.floor),
-      comments: text(values.comments),
+      comments: isOrderForTheStadium(order)
+        ? writeSeat(values, text(values.comments))
+        : text(values.comments),
       deliveryToDoor: deliveryToDoor === true,
     },
     shipmentsAttributes: getCurrentShipments(order).map((shipment, index) => ({

@@ -24,6 +24,7 @@ import type {CheckoutParams} from '../checkout/ids';
 import type {Msg} from '../checkout/messages';
 import {msgs} from '../checkout/messages';
 import {moduleDefinition} from '../checkout/module';
+import {isOrderForTheStadium} from '../checkout/seat';
 import type {CheckoutState} from '../checkout/state';
 import {t} from '../checkout/texts';
 import {CheckoutFooter} from '../placing/views/checkout-footer';
@@ -48,6 +49,7 @@ const selectDestination = (provider: StateProvider) => {
         [street, building].filter(Boolean).join(', ') || (fullAddress ?? ''),
     isPickup,
     isDigital: shipment.isDigital ?? false,
+    isForTheStadium: isOrderForTheStadium(order),
   };
 };
 

@@ -6,14 +6,12 @@ import {useMemo} from 'react';
 import type {CheckoutField} from '../checkout/form';
 import {t} from '../checkout/texts';
 
-export type StadiumField = 'stadiumSector' | 'stadiumRow' | 'stadiumSeat';
-
 type Options = Omit<MaterialInputOptions, 'onEndEditing'> & {
   /** Gets the final text. Browsers have no such event of their own. */
   readonly onEndEditing?: (text: string) => void;
 };
 
-export type InputFieldMaker = (fieldName: CheckoutField | StadiumField, options?: Options) => ReactNode;
+export type InputFieldMaker = (fieldName: CheckoutField, options?: Options) => ReactNode;
 
 const makers = new Map<string, InputFieldMaker>();
 
@@ -48,7 +46,7 @@ export const useFormField = (formInstanceId: string) =>
 
 type DoorFieldProps = {
   readonly formInstanceId: string;
-  readonly fieldName: CheckoutField | StadiumField;
+  readonly fieldName: CheckoutField;
   /** After it there is nothing to go on to. */
   readonly isLast: boolean;
   readonly testID: string | undefined;

@@ -2,6 +2,7 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Fact, PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {CheckoutAddress} from '@lmco/fmodule-checkout-components/views';
 import {ScrollToFieldAnchor} from '@lmco/smodule-form/views';
+import {getStadiumName} from '@lmco/smodule-stadiums';
 import {memo} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../checkout/messages';
@@ -17,6 +18,8 @@ export type Destination = {
   readonly isPickup: boolean;
   /** Nothing is brought or collected. */
   readonly isDigital: boolean;
+  /** To a seat. */
+  readonly isForTheStadium: boolean;
 };
 
 type Props = {
@@ -56,11 +59,16 @@ export const WhereBlock = memo(
             {isBrought ? (
               <ScrollToFieldAnchor path={`${formInstanceId}_address`}>
                 <CheckoutAddress
+                  stadiumName={destination.isForTheStadium ? getStadiumName() : undefined}
                   address={destination.address}
                   isWrong={isAddressWrong}
                   prefixTestID={testID}
                 />
-                <AddressForm testID={testID} formInstanceId={formInstanceId} isOrderForTheStadium={false} />
+                <AddressForm
+                  testID={testID}
+                  formInstanceId={formInstanceId}
+                  isOrderForTheStadium={destination.isForTheStadium}
+                />
               </ScrollToFieldAnchor>
             ) : null}
             {destination.isPickup ? (

@@ -6,9 +6,6 @@ import {lowerFirst} from '../slots';
 import type {DeliverySlot} from '../state';
 import {t} from '../texts';
 
-/** A line doesn't end between the two times. */
-const keepTogether = (range: string): string => range.replace('–', '\u2060–\u2060');
-
 export const describeSlot = ({
   isExpressDelivery,
   dateFull,
@@ -19,7 +16,7 @@ export const describeSlot = ({
 }: Omit<DeliverySlot, 'dateFull'> & {readonly dateFull?: string | undefined}): string => {
   const day = lowerFirst(dateFull);
   return isExpressDelivery
-    ? t('optionsCarousel.onDemandDescription', {day, forecast: keepTogether(time), price})
+    ? t('optionsCarousel.onDemandDescription', {day, forecast: time, price})
     : t('optionsCarousel.plannedDescription', {
         day,
         hour1: dateFormatter.getTime(startsAt),

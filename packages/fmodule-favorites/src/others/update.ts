@@ -2,7 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {next, pair} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {publicAdultApi} from '@lmco/smodule-adult';
-import {EProductSource, EProductSourceType} from '@lmco/smodule-analytics';
+import {EProductSource, EProductSourceType, EShopSelectionSource} from '@lmco/smodule-analytics';
 import {getLastShipAddressFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import type {FavoritesTab} from '@lmco/smodule-favorites';
 import {getValueByTab} from '@lmco/smodule-favorites';
@@ -10,7 +10,8 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {getPacks, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {convertDtoToProduct} from '@lmco/smodule-products';
-import {openWithAge} from '../items';
+import {publicSelectRestaurantApi} from '@lmco/smodule-select-restaurant';
+import {isDish, openPage, openWithAge} from '../items';
 import {getCurrentOrderCoords} from '../list';
 import {msgs} from '../messages';
 import {selectionSourceOf} from '../navigation';
@@ -100,22 +101,26 @@ const updateReady = (state: Ready, msg: OtherRetailersMsg, tab: FavoritesTab, en
   switch (msg.type) {
     case 'OPEN_PRODUCT': {
       const {product} = state.data.primaryOffer;
-      const opened = {product, analyticParams: {index: 0, source, sourceIdentifier: {empty: ''}}};
-      return pair(state, openWithAge(product, publicProductOperationApi.navigateProducts(opened), env));
+      return pair(state, openWithAge(product, openPage(product, source), env));
     }
     case 'OPEN_RETAILER':
-      return withOffer(state, msg.data, ({retailer: {storeId}}) =>
-        publicAdultApi.checkIsAdult({
-          type: 'show',
-          analyticParams: {productSku: [], source: '', type: 'show'},
-          storeId,
-          entityToCheck: 'STORE',
-          invoker: {
-            resultMsg: msgs.OPEN_RETAILER_CHECK_ADULT_COMPLETED.type,
-            targetModuleId: env.id,
-            extra: storeId,
-          },
-        }),
+      return withOffer(state, msg.data, ({retailer: {storeId}, product}) =>
+        isDish(product)
+          ? publicSelectRestaurantApi.selectRestaurant({
+              restaurantId: String(storeId),
+              source: EShopSelectionSource.FavouritesLiked,
+            })
+          : publicAdultApi.checkIsAdult({
+              type: 'show',
+              analyticParams: {productSku: [], source: '', type: 'show'},
+              storeId,
+              entityToCheck: 'STORE',
+              invoker: {
+                resultMsg: msgs.OPEN_RETAILER_CHECK_ADULT_COMPLETED.type,
+                targetModuleId: env.id,
+                extra: storeId,
+              },
+            }),
       );
     case 'ADD_ONE_TO_CART':
       return withOffer(state, msg.data, ({product, retailer: {storeId}}) =>

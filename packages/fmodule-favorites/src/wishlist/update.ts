@@ -6,30 +6,17 @@ import {getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
 import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {handleGoBack, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
-import {publicProductOperationApi} from '@lmco/smodule-product-operations';
-import {openWithAge} from '../items';
+import {openPage, openWithAge} from '../items';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {makeShareWishlistEffect, openSearch} from './navigation';
-
-const source = EProductSource.FavouritesWishlist;
 
 export const init = (): Update<null> =>
   pair(null, makeWatchShipAddressEffect({resultMsg: msgs.PLACE_CHANGED.type}));
 
 export const update = makeUpdate<null, Msg, Env>({
   OPEN_PRODUCT: (state, product, env) =>
-    pair(
-      state,
-      openWithAge(
-        product,
-        publicProductOperationApi.navigateProducts({
-          product,
-          analyticParams: {index: 0, source, sourceIdentifier: {empty: ''}},
-        }),
-        env,
-      ),
-    ),
+    pair(state, openWithAge(product, openPage(product, EProductSource.FavouritesWishlist), env)),
   OPEN_PRODUCT_CHECK_ADULT_COMPLETED: (state, {extra}) => pair(state, extra),
   OPEN_SIMILAR: (state, {storeId, sku}) =>
     pair(

@@ -5,13 +5,11 @@ import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {DeliveryTermsBar} from '@lmco/fmodule-store-conditions/views';
 import {useBarUnderCartButton, useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
 import {EScreens} from '@lmco/smodule-navigation';
-import {useDisposeModuleOnUnmountEffect, useScrollOnTabPress} from '@lmco/utils-views/views';
+import {useDisposeModuleOnUnmountEffect} from '@lmco/utils-views/views';
 import type {ReactNode} from 'react';
-import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
-import type {ListRenderItem, NativeScrollEvent, NativeSyntheticEvent, ViewToken} from 'react-native';
+import {useCallback, useEffect, useMemo, useState} from 'react';
+import type {ListRenderItem, NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {FlatList, useWindowDimensions, View} from 'react-native';
-import type {Seen, Viewable} from '../active-taxon';
-import {followView} from '../active-taxon';
 import type {Flags} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -19,12 +17,11 @@ import {moduleDefinition} from '../module';
 import {countFirstRows, getOffsets, getRowHeight, PRODUCTS_TAXONS_HEIGHT} from '../rows';
 import type {ListItem, State, Taxon} from '../state';
 import {t} from '../texts';
-import {HeaderFocus, makeHeaderFocus} from './header-focus';
+import {HeaderFocus} from './header-focus';
 import {type CardActions, ProductsRow, SectionHeaderItem} from './rows';
 import {ActiveTaxon, TaxonsBar} from './taxons-bar';
+import {useSections} from './use-sections';
 
-/** So long a list needs to get to a pressed category: what it passes on the way isn't visited. */
-const JUMP_MS = 700;
 /** From so far down the way back is worth a button. */
 const FAR = 1200;
 
@@ -66,47 +63,25 @@ const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh
     () => dispatch(msgs.prepareScreenDataComplete({store: shownStore, departments})),
     [shownStore, departments, dispatch],
   );
-  const list = useScrollOnTabPress<FlatList<ListItem>>();
   const offsets = useMemo(() => getOffsets(listData), [listData]);
   const [topHeight, setTopHeight] = useState(0);
   const [isBarAbove, setBarAbove] = useState(false);
   const [isFar, setFar] = useState(false);
   const [etaHeight, setEtaHeight] = useState(0);
-  const seen = useRef<Seen>({active: 0});
-  const [active, setActive] = useState(0);
-  const isFollowing = useRef(true);
-  const [headers] = useState(makeHeaderFocus);
-  const jump = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(jump.current), []);
-
-  const goTo = useCallback(
-    (taxonIndex: number) => {
-      const row = listData.findIndex(
-        ({type, data}) => type === 'section-header' && (data as {index: number}).index === taxonIndex,
-      );
-      if (row < 0) return;
-      isFollowing.current = false;
-      clearTimeout(jump.current);
-      jump.current = setTimeout(() => {
-        isFollowing.current = true;
-        // They would else go on among the categories, which the list has left behind.
-        headers.goTo(taxonIndex);
-      }, JUMP_MS);
-      seen.current = {active: taxonIndex};
-      setActive(taxonIndex);
-      list.current?.scrollToOffset({
-        offset: topHeight + (offsets[row] ?? 0) - PRODUCTS_TAXONS_HEIGHT,
-        animated: true,
-      });
+  const {list, active, headers, goTo, onViewableItemsChanged} = useSections({
+    rows: listData,
+    offsets,
+    topHeight,
+    coveredHeight: PRODUCTS_TAXONS_HEIGHT,
+    onReached: index => {
+      const taxon = taxons[index];
+      if (taxon) dispatch(msgs.categoryViewed({id: taxon.id, sourceType: 'scroll'}));
     },
-    [listData, offsets, topHeight, list, headers],
-  );
+  });
 
-  const latestGoTo = useRef(goTo);
-  latestGoTo.current = goTo;
   useEffect(() => {
-    if (target) latestGoTo.current(target.index);
-  }, [target]);
+    if (target) goTo(target.index);
+  }, [target, goTo]);
 
   const pressTaxon = useCallback(
     (index: number, {id}: Taxon) => {
@@ -116,18 +91,6 @@ const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh
     [goTo, dispatch],
   );
   const openMenu = useCallback(() => dispatch(msgs.openTaxonsModal({})), [dispatch]);
-
-  const latest = useRef({taxons, listData, dispatch});
-  latest.current = {taxons, listData, dispatch};
-  const onViewable = useRef(({viewableItems}: {viewableItems: ViewToken[]}) => {
-    if (!isFollowing.current) return;
-    const now = latest.current;
-    const {reached, ...next} = followView(seen.current, viewableItems as unknown as Viewable[], now.listData);
-    seen.current = next;
-    setActive(next.active);
-    const taxon = reached === undefined ? undefined : now.taxons[reached];
-    if (taxon) now.dispatch(msgs.categoryViewed({id: taxon.id, sourceType: 'scroll'}));
-  });
 
   const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {y} = nativeEvent.contentOffset;
@@ -191,7 +154,7 @@ const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh
             }
             onScroll={onScroll}
             scrollEventThrottle={32}
-            onViewableItemsChanged={onViewable.current}
+            onViewableItemsChanged={onViewableItemsChanged}
             refreshControl={
               onRefresh ? <NativeRefreshControl refreshing={false} onRefresh={onRefresh} /> : undefined
             }

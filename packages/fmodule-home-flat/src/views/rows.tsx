@@ -6,8 +6,8 @@ import {EProductCustomInputTooltipPlace} from '@lmco/smodule-product-custom-inpu
 import {AmountHint} from '@lmco/smodule-product-custom-input/views';
 import {useCartPacks} from '@lmco/smodule-product-operations/views';
 import type {ProductCardInput} from '@lmco/smodule-products';
-import {memo, useContext, useEffect} from 'react';
-import {View} from 'react-native';
+import {memo, type PropsWithChildren, useContext, useEffect} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {ITEMS_PER_ROW, MIN_HEADER_HEIGHT} from '../rows';
 import {t} from '../texts';
 import {HeaderFocus} from './header-focus';
@@ -56,10 +56,14 @@ export const ProductsRow = memo(({items, isAgeConfirmed, actions}: RowProps) => 
   );
 });
 
-type HeaderProps = {readonly title: string; readonly height: number; readonly index: number};
+type HeadingProps = PropsWithChildren<{
+  readonly title: string;
+  readonly index: number;
+  readonly style: StyleProp<ViewStyle>;
+}>;
 
-export const SectionHeaderItem = memo(({title, height, index}: HeaderProps) => {
-  const {styles} = useStyles(stylesheet);
+/** Keyboard and screen reader come to it when its category is chosen. */
+export const SectionHeading = ({title, index, style, children}: HeadingProps) => {
   const [header, focus] = useAccessibilityFocus();
   const headers = useContext(HeaderFocus);
   useEffect(() => headers.add(index, focus), [headers, index, focus]);
@@ -70,12 +74,27 @@ export const SectionHeaderItem = memo(({title, height, index}: HeaderProps) => {
       role="heading"
       aria-level={2}
       aria-label={t('accessibility.taxonLabel', {name: title})}
+      style={style}
+    >
+      {children}
+    </View>
+  );
+};
+
+type HeaderProps = {readonly title: string; readonly height: number; readonly index: number};
+
+export const SectionHeaderItem = memo(({title, height, index}: HeaderProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <SectionHeading
+      title={title}
+      index={index}
       style={[styles.header, {height: Math.max(height, MIN_HEADER_HEIGHT)}]}
     >
       <Typography.H4Bold numberOfLines={2} allowFontScaling={false}>
         {title}
       </Typography.H4Bold>
-    </View>
+    </SectionHeading>
   );
 });
 

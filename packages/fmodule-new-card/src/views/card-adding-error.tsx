@@ -1,5 +1,6 @@
 import {EIllustrations} from '@lmco/dsgn-sstm';
-import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
+import {ModalCardContent} from '@lmco/dsgn-sstm/views';
+import {ModalContainer} from '@lmco/effects-bottom-sheet/views';
 import {useNavigation} from '@lmco/smodule-navigation/views';
 import {PAYMENT_TOOLS_ERROR_MODAL as testID} from '../ids';
 import {t} from '../texts';
@@ -10,17 +11,7 @@ export const CardAddingErrorBottomSheet = () => {
   const navigation = useNavigation();
   const close = () => navigation.goBack();
   return (
-    <ModalContainer
-      isRoundedTopAndroid
-      modalHeader={{
-        type: 'BottomSheetHeader',
-        hasCloseButton: true,
-        swipeHandle: false,
-        onClosePress: close,
-      }}
-      onOverlayPress={close}
-      prefixTestID={testID}
-    >
+    <ModalContainer onClose={close} testID={testID}>
       <ModalCardContent
         imageSource={EIllustrations.IllustrationRedesignZeroScreen404}
         title={t('errorTitle')}

@@ -82,7 +82,9 @@ it('sends only the issues of the score as it is, and tells whoever has opened th
     env,
   );
   expect(saved.data.reviewId).toBe('r1');
-  expect(JSON.stringify(effects)).toMatch(/fmodule-order-tips.*"rated".*cancelOrder/);
+  expect(JSON.stringify(effects)).toMatch(
+    /fmodule-order-tips.*"rated".*cancelOrder.*"instanceModuleId":"rating"/,
+  );
 });
 
 it('leaves from any step with all steps at once', () => {

@@ -11,7 +11,7 @@ import {
 } from '@lmco/smodule-order-widgets';
 import {useOrdersRoom, useOrderWidgetsState} from '@lmco/smodule-order-widgets/views';
 import {useIsScreenFocused} from '@lmco/utils-views/views';
-import {useCallback, useEffect, useRef} from 'react';
+import {useCallback, useEffect, useRef, useState} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import {ActiveOrderWidget} from './active-order-widget';
@@ -33,6 +33,8 @@ export type CarouselProps = {
   readonly isShowSkeleton?: boolean;
   /** The orders have been asked for: their place is kept until they are there. */
   readonly isAwaited?: boolean;
+  /** Orders of which nobody knew push nothing away from under a finger: they show when the customer comes back. */
+  readonly isPlaceKept?: boolean;
   readonly isNeedSkipFetchOnMount?: boolean;
   readonly isNeedSkipRefresh?: boolean;
   readonly hasBorder?: boolean;
@@ -66,6 +68,22 @@ const useFreshWidgets = (isWaiting: boolean, isNeedSkipFetchOnMount: boolean, is
   }, [isFocused, isWaiting, isNeedSkipRefresh]);
 };
 
+/** In which a page that has just opened may still change. */
+const OPENING_MS = 300;
+
+/** Whether the customer has the page before their eyes as it is without orders. */
+const useIsSettled = (isWithout: boolean): boolean => {
+  const isFocused = useIsScreenFocused();
+  const [isSettled, setSettled] = useState(false);
+  useEffect(() => {
+    if (!isFocused) setSettled(false);
+    if (!isFocused || !isWithout) return undefined;
+    const timer = setTimeout(() => setSettled(true), OPENING_MS);
+    return () => clearTimeout(timer);
+  }, [isFocused, isWithout]);
+  return isSettled;
+};
+
 const noteHeight = (height: number) => ordersRoom.dispatch(keepRoom(height));
 
 /** The customer's orders under way, side by side. Without any it takes no room. */
@@ -75,6 +93,7 @@ export const ActiveOrderWidgetCarousel = ({
   showClaims = false,
   isShowSkeleton = false,
   isAwaited = false,
+  isPlaceKept = false,
   isNeedSkipFetchOnMount = false,
   isNeedSkipRefresh = false,
   hasBorder,
@@ -107,6 +126,8 @@ export const ActiveOrderWidgetCarousel = ({
   };
 
   const room = useOrdersRoom();
+  const isSettled = useIsSettled(isPlaceKept && isEmpty && room === 0);
+  if (isSettled) return null;
   if (isEmpty) {
     if (isAwaited) return <OrdersRoom style={style} />;
     return isShowSkeleton && isLoading ? (

@@ -18,6 +18,8 @@ export type ProductContextValue = {
   readonly ingredients?: string | undefined;
   readonly information: readonly {readonly key: string; readonly label: string; readonly value: string}[];
   readonly showDescriptionBlock: boolean;
+  /** What it is and holds is still on its way. */
+  readonly isDescriptionLoading?: boolean;
 
   readonly hasNutrition: boolean;
   readonly nutrition: readonly NutritionValue[];

@@ -71,10 +71,12 @@ const Tile = memo(({item, isSingle, onPress}: ItemProps) => {
 export const describeLimits = ({
   minItems,
   maxItems,
-}: Pick<ProductOption, 'minItems' | 'maxItems'>): string => {
+  items,
+}: Pick<ProductOption, 'minItems' | 'maxItems'> & Partial<Pick<ProductOption, 'items'>>): string => {
   if (maxItems === 1) return minItems ? t('options.one') : t('options.optional');
   if (minItems) return t('options.least', {count: minItems});
-  return maxItems ? t('options.most', {count: maxItems}) : t('options.any');
+  // A limit that nobody can reach is none.
+  return maxItems && maxItems !== items?.length ? t('options.most', {count: maxItems}) : t('options.any');
 };
 
 export type RTEProductGroupProps = {

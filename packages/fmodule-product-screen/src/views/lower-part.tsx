@@ -10,6 +10,8 @@ import {ProductRecommendations} from './recommendations';
 type Props = Omit<DescriptionBlockProps, 'product'> & {
   /** Nothing while it is on its way. */
   readonly data: LoadedData | undefined;
+  /** What is above says that more is to come. */
+  readonly isAwaitedAbove: boolean;
   /** What only replaces something isn't put into the cart here: nothing else is either. */
   readonly isSold: boolean;
   readonly dispatch: (message: Msg) => void;
@@ -34,8 +36,9 @@ const useIsNext = (hasCome: boolean): boolean => {
 };
 
 /** The page from the description down. */
-export const LowerPart = memo(({data, isSold, dispatch, ...description}: Props) => {
+export const LowerPart = memo(({data, isAwaitedAbove, isSold, dispatch, ...description}: Props) => {
   const isNext = useIsNext(data !== undefined);
+  if (isAwaitedAbove) return null;
   if (!data || !isNext) return <DescriptionSkeleton />;
   const {productFeedbackInstanceID: feedbackId} = data;
   return (

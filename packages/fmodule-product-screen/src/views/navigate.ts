@@ -37,10 +37,14 @@ type OpenedDish = Pick<ProductScreenParams, 'analyticsParams'> & {
 };
 
 /** The same for the dishes of restaurants. */
-export const useNavigateToRTEProductScreen = ({productId, ...opened}: OpenedDish) => {
+export const useNavigateToRTEProductScreen = ({productId, storeId, ...opened}: OpenedDish) => {
   const navigation = useNavigation();
   return useOnceRefocus(() => {
-    if (opened.storeId)
-      navigation.push('RESTAURANT_PRODUCTS_DETAILS', {...opened, productId: toNotNanNumberOrZero(productId)});
+    if (storeId)
+      navigation.push('RESTAURANT_PRODUCTS_DETAILS', {
+        ...opened,
+        storeId,
+        productId: toNotNanNumberOrZero(productId),
+      });
   });
 };

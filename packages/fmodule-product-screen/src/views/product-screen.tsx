@@ -31,7 +31,7 @@ import {Failure} from './failure';
 import {LowerPart} from './lower-part';
 import {Notices} from './notices';
 import {ProductHeart} from './product-heart';
-import {ProductSkeleton} from './product-skeleton';
+import {DescriptionLines, ProductSkeleton} from './product-skeleton';
 import {ReplacementBar} from './replacement-bar';
 import {useChoice} from './use-choice';
 import {useIsLate} from './use-is-late';
@@ -144,6 +144,8 @@ export const ProductScreen = (props: ProductScreenProps) => {
   // The chips come with the page, and would push away what is about to be pressed.
   const isLate = useIsLate(data === undefined && !hasFailed);
   const hasOptions = data !== undefined || hasFailed || isLate || choice.isAsked || groups.length > 0;
+  // Nobody knows yet how many chips there will be: what stood below would be pushed away.
+  const isLast = data === undefined && !hasFailed && !(hasOptions && choice.options.length > 0);
   return (
     <View style={styles.screen} testID={testID}>
       {/* Over the photo, and first for keyboard and screen reader: the way out isn't behind all that follows. */}
@@ -183,7 +185,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
               onFullImageToggled={actions.toggleImage}
             />
             <View style={styles.islands}>
-              <PageBlock style={styles.main}>
+              <PageBlock style={isLast ? [styles.main, styles.last] : styles.main}>
                 <ProductTitle
                   product={product}
                   onNamePress={actions.copyName}
@@ -206,6 +208,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
                     instanceID={data.bnplSchedulePaymentInstanceID}
                   />
                 ) : null}
+                {isLast ? <DescriptionLines /> : null}
               </PageBlock>
               {hasOptions
                 ? choice.options.map(group => (
@@ -232,6 +235,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
               ) : (
                 <LowerPart
                   data={data}
+                  isAwaitedAbove={isLast}
                   isSold={!props.preReplacement}
                   onViewed={actions.viewInfo}
                   onExpand={actions.expandInfo}
@@ -274,9 +278,10 @@ const OVERLAP = 20;
 const stylesheet = createStyleSheet(({paddings, colors}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   page: {flex: 1},
-  content: {paddingBottom: paddings.x4},
-  islands: {gap: paddings.x4, marginTop: -OVERLAP},
+  content: {flexGrow: 1, paddingBottom: paddings.x4},
+  islands: {flexGrow: 1, gap: paddings.x4, marginTop: -OVERLAP},
   main: {gap: paddings.x8, paddingVertical: paddings.x10},
+  last: {flexGrow: 1},
   heart: {position: 'absolute', zIndex: 1, top: insets.top + paddings.x6, right: paddings.x8},
   buttons: {
     position: 'absolute',

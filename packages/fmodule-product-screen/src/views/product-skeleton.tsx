@@ -3,18 +3,24 @@ import {BottomBar, PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 
 /** In place of what the card doesn't know of its product. */
-export const DescriptionSkeleton = () => {
+export const DescriptionLines = () => {
   const {x4} = useStyles().theme.roundings;
   return (
-    <PageBlock>
+    <View>
       <Skeleton padding={0}>
         <Rectangle width="100%" height={16} radius={x4} />
         <Rectangle width="92%" height={16} radius={x4} marginTop={8} />
         <Rectangle width="48%" height={16} radius={x4} marginTop={8} />
       </Skeleton>
-    </PageBlock>
+    </View>
   );
 };
+
+export const DescriptionSkeleton = () => (
+  <PageBlock>
+    <DescriptionLines />
+  </PageBlock>
+);
 
 /** A product of which nothing is known yet. */
 export const ProductSkeleton = ({photoHeight}: {readonly photoHeight: number}) => {

@@ -1,5 +1,5 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {EShippingMethodKind, keepTrying, shallowEqual} from '@lmco/core-utils';
+import {EShippingMethodKind, shallowEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {EntryPointsComponent, EntryPointsSkeleton} from '@lmco/fmodule-entry-points/views';
@@ -20,17 +20,7 @@ import {EStoreCatalogType} from '@lmco/smodule-taxons';
 import {useCategoryShowedEvent} from '@lmco/smodule-taxons/views';
 import {useIsSeen} from '@lmco/utils-views';
 import {useFocusedEffect, useScrollOnTabPress} from '@lmco/utils-views/views';
-import {
-  lazy,
-  memo,
-  Suspense,
-  useCallback,
-  useDeferredValue,
-  useEffect,
-  useMemo,
-  useRef,
-  useState,
-} from 'react';
+import {memo, useCallback, useDeferredValue, useEffect, useMemo, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {RecsBlockId} from '../constants';
 import {isRecsBlockId} from '../constants';
@@ -40,6 +30,7 @@ import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {Data, State} from '../state';
 import {EStateType} from '../state';
+import {isRestaurant} from '../store';
 import {t} from '../texts';
 import {AddressInfoWrapper, PickupAddressInfo} from './addresses';
 import {CatalogBlock, CatalogBlockSkeleton} from './catalog-block';
@@ -82,25 +73,6 @@ const useMethodPress = (dispatch: PageProps['dispatch']) =>
     [dispatch],
   );
 
-// Few of those that one looks at are restaurants.
-const RestaurantRating = lazy(() =>
-  keepTrying(async () => ({default: (await import('@lmco/retailer-reviews/views')).RestaurantRating})),
-);
-
-const Rating = ({store: {serverId, retailer}}: Pick<PageProps, 'store'>) => (
-  <Suspense>
-    <RestaurantRating
-      key={serverId}
-      storeId={serverId}
-      retailer={{
-        name: retailer.name,
-        logoUrl: retailer.appearance?.miniLogoImage,
-        backgroundColor: retailer.appearance?.backgroundColor,
-      }}
-    />
-  </Suspense>
-);
-
 const Top = ({data, store, dispatch}: Omit<PageProps, 'type'>) => {
   const PickupAddress = store.vertical === 'pharm' ? PickupAddressInfo : AddressInfoWrapper;
   return (
@@ -111,8 +83,6 @@ const Top = ({data, store, dispatch}: Omit<PageProps, 'type'>) => {
       onCartPress={() => dispatch(msgs.openCart())}
       isCartServiceEnabled={data.isCartServiceEnabled}
       dcsInstanceId={data.dcsInstanceId}
-      // Awaits its feature: fmodule-restaurants, whose own page shows it.
-      rating={store.vertical === 'restaurant' ? <Rating store={store} /> : null}
       search={<FakeSearchInput storeName={store.retailer.name} dispatch={dispatch} testID="HomeSearch" />}
       pickupAddress={<PickupAddress store={store} dispatch={dispatch} testID="PickupAddress" />}
     />
@@ -145,6 +115,7 @@ const Orders = () => (
     analyticSource={OrderRepeatSource.MainRetailerPageActiveOrderBanner}
     cancelButtonClickedSource="main_retailer_widget"
     shippedOrderButtonStyle="secondary"
+    isPlaceKept
     isNeedSkipFetchOnMount
     isNeedSkipRefresh
   />
@@ -318,7 +289,7 @@ export const HomeScreenWrapper = (props: Props) => {
   const name = store?.retailer.name;
   useSetScreenOptions({title: name}, [name]);
   const isAwaited = useIsShopComing(route.params?.retailer !== undefined, state.isStoreAwaited);
-  const isComing = isAwaited && (type === EStateType.NO_STORE || !store);
+  const isComing = isRestaurant(store) || (isAwaited && (type === EStateType.NO_STORE || !store));
   const isReady = type === EStateType.READY;
   const reported = useRef<string>(undefined);
   useEffect(() => {

@@ -20,8 +20,6 @@ type Props = {
   readonly isCartServiceEnabled: boolean;
   /** Who knows the delivery terms of the store. */
   readonly dcsInstanceId: string | undefined;
-  /** What guests think of a restaurant. */
-  readonly rating: ReactNode;
   /** The look-alike of a search field. */
   readonly search: ReactNode;
   /** Where the goods wait, when the customer collects them. */
@@ -36,12 +34,11 @@ const hasMethods = ({store, method, isCartServiceEnabled}: HowToGet): boolean =>
 /** The rest of the first island: the search in the shop, and how its goods get to the customer. */
 export const ShopTop = (props: Props) => {
   const {store, method, onMethodPress, onCartPress, isCartServiceEnabled} = props;
-  const {dcsInstanceId, rating, search, pickupAddress} = props;
+  const {dcsInstanceId, search, pickupAddress} = props;
   const {styles} = useStyles(stylesheet);
   const isPickup = method === EShippingMethodKind.PICKUP;
   return (
     <View style={styles.island}>
-      {rating ? <View style={styles.rating}>{rating}</View> : null}
       {wayTo(EScreens.SEARCH_SCREEN) ? search : null}
       {hasMethods(props) ? (
         <Tabs
@@ -72,7 +69,6 @@ export const ShopTopSkeleton = (props: HowToGet) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.island}>
-      {props.store.vertical === 'restaurant' ? <View style={styles.rating} /> : null}
       <Skeleton padding={0}>
         <Rectangle width="100%" height={40} borderRadius={20} />
       </Skeleton>
@@ -84,8 +80,6 @@ export const ShopTopSkeleton = (props: HowToGet) => {
 };
 
 const stylesheet = createStyleSheet(({paddings, roundings, colors}) => ({
-  // It comes after the page, which mustn't move.
-  rating: {height: 24, justifyContent: 'center'},
   methods: {height: 48, borderRadius: 24, backgroundColor: colors.surface.surfaceSolidSecondary},
   island: {
     gap: paddings.x4,

@@ -3,21 +3,40 @@ import {BusinessLunchEntrypoint} from '@lmco/fmodule-business-lunch/views';
 import {StoriesShelf as Stories} from '@lmco/fmodule-inappstories/views';
 import {PromotionsShelf as Promotions} from '@lmco/fmodule-promotions/views';
 import {RaffleEntryPointBannerShelve} from '@lmco/smodule-raffle-entry-point/views';
-import {useEffect} from 'react';
+import {useIsComponentOnScreenScrollReaction} from '@lmco/utils-views/views';
+import {useEffect, useState} from 'react';
+import {View} from 'react-native';
 import type {ShelfProps} from './shelf-props';
 
-type LunchProps = Pick<ShelfProps, 'markAsVisible'> & {readonly instanceID?: string | undefined};
+type LunchProps = Pick<ShelfProps, 'markAsVisible'> & {
+  readonly instanceID?: string | undefined;
+  readonly isInSight?: boolean;
+};
 
-export const BusinessLunchShelf = ({markAsVisible, instanceID}: LunchProps) => {
+export const BusinessLunchShelf = ({markAsVisible, instanceID, isInSight}: LunchProps) => {
   useEffect(markAsVisible, [markAsVisible]);
-  return instanceID ? <BusinessLunchEntrypoint instanceID={instanceID} /> : null;
+  return instanceID ? <BusinessLunchEntrypoint instanceID={instanceID} isInSight={isInSight} /> : null;
 };
 
 // What other features show on the main page, each by its own means.
 
-export const LunchShelf = ({markAsVisible, comboLunchInstanceId}: ShelfProps) => (
-  <BusinessLunchShelf markAsVisible={markAsVisible} instanceID={comboLunchInstanceId} />
-);
+export const LunchShelf = ({markAsVisible, comboLunchInstanceId, scrollY}: ShelfProps) => {
+  const [isInSight, setInSight] = useState(false);
+  const place = useIsComponentOnScreenScrollReaction({
+    scrollY,
+    needToMeasureInWindow: true,
+    onChange: setInSight,
+  });
+  return (
+    <View {...place}>
+      <BusinessLunchShelf
+        markAsVisible={markAsVisible}
+        instanceID={comboLunchInstanceId}
+        isInSight={isInSight}
+      />
+    </View>
+  );
+};
 
 export const AdsShelf = ({shelf, markAsVisible, testID}: ShelfProps) => (
   <AdsShelfWrapper shelfCode={shelf.code} markAsVisible={markAsVisible} testID={testID} />

@@ -27,8 +27,7 @@ type CarouselProps = ShelfProps & {
   readonly isOlvaLoyaltyDisabled: boolean;
 };
 
-// Awaits its feature: fmodule-restaurants, whose own list brings what they cook. Until then the stores of the shelf
-// are shown as they are.
+/** Shows what the page knows of them already. Their own list is asked for by whoever opens it. */
 const RestaurantsCarousel = (props: CarouselProps) => {
   const {shelf, stores, markAsVisible, onSeen, onSelect, onShowAll, onEndReached, testID} = props;
   const {isOlvaLoyaltyDisabled} = props;

@@ -12,14 +12,17 @@ type Props = {
   readonly address: string;
   readonly onBackPress: () => void;
   readonly onAddressPress: () => void;
+  /** From the edges, where the rows below don't keep as far as stores do. */
+  readonly inset?: number;
   readonly testID?: string;
 };
 
 /** What is listed, and for which address. */
-export const RedesignHeader = memo(({title, address, onBackPress, onAddressPress, testID}: Props) => {
+export const RedesignHeader = memo((props: Props) => {
+  const {title, address, onBackPress, onAddressPress, inset, testID} = props;
   const {styles, theme} = useStyles(stylesheet);
   return (
-    <View style={styles.header}>
+    <View style={[styles.header, inset !== undefined && {paddingHorizontal: inset}]}>
       <ButtonRound
         icon={IconNames.arrowsArrowLeft24}
         style="secondary"

@@ -1,11 +1,9 @@
 import {EPaddings} from '@lmco/dsgn-sstm';
 import type {FeatureWidgetsState} from '@lmco/fmodule-widgets';
 import {WIDGETS_HEIGHT} from '@lmco/fmodule-widgets/views';
+import {FOOD_AT_THE_STADIUM_HEIGHT} from '@lmco/smodule-stadiums';
 
 export const ADDRESS_BLOCK_HEIGHT = 52;
-
-// Awaits its feature: fmodule-restaurants, which brings the banner of the food at the stadium and its height.
-const FOOD_AT_THE_STADIUM_HEIGHT = 0;
 
 type Header = {
   readonly isHeroBannerAvailable: boolean;

@@ -4,6 +4,7 @@ import {
   WidgetsOnStoreScreen,
   WidgetsOnStoreScreenSkeleton,
 } from '@lmco/fmodule-widgets/views';
+import {FoodAtTheStadiumBanner} from '@lmco/smodule-stadiums/views';
 import {DebtBanner} from '@lmco/smodule-user-debt/views';
 import {memo, useCallback} from 'react';
 import {View} from 'react-native';
@@ -63,6 +64,7 @@ export const StoreScreenHeader = memo(({instanceId, onBackPress}: Props) => {
           <View style={styles.belowStatusBar}>{addressBlock}</View>
         )}
         {isRowBelow ? null : row}
+        <FoodAtTheStadiumBanner place="main" style={styles.stadium} />
         <DebtBanner source="main" />
         {isSearchApart ? null : search}
       </View>
@@ -72,7 +74,7 @@ export const StoreScreenHeader = memo(({instanceId, onBackPress}: Props) => {
   );
 });
 
-const stylesheet = createStyleSheet(({roundings, colors: {surface}}, {insets}) => ({
+const stylesheet = createStyleSheet(({paddings, roundings, colors: {surface}}, {insets}) => ({
   top: {
     variants: {
       isSearchApart: {
@@ -85,5 +87,6 @@ const stylesheet = createStyleSheet(({roundings, colors: {surface}}, {insets}) =
     },
   },
   belowStatusBar: {paddingTop: insets.top, backgroundColor: surface.surfacePrimary},
+  stadium: {marginVertical: paddings.x4},
   search: {borderRadius: roundings.x10, backgroundColor: surface.surfacePrimary},
 }));

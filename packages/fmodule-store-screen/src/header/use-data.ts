@@ -3,6 +3,7 @@ import {shallowEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useAdsModuleHeight} from '@lmco/fmodule-ads/views';
 import type {FeatureWidgetsState} from '@lmco/fmodule-widgets';
+import {useHasStadiumBanner} from '@lmco/smodule-stadiums/views';
 import {DEBT_BANNER_HEIGHT} from '@lmco/smodule-user-debt';
 import {useHasDebt} from '@lmco/smodule-user-debt/views';
 import {useCallback, useRef} from 'react';
@@ -51,12 +52,12 @@ export const useSearchPositionY = (instanceId: string): number => {
   const {hasWidgets, widgetsState, heroBannerHeight, isHeroBannerVisible} = useHeaderData(instanceId);
   const {styles} = useStyles(stylesheet);
   const hasDebt = useHasDebt();
+  const isShowFoodAtTheStadiumBanner = useHasStadiumBanner();
   return calculatePositionY({
     isHeroBannerAvailable: isHeroBannerVisible,
     isAuth: hasWidgets,
     featureWidgetsState: widgetsState,
-    // Awaits its feature: fmodule-restaurants, with the banner of the food at the stadium.
-    isShowFoodAtTheStadiumBanner: false,
+    isShowFoodAtTheStadiumBanner,
     heroBannerHeight,
     debtBannerHeight: hasDebt ? DEBT_BANNER_HEIGHT : 0,
     top: styles.top.paddingTop,

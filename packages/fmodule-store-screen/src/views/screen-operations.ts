@@ -2,11 +2,11 @@ import '../model/provide';
 import {useModel} from '@lmco/core-models/views';
 import type {ModuleHandle} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
-import {debounce, shippingAddressToKey} from '@lmco/core-utils';
+import {shippingAddressToKey} from '@lmco/core-utils';
 import {EShopSelectionSource} from '@lmco/smodule-analytics';
 import {useInstanceOfRoute} from '@lmco/smodule-navigation/views';
 import {useDependencies} from '@lmco/utils-views/views';
-import {useEffect, useMemo} from 'react';
+import {useMemo} from 'react';
 import type {OpenedBy, StoreScreenFlags} from '../ids';
 import type {Msg, StoreChoice} from '../messages';
 import {makeSelectStoreMsg} from '../messages';
@@ -39,15 +39,18 @@ export const useStoreScreenModel = ({shippingAddress, initialAnalyticsParams}: G
   );
 };
 
-const DEMAND_DELAY_MS = 300;
+const BURST_MS = 300;
 
-/** Of several quick presses the last one counts. */
+/** Of several quick presses the first one counts, at once: it isn't kept waiting for others that may come. */
 export const useSelectDemandStore = () => {
   const {dispatch} = useStoreScreenZerp2();
-  const select = useMemo(
-    () => debounce((choice: StoreChoice) => dispatch(makeSelectStoreMsg(choice)), DEMAND_DELAY_MS),
-    [dispatch],
-  );
-  useEffect(() => select.cancel, [select]);
-  return select;
+  return useMemo(() => {
+    let last = Number.NEGATIVE_INFINITY;
+    return (choice: StoreChoice) => {
+      const now = performance.now();
+      if (now - last < BURST_MS) return;
+      last = now;
+      dispatch(makeSelectStoreMsg(choice));
+    };
+  }, [dispatch]);
 };

@@ -8,14 +8,22 @@ export type HeartViewProps = Pick<Toggle, 'product' | 'analyticParams' | 'badgeA
   Pick<
     AnimatedHeartButtonProps,
     'activeIcon' | 'inactiveIcon' | 'backgroundIcon' | 'isBackgroundIconVisible'
-  > & {readonly testID?: string};
+  > & {
+    /** In place of the toggle: somebody else does it, and knows the place. */
+    readonly onPress?: (() => void) | undefined;
+    readonly testID?: string;
+  };
 
 /** The heart of a product, which knows by itself whether it is liked. */
-export const HeartView = ({product, analyticParams, badgeAnalytics, testID, ...icons}: HeartViewProps) => (
-  <AnimatedHeartButton
-    {...icons}
-    isLiked={useFavoriteIsLiked(product.sku)}
-    onPress={useToggleFavorites({product, analyticParams, badgeAnalytics})}
-    prefixTestID={combineTestID(testID, 'LikeButton')}
-  />
-);
+export const HeartView = (props: HeartViewProps) => {
+  const {product, analyticParams, badgeAnalytics, onPress, testID, ...icons} = props;
+  const toggle = useToggleFavorites({product, analyticParams, badgeAnalytics});
+  return (
+    <AnimatedHeartButton
+      {...icons}
+      isLiked={useFavoriteIsLiked(product.sku)}
+      onPress={onPress ?? toggle}
+      prefixTestID={combineTestID(testID, 'LikeButton')}
+    />
+  );
+};

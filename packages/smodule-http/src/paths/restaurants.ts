@@ -28,8 +28,29 @@ export const RestaurantsList = (args: {
 export const RestaurantById = (id: Id, {include}: {readonly include?: readonly string[]} = {}) =>
   query(at`restaurants/${{id}}`, {include});
 
+/** The categories that stand before a menu of two levels. */
+export const RestaurantMainCategories = (id: Id) => at`restaurants/${{id}}/main_categories`;
+
+/** The sections of a menu with their dishes; of a menu of two levels those of one main category. */
+export const RestaurantDepartments = (
+  id: Id,
+  {mainCategoryId}: {readonly mainCategoryId?: Id | null | undefined} = {},
+) => query(at`restaurants/${{id}}/departments`, {mainCategoryId});
+
 export const RestaurantsSelectionsById = ({lat, lon}: Point, selectionId: Id) =>
   query(at`restaurant_selections/${{selectionId}}`, {lat, lon});
+
+/** The curated selections that the list of restaurants begins with. */
+export const RestaurantsSelectionsList = ({lat, lon}: Point) => query(at`restaurant_selections`, {lat, lon});
+
+export const RestaurantsAvailability = ({lat, lon}: Point) => query(at`restaurants/availability`, {lat, lon});
+
+export const RestaurantsRating = (storeIds: readonly Id[]) =>
+  query(at`restaurants/ratings`, {storeIds: storeIds.join()});
+
+/** A few dishes of each restaurant. */
+export const RestaurantsPopularProducts = (storeIds: readonly Id[]) =>
+  query(at`restaurants/popular_products`, {storeIds: storeIds.join()});
 
 export const RestaurantsOrdered = (args: {
   readonly address: Point;
@@ -53,4 +74,9 @@ export const ReviewsList = (args: {
 export const businessLunch = {
   dishList: () => at`business_lunch/dishes`,
   shelf: () => at`business_lunch/shelf`,
+  /** Page by page, as the chosen filters narrow them. */
+  combos: () => at`business_lunch/combos`,
+  filters: () => at`business_lunch/filters`,
+  /** Another combo of the same restaurant. */
+  anotherCombo: () => at`business_lunch/combos/another`,
 };

@@ -169,7 +169,12 @@ export const MultiSearch = {
 
 export const popularSuggestions = ({sid}: {readonly sid: Id}) =>
   query(at`catalog/popular_suggestions`, {sid});
-export const MultiProductById = (id: Id) => at`multi_products/${{id}}`;
+/** `selected` names what is chosen with a dish. */
+export const MultiProductById = (id: Id, selected: Readonly<Record<string, string>> = {}): PathEntry => {
+  const {path, template} = at`multi_products/${{id}}`;
+  const text = stringifyParams(selected);
+  return {path: text === '' ? path : `${path}?${text}`, template};
+};
 /** What shops may show or sell only to adults. */
 export const restrictions = {
   byStore: (storeId: Id) => query(at`restrictions`, {storeId}),

@@ -28,6 +28,9 @@ export type CardFaceProps = Omit<PricePillProps, 'size'> & {
   readonly isFavorite?: boolean | undefined;
   readonly width?: DimensionValue | undefined;
   readonly height?: number | undefined;
+  readonly photoHeight?: number | undefined;
+  /** Of the name; a badge or a line of its own takes the third one. */
+  readonly nameLines?: number | undefined;
   /** Under the texts, in place of the accent line. */
   readonly extra?: ReactNode;
   /** Above the pill. */
@@ -56,6 +59,7 @@ export const CardFace = (props: CardFaceProps) => {
   } = props;
   const {
     height = GOODS_CARD_HEIGHT,
+    photoHeight = GOODS_PHOTO_HEIGHT,
     testID,
     price,
     isFrom,
@@ -66,7 +70,7 @@ export const CardFace = (props: CardFaceProps) => {
   } = props;
   const {styles} = useStyles(stylesheet, {isSoldOut});
   // Milk of 2,5 and of 3,2 % differ in the last word alone.
-  const nameLines = accent || extra || getNameBadge(productBadges) ? 2 : 3;
+  const {nameLines = accent || extra || getNameBadge(productBadges) ? 2 : 3} = props;
   const ownBadges = Number(discount > 0) + Number(isForAdults || isPrescriptionDrug);
   return (
     <View testID={testID} style={[styles.card, {width, height}]}>
@@ -89,7 +93,7 @@ export const CardFace = (props: CardFaceProps) => {
       >
         <Photo
           source={image}
-          height={GOODS_PHOTO_HEIGHT}
+          height={photoHeight}
           radius={16}
           isFaded={isSoldOut}
           cutAbove={CUT_ABOVE}

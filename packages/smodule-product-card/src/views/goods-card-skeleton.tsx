@@ -4,14 +4,21 @@ import {memo} from 'react';
 import {type DimensionValue, View} from 'react-native';
 import {GOODS_CARD_HEIGHT, GOODS_PHOTO_HEIGHT} from '../measures';
 
+type Props = {
+  readonly width?: DimensionValue;
+  readonly height?: number;
+  readonly photoHeight?: number;
+};
+
 /** Stands where a card will be: the same shapes, so nothing jumps. */
-export const GoodsCardSkeleton = memo(({width = '100%'}: {readonly width?: DimensionValue}) => {
+export const GoodsCardSkeleton = memo((props: Props) => {
+  const {width = '100%', height = GOODS_CARD_HEIGHT, photoHeight = GOODS_PHOTO_HEIGHT} = props;
   const {styles} = useStyles(stylesheet);
   return (
-    <View style={[styles.card, {width}]}>
+    <View style={[styles.card, {width, height}]}>
       <Skeleton padding={0}>
-        <Rectangle width="100%" height={GOODS_PHOTO_HEIGHT} radius={16} />
-        <View style={styles.lines}>
+        <Rectangle width="100%" height={photoHeight} radius={16} />
+        <View style={[styles.lines, {height: height - photoHeight - AROUND}]}>
           <Rectangle width="100%" height={18} radius={4} />
           <Rectangle width="75%" height={18} radius={4} />
         </View>
@@ -21,13 +28,15 @@ export const GoodsCardSkeleton = memo(({width = '100%'}: {readonly width?: Dimen
   );
 });
 
+/** The pill, and the frame. */
+const AROUND = 48;
+
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) => ({
   card: {
     ...components.hidden,
-    height: GOODS_CARD_HEIGHT,
     padding: paddings.x2,
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  lines: {gap: paddings.x2, height: 90, paddingTop: paddings.x4},
+  lines: {gap: paddings.x2, paddingTop: paddings.x4},
 }));

@@ -1,6 +1,7 @@
+import {onceReconnected} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ImageWithFallback} from '@lmco/dsgn-sstm/views';
-import {memo, useState} from 'react';
+import {memo, useEffect, useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {usePicture} from './retailer-emblem';
 
@@ -16,7 +17,7 @@ type Props = {
   readonly cardType: 'normal' | 'small';
 };
 
-/** Fills a store's card. What fails on a bad network is tried again, then the shop's own mark shows. */
+/** Fills a store's card. What fails on a bad network is tried again, then the shop's own mark shows until the internet is back. */
 export const CoverImage = memo((props: Props) => (
   // A card that a list uses again for another store begins to count anew.
   <Cover key={props.coverPhoto} {...props} />
@@ -25,11 +26,13 @@ export const CoverImage = memo((props: Props) => (
 const Cover = ({coverPhoto, defaultCoverPhoto, isPaused = false, cardType}: Props) => {
   const {styles} = useStyles(stylesheet, {isPaused});
   const [attempt, setAttempt] = useState(1);
+  const isGivenUp = attempt > MOST_ATTEMPTS;
+  useEffect(() => (isGivenUp ? onceReconnected(() => setAttempt(1)) : undefined), [isGivenUp]);
   const isNormal = cardType === 'normal';
   const {width} = useWindowDimensions();
   const cover = usePicture(coverPhoto, isNormal ? width : SMALL_CARD_WIDTH);
   const mark = usePicture(defaultCoverPhoto);
-  if (coverPhoto && WEB_ADDRESS.test(coverPhoto) && attempt <= MOST_ATTEMPTS)
+  if (coverPhoto && WEB_ADDRESS.test(coverPhoto) && !isGivenUp)
     return (
       <ImageWithFallback
         key={attempt}

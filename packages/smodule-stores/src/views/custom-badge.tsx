@@ -6,12 +6,20 @@ import {View} from 'react-native';
 /** By which the width of a badge's text is measured. */
 export const CustomBadgeFontSpecs = {fontSize: 14, lineHeight: 20, fontWeight: '700'} as const;
 
+type Props = {
+  readonly text: string;
+  /** Of its ground, in place of the white one. */
+  readonly color?: string | undefined;
+};
+
 /** A few words on a store's cover: "−15% на супы". */
-export const CustomBadge = memo(({text}: {readonly text: string}) => {
+export const CustomBadge = memo(({text, color}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <View style={styles.badge}>
-      <Typography.BodySBold numberOfLines={1}>{text}</Typography.BodySBold>
+    <View style={[styles.badge, color !== undefined && {backgroundColor: color}]}>
+      <Typography.BodySBold numberOfLines={1} style={color !== undefined && styles.onColor}>
+        {text}
+      </Typography.BodySBold>
     </View>
   );
 });
@@ -25,4 +33,5 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     borderRadius: roundings.Rounded,
     backgroundColor: colors.surface.surfacePrimary,
   },
+  onColor: {color: colors.text.onDarkTextPrimary},
 }));

@@ -6,14 +6,16 @@ import {View} from 'react-native';
 /** From here on a rating is a good one. */
 const GOOD_RATING = 4;
 
-export const RatingStar = memo(({value}: {readonly value?: number | null | undefined}) => {
+type StarProps = {readonly value?: number | null | undefined; readonly size?: 12 | 16};
+
+export const RatingStar = memo(({value, size = 12}: StarProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const {textAccentRating, textTertiary} = theme.colors.text;
   return (
     <View style={styles.star} testID="RatingStarIcon">
       <Icon
-        name={IconNames.productCardRating12}
-        size={12}
+        name={size === 16 ? IconNames.productCardRating16 : IconNames.productCardRating12}
+        size={size}
         color={(value ?? 0) >= GOOD_RATING ? textAccentRating : textTertiary}
       />
     </View>

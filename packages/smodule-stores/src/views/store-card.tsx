@@ -1,7 +1,7 @@
 import {capitalizeFirstLetter} from '@lmco/core-utils';
 import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
-import {memo} from 'react';
+import {memo, type ReactNode} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import {describePause, formatRating, getCardLabel, getDeliveryText, getPriceText} from '../describe-store';
@@ -25,19 +25,29 @@ type Props = {
   /** In place of the price of delivery: "лапша". */
   readonly about?: string;
   readonly badge?: string | undefined;
+  /** In its place, where a store has several. */
+  readonly badges?: ReactNode;
+  /** What the picture of a closed store says, in place of the usual word. */
+  readonly closedLabel?: string | undefined;
+  /** How many have rated it: "1000+". */
+  readonly reviews?: string | undefined;
   readonly style?: StyleProp<ViewStyle>;
   readonly testID?: string;
 };
 
 /** A store by what it cooks or sells: a large picture, the name with its rating, and the terms. */
-export const StoreCard = memo(({store, onPress, cardType = 'normal', about, badge, style, testID}: Props) => {
+export const StoreCard = memo((props: Props) => {
+  const {store, onPress, cardType = 'normal', about, badge, badges, style, testID} = props;
   const isSmall = cardType === 'small';
   const {isPaused, label} = describePause(store);
   const {styles} = useStyles(stylesheet, {isSmall});
   const {name, appearance} = store.retailer;
-  const Name = isSmall ? Typography.BodyMBold : Typography.BodyLBold;
+  const Name = isSmall ? Typography.BodyMBold : Typography.H5Bold;
+  const Rating = isSmall ? Typography.BodyS : Typography.BodyMBold;
   const Terms = isSmall ? Typography.BodyS : Typography.BodyM;
   const {rating} = store;
+  const {closedLabel, reviews} = props;
+  const shownBadges = badges ?? (badge ? <CustomBadge text={badge} /> : null);
   return (
     <ScalingArea
       testID={testID}
@@ -54,14 +64,12 @@ export const StoreCard = memo(({store, onPress, cardType = 'normal', about, badg
         />
         {isPaused ? (
           <View style={styles.shade}>
-            {label ? <Typography.BodyMBold style={styles.onDark}>{label}</Typography.BodyMBold> : null}
+            {label ? (
+              <Typography.BodyMBold style={styles.onDark}>{closedLabel ?? label}</Typography.BodyMBold>
+            ) : null}
           </View>
         ) : null}
-        {badge ? (
-          <View style={styles.badge}>
-            <CustomBadge text={badge} />
-          </View>
-        ) : null}
+        {shownBadges ? <View style={styles.badge}>{shownBadges}</View> : null}
       </View>
       <View style={styles.title}>
         <Name numberOfLines={getFontScale() > 1 ? 2 : 1} style={styles.name}>
@@ -69,8 +77,9 @@ export const StoreCard = memo(({store, onPress, cardType = 'normal', about, badg
         </Name>
         {rating ? (
           <View style={styles.rating}>
-            <RatingStar value={rating} />
-            <Terms>{formatRating(rating)}</Terms>
+            <RatingStar value={rating} size={isSmall ? 12 : 16} />
+            <Rating>{formatRating(rating)}</Rating>
+            {reviews ? <Terms style={styles.reviews}>{reviews}</Terms> : null}
           </View>
         ) : null}
       </View>
@@ -104,5 +113,6 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
   title: {...components.rowAI, gap: paddings.x2, marginTop: paddings.x4, marginHorizontal: paddings.x2},
   name: {flex: 1},
   rating: components.rowAI,
+  reviews: {marginLeft: paddings.x2, color: colors.text.textTertiary},
   terms: {marginHorizontal: paddings.x2, color: colors.text.textTertiary},
 }));

@@ -35,6 +35,12 @@ const pictureStyle = (
 /** In place of a picture that failed: browsers draw a broken one even where there is no address. */
 const NOTHING = "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg'/%3E";
 
+/** Pictures that wait for the internet, with what ends the waiting: who leaves the page waits no more. */
+const waiting = new WeakMap<HTMLImageElement, () => void>();
+const watchLeaving = (picture: HTMLImageElement | null) => () => {
+  if (picture) waiting.get(picture)?.();
+};
+
 /** A plain picture element: long lists scroll best with what the browser loads, decodes and keeps by itself. */
 export const FastImage: FastImageView = ({
   source,
@@ -62,9 +68,10 @@ export const FastImage: FastImageView = ({
     const picture = event.currentTarget;
     picture.src = NOTHING;
     // In a tunnel many fail: they come with the network.
-    onceReconnected(() => {
-      if (picture.isConnected) picture.setAttribute('src', uri!);
-    });
+    waiting.set(
+      picture,
+      onceReconnected(() => picture.setAttribute('src', uri!)),
+    );
     onError?.(event);
     onLoadEnd?.();
   };
@@ -81,6 +88,7 @@ export const FastImage: FastImageView = ({
           loading="lazy"
           onError={handleError}
           onLoad={handleLoad}
+          ref={watchLeaving}
           src={uri}
           style={pictureStyle(fitOf(resizeMode), cutAbove, uriOf(defaultSource))}
         />

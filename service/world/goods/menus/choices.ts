@@ -26,7 +26,13 @@ export const anyOf = (title: string, ...items: Items): Choice => ({
   items: itemsOf(items),
 });
 
-export const heat = oneOf('Острота', ['Не острый'], ['Острый']);
+/** The same, with the first one chosen from the start. */
+export const mostly = (title: string, ...items: Items): Choice => ({
+  ...oneOf(title, ...items),
+  hasUsual: true,
+});
+
+export const heat = mostly('Острота', ['Не острый'], ['Острый']);
 
 export const sauces = upTo(
   3,
@@ -37,15 +43,18 @@ export const sauces = upTo(
   ['Острый', 45, '🌶'],
 );
 
-export const extras = anyOf(
-  'Добавить к блюду',
-  ['Яйцо', 49, '🥚'],
-  ['Креветки', 159, '🦐'],
-  ['Кукуруза', 39, '🌽'],
-  ['Брокколи', 69, '🥦'],
-  ['Острый перец', 29, '🌶'],
-  ['Курица', 99, '🍗'],
-);
+export const extras: Choice = {
+  ...anyOf(
+    'Добавить к блюду',
+    ['Яйцо', 49, '🥚'],
+    ['Креветки', 159, '🦐'],
+    ['Кукуруза', 39, '🌽'],
+    ['Брокколи', 69, '🥦'],
+    ['Острый перец', 29, '🌶'],
+    ['Курица', 99, '🍗'],
+  ),
+  areExtras: true,
+};
 
 export const toCoffee = oneOf('Молоко', ['Коровье'], ['Овсяное', 50], ['Кокосовое', 50], ['Без молока']);
 export const cup = oneOf('Объём', ['Маленький, 250 мл'], ['Большой, 400 мл', 70]);

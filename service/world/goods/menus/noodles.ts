@@ -1,5 +1,5 @@
 import type {Department} from '../model';
-import {extras, heat, oneOf, upTo} from './choices';
+import {extras, heat, mostly, oneOf, upTo} from './choices';
 
 export const noodles: Department = {
   id: 41,
@@ -17,7 +17,7 @@ export const noodles: Department = {
           makers: 0,
           sizes: ['480 г'],
           price: 429,
-          options: [oneOf('Порция', ['Обычная, 480 г'], ['Большая, 650 г', 120]), heat, extras],
+          options: [mostly('Порция', ['Обычная, 480 г'], ['Большая, 650 г', 120]), heat, extras],
           made: 'Лапша пшеничная, бульон куриный, курица, яйцо, лук зелёный',
           about: 'Пшеничная лапша в наваристом курином бульоне, томлёная курица, яйцо и зелёный лук.',
         },

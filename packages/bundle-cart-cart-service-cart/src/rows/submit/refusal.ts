@@ -1,3 +1,4 @@
+import {openingDateLabel} from '@lmco/smodule-delivery-details';
 import type {TermsEntry} from '@lmco/smodule-delivery-terms';
 import {t} from '../texts';
 
@@ -16,7 +17,11 @@ export const findRefusal = ({entry, cartAmount}: Terms): Refusal | undefined => 
   if (!entry) return undefined;
   const {nextDelivery, minCartAmount, overweight} = entry.conditions;
   if (overweight.isOverload) return {text: t('hint.overweight', {limit: overweight.limit.valueText})};
-  if (!nextDelivery) return {text: t('hint.closed')};
+  if (!nextDelivery) {
+    const {vertical, isDisabledBySurge, schedule} = entry.store;
+    if (isDisabledBySurge && vertical === 'restaurant') return {text: t('hint.full')};
+    return {text: openingDateLabel(schedule?.openingAt).explicit ?? t('hint.closed')};
+  }
   const missing = toKopecks(minCartAmount) - toKopecks(cartAmount);
   if (missing <= 0) return undefined;
   // Always enough: a gap of 50 kopecks takes a rouble.

@@ -1,0 +1,61 @@
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+/** Has cards that approve. */
+const LEV = '9260000022';
+
+journey('a customer puts a business lunch together and orders it', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const combo = page.getByTestId('ComboCustomizationScreen').filter({visible: true});
+
+  await signIn(traveller, LEV);
+  await open('/lunch');
+
+  // The menu gets lost on its way.
+  await service.unreachable('POST /business_lunch/dishes');
+  await button('Изменить сет: Тётушка Лапша').click();
+  await see('Что-то пошло не так');
+  await service.clearFaults();
+  await button('Обновить').click();
+
+  // No soup today, and another drink: with what only the customer can know.
+  await button('Что сделать: Суп').click();
+  await button('Удалить').click();
+  await combo.getByRole('heading', {name: 'Суп'}).waitFor({state: 'detached'});
+  await combo.getByRole('radio', {name: /^Чай молочный/}).click();
+  const options = page.getByTestId('ComboOptionsScreen');
+  await options.getByRole('button', {name: /^Подтвердить/}).click();
+  await options.getByRole('radio', {name: 'Без сахара'}).click();
+  await options.getByRole('button', {name: /^Подтвердить/}).click();
+  await options.waitFor({state: 'detached'});
+  await combo.getByRole('radio', {name: /^Чай молочный/, checked: true}).waitFor();
+  await button(/^В корзину.*678/).waitFor();
+
+  // A colleague takes the same, but a soup in place of the noodles.
+  await button('Добавить что-то ещё').click();
+  await button('Собрать ещё сет').click();
+  await button('Второй сет: изменить состав').click();
+  await button('Что сделать: Горячее').click();
+  await button('Заменить на Суп').click();
+  await button(/^Сохранить/).click();
+  await combo.waitFor({state: 'detached'});
+
+  // The service takes both, and nobody hears of it: pressed again, nothing may lie in the cart twice.
+  await service.lost('POST /carts/*/items/batch', {times: 1});
+  await button(/^В корзину/).dblclick();
+  await see('Сет не добавился');
+  await button(/^В корзину/).click();
+  await button(/^К оформлению/).waitFor();
+  await see('Без сахара');
+  const count = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).count();
+  const counts = [await count('1 шт'), await count('2 шт')];
+  if (counts.join() !== '2,1') throw new Error(`Of both lunches only the tea is the same: ${counts}`);
+
+  await button(/^К оформлению/).click();
+  await see('Способ оплаты');
+  await page.getByText('Карта •• 4410').click();
+  await button('Оплатить').click();
+  await see('Заказ оформлен');
+});

@@ -1,0 +1,64 @@
+import {journey} from '../journey';
+import {customerOf, signIn} from '../sign-in';
+
+journey(
+  'a dish that was liked is ordered as it shall be, and a closed restaurant says so first',
+  async traveller => {
+    const {page, service, open, see} = traveller;
+    const {tap} = customerOf(traveller);
+    const shown = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
+    const dish = shown('RestaurantProductDetailsScreen');
+    const bar = dish.getByTestId('RTEProductFooter');
+    /** The first dish of the menu. */
+    const like = async (restaurant: string) => {
+      await open(restaurant);
+      const heart = (name: string) =>
+        page.getByRole('button', {name, exact: true}).filter({visible: true}).first();
+      await heart('Добавить в избранное').click();
+      await heart('Убрать из избранного').waitFor();
+    };
+    await signIn(traveller);
+    // It opens at eight in the evening.
+    await like('/retailer/34');
+    await like('/retailer/9');
+
+    // What most customers want is chosen already, and each choice counts at once.
+    await open('/favorite');
+    const [ramen, chicken] = [shown(/^Favorite\.\d+$/).nth(0), shown(/^Favorite\.\d+$/).nth(1)];
+    await ramen.click();
+    await bar.getByText('429').waitFor();
+    await dish.getByRole('radio', {name: /^Большая/}).click();
+    await dish.getByRole('checkbox', {name: /^Яйцо/}).click();
+    await bar.getByText('598').waitFor();
+    await bar.getByTestId('AddToCart').click();
+    await bar.getByText('1 шт').waitFor();
+    // Without the egg it is another dish.
+    await dish.getByRole('checkbox', {name: /^Яйцо/}).click();
+    await bar.getByTestId('AddToCart').waitFor();
+    await dish.getByRole('button', {name: 'Закрыть'}).click();
+    await ramen.getByText('1 шт').waitFor();
+
+    await chicken.click();
+    await see(/Откроется сегодня в\s20:00/);
+    await tap('Вернуться назад');
+    await chicken.click();
+    await tap('Продолжить');
+    await bar.getByTestId('AddToCart').waitFor();
+    await dish.getByRole('button', {name: 'Закрыть'}).click();
+    await chicken.getByRole('button', {name: /^Добавить в корзину/}).click();
+    await page.getByRole('button', {name: 'Добавить в корзину', exact: true}).click();
+    await chicken.getByText('1 уп').waitFor();
+
+    // The cart says the same, and keeps the dish until then.
+    await open('/cart');
+    await tap('Ночной дожор');
+    await see(/Сейчас закрыто, откроется сегодня в\s20:00/);
+    // A kitchen that closes just before the press takes no order either, and there are others.
+    await tap('Тётушка Лапша');
+    await page.getByRole('button', {name: /^К оформлению/, disabled: false}).waitFor();
+    await service.setClock('23:45');
+    await page.getByRole('button', {name: /^К оформлению/}).click();
+    await page.getByText(/^К\sресторанам$/).click();
+    await see('До 45 минут');
+  },
+);

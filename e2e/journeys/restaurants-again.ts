@@ -1,0 +1,69 @@
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+const ORDERED = 'GET /used_to_order_restaurants';
+
+journey(
+  'a customer goes back to a restaurant of before, and finds a new one in a selection',
+  async traveller => {
+    const {page, service, open, see, context, allowErrors} = traveller;
+    allowErrors(/Failed to load resource/);
+    const at = (screen: string) => page.getByTestId(screen).filter({visible: true}).last();
+    const list = at('RESTAURANTS_LIST');
+    const ordered = at('RESTAURANTS_ORDERED_LIST_SCREEN');
+    const selection = at('RESTAURANTS_SELECTION_SCREEN');
+    const home = page.getByTestId('RestaurantScreenWrapper').filter({visible: true});
+
+    // A guest has ordered nowhere, and nothing keeps a place for it.
+    await open('/restaurants');
+    await list.getByText('Гости хвалят').waitFor();
+    if ((await service.requests(ORDERED)).length > 0) throw new Error('A guest is asked for old restaurants');
+
+    await signIn(traveller);
+    await open('/restaurants');
+    const shelf = list.getByTestId('OrderedShelf');
+    const last = shelf.getByTestId(/^OrderedRestaurant\./).first();
+    const name = (await last.getAttribute('aria-label'))?.split(',')[0] ?? '';
+    await last.click();
+    await home.getByText(name).first().waitFor();
+    await page.goBack();
+
+    // All of them, though not at the first attempt.
+    await service.fail(ORDERED, 500, undefined, {times: 1});
+    await list.getByRole('button', {name: 'Смотреть всё: Вы заказывали'}).click();
+    await ordered.getByRole('button', {name: 'Обновить страницу'}).click();
+    await ordered.getByText(name).first().click();
+    await home.getByText(name).first().waitFor();
+    await page.goBack();
+    await ordered.getByText(name).first().waitFor();
+    await page.goBack();
+
+    // The list of a selection comes by itself once it can.
+    await service.unreachable('GET /restaurants');
+    await list.getByText('Гости хвалят').click();
+    await selection.getByText('Рестораны не\u00a0загрузились').waitFor();
+    await context.setOffline(true);
+    await service.clearFaults();
+    await context.setOffline(false);
+    const found = selection.getByTestId(/^SelectionRestaurant\./).first();
+    await found.click();
+    await home.waitFor();
+    await page.goBack();
+    await found.waitFor();
+
+    // Elsewhere others deliver, also of those that the customer knows.
+    await page.goBack();
+    const before = (await service.requests(ORDERED)).length;
+    await list.getByText('улица Баумана').click();
+    await page.getByText('проспект Победы').first().click();
+    await list.getByText('проспект Победы').waitFor();
+    await shelf.getByText(name).first().waitFor();
+    while ((await service.requests(ORDERED)).length === before) await page.waitForTimeout(50);
+
+    // One that has ended says so, and leads back to all restaurants.
+    await open('/restaurants/selections/gone');
+    await page.getByText('Все рестораны').click();
+    await list.getByText('Гости хвалят').waitFor();
+    await see('Вы заказывали');
+  },
+);

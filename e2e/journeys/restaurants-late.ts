@@ -1,0 +1,43 @@
+import {journey} from '../journey';
+
+journey(
+  'a customer looks for something to eat late at night',
+  async ({page, service, open, see, allowErrors}) => {
+    allowErrors(/Failed to load resource/);
+    const list = page.getByTestId('RESTAURANTS_LIST').filter({visible: true});
+    const home = page.getByTestId('RestaurantScreenWrapper').filter({visible: true});
+    const closed = list.getByRole('button', {name: /^Закрыто\./}).first();
+    const modal = page.getByTestId(/^RESTAURANT_PAUSED_MODAL/).first();
+
+    // The list itself gets lost at first.
+    await service.setClock('23:50');
+    await service.fail('GET /restaurants', 500, undefined, {times: 1});
+    await open('/restaurants');
+    await see('Рестораны не загрузились');
+    await list.getByRole('button', {name: 'Обновить'}).click();
+
+    // Whoever cooks no more says so, and the list is where it was.
+    while (!(await closed.isVisible())) {
+      await page.mouse.wheel(0, 600);
+      await page.waitForTimeout(50);
+    }
+    await closed.click();
+    await see('Пока можно только собрать корзину');
+    await page.getByText('Выбрать другой ресторан').click();
+    await modal.waitFor({state: 'detached'});
+    await closed.waitFor();
+
+    // A dish of one that is open needs one press; behind it is the menu, and behind that the list.
+    await list.getByText('Шаурма за углом').first().scrollIntoViewIfNeeded();
+    await list
+      .getByRole('button', {name: /^Пита с фалафелем/})
+      .first()
+      .click();
+    const dish = page.getByTestId('RestaurantProductDetailsScreen').filter({visible: true});
+    await dish.getByText('Пита с фалафелем').first().waitFor();
+    await dish.getByRole('button', {name: 'Закрыть'}).click();
+    await home.getByText('Шаурма за углом').first().waitFor();
+    await page.goBack();
+    await list.waitFor();
+  },
+);

@@ -1,0 +1,75 @@
+import type {Locator} from 'playwright-core';
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+/** Waits until the list has come to rest with this under the bar. */
+const standsBelow = async (bar: Locator, heading: Locator) => {
+  for (let left = 50; left > 0; left--) {
+    const [above, box] = await Promise.all([bar.boundingBox(), heading.boundingBox()]);
+    if (above && box && Math.abs(above.y + above.height - box.y) < 2) return;
+    await bar.page().waitForTimeout(100);
+  }
+  throw new Error('The list stands elsewhere');
+};
+
+/** Has cards that approve. */
+const LEV = '9260000022';
+
+journey('a hungry customer orders from a restaurant', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const shown = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const press = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).first().click();
+  const menu = shown('RestaurantScreenWrapper');
+  // Once the page is scrolled, a second row of them lies on top.
+  const section = (name: string, checked?: boolean) => menu.getByRole('radio', {name, checked}).last();
+
+  await signIn(traveller, LEV);
+  await open();
+  await button('Смотреть всё: Рестораны').click();
+  await press('До 45 минут');
+  await see(/^Нашли \d+ ресторан/);
+
+  // The menu gets lost on its way. What the list knew of the restaurant shows all the same, and one press brings the rest.
+  await service.unreachable('GET /restaurants/*/departments');
+  await press('Тётушка Лапша');
+  await menu.getByText('Меню не загрузилось').waitFor();
+  await see('Привезём за 30–45 минут');
+  await service.clearFaults();
+  await menu.getByTestId('MenuNotice').getByRole('button').click();
+
+  // The row of sections leads right to each of them, and follows the customer's thumb.
+  for (const name of ['Закуски', 'Супы']) {
+    await section(name).click();
+    await standsBelow(shown('TaxonsHeader'), menu.getByRole('heading', {name}));
+  }
+  await menu.getByTestId(/List$/).hover();
+  await page.mouse.wheel(0, -800);
+  await section('Лапша', true).waitFor();
+  await menu.getByRole('button', {name: /^Добавить .*: Том ям/}).click();
+  const dish = shown('RestaurantProductDetailsScreen');
+  await dish.getByRole('radio', {name: /^С рисом/}).click();
+
+  // The service takes the dish, and nobody hears of it. It mustn't lie there twice.
+  await service.lost('POST /carts/*/items*', {times: 1});
+  await dish.getByTestId('AddToCart').click();
+  await dish.getByText('1 шт').waitFor();
+  await dish.getByRole('button', {name: 'Закрыть'}).click();
+
+  // The app is opened again: the restaurant stands where it was, with the dish in the cart.
+  await page.reload();
+  await section('Супы').click();
+  await menu
+    .getByTestId(/^Product\.\d+$/)
+    .filter({hasText: 'Том ям'})
+    .getByText('1 шт')
+    .waitFor();
+  // One soup with rice, however often the service was told of it.
+  await shown('CartButton').getByText('509').waitFor();
+  await shown('CartButton').click();
+  await see('С рисом');
+  await button(/К оформлению/).click();
+  await see('Способ оплаты');
+  await see('1 позиция');
+});

@@ -1,0 +1,42 @@
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+/** Has cards that approve. */
+const LEV = '9260000022';
+const STANDS = {latitude: 56.5502, longitude: 45.0028};
+
+journey('a hungry fan has food brought to a seat in the stadium', async traveller => {
+  const {page, context, open, see, service} = traveller;
+  const button = (name: string | RegExp) =>
+    page.getByRole('button', {name, exact: true}).filter({visible: true}).first();
+  const press = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).first().click();
+  const field = (label: string) => page.getByTestId('CheckoutScreen').getByLabel(label, {exact: true});
+
+  await service.setClock('12:00');
+  await signIn(traveller, LEV);
+  await context.setGeolocation(STANDS);
+  await context.grantPermissions(['geolocation']);
+
+  // Whoever sits there is asked about the match, and not about the address at home.
+  await open();
+  await see('Вы на стадионе?');
+  await button('Да').click();
+  await see(/^Адрес изменён на\sстадион Заря/);
+  await press('Тётушка Лапша');
+  for (let i = 0; i < 2; i++) await button(/^Добавить .*: Фо бо с говядиной/).click();
+  await page.getByTestId('CartButton').filter({visible: true}).click();
+  await button(/К оформлению/).click();
+
+  // The courier needs a seat and no door, and without one the order isn't placed.
+  await see('Заря');
+  await see('Способ оплаты');
+  await press('Карта •• 4410');
+  await button('Оплатить').click();
+  await see('Проверьте поля, отмеченные красным');
+  await field('Сектор').fill('12');
+  await field('Ряд').fill('3');
+  await field('Место').fill('7');
+  await button('Оплатить').click();
+  await see('Заказ оформлен');
+  await see(/Сектор 12, ряд 3, место 7/);
+});

@@ -1,0 +1,14 @@
+import {journey} from '../journey';
+
+journey('a dish is ordered with an egg, from the menu that a link opens', async ({start}) => {
+  const phone = await start({link: 'lumeco://retailer/9'});
+  await phone.tap('Рамен с курицей и яйцом');
+  await phone.see('Выберите один вариант');
+  await phone.tap('Яйцо');
+  await phone.see('478 ₽');
+  await phone.tap('В корзину');
+  await phone.see('1 шт');
+  await phone.tap('Закрыть');
+  await phone.gone('Выберите один вариант');
+  await phone.see('1 шт');
+});

@@ -1,0 +1,8 @@
+import type {Ranges} from './ranges.types';
+import {mapRanges} from './map-ranges';
+
+/** Takes no room, and joins what stands beside it. */
+const JOINER = '\u2060';
+
+export const keepRangesWhole: Ranges['keepRangesWhole'] = text =>
+  mapRanges(text, range => range.replace('–', `–${JOINER}`));

@@ -1,0 +1,178 @@
+import type {ListedItem} from '@lmco/cart-service';
+import {convertToCompatibleIProduct} from '@lmco/cart-service';
+import type {AnswerType, Effects, Env} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicApi as currentOrderApi} from '@lmco/smodule-current-order';
+import {makeGlobalLoaderHideAllEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
+import type {NavigationRoute} from '@lmco/smodule-navigation';
+import {EScreens, findRoute, makeResetEffect} from '@lmco/smodule-navigation';
+import type {Product} from '@lmco/smodule-products';
+import {makeProductAnalyticParams} from '@lmco/smodule-products';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {COMBO_LIST_SCREEN} from '../ids';
+import {getBaseRoutes, getCartUuid} from '../shared/order';
+import type {ComboItem} from '../shared/records';
+import {t} from '../shared/texts';
+import {BATCH_SIZE} from './constants';
+import type {BatchEntry} from './dishes';
+import {prepareBatchItems} from './dishes';
+import type {AddedLine, CartServiceAnswer, RefusedLine} from './effects';
+import {cartServiceEffectMsgs} from './effects';
+import type {BatchAnswer} from './server';
+import {BatchHttpSchema} from './server';
+
+export type CombosToAdd = {
+  readonly storeId: number;
+  /** The dishes of all combos. */
+  readonly items: readonly ComboItem[];
+};
+
+/** What is still to be sent travels with the request. */
+export type BatchExtra = {readonly items: readonly BatchEntry[]; readonly sourceType: string};
+/** The data of the `productsAdded` message. */
+export type BatchResponse = HttpAnswer<BatchAnswer, BatchExtra>;
+
+const tellFailure = (): Effects =>
+  publicSnackbarApi.showSnackbar({title: t('errorScreen.title'), text: t('errorScreen.subtitle')});
+
+/** The service's own words; where it has none, ours. */
+const tellRefusal = ({payload}: RefusedLine): Effects =>
+  payload?.title || payload?.detail
+    ? publicSnackbarApi.showSnackbar({title: payload.title ?? undefined, text: payload.detail ?? ''})
+    : tellFailure();
+
+export const getGeneralProductAddedAnalyticParams = ({
+  productName,
+  sourceType,
+}: {
+  readonly productName: string;
+  readonly sourceType: string;
+}) => ({productName, source: 'business_lunch', sourceType});
+
+const trackAdded = (product: Product, lineItemUuid: string, sourceType: string): Effects =>
+  publicAnalyticsApi.trackEvent({
+    eventName: 'Product Added',
+    eventData: {
+      lineItemUuid,
+      ...getGeneralProductAddedAnalyticParams({productName: product.name, sourceType}),
+      ...makeProductAnalyticParams(product),
+    },
+  });
+
+/** The cart over the list of combos; the screens between them have done their work. */
+const openCart = (env: Pick<Env, 'navigationRootState'>): Effects => {
+  const list = findRoute(env.navigationRootState, COMBO_LIST_SCREEN);
+  const routes: NavigationRoute[] = [
+    ...getBaseRoutes(env),
+    ...(list ? [{name: COMBO_LIST_SCREEN, params: list.params, key: list.key} as NavigationRoute] : []),
+    {name: EScreens.CART_STACK, params: {screen: EScreens.CART_SCREEN}},
+  ];
+  return makeResetEffect({routes, index: routes.length - 1});
+};
+
+const sendSlice = (
+  env: Env,
+  entries: readonly BatchEntry[],
+  resultMsg: AnswerType<BatchResponse>,
+  sourceType: string,
+): Effects => {
+  const path = Paths.batchCartItems(getCartUuid(env));
+  return [
+    makeGlobalLoaderShowEffect(env.id),
+    publicHttpApi.post({
+      path,
+      data: {data: {items: entries.slice(0, BATCH_SIZE)}},
+      schema: BatchHttpSchema,
+      extra: {items: entries.slice(BATCH_SIZE), sourceType},
+      invoker: {moduleId: env.id, resultMsg},
+    }),
+  ];
+};
+
+/** For the older cart: slice after slice. Without a cart it fails, and nothing is sent. */
+export const makeBatchItems = (
+  env: Env,
+  toAdd: CombosToAdd,
+  resultMsg: AnswerType<BatchResponse>,
+  sourceType: string,
+): Effects => sendSlice(env, prepareBatchItems(toAdd), resultMsg, sourceType);
+
+export const makeHandleBatchItems = (
+  env: Env,
+  response: BatchResponse,
+  resultMsg: AnswerType<BatchResponse>,
+): Effects => {
+  const hide = makeGlobalLoaderHideAllEffect(env.id);
+  const answer = readAnswer(response);
+  if (!response.ok || !answer.ok) return [hide, tellFailure()];
+  const {items: rest, sourceType} = response.success.extra;
+  const {items} = answer.success.data;
+  const told = items.map(({result, payload}) => {
+    if (result === 'ERROR') return tellRefusal({payload});
+    if (!payload?.product) return [];
+    const product = convertToCompatibleIProduct(payload as ListedItem, 0);
+    return trackAdded(product, payload.uuid ?? '', sourceType);
+  });
+  if (items.some(({result}) => result === 'ERROR')) return [hide, told];
+  if (rest.length === 0) return [hide, told, currentOrderApi.sync(), openCart(env)];
+  try {
+    return [hide, told, sendSlice(env, rest, resultMsg, sourceType)];
+  } catch (error) {
+    return [hide, told, makeCaptureExceptionEffect({error}), tellFailure()];
+  }
+};
+
+const trackLine = ({uuid, product}: AddedLine, sourceType: string): Effects =>
+  product ? trackAdded(product, uuid, sourceType) : [];
+
+export const makeHandleProductsAddedByCartService = ({
+  env,
+  payload: {items, errors, sourceType},
+}: {
+  readonly env: Env;
+  readonly payload: CartServiceAnswer;
+}): Effects => {
+  const hide = makeGlobalLoaderHideAllEffect(env.id);
+  if (items.length === 0 && errors.length === 0) return [hide, tellFailure()];
+  const told = [errors.map(tellRefusal), items.map(item => trackLine(item, sourceType))];
+  // A combo that isn't in the cart can still be changed here.
+  return items.length === 0 ? [hide, told] : [hide, told, openCart(env)];
+};
+
+type Asking = CombosToAdd & {
+  /** As the screen read it at its start. */
+  readonly isCartServiceEnabled: boolean;
+  /** The screen, for analytics. */
+  readonly sourceType: string;
+};
+
+type Answers = {
+  readonly productsAdded: {readonly type: AnswerType<BatchResponse>};
+  readonly productsAddedByCartService: {readonly type: AnswerType<CartServiceAnswer>};
+};
+
+/** Puts whole combos into whichever cart is in use. The screen hands both answers to the functions above. */
+export const makeAddCombos = (
+  env: Env,
+  {isCartServiceEnabled, storeId, items, sourceType}: Asking,
+  {productsAdded, productsAddedByCartService}: Answers,
+): Effects => {
+  if (isCartServiceEnabled)
+    return [
+      makeGlobalLoaderShowEffect(env.id),
+      cartServiceEffectMsgs.makeBatchItems({
+        resultMsg: productsAddedByCartService.type,
+        storeId,
+        items,
+        sourceType,
+      }),
+    ];
+  try {
+    return makeBatchItems(env, {storeId, items}, productsAdded.type, sourceType);
+  } catch (error) {
+    return [makeCaptureExceptionEffect({error}), tellFailure()];
+  }
+};

@@ -1,0 +1,79 @@
+import {getLineKey, toSelector} from '@lmco/cart-service';
+import {withChoice} from '@lmco/fmodule-product-screen';
+import {getLinePacks} from '@lmco/smodule-product-operations';
+import type {Product, SelectedOption} from '@lmco/smodule-products';
+import {convertDtoToProduct, getProductWithSelectedStoreId} from '@lmco/smodule-products';
+import type {ComboItem, Dish} from '../shared/records';
+
+/** The dish as it was chosen, at the price of all that: so the cart knows its line. */
+export const convertDishesToProduct = ({
+  storeId,
+  item,
+  selectedOptions = [],
+}: {
+  readonly storeId: number;
+  readonly item: Dish;
+  readonly selectedOptions?: readonly SelectedOption[] | undefined;
+}): Product => {
+  const product = getProductWithSelectedStoreId({product: convertDtoToProduct(item), storeId});
+  const isChosen = (groupId: string, sku: string) =>
+    selectedOptions.some(({optionGroupId, productSku}) => optionGroupId === groupId && productSku === sku);
+  return withChoice(
+    product,
+    product.options.map(group => ({
+      ...group,
+      items: group.items.map(option => ({...option, selected: isChosen(group.id, option.sku)})),
+    })),
+  );
+};
+
+type Group = {readonly count: number; readonly item: ComboItem};
+
+/** How many there are of each dish. The same dish with other options is another line of the cart. */
+export const getGroupedDishesByRetailerSku = (
+  items: readonly ComboItem[],
+): Readonly<Record<string, Group>> => {
+  const groups: Record<string, Group> = {};
+  for (const item of items) {
+    const {retailerSku} = item.dish;
+    const chosen = (item.selectedOptions ?? []).map(
+      ({optionGroupId, productSku}) => `${optionGroupId}:${productSku}`,
+    );
+    const key = [retailerSku, ...chosen.toSorted()].join(' ');
+    groups[key] = {count: (groups[key]?.count ?? 0) + 1, item: groups[key]?.item ?? item};
+  }
+  return groups;
+};
+
+export type BatchEntry = {
+  readonly method: 'CREATE';
+  readonly payload: {
+    readonly storeId: string;
+    readonly retailerSku: string;
+    readonly packs: number;
+    readonly options: readonly SelectedOption[];
+  };
+};
+
+type ToAdd = {readonly storeId: number; readonly items: readonly ComboItem[]};
+
+/** One product for each line that the dishes make, with how many packs it is to have more. */
+export const listLines = ({storeId, items}: ToAdd) =>
+  Object.values(getGroupedDishesByRetailerSku(items)).map(({count, item: {dish, selectedOptions}}) => {
+    const product = convertDishesToProduct({storeId, item: dish, selectedOptions});
+    return {product, count, key: getLineKey(toSelector(product))};
+  });
+
+/**
+ * An entry says how many there shall be, with those that the customer has already: sent twice, it still adds them once.
+ */
+export const prepareBatchItems = (toAdd: ToAdd): readonly BatchEntry[] =>
+  listLines(toAdd).map(({product, count}) => ({
+    method: 'CREATE',
+    payload: {
+      storeId: String(toAdd.storeId),
+      retailerSku: product.retailerSku,
+      packs: getLinePacks(product) + count,
+      options: toSelector(product).options ?? [],
+    },
+  }));

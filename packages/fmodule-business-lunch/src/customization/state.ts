@@ -1,0 +1,96 @@
+import {makeComboItem} from '../shared/items';
+import type {ComboItem, Dish, DishSet, DishType} from '../shared/records';
+import {selectOptionsPrice, selectTotalPrice} from '../shared/selectors';
+
+/** Fewer are no combo. */
+export const MIN_DISHES = 2;
+export const MAX_DISHES = 5;
+
+export type AddMoreState = 'minimized' | 'expanded' | 'hidden';
+
+/** A place in the combo: its dish is of that type. */
+export type Position = {readonly dishType: number; readonly item?: ComboItem | undefined};
+
+type Common = {readonly isCartServiceEnabled: boolean};
+
+export type ReadyData = Common & {
+  readonly dishList: readonly DishSet[];
+  readonly dishTypes: readonly DishType[];
+  readonly dishes: readonly Position[];
+  readonly addMoreState: AddMoreState;
+  readonly priceButtonText: string;
+  /** Of the position whose menu is open; -1 when none is. */
+  readonly openedMenuIndex: number;
+  /** There is room for another combo beside this one. */
+  readonly canAddMoreCombo: boolean;
+  /** On its way into the cart: pressed again, it would go there twice. */
+  readonly isOrdering: boolean;
+};
+export type ReadyState = {readonly type: 'Ready'; readonly data: ReadyData};
+
+export type State = {readonly type: 'Init' | 'Error'; readonly data: Common} | ReadyState;
+
+type Shown = Omit<ReadyData, 'isCartServiceEnabled' | 'isOrdering'>;
+
+export type PublicState = Shown & {
+  readonly isLoading: boolean;
+  readonly hasError: boolean;
+  readonly totalPrice: number;
+  readonly canDelete: boolean;
+};
+
+const NOTHING: Shown = {
+  dishList: [],
+  dishTypes: [],
+  dishes: [],
+  addMoreState: 'minimized',
+  priceButtonText: '',
+  openedMenuIndex: -1,
+  canAddMoreCombo: false,
+};
+
+export const selectPublicState = (state: State): PublicState => {
+  const {dishList, dishTypes, dishes, addMoreState, priceButtonText, openedMenuIndex, canAddMoreCombo} =
+    state.type === 'Ready' ? state.data : NOTHING;
+  return {
+    dishList,
+    isLoading: state.type === 'Init',
+    hasError: state.type === 'Error',
+    totalPrice: selectTotalPrice(state) + selectOptionsPrice(state),
+    dishTypes,
+    addMoreState,
+    dishes,
+    priceButtonText,
+    canDelete: dishes.length > MIN_DISHES,
+    openedMenuIndex,
+    canAddMoreCombo,
+  };
+};
+
+export const findDishes = (dishList: readonly DishSet[], typeId: number): readonly Dish[] =>
+  dishList.find(({dishType}) => dishType?.id === typeId)?.dishes ?? [];
+
+/** What the customer most likely wants there: something that the combo doesn't hold yet. */
+const suggestDish = ({dishList, dishes}: ReadyData, typeId: number): Dish | undefined => {
+  const ofType = findDishes(dishList, typeId);
+  const taken = new Set(dishes.map(({item}) => item?.dish.sku));
+  return ofType.find(({sku}) => !taken.has(sku)) ?? ofType[0];
+};
+
+/** A place with a dish in it already: the customer needn't choose before they see a price. */
+export const makePosition = (data: ReadyData, dishType: number, id: string): Position => {
+  const dish = suggestDish(data, dishType);
+  return {dishType, item: dish && makeComboItem(id, dish)};
+};
+
+/** A combo that can't grow any more asks for nothing. */
+const getAddMoreState = ({addMoreState, dishes, canAddMoreCombo}: ReadyData): AddMoreState => {
+  if (dishes.length >= MAX_DISHES && !canAddMoreCombo) return 'hidden';
+  if (dishes.length < MIN_DISHES) return 'expanded';
+  return addMoreState === 'hidden' ? 'minimized' : addMoreState;
+};
+
+export const withData = ({data: before}: ReadyState, changes: Partial<ReadyData>): ReadyState => {
+  const data = {...before, ...changes};
+  return {type: 'Ready', data: {...data, addMoreState: getAddMoreState(data)}};
+};

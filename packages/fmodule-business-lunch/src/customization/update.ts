@@ -1,0 +1,183 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, pair, stringifyJSON} from '@lmco/core-runtime';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeGlobalLoaderHideAllEffect} from '@lmco/smodule-global-loader';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeCloseScreenEffect, makeNavigateEffect, makeReplaceEffect} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {makeHandleBatchItems, makeHandleProductsAddedByCartService} from '../batch/add';
+import type {ComboCustomizationFlags} from '../ids';
+import {RESTAURANTS_COMBO_CUSTOMIZATION, RESTAURANTS_COMBO_OPTIONS, RESTAURANTS_COMBO_SETTINGS} from '../ids';
+import {comboSettingsPublicApi} from '../settings/api';
+import {copyCombo, makeCombo} from '../shared/items';
+import {makeChooseRestaurant, makeOrderCombos} from '../shared/ordering';
+import type {DishType} from '../shared/records';
+import {DishListHttpSchema} from '../shared/records';
+import {
+  convertDishSetDto,
+  hasUnselectedOptions,
+  selectDefaultDishes,
+  selectDishes,
+} from '../shared/selectors';
+import {trackDishViewed} from './events';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {ReadyData, ReadyState, State} from './state';
+import {MAX_DISHES, MIN_DISHES, makePosition, withData} from './state';
+import {t} from './texts';
+
+type ComboEnv = Env<ComboCustomizationFlags>;
+
+const SOURCE_TYPE = 'combo_customization';
+
+const askForDishes = ({id, flags: {storeId}}: ComboEnv): Effects =>
+  publicHttpApi.post({
+    path: Paths.businessLunch.dishList(),
+    body: stringifyJSON({storeId}),
+    schema: DishListHttpSchema,
+    invoker: {moduleId: id, resultMsg: msgs.handleDishListResponse.type},
+  });
+
+export const init = (env: ComboEnv): Update<State> => {
+  const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.IS_CART_SERVICE_ENABLED);
+  return pair({type: 'Init', data: {isCartServiceEnabled: enabled}}, [askForDishes(env), trackFlag]);
+};
+
+/** Whatever comes before the dishes, or without them, has nothing to change. */
+const whenReady =
+  <Data = undefined>(handle: (state: ReadyState, data: Data, env: ComboEnv) => Update<State>) =>
+  (state: State, data: Data, env: ComboEnv): Update<State> =>
+    state.type === 'Ready' ? handle(state, data, env) : next(state);
+
+const close = (env: ComboEnv): Effects => makeCloseScreenEffect(env, RESTAURANTS_COMBO_CUSTOMIZATION);
+
+const readCombo = (state: ReadyState, {flags}: ComboEnv) => makeCombo(flags.storeId, selectDishes(state));
+
+/** Back to where it was taken from. */
+const save = (state: ReadyState, env: ComboEnv): Effects => {
+  const {savedTo} = env.flags;
+  return savedTo
+    ? comboSettingsPublicApi.saveCombo(savedTo.instanceId, savedTo.index, readCombo(state, env))
+    : [];
+};
+
+const replaceAt = ({dishes}: ReadyData, index: number, position: ReadyData['dishes'][number]) =>
+  dishes.map((other, place) => (place === index ? position : other));
+
+const readOrder = (state: ReadyState, {flags: {storeId}}: ComboEnv) => ({
+  storeId,
+  items: selectDishes(state),
+  isCartServiceEnabled: state.data.isCartServiceEnabled,
+  sourceType: SOURCE_TYPE,
+});
+
+export const update = makeUpdate<State, Msg, ComboEnv>({
+  handleDishListResponse: (state, response, env) => {
+    if (state.type === 'Ready') return next(state);
+    const answer = readAnswer(response);
+    const dishList = answer.ok ? convertDishSetDto(answer.success) : [];
+    const dishTypes = dishList.flatMap(({dishType, dishes}) =>
+      dishType && dishes.length > 0 ? dishType : [],
+    );
+    if (dishTypes.length === 0) return next({type: 'Error', data: state.data});
+    const {savedTo} = env.flags;
+    const data: ReadyData = {
+      ...state.data,
+      dishList,
+      dishTypes,
+      dishes: selectDefaultDishes(env, dishList).map(item => ({dishType: item.dish.type ?? 0, item})),
+      addMoreState: 'minimized',
+      priceButtonText: savedTo ? t('save') : t('addToCart'),
+      openedMenuIndex: -1,
+      canAddMoreCombo: !savedTo || comboSettingsPublicApi.canAddCombo(env, savedTo.instanceId),
+      isOrdering: false,
+    };
+    return next(withData({type: 'Ready', data}, {}));
+  },
+  reload: (state, _, env) =>
+    state.type === 'Error' ? pair({type: 'Init', data: state.data}, askForDishes(env)) : next(state),
+  backPress: (state, _, env) => pair(state, close(env)),
+
+  addMoreExpand: whenReady(state => next(withData(state, {addMoreState: 'expanded'}))),
+  addMore: whenReady<DishType>((state, {id: dishType}, env) => {
+    const {dishes} = state.data;
+    if (dishes.length >= MAX_DISHES)
+      return pair(
+        state,
+        publicSnackbarApi.showSnackbar({
+          title: t('maxDishesReachedSnackbar.title'),
+          text: t('maxDishesReachedSnackbar.text'),
+        }),
+      );
+    const added = makePosition(state.data, dishType, env.randomUuid);
+    return next(withData(state, {dishes: [...dishes, added], addMoreState: 'minimized'}));
+  }),
+  addMoreCombo: whenReady((state, _, env) => {
+    const {storeId, retailerName = '', savedTo} = env.flags;
+    if (savedTo)
+      return pair(state, [save(state, env), comboSettingsPublicApi.addMore(savedTo.instanceId), close(env)]);
+    const combo = readCombo(state, env);
+    if (combo.items.length === 0) return next(state);
+    const combos = [combo, copyCombo(env.randomUuid, combo)];
+    return pair(
+      state,
+      makeReplaceEffect({
+        name: RESTAURANTS_COMBO_SETTINGS,
+        params: {flags: {storeId, retailerName, combos}},
+      }),
+    );
+  }),
+
+  changeDish: whenReady((state, {index, item}, env) => {
+    const position = state.data.dishes[index];
+    if (!position) return next(state);
+    // Its price depends on what only the customer can say.
+    if (hasUnselectedOptions(item)) {
+      const flags = {storeId: env.flags.storeId, items: [item], savedTo: {instanceId: env.id, index}};
+      return pair(state, makeNavigateEffect({name: RESTAURANTS_COMBO_OPTIONS, params: {flags}}));
+    }
+    const dishType = item.dish.type ?? position.dishType;
+    return next(withData(state, {dishes: replaceAt(state.data, index, {dishType, item})}));
+  }),
+  deleteDish: whenReady(state => {
+    const {dishes, openedMenuIndex} = state.data;
+    return next(
+      withData(state, {
+        dishes: dishes.length > MIN_DISHES ? dishes.filter((_, index) => index !== openedMenuIndex) : dishes,
+        openedMenuIndex: -1,
+      }),
+    );
+  }),
+  changeDishType: whenReady((state, {dishType}, env) => {
+    const {openedMenuIndex: index} = state.data;
+    const position = makePosition(state.data, dishType.id, env.randomUuid);
+    return next(withData(state, {dishes: replaceAt(state.data, index, position), openedMenuIndex: -1}));
+  }),
+  openMenu: whenReady((state, openedMenuIndex) => next(withData(state, {openedMenuIndex}))),
+  closeMenu: whenReady(state => next(withData(state, {openedMenuIndex: -1}))),
+  dishViewed: (state, dish) => pair(state, trackDishViewed(dish)),
+
+  cartButtonPress: whenReady((state, _, env) => {
+    if (state.data.isOrdering || selectDishes(state).length === 0) return next(state);
+    if (env.flags.savedTo) return pair(state, [save(state, env), close(env)]);
+    return pair(
+      withData(state, {isOrdering: true}),
+      makeChooseRestaurant(env, readOrder(state, env), msgs.storeChosen),
+    );
+  }),
+  storeChosen: whenReady((state, result, env) =>
+    result.ok
+      ? pair(
+          // What is still to be chosen is asked on a screen of its own, which orders then.
+          withData(state, {isOrdering: !selectDishes(state).some(hasUnselectedOptions)}),
+          makeOrderCombos(env, readOrder(state, env), msgs),
+        )
+      : pair(withData(state, {isOrdering: false}), makeGlobalLoaderHideAllEffect(env.id)),
+  ),
+  productsAdded: whenReady((state, response, env) =>
+    pair(withData(state, {isOrdering: false}), makeHandleBatchItems(env, response, msgs.productsAdded.type)),
+  ),
+  productsAddedByCartService: whenReady((state, payload, env) =>
+    pair(withData(state, {isOrdering: false}), makeHandleProductsAddedByCartService({env, payload})),
+  ),
+});

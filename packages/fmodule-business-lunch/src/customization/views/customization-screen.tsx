@@ -1,0 +1,83 @@
+import {useDispatch} from '@lmco/core-runtime/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import type {ComboCustomizationFlags} from '../../ids';
+import {ComboModal} from '../../shared/views/combo-modal';
+import {PriceButton} from '../../shared/views/price-button';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {PublicState} from '../state';
+import {findDishes, selectPublicState} from '../state';
+import {t} from '../texts';
+import {AddMore} from './add-more';
+import {DishCarouselSkeleton} from './dish-carousel';
+import {ErrorScreen} from './error-screen';
+import {Menu} from './menu';
+import {Position} from './position';
+
+export {t} from '../texts';
+
+type Props = BoundScreenProps<PublicState, Msg, {readonly flags?: ComboCustomizationFlags} | undefined>;
+
+const ComboCustomization = ({state, dispatch, route}: Props) => {
+  const handle = useDispatch(dispatch);
+  const {isLoading, hasError, dishes, dishList, dishTypes, totalPrice, priceButtonText} = state;
+  if (hasError) return <ErrorScreen dispatch={dispatch} />;
+  return (
+    <ComboModal
+      title={t('title')}
+      subtitle={route.params?.flags?.retailerName}
+      onClose={handle(msgs.backPress())}
+      isFull
+      testID="ComboCustomizationScreen"
+      footer={
+        <PriceButton
+          title={priceButtonText}
+          price={totalPrice}
+          isLoading={isLoading}
+          isDisabled={dishes.length === 0}
+          onPress={handle(msgs.cartButtonPress())}
+          prefixTestID="ComboCustomization"
+        />
+      }
+    >
+      {isLoading ? (
+        <>
+          <DishCarouselSkeleton />
+          <DishCarouselSkeleton />
+        </>
+      ) : null}
+      {dishes.map((position, index) => (
+        <Position
+          key={position.item?.id ?? index}
+          index={index}
+          position={position}
+          name={dishTypes.find(({id}) => id === position.dishType)?.name ?? ''}
+          dishes={findDishes(dishList, position.dishType)}
+          dispatch={dispatch}
+        />
+      ))}
+      <AddMore
+        isLoading={isLoading}
+        addMoreState={state.addMoreState}
+        dishTypes={dishTypes}
+        canAddMoreCombo={state.canAddMoreCombo}
+        dispatch={dispatch}
+      />
+      <Menu
+        dishTypes={dishTypes}
+        dishes={dishes}
+        openedMenuIndex={state.openedMenuIndex}
+        canDelete={state.canDelete}
+        dispatch={dispatch}
+      />
+    </ComboModal>
+  );
+};
+
+export const ComboCustomizationScreen = connectToRoute(
+  moduleDefinition,
+  ComboCustomization,
+  selectPublicState,
+);

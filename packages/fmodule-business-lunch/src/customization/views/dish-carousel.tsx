@@ -1,0 +1,140 @@
+import {createStyleSheet, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {
+  ChoiceTile,
+  GoodsPrice,
+  Icon,
+  PageBlock,
+  Photo,
+  Rectangle,
+  ShelfRow,
+  Skeleton,
+  Typography,
+  useShelfItemWidth,
+} from '@lmco/dsgn-sstm/views';
+import {memo, useCallback, useMemo, useRef, useState} from 'react';
+import {View} from 'react-native';
+import type {Dish} from '../../shared/records';
+import {t} from '../texts';
+
+const PHOTO_HEIGHT = 132;
+
+type DishCardProps = {
+  readonly dish: Dish;
+  readonly isChosen: boolean;
+  readonly onPress: (dish: Dish) => void;
+};
+
+const DishCard = memo(({dish, isChosen, onPress}: DishCardProps) => {
+  const {styles} = useStyles(stylesheet, {isChosen});
+  const width = useShelfItemWidth(2);
+  const address = dish.images[0]?.smallUrl;
+  const source = useMemo(
+    () => (address ? {uri: getSizedImageUrl(address, PHOTO_HEIGHT)} : undefined),
+    [address],
+  );
+  return (
+    <ChoiceTile isChosen={isChosen} onPress={() => onPress(dish)} style={[styles.card, {width}]}>
+      <Photo source={source} height={PHOTO_HEIGHT} radius={12} />
+      <View style={styles.texts}>
+        <Typography.BodyS numberOfLines={2}>{dish.name}</Typography.BodyS>
+        <View style={styles.numbers}>
+          <GoodsPrice value={dish.price} />
+          <Typography.BodyXs numberOfLines={1} style={styles.quiet}>
+            {dish.humanVolume}
+          </Typography.BodyXs>
+        </View>
+      </View>
+      <View style={styles.pill}>
+        {isChosen ? <Icon name={IconNames.lineCheck16} size={16} /> : null}
+        <Typography.BodySBold numberOfLines={1}>
+          {isChosen ? t('alreadyInCombo') : t('change')}
+        </Typography.BodySBold>
+      </View>
+    </ChoiceTile>
+  );
+});
+
+const getKey = ({sku}: Dish): string => sku;
+
+type Props = {
+  /** Of the position's type. */
+  readonly dishes: readonly Dish[];
+  readonly chosenSku: string | undefined;
+  readonly title: string;
+  readonly onChoose: (dish: Dish) => void;
+  readonly onView: (dish: Dish) => void;
+};
+
+/** All that may fill a position. What is in the combo already comes first, and stays in its place when another is taken. */
+export const DishCarousel = memo(({dishes, chosenSku, title, onChoose, onView}: Props) => {
+  const [firstSku] = useState(chosenSku);
+  const shown = useMemo(
+    () => dishes.toSorted((one, other) => Number(other.sku === firstSku) - Number(one.sku === firstSku)),
+    [dishes, firstSku],
+  );
+  const seen = useRef(0);
+  const look = useCallback(
+    (count: number) => {
+      for (const dish of shown.slice(seen.current, count)) onView(dish);
+      seen.current = Math.max(seen.current, count);
+    },
+    [shown, onView],
+  );
+  return (
+    <View role="radiogroup" aria-label={title}>
+      <ShelfRow
+        data={shown}
+        firstCount={3}
+        keyExtractor={getKey}
+        renderItem={dish => <DishCard dish={dish} isChosen={dish.sku === chosenSku} onPress={onChoose} />}
+        onSeen={look}
+      />
+    </View>
+  );
+});
+
+const TWO = [0, 1];
+
+/** A position whose dishes are on their way. */
+export const DishCarouselSkeleton = () => {
+  const {styles, theme} = useStyles(stylesheet);
+  const width = useShelfItemWidth(2);
+  return (
+    <PageBlock>
+      <Skeleton padding={0}>
+        <Rectangle width={120} height={24} radius={theme.roundings.x4} />
+        <View style={styles.waiting}>
+          {TWO.map(place => (
+            <Rectangle key={place} width={width} height={CARD_HEIGHT} radius={theme.roundings.x8} />
+          ))}
+        </View>
+      </Skeleton>
+    </PageBlock>
+  );
+};
+
+const CARD_HEIGHT = 250;
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
+  card: {
+    height: CARD_HEIGHT,
+    variants: {isChosen: {true: {padding: paddings.x2 - 1}, false: {padding: paddings.x2}}},
+  },
+  texts: {flex: 1, justifyContent: 'space-between', padding: paddings.x3},
+  numbers: {...components.row, alignItems: 'baseline', justifyContent: 'space-between', gap: paddings.x4},
+  quiet: {flexShrink: 1, color: text.textTertiary},
+  pill: {
+    ...components.rowAI,
+    justifyContent: 'center',
+    gap: paddings.x2,
+    height: 36,
+    borderRadius: roundings.Rounded,
+    variants: {
+      isChosen: {
+        true: {backgroundColor: 'transparent'},
+        false: {backgroundColor: surface.surfaceSolidSecondary},
+      },
+    },
+  },
+  waiting: {...components.row, gap: paddings.x4, marginTop: paddings.x8},
+}));

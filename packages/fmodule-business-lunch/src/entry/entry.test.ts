@@ -1,0 +1,90 @@
+import type {Env} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it, vi} from 'vitest';
+import {handleDeeplinks} from '../deeplink';
+import type {EntrypointFlags} from '../ids';
+import {makeDish} from '../shared/example';
+import type {BusinessLunchDTO} from '../shared/records';
+import {convertBusinessLunchDto} from '../shared/records';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {selectEntrypoint} from './selectors';
+import type {State} from './state';
+import {update} from './update';
+
+const env = {
+  id: 'shelf',
+  randomUuid: 'new',
+  flags: {source: 'main_page'},
+  state: {get: () => undefined},
+} as unknown as Env<EntrypointFlags>;
+
+const lunch = (storeId: number, totalPrice: number): BusinessLunchDTO => ({
+  storeId,
+  retailerName: `Кафе ${storeId}`,
+  dishSets: [
+    {totalPrice, dishes: [makeDish('soup', totalPrice)]},
+    {totalPrice: 1, dishes: []},
+  ],
+});
+const answer = (count: number, ...shelves: readonly BusinessLunchDTO[]) =>
+  msgs.handleShelfResponse(makeAnswer({shelves: [...shelves], count}));
+
+const begin = () => {
+  let state: State = {type: 'Init', data: {isCartServiceEnabled: false, isOnScreen: false}};
+  const send = (message: Msg): string => {
+    const [after, effects] = update(message, state, env);
+    state = after;
+    return JSON.stringify(effects);
+  };
+  return {send, read: () => state};
+};
+
+it('asks what there is only where it is shown, and keeps that while nobody answers', () => {
+  const {send, read} = begin();
+  expect(send(msgs.shown())).toContain('{\\"coordinates\\":{}}');
+  send(msgs.handleShelfResponse(makeRefusal(0)));
+  expect(selectEntrypoint(read())).toEqual({businessLunches: [], isOnScreen: false, count: 0});
+  send(answer(9, lunch(1, 500), lunch(2, 600)));
+  expect(send(msgs.shown())).toBe('[]');
+  expect(send(msgs.refresh())).toContain('business_lunch/shelf');
+  send(msgs.handleShelfResponse(makeRefusal(500)));
+  expect(selectEntrypoint(read())).toMatchObject({count: 9, businessLunches: [{storeId: 1}, {storeId: 2}]});
+});
+
+it('reports a combo that is really seen', () => {
+  const {send, read} = begin();
+  const seen = convertBusinessLunchDto(lunch(2, 600));
+  send(msgs.setIsOnScreen(true));
+  expect(send(msgs.itemViewed(seen))).toBe('[]');
+  send(answer(2, lunch(1, 500), lunch(2, 600)));
+  const report = send(msgs.itemViewed(seen));
+  expect(report).toContain('Restaurant Combo Lunch Shelf Viewed');
+  expect(report).toContain('"shelfFilling":[1,2],"shelfLength":2,"productsSku":["soup"]');
+  send(msgs.setIsOnScreen(false));
+  expect(send(msgs.itemViewed(seen))).toBe('[]');
+  send(answer(1, lunch(1, 500)));
+  expect(read().data).toMatchObject({isOnScreen: false, visibleLunch: {storeId: 2}});
+  // Nobody has brought this one together.
+  send(msgs.setIsOnScreen(true));
+  expect(send(msgs.itemViewed({...seen, dishSet: undefined}))).toBe('[]');
+});
+
+it('opens a combo to be changed or ordered', () => {
+  const opened = begin().send(msgs.change(convertBusinessLunchDto(lunch(2, 600))));
+  expect(opened).toContain('"name":"RESTAURANTS_COMBO_CUSTOMIZATION"');
+  expect(opened).toContain('"totalPrice":600');
+});
+
+it.each([
+  ['rte_combo_lunch', true, true],
+  ['rte_combo_lunch', false, false],
+  ['restaurants', true, false],
+])('follows a link to %s with the feature %s', (kind, enabled, isOpened) => {
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(pair({enabled}, none()) as never);
+  const event = {data: {deeplink: {pathFragments: [kind]}}} as never;
+  const effects = JSON.stringify(handleDeeplinks.wakeUp(env as never, event));
+  expect(effects.includes('"flags":{"source":"push_notification"}')).toBe(isOpened);
+});

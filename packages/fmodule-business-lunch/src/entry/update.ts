@@ -1,0 +1,89 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
+import {toNotNanNumberOrZero} from '@lmco/core-utils';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {IS_CART_SERVICE_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {EntrypointFlags} from '../ids';
+import {COMBO_LIST_SCREEN} from '../ids';
+import {readCoordinates} from '../shared/order';
+import {convertBusinessLunchDto} from '../shared/records';
+import {openToChange} from '../shared/ways';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {ShelfAnswer} from './server';
+import {ShelfHttpSchema} from './server';
+import type {State} from './state';
+
+type EntrypointEnv = Env<EntrypointFlags>;
+
+export const makeFetchShelves = (env: Pick<Env, 'id' | 'state'>, isCartServiceEnabled: boolean): Effects =>
+  publicHttpApi.post({
+    path: Paths.businessLunch.shelf(),
+    body: stringifyJSON({coordinates: readCoordinates(env, isCartServiceEnabled)}),
+    schema: ShelfHttpSchema,
+    invoker: {moduleId: env.id, resultMsg: msgs.handleShelfResponse.type},
+  });
+
+export const init = (): Update<State> => {
+  const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(IS_CART_SERVICE_ENABLED);
+  return pair({type: 'Init', data: {isCartServiceEnabled: enabled, isOnScreen: false}}, trackFlag);
+};
+
+export const updateShelves = (state: State, {shelves, count}: ShelfAnswer): State => {
+  const answered = {businessLunches: shelves.map(convertBusinessLunchDto), count};
+  if (state.type === 'Ready') return {...state, data: {...state.data, ...answered}};
+  const {isCartServiceEnabled, isOnScreen} = state.data;
+  return {type: 'Ready', data: {isCartServiceEnabled, isOnScreen, visibleLunch: null, ...answered}};
+};
+
+export const updateIsOnScreen = (state: State, isOnScreen: boolean): State =>
+  ({...state, data: {...state.data, isOnScreen}}) as State;
+
+/** Says which combo the customer sees, and among which others. */
+export const handleItemRendered = (state: State, {flags}: Pick<EntrypointEnv, 'flags'>): Update<State> => {
+  if (state.type !== 'Ready') return next(state);
+  const {isOnScreen, visibleLunch, businessLunches} = state.data;
+  if (!isOnScreen || !visibleLunch?.dishSet) return next(state);
+  const {totalPrice, dishes} = visibleLunch.dishSet;
+  return pair(
+    state,
+    publicAnalyticsApi.trackEvent({
+      eventName: 'Restaurant Combo Lunch Shelf Viewed',
+      eventData: {
+        price: toNotNanNumberOrZero(totalPrice),
+        source: flags.source,
+        storeId: visibleLunch.storeId,
+        shelfFilling: businessLunches.map(({storeId}) => storeId),
+        shelfLength: businessLunches.length,
+        productsSku: dishes.map(({sku}) => sku),
+      },
+    }),
+  );
+};
+
+export const update = makeUpdate<State, Msg, EntrypointEnv>({
+  // Some pages have no place for the shelf, or one that few scroll to: nobody is asked before it is there.
+  shown: (state, _, env) =>
+    state.type === 'Init' ? pair(state, makeFetchShelves(env, state.data.isCartServiceEnabled)) : next(state),
+  refresh: (state, _, env) => pair(state, makeFetchShelves(env, state.data.isCartServiceEnabled)),
+  // What is shown stays while nobody can be asked: the page around it says that it isn't new.
+  handleShelfResponse: (state, response) => {
+    const answer = readAnswer(response);
+    if (answer.ok) return next(updateShelves(state, answer.success));
+    // Pages keep the shelf's place until they know.
+    return next(state.type === 'Init' ? updateShelves(state, {shelves: [], count: 0}) : state);
+  },
+  setIsOnScreen: (state, isOnScreen, env) => {
+    const changed = updateIsOnScreen(state, isOnScreen);
+    return isOnScreen && !state.data.isOnScreen ? handleItemRendered(changed, env) : next(changed);
+  },
+  itemViewed: (state, visibleLunch, env) =>
+    state.type === 'Ready'
+      ? handleItemRendered({...state, data: {...state.data, visibleLunch}}, env)
+      : next(state),
+  showAll: (state, _, {flags}) =>
+    pair(state, makeNavigateEffect({name: COMBO_LIST_SCREEN, params: {flags: {source: flags.source}}})),
+  change: (state, lunch, env) => pair(state, lunch.dishSet ? openToChange(lunch, 1, env) : none()),
+});

@@ -1,0 +1,96 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {CyclicCarousel} from '@lmco/dsgn-sstm/views';
+import {useIsFocused} from '@lmco/smodule-navigation/views';
+import {ShelfHeader} from '@lmco/smodule-shelves/views';
+import {memo, useCallback, useEffect} from 'react';
+import {View} from 'react-native';
+import {comboEntrypoint} from '../../ids';
+import type {BusinessLunch} from '../../shared/records';
+import {COMBO_VIEW_HEIGHT} from '../measures';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {EntrypointView} from '../selectors';
+import {selectEntrypoint} from '../selectors';
+import {t} from '../texts';
+import {COMBO_VIEW_MARGIN_HORIZONTAL, COMBO_VIEW_WIDTH, ComboView} from './combo-view';
+
+type Props = BoundProps<EntrypointView, Msg>;
+
+const ITEM_WIDTH = COMBO_VIEW_WIDTH + 2 * COMBO_VIEW_MARGIN_HORIZONTAL;
+/** Long enough to read what is in a combo. */
+const TURN_MS = 6000;
+
+const keyOf = ({storeId}: BusinessLunch): string => String(storeId);
+
+export const ComboCarousel = ({state: {businessLunches, isOnScreen}, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const renderItem = useCallback(
+    (lunch: BusinessLunch) => <ComboView businessLunch={lunch} dispatch={dispatch} />,
+    [dispatch],
+  );
+  const [first, ...others] = businessLunches;
+  if (first && others.length === 0) return <ComboView businessLunch={first} dispatch={dispatch} />;
+  return (
+    <CyclicCarousel
+      data={businessLunches}
+      itemWidth={ITEM_WIDTH}
+      renderItem={renderItem}
+      keyExtractor={keyOf}
+      autoScrollInterval={isOnScreen ? TURN_MS : undefined}
+      onFocusedItemChanged={index => {
+        const lunch = businessLunches[index];
+        if (lunch) dispatch(msgs.itemViewed(lunch));
+      }}
+      style={styles.carousel}
+    />
+  );
+};
+
+/** The shelf of combos; nothing where nobody offers any. */
+export const BusinessLunchEntrypointComponent = memo(({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  useEffect(() => dispatch(msgs.shown()), [dispatch]);
+  const showAll = useCallback(() => dispatch(msgs.showAll()), [dispatch]);
+  if (state.businessLunches.length === 0) return null;
+  return (
+    <View style={styles.shelf} testID="BusinessLunchShelf">
+      <ShelfHeader
+        title={t('title')}
+        shopsCount={state.count}
+        onShowAll={showAll}
+        testID="BusinessLunchShelfHeader"
+      />
+      <ComboCarousel state={state} dispatch={dispatch} />
+    </View>
+  );
+});
+
+const BoundEntrypoint = connect(moduleDefinition, BusinessLunchEntrypointComponent, selectEntrypoint);
+
+export type EntrypointProps = {
+  readonly instanceID: string;
+  /** Of a page that knows how far it is scrolled. */
+  readonly isInSight?: boolean | undefined;
+};
+
+/** Shows the instance of the page around it, which started it and ends it. */
+export const BusinessLunchEntrypoint = ({instanceID, isInSight = true}: EntrypointProps) => {
+  const isOnScreen = useIsFocused() && isInSight;
+  useEffect(() => {
+    comboEntrypoint.dispatch(msgs.setIsOnScreen(isOnScreen), instanceID);
+  }, [instanceID, isOnScreen]);
+  return <BoundEntrypoint instanceID={instanceID} />;
+};
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  shelf: {
+    marginBottom: paddings.x4,
+    paddingVertical: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  carousel: {height: COMBO_VIEW_HEIGHT},
+}));

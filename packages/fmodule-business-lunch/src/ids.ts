@@ -1,0 +1,71 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg as EntrypointMsg} from './entry/messages';
+import type {State as EntrypointState} from './entry/state';
+import type {Msg as ListMsg} from './list/messages';
+import type {State as ListState} from './list/state';
+import type {Combo, ComboItem} from './shared/records';
+
+/** How links to the combos begin. */
+export const COMBO_LINK = 'rte_combo_lunch';
+
+/** All combos near the customer. */
+export const COMBO_LIST_SCREEN = 'COMBO_LIST_SCREEN';
+export const COMBO_FILTERS_SCREEN = 'COMBO_FILTERS_SCREEN';
+/** The combos of one restaurant that are about to be ordered together. */
+export const RESTAURANTS_COMBO_SETTINGS = 'RESTAURANTS_COMBO_SETTINGS';
+/** The dishes of one combo. */
+export const RESTAURANTS_COMBO_CUSTOMIZATION = 'RESTAURANTS_COMBO_CUSTOMIZATION';
+/** What is still to be chosen with the dishes before they can be ordered. */
+export const RESTAURANTS_COMBO_OPTIONS = 'RESTAURANTS_COMBO_OPTIONS';
+
+export type EntrypointFlags = {
+  /** The page around the shelf, for analytics. */
+  readonly source: string;
+};
+
+export type ComboListFlags = {
+  /** Where the customer comes from, for analytics. */
+  readonly source?: string | undefined;
+};
+
+export type ComboSettingsFlags = {
+  readonly storeId: number;
+  readonly retailerName: string;
+  /** At least one. */
+  readonly combos: readonly Combo[];
+};
+
+export type ComboCustomizationFlags = {
+  readonly storeId: number;
+  readonly items: readonly ComboItem[];
+  readonly retailerName?: string | undefined;
+  /** The settings that take the combo back, and its place there. Without them it goes into the cart. */
+  readonly savedTo?: {readonly instanceId: string; readonly index: number} | undefined;
+};
+
+export type ComboOptionsFlags = {
+  readonly storeId: number;
+  /** The dishes of all combos that are being ordered. */
+  readonly items: readonly ComboItem[];
+  /** The combo that takes the one dish back with what was chosen, and its place there. Else all go into the cart. */
+  readonly savedTo?: {readonly instanceId: string; readonly index: number} | undefined;
+};
+
+type OfModule<Flags> =
+  | {readonly flags: Flags; readonly instanceID?: undefined}
+  | {readonly instanceID: string; readonly flags?: undefined};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [COMBO_LIST_SCREEN]: OfModule<ComboListFlags>;
+    readonly [COMBO_FILTERS_SCREEN]: {readonly instanceID: string};
+    readonly [RESTAURANTS_COMBO_SETTINGS]: OfModule<ComboSettingsFlags>;
+    readonly [RESTAURANTS_COMBO_CUSTOMIZATION]: OfModule<ComboCustomizationFlags>;
+    readonly [RESTAURANTS_COMBO_OPTIONS]: OfModule<ComboOptionsFlags>;
+  }
+}
+
+export const comboEntrypoint = multiModule<EntrypointMsg, EntrypointState, EntrypointFlags>(
+  'business-lunch/fmodule-entrypoint',
+);
+export const comboList = multiModule<ListMsg, ListState, ComboListFlags>('business-lunch/fmodule-combo-list');

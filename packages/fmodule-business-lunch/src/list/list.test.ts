@@ -1,0 +1,150 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeErrRes, none, pair} from '@lmco/core-runtime';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {beforeEach, expect, it, vi} from 'vitest';
+import type {ComboListFlags} from '../ids';
+import {makeDish} from '../shared/example';
+import type {BusinessLunch, BusinessLunchDTO} from '../shared/records';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {selectFilters, selectList} from './selectors';
+import type {ComboFilter} from './state';
+import {init, update} from './update';
+
+beforeEach(() => {
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(pair({enabled: false}, none()) as never);
+});
+
+const dishSet = (price: number) => ({totalPrice: price, dishes: [makeDish(`dish${price}`, price)]});
+const lunch = (storeId: number): BusinessLunchDTO => ({
+  storeId,
+  retailerName: 'Кафе',
+  dishSets: [dishSet(500)],
+});
+
+const open = () => {
+  const env = {
+    id: 'list',
+    randomUuid: 'new',
+    flags: {},
+    state: {get: () => undefined},
+    currentRoute: {name: 'COMBO_FILTERS_SCREEN'},
+  } as unknown as Env<ComboListFlags>;
+  let [state] = init();
+  const send = (...messages: readonly Msg[]): string =>
+    messages
+      .map(message => {
+        const [after, effects] = update(message, state, env);
+        state = after;
+        return JSON.stringify(effects);
+      })
+      .join();
+  let last = 0;
+  /** To the newest question, unless another one is named. */
+  const answer = (nextPage: number | null, ids: readonly number[], request = last) =>
+    msgs.handleItemsReceived(
+      makeAnswer({lunches: ids.map(lunch), meta: {currentPage: 1, nextPage, totalCount: 9}}, request),
+    );
+  const ask = (...messages: readonly Msg[]): string => {
+    const asked = send(...messages);
+    last += asked.split('"path":"business_lunch/combos"').length - 1;
+    return asked;
+  };
+  const see = () => selectList(state);
+  const ids = () => see().lunches.map(({storeId}) => storeId);
+  return {
+    send,
+    ask,
+    answer,
+    see,
+    ids,
+    fail: () => send(msgs.handleItemsReceived(makeRefusal(0, {}, last))),
+    filters: () => selectFilters(state),
+  };
+};
+
+const begun = () => {
+  const list = open();
+  list.ask(msgs.viewedReceived({item: 'viewed'} as never));
+  return list;
+};
+const soup: ComboFilter = {type: 'dishType', id: 1, name: 'Суп'};
+const noodles: ComboFilter = {type: 'cuisines', id: 'noodles', name: 'Лапша'};
+
+it('grows page by page, and loses nothing when one gets lost', () => {
+  const {send, ask, answer, see, ids, fail} = begun();
+  fail();
+  expect(see()).toMatchObject({hasError: true, isLoading: false});
+  expect(ask(msgs.reload())).toContain('business_lunch/filters');
+  send(answer(2, [1, 2]));
+  ask(msgs.loadMore());
+  expect(send(msgs.loadMore())).toBe('[]');
+  fail();
+  expect(see()).toMatchObject({hasMoreFailed: true, hasError: false});
+  ask(msgs.loadMore());
+  // One of them has slipped down meanwhile.
+  send(answer(null, [2, 3]));
+  expect([ids(), send(msgs.loadMore())]).toEqual([[1, 2, 3], '[]']);
+  ask(msgs.refresh());
+  expect([fail().includes('Не\u00a0получилось обновить'), ids()]).toEqual([true, [1, 2, 3]]);
+});
+
+it('follows the newest filters, whatever comes late', () => {
+  const {send, ask, answer, see, ids, filters} = begun();
+  send(answer(null, [1, 2]), msgs.showFiltersScreen(), msgs.chooseActiveFilter(soup));
+  expect(filters()).toMatchObject({canReset: true, canConfirm: true});
+  send(msgs.chooseActiveFilter(soup), msgs.chooseActiveFilter(noodles));
+  send(msgs.chooseActiveFilter({...noodles, id: 'pizza'}), msgs.chooseActiveFilter(soup));
+  // The list waits for the button.
+  expect(see()).toMatchObject({hasFilters: false, lunches: [{}, {}]});
+  expect(ask(msgs.confirmFilters())).toContain('\\"cuisineId\\":\\"pizza\\",\\"dishTypeIds\\":[1]');
+  expect(see().isLoading).toBe(true);
+  ask(msgs.resetFilter(soup));
+  send(answer(null, [1], 2));
+  expect(ids()).toEqual([]);
+  send(answer(null, []));
+  expect(see()).toMatchObject({hasFilters: true, isLoading: false});
+  expect(ask(msgs.reload())).toContain('\\"dishTypeIds\\":[]');
+  expect(see().hasFilters).toBe(false);
+});
+
+it('gives each eater as much to spend, and asks nobody for that', () => {
+  const {send, ask, answer, see, filters} = begun();
+  const limit: ComboFilter = {type: 'priceLimit', id: 700, name: ''};
+  send(answer(null, [1]), msgs.showFiltersScreen(), msgs.chooseActiveFilter(limit));
+  ask(msgs.confirmFilters());
+  send(answer(null, [1]), msgs.amountOfComboFastFilterPress());
+  expect(ask(msgs.amountOfComboChange(3))).toBe('[]');
+  expect(see()).toMatchObject({isAmountSheetOpen: false, filters: {amount: 3, priceLimit: 2100}});
+  send(msgs.showFiltersScreen(), msgs.amountOfComboChange(1));
+  expect([see().filters.amount, filters().choosenFilters.priceLimit]).toEqual([3, 700]);
+});
+
+it('gives another combo of the restaurant, or keeps the one there is', () => {
+  const {send, answer, see} = begun();
+  send(answer(null, [1, 2]));
+  const [first] = see().lunches;
+  expect(send(msgs.refreshOne(first as BusinessLunch))).toContain('\\"dishesSku\\":[\\"dish500\\"]');
+  expect(send(msgs.refreshOne(first as BusinessLunch))).toBe('[]');
+  send(msgs.handleRefreshOneResponse(makeAnswer({dishSet: dishSet(300)}, 1)));
+  expect(see()).toMatchObject({
+    changingStoreIds: [],
+    lunches: [{dishSet: {totalPrice: 300}}, {dishSet: {totalPrice: 500}}],
+  });
+  send(msgs.refreshOne(see().lunches[1] as BusinessLunch));
+  expect(send(msgs.handleRefreshOneResponse(makeRefusal(0, {}, 2)))).toContain(
+    'Не\u00a0получилось подобрать',
+  );
+  expect(see().lunches[1]?.dishSet?.totalPrice).toBe(500);
+});
+
+it('lets the customer try again when the restaurant can’t be chosen', () => {
+  const {send, answer, see} = begun();
+  send(answer(null, [1]));
+  const press = msgs.addToCart(see().lunches[0] as BusinessLunch);
+  const first = send(press);
+  expect(send(press)).toBe('[]');
+  expect(send(msgs.storeChosen(makeErrRes(new Error('no'))))).toContain('hide');
+  expect(send(press)).toEqual(first);
+});

@@ -1,0 +1,4 @@
+import {comboList} from '../ids';
+import {init, update} from './update';
+
+export const moduleDefinition = comboList.define({init, update});

@@ -1,0 +1,268 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {IS_CART_SERVICE_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeGlobalLoaderHideAllEffect} from '@lmco/smodule-global-loader';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {makeHandleBatchItems, makeHandleProductsAddedByCartService} from '../batch/add';
+import {areSameFilters, countFilters, toggleFilter, toWishes, withAmount} from '../filters/filters';
+import type {ComboListFlags} from '../ids';
+import {COMBO_FILTERS_SCREEN, COMBO_LIST_SCREEN} from '../ids';
+import {comboOnboardingPublicApi} from '../onboarding/api';
+import {readCoordinates} from '../shared/order';
+import {makeChooseRestaurant, makeOrderCombos} from '../shared/ordering';
+import type {BusinessLunch} from '../shared/records';
+import {AnotherComboHttpSchema, convertBusinessLunchDto} from '../shared/records';
+import {makeCombos, openToChange} from '../shared/ways';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {ComboFiltersHttpSchema, ComboListHttpSchema} from './server';
+import type {ChoosenFilters, OpenState, State} from './state';
+import {makeListData, NO_FILTERS, withData} from './state';
+import {t} from './texts';
+
+type ListEnv = Env<ComboListFlags>;
+
+export const COMBO_LIST_VIEWED_KEY = 'RTE_COMBO_LIST_VIEWED';
+export const COMBO_LIST_VIEWED_ITEM = 'viewed';
+
+const SOURCE_TYPE = 'combo_list';
+
+export const init = (): Update<State> => {
+  const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(IS_CART_SERVICE_ENABLED);
+  return pair({type: 'Init', data: {isCartServiceEnabled: enabled}}, [
+    comboOnboardingPublicApi.showOnboarding(),
+    makeGetItemEffect({key: COMBO_LIST_VIEWED_KEY, resultMsgType: msgs.viewedReceived.type}),
+    trackFlag,
+  ]);
+};
+
+/** Until the screen has begun there is nothing to press. */
+const whenOpen =
+  <Data = undefined>(handle: (state: OpenState, data: Data, env: ListEnv) => Update<State>) =>
+  (state: State, data: Data, env: ListEnv): Update<State> =>
+    state.type === 'Init' ? next(state) : handle(state, data, env);
+
+const describePlace = ({data}: OpenState, env: ListEnv) => ({
+  coordinates: readCoordinates(env, data.isCartServiceEnabled),
+});
+
+const listRequestOf = ({id}: ListEnv): string => `${id}/list`;
+
+/** A newer question makes an older answer useless. */
+const ask = (state: OpenState, page: number, env: ListEnv): Update<OpenState> => {
+  const request = state.data.request + 1;
+  return pair(withData(state, {request, hasMoreFailed: false}), [
+    publicHttpApi.abort(listRequestOf(env)),
+    publicHttpApi.post({
+      path: Paths.businessLunch.combos(),
+      body: stringifyJSON({...describePlace(state, env), ...toWishes(state.data.filters), page}),
+      schema: ComboListHttpSchema,
+      requestId: listRequestOf(env),
+      extra: request,
+      invoker: {moduleId: env.id, resultMsg: msgs.handleItemsReceived.type},
+    }),
+  ]);
+};
+
+/** From the first restaurant on, with placeholders in place of what is there. */
+const restart = (state: OpenState, env: ListEnv): Update<OpenState> =>
+  ask(
+    withData(
+      {...state, type: 'Loading'},
+      {lunches: [], nextPage: null, isLoadingMore: false, isRefreshing: false},
+    ),
+    1,
+    env,
+  );
+
+const askForFilters = (state: OpenState, env: ListEnv): Update<OpenState> =>
+  pair(
+    withData(state, {hasFiltersFailed: false}),
+    publicHttpApi.post({
+      path: Paths.businessLunch.filters(),
+      body: stringifyJSON(describePlace(state, env)),
+      schema: ComboFiltersHttpSchema,
+      invoker: {moduleId: env.id, resultMsg: msgs.handleFiltersReceived.type},
+    }),
+  );
+
+const apply = (state: OpenState, filters: ChoosenFilters, env: ListEnv): Update<OpenState> => {
+  const {filters: before} = state.data;
+  const changed = withData(state, {filters, draft: filters});
+  const isSameList = areSameFilters(withAmount(before, filters.amount), filters);
+  return isSameList ? next(changed) : restart(changed, env);
+};
+
+const leave = (env: ListEnv): Effects => makeCloseScreenEffect(env, COMBO_LIST_SCREEN);
+
+const tell = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
+
+const listItems = (lunch: BusinessLunch, {filters}: OpenState['data'], env: ListEnv) =>
+  makeCombos(lunch, filters.amount, env).flatMap(({items}) => items);
+
+const endOrder = <Data>(getEffects: (data: Data, env: ListEnv) => Effects) =>
+  whenOpen<Data>((state, data, env) => pair(withData(state, {ordered: undefined}), getEffects(data, env)));
+
+export const update = makeUpdate<State, Msg, ListEnv>({
+  viewedReceived: (state, {item}, env) => {
+    if (state.type !== 'Init') return next(state);
+    const opened: OpenState = {type: 'Loading', data: makeListData(state.data.isCartServiceEnabled)};
+    const [asking, listEffects] = ask(opened, 1, env);
+    const [loading, filterEffects] = askForFilters(asking, env);
+    return pair(loading, [
+      listEffects,
+      filterEffects,
+      item === COMBO_LIST_VIEWED_ITEM
+        ? none()
+        : makeSetItemEffect({key: COMBO_LIST_VIEWED_KEY, item: COMBO_LIST_VIEWED_ITEM}),
+    ]);
+  },
+
+  handleItemsReceived: whenOpen((state, response) => {
+    const {extra: request} = response.ok ? response.success : response.error;
+    if (request !== state.data.request) return next(state);
+    const answer = readAnswer(response);
+    const settled = {isLoadingMore: false, isRefreshing: false};
+    const {lunches, isLoadingMore, isRefreshing} = state.data;
+    if (!answer.ok) {
+      if (isLoadingMore) return next(withData(state, {...settled, hasMoreFailed: true}));
+      // What is there can still be eaten.
+      return isRefreshing
+        ? pair(withData(state, settled), tell(t('notRenewed')))
+        : next(withData({...state, type: 'Error'}, settled));
+    }
+    const shown = isLoadingMore ? lunches : [];
+    const added = answer.success.lunches
+      .map(convertBusinessLunchDto)
+      // While somebody reads, restaurants open and close, and one can slip to the next page.
+      .filter(({storeId, dishSet}) => dishSet && !shown.some(lunch => lunch.storeId === storeId));
+    const {nextPage} = answer.success.meta;
+    return next(withData({...state, type: 'Ready'}, {...settled, lunches: [...shown, ...added], nextPage}));
+  }),
+  loadMore: whenOpen((state, _, env) => {
+    const {nextPage, isLoadingMore, isRefreshing} = state.data;
+    if (state.type !== 'Ready' || nextPage === null || isLoadingMore || isRefreshing) return next(state);
+    return ask(withData(state, {isLoadingMore: true}), nextPage, env);
+  }),
+  refresh: whenOpen((state, _, env) =>
+    state.type === 'Ready'
+      ? ask(withData(state, {isRefreshing: true, isLoadingMore: false}), 1, env)
+      : next(state),
+  ),
+  reload: whenOpen((state, _, env) => {
+    if (state.type === 'Loading') return next(state);
+    const {filters} = state.data;
+    if (state.type === 'Ready' && countFilters(filters) > 0)
+      return apply(state, {...NO_FILTERS, amount: filters.amount}, env);
+    const [loading, effects] = restart(state, env);
+    if (loading.data.filterNodes) return pair(loading, effects);
+    const [both, filterEffects] = askForFilters(loading, env);
+    return pair(both, [effects, filterEffects]);
+  }),
+  backPress: (state, _, env) => pair(state, leave(env)),
+
+  refreshOne: whenOpen((state, {storeId, dishSet}, env) => {
+    const {changingStoreIds, filters} = state.data;
+    if (!dishSet || changingStoreIds.includes(storeId)) return next(state);
+    const {cuisineId: _, ...wishes} = toWishes(filters);
+    return pair(
+      withData(state, {changingStoreIds: [...changingStoreIds, storeId]}),
+      publicHttpApi.post({
+        path: Paths.businessLunch.anotherCombo(),
+        body: stringifyJSON({storeId, dishesSku: dishSet.dishes.map(({sku}) => sku), ...wishes}),
+        schema: AnotherComboHttpSchema,
+        extra: storeId,
+        invoker: {moduleId: env.id, resultMsg: msgs.handleRefreshOneResponse.type},
+      }),
+    );
+  }),
+  handleRefreshOneResponse: whenOpen((state, response) => {
+    const {extra: changed} = response.ok ? response.success : response.error;
+    const answer = readAnswer(response);
+    const changingStoreIds = state.data.changingStoreIds.filter(id => id !== changed);
+    if (!answer.ok) return pair(withData(state, {changingStoreIds}), tell(t('notChanged')));
+    const {dishSet} = answer.success;
+    const lunches = state.data.lunches.map(lunch =>
+      lunch.storeId === changed ? {...lunch, dishSet} : lunch,
+    );
+    return next(withData(state, {changingStoreIds, lunches}));
+  }),
+
+  changeCombo: whenOpen((state, lunch, env) =>
+    pair(state, [
+      comboOnboardingPublicApi.hideOnboarding(),
+      openToChange(lunch, state.data.filters.amount, env),
+    ]),
+  ),
+
+  addToCart: whenOpen((state, ordered, env) =>
+    state.data.ordered
+      ? next(state)
+      : pair(withData(state, {ordered}), [
+          comboOnboardingPublicApi.hideOnboarding(),
+          makeChooseRestaurant(
+            env,
+            {storeId: ordered.storeId, isCartServiceEnabled: state.data.isCartServiceEnabled},
+            msgs.storeChosen,
+          ),
+        ]),
+  ),
+  storeChosen: whenOpen((state, selection, env) => {
+    const {ordered, isCartServiceEnabled} = state.data;
+    if (!ordered) return next(state);
+    // The customer has been told of it.
+    if (!selection.ok)
+      return pair(withData(state, {ordered: undefined}), makeGlobalLoaderHideAllEffect(env.id));
+    const items = listItems(ordered, state.data, env);
+    const order = {storeId: ordered.storeId, items, isCartServiceEnabled, sourceType: SOURCE_TYPE};
+    return pair(withData(state, {ordered: undefined}), makeOrderCombos(env, order, msgs));
+  }),
+  productsAdded: endOrder((response, env) => makeHandleBatchItems(env, response, msgs.productsAdded.type)),
+  productsAddedByCartService: endOrder((payload, env) =>
+    makeHandleProductsAddedByCartService({env, payload}),
+  ),
+
+  handleFiltersReceived: whenOpen((state, response) => {
+    const answer = readAnswer(response);
+    return next(
+      withData(state, answer.ok ? {filterNodes: answer.success.filters} : {hasFiltersFailed: true}),
+    );
+  }),
+  loadFilters: whenOpen((state, _, env) => askForFilters(state, env)),
+  showFiltersScreen: whenOpen((state, _, env) => {
+    const {filters, hasFiltersFailed} = state.data;
+    const opened = withData(state, {draft: filters});
+    const [asking, effects] = hasFiltersFailed ? askForFilters(opened, env) : next(opened);
+    return pair(asking, [
+      effects,
+      comboOnboardingPublicApi.hideOnboarding(),
+      makeNavigateEffect({name: COMBO_FILTERS_SCREEN, params: {instanceID: env.id}}),
+    ]);
+  }),
+  chooseActiveFilter: whenOpen((state, filter) =>
+    next(withData(state, {draft: toggleFilter(state.data.draft, filter)})),
+  ),
+  resetFilters: whenOpen(state =>
+    next(withData(state, {draft: NO_FILTERS, resetCounter: state.data.resetCounter + 1})),
+  ),
+  confirmFilters: whenOpen((state, _, env) => {
+    const [applied, effects] = apply(state, state.data.draft, env);
+    return pair(applied, [makeCloseScreenEffect(env, COMBO_FILTERS_SCREEN), effects]);
+  }),
+  resetFilter: whenOpen((state, filter, env) => apply(state, toggleFilter(state.data.filters, filter), env)),
+
+  amountOfComboFastFilterPress: whenOpen(state =>
+    pair(withData(state, {isAmountSheetOpen: true}), comboOnboardingPublicApi.hideOnboarding()),
+  ),
+  amountOfComboSheetClose: whenOpen(state => next(withData(state, {isAmountSheetOpen: false}))),
+  // The sheet's button applies it at once, that of the filters' screen comes later.
+  amountOfComboChange: whenOpen((state, amount, env) => {
+    const {isAmountSheetOpen, filters, draft} = state.data;
+    return isAmountSheetOpen
+      ? apply(withData(state, {isAmountSheetOpen: false}), withAmount(filters, amount), env)
+      : next(withData(state, {draft: withAmount(draft, amount)}));
+  }),
+});

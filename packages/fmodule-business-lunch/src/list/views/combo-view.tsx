@@ -1,0 +1,90 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, ButtonRound, PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {PricePill} from '@lmco/smodule-product-card/views';
+import {NumberFormatter} from '@lmco/utils-formatters';
+import {memo} from 'react';
+import {View} from 'react-native';
+import type {BusinessLunch} from '../../shared/records';
+import {ComboDescription} from '../../shared/views/combo-description';
+import {ComboPhotos} from '../../shared/views/combo-photos';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {t} from '../texts';
+
+const PHOTOS = 200;
+
+type Props = {
+  readonly lunch: BusinessLunch;
+  /** So many of it are ordered at once. */
+  readonly amount: number;
+  /** Another combo of the restaurant is on its way. */
+  readonly isChanging: boolean;
+  readonly dispatch: (message: Msg) => void;
+};
+
+/** The lunch of one restaurant: it goes into the cart as it is, or is changed first. */
+export const ComboView = memo(({lunch, amount, isChanging, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {dishSet, retailerName: name} = lunch;
+  if (!dishSet) return null;
+  return (
+    <PageBlock style={styles.card} testID="ComboView">
+      <ComboPhotos dishes={dishSet.dishes} height={PHOTOS} />
+      <ComboDescription
+        lunch={lunch}
+        note={amount > 1 ? t('each', {price: NumberFormatter.format(dishSet.totalPrice)}) : undefined}
+      />
+      <View style={styles.buttons}>
+        <ButtonRound
+          size="m"
+          style="secondary"
+          icon={IconNames.lineReload24}
+          isLoading={isChanging}
+          onPress={() => dispatch(msgs.refreshOne(lunch))}
+          accessibilityLabel={t('accessibility.another', {name})}
+          prefixTestID="ComboAnother"
+        />
+        <ButtonDefault
+          size="m"
+          buttonStyle="secondary"
+          title={{text: t('change'), style: 'semibold'}}
+          onPress={() => dispatch(msgs.changeCombo(lunch))}
+          accessibilityLabel={t('accessibility.change', {name})}
+          prefixTestID="ComboChange"
+        />
+        <View style={styles.price}>
+          <PricePill
+            name={t('combos', {count: amount, name})}
+            price={dishSet.totalPrice * amount}
+            onPlusPress={() => dispatch(msgs.addToCart(lunch))}
+            testID="ComboAdd"
+          />
+        </View>
+      </View>
+    </PageBlock>
+  );
+});
+
+export const ComboViewSkeleton = memo(() => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {x2, x8, Rounded} = theme.roundings;
+  return (
+    <PageBlock style={styles.card}>
+      <Skeleton padding={0}>
+        <Rectangle width="100%" height={PHOTOS} radius={x8} />
+        <View style={styles.waiting}>
+          <Rectangle width={156} height={20} radius={x2} />
+          <Rectangle width="80%" height={16} radius={x2} />
+        </View>
+        <Rectangle width="100%" height={40} radius={Rounded} />
+      </Skeleton>
+    </PageBlock>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  card: {gap: paddings.x6, marginBottom: paddings.x4},
+  buttons: {...components.rowAI, gap: paddings.x4},
+  price: {flex: 1},
+  waiting: {gap: paddings.x4, marginVertical: paddings.x6},
+}));

@@ -1,0 +1,22 @@
+import type {Env} from '@lmco/core-runtime';
+import {expect, it} from 'vitest';
+import {init, update} from './update';
+
+const env = {id: 'hint'} as Env;
+
+it.each([
+  ['viewed', false],
+  [null, true],
+  ['', true],
+  ['seen', true],
+])('with "%s" stored, the hint shows: %s', (item, isShown) => {
+  const [state, read] = init();
+  expect(JSON.stringify(read)).toContain('RTE_COMBO_ONBOARDING_VIEWED');
+  const [after, effects] = update({type: 'onboardingViewedReceived', data: {item}}, state, env);
+  const done = JSON.stringify(effects);
+  expect(after).toBe(state);
+  expect(done.includes('Первое, второе')).toBe(isShown);
+  expect(done.includes('"item":"viewed"')).toBe(isShown);
+  // It has nothing more to do.
+  expect(done).toMatch(/disposeModule.*"hint"/);
+});

@@ -1,0 +1,72 @@
+import type {Env} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {beforeEach, expect, it, vi} from 'vitest';
+import type {ComboOptionsFlags} from '../ids';
+import {makeDish} from '../shared/example';
+import {makeComboItems} from '../shared/items';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {selectViewState} from './state';
+import {init, update} from './update';
+
+beforeEach(() => {
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(pair({enabled: true}, none()) as never);
+});
+
+const ramen = makeDish('ramen', 400, [0, 120]);
+const [plain, chosen, open] = makeComboItems('one', [makeDish('tea', 80), ramen, ramen]);
+const large = {optionGroupId: 'portion', productSku: 'ramen-120'};
+const items = [plain!, {...chosen!, selectedOptions: [large]}, open!];
+
+const begin = (flags: Partial<ComboOptionsFlags> = {}) => {
+  const env = {
+    id: 'options',
+    flags: {storeId: 7, items, ...flags},
+    currentRoute: {name: 'RESTAURANTS_COMBO_OPTIONS'},
+  } as Env<ComboOptionsFlags>;
+  const [first, effects] = init(env);
+  let state = first;
+  const send = (message: Msg): string => {
+    const [after, done] = update(message, state, env);
+    state = after;
+    return JSON.stringify(done);
+  };
+  return {send, see: () => selectViewState(state), asked: JSON.stringify(effects)};
+};
+
+it('asks for what is missing alone, counts all, and orders when nothing is', () => {
+  const {send, see} = begin();
+  expect(see()).toMatchObject({items: [{id: 'one-2'}], totalPrice: 1000, priceButtonText: 'В корзину'});
+  expect(send(msgs.addToCart())).toBe('[]');
+  expect(see().choiceAsked).toBe(1);
+  send(msgs.selectOption({itemId: 'one-2', selectedOption: large}));
+  // It stays in sight, and may be changed.
+  expect(see()).toMatchObject({items: [{id: 'one-2'}], totalPrice: 1120, choiceAsked: 0});
+  const ordered = send(msgs.addToCart());
+  expect(ordered).toContain('makeBatchItems');
+  expect(
+    ordered.match(/"selectedOptions":\[\{"optionGroupId":"portion","productSku":"ramen-120"\}\]/g),
+  ).toHaveLength(2);
+  expect(send(msgs.addToCart())).toBe('[]');
+});
+
+it('gives a single dish back to its combo', () => {
+  const {send, see} = begin({items: [open!], savedTo: {instanceId: 'combo', index: 1}});
+  expect(see().priceButtonText).toBe('Подтвердить');
+  send(msgs.selectOption({itemId: 'one-2', selectedOption: large}));
+  expect(send(msgs.addToCart())).toMatch(/"changeDish".*"index":1.*"ramen-120".*"combo"/);
+});
+
+it('fetches the options that it doesn’t know, and tries again', () => {
+  const {product: _, ...unknown} = {...open!, dish: {...ramen, id: 5, options: []}};
+  const {send, see, asked} = begin({items: [unknown]});
+  expect(asked).toContain('multi_products/5');
+  expect(see()).toMatchObject({isLoading: true, items: [], totalPrice: 400});
+  send(msgs.productResponse(makeRefusal(500, {}, 5)));
+  expect(see()).toMatchObject({hasError: true, isLoading: false, totalPrice: 400});
+  expect(send(msgs.reload())).toContain('multi_products/5');
+  send(msgs.productResponse(makeAnswer({product: ramen, promoBadges: []}, 5)));
+  expect(see()).toMatchObject({isLoading: false, items: [{dish: {options: [{id: 'portion'}]}}]});
+});

@@ -1,0 +1,21 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        comboOptions: {
+          title: 'Выберите к\u00a0блюдам',
+          errorScreen: {
+            title: 'Что-то пошло не так',
+            subtitle: 'Попробуйте обновить страницу — это может помочь',
+            button: 'Обновить',
+          },
+          addToCart: 'В корзину',
+          confirmButton: 'Подтвердить',
+        },
+      },
+    },
+  },
+  'comboOptions',
+);

@@ -1,0 +1,132 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {choose, getMissing, ProductHttpSchema} from '@lmco/fmodule-product-screen';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import {makeAddCombos, makeHandleBatchItems, makeHandleProductsAddedByCartService} from '../batch/add';
+import {publicComboCustomizationApi} from '../customization/api';
+import type {ComboOptionsFlags} from '../ids';
+import {RESTAURANTS_COMBO_OPTIONS} from '../ids';
+import {listChosen} from '../shared/items';
+import type {ComboItem} from '../shared/records';
+import {hasUnselectedOptions, selectDishesPrice} from '../shared/selectors';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {ReadyState, State} from './state';
+import {selectItems} from './state';
+import {t} from './texts';
+
+type OptionsEnv = Env<ComboOptionsFlags>;
+
+const SOURCE_TYPE = 'combo_options';
+
+const isUnknown = ({dish, product}: ComboItem): boolean => dish.withOptions && !product;
+
+/** Each dish once, however many combos hold it. */
+const askForProducts = (items: readonly ComboItem[], env: OptionsEnv): Effects =>
+  [...new Set(items.filter(isUnknown).map(({dish}) => dish.id))].map(dishId =>
+    publicHttpApi.get({
+      path: Paths.MultiProductById(dishId),
+      schema: ProductHttpSchema,
+      extra: dishId,
+      invoker: {moduleId: env.id, resultMsg: msgs.productResponse.type},
+    }),
+  );
+
+/** The screen waits until it knows what can be chosen with every dish. */
+const begin = (state: State, env: OptionsEnv): Update<State> => {
+  const {items} = state.data;
+  if (items.some(isUnknown)) return pair({type: 'Init', data: state.data}, askForProducts(items, env));
+  const optionsPreselected = items.filter(item => !hasUnselectedOptions(item)).map(({id}) => id);
+  const data = {...state.data, optionsPreselected, choiceAsked: 0, isOrdering: false};
+  return next({type: 'Ready', data});
+};
+
+export const init = (env: OptionsEnv): Update<State> => {
+  const {items, savedTo} = env.flags;
+  const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.IS_CART_SERVICE_ENABLED);
+  const data = {
+    items,
+    totalPrice: selectDishesPrice(items),
+    priceButtonText: savedTo ? t('confirmButton') : t('addToCart'),
+    isCartServiceEnabled: enabled,
+  };
+  const [state, effects] = begin({type: 'Init', data}, env);
+  return pair(state, [effects, trackFlag]);
+};
+
+const whenReady =
+  <Data = undefined>(handle: (state: ReadyState, data: Data, env: OptionsEnv) => Update<State>) =>
+  (state: State, data: Data, env: OptionsEnv): Update<State> =>
+    state.type === 'Ready' ? handle(state, data, env) : next(state);
+
+const withData = (state: ReadyState, data: Partial<ReadyState['data']>): ReadyState => ({
+  type: 'Ready',
+  data: {...state.data, ...data},
+});
+
+/** What nobody had to choose counts as chosen too: the cart takes the dish as it is. */
+const settle = (item: ComboItem): ComboItem =>
+  hasUnselectedOptions(item) ? {...item, selectedOptions: listChosen(item.product?.options ?? [])} : item;
+
+export const update = makeUpdate<State, Msg, OptionsEnv>({
+  productResponse: (state, response, env) => {
+    if (state.type !== 'Init') return next(state);
+    const {extra: dishId} = response.ok ? response.success : response.error;
+    const answer = readAnswer(response);
+    if (!answer.ok) return next({type: 'Error', data: state.data});
+    const {product: dto} = answer.success;
+    // The cart reads the options from the dish.
+    const learn = (item: ComboItem): ComboItem => ({
+      ...item,
+      dish: {...item.dish, options: dto.options},
+      product: convertDtoToProduct(dto),
+    });
+    const items = state.data.items.map(item =>
+      item.dish.id === dishId && isUnknown(item) ? learn(item) : item,
+    );
+    const known: State = {type: 'Init', data: {...state.data, items}};
+    // The others are on their way.
+    return items.some(isUnknown) ? next(known) : begin(known, env);
+  },
+  reload: (state, _, env) => (state.type === 'Error' ? begin(state, env) : next(state)),
+  backPress: (state, _, env) => pair(state, makeCloseScreenEffect(env, RESTAURANTS_COMBO_OPTIONS)),
+
+  selectOption: whenReady((state, {itemId, selectedOption}) => {
+    const items = state.data.items.map(item => {
+      if (item.id !== itemId || !item.product) return item;
+      const options = choose(item.product.options, selectedOption);
+      return {...item, product: {...item.product, options}, selectedOptions: listChosen(options)};
+    });
+    return next(withData(state, {items, choiceAsked: 0}));
+  }),
+
+  addToCart: whenReady((state, _, env) => {
+    if (state.data.isOrdering) return next(state);
+    const isMissing = ({product}: ComboItem) => getMissing(product?.options ?? []).length > 0;
+    // The page leads to what is missing.
+    if (selectItems(state).some(isMissing))
+      return next(withData(state, {choiceAsked: state.data.choiceAsked + 1}));
+    const {storeId, savedTo} = env.flags;
+    const items = state.data.items.map(settle);
+    const [item] = items;
+    if (savedTo && item)
+      return pair(state, [
+        publicComboCustomizationApi.changeDish(savedTo.instanceId, savedTo.index, item),
+        makeCloseScreenEffect(env, RESTAURANTS_COMBO_OPTIONS),
+      ]);
+    const {isCartServiceEnabled} = state.data;
+    return pair(
+      withData(state, {isOrdering: isCartServiceEnabled}),
+      makeAddCombos(env, {storeId, items, isCartServiceEnabled, sourceType: SOURCE_TYPE}, msgs),
+    );
+  }),
+  productsAdded: whenReady((state, response, env) =>
+    pair(withData(state, {isOrdering: false}), makeHandleBatchItems(env, response, msgs.productsAdded.type)),
+  ),
+  productsAddedByCartService: whenReady((state, payload, env) =>
+    pair(withData(state, {isOrdering: false}), makeHandleProductsAddedByCartService({env, payload})),
+  ),
+});

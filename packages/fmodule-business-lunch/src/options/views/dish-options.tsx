@@ -1,0 +1,79 @@
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {GoodsPrice, PageBlock, Photo, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {getMissing} from '@lmco/fmodule-product-screen';
+import {RTEProductGroup} from '@lmco/fmodule-product-screen/views';
+import type {SelectedOption} from '@lmco/smodule-products';
+import {memo, useCallback, useMemo} from 'react';
+import {type LayoutChangeEvent, View} from 'react-native';
+import type {ComboItem} from '../../shared/records';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+
+const PHOTO = 72;
+
+type Props = {
+  readonly item: ComboItem;
+  /** The customer has tried to go on without a choice that must be made. */
+  readonly isChoiceAsked: boolean;
+  readonly dispatch: (message: Msg) => void;
+  /** Tells where the dish stands, by its id, and its groups, by both ids. */
+  readonly onPlace: (name: string, event: LayoutChangeEvent) => void;
+};
+
+/** A dish, and all that can be chosen with it. */
+export const DishOptions = memo(({item, isChoiceAsked, dispatch, onPlace}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {id: itemId, dish, product} = item;
+  const options = product?.options ?? [];
+  const missing = isChoiceAsked ? getMissing(options) : [];
+  const address = dish.images[0]?.smallUrl;
+  const source = useMemo(() => (address ? {uri: getSizedImageUrl(address, PHOTO)} : undefined), [address]);
+  const select = useCallback(
+    (selectedOption: SelectedOption) => dispatch(msgs.selectOption({itemId, selectedOption})),
+    [dispatch, itemId],
+  );
+  return (
+    <View style={styles.dish} onLayout={event => onPlace(itemId, event)}>
+      <PageBlock style={styles.head}>
+        <Photo source={source} width={PHOTO} radius={12} />
+        <View style={styles.texts}>
+          <Typography.BodyMBold numberOfLines={2}>{dish.name}</Typography.BodyMBold>
+          <GoodsPrice value={dish.price} />
+        </View>
+      </PageBlock>
+      {options.map(group => (
+        <RTEProductGroup
+          key={group.id}
+          group={group}
+          isMissing={missing.some(({id}) => id === group.id)}
+          onChange={select}
+          onLayout={event => onPlace(`${itemId} ${group.id}`, event)}
+        />
+      ))}
+    </View>
+  );
+});
+
+const GROUP_HEIGHT = 160;
+
+export const DishOptionsSkeleton = () => {
+  const {styles, theme} = useStyles(stylesheet);
+  const radius = theme.roundings.x4;
+  return (
+    <PageBlock>
+      <Skeleton padding={0}>
+        <View style={styles.head}>
+          <Rectangle width={PHOTO} height={PHOTO} radius={radius} />
+          <Rectangle width={160} height={20} radius={radius} />
+        </View>
+        <Rectangle width="100%" height={GROUP_HEIGHT} radius={radius} marginTop={16} />
+      </Skeleton>
+    </PageBlock>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  dish: {gap: paddings.x4},
+  head: {...components.rowAI, gap: paddings.x6},
+  texts: {flex: 1, gap: paddings.x1},
+}));

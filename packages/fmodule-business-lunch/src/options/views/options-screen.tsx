@@ -1,0 +1,57 @@
+import {useDispatch} from '@lmco/core-runtime/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {ComboModal} from '../../shared/views/combo-modal';
+import {PriceButton} from '../../shared/views/price-button';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {ViewState} from '../state';
+import {selectViewState} from '../state';
+import {t} from '../texts';
+import {DishOptions, DishOptionsSkeleton} from './dish-options';
+import {ErrorScreen} from './error-screen';
+import {useLeadToMissing} from './use-lead-to-missing';
+
+export {t} from '../texts';
+
+export const ComboOptionsScreen = ({state, dispatch}: BoundScreenProps<ViewState, Msg>) => {
+  const handle = useDispatch(dispatch);
+  const {isLoading, hasError, items, totalPrice, priceButtonText, choiceAsked} = state;
+  const {scroll, notePlace} = useLeadToMissing(state);
+  if (hasError) return <ErrorScreen dispatch={dispatch} />;
+  return (
+    <ComboModal
+      title={t('title')}
+      onClose={handle(msgs.backPress())}
+      testID="ComboOptionsScreen"
+      scrollRef={scroll}
+      footer={
+        <PriceButton
+          isLoading={isLoading}
+          title={priceButtonText}
+          price={totalPrice}
+          onPress={handle(msgs.addToCart())}
+          prefixTestID="ComboOptions"
+        />
+      }
+    >
+      {isLoading ? <DishOptionsSkeleton /> : null}
+      {items.map(item => (
+        <DishOptions
+          key={item.id}
+          item={item}
+          isChoiceAsked={choiceAsked > 0}
+          dispatch={dispatch}
+          onPlace={notePlace}
+        />
+      ))}
+    </ComboModal>
+  );
+};
+
+export const ComboOptionsScreenConnected = connectToRoute(
+  moduleDefinition,
+  ComboOptionsScreen,
+  selectViewState,
+);

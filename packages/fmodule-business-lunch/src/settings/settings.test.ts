@@ -1,0 +1,87 @@
+import type {Env} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {beforeEach, expect, it, vi} from 'vitest';
+import type {ComboSettingsFlags} from '../ids';
+import {makeDish} from '../shared/example';
+import {copyCombo, makeCombo, makeComboItems} from '../shared/items';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {selectPublicState} from './state';
+import {init, update} from './update';
+
+beforeEach(() => {
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(pair({enabled: true}, none()) as never);
+});
+
+const combo = makeCombo(7, makeComboItems('first', [makeDish('soup', 300), makeDish('tea', 200)]));
+
+const open = (count: number) => {
+  let made = 0;
+  const flags: ComboSettingsFlags = {
+    storeId: 7,
+    retailerName: 'Лапша',
+    combos: Array.from({length: count}, (_, index) => copyCombo(`given-${index}`, combo)),
+  };
+  const env = {
+    id: 'settings',
+    flags,
+    get randomUuid() {
+      made += 1;
+      return `new-${made}`;
+    },
+  } as unknown as Env<ComboSettingsFlags>;
+  let [state] = init(env);
+  const send = (...messages: readonly Msg[]): string =>
+    messages
+      .map(message => {
+        const [after, effects] = update(message, state, env);
+        state = after;
+        return JSON.stringify(effects);
+      })
+      .join();
+  const see = () => {
+    const {combos, ...shown} = selectPublicState(state);
+    return {...shown, combos: combos.map(({items}) => items.map(({dish}) => dish.sku).join('+'))};
+  };
+  const getKeys = () => state.data.combos.map(({items}) => items[0]?.id);
+  return {send, see, getKeys};
+};
+
+it('holds from one to five combos, each with dishes of its own', () => {
+  const {send, see, getKeys} = open(1);
+  expect(see()).toMatchObject({canDelete: false, canAddCombo: true, totalPrice: 500});
+  send(msgs.openMenu(0), msgs.delete());
+  expect(see()).toMatchObject({combos: ['soup+tea'], openedMenuIndex: -1});
+  send(msgs.addMore(), msgs.addMore(), msgs.openMenu(1), msgs.duplicate(), msgs.addMore());
+  expect(new Set(getKeys()).size).toBe(5);
+  expect(see()).toMatchObject({canAddCombo: false, totalPrice: 2500});
+  expect(send(msgs.addMore())).toContain('Больше 5 сетов');
+  expect(send(msgs.openMenu(0), msgs.duplicate())).toContain('Больше 5 сетов');
+  expect(see().combos).toHaveLength(5);
+});
+
+const another = {dishSet: {totalPrice: 250, dishes: [makeDish('pie', 250)]}};
+
+it('gives another combo to the one that was asked for, wherever that stands by then', () => {
+  const {send, see, getKeys} = open(3);
+  const [, second = '', third = ''] = getKeys();
+  expect(send(msgs.refreshOne(1))).toContain('\\"dishesSku\\":[\\"soup\\",\\"tea\\"]');
+  expect(send(msgs.refreshOne(1))).toBe('[]');
+  send(msgs.refreshOne(2), msgs.openMenu(0), msgs.delete());
+  expect(Object.keys(see().refreshingItems)).toEqual(['0', '1']);
+  send(msgs.handleRefreshOneResponse(makeAnswer(another, third)));
+  expect(see()).toMatchObject({combos: ['soup+tea', 'pie'], totalPrice: 750});
+  // What the customer has put together meanwhile stays.
+  const own = makeCombo(7, makeComboItems('own', [makeDish('salad', 100)]));
+  send(
+    msgs.saveCombo({index: 0, combo: own}),
+    msgs.handleRefreshOneResponse(makeAnswer(another, second)),
+    msgs.refreshOne(1),
+  );
+  expect(see()).toMatchObject({combos: ['salad', 'pie'], refreshingItems: {1: expect.any(String)}});
+  const refused = makeRefusal(500, {}, getKeys()[1] ?? '');
+  expect(send(msgs.handleRefreshOneResponse(refused))).toContain('Что-то пошло не так');
+  expect(see()).toMatchObject({combos: ['salad', 'pie'], refreshingItems: {}});
+});

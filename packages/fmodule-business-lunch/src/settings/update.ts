@@ -1,0 +1,168 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, pair, stringifyJSON} from '@lmco/core-runtime';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeGlobalLoaderHideAllEffect} from '@lmco/smodule-global-loader';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {makeHandleBatchItems, makeHandleProductsAddedByCartService} from '../batch/add';
+import {MAX_COMBOS} from '../batch/constants';
+import type {ComboSettingsFlags} from '../ids';
+import {RESTAURANTS_COMBO_CUSTOMIZATION, RESTAURANTS_COMBO_SETTINGS} from '../ids';
+import {copyCombo, makeCombo, makeComboItems} from '../shared/items';
+import {makeChooseRestaurant, makeOrderCombos} from '../shared/ordering';
+import type {Combo} from '../shared/records';
+import {AnotherComboHttpSchema} from '../shared/records';
+import {hasUnselectedOptions} from '../shared/selectors';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {dropPlace, MIN_COMBOS, withData} from './state';
+import {t} from './texts';
+
+type SettingsEnv = Env<ComboSettingsFlags>;
+
+const SOURCE_TYPE = 'combo_settings';
+
+export const init = ({flags: {combos, retailerName}}: SettingsEnv): Update<State> => {
+  const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.IS_CART_SERVICE_ENABLED);
+  const data = {
+    isCartServiceEnabled: enabled,
+    retailerName,
+    combos,
+    openedMenuIndex: -1,
+    refreshingItems: {},
+    savedCombo: combos[0],
+    isOrdering: false,
+  };
+  return pair({type: 'Init', data}, trackFlag);
+};
+
+const add = (state: State, combo: Combo | undefined, env: SettingsEnv): Update<State> => {
+  const {combos} = state.data;
+  if (!combo) return next(state);
+  if (combos.length < MAX_COMBOS)
+    return next(withData(state, {combos: [...combos, copyCombo(env.randomUuid, combo)]}));
+  return pair(
+    state,
+    publicSnackbarApi.showSnackbar({
+      title: t('maxCombosReachedSnackbar.title'),
+      text: t('maxCombosReachedSnackbar.text'),
+    }),
+  );
+};
+
+/** No other place has a combo with this dish: each has ids of its own. */
+const getKey = ({items}: Combo): string => items[0]?.id ?? '';
+
+const readOrder = ({data}: State, {flags: {storeId}}: SettingsEnv) => ({
+  storeId,
+  items: data.combos.flatMap(({items}) => items),
+  isCartServiceEnabled: data.isCartServiceEnabled,
+  sourceType: SOURCE_TYPE,
+});
+
+const putAt = ({data: {combos}}: State, index: number, combo: Combo): readonly Combo[] =>
+  combos.map((other, place) => (place === index ? combo : other));
+
+const withoutRefreshing = ({data: {refreshingItems}}: State, place: number) =>
+  Object.fromEntries(Object.entries(refreshingItems).filter(([index]) => Number(index) !== place));
+
+const tellFailure = (): Effects =>
+  publicSnackbarApi.showSnackbar({title: t('errorScreen.title'), text: t('errorScreen.subtitle')});
+
+export const update = makeUpdate<State, Msg, SettingsEnv>({
+  backPress: (state, _, env) => pair(state, makeCloseScreenEffect(env, RESTAURANTS_COMBO_SETTINGS)),
+
+  addMore: (state, _, env) => add(state, state.data.savedCombo, env),
+  duplicate: (state, _, env) => {
+    const {combos, openedMenuIndex} = state.data;
+    return add(withData(state, {openedMenuIndex: -1}), combos[openedMenuIndex], env);
+  },
+  delete: state => {
+    const {combos, openedMenuIndex: place, refreshingItems} = state.data;
+    const closed = withData(state, {openedMenuIndex: -1});
+    if (combos.length <= MIN_COMBOS || !combos[place]) return next(closed);
+    return next(
+      withData(closed, {
+        combos: combos.filter((_, index) => index !== place),
+        refreshingItems: dropPlace(refreshingItems, place),
+      }),
+    );
+  },
+  openMenu: (state, openedMenuIndex) => next(withData(state, {openedMenuIndex})),
+  closeMenu: state => next(withData(state, {openedMenuIndex: -1})),
+
+  change: (state, index, {id, flags}) => {
+    const combo = state.data.combos[index];
+    if (!combo) return next(state);
+    const {storeId, retailerName} = flags;
+    return pair(
+      withData(state, {openedMenuIndex: -1}),
+      makeNavigateEffect({
+        name: RESTAURANTS_COMBO_CUSTOMIZATION,
+        params: {flags: {storeId, retailerName, items: combo.items, savedTo: {instanceId: id, index}}},
+      }),
+    );
+  },
+  saveCombo: (state, {index, combo}) =>
+    // The dishes that were looked for would take the place of those that the customer has just chosen.
+    next(
+      withData(state, {
+        combos: putAt(state, index, combo),
+        refreshingItems: withoutRefreshing(state, index),
+      }),
+    ),
+
+  refreshOne: (state, index, {id, flags: {storeId}}) => {
+    const {combos, refreshingItems} = state.data;
+    const combo = combos[index];
+    const closed = withData(state, {openedMenuIndex: -1});
+    if (!combo || refreshingItems[index] !== undefined) return next(closed);
+    const key = getKey(combo);
+    return pair(
+      withData(closed, {refreshingItems: {...refreshingItems, [index]: key}}),
+      publicHttpApi.post({
+        path: Paths.businessLunch.anotherCombo(),
+        body: stringifyJSON({storeId, dishesSku: combo.items.map(({dish}) => dish.sku)}),
+        schema: AnotherComboHttpSchema,
+        extra: key,
+        invoker: {moduleId: id, resultMsg: msgs.handleRefreshOneResponse.type},
+      }),
+    );
+  },
+  handleRefreshOneResponse: (state, response, env) => {
+    const {extra: key} = response.ok ? response.success : response.error;
+    const {refreshingItems} = state.data;
+    const place = Object.keys(refreshingItems).find(index => refreshingItems[Number(index)] === key);
+    if (place === undefined) return next(state);
+    const index = Number(place);
+    const refreshed = withData(state, {refreshingItems: withoutRefreshing(state, index)});
+    const answer = readAnswer(response);
+    if (!answer.ok) return pair(refreshed, tellFailure());
+    const items = makeComboItems(env.randomUuid, answer.success.dishSet.dishes);
+    return next(withData(refreshed, {combos: putAt(refreshed, index, makeCombo(env.flags.storeId, items))}));
+  },
+
+  cartButtonPress: (state, _, env) =>
+    state.data.isOrdering
+      ? next(state)
+      : pair(
+          withData(state, {isOrdering: true}),
+          makeChooseRestaurant(env, readOrder(state, env), msgs.storeChosen),
+        ),
+  storeChosen: (state, result, env) => {
+    const order = readOrder(state, env);
+    return result.ok
+      ? pair(
+          // What is still to be chosen is asked on a screen of its own, which orders then.
+          withData(state, {isOrdering: !order.items.some(hasUnselectedOptions)}),
+          makeOrderCombos(env, order, msgs),
+        )
+      : pair(withData(state, {isOrdering: false}), makeGlobalLoaderHideAllEffect(env.id));
+  },
+  productsAdded: (state, response, env) =>
+    pair(withData(state, {isOrdering: false}), makeHandleBatchItems(env, response, msgs.productsAdded.type)),
+  productsAddedByCartService: (state, payload, env) =>
+    pair(withData(state, {isOrdering: false}), makeHandleProductsAddedByCartService({env, payload})),
+});

@@ -1,0 +1,121 @@
+import {createStyleSheet, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {
+  ButtonDefault,
+  ButtonRound,
+  GoodsPrice,
+  PageBlock,
+  Photo,
+  ShelfRow,
+  Typography,
+  useShelfItemWidth,
+} from '@lmco/dsgn-sstm/views';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import type {Combo, ComboItem} from '../../shared/records';
+import {selectItemOptionsPrice} from '../../shared/selectors';
+import {Heading} from '../../shared/views/heading';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {t} from '../texts';
+
+/** So many stand side by side without scrolling. */
+const MOST_IN_SIGHT = 3;
+
+const DishView = memo(({item, width}: {readonly item: ComboItem; readonly width: number}) => {
+  const {styles} = useStyles(stylesheet);
+  const {dish} = item;
+  const address = dish.images[0]?.smallUrl;
+  const source = useMemo(
+    () => (address ? {uri: getSizedImageUrl(address, width)} : undefined),
+    [address, width],
+  );
+  return (
+    <View style={{width}}>
+      <Photo source={source} width={width} radius={16} />
+      <Typography.BodyS numberOfLines={2} style={styles.name}>
+        {dish.name}
+      </Typography.BodyS>
+      <GoodsPrice value={(dish.price || 0) + selectItemOptionsPrice(item)} size="s" />
+    </View>
+  );
+});
+
+const getKey = ({id}: ComboItem): string => id;
+
+type Props = {
+  readonly combo: Combo;
+  readonly index: number;
+  /** Another combo is on its way. */
+  readonly isRefreshing: boolean;
+  readonly dispatch: (message: Msg) => void;
+};
+
+type PartProps = Pick<Props, 'index' | 'dispatch'>;
+
+const getTitle = (index: number): string => t(`comboList.${index}`);
+
+const Header = ({index, dispatch}: PartProps) => (
+  <Heading
+    title={getTitle(index)}
+    moreLabel={t('accessibility.menu', {combo: getTitle(index)})}
+    onMorePress={() => dispatch(msgs.openMenu(index))}
+  />
+);
+
+const Footer = ({index, isRefreshing, dispatch}: PartProps & Pick<Props, 'isRefreshing'>) => {
+  const {styles} = useStyles(stylesheet);
+  const combo = getTitle(index);
+  return (
+    <View style={styles.footer}>
+      <ButtonRound
+        icon={IconNames.lineReload24}
+        style="secondary"
+        size="l"
+        isLoading={isRefreshing}
+        onPress={() => dispatch(msgs.refreshOne(index))}
+        accessibilityLabel={t('accessibility.refresh', {combo})}
+        prefixTestID="RefreshCombo"
+      />
+      <View style={styles.change}>
+        <ButtonDefault
+          size="l"
+          buttonStyle="secondary"
+          title={{text: t('change'), style: 'semibold'}}
+          isDisabled={isRefreshing}
+          onPress={() => dispatch(msgs.change(index))}
+          accessibilityLabel={t('accessibility.change', {combo})}
+          prefixTestID="ChangeCombo"
+        />
+      </View>
+    </View>
+  );
+};
+
+/** One of the combos that are about to be ordered. */
+export const ComboView = memo(({combo, index, isRefreshing, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet, {isRefreshing});
+  const {items} = combo;
+  const isLong = items.length > MOST_IN_SIGHT;
+  // All of them fill the row, or a piece of the next one looks in.
+  const width = useShelfItemWidth(isLong ? MOST_IN_SIGHT : Math.max(items.length, 2), isLong ? 28 : 8);
+  return (
+    <PageBlock>
+      <Header index={index} dispatch={dispatch} />
+      <View style={styles.dishes}>
+        <ShelfRow
+          data={items}
+          keyExtractor={getKey}
+          renderItem={item => <DishView item={item} width={width} />}
+        />
+      </View>
+      <Footer index={index} isRefreshing={isRefreshing} dispatch={dispatch} />
+    </PageBlock>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  dishes: {variants: {isRefreshing: {true: {opacity: 0.4}}}},
+  name: {marginTop: paddings.x3, marginBottom: paddings.x1},
+  footer: {...components.rowAI, gap: paddings.x4, marginTop: paddings.x8},
+  change: {flex: 1},
+}));

@@ -1,0 +1,54 @@
+import type {AnswerType, Effects, Env} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeErrRes} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import type {StoreSelection} from '@lmco/smodule-chosen-store';
+import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {makeGlobalLoaderHideAllEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {makeAddCombos} from '../batch/add';
+import {RESTAURANTS_COMBO_OPTIONS} from '../ids';
+import {getLastShippingAddress} from './order';
+import {hasUnselectedOptions} from './selectors';
+import {t} from './texts';
+
+type Place = {readonly storeId: number; readonly isCartServiceEnabled: boolean};
+
+/** The first step of an order: the restaurant becomes the chosen store. Until it is, nothing else can be pressed. */
+export const makeChooseRestaurant = (
+  env: Env,
+  {storeId, isCartServiceEnabled}: Place,
+  storeChosen: {readonly type: AnswerType<StoreSelection>},
+): Effects => {
+  const invoker = {moduleId: env.id, resultMsg: storeChosen.type};
+  const shippingAddress = getLastShippingAddress(env, isCartServiceEnabled);
+  if (!shippingAddress)
+    return [
+      publicSnackbarApi.showSnackbar({title: t('errorScreen.title'), text: t('errorScreen.subtitle')}),
+      makeAnswerEffect(makeErrRes(new Error('Nobody knows where the lunch is to go')), invoker),
+    ];
+  return [
+    makeGlobalLoaderShowEffect(env.id),
+    publicChosenStoreApi.selectStore(
+      {
+        storeId,
+        shippingAddress,
+        shippingMethod: EShippingMethodKind.COURIER,
+        needNavigateToDetails: false,
+        analyticsParams: {source: 'business_lunch'},
+      },
+      invoker,
+    ),
+  ];
+};
+
+/** The second one: all goes into the cart, once the customer has said what only they can know of their dishes. */
+export const makeOrderCombos = (...order: Parameters<typeof makeAddCombos>): Effects => {
+  const [env, {storeId, items}] = order;
+  return items.some(hasUnselectedOptions)
+    ? [
+        makeGlobalLoaderHideAllEffect(env.id),
+        makeNavigateEffect({name: RESTAURANTS_COMBO_OPTIONS, params: {flags: {storeId, items}}}),
+      ]
+    : makeAddCombos(...order);
+};

@@ -1,0 +1,80 @@
+import type {SelectedOption} from '@lmco/smodule-products';
+import type {ComboItem, Dish, DishSet} from './records';
+
+type Group = {
+  readonly id: string;
+  readonly minItems: number | null;
+  readonly maxItems: number | null;
+  readonly items: readonly {readonly sku: string; readonly price?: number | null | undefined}[];
+};
+
+/** What the prices depend on. */
+type Priced = {
+  readonly dish: {readonly price?: number | null | undefined};
+  readonly product?: {readonly options?: readonly Group[] | undefined} | undefined;
+  readonly selectedOptions?: readonly SelectedOption[] | undefined;
+};
+
+type Customized<Item> =
+  | {readonly type: 'Init' | 'Error'; readonly data?: unknown}
+  | {
+      readonly type: 'Ready';
+      readonly data: {readonly dishes: readonly {readonly item?: Item | undefined}[]};
+    };
+
+/** Of these just one must be chosen. */
+export const selectRequiredOptions = <G extends Group>({
+  options,
+}: {
+  readonly options?: readonly G[] | undefined;
+}): readonly G[] | undefined => options?.filter(({minItems, maxItems}) => minItems === 1 && maxItems === 1);
+
+export const selectItemOptionsPrice = ({product, selectedOptions = []}: Omit<Priced, 'dish'>): number =>
+  selectedOptions.reduce((sum, {optionGroupId, productSku}) => {
+    const group = product?.options?.find(({id}) => id === optionGroupId);
+    return sum + (group?.items.find(({sku}) => sku === productSku)?.price || 0);
+  }, 0);
+
+export const hasUnselectedOptions = ({
+  dish,
+  selectedOptions,
+}: {
+  readonly dish: Pick<Dish, 'withOptions'>;
+  readonly selectedOptions?: unknown;
+}): boolean => dish.withOptions && selectedOptions === undefined;
+
+/** The dishes alone. */
+export const selectDishesPrice = (items: readonly Pick<Priced, 'dish'>[]): number =>
+  items.reduce((sum, {dish}) => sum + (dish.price || 0), 0);
+
+/** Those that were chosen so far, in their order. */
+export const selectDishes = <Item>(state: Customized<Item>): readonly Item[] =>
+  state.type === 'Ready' ? state.data.dishes.flatMap(({item}) => item ?? []) : [];
+
+export const selectTotalPrice = (state: Customized<Priced>): number => selectDishesPrice(selectDishes(state));
+
+export const selectOptionsPrice = (state: Customized<Priced>): number =>
+  selectDishes(state).reduce((sum, item) => sum + selectItemOptionsPrice(item), 0);
+
+/** The combo as the restaurant has its dishes now; what it doesn't have any more goes. */
+export const selectDefaultDishes = (
+  {flags}: {readonly flags: {readonly items: readonly ComboItem[]}},
+  dishSets: readonly DishSet[],
+): readonly ComboItem[] =>
+  flags.items.flatMap(item => {
+    const ofType = dishSets.find(({dishType}) => dishType && dishType.id === item.dish.type);
+    const dish = ofType?.dishes.find(({sku}) => sku === item.dish.sku);
+    return dish ? {...item, dish} : [];
+  });
+
+/** Each dish says of which type it is. */
+export const convertDishSetDto = <
+  D extends {readonly type?: number | null | undefined},
+  S extends {readonly dishType?: {readonly id: number} | null | undefined; readonly dishes: readonly D[]},
+>(
+  dishSets: readonly S[],
+): S[] =>
+  dishSets.map(dishSet => ({
+    ...dishSet,
+    dishes: dishSet.dishes.map(dish => ({...dish, type: dish.type ?? dishSet.dishType?.id})),
+  }));

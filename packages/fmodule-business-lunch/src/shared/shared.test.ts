@@ -1,0 +1,113 @@
+import type {Env} from '@lmco/core-runtime';
+import {instId as orderId} from '@lmco/smodule-current-order';
+import {expect, it} from 'vitest';
+import {makeDish} from './example';
+import {makeCombo, makeComboItem, makeComboItems} from './items';
+import {getBaseRoutes, getCartUuid} from './order';
+import {
+  convertDishSetDto,
+  hasUnselectedOptions,
+  selectDefaultDishes,
+  selectOptionsPrice,
+  selectRequiredOptions,
+  selectTotalPrice,
+} from './selectors';
+
+const group = (
+  id: string,
+  minItems: number | null,
+  maxItems: number | null,
+  prices: readonly number[] = [],
+) => ({
+  id,
+  minItems,
+  maxItems,
+  items: prices.map(price => ({sku: `${id}-${price}`, price})),
+});
+
+it('asks only for groups of which just one must be chosen', () => {
+  const options = [
+    group('size', 1, 1),
+    group('extras', 0, 1),
+    group('sauces', 1, null),
+    group('any', null, null),
+  ];
+  expect(selectRequiredOptions({options})?.map(({id}) => id)).toEqual(['size']);
+  expect(selectRequiredOptions({})).toBeUndefined();
+});
+
+it('counts the dishes with what was chosen, and nothing that is gone or free', () => {
+  const item = {
+    dish: {price: 300},
+    product: {options: [group('size', 1, 1, [0, 40]), group('extras', 0, 3, [50])]},
+    selectedOptions: [
+      {optionGroupId: 'size', productSku: 'size-40'},
+      {optionGroupId: 'size', productSku: 'size-0'},
+      {optionGroupId: 'extras', productSku: 'size-40'},
+      {optionGroupId: 'gone', productSku: 'extras-50'},
+    ],
+  };
+  const ready = {type: 'Ready', data: {dishes: [{item}, {}, {item: {dish: {}}}]}} as const;
+  expect([selectTotalPrice(ready), selectOptionsPrice(ready)]).toEqual([300, 40]);
+  const loading = {...ready, type: 'Init'} as const;
+  expect([selectTotalPrice(loading), selectOptionsPrice(loading)]).toEqual([0, 0]);
+});
+
+it('leaves to the customer only what nobody can know', () => {
+  const soup = makeDish('soup', 300);
+  const ramen = makeDish('ramen', 400, [0, 90]);
+  const usual = {
+    ...ramen,
+    options: ramen.options.map(one => ({
+      ...one,
+      items: one.items.map((item, index) => ({...item, selected: index === 1})),
+    })),
+  };
+  expect([soup, ramen, usual].map(dish => hasUnselectedOptions(makeComboItem('a', dish)))).toEqual([
+    false,
+    true,
+    false,
+  ]);
+  expect(makeCombo(7, makeComboItems('a', [soup, usual]))).toMatchObject({totalPrice: 700, optionsPrice: 90});
+});
+
+it('finds the dishes of a combo on the list of today', () => {
+  const type = (id: number) => ({id, name: ''});
+  const sets = convertDishSetDto([
+    {dishType: type(1), dishes: [makeDish('soup', 350), {...makeDish('goulash', 200), type: 3}]},
+    {dishes: [makeDish('tea', 90)]},
+  ]);
+  expect(sets.map(({dishes}) => dishes.map(dish => dish.type))).toEqual([[1, 3], [undefined]]);
+  const [soup, pie, tea] = makeComboItems('a', [
+    makeDish('soup', 300),
+    makeDish('pie', 90),
+    makeDish('tea', 80),
+  ]);
+  const typed = [soup, pie].map(item => ({...item!, dish: {...item!.dish, type: 1}}));
+  const found = selectDefaultDishes({flags: {items: [...typed, tea!]}}, sets);
+  expect(found.map(({id, dish}) => [id, dish.price])).toEqual([['a-0', 350]]);
+});
+
+const envWith = (order: object | undefined, ...names: readonly string[]) =>
+  ({
+    state: {get: (id: string) => (id === orderId ? {data: {order}} : undefined)},
+    navigationRootState: names.length > 0 ? {routes: names.map(name => ({name, key: name}))} : undefined,
+  }) as unknown as Env;
+
+it('takes no cart but one of the cart service', () => {
+  expect(getCartUuid(envWith({uuid: 'cart', isFromCartService: true}))).toBe('cart');
+  for (const order of [undefined, {uuid: 'cart', isFromCartService: false}])
+    expect(() => getCartUuid(envWith(order))).toThrow('business lunch cartUuid undefined');
+});
+
+it.each([
+  [
+    ['StoreScreen', 'RESTAURANTS_LIST', 'COMBO_LIST_SCREEN'],
+    ['StoreScreen', 'RESTAURANTS_LIST'],
+  ],
+  [['StoreScreen', 'PRODUCT_STACK', 'HomeTabs'], ['StoreScreen']],
+  [['COMBO_LIST_SCREEN'], ['StoreScreen']],
+  [[], ['StoreScreen']],
+])('keeps under the combos what the customer came through: %j', (open, kept) => {
+  expect(getBaseRoutes(envWith(undefined, ...open)).map(({name}) => name)).toEqual(kept);
+});

@@ -1,0 +1,56 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import type {BusinessLunch} from '../records';
+import {t} from '../texts';
+
+/** "Борщ с пампушкой, котлета с пюре, морс": each stands on the menu with a capital. */
+const listNames = (dishes: readonly {readonly name: string}[]): string =>
+  dishes
+    .map(({name}, index) => (index === 0 ? name : name.charAt(0).toLowerCase() + name.slice(1)))
+    .join(', ');
+
+type Props = {
+  readonly lunch: BusinessLunch;
+  /** Cards that stand side by side are of one height. */
+  readonly lines?: number | undefined;
+  readonly note?: string | undefined;
+};
+
+/** Who cooks the lunch, when it is there, and what it is. */
+export const ComboDescription = memo(
+  ({lunch: {retailerName, deliveryMinutes, dishSet}, lines, note}: Props) => {
+    const {styles} = useStyles(stylesheet);
+    return (
+      <View style={styles.texts}>
+        <View style={styles.heading}>
+          <Typography.H5Bold numberOfLines={1} style={styles.name}>
+            {retailerName}
+          </Typography.H5Bold>
+          {deliveryMinutes ? (
+            <Typography.BodyM numberOfLines={1} style={styles.quiet}>
+              {t('minutes', deliveryMinutes)}
+            </Typography.BodyM>
+          ) : null}
+        </View>
+        <Typography.BodyM
+          numberOfLines={lines}
+          style={[styles.quiet, lines !== undefined && {minHeight: lines * LINE}]}
+        >
+          {dishSet && listNames(dishSet.dishes)}
+        </Typography.BodyM>
+        {note ? <Typography.BodyM>{note}</Typography.BodyM> : null}
+      </View>
+    );
+  },
+);
+
+const LINE = 20;
+
+const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
+  texts: {gap: paddings.x1, paddingHorizontal: paddings.x2},
+  heading: {...components.rowAISB, gap: paddings.x4},
+  name: {flexShrink: 1},
+  quiet: {color: colors.text.textSecondary},
+}));

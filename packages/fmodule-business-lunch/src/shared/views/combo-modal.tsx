@@ -1,0 +1,67 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound, ModalContainer, Typography} from '@lmco/dsgn-sstm/views';
+import type {ReactNode, Ref} from 'react';
+import {ScrollView, View} from 'react-native';
+
+type Props = {
+  readonly title: string;
+  readonly subtitle?: string | undefined;
+  readonly onClose: () => void;
+  /** As high as the screen allows: it keeps its height while things come and go, and no careless pull takes it away. */
+  readonly isFull?: boolean;
+  readonly testID: string;
+  /** Stays below what scrolls. */
+  readonly footer: ReactNode;
+  readonly scrollRef?: Ref<ScrollView> | undefined;
+  readonly children: ReactNode;
+};
+
+/** A card over the dimmed screen below, with its next step under what scrolls. */
+export const ComboModal = (props: Props) => {
+  const {title, subtitle, onClose, isFull = false, testID, footer, scrollRef, children} = props;
+  const {styles} = useStyles(stylesheet, {isFull});
+  return (
+    <ModalContainer onOverlayPress={isFull ? undefined : onClose} isRoundedTopAndroid prefixTestID={testID}>
+      <View style={styles.page}>
+        <View style={styles.header}>
+          <View style={styles.texts}>
+            <Typography.H4Bold accessibilityRole="header" aria-level={1} numberOfLines={1}>
+              {title}
+            </Typography.H4Bold>
+            {subtitle ? (
+              <Typography.BodyS style={styles.quiet} numberOfLines={1}>
+                {subtitle}
+              </Typography.BodyS>
+            ) : null}
+          </View>
+          <ButtonRound
+            icon={IconNames.lineCross24}
+            style="secondary"
+            onPress={onClose}
+            prefixTestID="Close"
+          />
+        </View>
+        <ScrollView ref={scrollRef} style={styles.list} contentContainerStyle={styles.content}>
+          {children}
+        </ScrollView>
+        <View style={styles.footer}>{footer}</View>
+      </View>
+    </ModalContainer>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings, colors}, {screen}) => ({
+  page: {flexShrink: 1, variants: {isFull: {true: {height: screen.height}}}},
+  header: {
+    ...components.rowAI,
+    gap: paddings.x8,
+    paddingHorizontal: paddings.x8,
+    paddingVertical: paddings.x6,
+  },
+  texts: {flex: 1},
+  quiet: {color: colors.text.textTertiary},
+  list: {flexGrow: 1, flexShrink: 1, backgroundColor: colors.background.backgroundPrimary},
+  content: {gap: paddings.x4, paddingVertical: paddings.x4},
+  // The card itself keeps off the phone's lower edge.
+  footer: {paddingHorizontal: paddings.x8, paddingVertical: paddings.x6},
+}));

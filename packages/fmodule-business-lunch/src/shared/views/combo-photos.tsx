@@ -1,0 +1,79 @@
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {Photo, Typography} from '@lmco/dsgn-sstm/views';
+import {memo, useMemo} from 'react';
+import {type DimensionValue, View} from 'react-native';
+import type {Dish} from '../records';
+import {DRINK_TYPE_ID} from '../records';
+import {t} from '../texts';
+
+/** What the lunch is about comes first and is drawn large; a drink never is. */
+const listByWeight = (dishes: readonly Dish[]): readonly Dish[] =>
+  dishes.toSorted(
+    (one, other) =>
+      Number(one.type === DRINK_TYPE_ID) - Number(other.type === DRINK_TYPE_ID) || other.price - one.price,
+  );
+
+type TileProps = {
+  readonly dish: Dish;
+  readonly width: DimensionValue;
+  readonly height: number;
+  /** So many more dishes have no tile. */
+  readonly hidden?: number;
+};
+
+const Tile = memo(({dish, width, height, hidden = 0}: TileProps) => {
+  const {styles} = useStyles(stylesheet);
+  const address = dish.images[0]?.productUrl;
+  const source = useMemo(
+    () => (address ? {uri: getSizedImageUrl(address, height)} : undefined),
+    [address, height],
+  );
+  return (
+    <Photo source={source} width={width} height={height} radius={16}>
+      {hidden > 0 ? (
+        <View style={styles.hidden}>
+          <Typography.BodyMBold>{t('more', {count: hidden})}</Typography.BodyMBold>
+        </View>
+      ) : null}
+    </Photo>
+  );
+});
+
+type Props = {readonly dishes: readonly Dish[]; readonly height: number};
+
+/** The dishes of a combo as one picture. Their names stand beside it. */
+export const ComboPhotos = memo(({dishes, height}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const [main, second, third, ...others] = useMemo(() => listByWeight(dishes), [dishes]);
+  if (!main) return null;
+  const small = third ? (height - GAP) / 2 : height;
+  return (
+    <View style={[styles.photos, {height}]} aria-hidden>
+      <View style={styles.main}>
+        <Tile dish={main} width="100%" height={height} />
+      </View>
+      {second ? (
+        <View style={styles.column}>
+          <Tile dish={second} width="100%" height={small} />
+          {third ? <Tile dish={third} width="100%" height={small} hidden={others.length} /> : null}
+        </View>
+      ) : null}
+    </View>
+  );
+});
+
+const GAP = 4;
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) => ({
+  photos: {...components.row, gap: GAP},
+  main: {flex: 5},
+  column: {flex: 3, gap: GAP},
+  hidden: {
+    position: 'absolute',
+    right: paddings.x3,
+    bottom: paddings.x3,
+    paddingHorizontal: paddings.x4,
+    borderRadius: roundings.Rounded,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

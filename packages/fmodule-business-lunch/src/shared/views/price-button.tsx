@@ -1,0 +1,27 @@
+import {PriceButton as KitPriceButton, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+
+const HEIGHT = 56;
+
+const PriceButtonSkeleton = () => (
+  <View>
+    <Skeleton padding={0} borderRadius={HEIGHT / 2}>
+      <Rectangle width="100%" height={HEIGHT} radius={HEIGHT / 2} />
+    </Skeleton>
+  </View>
+);
+
+type Props = {
+  readonly isLoading: boolean;
+  readonly title: string;
+  readonly price: number;
+  readonly isDisabled?: boolean;
+  readonly onPress: () => void;
+  readonly prefixTestID?: string;
+};
+
+/** The next step of a combo's card, with what it costs. It keeps its room while the dishes are on their way. */
+export const PriceButton = memo(({isLoading, ...button}: Props) =>
+  isLoading ? <PriceButtonSkeleton /> : <KitPriceButton {...button} />,
+);

@@ -1,0 +1,11 @@
+export type {RestaurantFlags} from './src/ids';
+export {
+  moduleDefinitionId,
+  RESTAURANT_HOME_SCREEN,
+  RESTAURANT_HOME_SECOND_LEVEL_SCREEN,
+  RESTAURANT_LEGAL_INFO_MODAL,
+  RESTAURANT_PROMO_BANNER_INFO_MODAL,
+  RESTAURANT_SELECT_CATEGORY_MODAL,
+  restaurantHome,
+  TWO_LEVELS_CATALOGUE,
+} from './src/ids';

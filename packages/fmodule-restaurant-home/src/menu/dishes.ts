@@ -1,0 +1,74 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {next, none, pair} from '@lmco/core-runtime';
+import {publicRestaurantProductApi} from '@lmco/fmodule-restaurant-product';
+import {EProductSourceType} from '@lmco/smodule-analytics';
+import {badges, getBadgeAnalytics} from '@lmco/smodule-badges';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import type {Product} from '@lmco/smodule-products';
+import {RESTAURANT_HOME_SECOND_LEVEL_SCREEN} from '../ids';
+import {getPlace} from './analytics';
+import type {ProductPress} from './messages';
+import {askForMenu} from './requests';
+import {findDish} from './rows';
+import type {State} from './state';
+import type {RestaurantEnv} from './store';
+import {makeInitialProductCatalogueState, toMainCategory, withData} from './updaters';
+
+export const openDish = (state: State, product: Product, activeTaxonIndex?: number): Effects =>
+  publicRestaurantProductApi.openDish(
+    product,
+    getPlace(state.data.productsCatalogue.data.taxons, activeTaxonIndex),
+  );
+
+/** What a link names is opened once, as soon as the menu is there. */
+export const openAskedDish = (state: State): Update<State> => {
+  const {initialSelectedProductId, productsCatalogue} = state.data;
+  if (!initialSelectedProductId) return next(state);
+  const found = findDish(productsCatalogue.data.listData, initialSelectedProductId);
+  return pair(
+    withData(state, {initialSelectedProductId: null}),
+    found ? openDish(state, found.item.product, found.taxonIndex) : none(),
+  );
+};
+
+/** A dish that must be chosen in detail opens its page by itself. */
+export const addToCartUpdater = (
+  state: State,
+  {product, count, activeTaxonIndex}: ProductPress & {readonly count?: number},
+  env: Pick<Env, 'state'>,
+): Update<State> => {
+  const {badgesStoreInstanceId, productsCatalogue} = state.data;
+  const place = getPlace(productsCatalogue.data.taxons, activeTaxonIndex);
+  const badge = getBadgeAnalytics(badges.read(env, badgesStoreInstanceId ?? ''), product.sku);
+  const added = {...place, ...badge};
+  const requestSent = {
+    source: place.source,
+    productId: product.id,
+    sourceType: EProductSourceType.Listing,
+  };
+  return pair(
+    state,
+    count === undefined
+      ? publicProductOperationApi.addOne(product, added, requestSent)
+      : publicProductOperationApi.setPacks(product, count, added, requestSent),
+  );
+};
+
+export const showMainCategory = (state: State, id: number, env: RestaurantEnv): Update<State> => {
+  const {mainCategoriesCatalogue, productsCatalogue, storeId} = state.data;
+  const category = mainCategoriesCatalogue.data.categories?.find(other => other.id === id);
+  if (!category) return next(state);
+  const open = makeNavigateEffect({
+    name: RESTAURANT_HOME_SECOND_LEVEL_SCREEN,
+    params: {instanceID: env.id},
+  });
+  // The customer goes back and forth: what is there stays.
+  if (productsCatalogue.data.activeCategory?.id === id && productsCatalogue.type === 'LOADED')
+    return pair(state, open);
+  const activeCategory = toMainCategory(category);
+  return pair(withData(state, {productsCatalogue: makeInitialProductCatalogueState(activeCategory)}), [
+    askForMenu({storeId, mainCategoryId: id}, env),
+    open,
+  ]);
+};

@@ -1,0 +1,17 @@
+import type {AnswerType} from '@lmco/core-runtime';
+import {e} from '@lmco/core-runtime';
+
+/** How much room the names of sections take, above their dishes and in the row of all sections. */
+export type MeasuredNames = Readonly<
+  Record<string, {readonly lineCount: number; readonly width: number} | undefined>
+>;
+
+export const effects = e.effects(
+  {
+    measureNames: e.payload<{
+      readonly names: readonly string[];
+      readonly resultMsg: AnswerType<MeasuredNames>;
+    }>(),
+  },
+  'fmodule-restaurant-home/effects',
+);

@@ -1,0 +1,31 @@
+import {regEffect} from '@lmco/core-runtime';
+import {whenIdle} from '@lmco/core-utils';
+import {constants, EPaddings, TextMeasure, typography} from '@lmco/dsgn-sstm';
+import {effects} from './effects';
+
+const fontOf = ({color: _, ...font}: typeof typography.H3Bold) => ({...font, allowFontScaling: false});
+
+regEffect(effects.measureNames, async ({data: {names, resultMsg}}, dispatch) => {
+  // The menu is shown by what its names are likely to need: the page is on its way.
+  await whenIdle();
+  const width = constants.windowWidth - EPaddings.x16;
+  // All in one go: phones draw what they measure.
+  const layouts = await TextMeasure.measureBatch(
+    names.flatMap(text => [
+      {text, width, ...fontOf(typography.H3Bold)},
+      {text, ...fontOf(typography.BodyL)},
+    ]),
+  );
+  dispatch({
+    type: resultMsg,
+    data: Object.fromEntries(
+      names.map((name, place) => [
+        name,
+        {
+          lineCount: layouts[place * 2]?.lineCount ?? 0,
+          width: layouts[place * 2 + 1]?.width ?? 0,
+        },
+      ]),
+    ),
+  });
+});

@@ -1,0 +1,125 @@
+import type {AppStateChange} from '@lmco/core-device';
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import type {BadgesNews} from '@lmco/smodule-badges';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {OrderWidget} from '@lmco/smodule-order-widgets';
+import type {Product} from '@lmco/smodule-products';
+import type {MeasuredNames} from './effects';
+import type {
+  MainCategoriesAnswer,
+  MenuAnswer,
+  MenuRequest,
+  RestaurantAnswer,
+  RestaurantRequest,
+  RestaurantsAnswer,
+} from './requests';
+import type {CatalogueRow, MenuBanner} from './state';
+
+/** A press on a card, and the section that was marked then. */
+export type ProductPress = {readonly product: Product; readonly activeTaxonIndex?: number | undefined};
+
+/** What the list tells of the rows in sight. */
+export type ViewableRow = {
+  readonly item: CatalogueRow;
+  readonly isViewable: boolean;
+  readonly index?: number | null | undefined;
+};
+
+export const msgs = m.messages({
+  // The page, its head and its sheets.
+  homeScreenGoBack: m.payload('void'),
+  goBack: m.payload('void'),
+  shareButtonPressed: m.payload('void'),
+  searchButtonPressed: m.payload('void'),
+  infoButtonPressed: m.payload('void'),
+  navigateToReviewsList: m.payload('void'),
+  changePickupAddress: m.payload('void'),
+  promoBannerPressed: m.payload<{readonly title: string; readonly text?: string | undefined}>(),
+  promoShieldViewed: m.payload<{readonly link?: string | undefined}>(),
+  promoShieldPressed: m.payload<{readonly link?: string | undefined}>(),
+  /** The customer has come to the page, or has gone on to another one. */
+  isFocusedProductCatalogue: m.payload<boolean>(),
+
+  // The menu.
+  productsCatalogueRefresh: m.payload('void'),
+  mainCategoriesCatalogueRefresh: m.payload('void'),
+  /** The button of a menu that is empty, or that didn't come. */
+  productsEmptyListButtonPressed: m.payload('void'),
+  mainCategoryPressed: m.payload<{readonly id: number}>(),
+  /** With the section that is marked then. */
+  productsTaxonMenuPressed: m.payload<{readonly activeTaxonIndex: number}>(),
+  productsTaxonPressed: m.payload<{readonly index: number}>(),
+  resetInitialTaxonIndex: m.payload('void'),
+
+  // Cards.
+  addToCart: m.payload<ProductPress>(),
+  setCount: m.payload<ProductPress & {readonly count: number}>(),
+  removeFromCart: m.payload<ProductPress>(),
+  likeProduct: m.payload<Product>(),
+  productCardPress: m.payload<ProductPress>(),
+  adsBannerCardPressed: m.payload<MenuBanner>(),
+  adsBannerMarkerPressed: m.payload<MenuBanner>(),
+
+  // Analytics.
+  productsListViewableCategoriesAnalytic: m.payload<{
+    readonly id: number;
+    readonly fromTaxonPress: boolean;
+  }>(),
+  productsListViewableItemsChanged: m.payload<readonly ViewableRow[]>(),
+
+  // What the page hears.
+  /** What isn't seen at first may begin. */
+  pageDrawn: m.payload<unknown>(),
+  restaurantLoaded: m.payload<HttpAnswer<RestaurantAnswer, RestaurantRequest>>(),
+  mainCategoriesLoaded: m.payload<HttpAnswer<MainCategoriesAnswer, number>>(),
+  menuLoaded: m.payload<HttpAnswer<MenuAnswer, MenuRequest>>(),
+  namesMeasured: m.payload<MeasuredNames>(),
+  badgesModuleSpawned: m.payload<SpawnAnswer>(),
+  badgesLoaded: m.payload<BadgesNews>(),
+  termsModuleSpawned: m.payload<SpawnAnswer>(),
+  adsModuleSpawned: m.payload<SpawnAnswer>(),
+  adsLoaded: m.payload<unknown>(),
+  activeOrdersChanged: m.payload<readonly OrderWidget[]>(),
+  appStateChanged: m.payload<AppStateChange>(),
+  chosenStoreChanged: m.payload<unknown>(),
+  shipAddressChanged: m.payload<ShipAddress | null>(),
+  /** The restaurants of this kitchen at the customer's address. */
+  restaurantsThereLoaded: m.payload<HttpAnswer<RestaurantsAnswer, ShipAddress>>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const homeScreenGoBackMsg = msgs.homeScreenGoBack;
+export const goBackMsg = msgs.goBack;
+export const shareButtonPressedMsg = msgs.shareButtonPressed;
+export const searchButtonPressedMsg = msgs.searchButtonPressed;
+export const infoButtonPressedMsg = msgs.infoButtonPressed;
+export const navigateToReviewsListMsg = msgs.navigateToReviewsList;
+export const makeChangePickupAddressMsg = msgs.changePickupAddress;
+export const makePromoBannerPressedMsg = msgs.promoBannerPressed;
+export const makePromoShieldViewedMsg = msgs.promoShieldViewed;
+export const makePromoShieldPressedMsg = msgs.promoShieldPressed;
+export const isFocusedProductCatalogueMsg = msgs.isFocusedProductCatalogue;
+
+export const productsCatalogueRefreshMsg = msgs.productsCatalogueRefresh;
+export const mainCategoriesCatalogueRefreshMsg = msgs.mainCategoriesCatalogueRefresh;
+export const productsEmptyListButtonPressedMsg = msgs.productsEmptyListButtonPressed;
+export const makeMainCategoryPressedMsg = msgs.mainCategoryPressed;
+export const makeProductsTaxonMenuPressedMsg = msgs.productsTaxonMenuPressed;
+export const makeProductsTaxonPressedMsg = msgs.productsTaxonPressed;
+export const resetInitialTaxonIndexMsg = msgs.resetInitialTaxonIndex;
+
+export const makeAddToCartMsg = (product: Product, activeTaxonIndex?: number) =>
+  msgs.addToCart({product, activeTaxonIndex});
+export const makeSetCountMsg = (product: Product, count: number, activeTaxonIndex?: number) =>
+  msgs.setCount({product, count, activeTaxonIndex});
+export const makeRemoveFromCartMsg = (product: Product) => msgs.removeFromCart({product});
+export const makeLikeProductMsg = msgs.likeProduct;
+export const makeProductCardPressMsg = (product: Product, activeTaxonIndex?: number) =>
+  msgs.productCardPress({product, activeTaxonIndex});
+export const makeAdsBannerCardPressedMsg = msgs.adsBannerCardPressed;
+export const makeAdsBannerMarkerPressedMsg = msgs.adsBannerMarkerPressed;
+
+export const makeProductsListViewableCategoriesAnalyticMsg = msgs.productsListViewableCategoriesAnalytic;
+export const makeProductsListViewableItemsChangedMsg = msgs.productsListViewableItemsChanged;

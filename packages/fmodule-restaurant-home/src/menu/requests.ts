@@ -1,0 +1,66 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import type * as z from '@lmco/core-schema';
+import type {ShipAddress} from '@lmco/core-utils';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {
+  RestaurantMainCategoriesHttpSchema,
+  RestaurantMenuHttpSchema,
+  RestaurantResponseHttpSchema,
+  RestaurantsListResponseHttpSchema,
+} from '@lmco/utils-restaurants';
+import {msgs} from './messages';
+
+export type RestaurantAnswer = z.infer<typeof RestaurantResponseHttpSchema.shape>;
+export type RestaurantsAnswer = z.infer<typeof RestaurantsListResponseHttpSchema.shape>;
+export type MainCategoriesAnswer = z.infer<typeof RestaurantMainCategoriesHttpSchema.shape>;
+export type MenuAnswer = z.infer<typeof RestaurantMenuHttpSchema.shape>;
+
+export type RestaurantRequest = {readonly storeId: number; readonly isRefreshing: boolean};
+export type MenuRequest = {readonly storeId: number; readonly mainCategoryId?: number | undefined};
+
+type Asker = Pick<Env, 'id'>;
+
+/** Whoever comes back to a restaurant finds all of it at once. */
+const FRESH_MS = 5 * 60_000;
+
+/** The restaurant with the customer's latest order from it. */
+export const askForRestaurant = (request: RestaurantRequest, {id: moduleId}: Asker): Effects =>
+  publicHttpApi.get({
+    path: Paths.RestaurantById(request.storeId, {include: ['latest_order']}),
+    schema: RestaurantResponseHttpSchema,
+    extra: request,
+    queryOptions: {useCache: !request.isRefreshing, ttl: FRESH_MS},
+    invoker: {moduleId, resultMsg: msgs.restaurantLoaded.type},
+  });
+
+export const askForMainCategories = (storeId: number, {id: moduleId}: Asker, isForced = false): Effects =>
+  publicHttpApi.get({
+    path: Paths.RestaurantMainCategories(storeId),
+    schema: RestaurantMainCategoriesHttpSchema,
+    extra: storeId,
+    queryOptions: {useCache: !isForced, ttl: FRESH_MS},
+    invoker: {moduleId, resultMsg: msgs.mainCategoriesLoaded.type},
+  });
+
+export const askForMenu = (request: MenuRequest, {id: moduleId}: Asker, isForced = false): Effects =>
+  publicHttpApi.get({
+    path: Paths.RestaurantDepartments(request.storeId, {mainCategoryId: request.mainCategoryId}),
+    schema: RestaurantMenuHttpSchema,
+    extra: request,
+    queryOptions: {useCache: !isForced, ttl: FRESH_MS},
+    invoker: {moduleId, resultMsg: msgs.menuLoaded.type},
+  });
+
+export const askForRestaurantAt = (
+  address: ShipAddress,
+  retailerId: string,
+  {id: moduleId}: Asker,
+): Effects =>
+  publicHttpApi.get({
+    path: Paths.RestaurantsList({lat: address.lat, lon: address.lon, retailerId}),
+    schema: RestaurantsListResponseHttpSchema,
+    extra: address,
+    // The page and its record may come in any order, and either asks.
+    queryOptions: {useCache: true},
+    invoker: {moduleId, resultMsg: msgs.restaurantsThereLoaded.type},
+  });

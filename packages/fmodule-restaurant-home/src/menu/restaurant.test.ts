@@ -1,0 +1,325 @@
+import {asModuleId} from '@lmco/core-runtime';
+import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeProductDTO} from '@lmco/smodule-products';
+import type {MenuDepartment, Restaurant, RestaurantDTO} from '@lmco/utils-restaurants';
+import {mapRestaurantDTO} from '@lmco/utils-restaurants';
+import {describe, expect, it, vi} from 'vitest';
+import type {RestaurantFlags} from '../ids';
+import type {Msg, ViewableRow} from './messages';
+import {makeAddToCartMsg, msgs} from './messages';
+import type {MenuAnswer} from './requests';
+import {selectorProductCatalogueScreen, selectorRestaurantScreenWrapper} from './selectors';
+import {init} from './start';
+import type {State} from './state';
+import type {RestaurantEnv} from './store';
+import {update} from './update';
+
+const home = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.5, lon: 44.9};
+const work = {...home, building: '1', lat: 56.6};
+const place = vi.hoisted(() => ({address: undefined as unknown}));
+
+vi.mock('@lmco/smodule-feature-flags', async original => ({
+  ...(await original<object>()),
+  publicFeatureFlagsApi: {
+    getMultipleFeatureStates: (flags: object) => [
+      Object.fromEntries(Object.keys(flags).map(key => [key, {enabled: true, featureState: 'enabled'}])),
+      [],
+    ],
+  },
+}));
+vi.mock('@lmco/smodule-current-order', async original => ({
+  ...(await original<object>()),
+  getLastShippingAddress: () => place.address,
+}));
+
+const next = {kind: 'on_demand', estimateMinutesMin: 30, estimateMinutesMax: 45} as const;
+const dto = (fields: Partial<RestaurantDTO> = {}): RestaurantDTO => ({
+  id: 901,
+  retailer: {id: 9, name: 'Тётушка Лапша', slug: 'lapsha', available: true},
+  vertical: 'restaurant',
+  nextDelivery: next,
+  ...fields,
+});
+const known = mapRestaurantDTO(dto());
+const twoLevels = mapRestaurantDTO(dto({catalogueDepth: 2}));
+
+const section = (id: number, dishes: readonly number[]): MenuDepartment => ({
+  id,
+  name: `Раздел ${id}`,
+  products: dishes.map(dish => ({
+    ...makeProductDTO({id: dish}),
+    sku: `sku-${dish}`,
+    storeId: 901,
+    entityType: 'product',
+  })),
+});
+const menu: MenuAnswer = {departments: [section(1, [1, 2, 3, 4, 5]), section(2, [6]), section(7, [7, 8])]};
+
+const begin = (flags: RestaurantFlags, chosen?: Partial<Restaurant>) => {
+  place.address = home;
+  const env = {
+    id: asModuleId('restaurant'),
+    flags,
+    currentTime: 1000,
+    state: {
+      get: (id: string) =>
+        id === chosenStoreId ? {chosenStore: chosen, chosenStoreId: chosen?.serverId} : undefined,
+    },
+  } as unknown as RestaurantEnv;
+  const [opened, asked] = init(env);
+  let state: State = opened;
+  return {
+    asked: JSON.stringify(asked),
+    say: (...messages: readonly Msg[]): string => {
+      let effects: unknown;
+      for (const message of messages) [state, effects] = update(message, state, env);
+      return JSON.stringify(effects);
+    },
+    get data() {
+      return state.data;
+    },
+    get page() {
+      return selectorRestaurantScreenWrapper(state);
+    },
+    get menu() {
+      return selectorProductCatalogueScreen(state);
+    },
+  };
+};
+
+const menuLoaded = (answer = menu, mainCategoryId?: number) =>
+  msgs.menuLoaded(makeAnswer(answer, {storeId: 901, mainCategoryId}));
+const menuFailed = () =>
+  msgs.menuLoaded(makeRefusal(0, undefined, {storeId: 901, mainCategoryId: undefined}));
+const recordLoaded = (fields?: Partial<RestaurantDTO>, isRefreshing = false) =>
+  msgs.restaurantLoaded(makeAnswer({restaurant: dto(fields)}, {storeId: 901, isRefreshing}));
+const recordFailed = (isRefreshing = false) =>
+  msgs.restaurantLoaded(makeRefusal(0, undefined, {storeId: 901, isRefreshing}));
+
+const typesOf = (rows: readonly {readonly type: string}[]) => rows.map(({type}) => type).join(' ');
+
+describe('opening', () => {
+  it('shows what the list knows, and asks for nothing but the menu until the page is drawn', () => {
+    const restaurant = begin({restaurant: known});
+    expect(restaurant.page).toMatchObject({isLoading: false, isError: false, storeName: 'Тётушка Лапша'});
+    expect(typesOf(restaurant.menu.list)).toBe('taxons-skeleton skeleton');
+    expect(restaurant.asked).toContain('restaurants/901/departments');
+    expect(restaurant.asked).not.toContain('latest_order');
+    expect(restaurant.say(msgs.pageDrawn({}))).toContain('latest_order');
+  });
+
+  it('finds out by its id what the browser’s address can’t say', () => {
+    const restaurant = begin({storeId: '901'});
+    expect(restaurant.page.isLoading).toBe(true);
+    expect(restaurant.asked).toContain('latest_order');
+    restaurant.say(menuLoaded(), recordFailed());
+    expect(restaurant.page.isError).toBe(true);
+    expect(restaurant.say(msgs.productsEmptyListButtonPressed())).toContain('latest_order');
+    expect(restaurant.page.isLoading).toBe(true);
+    restaurant.say(recordLoaded());
+    expect(restaurant.page).toMatchObject({isLoading: false, isError: false, storeName: 'Тётушка Лапша'});
+  });
+
+  it('keeps the page whose news don’t come, and says so to whoever asked for them', () => {
+    const restaurant = begin({restaurant: known});
+    restaurant.say(menuLoaded());
+    const {list} = restaurant.menu;
+    expect(restaurant.say(recordFailed())).not.toContain('Не');
+    expect(restaurant.say(msgs.productsCatalogueRefresh(), menuFailed(), recordFailed(true))).toContain(
+      'Не\u00a0получилось обновить',
+    );
+    expect(restaurant.page.isError).toBe(false);
+    expect(restaurant.menu).toMatchObject({isCatalogueError: false, isRefreshing: false});
+    expect(restaurant.menu.list).toBe(list);
+  });
+});
+
+describe('the menu', () => {
+  it('stands in twos below the names of its sections', () => {
+    const restaurant = begin({restaurant: known});
+    restaurant.say(menuLoaded({departments: [...menu.departments, section(8, [])]}));
+    expect(typesOf(restaurant.menu.list)).toBe(
+      'taxons goals-banners-carousel section-header item item item section-header item section-header item',
+    );
+    const rows = restaurant.data.productsCatalogue.data.listData.flatMap(row =>
+      row.type === 'item' ? row.data : [],
+    );
+    expect(rows.map(({items, taxonIndex, isLastTaxon}) => [items.length, taxonIndex, isLastTaxon])).toEqual([
+      [2, 0, false],
+      [2, 0, false],
+      [1, 0, false],
+      [1, 1, false],
+      [2, 2, true],
+    ]);
+    expect(new Set(rows.map(({itemId}) => itemId)).size).toBe(5);
+  });
+
+  it('fails alone, and comes after all', () => {
+    const restaurant = begin({restaurant: known});
+    restaurant.say(menuFailed());
+    expect(restaurant.page.isError).toBe(false);
+    expect(restaurant.menu.isCatalogueError).toBe(true);
+    expect(restaurant.say(msgs.productsEmptyListButtonPressed())).toContain('departments');
+    expect(typesOf(restaurant.menu.list)).toBe('taxons-skeleton skeleton');
+    restaurant.say(menuLoaded());
+    expect(restaurant.menu).toMatchObject({isCatalogueError: false, taxons: [{id: 1}, {id: 2}, {id: 7}]});
+  });
+
+  it.each([
+    [{initialCategoryId: '7'}, 2],
+    [{initialScrollToProductId: 6}, 1],
+    [{initialCategoryId: 'пицца'}, 0],
+    [{initialCategoryId: 99}, 0],
+  ])('begins where a link leads: %o', (flags, initialTaxonIndex) => {
+    const restaurant = begin({restaurant: known, ...flags});
+    restaurant.say(menuLoaded());
+    expect(restaurant.menu.initialTaxonIndex).toBe(initialTaxonIndex);
+    restaurant.say(
+      msgs.resetInitialTaxonIndex(),
+      menuLoaded({departments: [section(6, [1]), section(7, [7])]}),
+    );
+    expect(restaurant.menu.initialTaxonIndex).toBe(0);
+  });
+
+  it('opens the dish of a link once', () => {
+    const restaurant = begin({restaurant: known, initialSelectedProductId: 6});
+    expect(restaurant.say(menuLoaded())).toContain('RESTAURANT_PRODUCTS_DETAILS');
+    expect(restaurant.say(menuLoaded())).not.toContain('RESTAURANT_PRODUCTS_DETAILS');
+  });
+
+  it('isn’t drawn anew for what hasn’t changed', () => {
+    const restaurant = begin({restaurant: known});
+    restaurant.say(menuLoaded());
+    const {list} = restaurant.menu;
+    const badge = {topLeft: []};
+    restaurant.say(menuLoaded(structuredClone(menu)), recordLoaded());
+    expect(restaurant.menu.list).toBe(list);
+    restaurant.say(msgs.badgesLoaded({state: {type: 'LOADED', data: {productBadges: {'sku-3': badge}}}}));
+    const changed = restaurant.menu.list.filter(row => row.type === 'item' && !list.includes(row));
+    expect(changed).toMatchObject([{data: {items: [{cardData: {productBadges: badge}}, {}]}}]);
+  });
+
+  it('has no row pushed in above it once it is read', () => {
+    const latestOrder = {number: 'R1', shipmentNumber: 'H1'};
+    const restaurant = begin({restaurant: known});
+    restaurant.say(menuLoaded(), recordLoaded({latestOrder}));
+    expect(typesOf(restaurant.menu.list)).not.toContain('previous-orders');
+    restaurant.say(recordLoaded({latestOrder}, true));
+    expect(restaurant.menu.list[2]).toMatchObject({type: 'previous-orders', data: {shipmentNumber: 'H1'}});
+  });
+});
+
+describe('two levels', () => {
+  const categories = {
+    taxons: [
+      {id: 10, name: 'Азия'},
+      {id: 20, name: 'Пицца', icon: {normalUrl: 'pizza.png'}},
+    ],
+  };
+  const categoriesLoaded = () => msgs.mainCategoriesLoaded(makeAnswer(categories, 901));
+
+  it('brings the dishes of the category that was pressed last, and keeps them', () => {
+    const restaurant = begin({restaurant: twoLevels});
+    expect(restaurant.asked).toContain('main_categories');
+    expect(restaurant.asked).not.toContain('departments');
+    restaurant.say(categoriesLoaded());
+    restaurant.say(msgs.mainCategoryPressed({id: 10}));
+    const pressed = restaurant.say(msgs.mainCategoryPressed({id: 20}));
+    expect(pressed).toContain('main_category_id=20');
+    expect(pressed).toContain('RESTAURANT_HOME_SECOND_LEVEL_SCREEN');
+    restaurant.say(menuLoaded(menu, 10));
+    expect(restaurant.menu.taxons).toEqual([]);
+    restaurant.say(menuLoaded(menu, 20));
+    expect(restaurant.menu).toMatchObject({
+      activeCategory: {name: 'Пицца', image: 'pizza.png'},
+      taxons: [{}, {}, {}],
+    });
+    expect(restaurant.say(msgs.mainCategoryPressed({id: 20}))).not.toContain('departments');
+  });
+
+  it('goes on to the category of a link', () => {
+    const restaurant = begin({restaurant: twoLevels, initialMainCategoryId: '20'});
+    expect(restaurant.say(categoriesLoaded())).toContain('main_category_id=20');
+    expect(restaurant.say(categoriesLoaded())).not.toContain('main_category_id=20');
+  });
+});
+
+describe('the customer’s address', () => {
+  const there = (...restaurants: readonly RestaurantDTO[]) =>
+    msgs.restaurantsThereLoaded(makeAnswer({restaurants} as never, work));
+
+  const moved = () => {
+    const restaurant = begin({restaurant: known});
+    restaurant.say(menuLoaded());
+    place.address = work;
+    expect(restaurant.say(msgs.shipAddressChanged(work))).toContain('retailer_id=9');
+    return restaurant;
+  };
+
+  it('is served by the same kitchen', () => {
+    const restaurant = moved();
+    expect(restaurant.say(there(dto()))).toContain('"SELECT_STORE","data":{"storeId":901');
+    expect(restaurant.menu.taxons).toHaveLength(3);
+  });
+
+  it('is served by another one, with dishes of its own', () => {
+    const restaurant = moved();
+    const effects = restaurant.say(there(dto({id: 902})));
+    expect(effects).toContain('restaurants/902/departments');
+    expect(effects).toContain('"storeId":902');
+    restaurant.say(menuLoaded());
+    expect(restaurant.menu.taxons).toEqual([]);
+  });
+
+  it('isn’t served, until the customer goes back', () => {
+    const restaurant = moved();
+    restaurant.say(there());
+    expect(restaurant.page.isNotHere).toBe(true);
+    place.address = home;
+    expect(restaurant.say(msgs.shipAddressChanged(home))).toContain('SELECT_STORE');
+  });
+
+  it('has changed again when the answer comes', () => {
+    const restaurant = moved();
+    place.address = home;
+    restaurant.say(there());
+    expect(restaurant.page.isNotHere).toBe(false);
+  });
+});
+
+it('leaves the chosen store alone while another page lies above', () => {
+  const restaurant = begin({restaurant: known}, {...known, id: '301', serverId: 301, retailerId: '3'});
+  expect(restaurant.say(msgs.isFocusedProductCatalogue(false), msgs.chosenStoreChanged({}))).not.toContain(
+    'SELECT_STORE',
+  );
+  expect(restaurant.say(msgs.isFocusedProductCatalogue(true))).toContain('"storeId":901');
+});
+
+it('closes while the customer looks at it', () => {
+  const restaurant = begin({restaurant: known}, {...known, nextDelivery: null});
+  expect(restaurant.menu.isPaused).toBe(false);
+  restaurant.say(msgs.chosenStoreChanged({}));
+  expect(restaurant.menu.isPaused).toBe(true);
+});
+
+it('says in which section a dish was added', () => {
+  const restaurant = begin({restaurant: known});
+  restaurant.say(menuLoaded());
+  const [row] = restaurant.data.productsCatalogue.data.listData.filter(({type}) => type === 'item');
+  const item = row?.type === 'item' ? row.data.items[0] : undefined;
+  if (item?.type !== 'product') throw new Error('No dish');
+  const add = (taxon?: number) => restaurant.say(makeAddToCartMsg(item.product, taxon));
+  expect(add(2)).toContain('"sourceIdentifier":"7"');
+  for (const taxon of [undefined, 9]) expect(add(taxon)).toContain('"sourceIdentifier":"no_parent_category"');
+});
+
+it('tells of each dish once, however often it comes into sight', () => {
+  const restaurant = begin({restaurant: known});
+  restaurant.say(menuLoaded());
+  const rows = restaurant.menu.list.map((item, index): ViewableRow => ({item, index, isViewable: index < 5}));
+  const count = () =>
+    (restaurant.say(msgs.productsListViewableItemsChanged(rows)) ?? '').split('Product Rendered').length - 1;
+  expect(count()).toBe(4);
+  expect(count()).toBe(0);
+});

@@ -1,0 +1,123 @@
+import {EPaddings, typography} from '@lmco/dsgn-sstm';
+import type {ProductBadgeSet} from '@lmco/smodule-products';
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import type {MenuBannerDTO, MenuDepartment} from '@lmco/utils-restaurants';
+import {TAXON_CONTAINER_MAX_WIDTH} from '../views/measures';
+import type {MeasuredNames} from './effects';
+import type {BannerItem, DishesRow, DishItem, MenuBanner, MenuRow, MenuTaxon} from './state';
+
+type Entity = MenuDepartment['products'][number];
+/** By the dishes' sku. */
+export type KnownBadges = Readonly<Record<string, ProductBadgeSet | undefined>>;
+
+const PER_ROW = 2;
+const MOST_LINES = 2;
+// These count until the names are measured: what fits one line on the smallest phones, and how wide a letter is.
+const LINE_LENGTH = 22;
+const LETTER_WIDTH = 9;
+
+const getHeaderHeight = (title: string, lines = Math.ceil(title.length / LINE_LENGTH)): number =>
+  Math.min(Math.max(lines, 1), MOST_LINES) * typography.H3Bold.lineHeight + EPaddings.x16;
+
+/** The row of sections, with the place of each. */
+export const calculateTaxonsItemsLayouts = (
+  taxons: readonly Pick<MenuTaxon, 'id' | 'name'>[],
+  measured: MeasuredNames = {},
+): readonly MenuTaxon[] => {
+  let offset = 0;
+  return taxons.map(({id, name}, index) => {
+    const width = measured[name]?.width ?? name.length * LETTER_WIDTH;
+    const itemLayout = {index, length: Math.min(width + EPaddings.x16, TAXON_CONTAINER_MAX_WIDTH), offset};
+    offset += itemLayout.length;
+    return {id, name, itemLayout};
+  });
+};
+
+export const convertDtoToBanner = (dto: MenuBannerDTO): MenuBanner => ({...dto, type: 'banner'});
+
+const makeItem = (entity: Entity, index: number, badges: KnownBadges): DishItem | BannerItem => {
+  if (entity.entityType === 'banner') return {type: 'banner', banner: convertDtoToBanner(entity), index};
+  const product = convertDtoToProduct(entity);
+  return {type: 'product', product, index, cardData: {productBadges: badges[product.sku] ?? null}};
+};
+
+const convertProductsDtoToRestaurantListItems = (
+  {products}: MenuDepartment,
+  taxonIndex: number,
+  taxonsCount: number,
+  badges: KnownBadges,
+): readonly DishesRow[] =>
+  Array.from({length: Math.ceil(products.length / PER_ROW)}, (_, row) => {
+    const index = row * PER_ROW;
+    const entities = products.slice(index, index + PER_ROW);
+    return {
+      type: 'item',
+      data: {
+        items: entities.map(entity => makeItem(entity, index, badges)),
+        taxonIndex,
+        // The same dish may stand in two sections.
+        itemId: [...entities.map(({id}) => id), taxonIndex].join('-'),
+        itemsCount: products.length,
+        isLastTaxon: taxonIndex === taxonsCount - 1,
+      },
+    };
+  });
+
+/** The menu as one list: each section's name, and below it the dishes in twos. */
+export const makeMenuRows = (
+  departments: readonly MenuDepartment[],
+  badges: KnownBadges = {},
+): readonly MenuRow[] =>
+  departments.flatMap((department, index): readonly MenuRow[] => [
+    {
+      type: 'section-header',
+      data: {index, title: department.name, height: getHeaderHeight(department.name)},
+    },
+    ...convertProductsDtoToRestaurantListItems(department, index, departments.length, badges),
+  ]);
+
+/** Rows in which nothing changes stay the same, so they aren't drawn again. */
+const changeRows = (rows: readonly MenuRow[], change: (row: MenuRow) => MenuRow): readonly MenuRow[] => {
+  const changed = rows.map(change);
+  return changed.every((row, place) => row === rows[place]) ? rows : changed;
+};
+
+/** Headers as high as their names are. */
+export const fitHeaders = (rows: readonly MenuRow[], measured: MeasuredNames): readonly MenuRow[] =>
+  changeRows(rows, row => {
+    if (row.type !== 'section-header') return row;
+    const height = getHeaderHeight(row.data.title, measured[row.data.title]?.lineCount);
+    return height === row.data.height ? row : {...row, data: {...row.data, height}};
+  });
+
+/** Dishes of which nothing is said keep the badges that they have. */
+export const makeRestaurantBadgesUpdater = (
+  rows: readonly MenuRow[],
+  badges: KnownBadges,
+): readonly MenuRow[] =>
+  changeRows(rows, row => {
+    if (row.type !== 'item') return row;
+    const items = row.data.items.map(item => {
+      const productBadges = item.type === 'product' ? badges[item.product.sku] : undefined;
+      return item.type === 'banner' || !productBadges || productBadges === item.cardData.productBadges
+        ? item
+        : {...item, cardData: {...item.cardData, productBadges}};
+    });
+    return items.every((item, place) => item === row.data.items[place])
+      ? row
+      : {...row, data: {...row.data, items}};
+  });
+
+/** A dish, and the place of its section. */
+export const findDish = (
+  rows: readonly MenuRow[],
+  id: string | number,
+): {readonly item: DishItem; readonly taxonIndex: number} | undefined => {
+  for (const row of rows) {
+    if (row.type !== 'item') continue;
+    for (const item of row.data.items)
+      if (item.type === 'product' && item.product.id === String(id))
+        return {item, taxonIndex: row.data.taxonIndex};
+  }
+  return undefined;
+};

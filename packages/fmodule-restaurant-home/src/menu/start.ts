@@ -1,0 +1,66 @@
+import type {Effects, Update} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {toNotNanNumberOrZero} from '@lmco/core-utils';
+import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
+import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
+import {isPausedRestaurant} from '@lmco/utils-restaurants';
+import {msgs} from './messages';
+import {askForRestaurant} from './requests';
+import type {State} from './state';
+import type {RestaurantEnv} from './store';
+import {askForGoods, end, getStoreAddress, placeOf} from './store';
+import {makeInitialState} from './updaters';
+
+export const getFeatureFlags = () => {
+  const [flags, featureFlagsEffects] = publicFeatureFlagsApi.getMultipleFeatureStates({
+    reviews: FeatureFlags.RESTAURANT_REVIEWS_SCREEN,
+    cartService: FeatureFlags.IS_CART_SERVICE_ENABLED,
+    snippets: FeatureFlags.CJM_CATALOGUE_NEW_SNIPPETS,
+  });
+  const {NEW_SNIPPETS_WITH_TOP_BADGES} = FeatureFlags.CJM_CATALOGUE_NEW_SNIPPETS.abTestMap;
+  return {
+    featureFlags: {
+      isReviewsEnabled: flags.reviews.enabled,
+      isCartServiceEnabled: flags.cartService.enabled,
+      isProductCardRedesign: flags.snippets.enabled,
+      isShowTopBadges: flags.snippets.featureState === NEW_SNIPPETS_WITH_TOP_BADGES,
+    },
+    featureFlagsEffects,
+  };
+};
+
+export const init = (env: RestaurantEnv): Update<State> => {
+  const {restaurant, storeId = 0} = env.flags;
+  const {featureFlags, featureFlagsEffects} = getFeatureFlags();
+  const state = makeInitialState({
+    ...env.flags,
+    ...featureFlags,
+    instanceID: env.id,
+    storeId: restaurant?.serverId ?? toNotNanNumberOrZero(storeId),
+    isPaused: restaurant !== undefined && isPausedRestaurant(restaurant),
+    pickupAddress: getStoreAddress(restaurant, env),
+    // Whoever lists restaurants lists those that come to the customer.
+    servedPlace: restaurant && placeOf(getLastShippingAddress(env)),
+  });
+  return pair(state, [
+    askForGoods(state.data, env),
+    restaurant ? none() : askForRestaurant({storeId: state.data.storeId, isRefreshing: false}, env),
+    featureFlagsEffects,
+    publicOrderWidgetsApi.addOrderWidgetsSubscriber({
+      moduleId: env.id,
+      resultMsg: msgs.activeOrdersChanged.type,
+    }),
+    makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.pageDrawn.type}),
+  ]);
+};
+
+export const onDispose = ({data}: State, env: RestaurantEnv): Effects => [
+  end(data.adsBanners.instanceID),
+  end(data.badgesStoreInstanceId),
+  end(data.etaModuleInstanceId),
+  publicOrderWidgetsApi.removeOrderWidgetsSubscriber(env.id),
+  publicChosenStoreApi.unsubscribeFromChosenStoreId(env.id),
+];

@@ -1,0 +1,101 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDisposeEffect, none, pair} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {EShippingMethodKind, shippingAddressToKey, toNotNanNumberOrZero} from '@lmco/core-utils';
+import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
+import {
+  getChosenStoreIdFromEnv,
+  isStoreAwaited,
+  isTheSameShippingMethod,
+  publicChosenStoreApi,
+} from '@lmco/smodule-chosen-store';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
+import type {Restaurant} from '@lmco/utils-restaurants';
+import {isPausedRestaurant} from '@lmco/utils-restaurants';
+import type {RestaurantFlags} from '../ids';
+import {msgs} from './messages';
+import {askForMainCategories, askForMenu, askForRestaurantAt} from './requests';
+import type {Data, State} from './state';
+import {hasTwoLevels, makeInitialProductCatalogueState, withData} from './updaters';
+
+export type RestaurantEnv = Env<RestaurantFlags>;
+
+/** What is opened from this page says so in its events. */
+export const SOURCE = 'restaurant_page';
+
+export const placeOf = (address: ShipAddress | null | undefined): string | undefined =>
+  address ? shippingAddressToKey(address) : undefined;
+
+/** Where the customer collects the order, if nobody brings it. */
+export const getStoreAddress = (restaurant: Restaurant | undefined, env: RestaurantEnv): string | null =>
+  isTheSameShippingMethod(env, EShippingMethodKind.PICKUP)
+    ? (restaurant?.location?.fullAddress ?? null)
+    : null;
+
+export const menuOf = ({storeId, productsCatalogue}: Data) => ({
+  storeId,
+  mainCategoryId: productsCatalogue.data.activeCategory?.id,
+});
+
+/** What the page can't do without: with two levels first the categories, else all dishes. */
+export const askForGoods = (data: Data, env: RestaurantEnv, isForced = false): Effects => [
+  hasTwoLevels(data) ? askForMainCategories(data.storeId, env, isForced) : none(),
+  !hasTwoLevels(data) || data.productsCatalogue.data.activeCategory
+    ? askForMenu(menuOf(data), env, isForced)
+    : none(),
+];
+
+export const end = (instanceModuleId: string | null): Effects =>
+  instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
+
+export const startTerms = ({storeId}: Data): Effects =>
+  publicStoreConditionsApi.spawn({storeId, source: SOURCE}, msgs.termsModuleSpawned.type);
+
+// The restaurant as the chosen store: the tabs, the cart's button and the search are about it.
+
+export const makeSelectStoreEffect = (address: ShipAddress, restaurant: Restaurant): Effects =>
+  publicChosenStoreApi.selectStore({
+    storeId: toNotNanNumberOrZero(restaurant.id),
+    store: restaurant,
+    shippingAddress: address,
+    shippingMethod: EShippingMethodKind.COURIER,
+    needNavigateToDetails: false,
+  });
+
+export const chooseStore = ({data}: State, env: RestaurantEnv): Effects => {
+  const {restaurant, isFocused, servedPlace} = data;
+  const address = getLastShippingAddress(env);
+  if (!restaurant || !address || !isFocused || isStoreAwaited(env)) return none();
+  if (getChosenStoreIdFromEnv(env) === restaurant.serverId) return none();
+  return servedPlace === placeOf(address)
+    ? makeSelectStoreEffect(address, restaurant)
+    : askForRestaurantAt(address, restaurant.retailerId, env);
+};
+
+/** Another kitchen of the same restaurant: its dishes and prices are its own. */
+export const moveTo = (state: State, restaurant: Restaurant, env: RestaurantEnv): Update<State> => {
+  const moved = withData(state, {
+    storeId: restaurant.serverId,
+    restaurant: {...state.data.restaurant, ...restaurant},
+    isPaused: isPausedRestaurant(restaurant),
+    pickupAddress: getStoreAddress(restaurant, env),
+    productsCatalogue: makeInitialProductCatalogueState(state.data.productsCatalogue.data.activeCategory),
+    etaModuleInstanceId: null,
+  });
+  return pair(moved, [
+    end(state.data.etaModuleInstanceId),
+    startTerms(moved.data),
+    askForGoods(moved.data, env),
+  ]);
+};
+
+/** Later on dishes may have gone, and prices changed. */
+const FRESH_MS = 15 * 60_000;
+
+/** The customer is back, maybe after hours. */
+export const comeBack = (state: State, env: RestaurantEnv): Effects => [
+  chooseStore(state, env),
+  state.data.loadedAt > 0 && env.currentTime - state.data.loadedAt > FRESH_MS
+    ? askForMenu(menuOf(state.data), env)
+    : none(),
+];

@@ -1,0 +1,456 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
+import type {Effects, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
+import {makeHapticFeedbackEffect} from '@lmco/effects-haptic-feedback';
+import {makeShareEffect} from '@lmco/effects-share';
+import {makeVendoTrackEffect, publicAdsModuleApi} from '@lmco/fmodule-ads';
+import {EPickupStoresScreensZERP2, NEAREST_CITY_ID_NUMBER} from '@lmco/fmodule-modal-pickup-store-select';
+import {REVIEWS_LIST_SCREEN} from '@lmco/retailer-reviews';
+import {EProductSourceType} from '@lmco/smodule-analytics';
+import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
+import {getChosenStoreFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {publicFavoritesApi} from '@lmco/smodule-favorites';
+import {readAnswer} from '@lmco/smodule-http';
+import {
+  EScreens,
+  findRoute,
+  makeGoBackEffect,
+  makeNavigateEffect,
+  makePopEffect,
+  storeScreenName,
+} from '@lmco/smodule-navigation';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
+import type {Restaurant} from '@lmco/utils-restaurants';
+import {isPausedRestaurant, mapRestaurantDTO} from '@lmco/utils-restaurants';
+import {
+  RESTAURANT_LEGAL_INFO_MODAL,
+  RESTAURANT_PROMO_BANNER_INFO_MODAL,
+  RESTAURANT_SELECT_CATEGORY_MODAL,
+} from '../ids';
+import {
+  describeRows,
+  getPlace,
+  makeCategoryShowedAnalyticsEffect,
+  makeMainPageViewedAnalyticEffect,
+  makeProductsListViewedCategoriesAnalyticsEffect,
+  makePromoShieldClicked,
+  makePromoShieldViewed,
+} from './analytics';
+import {addToCartUpdater, openAskedDish, openDish, showMainCategory} from './dishes';
+import {effects} from './effects';
+import type {Msg, ViewableRow} from './messages';
+import {msgs} from './messages';
+import {askForMainCategories, askForMenu, askForRestaurant} from './requests';
+import {calculateTaxonsItemsLayouts, fitHeaders, makeRestaurantBadgesUpdater} from './rows';
+import type {Data, State} from './state';
+import type {RestaurantEnv} from './store';
+import {
+  askForGoods,
+  chooseStore,
+  comeBack,
+  end,
+  getStoreAddress,
+  menuOf,
+  moveTo,
+  placeOf,
+  SOURCE,
+  startTerms,
+} from './store';
+import {t} from './texts';
+import {
+  failMainCategories,
+  failMenu,
+  hasTwoLevels,
+  makeFetchRestaurantCompleteUpdater,
+  makeMainCategoriesFetchCompleteUpdater,
+  makeRestaurantDepartmentsFetchCompleteUpdater,
+  readPreviousOrders,
+  withData,
+  withMenu,
+} from './updaters';
+
+const askForBadges = ({storeId, restaurant, productsCatalogue}: Data, instanceId: string): Effects => {
+  const productSku = productsCatalogue.data.departments.flatMap(({products}) =>
+    products.flatMap(entity => (entity.entityType === 'product' ? entity.sku : [])),
+  );
+  return productSku.length > 0
+    ? publicBadgesApi.fetchMonoBadges(instanceId, {productSku, storeId, retailerId: restaurant?.retailerId})
+    : none();
+};
+
+// The page as a whole.
+
+const trackPage = ({data: {restaurant, source, isCartServiceEnabled}}: State): Effects =>
+  restaurant
+    ? makeMainPageViewedAnalyticEffect({source, store: restaurant, isCartAvailable: isCartServiceEnabled})
+    : none();
+
+type Refresh = typeof msgs.mainCategoriesCatalogueRefresh | typeof msgs.productsCatalogueRefresh;
+
+export const makeRefreshEffect = (
+  env: RestaurantEnv,
+  state: State,
+  refresh?: Refresh,
+  further: Effects = none(),
+): Update<State> => {
+  const {storeId, adsBanners} = state.data;
+  const isRefreshing = refresh !== undefined;
+  return pair(isRefreshing ? withData(state, {}, 'REFRESHING') : state, [
+    askForRestaurant({storeId, isRefreshing}, env),
+    further,
+    refresh === msgs.productsCatalogueRefresh ? makeHapticFeedbackEffect() : none(),
+    adsBanners.instanceID ? publicAdsModuleApi.refresh(adsBanners.instanceID) : none(),
+  ]);
+};
+
+/** To the page below: those in the same tab come first, then whatever lies under the tabs. */
+const leave = ({navigationRootState: root}: RestaurantEnv): Effects => {
+  const own = findRoute(root, EScreens.HOME_STACK)?.state?.routes.length ?? 0;
+  if (own > 1) return makeGoBackEffect();
+  return (root?.routes.length ?? 0) > 1 ? makePopEffect(1) : makeNavigateEffect({name: storeScreenName});
+};
+
+const keyOf = ({item}: ViewableRow): string => (item.type === 'item' ? item.data.itemId : '');
+
+export const update = makeUpdate<State, Msg, RestaurantEnv>({
+  pageDrawn: (state, _, env) => {
+    const {restaurant} = state.data;
+    return pair(state, [
+      // Without a record it was asked for at once.
+      restaurant ? askForRestaurant({storeId: state.data.storeId, isRefreshing: false}, env) : none(),
+      chooseStore(state, env),
+      startTerms(state.data),
+      badges.start({flags: {productSku: []}, resultMsg: msgs.badgesModuleSpawned.type}),
+      publicAdsModuleApi.spawnModule(
+        {
+          placement: 'BANNERS_RESTAURANT_MAIN',
+          invoker: {moduleId: env.id, resultMsg: msgs.adsLoaded.type},
+        },
+        msgs.adsModuleSpawned.type,
+        undefined,
+      ),
+      publicChosenStoreApi.subscribeToChosenStore({
+        moduleId: env.id,
+        resultMsg: msgs.chosenStoreChanged.type,
+      }),
+      makeWatchShipAddressEffect({resultMsg: msgs.shipAddressChanged.type}),
+      makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
+      trackPage(state),
+    ]);
+  },
+
+  restaurantLoaded: (state, response, env) => {
+    const {extra} = response.ok ? response.success : response.error;
+    if (extra.storeId !== state.data.storeId) return next(state);
+    const answer = readAnswer(response);
+    if (!answer.ok)
+      return pair(
+        withData(state, {}, 'ERROR'),
+        extra.isRefreshing ? makeSnackbarShowEffect({text: t('notRefreshed')}) : none(),
+      );
+    const restaurant = mapRestaurantDTO(answer.success.restaurant);
+    const known = state.data.restaurant;
+    const put = makeFetchRestaurantCompleteUpdater(state, restaurant, isPausedRestaurant(restaurant));
+    const shown = withData(put, {
+      pickupAddress: getStoreAddress(restaurant, env),
+      // Whoever pulls the page down is at its top: nothing is pushed aside.
+      previousOrders: extra.isRefreshing ? readPreviousOrders(put.data) : put.data.previousOrders,
+    });
+    const isFirstLevelMissing = hasTwoLevels(shown.data) && !hasTwoLevels(state.data);
+    return pair(shown, [
+      isFirstLevelMissing ? askForMainCategories(extra.storeId, env) : none(),
+      known ? none() : [chooseStore(shown, env), trackPage(shown)],
+    ]);
+  },
+
+  mainCategoriesLoaded: (state, response, env) => {
+    const {extra: storeId} = response.ok ? response.success : response.error;
+    if (storeId !== state.data.storeId) return next(state);
+    const answer = readAnswer(response);
+    if (!answer.ok) return next(failMainCategories(state));
+    const {initialMainCategoryId} = state.data;
+    const shown = makeMainCategoriesFetchCompleteUpdater(state, answer.success);
+    const {activeCategory} = shown.data.productsCatalogue.data;
+    const showed = makeCategoryShowedAnalyticsEffect(answer.success.taxons);
+    if (!initialMainCategoryId || !activeCategory) return pair(shown, showed);
+    const [opened, opening] = showMainCategory(shown, activeCategory.id, env);
+    return pair(opened, [showed, opening]);
+  },
+
+  menuLoaded: (state, response, env) => {
+    const {extra} = response.ok ? response.success : response.error;
+    // Meanwhile the customer looks at other dishes.
+    if (!isEqual(extra, menuOf(state.data))) return next(state);
+    const answer = readAnswer(response);
+    if (!answer.ok) return next(failMenu(state));
+    const {badgesStoreInstanceId: badgesId, productsCatalogue} = state.data;
+    const known = badges.read(env, badgesId ?? '')?.data.productBadges;
+    const laidOut = makeRestaurantDepartmentsFetchCompleteUpdater(state, answer.success, known ?? {});
+    const isSame = isEqual(
+      laidOut.data.productsCatalogue.data.departments,
+      productsCatalogue.data.departments,
+    );
+    const [shown, opening] = openAskedDish(
+      withData(isSame ? withMenu(state, {}, 'LOADED') : laidOut, {loadedAt: env.currentTime}),
+    );
+    if (isSame) return pair(shown, opening);
+    return pair(shown, [
+      effects.measureNames({
+        names: shown.data.productsCatalogue.data.taxons.map(({name}) => name),
+        resultMsg: msgs.namesMeasured.type,
+      }),
+      badgesId ? askForBadges(shown.data, badgesId) : none(),
+      opening,
+    ]);
+  },
+
+  namesMeasured: (state, measured) => {
+    const {taxons, listData} = state.data.productsCatalogue.data;
+    return next(
+      withMenu(state, {
+        taxons: calculateTaxonsItemsLayouts(taxons, measured),
+        listData: fitHeaders(listData, measured),
+      }),
+    );
+  },
+
+  badgesModuleSpawned: (state, answer, env) =>
+    answer.ok
+      ? pair(withData(state, {badgesStoreInstanceId: answer.instanceId}), [
+          publicBadgesApi.subscribe(env.id, msgs.badgesLoaded.type, answer.instanceId),
+          askForBadges(state.data, answer.instanceId),
+        ])
+      : next(state),
+  badgesLoaded: (state, {state: {type, data}}) =>
+    next(
+      type === 'LOADED'
+        ? withMenu(state, {
+            listData: makeRestaurantBadgesUpdater(
+              state.data.productsCatalogue.data.listData,
+              data.productBadges,
+            ),
+          })
+        : state,
+    ),
+  termsModuleSpawned: (state, answer) =>
+    answer.ok
+      ? pair(withData(state, {etaModuleInstanceId: answer.instanceId}), end(state.data.etaModuleInstanceId))
+      : next(state),
+  adsModuleSpawned: (state, answer) =>
+    next(
+      answer.ok
+        ? withData(state, {adsBanners: {...state.data.adsBanners, instanceID: answer.instanceId}})
+        : state,
+    ),
+  adsLoaded: state => next(withData(state, {adsBanners: {...state.data.adsBanners, isReady: true}})),
+  activeOrdersChanged: (state, orders) => next(withData(state, {hasActiveOrders: orders.length > 0})),
+
+  isFocusedProductCatalogue: (state, isFocused, env) => {
+    const seen = withData(state, {isFocused});
+    return pair(seen, isFocused && !state.data.isFocused ? comeBack(seen, env) : none());
+  },
+  appStateChanged: (state, change, env) =>
+    pair(state, change.next === 'active' && state.data.isFocused ? comeBack(state, env) : none()),
+
+  chosenStoreChanged: (state, _, env) => {
+    const {restaurant, storeId} = state.data;
+    const chosen = getChosenStoreFromEnv(env) as Restaurant | undefined;
+    // The order has gone to another address, and the store stayed behind.
+    if (!chosen) return pair(state, chooseStore(state, env));
+    if (chosen.retailerId !== restaurant?.retailerId) return next(state);
+    if (chosen.serverId !== storeId) return moveTo(state, chosen, env);
+    // Its terms are kept up to date: it may close while the customer looks.
+    return next(
+      withData(state, {
+        restaurant: {...restaurant, ...chosen},
+        isPaused: isPausedRestaurant(chosen),
+        pickupAddress: getStoreAddress(chosen, env),
+        isNotHere: false,
+      }),
+    );
+  },
+  shipAddressChanged: (state, _, env) => pair(state, chooseStore(state, env)),
+  restaurantsThereLoaded: (state, response, env) => {
+    const {extra: address} = response.ok ? response.success : response.error;
+    const servedPlace = placeOf(address);
+    // The answer for an address that has changed again.
+    if (servedPlace !== placeOf(getLastShippingAddress(env))) return pair(state, chooseStore(state, env));
+    const answer = readAnswer(response);
+    if (!answer.ok) return next(state);
+    const [dto] = answer.success.restaurants;
+    if (!dto) return next(withData(state, {isNotHere: true}));
+    const restaurant = mapRestaurantDTO(dto);
+    const served = withData(state, {isNotHere: false, servedPlace});
+    const [shown, moving] =
+      restaurant.serverId === served.data.storeId
+        ? next(
+            withData(served, {
+              restaurant: {...served.data.restaurant, ...restaurant},
+              isPaused: isPausedRestaurant(restaurant),
+            }),
+          )
+        : moveTo(served, restaurant, env);
+    return pair(shown, [moving, chooseStore(shown, env)]);
+  },
+
+  productsCatalogueRefresh: (state, _, env) =>
+    makeRefreshEffect(env, state, msgs.productsCatalogueRefresh, askForMenu(menuOf(state.data), env, true)),
+  mainCategoriesCatalogueRefresh: (state, _, env) =>
+    makeRefreshEffect(
+      env,
+      state,
+      msgs.mainCategoriesCatalogueRefresh,
+      askForMainCategories(state.data.storeId, env, true),
+    ),
+  /** Whatever is missing is asked for again. */
+  productsEmptyListButtonPressed: (state, _, env) => {
+    const {restaurant, storeId, productsCatalogue, mainCategoriesCatalogue} = state.data;
+    const asking = withData(
+      state,
+      {
+        productsCatalogue: {...productsCatalogue, type: 'LOADING'},
+        mainCategoriesCatalogue: {...mainCategoriesCatalogue, type: 'LOADING'},
+      },
+      restaurant ? state.type : 'LOADING',
+    );
+    return pair(asking, [
+      restaurant ? none() : askForRestaurant({storeId, isRefreshing: false}, env),
+      askForGoods(asking.data, env, true),
+    ]);
+  },
+
+  mainCategoryPressed: (state, {id}, env) => showMainCategory(state, id, env),
+  productsTaxonMenuPressed: (state, {activeTaxonIndex}, env) =>
+    pair(
+      withMenu(state, {
+        activeTaxonId: state.data.productsCatalogue.data.taxons[activeTaxonIndex]?.id ?? -1,
+      }),
+      makeNavigateEffect({name: RESTAURANT_SELECT_CATEGORY_MODAL, params: {instanceID: env.id}}),
+    ),
+  productsTaxonPressed: (state, {index}) => {
+    const {taxons, target} = state.data.productsCatalogue.data;
+    return pair(
+      withMenu(state, {
+        activeTaxonId: taxons[index]?.id ?? -1,
+        target: {index, count: (target?.count ?? 0) + 1},
+      }),
+      makeGoBackEffect(),
+    );
+  },
+  resetInitialTaxonIndex: state => next(withMenu(state, {initialTaxonIndex: 0})),
+
+  addToCart: addToCartUpdater,
+  setCount: addToCartUpdater,
+  removeFromCart: (state, {product, activeTaxonIndex}) =>
+    pair(
+      state,
+      publicProductOperationApi.removePacks(
+        product,
+        getPlace(state.data.productsCatalogue.data.taxons, activeTaxonIndex),
+      ),
+    ),
+  likeProduct: (state, product) =>
+    pair(
+      state,
+      publicFavoritesApi.toggleFavorites(product, {
+        source: getPlace([], undefined).source,
+        sourceType: EProductSourceType.Listing,
+      }),
+    ),
+  productCardPress: (state, {product, activeTaxonIndex}) =>
+    pair(state, openDish(state, product, activeTaxonIndex)),
+
+  homeScreenGoBack: (state, _, env) => pair(state, leave(env)),
+  goBack: state => pair(state, makeGoBackEffect()),
+  shareButtonPressed: state => {
+    const shared = state.data.restaurant?.shareLink;
+    return pair(
+      state,
+      shared ? makeShareEffect({message: shared.linkDescription, url: shared.link}) : none(),
+    );
+  },
+  searchButtonPressed: state =>
+    pair(
+      state,
+      makeNavigateEffect({
+        name: EScreens.SEARCH_SCREEN,
+        params: {storeId: state.data.storeId, source: SOURCE},
+      }),
+    ),
+  infoButtonPressed: (state, _, env) =>
+    pair(state, makeNavigateEffect({name: RESTAURANT_LEGAL_INFO_MODAL, params: {instanceID: env.id}})),
+  promoBannerPressed: (state, params) =>
+    pair(state, makeNavigateEffect({name: RESTAURANT_PROMO_BANNER_INFO_MODAL, params})),
+  navigateToReviewsList: state => {
+    const {restaurant, restaurantRating, storeId} = state.data;
+    if (!restaurant) return next(state);
+    const {name, appearance} = restaurant.retailer;
+    const {ratingValue, reviewCount = 0} = restaurantRating ?? {};
+    return pair(
+      state,
+      makeNavigateEffect({
+        name: REVIEWS_LIST_SCREEN,
+        params: {
+          storeId,
+          retailer: {
+            name,
+            logoUrl: appearance?.logoImage,
+            backgroundColor: appearance?.backgroundColor,
+            rating: ratingValue ? {value: ratingValue, reviewsCount: reviewCount} : null,
+          },
+        },
+      }),
+    );
+  },
+  changePickupAddress: (state, _, env) => {
+    const shipAddress = getLastShippingAddress(env);
+    const {restaurant} = state.data;
+    if (!shipAddress || !restaurant) return next(state);
+    return pair(
+      state,
+      makeNavigateEffect({
+        name: EPickupStoresScreensZERP2.PICKUP_STORES_MODAL,
+        params: {
+          retailerId: Number(restaurant.retailerId),
+          cityIdConst: NEAREST_CITY_ID_NUMBER,
+          shipAddress,
+          analyticsParams: {source: SOURCE},
+          needNavigateToDetails: false,
+        },
+      }),
+    );
+  },
+
+  promoShieldViewed: (state, {link}) => pair(state, makePromoShieldViewed(link, SOURCE)),
+  promoShieldPressed: (state, {link}) => pair(state, makePromoShieldClicked(link, SOURCE)),
+  productsListViewableCategoriesAnalytic: (state, view) => {
+    const {restaurant, isCartServiceEnabled, productsCatalogue} = state.data;
+    const {taxons} = productsCatalogue.data;
+    return pair(
+      withMenu(state, {activeTaxonId: view.id}),
+      makeProductsListViewedCategoriesAnalyticsEffect({taxons, restaurant}, view, isCartServiceEnabled),
+    );
+  },
+  productsListViewableItemsChanged: (state, rows, env) => {
+    const {seenRows} = state.data;
+    const fresh = rows.filter(
+      row => row.isViewable && row.item.type === 'item' && !seenRows.includes(keyOf(row)),
+    );
+    if (fresh.length === 0) return next(state);
+    const shown = fresh.flatMap(({item}) => (item.type === 'item' ? item.data.items : []));
+    const impressions = shown.flatMap(item =>
+      item.type === 'banner' ? (item.banner.trackImpPaths ?? []) : [],
+    );
+    return pair(withData(state, {seenRows: [...seenRows, ...fresh.map(keyOf)]}), [
+      describeRows(fresh),
+      impressions.length > 0 ? makeVendoTrackEffect(impressions, env) : none(),
+    ]);
+  },
+
+  // Awaits its feature: fmodule-ads, which knows where an advertisement leads.
+  adsBannerCardPressed: state => next(state),
+  adsBannerMarkerPressed: state => next(state),
+});

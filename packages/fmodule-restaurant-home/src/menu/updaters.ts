@@ -1,0 +1,161 @@
+import {toNotNaNNumberOr} from '@lmco/core-utils';
+import type {Restaurant} from '@lmco/utils-restaurants';
+import {getRatingViewData, mapRestaurantRating} from '@lmco/utils-restaurants';
+import type {RestaurantFlags} from '../ids';
+import {TWO_LEVELS_CATALOGUE} from '../ids';
+import type {MainCategoriesAnswer, MenuAnswer} from './requests';
+import type {KnownBadges} from './rows';
+import {calculateTaxonsItemsLayouts, findDish, makeMenuRows} from './rows';
+import type {Data, MainCategory, ProductsCatalogue, State, StateType} from './state';
+
+export const withData = ({type, data}: State, fields: Partial<Data>, newType: StateType = type): State => ({
+  type: newType,
+  data: {...data, ...fields},
+});
+
+export const withMenu = (
+  state: State,
+  fields: Partial<ProductsCatalogue['data']>,
+  type = state.data.productsCatalogue.type,
+): State =>
+  withData(state, {productsCatalogue: {type, data: {...state.data.productsCatalogue.data, ...fields}}});
+
+export const hasTwoLevels = ({restaurant}: Pick<Data, 'restaurant'>): boolean =>
+  restaurant?.catalogueDepth === TWO_LEVELS_CATALOGUE;
+
+export const makeInitialProductCatalogueState = (activeCategory?: MainCategory): ProductsCatalogue => ({
+  type: 'LOADING',
+  data: {
+    departments: [],
+    taxons: [],
+    listData: [],
+    initialTaxonIndex: 0,
+    activeTaxonId: -1,
+    activeCategory,
+  },
+});
+
+const readRating = (restaurant: Restaurant | undefined) =>
+  restaurant?.storeRating ? getRatingViewData(mapRestaurantRating(restaurant.storeRating)) : null;
+
+type Start = RestaurantFlags & Pick<Data, 'instanceID' | 'storeId' | 'isPaused'> & Partial<Data>;
+
+/** What the opener knows is shown at once. */
+export const makeInitialState = (start: Start): State => ({
+  type: start.restaurant ? 'LOADED' : 'LOADING',
+  data: {
+    restaurantRating: readRating(start.restaurant),
+    pickupAddress: null,
+    isFlatCatalogue: false,
+    isShowShareButton: false,
+    isReviewsEnabled: false,
+    isCartServiceEnabled: false,
+    isProductCardRedesign: false,
+    isShowTopBadges: false,
+    initialIsDeepLink: false,
+    initialCategoryId: null,
+    initialMainCategoryId: null,
+    initialSelectedProductId: null,
+    initialScrollToProductId: null,
+    productsCatalogue: makeInitialProductCatalogueState(),
+    mainCategoriesCatalogue: {type: 'LOADING', data: {categories: null}},
+    previousOrders: {hasActiveOrders: false},
+    hasActiveOrders: false,
+    goalsBanners: {hasBanners: false},
+    adsBanners: {instanceID: null, height: 0, isReady: false},
+    etaModuleInstanceId: null,
+    badgesStoreInstanceId: null,
+    isFocused: true,
+    isNotHere: false,
+    loadedAt: 0,
+    seenRows: [],
+    ...start,
+    source: start.source,
+  },
+});
+
+/** The opener knows when it brings to the customer; the record itself speaks of the restaurant's own street. */
+export const makeFetchRestaurantCompleteUpdater = (
+  state: State,
+  fresh: Restaurant,
+  isPaused: boolean,
+): State => {
+  const {restaurant: known, restaurantRating} = state.data;
+  const restaurant = known?.nextDelivery ? {...fresh, nextDelivery: known.nextDelivery} : fresh;
+  return withData(
+    state,
+    {restaurant, isPaused, restaurantRating: readRating(fresh) ?? restaurantRating},
+    'LOADED',
+  );
+};
+
+const toId = (id: string | number | null): number => (id ? toNotNaNNumberOr(id, 0) : 0);
+
+export const toMainCategory = ({id, name, icon}: MainCategoriesAnswer['taxons'][number]): MainCategory => ({
+  id,
+  name,
+  image: icon?.normalUrl,
+});
+
+export const makeMainCategoriesFetchCompleteUpdater = (
+  state: State,
+  {taxons}: MainCategoriesAnswer,
+): State => {
+  const asked = toId(state.data.initialMainCategoryId);
+  const found = taxons.find(({id}) => id === asked);
+  const settled = withData(state, {
+    initialMainCategoryId: null,
+    mainCategoriesCatalogue: {type: 'LOADED', data: {categories: taxons}},
+  });
+  return found ? withMenu(settled, {activeCategory: toMainCategory(found)}) : settled;
+};
+
+/** Those that were known stay on show. */
+export const failMainCategories = (state: State): State => {
+  const {categories} = state.data.mainCategoriesCatalogue.data;
+  return withData(state, {
+    initialMainCategoryId: null,
+    mainCategoriesCatalogue: {type: categories ? 'LOADED' : 'ERROR', data: {categories}},
+  });
+};
+
+/** Where a link leads: to a section, or to that of a dish. */
+const findInitialTaxon = (
+  {initialCategoryId, initialScrollToProductId}: Data,
+  {taxons, listData}: Pick<ProductsCatalogue['data'], 'taxons' | 'listData'>,
+): number => {
+  const asked = toId(initialCategoryId);
+  return asked || !initialScrollToProductId
+    ? taxons.findIndex(({id}) => id === asked)
+    : (findDish(listData, initialScrollToProductId)?.taxonIndex ?? -1);
+};
+
+export const readPreviousOrders = ({hasActiveOrders, restaurant}: Data): Data['previousOrders'] => ({
+  hasActiveOrders,
+  shipmentNumber: restaurant?.latestOrder?.shipmentNumber,
+});
+
+export const makeRestaurantDepartmentsFetchCompleteUpdater = (
+  state: State,
+  answer: MenuAnswer,
+  badges: KnownBadges,
+): State => {
+  const {data} = state;
+  const departments = answer.departments.filter(({products}) => products.length > 0);
+  const taxons = calculateTaxonsItemsLayouts(departments);
+  const listData = makeMenuRows(departments, badges);
+  const found = findInitialTaxon(data, {taxons, listData});
+  const {initialTaxonIndex, listData: shown} = data.productsCatalogue.data;
+  return withMenu(
+    withData(state, {
+      initialCategoryId: null,
+      initialScrollToProductId: null,
+      previousOrders: shown.length > 0 ? data.previousOrders : readPreviousOrders(data),
+    }),
+    {departments, taxons, listData, initialTaxonIndex: found < 0 ? initialTaxonIndex : found},
+    'LOADED',
+  );
+};
+
+export const failMenu = (state: State): State =>
+  withMenu(withData(state, {initialCategoryId: null, initialMainCategoryId: null}), {}, 'ERROR');

@@ -1,0 +1,105 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound, motion, outOfReach, Typography} from '@lmco/dsgn-sstm/views';
+import {EScreens, wayTo} from '@lmco/smodule-navigation';
+import {combineTestID} from '@lmco/utils-views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {HEADER_HEIGHT} from '../measures';
+import {t} from '../texts';
+
+type Props = {
+  readonly onBackPress: () => void;
+  readonly onSearchPress?: (() => void) | undefined;
+  /** Without it there is nothing to share. */
+  readonly onSharePress?: (() => void) | undefined;
+  readonly testID?: string | undefined;
+};
+
+type ButtonsProps = Props & {readonly style: 'white' | 'secondary'; readonly title?: string};
+
+const Buttons = ({style, title, onBackPress, onSearchPress, onSharePress, testID}: ButtonsProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.row}>
+      <ButtonRound
+        icon={IconNames.arrowsArrowLeft24}
+        style={style}
+        onPress={onBackPress}
+        accessibilityLabel={t('accessibility.back')}
+        prefixTestID={combineTestID(testID, 'Back')}
+      />
+      <View style={styles.title}>{title ? <SolidHeaderTitle title={title} /> : null}</View>
+      {onSharePress ? (
+        <ButtonRound
+          icon={IconNames.generalShare24}
+          style={style}
+          onPress={onSharePress}
+          accessibilityLabel={t('accessibility.share')}
+          prefixTestID={combineTestID(testID, 'Share')}
+        />
+      ) : null}
+      {onSearchPress && wayTo(EScreens.SEARCH_SCREEN) ? (
+        <ButtonRound
+          icon={IconNames.catalogSearch24}
+          style={style}
+          onPress={onSearchPress}
+          accessibilityLabel={t('accessibility.search')}
+          prefixTestID={combineTestID(testID, 'Search')}
+        />
+      ) : null}
+    </View>
+  );
+};
+
+export const SolidHeaderTitle = memo(({title}: {readonly title: string}) => (
+  <Typography.H5Bold numberOfLines={1} accessibilityRole="header" aria-level={1} accessibilityLabel={title}>
+    {title}
+  </Typography.H5Bold>
+));
+
+/** On the cover. */
+export const RestaurantHeaderControls = memo((props: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={[styles.layer, styles.onCover]}>
+      <Buttons {...props} style="white" />
+    </View>
+  );
+});
+
+const Layer = motion.makeGliding(View, ['opacity'], 160);
+
+type SolidProps = Props & {
+  readonly title: string;
+  /** It covers the page that is scrolled below it. */
+  readonly isShown: boolean;
+};
+
+/** With the name, once that has left the screen. */
+export const RestaurantSolidHeaderControls = memo(({isShown, ...props}: SolidProps) => {
+  const {styles} = useStyles(stylesheet, {isShown});
+  return (
+    <Layer {...(isShown ? undefined : outOfReach)} style={[styles.layer, styles.solid]}>
+      <Buttons {...props} style="secondary" />
+    </Layer>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, colors}, {insets}) => ({
+  layer: {position: 'absolute', top: 0, left: 0, right: 0},
+  onCover: {paddingTop: insets.top, pointerEvents: 'box-none'},
+  solid: {
+    zIndex: 1,
+    paddingTop: insets.top,
+    backgroundColor: colors.surface.surfacePrimary,
+    variants: {isShown: {true: {opacity: 1}, false: {opacity: 0}}},
+  },
+  row: {
+    ...components.rowAI,
+    gap: paddings.x4,
+    height: HEADER_HEIGHT,
+    paddingHorizontal: paddings.x8,
+    pointerEvents: 'box-none',
+  },
+  title: {flex: 1, pointerEvents: 'none'},
+}));

@@ -1,0 +1,51 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import {CoverImage} from '@lmco/smodule-stores/views';
+import type {Restaurant} from '@lmco/utils-restaurants';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {COVER_HEIGHT, COVER_OVERLAP} from '../measures';
+
+type Props = {
+  readonly restaurant: Restaurant | undefined;
+  /** Why nobody sets out from there now. */
+  readonly pause?: string | undefined;
+};
+
+/** The food, as in the list that the customer comes from. */
+export const RestaurantHeaderBackground = memo(({restaurant, pause}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const appearance = restaurant?.retailer.appearance;
+  return (
+    <View style={[styles.cover, {backgroundColor: appearance?.backgroundColor}]}>
+      <CoverImage
+        coverPhoto={appearance?.coverImage}
+        defaultCoverPhoto={appearance?.logoImage}
+        cardType="normal"
+      />
+      {pause ? (
+        <View style={styles.shade}>
+          <Typography.H5Bold style={styles.onDark}>{pause}</Typography.H5Bold>
+        </View>
+      ) : null}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
+  cover: {
+    ...components.hidden,
+    height: COVER_HEIGHT,
+    marginBottom: -COVER_OVERLAP,
+    backgroundColor: colors.surface.surfaceSolidTertiary,
+  },
+  shade: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: paddings.x24,
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  },
+  onDark: {textAlign: 'center', color: colors.text.onDarkTextPrimary},
+}));

@@ -1,0 +1,37 @@
+import {View} from 'react-native';
+import type {RestaurantHeadState} from '../../menu/selectors';
+import {t} from '../texts';
+import type {useHeadHandlers} from '../use-handlers';
+import {RestaurantHeaderInfoWrapper} from './header-info';
+import {RestaurantHeaderBackground} from './restaurant-cover';
+
+type Props = {
+  readonly state: RestaurantHeadState;
+  readonly handlers: ReturnType<typeof useHeadHandlers>;
+  readonly testID: string;
+};
+
+/** Why nothing can be ordered now. */
+const describePause = ({disabledBySurge, isPaused}: RestaurantHeadState): string | undefined =>
+  disabledBySurge ? t('surge') : isPaused ? t('paused') : undefined;
+
+/** The cover, and the island that lies on its lower end. It scrolls with the menu. */
+export const RestaurantHead = ({state, handlers, testID}: Props) => (
+  <View>
+    <RestaurantHeaderBackground restaurant={state.restaurant} pause={describePause(state)} />
+    <RestaurantHeaderInfoWrapper
+      storeName={state.storeName}
+      isPaused={state.isPaused}
+      onDemand={state.restaurant?.onDemand}
+      deliveryForecastText={state.restaurant?.nextDelivery?.deliveryForecastText}
+      etaModuleInstanceId={state.etaModuleInstanceId}
+      pickupAddress={state.pickupAddress}
+      onInfoPress={handlers.handleInfoButtonPress}
+      onAddressPress={handlers.handleAddressPress}
+      onPromoBannerPress={handlers.handlePromoBannerPress}
+      handlePromoShieldViewed={handlers.handlePromoShieldViewed}
+      onRatingPress={state.isReviewsEnabled ? handlers.handleRatingPress : undefined}
+      testID={`${testID}RestaurantHeaderInfoWrapper`}
+    />
+  </View>
+);

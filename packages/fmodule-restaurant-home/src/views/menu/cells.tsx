@@ -1,0 +1,187 @@
+import type {SharedValue} from '@lmco/core-animation/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PTRFadeContainer, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {AdsModule} from '@lmco/fmodule-ads/views';
+import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
+import {SectionHeading} from '@lmco/fmodule-home-flat/views';
+import {PreviousOrder} from '@lmco/fmodule-order-repeat/views';
+import {EGoalsSources} from '@lmco/smodule-analytics';
+import {GoodsCardSkeleton} from '@lmco/smodule-product-card/views';
+import {memo, type PropsWithChildren, useMemo} from 'react';
+import {View} from 'react-native';
+import type {BannerItem, DishItem} from '../../menu/state';
+import {
+  getDishCardHeight,
+  getHeaderHeight,
+  getSeparatorSize,
+  MIN_HEADER_HEIGHT,
+  NUM_COLUMNS,
+  PRODUCTS_TAXONS_HEIGHT,
+  RESTAURANT_PRODUCT_CARD_IMAGE_SIZE,
+} from '../measures';
+import {AdsBannerCard} from './ads-banner-card';
+import {RestaurantProductCard} from './dish-card';
+import {ProductsTaxonSkeleton} from './products-taxon';
+
+type Redesign = {readonly isProductCardRedesign?: boolean | undefined};
+
+/** Where the redesigned cards stand farther apart. */
+const useGap = ({isProductCardRedesign}: Redesign) => ({
+  marginBottom: getSeparatorSize(isProductCardRedesign),
+});
+
+type ListItemProps = Redesign & {
+  readonly items: readonly (DishItem | BannerItem)[];
+  readonly isShowTopBadges?: boolean | undefined;
+};
+
+/** One or two dishes beside each other, or an advertisement in the place of one. */
+export const ListItem = memo(({items, isShowTopBadges, ...redesign}: ListItemProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={[styles.row, useGap(redesign)]}>
+      {items.map(item => (
+        <View key={item.type === 'product' ? item.product.id : item.banner.id} style={styles.place}>
+          {item.type === 'product' ? (
+            <RestaurantProductCard
+              product={item.product}
+              productBadges={item.cardData.productBadges}
+              isShowTopBadges={isShowTopBadges}
+              testID={`Product.${item.product.id}`}
+            />
+          ) : (
+            <AdsBannerCard banner={item.banner} />
+          )}
+        </View>
+      ))}
+      {items.length < NUM_COLUMNS ? <View style={styles.place} /> : null}
+    </View>
+  );
+});
+
+const SKELETON_ROWS = [0, 1] as const;
+
+/** Dishes on their way, as high and as far apart as the real ones. */
+export const ListSkeletonItem = memo((redesign: Redesign) => {
+  const {styles} = useStyles(stylesheet);
+  const gap = useGap(redesign);
+  return (
+    <View>
+      <View style={styles.titleSkeleton}>
+        <Skeleton padding={0}>
+          <Rectangle width={120} height={24} borderRadius={8} />
+        </Skeleton>
+      </View>
+      {SKELETON_ROWS.map(row => (
+        <View key={row} style={[styles.row, gap]}>
+          {Array.from({length: NUM_COLUMNS}, (_, place) => (
+            <View key={place} style={styles.place}>
+              <GoodsCardSkeleton
+                height={getDishCardHeight()}
+                photoHeight={RESTAURANT_PRODUCT_CARD_IMAGE_SIZE}
+              />
+            </View>
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+});
+
+type HeaderProps = Redesign & {
+  readonly index: number;
+  readonly title: string;
+  readonly height: number;
+  readonly isFirst?: boolean;
+};
+
+export const SectionHeaderItem = memo((props: HeaderProps) => {
+  const {index, title, height, isFirst = false, isProductCardRedesign} = props;
+  const {styles} = useStyles(stylesheet);
+  const shownHeight = getHeaderHeight(height, isFirst, isProductCardRedesign);
+  return (
+    <SectionHeading index={index} title={title} style={[styles.header, {height: shownHeight}]}>
+      <Typography.H3Bold numberOfLines={2} allowFontScaling={false}>
+        {title}
+      </Typography.H3Bold>
+    </SectionHeading>
+  );
+});
+
+export const TaxonsItem = ({children, ...redesign}: PropsWithChildren<Redesign>) => (
+  <View style={useGap(redesign)}>{children}</View>
+);
+
+export const TaxonsSkeletonItem = memo((redesign: Redesign) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <PTRFadeContainer style={useGap(redesign)}>
+      <View style={styles.taxons}>
+        <ProductsTaxonSkeleton />
+      </View>
+    </PTRFadeContainer>
+  );
+});
+
+type GoalsProps = Redesign & {
+  readonly scrollY: SharedValue<number>;
+  readonly hasBanners: boolean;
+  readonly storeId: string;
+};
+
+export const GoalsBannersCarouselItem = memo(({scrollY, hasBanners, storeId, ...redesign}: GoalsProps) => {
+  const flags = useMemo(
+    () => ({source: EGoalsSources.RestaurantMain, vertical: 'restaurant', storeId}),
+    [storeId],
+  );
+  const gap = useGap(redesign);
+  return (
+    <View style={hasBanners ? gap : undefined}>
+      <GoalsBannersCarousel flags={flags} scrollY={scrollY} />
+    </View>
+  );
+});
+
+type AdsProps = Redesign & {readonly instanceID: string | null; readonly isReady: boolean};
+
+export const AdsBannersItem = memo(({instanceID, isReady, ...redesign}: AdsProps) => {
+  const {styles} = useStyles(stylesheet);
+  const gap = useGap(redesign);
+  if (!instanceID) return null;
+  return (
+    <PTRFadeContainer style={[styles.ads, isReady && gap]}>
+      <AdsModule instanceID={instanceID} />
+    </PTRFadeContainer>
+  );
+});
+
+type OrdersProps = {
+  readonly hasActiveOrders: boolean;
+  readonly shipmentNumber?: string | undefined;
+  readonly testID?: string;
+};
+
+/** What is under way, or else what was ordered here last: one press brings it again. */
+export const PreviousOrdersItem = memo(({hasActiveOrders, shipmentNumber, testID}: OrdersProps) => (
+  <PreviousOrder
+    hasActiveOrders={hasActiveOrders}
+    shipmentForRepeat={shipmentNumber ? {number: shipmentNumber, vertical: 'restaurant'} : null}
+    testID={testID}
+  />
+));
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) => ({
+  row: {...components.row, gap: paddings.x4, paddingHorizontal: paddings.x4},
+  place: {flex: 1},
+  titleSkeleton: {height: MIN_HEADER_HEIGHT, paddingTop: paddings.x6, paddingLeft: paddings.x8},
+  header: {justifyContent: 'flex-end', paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
+  taxons: {
+    ...components.hidden,
+    height: PRODUCTS_TAXONS_HEIGHT,
+    paddingTop: paddings.x4,
+    paddingLeft: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  ads: {paddingTop: paddings.x8},
+}));

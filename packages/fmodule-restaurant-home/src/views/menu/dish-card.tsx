@@ -1,0 +1,73 @@
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {RestaurantProductBadgeContainer} from '@lmco/smodule-badges/views';
+import {getPillNumbers, getSubtitle} from '@lmco/smodule-product-card';
+import {CardFace} from '@lmco/smodule-product-card/views';
+import {EProductCustomInputTooltipPlace} from '@lmco/smodule-product-custom-input';
+import {AmountHint} from '@lmco/smodule-product-custom-input/views';
+import {useCartPacks} from '@lmco/smodule-product-operations/views';
+import {getShownImages, type Product, type ProductBadgeSet} from '@lmco/smodule-products';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import {RTEProductFavoriteButton} from '../favorite-button';
+import {getDishCardHeight, RESTAURANT_PRODUCT_CARD_IMAGE_SIZE} from '../measures';
+import {useProductsListActionsContext} from './actions-context';
+
+type Props = {
+  readonly product: Product;
+  readonly productBadges?: ProductBadgeSet | null | undefined;
+  /** Pictures among the badges stand in the photo's upper corner. */
+  readonly isShowTopBadges?: boolean | undefined;
+  readonly testID?: string | undefined;
+};
+
+/** A dish of the menu. It reads the cart and the favourites by itself: a press draws this card only. */
+export const RestaurantProductCard = memo(({product, productBadges, isShowTopBadges, testID}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const actions = useProductsListActionsContext();
+  const packs = useCartPacks(product);
+  const address = getShownImages(product, !useCheckAdult())[0]?.smallUrl;
+  const image = useMemo(
+    () => (address ? {uri: getSizedImageUrl(address, RESTAURANT_PRODUCT_CARD_IMAGE_SIZE)} : undefined),
+    [address],
+  );
+  return (
+    <View>
+      <CardFace
+        {...getPillNumbers(product, packs)}
+        subtitle={getSubtitle(product, packs)}
+        image={image}
+        discount={product.active ? product.discountPercent : 0}
+        isForAdults={product.isAdult}
+        productBadges={isShowTopBadges ? {...productBadges, topLeft: []} : productBadges}
+        height={getDishCardHeight()}
+        photoHeight={RESTAURANT_PRODUCT_CARD_IMAGE_SIZE}
+        nameLines={2}
+        onPress={() => actions.onCardPress(product)}
+        onPlusPress={() => actions.onPlusPress(product)}
+        onMinusPress={() => actions.onMinusPress(product)}
+        onAmountPress={() => actions.onSetCount(product)}
+        testID={testID}
+      />
+      {isShowTopBadges ? (
+        <View style={styles.badges}>
+          <RestaurantProductBadgeContainer productBadges={productBadges} renderPart="only_top" />
+        </View>
+      ) : null}
+      <View style={styles.heart}>
+        <RTEProductFavoriteButton
+          product={product}
+          isProductCardRedesignEnabled
+          onPress={() => actions.onLikePress(product)}
+          testID={testID}
+        />
+      </View>
+      <AmountHint packs={packs} place={EProductCustomInputTooltipPlace.CATALOG} />
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  badges: {position: 'absolute', top: paddings.x2, left: paddings.x2, pointerEvents: 'none'},
+  heart: {position: 'absolute', top: paddings.x5, right: paddings.x5},
+}));

@@ -1,0 +1,40 @@
+import type {RatingViewData, Restaurant} from '@lmco/utils-restaurants';
+import {createContext, createElement, type PropsWithChildren, useContext, useMemo} from 'react';
+
+/** What the restaurant promises to whoever orders now. */
+export type PromoBanner = NonNullable<Restaurant['promoShield']>;
+
+/** What the page knows of its restaurant, for the head and the cells of the menu. */
+export type ProductsListContext = {
+  readonly hasActiveOrders: boolean;
+  readonly promoBanners: readonly PromoBanner[] | null;
+  readonly rating: RatingViewData | null;
+  readonly schedule: Restaurant['schedule'] | null;
+  readonly latestShipment: Restaurant['latestOrder'] | null;
+};
+
+const nothing: ProductsListContext = {
+  hasActiveOrders: false,
+  promoBanners: null,
+  rating: null,
+  schedule: null,
+  latestShipment: null,
+};
+const Context = createContext(nothing);
+
+export const useProductsListContext = (): ProductsListContext => useContext(Context);
+
+export const ProductsListProvider = (props: PropsWithChildren<Partial<ProductsListContext>>) => {
+  const {hasActiveOrders = false, promoBanners = null, rating = null} = props;
+  const {schedule = null, latestShipment = null, children} = props;
+  const value = useMemo(
+    () => ({hasActiveOrders, promoBanners, rating, schedule, latestShipment}),
+    [hasActiveOrders, promoBanners, rating, schedule, latestShipment],
+  );
+  return createElement(Context, {value}, children);
+};
+
+export const usePromoBanners = (restaurant: Restaurant | undefined): readonly PromoBanner[] | null => {
+  const shield = restaurant?.promoShield;
+  return useMemo(() => (shield ? [shield] : null), [shield]);
+};

@@ -1,0 +1,188 @@
+import type {SharedValue} from '@lmco/core-animation/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {combineTestID} from '@lmco/utils-views';
+import {memo, useCallback} from 'react';
+import type {FlatListProps, ListRenderItem} from 'react-native';
+import {FlatList, useWindowDimensions, View} from 'react-native';
+import type {CatalogueRow, MenuTaxon} from '../../menu/state';
+import {PRODUCTS_TAXONS_HEIGHT} from '../measures';
+import {
+  AdsBannersItem,
+  GoalsBannersCarouselItem,
+  ListItem,
+  ListSkeletonItem,
+  PreviousOrdersItem,
+  SectionHeaderItem,
+  TaxonsItem,
+  TaxonsSkeletonItem,
+} from './cells';
+import {ProductsTaxons, type ProductsTaxonsProps} from './products-taxons';
+import type {ForeignRow} from './row-heights';
+
+type Shown = {
+  readonly storeId: string;
+  readonly taxons: readonly MenuTaxon[];
+  /** The bar of sections stands above the list: here it only keeps its place. */
+  readonly isFlatCatalogue: boolean;
+  readonly isProductCardRedesign: boolean;
+  readonly isShowTopBadges: boolean;
+  readonly scrollY: SharedValue<number>;
+  readonly onForeignLayout: (type: ForeignRow, height: number) => void;
+} & Pick<ProductsTaxonsProps, 'onTaxonPress' | 'onMenuPress'>;
+
+type ItemProps = Shown & {readonly row: CatalogueRow; readonly testID?: string | undefined};
+
+const Item = ({row, testID, ...shown}: ItemProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {isFlatCatalogue, isProductCardRedesign, taxons, storeId, scrollY} = shown;
+  const redesign = {isProductCardRedesign};
+  switch (row.type) {
+    case 'item':
+      return <ListItem {...redesign} items={row.data.items} isShowTopBadges={shown.isShowTopBadges} />;
+    case 'skeleton':
+      return <ListSkeletonItem {...redesign} />;
+    case 'section-header':
+      return <SectionHeaderItem {...redesign} {...row.data} isFirst={row.data.index === 0} />;
+    case 'taxons':
+      return (
+        <TaxonsItem {...redesign}>
+          {isFlatCatalogue ? (
+            <View style={styles.taxonsRoom} />
+          ) : (
+            <ProductsTaxons
+              taxons={taxons}
+              onTaxonPress={shown.onTaxonPress}
+              onMenuPress={shown.onMenuPress}
+              testID="TaxonsWrapper"
+            />
+          )}
+        </TaxonsItem>
+      );
+    case 'taxons-skeleton':
+      return isFlatCatalogue ? (
+        <TaxonsItem {...redesign}>
+          <View style={styles.taxonsRoom} />
+        </TaxonsItem>
+      ) : (
+        <TaxonsSkeletonItem {...redesign} />
+      );
+    case 'goals-banners-carousel':
+      return (
+        <View onLayout={({nativeEvent}) => shown.onForeignLayout(row.type, nativeEvent.layout.height)}>
+          <GoalsBannersCarouselItem {...redesign} {...row.data} storeId={storeId} scrollY={scrollY} />
+        </View>
+      );
+    case 'previous-orders':
+      return (
+        <View onLayout={({nativeEvent}) => shown.onForeignLayout(row.type, nativeEvent.layout.height)}>
+          <PreviousOrdersItem {...row.data} testID={combineTestID(testID, 'PreviousOrders')} />
+        </View>
+      );
+    case 'ads-banners':
+      return <AdsBannersItem {...redesign} instanceID={row.data.instanceID} isReady={row.data.isReady} />;
+    default:
+      return null;
+  }
+};
+
+const keyOf = (row: CatalogueRow): string =>
+  row.type === 'item'
+    ? row.data.itemId
+    : row.type === 'section-header'
+      ? `${row.type}-${row.data.index}`
+      : row.type;
+
+type ListProps = Pick<
+  FlatListProps<CatalogueRow>,
+  | 'ListHeaderComponent'
+  | 'ListFooterComponent'
+  | 'onScroll'
+  | 'onViewableItemsChanged'
+  | 'refreshControl'
+  | 'testID'
+> & {readonly ref?: React.Ref<FlatList<CatalogueRow>>};
+
+type Props = Shown &
+  ListProps & {
+    readonly rows: readonly CatalogueRow[];
+    /** Where each row begins below the list's top. */
+    readonly offsets: readonly number[];
+    readonly topHeight: number;
+  };
+
+const TAB_BAR_HEIGHT = 80;
+
+/** The rows in sight before anybody scrolls: the others follow when these are drawn. */
+const countFirstRows = (offsets: readonly number[], room: number): number =>
+  Math.max(1, offsets.filter(offset => offset < room).length);
+
+/** The menu. The size of each row is known before it is drawn, so the list goes to any section without looking for it. */
+export const ProductsList = memo((props: Props) => {
+  const {rows, offsets, topHeight, storeId, taxons, isFlatCatalogue, isProductCardRedesign} = props;
+  const {isShowTopBadges, scrollY, onForeignLayout, onTaxonPress, onMenuPress, ...list} = props;
+  const {testID} = list;
+  const {styles} = useStyles(stylesheet, {isProductCardRedesign});
+  const {height} = useWindowDimensions();
+  const renderItem: ListRenderItem<CatalogueRow> = useCallback(
+    ({item}) => (
+      <Item
+        row={item}
+        storeId={storeId}
+        taxons={taxons}
+        isFlatCatalogue={isFlatCatalogue}
+        isProductCardRedesign={isProductCardRedesign}
+        isShowTopBadges={isShowTopBadges}
+        scrollY={scrollY}
+        onForeignLayout={onForeignLayout}
+        onTaxonPress={onTaxonPress}
+        onMenuPress={onMenuPress}
+        testID={testID}
+      />
+    ),
+    [
+      storeId,
+      taxons,
+      isFlatCatalogue,
+      isProductCardRedesign,
+      isShowTopBadges,
+      scrollY,
+      onForeignLayout,
+      onTaxonPress,
+      onMenuPress,
+      testID,
+    ],
+  );
+  const getItemLayout = useCallback(
+    (_: unknown, index: number) => {
+      const offset = offsets[index] ?? 0;
+      return {index, length: (offsets[index + 1] ?? offset) - offset, offset: topHeight + offset};
+    },
+    [offsets, topHeight],
+  );
+  return (
+    <FlatList
+      {...list}
+      data={rows as CatalogueRow[]}
+      keyExtractor={keyOf}
+      renderItem={renderItem}
+      getItemLayout={getItemLayout}
+      initialNumToRender={countFirstRows(offsets, height - topHeight - TAB_BAR_HEIGHT)}
+      windowSize={7}
+      // More rows at once would hold up the page that is still on its way.
+      maxToRenderPerBatch={2}
+      scrollEventThrottle={32}
+      style={styles.list}
+      contentContainerStyle={styles.content}
+    />
+  );
+});
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  list: {
+    flex: 1,
+    variants: {isProductCardRedesign: {true: {backgroundColor: colors.surface.surfacePrimary}, false: {}}},
+  },
+  // The floating cart never covers the last price.
+  content: {paddingBottom: 72},
+  taxonsRoom: {height: PRODUCTS_TAXONS_HEIGHT},
+}));

@@ -1,0 +1,46 @@
+import type {CatalogueRow} from '../../menu/state';
+import {
+  ACTIVE_ORDERS_ITEM_HEIGHT,
+  GOALS_BANNERS_ITEM_HEIGHT,
+  getDishCardHeight,
+  getHeaderHeight,
+  getSeparatorSize,
+  MIN_HEADER_HEIGHT,
+  PRODUCTS_TAXONS_HEIGHT,
+} from '../measures';
+
+/** Rows that others draw: how high they are is known once they stand there. */
+export type ForeignRow = 'previous-orders' | 'goals-banners-carousel';
+export type ForeignHeights = {readonly [Type in ForeignRow]?: number};
+
+type Known = {readonly isProductCardRedesign: boolean; readonly foreign: ForeignHeights};
+
+export const getRowHeight = (row: CatalogueRow, known: Known): number => {
+  const gap = getSeparatorSize(known.isProductCardRedesign);
+  switch (row.type) {
+    case 'taxons':
+    case 'taxons-skeleton':
+      return PRODUCTS_TAXONS_HEIGHT + gap;
+    case 'section-header':
+      return getHeaderHeight(row.data.height, row.data.index === 0, known.isProductCardRedesign);
+    case 'item':
+      return getDishCardHeight() + gap;
+    case 'skeleton':
+      return MIN_HEADER_HEIGHT + 2 * (getDishCardHeight() + gap);
+    case 'previous-orders':
+      return known.foreign[row.type] ?? ACTIVE_ORDERS_ITEM_HEIGHT;
+    case 'goals-banners-carousel':
+      return known.foreign[row.type] ?? (row.data.hasBanners ? GOALS_BANNERS_ITEM_HEIGHT : 0);
+    case 'ads-banners':
+      return row.data.isReady ? row.data.height + 2 * gap : 0;
+    default:
+      return 0;
+  }
+};
+
+/** Where each row begins; the last entry is the end of the list. */
+export const getOffsets = (rows: readonly CatalogueRow[], known: Known): readonly number[] => {
+  const offsets = [0];
+  for (const row of rows) offsets.push(offsets.at(-1)! + getRowHeight(row, known));
+  return offsets;
+};

@@ -1,0 +1,45 @@
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {View} from 'react-native';
+import type {RESTAURANT_SELECT_CATEGORY_MODAL} from '../../ids';
+import type {Msg} from '../../menu/messages';
+import {goBackMsg, makeProductsTaxonPressedMsg} from '../../menu/messages';
+import {moduleDefinition} from '../../menu/module';
+import type {RestaurantCategorySelectState} from '../../menu/selectors';
+import {selectorRestaurantCategorySelectModal} from '../../menu/selectors';
+import {t} from '../texts';
+import {RestaurantSingleCategorySelect} from './category-select';
+import {RestaurantModal} from './restaurant-modal';
+
+export {t} from '../texts';
+
+type Props = BoundScreenProps<
+  RestaurantCategorySelectState,
+  Msg,
+  ScreenParams<typeof RESTAURANT_SELECT_CATEGORY_MODAL>
+>;
+
+/** All sections of the menu. The page goes to the one that is chosen. */
+const CategorySelect = ({state: {taxons, activeTaxonId}, dispatch}: Props) => (
+  <RestaurantModal
+    title={t('category')}
+    onClose={() => dispatch(goBackMsg())}
+    testID="RestaurantCategorySelectModal"
+  >
+    <View>
+      <RestaurantSingleCategorySelect
+        categories={taxons}
+        selectedId={activeTaxonId}
+        onSelect={index => dispatch(makeProductsTaxonPressedMsg({index}))}
+      />
+    </View>
+  </RestaurantModal>
+);
+
+/** It only borrows the restaurant's instance. */
+export const RestaurantCategorySelectModal = connectToRoute(
+  moduleDefinition,
+  CategorySelect,
+  selectorRestaurantCategorySelectModal,
+);

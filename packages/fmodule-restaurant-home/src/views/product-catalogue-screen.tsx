@@ -1,0 +1,227 @@
+import {useSharedValue} from '@lmco/core-animation/views';
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {StyleRuntime} from '@lmco/core-theme';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {NativeRefreshControl} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {HeaderFocus, useSections} from '@lmco/fmodule-home-flat/views';
+import {DeliveryTermsBar} from '@lmco/fmodule-store-conditions/views';
+import {useBarUnderCartButton} from '@lmco/smodule-cart-bottom-sheet/views';
+import {useFocusedEffect} from '@lmco/utils-views/views';
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
+import {View} from 'react-native';
+import {RESTAURANT_HOME_SCREEN, RESTAURANT_HOME_SECOND_LEVEL_SCREEN} from '../ids';
+import type {Msg} from '../menu/messages';
+import {moduleDefinition} from '../menu/module';
+import type {ProductCatalogueScreenState} from '../menu/selectors';
+import {selectorProductCatalogueScreen} from '../menu/selectors';
+import type {CatalogueRow, MenuTaxon} from '../menu/state';
+import {RestaurantHeaderControls, RestaurantSolidHeaderControls} from './header/header-controls';
+import {RestaurantHead} from './header/restaurant-head';
+import {COVER_HEIGHT, COVER_OVERLAP, HEADER_HEIGHT, PRODUCTS_TAXONS_HEIGHT} from './measures';
+import {ProductsListActionsProvider} from './menu/actions-context';
+import {ProductsListProvider, usePromoBanners} from './menu/list-context';
+import {hasMenu, MenuNotice} from './menu/menu-notice';
+import {ProductsList} from './menu/products-list';
+import {ActiveTaxon, ProductsTaxons} from './menu/products-taxons';
+import {type ForeignHeights, type ForeignRow, getOffsets} from './menu/row-heights';
+import {t} from './texts';
+import {useHeadHandlers, useMenuHandlers} from './use-handlers';
+
+type Props = BoundProps<ProductCatalogueScreenState, Msg> & {
+  readonly instanceID: string;
+  readonly testID?: string;
+};
+
+/** Of the head, before it is drawn. */
+const HEAD_HEIGHT = 390;
+
+const NO_ROWS: readonly CatalogueRow[] = [];
+
+/** Orders that are heard of when the dishes are there already would push them away from under a finger. */
+const useCalmRows = (rows: readonly CatalogueRow[]): readonly CatalogueRow[] => {
+  const hadOrders = useRef<boolean>(undefined);
+  if (hadOrders.current === undefined && rows.some(({type}) => type === 'section-header'))
+    hadOrders.current = rows.some(({type}) => type === 'previous-orders');
+  const isCalm = hadOrders.current === false;
+  return useMemo(() => (isCalm ? rows.filter(({type}) => type !== 'previous-orders') : rows), [rows, isCalm]);
+};
+
+/** The dishes of a restaurant, or of one of its main categories. */
+const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalogueScreen'}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {taxons, restaurant, storeName, isProductCardRedesign, initialTaxonIndex, target} = state;
+  const rows = useCalmRows(hasMenu(state) ? state.list : NO_ROWS);
+  const {isSecondLevelCatalogue, isFlatCatalogue, etaModuleInstanceId} = state;
+  // No cover and no terms: the sections stand under the title from the beginning.
+  const isPlain = isFlatCatalogue || isSecondLevelCatalogue;
+  const title = (isSecondLevelCatalogue ? state.activeCategory?.name : undefined) ?? storeName;
+  useScreenNameAnnounce(t('accessibility.screenName', {name: title}));
+
+  const headerHeight = HEADER_HEIGHT + StyleRuntime.insets.top;
+  const [headHeight, setHeadHeight] = useState<number>();
+  const topHeight = headHeight ?? (isPlain ? headerHeight : HEAD_HEIGHT);
+  const [foreign, setForeign] = useState<ForeignHeights>({});
+  const noteHeight = useCallback(
+    (type: ForeignRow, height: number) =>
+      setForeign(known => (known[type] === height ? known : {...known, [type]: height})),
+    [],
+  );
+  const offsets = useMemo(
+    () => getOffsets(rows, {isProductCardRedesign, foreign}),
+    [rows, isProductCardRedesign, foreign],
+  );
+  const scrollY = useSharedValue(0);
+  const [isTitleShown, setTitleShown] = useState(isPlain);
+  const [isBarPinned, setBarPinned] = useState(isPlain);
+  const [termsHeight, setTermsHeight] = useState(0);
+
+  const {list, active, headers, goTo, onViewableItemsChanged} = useSections({
+    rows,
+    offsets,
+    topHeight,
+    coveredHeight: headerHeight + PRODUCTS_TAXONS_HEIGHT,
+    onReached: index => {
+      const taxon = taxons[index];
+      if (taxon) menu.handleProductsListViewableCategoriesAnalytic(taxon, false);
+    },
+    onViewed: viewed => menu.handleViewableItemsChanged(viewed),
+  });
+  const head = useHeadHandlers(dispatch);
+  const promoBanners = usePromoBanners(restaurant);
+  const menu = useMenuHandlers({dispatch, instanceID, active});
+
+  useFocusedEffect(() => {
+    menu.handleIsFocused(true);
+    return () => menu.handleIsFocused(false);
+  }, [menu]);
+
+  useEffect(() => {
+    if (target) goTo(target.index);
+  }, [target, goTo]);
+
+  const isDrawn = headHeight !== undefined && taxons.length > 0;
+  useEffect(() => {
+    if (!isDrawn || initialTaxonIndex === 0) return;
+    goTo(initialTaxonIndex, false);
+    menu.handleResetInitialTaxonIndex();
+  }, [isDrawn, initialTaxonIndex, goTo, menu]);
+
+  const pressTaxon = useCallback(
+    (index: number, taxon: Pick<MenuTaxon, 'id'>) => {
+      goTo(index);
+      menu.handleProductsListViewableCategoriesAnalytic(taxon, true);
+    },
+    [goTo, menu],
+  );
+
+  const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const {y} = nativeEvent.contentOffset;
+    scrollY.value = y;
+    if (isPlain) return;
+    setTitleShown(y > COVER_HEIGHT - COVER_OVERLAP - headerHeight);
+    setBarPinned(taxons.length > 0 && y > topHeight - headerHeight);
+  };
+
+  const areTermsPinned = !isPlain && isBarPinned && etaModuleInstanceId !== null;
+  useBarUnderCartButton(
+    isSecondLevelCatalogue ? RESTAURANT_HOME_SECOND_LEVEL_SCREEN : RESTAURANT_HOME_SCREEN,
+    areTermsPinned ? termsHeight : 0,
+  );
+
+  const controls = {
+    onBackPress: head.handleGoBack,
+    onSearchPress: head.handleSearchButtonPress,
+    onSharePress: state.isShowShareButton && !isPlain ? head.handleShareButtonPress : undefined,
+    testID,
+  };
+  return (
+    <ActiveTaxon value={active}>
+      <HeaderFocus value={headers}>
+        <ProductsListProvider
+          rating={state.rating}
+          schedule={restaurant?.schedule}
+          promoBanners={promoBanners}
+          latestShipment={restaurant?.latestOrder}
+        >
+          <ProductsListActionsProvider {...menu.cards}>
+            <View style={styles.screen} testID={testID}>
+              <ProductsList
+                ref={list}
+                rows={rows}
+                offsets={offsets}
+                topHeight={topHeight}
+                storeId={restaurant?.id ?? ''}
+                taxons={taxons}
+                isFlatCatalogue={isPlain}
+                isProductCardRedesign={isProductCardRedesign}
+                isShowTopBadges={state.isShowTopBadges}
+                scrollY={scrollY}
+                onForeignLayout={noteHeight}
+                onTaxonPress={pressTaxon}
+                onMenuPress={menu.handleTaxonMenuPress}
+                ListHeaderComponent={
+                  <View
+                    style={styles.head}
+                    onLayout={({nativeEvent}) => setHeadHeight(nativeEvent.layout.height)}
+                  >
+                    {isPlain ? (
+                      <View style={{height: headerHeight}} />
+                    ) : (
+                      <RestaurantHead state={state} handlers={head} testID={testID} />
+                    )}
+                  </View>
+                }
+                ListFooterComponent={<MenuNotice state={state} onPress={menu.handleEmptyDishesListPress} />}
+                onScroll={onScroll}
+                onViewableItemsChanged={onViewableItemsChanged}
+                refreshControl={
+                  <NativeRefreshControl refreshing={state.isRefreshing} onRefresh={menu.handleRefresh} />
+                }
+                testID={`${testID}List`}
+              />
+              {isPlain ? null : <RestaurantHeaderControls {...controls} />}
+              <RestaurantSolidHeaderControls {...controls} title={title} isShown={isTitleShown} />
+              {isBarPinned ? (
+                <View style={[styles.pinned, {top: headerHeight}]}>
+                  <ProductsTaxons
+                    isPinned
+                    taxons={taxons}
+                    isLoading={taxons.length === 0}
+                    onTaxonPress={pressTaxon}
+                    onMenuPress={menu.handleTaxonMenuPress}
+                    testID="TaxonsHeader"
+                  />
+                </View>
+              ) : null}
+              {areTermsPinned ? (
+                <View
+                  style={styles.terms}
+                  onLayout={({nativeEvent}) => setTermsHeight(nativeEvent.layout.height)}
+                >
+                  <DeliveryTermsBar key={etaModuleInstanceId} instanceID={etaModuleInstanceId} />
+                </View>
+              ) : null}
+            </View>
+          </ProductsListActionsProvider>
+        </ProductsListProvider>
+      </HeaderFocus>
+    </ActiveTaxon>
+  );
+};
+
+/** It only borrows the restaurant's instance. */
+export const ProductCatalogueScreen = connect(
+  moduleDefinition,
+  ProductCatalogue,
+  selectorProductCatalogueScreen,
+);
+
+const stylesheet = createStyleSheet(({paddings, colors}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  head: {paddingBottom: paddings.x4},
+  pinned: {position: 'absolute', left: 0, right: 0},
+  terms: {position: 'absolute', left: 0, right: 0, bottom: 0},
+}));

@@ -1,0 +1,107 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {ListEmptyComponent} from '@lmco/dsgn-sstm/views';
+import {TaxonHeader} from '@lmco/fmodule-catalog/views';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import {service} from '@lmco/smodule-navigation';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useInstanceOfRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
+import {useCallback} from 'react';
+import {View} from 'react-native';
+import {type RESTAURANT_HOME_SCREEN, type RestaurantFlags, TWO_LEVELS_CATALOGUE} from '../ids';
+import type {Msg} from '../menu/messages';
+import {homeScreenGoBackMsg, productsEmptyListButtonPressedMsg} from '../menu/messages';
+import {moduleDefinition} from '../menu/module';
+import type {RestaurantScreenWrapperState} from '../menu/selectors';
+import {selectorRestaurantScreenWrapper} from '../menu/selectors';
+import {MainCategoriesCatalogueScreen} from './main-categories-screen';
+import {ProductCatalogueScreen} from './product-catalogue-screen';
+import {RestaurantScreenWrapperSkeleton} from './skeletons';
+import {t} from './texts';
+
+type ViewProps = BoundProps<RestaurantScreenWrapperState, Msg> & {
+  readonly instanceID: string;
+  readonly testID: string;
+};
+
+const openList = () => service.navigate({name: 'RESTAURANTS_LIST'});
+
+/** A page that has nothing of its restaurant to show keeps the way back. */
+const Instead = ({state, dispatch, testID}: Omit<ViewProps, 'instanceID'>) => {
+  const {styles} = useStyles(stylesheet);
+  const {isNotHere, storeName: name} = state;
+  return (
+    <View style={styles.screen} testID={testID}>
+      <TaxonHeader title={name} screenTestID={testID} onBackPress={() => dispatch(homeScreenGoBackMsg())} />
+      {isNotHere ? (
+        <ListEmptyComponent
+          emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+          title={t('notHere.title', {name})}
+          description={t('notHere.description')}
+          buttonText={t('otherRestaurants')}
+          onPress={openList}
+          testID="NotHere"
+        />
+      ) : (
+        <ListEmptyComponent
+          emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+          title={t('failed.title')}
+          description={t('failed.description')}
+          buttonText={t('retry')}
+          onPress={() => dispatch(productsEmptyListButtonPressedMsg())}
+          textButtonTitle={t('otherRestaurants')}
+          onPressTextButton={openList}
+          testID="RestaurantFailed"
+        />
+      )}
+    </View>
+  );
+};
+
+const Wrapper = ({state, dispatch, instanceID, testID}: ViewProps) => {
+  const {isLoading, isRefreshing, isError, isNotHere, catalogueDepth, storeName} = state;
+  useSetScreenOptions({title: storeName}, [storeName]);
+  const goBack = useCallback(() => dispatch(homeScreenGoBackMsg()), [dispatch]);
+  if (isLoading || isRefreshing) return <RestaurantScreenWrapperSkeleton onBackPress={goBack} />;
+  if (isError || isNotHere) return <Instead state={state} dispatch={dispatch} testID={testID} />;
+  const Catalogue =
+    catalogueDepth === TWO_LEVELS_CATALOGUE ? MainCategoriesCatalogueScreen : ProductCatalogueScreen;
+  return <Catalogue instanceID={instanceID} testID={testID} />;
+};
+
+export const RestaurantScreenWrapperConnect = connect(
+  moduleDefinition,
+  Wrapper,
+  selectorRestaurantScreenWrapper,
+);
+
+type OwnProps = {readonly flags: RestaurantFlags; readonly testID: string};
+
+/** The restaurant's instance lives as long as this page: its other screens and sheets only borrow it. */
+const OwnRestaurant = ({flags, testID}: OwnProps) => (
+  <RestaurantScreenWrapperConnect instanceID={useInstanceOfRoute(moduleDefinition, flags)} testID={testID} />
+);
+
+/** A page that is open already may be asked for another restaurant, or for another place in its menu. */
+const keyOf = ({restaurant, storeId, ...flags}: RestaurantFlags): string =>
+  [
+    restaurant?.id ?? storeId,
+    flags.initialMainCategoryId,
+    flags.initialCategoryId,
+    flags.initialSelectedProductId,
+  ].join();
+
+export const RestaurantScreenWrapper = ({
+  route: {params},
+}: ScreenProps<ScreenParams<typeof RESTAURANT_HOME_SCREEN>>) => {
+  const {screenTestID: testID = 'RestaurantScreenWrapper', ...rest} = params ?? {};
+  if (rest.instanceID !== undefined)
+    return <RestaurantScreenWrapperConnect instanceID={rest.instanceID} testID={testID} />;
+  const {instanceID: _, ...flags} = rest;
+  return <OwnRestaurant key={keyOf(flags)} flags={flags} testID={testID} />;
+};
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+}));

@@ -1,0 +1,9 @@
+export {publicRestaurantProductApi} from './src/api';
+export type {DishParams} from './src/ids';
+export {RESTAURANT_PRODUCTS_DETAILS} from './src/ids';
+export {
+  ADDIITONAL_GROUP_ID,
+  mapFromAdditionalOptions,
+  mapOptionsToParams,
+  mapToAdditionalOptions,
+} from './src/options';

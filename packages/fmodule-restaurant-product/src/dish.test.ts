@@ -1,0 +1,118 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
+import {expect, it} from 'vitest';
+import type {DishParams} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {
+  ADDIITONAL_GROUP_ID,
+  mapFromAdditionalOptions,
+  mapOptionsToParams,
+  mapToAdditionalOptions,
+} from './options';
+import {selectDish} from './selectors';
+import {init, update} from './update';
+
+type Group = {readonly id: string; readonly minItems?: number; readonly maxItems?: number | null};
+
+/** "501*" is chosen, "504+" is an extra. */
+const makeGroup = ({id, minItems = 0, maxItems = null}: Group, ...items: readonly string[]) => ({
+  id,
+  title: id,
+  minItems,
+  maxItems,
+  items: items.map(item => ({
+    sku: item.slice(0, 3),
+    name: item.slice(0, 3),
+    price: 30,
+    selected: item.includes('*'),
+    additionalGroup: item.includes('+'),
+  })),
+});
+const write = (options: ReturnType<typeof mapToAdditionalOptions>) =>
+  options.map(({id, maxItems, items}) => `${id}/${maxItems}: ${items.map(({sku}) => sku)}`);
+
+it('shows the extras of all groups in one, and puts them back behind their own', () => {
+  const options = [
+    makeGroup({id: '10', maxItems: 5}, '504+*', '501*', '506'),
+    makeGroup({id: '11'}, '502*', '503*'),
+    makeGroup({id: '12', maxItems: 1}, '505+*'),
+  ];
+  const shown = mapToAdditionalOptions(options);
+  expect(write(shown)).toEqual([
+    '10/2: 501,506',
+    '11/0: 502,503',
+    '12/0: ',
+    `${ADDIITONAL_GROUP_ID}/2: 504,505`,
+  ]);
+  expect(write(mapFromAdditionalOptions(shown))).toEqual(['10/2: 501,506,504', '11/0: 502,503', '12/0: 505']);
+  expect(Object.entries(mapOptionsToParams(shown))).toEqual([
+    ['selected[10]', '501,504'],
+    ['selected[11]', '502,503'],
+    ['selected[12]', '505'],
+  ]);
+  expect([mapToAdditionalOptions(undefined), mapFromAdditionalOptions(null), mapOptionsToParams([])]).toEqual(
+    [[], [], {}],
+  );
+});
+
+const dto = makeProductDTO({
+  id: 7,
+  price: 429,
+  originalPrice: 429,
+  options: [
+    makeGroup({id: 'portion', minItems: 1, maxItems: 1}, '701', '702'),
+    makeGroup({id: 'more'}, '703+', '704+'),
+  ],
+});
+
+const open = (product?: DishParams['product']) => {
+  const flags: DishParams = {storeId: 9, productId: 7, retailerSku: 'ramen', product};
+  const env = {id: 'dish', flags, state: {get: () => undefined}} as unknown as Env<DishParams>;
+  const [begun, effects] = init(env);
+  let state = begun;
+  const send = (...messages: readonly Msg[]) =>
+    messages.map(message => {
+      const [after, done] = update(message, state, env);
+      state = after;
+      return JSON.stringify(done);
+    });
+  return {send, get: () => selectDish(state, true), getState: () => state, asked: JSON.stringify(effects)};
+};
+const choose = (optionGroupId: string, productSku: string): Msg => ({
+  type: 'OPTIONS_CHANGE',
+  data: {optionGroupId, productSku},
+});
+const loaded = msgs.dishLoaded(makeAnswer({product: dto, promoBadges: []}));
+
+it('is chosen and counted from the first frame, and keeps the choice when the dish has come', () => {
+  const {send, get, asked} = open(convertDtoToProduct(dto));
+  expect(asked).toContain('multi_products/7"');
+  const [refused] = send({type: 'ADD_TO_CART'});
+  expect(refused).toBe('[]');
+  expect(get()).toMatchObject({needValidateOptions: true, firstRequiredOptionIndex: 0});
+  send(choose('portion', '702'), choose(ADDIITONAL_GROUP_ID, '703'), loaded);
+  expect(get()).toMatchObject({
+    needValidateOptions: false,
+    notSelectedRequiredOptions: [],
+    formattedPrice: {price: {roubles: '489', pennies: '00'}},
+  });
+  // The groups without own items aren't shown, and the cart gets them all the same.
+  expect(get()?.options.map(({id}) => id)).toEqual(['portion', ADDIITONAL_GROUP_ID]);
+  const [added] = send({type: 'ADD_TO_CART'});
+  expect(added).toMatch(/"sku":"702"[^}]*"selected":true.*"sku":"703"[^}]*"selected":true/);
+  expect(added).toContain('"packs":1');
+});
+
+it('can be asked for again, with what is chosen', () => {
+  const {send, get, getState} = open();
+  expect(get()).toBeUndefined();
+  send(msgs.dishLoaded(makeRefusal(500, {})));
+  expect(getState()).toMatchObject({type: 'FAILED', isGone: false});
+  expect(send(msgs.tapRetry())[0]).toContain('multi_products/7"');
+  send(loaded, choose('portion', '701'));
+  expect(send(msgs.tapRetry())[0]).toContain('multi_products/7?selected[portion]=701');
+  send(msgs.dishLoaded(makeRefusal(404, {})));
+  expect(getState().isGone).toBe(true);
+});

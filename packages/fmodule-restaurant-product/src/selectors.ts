@@ -1,0 +1,58 @@
+import {getMissing} from '@lmco/fmodule-product-screen';
+import type {ProductContextValue} from '@lmco/fmodule-product-screen/views';
+import {getPillNumbers} from '@lmco/smodule-product-card';
+import {getProductDescription, getShownImages} from '@lmco/smodule-products';
+import {formatPrice} from '@lmco/utils-formatters';
+import type {State} from './state';
+import {getChosenDish} from './state';
+
+const split = (price: number) => {
+  const {rouble, penny} = formatPrice(price, false);
+  return {roubles: rouble, pennies: penny.slice(1)};
+};
+
+/** What the page shows of the dish; nothing while nothing is known of it. */
+export const selectDish = (state: State, isAgeConfirmed: boolean): ProductContextValue | undefined => {
+  const dish = getChosenDish(state);
+  if (!dish) return undefined;
+  const {packs} = state;
+  const {price, oldPrice, total} = getPillNumbers(dish, packs);
+  const {description, ingredients, nutrition, details} = getProductDescription(dish);
+  // A group of nothing but extras has none of its own left.
+  const options = state.options.filter(({items}) => items.length > 0);
+  const missing = getMissing(dish.options);
+  return {
+    product: dish,
+    name: dish.name,
+    isActive: dish.active,
+    images: getShownImages(dish, isAgeConfirmed),
+    weight: dish.humanVolume,
+    description,
+    ingredients,
+    information: details,
+    showDescriptionBlock: Boolean(description || ingredients),
+    isDescriptionLoading: state.type === 'LOADING' && !description && !ingredients,
+    hasNutrition: nutrition.length > 0,
+    nutrition,
+    defaultNutritionName: '',
+    nutritionTabState: '',
+    options,
+    isOptionsLoading: false,
+    needValidateOptions: state.isChoiceAsked,
+    notSelectedRequiredOptions: missing,
+    firstRequiredOptionIndex: options.findIndex(({id}) => id === missing[0]?.id),
+    packs,
+    packsInCart: packs,
+    canBeZero: true,
+    formattedPrice: {
+      hasDiscount: oldPrice !== undefined,
+      originalPrice: split(oldPrice ?? price),
+      price: split(price),
+      totalPrice: split(total),
+    },
+    isShowShareButton: false,
+    isShowLoader: false,
+    isOlvaDisabled: false,
+    isProductCardRedesignEnabled: true,
+  };
+};

@@ -1,0 +1,58 @@
+import {withChoice} from '@lmco/fmodule-product-screen';
+import {getLinePacks} from '@lmco/smodule-product-operations';
+import type {Product} from '@lmco/smodule-products';
+import {mapFromAdditionalOptions, mapToAdditionalOptions} from './options';
+
+type Options = Product['options'];
+
+export type State = {
+  readonly type: 'LOADING' | 'READY' | 'FAILED';
+  /** Until the dish has come, what its card knows. */
+  readonly product?: Product | undefined;
+  /** As the customer sees and chooses them: the extras stand in a group of their own. */
+  readonly options: Options;
+  /** In the cart, with exactly these options. */
+  readonly packs: number;
+  /** The customer has tried to go on without a choice that must be made. */
+  readonly isChoiceAsked: boolean;
+  /** The restaurant doesn't cook it any more. */
+  readonly isGone: boolean;
+};
+
+const nameItems = (options: Options, isListed: (item: Options[number]['items'][number]) => boolean) =>
+  options.flatMap(({id, items}) => items.filter(isListed).map(({sku}) => `${id} ${sku}`));
+
+/** The dish's own groups with what is chosen in the shown ones: the cart tells lines apart by the order of their items. */
+const markChosen = (own: Options, shown: Options): Options => {
+  const chosen = new Set(nameItems(mapFromAdditionalOptions(shown), ({selected = false}) => selected));
+  return own.map(group => ({
+    ...group,
+    items: group.items.map(item => ({...item, selected: chosen.has(`${group.id} ${item.sku}`)})),
+  }));
+};
+
+/** The dish as it was chosen, at the price of all that. */
+export const getChosenDish = ({product, options}: State): Product | undefined =>
+  product && withChoice(product, markChosen(product.options, options));
+
+export const readPacks = (state: State): State => {
+  const dish = getChosenDish(state);
+  const packs = dish ? getLinePacks(dish) : 0;
+  return packs === state.packs ? state : {...state, packs};
+};
+
+export const makeInitialState = (product: Product | undefined): State =>
+  readPacks({
+    type: 'LOADING',
+    product,
+    options: mapToAdditionalOptions(product?.options),
+    packs: 0,
+    isChoiceAsked: false,
+    isGone: false,
+  });
+
+/** What the customer has chosen while the dish was on its way stays chosen. */
+export const withLoadedDish = (state: State, product: Product): State => {
+  const options = state.options.length > 0 ? markChosen(product.options, state.options) : product.options;
+  return readPacks({...state, type: 'READY', product, options: mapToAdditionalOptions(options)});
+};

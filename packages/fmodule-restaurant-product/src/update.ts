@@ -1,0 +1,103 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import type {ProductAnalyticsParams} from '@lmco/fmodule-product-screen';
+import {choose, getMissing, ProductHttpSchema} from '@lmco/fmodule-product-screen';
+import {EProductSourceType, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {EResponseStatusCode, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {
+  convertDtoToProduct,
+  getProductViewedAnalyticParams,
+  getProductWithSelectedStoreId,
+} from '@lmco/smodule-products';
+import type {DishParams} from './ids';
+import {RESTAURANT_PRODUCTS_DETAILS} from './ids';
+import type {Msg} from './messages';
+import {effectMsgs, msgs} from './messages';
+import {mapOptionsToParams} from './options';
+import type {State} from './state';
+import {getChosenDish, makeInitialState, readPacks, withLoadedDish} from './state';
+
+type DishEnv = Env<DishParams>;
+
+/** What the press on its card has asked for will do. */
+const load = ({id, flags: {productId}}: DishEnv, selected?: ReturnType<typeof mapOptionsToParams>): Effects =>
+  publicHttpApi.get({
+    path: Paths.MultiProductById(productId, selected),
+    schema: ProductHttpSchema,
+    requestId: id,
+    queryOptions: {useCache: true, ttl: 0},
+    invoker: {moduleId: id, resultMsg: msgs.dishLoaded.type},
+  });
+
+export const init = (env: DishEnv): Update<State> => {
+  const state = makeInitialState(env.flags.product);
+  return pair(state, [effectMsgs.subscribeToCart({msgType: msgs.cartChanged.type}), load(env)]);
+};
+
+export const onDispose = (_: State, {id}: DishEnv): Effects => publicHttpApi.abort(id);
+
+const describePlace = ({flags: {analyticsParams}}: DishEnv) => {
+  const {source = '', sourceIdentifier: from}: Partial<ProductAnalyticsParams> = analyticsParams ?? {};
+  const identifier = typeof from === 'object' ? Object.values(from)[0] : from;
+  return {source, sourceIdentifier: String(identifier ?? '')};
+};
+
+const setPacks = (state: State, packs: number, env: DishEnv): Update<State> => {
+  const dish = getChosenDish(state);
+  if (!dish) return next(state);
+  const place = {...describePlace(env), sourceType: EProductSourceType.ProductCard};
+  return pair(state, publicProductOperationApi.setPacks(dish, packs, place, place));
+};
+
+const add = (state: State, _: unknown, env: DishEnv): Update<State> => {
+  const dish = getChosenDish(state);
+  // The page leads to what is missing.
+  if (dish && getMissing(dish.options).length > 0) return next({...state, isChoiceAsked: true});
+  return setPacks(state, state.packs + 1, env);
+};
+
+const pass = (state: State): Update<State> => next(state);
+
+export const update = makeUpdate<State, Msg, DishEnv>({
+  dishLoaded: (state, response, {flags: {storeId}}) => {
+    const answer = readAnswer(response);
+    if (!answer.ok)
+      return next({
+        ...state,
+        type: 'FAILED',
+        isGone: (answer.error as {status?: number}).status === EResponseStatusCode.NOT_FOUND,
+      });
+    const own = convertDtoToProduct(answer.success.product, answer.success.promoBadges);
+    const product = getProductWithSelectedStoreId({product: own, storeId: Number(storeId) || own.storeId});
+    return next(withLoadedDish(state, product));
+  },
+  tapRetry: (state, _, env) => {
+    const loading: State = {...state, type: 'LOADING', isGone: false};
+    return pair(loading, load(env, mapOptionsToParams(state.options)));
+  },
+  cartChanged: state => next(readPacks(state)),
+
+  OPTIONS_CHANGE: (state, choice) =>
+    next(readPacks({...state, options: choose(state.options, choice), isChoiceAsked: false})),
+  ADD_TO_CART: add,
+  PLUS_ONE: add,
+  MINUS_ONE: (state, _, env) => setPacks(state, state.packs - 1, env),
+  CLOSE: (state, _, env) => pair(state, makeCloseScreenEffect(env, RESTAURANT_PRODUCTS_DETAILS)),
+  PRODUCT_VIEWED: (state, _, env) =>
+    pair(
+      state,
+      state.product
+        ? publicAnalyticsApi.trackEvent({
+            eventName: 'Product Viewed',
+            eventData: {...getProductViewedAnalyticParams(state.product), ...describePlace(env)},
+          })
+        : none(),
+    ),
+
+  // Other pages of dishes have these.
+  SHARE_PRODUCT: pass,
+  NUTRITION_TAB_CHANGE: pass,
+  PLAY_VIBRATION_FEEDBACK: pass,
+});

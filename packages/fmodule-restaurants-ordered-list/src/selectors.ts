@@ -1,0 +1,62 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {mapToRestaurantListItem} from '@lmco/fmodule-restaurants';
+import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
+import {
+  hasPages,
+  isEmptyError,
+  isFetchingMore,
+  isLoading,
+  isRefreshing,
+  PaginationType,
+} from '@lmco/utils-paginator';
+import type {OrderedRow} from './rows';
+import {SCREEN_LIST_SKELETONS} from './rows';
+import type {OrderedRestaurant} from './server';
+import type {State} from './state';
+
+const NO_RESTAURANTS: readonly OrderedRestaurant[] = [];
+const NO_ROWS: readonly OrderedRow[] = [];
+
+export const getRestaurants = (state: State): readonly OrderedRestaurant[] =>
+  state.type === 'READY-LIST' && hasPages(state.data.pages)
+    ? state.data.pages.data.data.restaurants
+    : NO_RESTAURANTS;
+
+/** With the present terms of delivery. */
+const getRows = (state: State, provider: StateProvider): readonly OrderedRow[] => {
+  const restaurants = getRestaurants(state);
+  return restaurants.length === 0
+    ? NO_ROWS
+    : publicDCSStorageSelectors
+        .mergeDeliveryTermsToRestaurants(restaurants, provider)
+        .map(mapToRestaurantListItem);
+};
+
+/** As many as a phone shows side by side: of fewer there is nothing more to see. */
+const SEEN_AT_ONCE = 2;
+
+export const selectorOrderedShelf = (state: State, provider: StateProvider) => {
+  const list = getRows(state, provider);
+  return {
+    isLoading: state.type === 'READY-LIST' && isLoading(state.data.pages),
+    list,
+    isOlvaLoyaltyDisabled: state.data.isOlvaLoyaltyDisabled,
+    isShowNavigationListButton: list.length > SEEN_AT_ONCE,
+    isWhiteBadgeRTEListEnabled: state.data.isWhiteBadgeRTEListEnabled,
+  };
+};
+export type OrderedShelfState = ReturnType<typeof selectorOrderedShelf>;
+
+export const selectorOrderedListScreen = (state: State, provider: StateProvider) => {
+  const pages = state.type === 'READY-LIST' ? state.data.pages : {type: PaginationType.EMPTY};
+  return {
+    list: isLoading(pages) ? SCREEN_LIST_SKELETONS : getRows(state, provider),
+    isFailed: isEmptyError(pages),
+    isRefreshing: isRefreshing(pages),
+    isLoadingMore: isFetchingMore(pages),
+    isMoreLost: state.data.isMoreLost,
+    isOlvaLoyaltyDisabled: state.data.isOlvaLoyaltyDisabled,
+    isWhiteBadgeRTEListEnabled: state.data.isWhiteBadgeRTEListEnabled,
+  };
+};
+export type OrderedScreenState = ReturnType<typeof selectorOrderedListScreen>;

@@ -1,0 +1,29 @@
+import type * as z from '@lmco/core-schema';
+import type {Restaurant, RestaurantOrderedDTO, RestaurantRating} from '@lmco/utils-restaurants';
+import {
+  mapRestaurantDTO,
+  mapRestaurantRating,
+  RestaurantOrderedResponseSchema,
+} from '@lmco/utils-restaurants';
+
+export const RestaurantsOrderedHttpSchema = {
+  key: 'RestaurantsOrdered',
+  shape: RestaurantOrderedResponseSchema,
+};
+export type RestaurantOrderedAnswer = z.infer<typeof RestaurantOrderedResponseSchema>;
+
+/** It brings its ratings with it. */
+export type OrderedRestaurant = Omit<Restaurant, 'storeRating'> & {
+  readonly storeRating?: RestaurantRating;
+};
+
+export const mapRestaurantOrderedDTO = ({storeRating, ...dto}: RestaurantOrderedDTO): OrderedRestaurant => ({
+  ...(mapRestaurantDTO(dto) as Omit<Restaurant, 'storeRating'>),
+  ...(storeRating && {storeRating: mapRestaurantRating(storeRating)}),
+});
+
+/** As its page wants it. */
+export const toRestaurant = ({storeRating, ...restaurant}: OrderedRestaurant): Restaurant => ({
+  ...restaurant,
+  storeRating: storeRating && {innerRating: storeRating.inner, doubleGisRating: storeRating.doubleGis},
+});

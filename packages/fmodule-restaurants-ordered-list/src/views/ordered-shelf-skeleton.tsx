@@ -1,0 +1,34 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Rectangle} from '@lmco/dsgn-sstm/views';
+import {RestaurantSmallCardSkeleton} from '@lmco/fmodule-restaurants/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+
+/** As high as the shelf itself. */
+export const OrderedShelfSkeleton = memo(() => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <View style={styles.shelf} testID="OrderedShelfSkeleton">
+      <Rectangle width={216} height={24} radius={theme.roundings.x4} marginTop={4} marginBottom={16} />
+      <View style={styles.cards}>
+        <RestaurantSmallCardSkeleton isOrderedShelf />
+        <RestaurantSmallCardSkeleton isOrderedShelf />
+      </View>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  shelf: {
+    ...components.hidden,
+    // The lines of the cards are a little lower than their bars: nothing below may move when they come.
+    height: 241,
+    marginBottom: paddings.x4,
+    paddingVertical: paddings.x8,
+    paddingLeft: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  // The second card goes on past the edge.
+  cards: {...components.row, gap: paddings.x6},
+}));

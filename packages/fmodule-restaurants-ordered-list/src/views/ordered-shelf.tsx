@@ -1,0 +1,75 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ShelfHeader} from '@lmco/smodule-shelves/views';
+import type {Restaurant} from '@lmco/utils-restaurants';
+import {useMemo} from 'react';
+import {View} from 'react-native';
+import {orderedListModuleDefinitionId} from '../ids';
+import type {Msg, SeenRestaurant} from '../messages';
+import {
+  makeNavigateToListPressMsg,
+  makeRestaurantCardPressMsg,
+  makeViewableShelfListItemsChangedMsg,
+} from '../messages';
+import type {OrderedShelfState} from '../selectors';
+import {selectorOrderedShelf} from '../selectors';
+import type {State} from '../state';
+import {t} from '../texts';
+import {OrderedShelfList} from './ordered-shelf-list';
+import {OrderedShelfSkeleton} from './ordered-shelf-skeleton';
+
+type Props = BoundProps<OrderedShelfState, Msg> & {
+  /** Keeps the place of what is still loading. */
+  readonly isExpected?: boolean;
+};
+
+/** Nobody who has ordered nowhere misses it. */
+const OrderedShelfView = ({state, dispatch, isExpected = true}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const send = useMemo(
+    () => ({
+      press: ({id}: Restaurant) => dispatch(makeRestaurantCardPressMsg({id})),
+      showAll: () => dispatch(makeNavigateToListPressMsg()),
+      see: (seen: readonly SeenRestaurant[]) => dispatch(makeViewableShelfListItemsChangedMsg(seen)),
+    }),
+    [dispatch],
+  );
+  if (state.isLoading) return isExpected ? <OrderedShelfSkeleton /> : null;
+  if (state.list.length === 0) return null;
+  return (
+    <View style={styles.shelf} testID="OrderedShelf">
+      <ShelfHeader
+        title={t('shelf.title')}
+        onShowAll={state.isShowNavigationListButton ? send.showAll : undefined}
+        testID="OrderedShelfHeader"
+      />
+      <OrderedShelfList
+        data={state.list}
+        isOlvaLoyaltyDisabled={state.isOlvaLoyaltyDisabled}
+        isShowNavigationListButton={state.isShowNavigationListButton}
+        hasCustomBadges={!state.isWhiteBadgeRTEListEnabled}
+        onCardPress={send.press}
+        onNavigateToListPress={send.showAll}
+        onViewableItemsChanged={send.see}
+      />
+    </View>
+  );
+};
+
+/** Shows the instance of the page around it, which started it and ends it. */
+export const OrderedShelf = connect<State, Msg, unknown, State, OrderedShelfState, Props>(
+  orderedListModuleDefinitionId,
+  OrderedShelfView,
+  selectorOrderedShelf,
+);
+export const OrderedShelfConnect = OrderedShelf;
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  shelf: {
+    marginBottom: paddings.x4,
+    paddingVertical: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

@@ -1,0 +1,2 @@
+export {OrderedShelf, OrderedShelfConnect} from './src/views/ordered-shelf';
+export {OrderedShelfSkeleton} from './src/views/ordered-shelf-skeleton';

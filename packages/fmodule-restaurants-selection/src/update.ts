@@ -1,0 +1,306 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {envWith, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import type {Point, ShipAddress} from '@lmco/core-utils';
+import {isPointsEqual} from '@lmco/core-utils';
+import type {ListPagination} from '@lmco/fmodule-restaurants';
+import {
+  checkIsTtlPass,
+  ERatingType,
+  ERestaurantsSelections,
+  EState,
+  getRestaurantIds,
+  makeOpenRestaurantEffect,
+  makeShopRenderedAnalyticEffect,
+  makeShopSelectedAnalyticEffect,
+  makeShowPausedEffect,
+  RESTAURANTS_LIST,
+  restaurantsListSelector,
+  tellNotRefreshed,
+} from '@lmco/fmodule-restaurants';
+import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
+import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {getCurrentOrderLastShipAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {publicDCSStorageApi} from '@lmco/smodule-delivery-terms';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {EResponseStatusCode, readAnswer} from '@lmco/smodule-http';
+import {findRoute, handleGoBack, makeNavigateEffect, makeResetEffect} from '@lmco/smodule-navigation';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {hasPages, isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
+import type {Restaurant} from '@lmco/utils-restaurants';
+import {isPausedRestaurant, makeRestaurantsRatingStateFromResponse} from '@lmco/utils-restaurants';
+import type {SelectionFlags} from './ids';
+import {RESTAURANTS_SELECTION_NOT_FOUND, RESTAURANTS_SELECTION_SCREEN} from './ids';
+import type {ListAnswer, Msg, SelectionAnswer} from './messages';
+import {msgs} from './messages';
+import {
+  abortAll,
+  fetchRatings,
+  fetchSelection,
+  initPaginator,
+  NO_FILTERS,
+  updatePagination,
+} from './requests';
+import type {State} from './state';
+import {getInitialState, withData} from './state';
+
+export type SelectionEnv = Env<SelectionFlags> & {readonly address: ShipAddress | null};
+
+export const provideEnv = envWith<{readonly address: ShipAddress | null}, SelectionFlags>({
+  get address() {
+    return getCurrentOrderLastShipAddress(this);
+  },
+});
+
+type ReceivedList = {
+  readonly state: State;
+  readonly restaurants?: ListPagination;
+  readonly address?: ShipAddress | null | undefined;
+  readonly type?: State['type'];
+  readonly isLoadingFailed?: boolean;
+};
+
+/** Takes in the pages with what they say beside their restaurants. */
+export const updateRestaurants = ({
+  state,
+  restaurants = state.data.restaurants,
+  address = state.data.address,
+  type = state.type,
+  isLoadingFailed = false,
+}: ReceivedList): State => {
+  const pages = hasPages(restaurants) ? restaurants.data.data : [];
+  return {
+    type,
+    data: {
+      ...state.data,
+      restaurants,
+      address,
+      isLoadingFailed,
+      meta: pages.at(-1)?.meta ?? state.data.meta,
+      disabledBySurge: pages[0]?.disabledBySurge ?? state.data.disabledBySurge,
+    },
+  };
+};
+
+export const fetchRestaurantsList = (
+  state: State,
+  env: SelectionEnv,
+  address: ShipAddress | null = state.data.address,
+): Update<State> => {
+  const {perPage = state.data.meta.perPage} = env.flags;
+  const [restaurants, effects] = initPaginator(env, state, {address, perPage});
+  return pair(updateRestaurants({state, restaurants, address}), [effects, fetchSelection(state, env)]);
+};
+
+/** For where the order goes now, if that is known. */
+export const refreshRestaurantList = (env: SelectionEnv, state: State, msg: Msg): Update<State> => {
+  const current = withData(state, {address: env.address ?? state.data.address});
+  const [restaurants, effects] = updatePagination(msg, current, env, {perPage: state.data.meta.perPage});
+  const refreshed = updateRestaurants({
+    state: current,
+    restaurants,
+    type: msg.type === msgs.RECEIVE_RESTAURANTS.type ? EState.ready : state.type,
+    isLoadingFailed: isEmptyError(restaurants),
+  });
+  return pair(refreshed, [effects, msg.type === msgs.REFRESH.type ? fetchSelection(current, env) : none()]);
+};
+
+export const init = (env: SelectionEnv): Update<State> => {
+  const {address} = env;
+  const [{olva, loyalty, whiteBadge}, trackFlags] = publicFeatureFlagsApi.getMultipleFeatureStates({
+    olva: FeatureFlags.DISABLE_OLVA,
+    loyalty: FeatureFlags.LOYALTY_DISABLE_LOYALTY_FEATURES,
+    whiteBadge: FeatureFlags.WHITE_BADGE_RTE_LIST,
+  });
+  const initial = getInitialState(env.flags, {
+    address,
+    initialIsDeepLink: env.flags.isDeepLink ?? false,
+    featureFlags: {
+      isOlvaLoyaltyDisabled: loyalty.enabled,
+      isOlvaDisabled: olva.enabled,
+      isWhiteBadgeRTEListEnabled: whiteBadge.enabled,
+    },
+  });
+  const [state, effects] = fetchRestaurantsList(initial, env);
+  return pair(state, [
+    trackFlags,
+    publicChosenStoreApi.subscribeToChosenStore({moduleId: env.id, resultMsg: msgs.STORE_CHANGED.type}),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.APP_STATE_CHANGED.type}),
+    makeWatchShipAddressEffect({resultMsg: msgs.ADDRESS_CHANGED.type}),
+    publicApiNetInfo.subscribe(env.id, msgs.INTERNET_CHANGED.type),
+    effects,
+  ]);
+};
+
+export const onDispose = (_: State, env: SelectionEnv): Effects => [
+  publicChosenStoreApi.unsubscribeFromChosenStoreId(env.id),
+  abortAll(env),
+];
+
+const isElsewhere = (a: Point | null, b: Point | null): boolean => a !== null && !(b && isPointsEqual(a, b));
+
+/** What is in sight is for where the order goes now, and no older than a while. A covered screen waits until it is seen. */
+const renew = (state: State, _: unknown, env: SelectionEnv): Update<State> => {
+  const {isFocused, address, restaurants, prevTtlTime, currentRestaurantsSelection} = state.data;
+  if (!isFocused) return next(state);
+  // Other restaurants deliver there: those that are listed mustn't be pressed any more.
+  if (isElsewhere(env.address, address)) return refreshRestaurantList(env, state, msgs.RESTART());
+  const isBusy = isLoading(restaurants) || isRefreshing(restaurants);
+  const isWhole = currentRestaurantsSelection.type !== ERestaurantsSelections.ERROR;
+  return isBusy || (isWhole && prevTtlTime !== null && !checkIsTtlPass(prevTtlTime, env.currentTime))
+    ? next(state)
+    : refreshRestaurantList(env, state, msgs.REFRESH());
+};
+
+/** An answer without the record leaves what the opener knows. */
+export const updateRestaurantsSelection = (
+  state: State,
+  received: SelectionAnswer,
+  known: SelectionFlags['restaurantsSelection'] | undefined,
+): State => {
+  const answer = readAnswer(received);
+  const fallback = known ? {id: known.id, name: known.name ?? '', uuid: known.uuid ?? ''} : null;
+  return withData(state, {
+    currentRestaurantsSelection: received.ok
+      ? {
+          type: ERestaurantsSelections.DONE,
+          data: (answer.ok && answer.success.restaurantsSelection) || fallback,
+        }
+      : {type: ERestaurantsSelections.ERROR, data: state.data.currentRestaurantsSelection.data},
+  });
+};
+
+const isGone = (received: SelectionAnswer): boolean =>
+  !received.ok && received.error.status === EResponseStatusCode.NOT_FOUND;
+
+const receive = (state: State, response: ListAnswer, env: SelectionEnv): Update<State> => {
+  const answer = readAnswer(response);
+  const isFurther = isFetchingMore(state.data.restaurants);
+  const [received, effects] = refreshRestaurantList(env, state, msgs.RECEIVE_RESTAURANTS(response));
+  if (!answer.ok)
+    return pair(withData(received, {isMoreLost: isFurther}), [
+      effects,
+      isRefreshing(state.data.restaurants) ? tellNotRefreshed() : none(),
+    ]);
+  return pair(
+    withData(received, {
+      prevTtlTime: isFurther ? state.data.prevTtlTime : env.currentTime,
+      restaurantsRating: {type: ERatingType.LOADING, data: state.data.restaurantsRating.data},
+    }),
+    [
+      effects,
+      publicDCSStorageApi.setStoreConditionsFromRestaurants(answer.success.restaurants),
+      fetchRatings(getRestaurantIds(received), env),
+    ],
+  );
+};
+
+const open = (state: State, restaurant: Restaurant, env: SelectionEnv): Update<State> => {
+  const {address, selectedRestaurantId} = state.data;
+  if (!address || selectedRestaurantId !== null) return next(state);
+  return pair(
+    withData(state, {selectedRestaurantId: restaurant.id}),
+    makeOpenRestaurantEffect(restaurant, address, {
+      moduleId: env.id,
+      resultMsg: msgs.RESTAURANT_OPENED.type,
+    }),
+  );
+};
+
+/** A selection that has nothing to show closes, with whatever says so, and all restaurants are there. */
+const toRestaurants = ({navigationRootState: root}: SelectionEnv): Effects => {
+  const own: readonly string[] = [RESTAURANTS_SELECTION_SCREEN, RESTAURANTS_SELECTION_NOT_FOUND];
+  const below = root?.routes.filter(({name}) => !own.includes(name)) ?? [];
+  const routes = findRoute({routes: below}, RESTAURANTS_LIST)
+    ? below
+    : [...below, {name: RESTAURANTS_LIST, params: {}} as const];
+  return makeResetEffect({index: routes.length - 1, routes});
+};
+
+const SOURCE = 'restaurants_selection';
+
+export const update = makeUpdate<State, Msg, SelectionEnv>({
+  REFRESH: (state, _, env) => refreshRestaurantList(env, state, msgs.REFRESH()),
+  RESTART: (state, _, env) => refreshRestaurantList(env, state, msgs.RESTART()),
+  LOAD_MORE: (state, _, env) =>
+    refreshRestaurantList(env, withData(state, {isMoreLost: false}), msgs.LOAD_MORE()),
+  RECEIVE_RESTAURANTS: receive,
+
+  RECEIVE_RESTAURANTS_SELECTION: (state, answer, env) =>
+    pair(
+      updateRestaurantsSelection(state, answer, env.flags.restaurantsSelection),
+      isGone(answer)
+        ? makeNavigateEffect({name: RESTAURANTS_SELECTION_NOT_FOUND, params: {instanceID: env.id}})
+        : none(),
+    ),
+  RECEIVE_RATING: (state, response) => {
+    const answer = readAnswer(response);
+    const data = answer.ok
+      ? makeRestaurantsRatingStateFromResponse(answer.success.data)
+      : state.data.restaurantsRating.data;
+    return next(withData(state, {restaurantsRating: {type: ERatingType.DONE, data}}));
+  },
+
+  RESTAURANT_PRESSED: (state, id, env) => {
+    const restaurants = restaurantsListSelector(state, env);
+    const restaurant = restaurants.find(listed => listed.id === id);
+    if (!restaurant) return next(state);
+    if (isPausedRestaurant(restaurant))
+      return pair(
+        state,
+        makeShowPausedEffect(
+          {restaurant, source: SOURCE},
+          {moduleId: env.id, resultMsg: msgs.PAUSED_RESTAURANT_CONTINUED.type},
+        ),
+      );
+    const {currentRestaurantsSelection, featureFlags} = state.data;
+    const [opening, effects] = open(state, restaurant, env);
+    return pair(opening, [
+      effects,
+      makeShopSelectedAnalyticEffect({
+        shop: restaurant,
+        restaurants,
+        restaurantsSelection: currentRestaurantsSelection.data ?? undefined,
+        markedListFilters: NO_FILTERS,
+        isOlvaLoyaltyDisabled: featureFlags.isOlvaLoyaltyDisabled,
+        source: SOURCE,
+        fromExpandedList: true,
+      }),
+    ]);
+  },
+  PAUSED_RESTAURANT_CONTINUED: (state, {extra}, env) =>
+    extra ? open(state, extra.restaurant, env) : next(state),
+  // Who chooses stores has told the customer of a failure.
+  RESTAURANT_OPENED: state => next(withData(state, {selectedRestaurantId: null})),
+
+  RESTAURANTS_SEEN: (state, ids, env) => {
+    const {renderedShopsIds} = state.data;
+    const restaurants = restaurantsListSelector(state, env);
+    const added = restaurants.filter(({id}) => ids.includes(id) && !renderedShopsIds.includes(id));
+    return added.length === 0
+      ? next(state)
+      : pair(
+          withData(state, {renderedShopsIds: [...renderedShopsIds, ...added.map(({id}) => id)]}),
+          added.map(restaurant =>
+            makeShopRenderedAnalyticEffect(
+              restaurant,
+              restaurants.indexOf(restaurant) + 1,
+              SOURCE,
+              env.currentTime,
+            ),
+          ),
+        );
+  },
+
+  OPEN_TERMS: (state, url) => pair(state, makeOpenUrlInAppBrowserEffect({url})),
+  GO_BACK: handleGoBack,
+  TO_RESTAURANTS: (state, _, env) => pair(state, toRestaurants(env)),
+
+  FOCUS_CHANGED: (state, isFocused, env) => renew(withData(state, {isFocused}), undefined, env),
+  STORE_CHANGED: renew,
+  ADDRESS_CHANGED: renew,
+  APP_STATE_CHANGED: (state, {next: now}, env) =>
+    now === 'active' ? renew(state, undefined, env) : next(state),
+  INTERNET_CHANGED: (state, {isInternetReachable}, env) =>
+    isInternetReachable ? renew(state, undefined, env) : next(state),
+});

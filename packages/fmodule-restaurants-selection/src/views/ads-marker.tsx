@@ -1,0 +1,45 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {t} from '../texts';
+
+type Props = {
+  readonly link: string;
+  /** Under which the advertisement is registered. */
+  readonly erid: string;
+  readonly advertiserName: string;
+  /** Opens what the advertiser says of itself. */
+  readonly onPress: (link: string) => void;
+};
+
+/** Says who has paid for the tile. */
+export const RestaurantsSelectionsAdsMarker = memo(({link, erid, advertiserName, onPress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <PressArea
+      drawnHeight={16}
+      onPress={() => onPress(link)}
+      accessibilityLabel={t('ads.label', {advertiserName, erid})}
+      style={styles.marker}
+      testID="SelectionAds"
+    >
+      <Typography.BodyXxs numberOfLines={1} style={styles.text}>
+        {t('ads.title')}
+      </Typography.BodyXxs>
+    </PressArea>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  marker: {
+    position: 'absolute',
+    left: paddings.x3,
+    bottom: paddings.x3,
+    justifyContent: 'center',
+    height: 16,
+    paddingHorizontal: paddings.x3,
+    borderRadius: roundings.x4,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  text: {color: colors.text.textTertiary},
+}));

@@ -1,0 +1,215 @@
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {BlockNotice, ListEmpty, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
+import {
+  HighDemandSurge,
+  RestaurantCardSkeleton,
+  RestaurantListCard,
+  RestaurantsListFooterComponent,
+  RestaurantsLoadingErrorComponent,
+} from '@lmco/fmodule-restaurants/views';
+import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useIsFocused} from '@lmco/smodule-navigation/views';
+import type {Restaurant} from '@lmco/utils-restaurants';
+import {type ReactNode, useCallback, useEffect, useMemo} from 'react';
+import {FlatList, StatusBar, View, type ViewabilityConfig, type ViewToken} from 'react-native';
+import type {RESTAURANTS_SELECTION_SCREEN} from '../ids';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {SelectionRow, SelectionScreenState} from '../selectors';
+import {selectorRestaurantsSelection} from '../selectors';
+import {t} from '../texts';
+import {RestaurantsSelectionHeaderControls} from './header-controls';
+import {RestaurantsSelectionHeaderWithImage} from './header-with-image';
+import {RestaurantsSelectionTitleComponent, RestaurantsSelectionTitleSkeleton} from './selection-title';
+
+export {t} from '../texts';
+
+const VIEWABILITY: ViewabilityConfig = {itemVisiblePercentThreshold: 50, minimumViewTime: 250};
+
+const keyOf = (row: SelectionRow, index: number): string =>
+  typeof row === 'string' ? `${row}_${index}` : row.id;
+
+const useHandlers = (dispatch: (message: Msg) => void) =>
+  useMemo(
+    () => ({
+      goBack: () => dispatch(msgs.GO_BACK()),
+      toRestaurants: () => dispatch(msgs.TO_RESTAURANTS()),
+      refresh: () => dispatch(msgs.REFRESH()),
+      loadMore: () => dispatch(msgs.LOAD_MORE()),
+      open: ({id}: Restaurant) => dispatch(msgs.RESTAURANT_PRESSED(id)),
+      openTerms: (url: string) => dispatch(msgs.OPEN_TERMS(url)),
+      see: ({viewableItems}: {readonly viewableItems: readonly ViewToken<SelectionRow>[]}) =>
+        dispatch(
+          msgs.RESTAURANTS_SEEN(
+            viewableItems.flatMap(({item}) => (typeof item === 'string' ? [] : [item.id])),
+          ),
+        ),
+    }),
+    [dispatch],
+  );
+
+/** None of them delivers to the customer. */
+const NothingFoundRestaurantsComponent = ({onButtonPress}: {readonly onButtonPress: () => void}) => (
+  <ListEmpty
+    emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+    imageSize={120}
+    title={t('notFound.title')}
+    description={t('notFound.description')}
+    buttonText={t('notFound.buttonText')}
+    onPress={onButtonPress}
+    prefixTestID="SelectionEmpty"
+  />
+);
+
+/** The page's one island goes on behind every row. */
+const RestaurantsSelectionItemWrapper = ({children}: {readonly children: ReactNode}) => (
+  <View style={useStyles(stylesheet).styles.row}>{children}</View>
+);
+
+type Props = BoundScreenProps<SelectionScreenState, Msg, ScreenParams<typeof RESTAURANTS_SELECTION_SCREEN>>;
+
+/** The restaurants of a selection that deliver to the customer. */
+export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
+  const {selection, isShowListSkeleton, rows, restaurantsRating, isMoreLost} = state;
+  const {isOlvaLoyaltyDisabled, hasCustomBadges} = state;
+  const {styles} = useStyles(stylesheet);
+  const handlers = useHandlers(dispatch);
+  const isFocused = useIsFocused();
+  useEffect(() => dispatch(msgs.FOCUS_CHANGED(isFocused)), [dispatch, isFocused]);
+  const hasImage = Boolean(selection?.detailsImage);
+  // Who has come by a tile knows the name, even if nothing else of the selection can be had.
+  const title = selection?.name || route.params?.flags?.restaurantsSelection?.name;
+
+  const renderRow = useCallback(
+    ({item: row}: {readonly item: SelectionRow}) => (
+      <RestaurantsSelectionItemWrapper>
+        {row === 'titleSkeleton' ? (
+          <RestaurantsSelectionTitleSkeleton />
+        ) : (
+          <View style={styles.card}>
+            {row === 'skeleton' ? (
+              <RestaurantCardSkeleton />
+            ) : (
+              <RestaurantListCard
+                item={row}
+                restaurantsRating={restaurantsRating}
+                isOlvaLoyaltyDisabled={isOlvaLoyaltyDisabled}
+                hasCustomBadges={hasCustomBadges}
+                onPress={handlers.open}
+                testID={`SelectionRestaurant.${row.id}`}
+              />
+            )}
+          </View>
+        )}
+      </RestaurantsSelectionItemWrapper>
+    ),
+    [styles, restaurantsRating, isOlvaLoyaltyDisabled, hasCustomBadges, handlers],
+  );
+
+  const renderFooter = () => {
+    if (isShowListSkeleton || rows.length === 0) return null;
+    return isMoreLost ? (
+      <View style={styles.notice}>
+        <BlockNotice
+          text={t('moreLost.text')}
+          buttonText={t('moreLost.buttonText')}
+          onPress={handlers.loadMore}
+          testID="SelectionMoreLost"
+        />
+      </View>
+    ) : (
+      <RestaurantsListFooterComponent isLoading={state.isLoadingMore} />
+    );
+  };
+
+  return (
+    <View style={styles.screen} testID={route.name}>
+      {isFocused && hasImage && !isShowListSkeleton ? (
+        <StatusBar barStyle={selection?.whiteStatusBar ? 'light-content' : 'dark-content'} />
+      ) : null}
+      <RestaurantsSelectionHeaderControls
+        isSelectionWithImage={hasImage}
+        isShowListSkeleton={isShowListSkeleton}
+        onBackPress={handlers.goBack}
+      />
+      <FlatList
+        data={rows}
+        keyExtractor={keyOf}
+        renderItem={renderRow}
+        initialNumToRender={3}
+        maxToRenderPerBatch={2}
+        windowSize={7}
+        ListHeaderComponent={
+          isShowListSkeleton ? (
+            <View style={styles.topOfSkeleton} />
+          ) : (
+            <>
+              {hasImage ? (
+                <RestaurantsSelectionHeaderWithImage image={selection?.detailsImage} />
+              ) : (
+                <View style={styles.topOfSkeleton} />
+              )}
+              <View style={hasImage && styles.island}>
+                <RestaurantsSelectionItemWrapper>
+                  {title ? (
+                    <RestaurantsSelectionTitleComponent
+                      title={title}
+                      subtitle={selection?.description}
+                      onOpenTerms={handlers.openTerms}
+                    />
+                  ) : null}
+                  {state.disabledBySurge ? <HighDemandSurge /> : null}
+                </RestaurantsSelectionItemWrapper>
+              </View>
+            </>
+          )
+        }
+        ListEmptyComponent={
+          state.isLoadingFailed ? (
+            <RestaurantsLoadingErrorComponent onButtonPress={handlers.refresh} />
+          ) : (
+            <NothingFoundRestaurantsComponent onButtonPress={handlers.toRestaurants} />
+          )
+        }
+        ListFooterComponent={renderFooter()}
+        onEndReached={isShowListSkeleton || isMoreLost ? undefined : handlers.loadMore}
+        onEndReachedThreshold={1}
+        onViewableItemsChanged={handlers.see}
+        viewabilityConfig={VIEWABILITY}
+        refreshControl={<NativeRefreshControl refreshing={state.isRefreshing} onRefresh={handlers.refresh} />}
+        contentContainerStyle={styles.content}
+        testID="SelectionList"
+      />
+      <CartPortal />
+    </View>
+  );
+};
+
+export const RestaurantsSelectionScreen = connectToRoute(
+  moduleDefinition,
+  RestaurantsSelection,
+  selectorRestaurantsSelection,
+);
+
+/** Of the bar that the way back stands in while there is no picture. */
+export const SELECTION_TOP_HEADER_HEIGHT = 56;
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  content: {flexGrow: 1, paddingBottom: insets.bottom},
+  topOfSkeleton: {height: insets.top + SELECTION_TOP_HEADER_HEIGHT},
+  // It lies over the picture's lower edge.
+  island: {
+    marginTop: -roundings.x10,
+    paddingTop: paddings.x10,
+    borderTopLeftRadius: roundings.x10,
+    borderTopRightRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  row: {paddingHorizontal: paddings.x8, backgroundColor: colors.surface.surfacePrimary},
+  card: {paddingBottom: paddings.x14},
+  notice: {padding: paddings.x8},
+}));

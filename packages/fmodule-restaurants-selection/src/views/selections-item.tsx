@@ -1,0 +1,61 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ImageWithFallback, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
+import type {RestaurantsSelectionTile} from '@lmco/utils-restaurants';
+import {memo, useCallback, useMemo} from 'react';
+import {View} from 'react-native';
+import {RestaurantsSelectionsAdsMarker} from './ads-marker';
+
+type Props = {
+  readonly item: RestaurantsSelectionTile;
+  readonly itemSize: number;
+  readonly onItemPress: (item: RestaurantsSelectionTile) => void;
+  readonly onImageError?: ((id: string) => void) | undefined;
+  readonly onAdsPress: (link: string) => void;
+};
+
+/** A selection by its picture. An advertisement is marked only where all is known that the mark has to tell. */
+export const RestaurantsSelectionsItem = memo((props: Props) => {
+  const {item, itemSize, onItemPress, onImageError, onAdsPress} = props;
+  const {id, name, previewImage, advertiserName, erid, advertisingLink: link} = item;
+  const {styles} = useStyles(stylesheet);
+  const source = useMemo(() => ({uri: previewImage}), [previewImage]);
+  const press = useCallback(() => onItemPress(item), [item, onItemPress]);
+  return (
+    <View style={{width: itemSize}}>
+      <ScalingArea onPress={press} accessibilityLabel={name} testID={`Selection.${id}`}>
+        <View style={[styles.picture, {height: itemSize}]}>
+          <ImageWithFallback
+            source={source}
+            resizeMode="cover"
+            onError={() => onImageError?.(id)}
+            style={styles.image}
+          />
+        </View>
+        <Typography.BodySBold numberOfLines={2} style={styles.name}>
+          {name}
+        </Typography.BodySBold>
+      </ScalingArea>
+      {advertiserName && erid && link ? (
+        <View style={[styles.ads, {height: itemSize}]} pointerEvents="box-none">
+          <RestaurantsSelectionsAdsMarker
+            link={link}
+            erid={erid}
+            advertiserName={advertiserName}
+            onPress={onAdsPress}
+          />
+        </View>
+      ) : null}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+  picture: {
+    ...components.hidden,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  image: {position: 'absolute', inset: 0},
+  name: {marginTop: paddings.x3, marginHorizontal: paddings.x2},
+  ads: {position: 'absolute', top: 0, left: 0, right: 0},
+}));

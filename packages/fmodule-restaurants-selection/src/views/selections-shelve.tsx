@@ -1,0 +1,81 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Rectangle, ShelfRow, Skeleton, useShelfItemWidth} from '@lmco/dsgn-sstm/views';
+import {preloadScreens} from '@lmco/smodule-navigation';
+import type {RestaurantsSelectionTile} from '@lmco/utils-restaurants';
+import {memo, useCallback, useEffect} from 'react';
+import {View} from 'react-native';
+import {RESTAURANTS_SELECTION_SCREEN} from '../ids';
+import {RestaurantsSelectionsItem} from './selections-item';
+
+type Props = {
+  readonly selections: readonly RestaurantsSelectionTile[];
+  /** Their places are kept meanwhile. */
+  readonly isLoading: boolean;
+  readonly onItemPress: (selection: RestaurantsSelectionTile) => void;
+  /** With the address at which an advertiser tells of itself. */
+  readonly onAdsPress: (link: string) => void;
+  /** With all that have come into sight so far. */
+  readonly onSeen?: ((seen: readonly RestaurantsSelectionTile[]) => void) | undefined;
+};
+
+/** So many fill the row, and the next one looks in. */
+const IN_SIGHT = 3;
+const PLACES = [0, 1, 2, 3];
+
+const getKey = ({id}: RestaurantsSelectionTile) => id;
+
+/** Curated selections above the list of restaurants. */
+export const RestaurantsSelectionsShelve = memo((props: Props) => {
+  const {selections, isLoading, onItemPress, onAdsPress, onSeen} = props;
+  const {styles, theme} = useStyles(stylesheet);
+  const size = useShelfItemWidth(IN_SIGHT);
+  const see = useCallback((count: number) => onSeen?.(selections.slice(0, count)), [selections, onSeen]);
+  const hasSelections = selections.length > 0;
+  useEffect(() => {
+    if (hasSelections) preloadScreens([RESTAURANTS_SELECTION_SCREEN]);
+  }, [hasSelections]);
+  if (!hasSelections)
+    return isLoading ? (
+      <View style={[styles.block, styles.places]}>
+        <Skeleton padding={0}>
+          {PLACES.map(place => (
+            <View key={place} style={styles.place}>
+              <Rectangle width={size} height={size} radius={theme.roundings.x10} />
+              <Rectangle width={size * 0.7} height={14} radius={theme.roundings.x2} />
+            </View>
+          ))}
+        </Skeleton>
+      </View>
+    ) : null;
+  return (
+    <View style={styles.block} testID="RestaurantsSelections">
+      <ShelfRow
+        data={selections}
+        firstCount={PLACES.length}
+        inset={0}
+        keyExtractor={getKey}
+        renderItem={item => (
+          <RestaurantsSelectionsItem
+            item={item}
+            itemSize={size}
+            onItemPress={onItemPress}
+            onAdsPress={onAdsPress}
+          />
+        )}
+        onSeen={see}
+      />
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+  block: {
+    marginBottom: paddings.x4,
+    paddingVertical: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  places: {...components.hidden, flexDirection: 'row', gap: paddings.x4, paddingLeft: paddings.x8},
+  // As high as a picture with a name of two lines.
+  place: {gap: paddings.x4, paddingBottom: 16},
+}));

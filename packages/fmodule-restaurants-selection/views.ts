@@ -1,0 +1,1 @@
+export {RestaurantsSelectionsShelve} from './src/views/selections-shelve';

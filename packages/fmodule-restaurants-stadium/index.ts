@@ -1,0 +1,1 @@
+export {RESTAURANTS_STADIUM_LIST_SCREEN} from './src/ids';

@@ -1,0 +1,19 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const RESTAURANTS_STADIUM_LIST_SCREEN = 'RESTAURANTS_STADIUM_LIST_SCREEN';
+
+export type StadiumListFlags = {
+  /** The order goes to the stadium since a moment ago: the customer is told so. */
+  readonly isAddressChanged?: boolean;
+  readonly isFromAddressScreen?: boolean;
+};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [RESTAURANTS_STADIUM_LIST_SCREEN]: StadiumListFlags;
+  }
+}
+
+export const stadiumList = multiModule<Msg, State, StadiumListFlags>('fmodule-restaurants-stadium');

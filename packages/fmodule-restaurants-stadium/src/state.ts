@@ -1,0 +1,31 @@
+import type {ShipAddress} from '@lmco/core-utils';
+import {hasPages, type PaginationState} from '@lmco/utils-paginator';
+import type {Restaurant, RestaurantsListMeta} from '@lmco/utils-restaurants';
+
+export type RestaurantsPage = {
+  readonly meta: RestaurantsListMeta;
+  readonly restaurants: readonly Restaurant[];
+};
+export type ListPagination = PaginationState<readonly RestaurantsPage[]>;
+
+export type State = {
+  readonly stadiumAddress: ShipAddress;
+  readonly restaurants: ListPagination;
+  /** A pressed restaurant is on its way to be the chosen store. */
+  readonly openingRestaurantId: string | null;
+};
+
+const NO_RESTAURANTS: readonly Restaurant[] = [];
+
+const flattened = new WeakMap<readonly RestaurantsPage[], readonly Restaurant[]>();
+
+/** The same list as long as no page has come. */
+export const selectRestaurants = ({restaurants}: Pick<State, 'restaurants'>): readonly Restaurant[] => {
+  if (!hasPages(restaurants)) return NO_RESTAURANTS;
+  const {data: pages} = restaurants.data;
+  const known = flattened.get(pages) ?? [
+    ...new Map(pages.flatMap(page => page.restaurants).map(one => [one.id, one])).values(),
+  ];
+  flattened.set(pages, known);
+  return known;
+};

@@ -1,0 +1,102 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {makeOpenRestaurantEffect} from '@lmco/fmodule-restaurants';
+import {handleGoBack} from '@lmco/smodule-navigation';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {publicRestaurantPausedApi} from '@lmco/smodule-restaurant-paused';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {getStadiumAddress, getStadiumName} from '@lmco/smodule-stadiums';
+import {isEmptyError, isRefreshing} from '@lmco/utils-paginator';
+import type {Restaurant} from '@lmco/utils-restaurants';
+import {isPausedRestaurant} from '@lmco/utils-restaurants';
+import type {StadiumListFlags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {initRestaurantsListBarsPaginator, updateRestaurantsListBarsPagination} from './paginator';
+import type {State} from './state';
+import {t} from './texts';
+
+type ListEnv = Env<StadiumListFlags>;
+
+/** The text has the word already. */
+const withoutKind = (street: string): string => street.replace(/^улица\s+/, '');
+
+const tellOfAddress = ({city, street, building}: ShipAddress): Effects =>
+  publicSnackbarApi.showSnackbar({
+    text: t('stadiumScreen.changeAddressToastText', {
+      name: getStadiumName() ?? city,
+      street: withoutKind(street),
+      building,
+    }),
+  });
+
+export const init = (env: ListEnv): Update<State> => {
+  const address = getStadiumAddress();
+  const [restaurants, effects] = initRestaurantsListBarsPaginator({id: env.id, address});
+  return pair({stadiumAddress: address, restaurants, openingRestaurantId: null}, [
+    effects,
+    env.flags?.isAddressChanged ? tellOfAddress(address) : none(),
+    publicApiNetInfo.subscribe(env.id, msgs.internetChanged.type),
+  ]);
+};
+
+const turnPage =
+  <Type extends Msg['type']>(type: Type) =>
+  (state: State, data: unknown, {id}: ListEnv): Update<State> => {
+    const place = {id, address: state.stadiumAddress};
+    const msg = {type, data} as Msg;
+    const [restaurants, effects] = updateRestaurantsListBarsPagination(msg, state.restaurants, place);
+    return pair({...state, restaurants}, effects);
+  };
+
+const restart = turnPage('restart');
+const receive = turnPage('restaurantsReceived');
+
+/** Whatever the order's address was, food from here goes to the stadium. */
+const open = (state: State, restaurant: Restaurant, {id}: ListEnv): Update<State> =>
+  state.openingRestaurantId === null
+    ? pair(
+        {...state, openingRestaurantId: restaurant.id},
+        makeOpenRestaurantEffect(restaurant, state.stadiumAddress, {
+          moduleId: id,
+          resultMsg: msgs.restaurantSelected.type,
+        }),
+      )
+    : next(state);
+
+export const update = makeUpdate<State, Msg, ListEnv>({
+  restart,
+  refresh: turnPage('refresh'),
+  loadMore: turnPage('loadMore'),
+  restaurantsReceived: (state, answer, env) => {
+    const [received, effects] = receive(state, answer, env);
+    // The old list stays, and must not pass for a new one.
+    const isOutdated = !answer.ok && isRefreshing(state.restaurants);
+    return pair(received, [
+      effects,
+      isOutdated ? publicSnackbarApi.showSnackbar({text: t('stadiumScreen.notRefreshed')}) : none(),
+    ]);
+  },
+
+  restaurantPressed: (state, restaurant, env) =>
+    isPausedRestaurant(restaurant)
+      ? pair(
+          state,
+          publicRestaurantPausedApi.showRestaurantPausedModal({
+            restaurant,
+            continueEffect: makeAnswerEffect(
+              {extra: restaurant},
+              {moduleId: env.id, resultMsg: msgs.closedRestaurantWanted.type},
+            ),
+          }),
+        )
+      : open(state, restaurant, env),
+  closedRestaurantWanted: (state, {extra}, env) => open(state, extra, env),
+  // Who chooses stores has told the customer of a failure.
+  restaurantSelected: state => next({...state, openingRestaurantId: null}),
+
+  backPressed: handleGoBack,
+  internetChanged: (state, {isInternetReachable}, env) =>
+    isInternetReachable && isEmptyError(state.restaurants) ? restart(state, undefined, env) : next(state),
+});

@@ -1,0 +1,32 @@
+import {EIllustrations} from '@lmco/dsgn-sstm';
+import {ListEmpty} from '@lmco/dsgn-sstm/views';
+import {t} from '../texts';
+
+type Props = {readonly onButtonPress: () => void};
+
+const PICTURE = 240;
+
+/** No restaurant brings food to the stadium. */
+export const ListEmptyState = ({onButtonPress}: Props) => (
+  <ListEmpty
+    emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+    imageSize={PICTURE}
+    title={t('stadiumScreen.empty.title')}
+    description={t('stadiumScreen.empty.description')}
+    buttonText={t('stadiumScreen.empty.buttonText')}
+    onPress={onButtonPress}
+    prefixTestID="StadiumListEmpty"
+  />
+);
+
+export const ListErrorState = ({onButtonPress}: Props) => (
+  <ListEmpty
+    emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+    imageSize={PICTURE}
+    title={t('stadiumScreen.loadingFailed.title')}
+    description={t('stadiumScreen.loadingFailed.description')}
+    buttonText={t('stadiumScreen.loadingFailed.buttonText')}
+    onPress={onButtonPress}
+    prefixTestID="StadiumListFailed"
+  />
+);

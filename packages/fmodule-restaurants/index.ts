@@ -1,0 +1,50 @@
+export {restaurantListApi} from './src/api';
+export type {RestaurantsListFlags} from './src/ids';
+export {
+  moduleDefinitionId,
+  RESTAURANTS_LIST,
+  RESTAURANTS_LIST_FILTERING_MODAL,
+  restaurantsList,
+  SELECT_RESTAURANTS_CATEGORIES_MODAL,
+} from './src/ids';
+export {
+  analyticsStoreParamsMapper,
+  getAvailableTabs,
+  makeRestaurantOrderedClickedAnalyticEffect,
+  makeShopRenderedAnalyticEffect,
+  makeShopSelectedAnalyticEffect,
+  mapRestaurantsToAvailableStores,
+} from './src/list/analytics';
+export {
+  DEFAULT_META,
+  DEFAULT_PER_PAGE,
+  INITIAL_SHELF_RESTAURANTS,
+  MARKDOWN_REGEX,
+} from './src/list/constants';
+export {checkIsTtlPass} from './src/list/freshness';
+export type {RestaurantChoice, SeenRestaurant} from './src/list/messages';
+export {
+  EMsgType,
+  makeAddSubscriberMsg,
+  makeRemoveSubscriberMsg,
+  makeSelectRestaurant,
+  refresh,
+} from './src/list/messages';
+export type {FetchOptions} from './src/list/paginator';
+export {makeLoadListEffect, makeRestaurantsPaginator} from './src/list/paginator';
+export type {RestaurantListItem} from './src/list/rows';
+export {
+  getNotRenderedSelectionListItems,
+  mapToRestaurantListItem,
+  restaurantsListKeyExtractor,
+  SectionRestaurantsListType,
+} from './src/list/rows';
+export {
+  getFirstPageMeta,
+  getRestaurantIds,
+  removeRestaurantsDuplicates,
+  restaurantsListSelector,
+} from './src/list/selectors';
+export type {ListPagination, PublicState as RestaurantsListState} from './src/list/state';
+export {ERatingType, ERestaurantsOrderedType, ERestaurantsSelections, EState} from './src/list/state';
+export {makeOpenRestaurantEffect, makeShowPausedEffect, tellNotRefreshed} from './src/list/ways-out';

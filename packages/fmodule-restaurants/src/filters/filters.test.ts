@@ -1,0 +1,217 @@
+import {expect, it} from 'vitest';
+import {
+  getDeliveryChoices,
+  mapCategories,
+  mapFastFilters,
+  mapFetchParamsFilters,
+  mapFullFilters,
+  packListFilters,
+} from './operations';
+import {getFiltersSummary, selectorRestaurantsListFilteringModal} from './selectors';
+import type {FilterGroupOffer, FiltersData, ListFilters} from './types';
+import {
+  applyMarkedFilters,
+  applySelectCategoriesModal,
+  applySelectFilteringModal,
+  fillSelectCategoriesModal,
+  fillSelectFilteringModal,
+  renewMarkedFilters,
+  resetAllFilters,
+  resetSelectFilteringModal,
+  updateCategoriesModalCategory,
+  updateDeliveryTimeFilter,
+  updateFastCategoryFilter,
+  updateFastFilters,
+  updateFilteringModalCategory,
+  updateFilteringModalFullFilter,
+  updateListFiltersWithUuids,
+} from './updaters';
+
+const upTo = (minutes: number) => ({
+  code: 'delivery_minutes_lte',
+  value: minutes,
+  title: `До ${minutes} минут`,
+});
+const overAnHour = {code: 'delivery_minutes_gte', value: 60, title: 'Больше часа'};
+const flag = (code: string) => ({code, value: true, title: code});
+
+const groups: readonly FilterGroupOffer[] = [
+  {
+    type: 'delivery_time',
+    title: 'Время доставки',
+    isMulti: false,
+    items: [upTo(30), upTo(45), upTo(60), overAnHour],
+  },
+  {type: 'promos', title: 'Акции', isMulti: true, items: [flag('sale'), flag('gift'), flag('varazizir')]},
+];
+const label = (uuid: string) => ({uuid, title: uuid, subtitle: '', code: `c-${uuid}`, icon: '', iconUrl: ''});
+
+const offered: ListFilters = {
+  fastFilters: mapFastFilters([upTo(45), flag('sale')], []),
+  fullFilters: mapFullFilters(groups, {}),
+  categories: mapCategories([label('суши'), label('пицца')], []),
+};
+const open: {readonly data: FiltersData} = {
+  data: {
+    listFilters: offered,
+    markedListFilters: offered,
+    selectFilteringModal: {filters: {}, categories: []},
+    selectCategoriesModal: {categories: []},
+    labelUuids: null,
+    isCategoriesReloaded: false,
+  },
+};
+
+const asked = ({data}: typeof open) => mapFetchParamsFilters(data.listFilters);
+const eaten = ({categories}: ListFilters) =>
+  categories.filter(({isSelected}) => isSelected).map(({uuid}) => uuid);
+const chosenIn = ({items}: ListFilters['fullFilters'][string]) =>
+  items.filter(({isSelected}) => isSelected).map(({title}) => title);
+
+const chip = (state: typeof open, code: string) =>
+  applyMarkedFilters(updateFastFilters(state, {code, isSelected: true, isMarkOnly: true}));
+
+const press = (state: typeof open, type: string, item: {readonly code: string; readonly value: unknown}) =>
+  updateFilteringModalFullFilter(state, {
+    type,
+    code: item.code,
+    value: item.value as string,
+    isSelected: true,
+  });
+
+it('marks chips at once, and narrows the list by all of them together', () => {
+  const marked = updateFastFilters(open, {code: 'sale', isSelected: true, isMarkOnly: true});
+  expect([asked(marked), getFiltersSummary(marked.data.markedListFilters).selectedFiltersAmount]).toEqual([
+    [],
+    1,
+  ]);
+
+  // An answer to an older question comes between the presses.
+  const renewed = renewMarkedFilters(marked.data, marked.data.listFilters);
+  const between = {data: {...marked.data, markedListFilters: renewed}};
+  const second = updateFastFilters(between, {
+    code: 'delivery_minutes_lte',
+    isSelected: true,
+    isMarkOnly: true,
+  });
+  const both = applyMarkedFilters(second);
+  expect(renewMarkedFilters(both.data, offered)).toBe(offered);
+  expect(asked(both)).toEqual(['delivery_minutes_lte=45', 'sale=true']);
+  // A chip that also stands in its group is one filter.
+  expect(getFiltersSummary(both.data.listFilters).selectedFiltersAmount).toBe(2);
+  expect(both.data.lastChangeFilterAnalyticsSource).toBe('bubble');
+});
+
+it('gives up what no chip shows, once a chip is pressed', () => {
+  const gift = applySelectFilteringModal(press(fillSelectFilteringModal(open), 'promos', flag('gift')));
+  expect(asked(gift)).toEqual(['gift=true']);
+  expect(asked(updateFastFilters(gift, {code: 'sale', isSelected: true}))).toEqual(['sale=true']);
+});
+
+it('leaves the list alone until its sheet is applied', () => {
+  const filled = fillSelectFilteringModal(chip(open, 'sale'));
+  const typed = updateFilteringModalCategory(press(filled, 'promos', flag('gift')), {
+    uuid: 'суши',
+    isSelected: true,
+  });
+  expect(asked(typed)).toEqual(['sale=true']);
+  const {listFilters, markedListFilters, lastChangeFilterAnalyticsSource} =
+    applySelectFilteringModal(typed).data;
+  expect(mapFetchParamsFilters(listFilters)).toEqual(['sale=true', 'gift=true']);
+  expect([markedListFilters, eaten(listFilters), lastChangeFilterAnalyticsSource]).toEqual([
+    listFilters,
+    ['суши'],
+    'burger',
+  ]);
+
+  const cleared = resetSelectFilteringModal({data: {...typed.data, listFilters, markedListFilters}});
+  expect(asked(cleared)).not.toEqual([]);
+  expect(asked(applySelectFilteringModal(cleared))).toEqual([]);
+});
+
+it.each([
+  ['an upper bound brings the smaller ones', [], upTo(45), ['До 30 минут', 'До 45 минут']],
+  ['a smaller one takes its place', [upTo(30), upTo(45)], upTo(30), ['До 30 минут']],
+  ['the same one once more gives it up', [upTo(30), upTo(45)], upTo(45), []],
+  ['a lower bound stands alone', [upTo(30)], overAnHour, ['Больше часа']],
+  ['and goes for an upper one', [overAnHour], upTo(30), ['До 30 минут']],
+])('chooses the time of delivery: %s', (_, before, pressed, after) => {
+  const choices = before.map(({code, value}) => ({code, value, isSelected: true}));
+  const state = updateDeliveryTimeFilter(fillSelectFilteringModal(open), choices);
+  const group = state.data.selectFilteringModal.filters.delivery_time!;
+  const next = updateDeliveryTimeFilter(state, getDeliveryChoices(group, pressed));
+  const changed = next.data.selectFilteringModal.filters.delivery_time!;
+  expect([chosenIn(changed), changed.isSelected]).toEqual([after, after.length > 0]);
+});
+
+it('keeps to the bounds that a plain change of the group brings with it', () => {
+  const filled = fillSelectFilteringModal(open);
+  const timeOf = (state: typeof open) => chosenIn(state.data.selectFilteringModal.filters.delivery_time!);
+  const first = press(filled, 'delivery_time', upTo(60));
+  expect(timeOf(press(first, 'delivery_time', upTo(45)))).toEqual(['До 30 минут', 'До 45 минут']);
+  expect(timeOf(press(filled, 'delivery_time', overAnHour))).toHaveLength(4);
+  expect(press(filled, 'unknown', upTo(30))).toBe(filled);
+});
+
+it('carries the choice over to a new offer, as far as it is offered still', () => {
+  const {fullFilters, fastFilters} = updateFastFilters(open, {code: 'sale', isSelected: true}).data
+    .listFilters;
+  const renewed = {
+    categories: [],
+    fastFilters: mapFastFilters([flag('sale'), upTo(45)], fastFilters),
+    fullFilters: mapFullFilters(groups.slice(1), fullFilters),
+  };
+  expect(mapFetchParamsFilters(renewed)).toEqual(['sale=true']);
+  expect(
+    mapFetchParamsFilters({...renewed, fastFilters: [], fullFilters: mapFullFilters([], fullFilters)}),
+  ).toEqual([]);
+});
+
+it('chooses cuisines by tiles, in a sheet and by a link', () => {
+  const sushi = applyMarkedFilters(
+    updateFastCategoryFilter(open, {uuid: 'суши', isSelected: true, isMarkOnly: true}),
+  );
+  const sheet = updateCategoriesModalCategory(fillSelectCategoriesModal(sushi), {
+    uuid: 'пицца',
+    isSelected: true,
+  });
+  const both = applySelectCategoriesModal(sheet);
+  expect([eaten(both.data.listFilters), both.data.lastChangeFilterAnalyticsSource]).toEqual([
+    ['суши', 'пицца'],
+    'bottomsheet',
+  ]);
+  expect(eaten(resetAllFilters(both).data.markedListFilters)).toEqual([]);
+
+  // Their names come with the first answer.
+  const linked = updateListFiltersWithUuids({data: {...open.data, labelUuids: ['пицца']}});
+  expect([eaten(linked.data.listFilters), linked.data.labelUuids]).toEqual([['пицца'], ['пицца']]);
+  expect(
+    eaten({...offered, categories: mapCategories([label('пицца')], linked.data.listFilters.categories)}),
+  ).toEqual(['пицца']);
+  expect(updateListFiltersWithUuids(linked, true).data.labelUuids).toBeNull();
+});
+
+it('says nothing of bonuses where there are none', () => {
+  const filled = fillSelectFilteringModal(chip(open, 'delivery_minutes_lte'));
+  const show = (isOlvaLoyaltyDisabled: boolean) => {
+    const {blocksForRender, isShowApplyButton} = selectorRestaurantsListFilteringModal({
+      data: {...filled.data, featureFlags: {isOlvaLoyaltyDisabled}},
+    });
+    expect(isShowApplyButton).toBe(false);
+    return [
+      JSON.stringify(blocksForRender),
+      packListFilters(filled.data.listFilters, isOlvaLoyaltyDisabled),
+    ] as const;
+  };
+  expect(show(false)[0]).toContain('varazizir');
+  const [blocks, {available, selected}] = show(true);
+  expect(blocks).not.toContain('varazizir');
+  expect(available.slice(0, 4)).toEqual([
+    'c-суши',
+    'c-пицца',
+    'delivery_minutes_lte_30',
+    'delivery_minutes_lte_45',
+  ]);
+  expect(available).not.toContain('varazizir');
+  expect(selected).toEqual(['delivery_minutes_lte_45']);
+});

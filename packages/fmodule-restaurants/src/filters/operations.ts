@@ -1,0 +1,237 @@
+import type {
+  Category,
+  CategoryOffer,
+  FilterGroup,
+  FilterGroupOffer,
+  FilterItem,
+  FilterOffer,
+  FullFilters,
+  ListFilters,
+} from './types';
+
+/** The group of delivery times: bounds in minutes, most of them upper ones. */
+export const DELIVERY_TIME = 'delivery_time';
+export const DELIVERY_AT_MOST = 'delivery_minutes_lte';
+export const DELIVERY_AT_LEAST = 'delivery_minutes_gte';
+
+const PROMOS = 'promos';
+/** Restaurants that take the group's bonus points. */
+const BONUSES = 'varazizir';
+
+type Choice = Pick<FilterItem, 'code' | 'value' | 'isSelected'>;
+export type FullFilterChange = Choice & {readonly type: string};
+
+const isSame = (one: Pick<FilterOffer, 'code' | 'value'>, other: Pick<FilterOffer, 'code' | 'value'>) =>
+  one.code === other.code && one.value === other.value;
+
+const isSelected = ({isSelected: selected}: {readonly isSelected: boolean}): boolean => selected;
+
+/** Chosen as in `known`, as far as that has the same filter. */
+const isSelectedIn = (known: readonly FilterItem[], item: FilterOffer): boolean =>
+  known.some(one => one.isSelected && isSame(one, item));
+
+const selectItems = (group: FilterGroup, select: (item: FilterItem) => boolean): FilterGroup => {
+  const items = group.items.map(item => ({...item, isSelected: select(item)}));
+  return {...group, items, isSelected: items.some(isSelected)};
+};
+
+const mapGroups = (filters: FullFilters, change: (group: FilterGroup) => FilterGroup): FullFilters =>
+  Object.fromEntries(Object.entries(filters).map(([type, group]) => [type, change(group)]));
+
+export const getFullFilterItems = (filters: FullFilters): readonly FilterItem[] =>
+  Object.values(filters).flatMap(({items}) => items);
+
+type OfferedGroup = Omit<FilterGroupOffer, 'items'> & {readonly items: readonly FilterOffer[]};
+
+/** The list's new offer with what was chosen in the old one. Groups that are no longer offered go with their choice. */
+export const mapFullFilters = (
+  groups: readonly OfferedGroup[] | undefined,
+  previous: FullFilters,
+): FullFilters =>
+  Object.fromEntries(
+    (groups ?? []).map(group => {
+      const {items = [], isSelected: wasSelected = false} = previous[group.type] ?? {};
+      return [
+        group.type,
+        {
+          ...group,
+          items: group.items.map(item => ({...item, isSelected: isSelectedIn(items, item)})),
+          isSelected: wasSelected,
+        },
+      ];
+    }),
+  );
+
+export const mapFastFilters = (
+  offer: readonly FilterOffer[],
+  previous: readonly FilterItem[],
+): readonly FilterItem[] => offer.map(item => ({...item, isSelected: isSelectedIn(previous, item)}));
+
+export const mapCategories = (
+  offer: readonly CategoryOffer[],
+  previous: readonly Category[],
+): readonly Category[] => {
+  const chosen = new Set(previous.filter(isSelected).map(({uuid}) => uuid));
+  return offer.map(category => ({...category, isSelected: chosen.has(category.uuid)}));
+};
+
+/** A chip of a group was pressed. An upper bound of the delivery time brings the smaller ones with it. */
+export const changeIsFullFilterSelected = (group: FilterGroup, change: FullFilterChange): FilterGroup =>
+  selectItems(group, item => {
+    const isWithin = item.code === DELIVERY_AT_MOST && Number(item.value) <= Number(change.value);
+    if (change.type === DELIVERY_TIME && (change.code === DELIVERY_AT_LEAST || isWithin)) return true;
+    if (isSame(item, change)) return change.isSelected;
+    return group.isMulti && item.isSelected;
+  });
+
+/**
+ * What a press in the group of delivery times chooses. An upper bound has the smaller ones in it; pressing the largest
+ * one that is chosen gives up all, and a lower bound stands alone.
+ */
+export const getDeliveryChoices = (
+  {items}: FilterGroup,
+  {code, value}: Pick<FullFilterChange, 'code' | 'value'>,
+): readonly Choice[] => {
+  const isUpper = code === DELIVERY_AT_MOST;
+  const chosen = items.filter(item => item.isSelected && item.code === code).map(item => Number(item.value));
+  const isGivenUp = chosen.length > 0 && Math.max(...chosen) === Number(value);
+  return items.map(item => ({
+    code: item.code,
+    value: item.value,
+    isSelected:
+      !isGivenUp &&
+      item.code === code &&
+      (isUpper ? Number(item.value) <= Number(value) : item.value === value),
+  }));
+};
+
+export const changeDeliveryFilterSelected = (group: FilterGroup, choices: readonly Choice[]): FilterGroup =>
+  selectItems(group, item => choices.find(choice => isSame(choice, item))?.isSelected ?? false);
+
+/** The groups follow the chips above the list. */
+export const mapFullWithFastFilters = (
+  fullFilters: FullFilters,
+  fastFilters?: readonly FilterItem[],
+): FullFilters =>
+  mapGroups(fullFilters, group =>
+    selectItems(group, item =>
+      fastFilters ? isSelectedIn(fastFilters, item) : group.isMulti && item.isSelected,
+    ),
+  );
+
+/** The chips above the list follow the groups. Those that no group has stay as they are. */
+export const mapFastWithFullFilters = (
+  fastFilters: readonly FilterItem[],
+  fullFilters: FullFilters,
+): readonly FilterItem[] => {
+  const items = getFullFilterItems(fullFilters);
+  return fastFilters.map(filter =>
+    items.some(item => isSame(item, filter)) ? {...filter, isSelected: isSelectedIn(items, filter)} : filter,
+  );
+};
+
+export const changeIsCategorySelected = (
+  categories: readonly Category[],
+  uuid: string,
+  selected: boolean,
+  isMultipleSelectionDisabled = false,
+): readonly Category[] =>
+  categories.map(category => {
+    if (category.uuid === uuid) return {...category, isSelected: selected};
+    return isMultipleSelectionDisabled ? {...category, isSelected: false} : category;
+  });
+
+const unselect = <Item extends {readonly isSelected: boolean}>(items: readonly Item[]): readonly Item[] =>
+  items.map(item => ({...item, isSelected: false}));
+
+export const resetCategories = unselect<Category>;
+export const resetFastFilters = unselect<FilterItem>;
+export const resetFullFilters = (filters: FullFilters): FullFilters =>
+  mapGroups(filters, group => selectItems(group, () => false));
+
+/** The filters as the request takes them. Of several values with one code the last one counts. */
+export const mapFetchParamsFilters = ({
+  fastFilters,
+  fullFilters,
+}: Pick<ListFilters, 'fastFilters' | 'fullFilters'>): readonly string[] => {
+  const chosen = [...fastFilters, ...getFullFilterItems(fullFilters)].filter(isSelected);
+  const values = new Map(chosen.map(({code, value}) => [code, value]));
+  return [...values].map(([code, value]) => `${code}=${value}`);
+};
+
+/** Chips and groups have the same codes, and of each the request takes one value: so it counts once. */
+export const cleanFilterCode = ({code}: FilterOffer): string => code;
+
+/** The category was chosen by this very change. */
+export const checkIsCategorySelectForFeedback = ({
+  categoryName,
+  prevCategories,
+  nextCategories,
+}: {
+  readonly categoryName: string | undefined;
+  readonly prevCategories: readonly Category[];
+  readonly nextCategories: readonly Category[];
+}): boolean => {
+  const name = categoryName?.toLowerCase();
+  const chosen = nextCategories.find(one => one.isSelected && one.title.toLowerCase() === name);
+  return (
+    chosen !== undefined && prevCategories.some(({uuid, isSelected: was}) => uuid === chosen.uuid && !was)
+  );
+};
+
+/** Bounds of the delivery time are told apart by their minutes. */
+const getReportedCode = (bounds: readonly string[]) => (item: FilterItem) => ({
+  code: bounds.includes(item.code) ? `${item.code}_${item.value}` : item.code,
+  isSelected: item.isSelected,
+});
+
+/** The filters in the words of the analytics. */
+export const packListFilters = (
+  {fastFilters, fullFilters, categories}: ListFilters,
+  isOlvaLoyaltyDisabled: boolean,
+): {readonly available: readonly string[]; readonly selected: readonly string[]} => {
+  const isKnown = ({code}: FilterItem) => !(isOlvaLoyaltyDisabled && code === BONUSES);
+  const all = [
+    ...categories,
+    ...getFullFilterItems(fullFilters)
+      .filter(isKnown)
+      .map(getReportedCode([DELIVERY_AT_MOST, DELIVERY_AT_LEAST])),
+    ...fastFilters.filter(isKnown).map(getReportedCode([DELIVERY_AT_MOST])),
+  ];
+  const codes = (items: readonly {readonly code: string}[]) => [...new Set(items.map(({code}) => code))];
+  return {available: codes(all), selected: codes(all.filter(isSelected))};
+};
+
+/** Where the group's bonus programme is off, nothing speaks of it. */
+export const hideBonuses = (groups: readonly FilterGroup[], isOlvaLoyaltyDisabled: boolean) =>
+  isOlvaLoyaltyDisabled
+    ? groups.map(group =>
+        group.type === PROMOS ? {...group, items: group.items.filter(({code}) => code !== BONUSES)} : group,
+      )
+    : groups;
+
+const getChosenKey = (categories: readonly Category[]) =>
+  categories
+    .filter(isSelected)
+    .map(({uuid}) => uuid)
+    .sort()
+    .join();
+
+export const checkIsCategoriesEquals = (one: readonly Category[], other: readonly Category[]): boolean =>
+  getChosenKey(one) === getChosenKey(other);
+
+const getFiltersKey = (filters: FullFilters) =>
+  Object.entries(filters)
+    .flatMap(([type, {items}]) =>
+      items.filter(isSelected).map(({code, value}) => JSON.stringify([type, code, value])),
+    )
+    .sort()
+    .join();
+
+export const checkIsFiltersEquals = (one: FullFilters, other: FullFilters): boolean =>
+  getFiltersKey(one) === getFiltersKey(other);
+
+/** Whether a list that is narrowed by the one shows the same as by the other. */
+export const areListFiltersEqual = (one: ListFilters, other: ListFilters): boolean =>
+  checkIsCategoriesEquals(one.categories, other.categories) &&
+  mapFetchParamsFilters(one).join() === mapFetchParamsFilters(other).join();

@@ -1,0 +1,27 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        restaurantsFilters: {
+          title: 'Фильтры',
+          cuisine: 'Кухня',
+          /** Of the modal in which only cuisines are chosen. */
+          whatToEat: 'Что хотите поесть?',
+          allCategories: 'Все',
+          reset: 'Сбросить',
+          apply: 'Показать рестораны',
+          foundRestaurantsAmount: 'Нашли {{amount}} {{plural}}',
+          plural: {restaurant: {one: 'ресторан', few: 'ресторана', many: 'ресторанов'}},
+          clearFilters: 'Сбросить',
+          accessibility: {
+            allFilters: 'Все фильтры',
+            allFiltersChosen: 'Все фильтры, выбрано: {{amount}}',
+          },
+        },
+      },
+    },
+  },
+  'restaurantsFilters',
+);

@@ -1,0 +1,204 @@
+import type {FullFilterChange} from './operations';
+import {
+  changeDeliveryFilterSelected,
+  changeIsCategorySelected,
+  changeIsFullFilterSelected,
+  DELIVERY_TIME,
+  mapCategories,
+  mapFastFilters,
+  mapFastWithFullFilters,
+  mapFullFilters,
+  mapFullWithFastFilters,
+  resetCategories,
+  resetFastFilters,
+  resetFullFilters,
+} from './operations';
+import type {FilterGroup, FilterItem, FiltersData, FullFilters, ListFilters, WithFilters} from './types';
+
+/** Marks a chip and leaves the list as it is. */
+type MarkOnly = {readonly isMarkOnly?: boolean | undefined};
+
+export type CategoryChange = MarkOnly & {
+  readonly uuid: string;
+  readonly isSelected: boolean;
+  /** The others are given up for it. */
+  readonly isMultipleSelectionDisabled?: boolean | undefined;
+};
+export type FastFilterChange = MarkOnly & Pick<FilterItem, 'code' | 'isSelected'>;
+export type DeliveryTimeChange = readonly Pick<FilterItem, 'code' | 'value' | 'isSelected'>[];
+
+const change = <S extends WithFilters>(state: S, part: Partial<FiltersData>): S => ({
+  ...state,
+  data: {...state.data, ...part},
+});
+
+/** Chips change what is marked. The list follows at once, unless more presses are awaited. */
+const changeByChip = <S extends WithFilters>(
+  state: S,
+  part: Partial<ListFilters>,
+  {isMarkOnly = false}: MarkOnly,
+): S => {
+  const name = isMarkOnly ? 'markedListFilters' : 'listFilters';
+  return change(state, {
+    [name]: {...state.data[name], ...part},
+    hasPendingMarks: isMarkOnly,
+    lastChangeFilterAnalyticsSource: 'bubble',
+  });
+};
+
+/** The list follows the chips. */
+export const applyMarkedFilters = <S extends WithFilters>(state: S): S =>
+  change(state, {listFilters: state.data.markedListFilters, hasPendingMarks: false});
+
+/** With each answer the filters are offered anew. What was pressed meanwhile stays marked. */
+export const renewMarkedFilters = (
+  {hasPendingMarks, markedListFilters: marked}: FiltersData,
+  renewed: ListFilters,
+): ListFilters =>
+  hasPendingMarks
+    ? {
+        fastFilters: mapFastFilters(renewed.fastFilters, marked.fastFilters),
+        fullFilters: mapFullFilters(Object.values(renewed.fullFilters), marked.fullFilters),
+        categories: mapCategories(renewed.categories, marked.categories),
+      }
+    : renewed;
+
+export const updateFastCategoryFilter = <S extends WithFilters>(state: S, category: CategoryChange): S => {
+  const {uuid, isSelected, isMultipleSelectionDisabled} = category;
+  const {categories} = state.data.markedListFilters;
+  return changeByChip(
+    state,
+    {categories: changeIsCategorySelected(categories, uuid, isSelected, isMultipleSelectionDisabled)},
+    category,
+  );
+};
+
+export const updateFastFilters = <S extends WithFilters>(state: S, filter: FastFilterChange): S => {
+  const {fastFilters: marked, fullFilters} = state.data.markedListFilters;
+  const fastFilters = marked.map(item =>
+    item.code === filter.code ? {...item, isSelected: filter.isSelected} : item,
+  );
+  return changeByChip(
+    state,
+    {fastFilters, fullFilters: mapFullWithFastFilters(fullFilters, fastFilters)},
+    filter,
+  );
+};
+
+export const resetAllFilters = <S extends WithFilters>(state: S): S => {
+  const {categories, fullFilters, fastFilters} = state.data.listFilters;
+  const listFilters: ListFilters = {
+    categories: resetCategories(categories),
+    fullFilters: resetFullFilters(fullFilters),
+    fastFilters: resetFastFilters(fastFilters),
+  };
+  return change(state, {
+    listFilters,
+    markedListFilters: listFilters,
+    hasPendingMarks: false,
+    lastChangeFilterAnalyticsSource: undefined,
+  });
+};
+
+/** The sheets begin with what shows above the list. */
+export const fillSelectFilteringModal = <S extends WithFilters>(state: S): S => {
+  const {fullFilters: filters, categories} = state.data.markedListFilters;
+  return change(state, {selectFilteringModal: {filters, categories}});
+};
+
+export const fillSelectCategoriesModal = <S extends WithFilters>(state: S): S =>
+  change(state, {selectCategoriesModal: {categories: state.data.markedListFilters.categories}});
+
+const changeModalGroup = <S extends WithFilters>(
+  state: S,
+  type: string,
+  changeGroup: (group: FilterGroup) => FilterGroup,
+): S => {
+  const {filters, ...others} = state.data.selectFilteringModal;
+  const group = filters[type];
+  if (!group) return state;
+  const changed: FullFilters = {...filters, [type]: changeGroup(group)};
+  return change(state, {selectFilteringModal: {...others, filters: changed}});
+};
+
+export const updateFilteringModalFullFilter = <S extends WithFilters>(
+  state: S,
+  filter: FullFilterChange,
+): S => changeModalGroup(state, filter.type, group => changeIsFullFilterSelected(group, filter));
+
+export const updateDeliveryTimeFilter = <S extends WithFilters>(state: S, choices: DeliveryTimeChange): S =>
+  changeModalGroup(state, DELIVERY_TIME, group => changeDeliveryFilterSelected(group, choices));
+
+export const updateFilteringModalCategory = <S extends WithFilters>(
+  state: S,
+  {uuid, isSelected}: CategoryChange,
+): S => {
+  const {categories, ...others} = state.data.selectFilteringModal;
+  return change(state, {
+    selectFilteringModal: {...others, categories: changeIsCategorySelected(categories, uuid, isSelected)},
+  });
+};
+
+export const updateCategoriesModalCategory = <S extends WithFilters>(
+  state: S,
+  {uuid, isSelected}: CategoryChange,
+): S => {
+  const {categories} = state.data.selectCategoriesModal;
+  return change(state, {
+    selectCategoriesModal: {categories: changeIsCategorySelected(categories, uuid, isSelected)},
+  });
+};
+
+export const resetSelectCategoriesModal = <S extends WithFilters>(state: S): S =>
+  change(state, {selectCategoriesModal: {categories: resetCategories(state.data.listFilters.categories)}});
+
+export const resetSelectFilteringModal = <S extends WithFilters>(state: S): S => {
+  const {fullFilters, categories} = state.data.listFilters;
+  return change(state, {
+    selectFilteringModal: {
+      filters: resetFullFilters(fullFilters),
+      categories: resetCategories(categories),
+    },
+  });
+};
+
+export const applySelectCategoriesModal = <S extends WithFilters>(state: S): S => {
+  const {listFilters, markedListFilters, selectCategoriesModal} = state.data;
+  const {categories} = selectCategoriesModal;
+  return change(state, {
+    listFilters: {...listFilters, categories},
+    markedListFilters: {...markedListFilters, categories},
+    lastChangeFilterAnalyticsSource: 'bottomsheet',
+  });
+};
+
+export const applySelectFilteringModal = <S extends WithFilters>(state: S): S => {
+  const {filters: fullFilters, categories} = state.data.selectFilteringModal;
+  const fastFilters = mapFastWithFullFilters(state.data.listFilters.fastFilters, fullFilters);
+  const listFilters: ListFilters = {fullFilters, fastFilters, categories};
+  return change(state, {
+    listFilters,
+    markedListFilters: listFilters,
+    hasPendingMarks: false,
+    lastChangeFilterAnalyticsSource: 'burger',
+  });
+};
+
+/** Categories of a link stand in the first request before their names are known. */
+export const updateListFiltersWithUuids = <S extends WithFilters>(state: S, isConsumed = false): S => {
+  const {labelUuids, listFilters} = state.data;
+  if (!Array.isArray(labelUuids)) return state;
+  const categories = labelUuids.map((uuid: string) => ({
+    uuid,
+    title: '',
+    subtitle: '',
+    code: '',
+    icon: '',
+    iconUrl: '',
+    isSelected: true,
+  }));
+  return change(state, {
+    listFilters: {...listFilters, categories},
+    ...(isConsumed ? {labelUuids: null, isCategoriesReloaded: false} : {}),
+  });
+};

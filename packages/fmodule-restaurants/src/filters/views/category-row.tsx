@@ -1,0 +1,90 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea, Rectangle, ShelfRow, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+import type {Category} from '../types';
+import {CategoryTile, TILE_HEIGHT, TILE_RADIUS, TILE_WIDTH} from './category-tile';
+
+type Props = {
+  readonly categories: readonly Category[];
+  readonly onPress: (category: Category) => void;
+  /** Opens them all at once. */
+  readonly onShowAll: () => void;
+  readonly testID?: string | undefined;
+};
+
+/** So many are found by a swipe or two. The others show once they are chosen. */
+const SWIPED_COUNT = 8;
+
+const ShowAllTile = ({onPress}: {readonly onPress: () => void}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <PressArea onPress={onPress} style={({pressed}) => [tile, pressed && styles.pressed]}>
+      <View style={styles.all}>
+        <Icon name="chevronsChevronRight16" size={16} />
+      </View>
+      <Typography.BodyS numberOfLines={1} style={styles.title}>
+        {t('allCategories')}
+      </Typography.BodyS>
+    </PressArea>
+  );
+};
+
+const getKey = ({uuid}: Category): string => uuid;
+
+/** The cuisines above the list, side by side. */
+export const CategoryRow = memo(({categories, onPress, onShowAll, testID}: Props) => (
+  <ShelfRow
+    data={categories.filter(({isSelected}, index) => isSelected || index < SWIPED_COUNT)}
+    inset={0}
+    keyExtractor={getKey}
+    renderItem={category => (
+      <View style={tile}>
+        <CategoryTile category={category} onPress={onPress} testID={testID} />
+      </View>
+    )}
+    footer={categories.length > SWIPED_COUNT && <ShowAllTile onPress={onShowAll} />}
+    testID={testID}
+  />
+));
+
+const tile = {width: TILE_WIDTH} as const;
+
+const COUNT = 5;
+
+export const CategoryRowSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.row}>
+      {Array.from({length: COUNT}, (_, index) => (
+        <View key={index} style={tile}>
+          <Skeleton padding={0}>
+            <Rectangle width={TILE_WIDTH} height={TILE_HEIGHT} radius={TILE_RADIUS} />
+            <Rectangle width={48} height={12} radius={6} marginTop={8} />
+          </Skeleton>
+        </View>
+      ))}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
+  pressed: {opacity: 0.6},
+  all: {
+    ...components.aic,
+    height: TILE_HEIGHT,
+    justifyContent: 'center',
+    borderRadius: TILE_RADIUS,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  title: {marginTop: paddings.x2, textAlign: 'center'},
+  // As high as the row with its line of text.
+  row: {
+    ...components.row,
+    overflow: 'hidden',
+    gap: paddings.x4,
+    height: TILE_HEIGHT + 20,
+    paddingHorizontal: paddings.x8,
+  },
+}));

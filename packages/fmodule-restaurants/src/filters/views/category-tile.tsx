@@ -1,0 +1,50 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import type {Category} from '../types';
+
+type Props = {
+  readonly category: Category;
+  readonly onPress: (category: Category) => void;
+  readonly testID?: string | undefined;
+};
+
+/** What somebody is hungry for, as a picture. */
+export const CategoryTile = memo(({category, onPress, testID}: Props) => {
+  const {title, subtitle, code, iconUrl, isSelected} = category;
+  const {styles} = useStyles(stylesheet, {isSelected});
+  const source = useMemo(() => ({uri: iconUrl}), [iconUrl]);
+  return (
+    <PressArea
+      aria-selected={isSelected}
+      aria-label={[title, subtitle].filter(Boolean).join(', ')}
+      onPress={() => onPress(category)}
+      style={({pressed}) => pressed && styles.pressed}
+      testID={combineTestID(testID, code)}
+    >
+      <Photo source={source} height={TILE_HEIGHT} radius={TILE_RADIUS}>
+        <View style={styles.outline} />
+      </Photo>
+      <Typography.BodyS numberOfLines={1} style={styles.title}>
+        {title}
+      </Typography.BodyS>
+    </PressArea>
+  );
+});
+
+export const TILE_WIDTH = 72;
+export const TILE_HEIGHT = 56;
+export const TILE_RADIUS = 16;
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  pressed: {opacity: 0.6},
+  outline: {
+    position: 'absolute',
+    inset: 0,
+    borderRadius: TILE_RADIUS,
+    variants: {isSelected: {true: {borderWidth: 2, borderColor: colors.text.textPrimary}}},
+  },
+  title: {marginTop: paddings.x2, textAlign: 'center'},
+}));

@@ -1,0 +1,98 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Chip, Circle, FiltersButton, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import {memo} from 'react';
+import {ScrollView, View} from 'react-native';
+import {t} from '../texts';
+import type {FilterItem} from '../types';
+
+type Props = {
+  readonly fastFilters: readonly FilterItem[];
+  /** So many filters narrow the list. */
+  readonly selectedFiltersAmount: number;
+  readonly onChange: (change: Pick<FilterItem, 'code' | 'isSelected'>) => void;
+  /** Opens all filters; without it there are only these. */
+  readonly onMenuPress?: (() => void) | undefined;
+  readonly testID?: string | undefined;
+};
+
+/** The chips by which the list is narrowed at once. */
+export const FastFilterList = memo((props: Props) => {
+  const {fastFilters, selectedFiltersAmount: amount, onChange, onMenuPress, testID} = props;
+  const {styles} = useStyles(stylesheet, {isCompact: !onMenuPress});
+  return (
+    <View style={styles.container}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.row}
+        contentContainerStyle={styles.content}
+        testID={testID}
+      >
+        {onMenuPress ? (
+          <FiltersButton
+            count={amount}
+            onPress={onMenuPress}
+            accessibilityLabel={
+              amount > 0 ? t('accessibility.allFiltersChosen', {amount}) : t('accessibility.allFilters')
+            }
+            prefixTestID={combineTestID(testID, 'Menu')}
+          />
+        ) : null}
+        {fastFilters.map(({code, value, title, isSelected}) => (
+          <Chip
+            key={`${code}${value}`}
+            size="l"
+            label={{text: title, style: isSelected ? 'semibold' : 'regular'}}
+            isActive={isSelected}
+            onPress={() => onChange({code, isSelected: !isSelected})}
+            prefixTestID={combineTestID(testID, code)}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  );
+});
+
+type WaitingProps = {readonly isShowMenuButton: boolean};
+
+/** Keeps the row's place. */
+export const FastFilterListPlaceholder = ({isShowMenuButton}: WaitingProps) => (
+  <View style={useStyles(stylesheet, {isCompact: !isShowMenuButton}).styles.container} />
+);
+
+export const FastFilterListSkeleton = ({isShowMenuButton}: WaitingProps) => {
+  const {styles} = useStyles(stylesheet, {isCompact: !isShowMenuButton});
+  return (
+    <View style={styles.container}>
+      <View style={styles.skeleton}>
+        <Skeleton padding={0}>
+          <Circle radius={CHIP / 2} />
+          <Rectangle width={120} height={CHIP} radius={CHIP / 2} />
+        </Skeleton>
+      </View>
+    </View>
+  );
+};
+
+const CHIP = 40;
+
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+  container: {
+    justifyContent: 'center',
+    variants: {
+      isCompact: {
+        true: {height: CHIP, marginHorizontal: -paddings.x8},
+        false: {
+          height: 64,
+          borderBottomLeftRadius: roundings.x10,
+          borderBottomRightRadius: roundings.x10,
+          backgroundColor: colors.surface.surfacePrimary,
+        },
+      },
+    },
+  },
+  row: {flexGrow: 0},
+  content: {...components.rowAI, gap: paddings.x3, height: 64, paddingHorizontal: paddings.x8},
+  skeleton: {...components.row, gap: paddings.x3, height: CHIP, paddingHorizontal: paddings.x8},
+}));

@@ -1,0 +1,70 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Chip, PageBlock, Tooltip} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import {memo, useState} from 'react';
+import {View} from 'react-native';
+import type {FullFilterChange} from '../operations';
+import type {FilterGroup} from '../types';
+import {FilterTitle} from './filter-title';
+
+type ChipProps = {
+  readonly name: string;
+  readonly isSelected: boolean;
+  readonly onChipPress: () => void;
+  readonly testID?: string | undefined;
+};
+
+/** A long name is cut; a long press shows it whole. */
+export const RestaurantFilterChip = memo(({name, isSelected, onChipPress, testID}: ChipProps) => {
+  const [isHeld, setHeld] = useState(false);
+  return (
+    <View style={wholeRow}>
+      <Tooltip text={name} isShow={isHeld}>
+        <Chip
+          size="l"
+          label={{text: name, style: 'semibold'}}
+          isActive={isSelected}
+          onPress={onChipPress}
+          onLongPress={() => setHeld(true)}
+          onPressOut={() => setHeld(false)}
+          prefixTestID={testID}
+        />
+      </Tooltip>
+    </View>
+  );
+});
+
+const wholeRow = {maxWidth: '100%'} as const;
+
+type Props = {
+  readonly filter: FilterGroup;
+  readonly onSelectFilter: (change: FullFilterChange) => void;
+  readonly testID?: string | undefined;
+};
+
+/** One group of the sheet of all filters. */
+export const RestaurantFilterGroup = memo(({filter, onSelectFilter, testID}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {type, title, items, isSelected} = filter;
+  return (
+    <PageBlock style={styles.group} testID={testID}>
+      <FilterTitle title={title} isSelected={isSelected} />
+      <View style={styles.chips}>
+        {items.map(({code, value, title: name, isSelected: isChosen}) => (
+          <RestaurantFilterChip
+            key={`${code}${value}`}
+            name={name}
+            isSelected={isChosen}
+            onChipPress={() => onSelectFilter({type, code, value, isSelected: !isChosen})}
+            testID={combineTestID(testID, 'RestaurantFilterChip')}
+          />
+        ))}
+      </View>
+    </PageBlock>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  group: {gap: paddings.x6},
+  chips: {...components.row, flexWrap: 'wrap', gap: paddings.x4},
+}));

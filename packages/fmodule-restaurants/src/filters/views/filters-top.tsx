@@ -1,0 +1,80 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {useDebounced} from '@lmco/fmodule-store-filtered-screen/views';
+import {memo, useCallback} from 'react';
+import {View} from 'react-native';
+import type {FilterMsg} from '../messages';
+import {filterMsgs} from '../messages';
+import {getFiltersSummary} from '../selectors';
+import type {Category, ListFilters} from '../types';
+import type {FastFilterChange} from '../updaters';
+import {CategoryRow, CategoryRowSkeleton} from './category-row';
+import {FastFilterList, FastFilterListSkeleton} from './fast-filter-list';
+
+type Props = {
+  /** What is marked, which may be ahead of the list. */
+  readonly filters: ListFilters;
+  /** Nothing is known yet by which the list could be narrowed. */
+  readonly isWaiting?: boolean | undefined;
+  readonly dispatch: (message: FilterMsg) => void;
+};
+
+const TEST_ID = 'RestaurantsFilters';
+
+/** Cuisines, and below them the chips. A press shows at once; the list follows once no other press has come. */
+export const FiltersTop = memo(({filters, isWaiting = false, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {categories, fastFilters} = filters;
+  const apply = useDebounced(dispatch, filterMsgs.APPLY_MARKED_FILTERS);
+  const changeCategory = useCallback(
+    ({uuid, isSelected}: Category) => {
+      dispatch(filterMsgs.CHANGE_CATEGORY_FILTER({uuid, isSelected: !isSelected, isMarkOnly: true}));
+      apply(undefined);
+    },
+    [dispatch, apply],
+  );
+  const changeFilter = useCallback(
+    (change: FastFilterChange) => {
+      dispatch(filterMsgs.CHANGE_FAST_FILTER({...change, isMarkOnly: true}));
+      apply(undefined);
+    },
+    [dispatch, apply],
+  );
+  const openAll = useCallback(() => dispatch(filterMsgs.OPEN_FILTERING_MODAL()), [dispatch]);
+  const openCategories = useCallback(() => dispatch(filterMsgs.OPEN_CATEGORIES_MODAL()), [dispatch]);
+
+  if (isWaiting)
+    return (
+      <View style={styles.top}>
+        <CategoryRowSkeleton />
+        <FastFilterListSkeleton isShowMenuButton />
+      </View>
+    );
+  return (
+    <View style={styles.top}>
+      {categories.length > 0 ? (
+        <CategoryRow
+          categories={categories}
+          onPress={changeCategory}
+          onShowAll={openCategories}
+          testID={`${TEST_ID}Categories`}
+        />
+      ) : null}
+      <FastFilterList
+        fastFilters={fastFilters}
+        selectedFiltersAmount={getFiltersSummary(filters).selectedFiltersAmount}
+        onChange={changeFilter}
+        onMenuPress={openAll}
+        testID={TEST_ID}
+      />
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  top: {
+    paddingTop: paddings.x4,
+    borderBottomLeftRadius: roundings.x10,
+    borderBottomRightRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

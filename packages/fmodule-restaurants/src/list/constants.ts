@@ -1,0 +1,21 @@
+import type {RestaurantsListMeta} from '@lmco/utils-restaurants';
+
+export const DEFAULT_PER_PAGE = 15;
+
+/** Before any page has come. */
+export const DEFAULT_META: RestaurantsListMeta = {
+  currentPage: 0,
+  nextPage: 1,
+  perPage: DEFAULT_PER_PAGE,
+  totalCount: 0,
+  totalPages: 0,
+};
+
+/** After so many restaurants nobody reads an invitation below them. */
+export const MAXIMUM_LIST_LENGTH_FOR_REFERRAL = 30;
+
+/** How many stand in a shelf before "Смотреть все". */
+export const INITIAL_SHELF_RESTAURANTS = 10;
+
+/** A link in the description of a selection: "[название](https://…)". */
+export const MARKDOWN_REGEX = /\[([^\]]+)\]\(([^)]+)\)/g;

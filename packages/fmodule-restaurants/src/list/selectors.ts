@@ -1,0 +1,152 @@
+import type {StateProvider, StateSource} from '@lmco/core-runtime';
+import {shallowEqual} from '@lmco/core-utils';
+import {comboEntrypoint} from '@lmco/fmodule-business-lunch';
+import {publicDCSStorageSelectors, type WithDeliveryTerms} from '@lmco/smodule-delivery-terms';
+import {hasPages, isEmptyError, isRefreshing, PaginationType} from '@lmco/utils-paginator';
+import type {Restaurant, RestaurantsListMeta} from '@lmco/utils-restaurants';
+import {getFiltersSummary} from '../filters';
+import {DEFAULT_PER_PAGE, MAXIMUM_LIST_LENGTH_FOR_REFERRAL} from './constants';
+import type {Data, PublicState, RestaurantsPages, State} from './state';
+import {EState} from './state';
+
+type Restaurants = Pick<Data, 'restaurants'>;
+type WithRestaurants = {readonly data: Restaurants};
+
+const NO_PAGES: RestaurantsPages = [];
+
+const getPages = ({restaurants}: Restaurants): RestaurantsPages =>
+  hasPages(restaurants) ? restaurants.data.data : NO_PAGES;
+
+/** One that the service lists again on a later page keeps its place, with its newer data. */
+export const removeRestaurantsDuplicates = <Item extends {readonly id: string}>(
+  restaurants: readonly Item[],
+): readonly Item[] => [...new Map(restaurants.map(restaurant => [restaurant.id, restaurant])).values()];
+
+// Made once for the pages of a state: views ask again with every change of anything.
+const flattened = new WeakMap<RestaurantsPages, readonly Restaurant[]>();
+
+const flatten = (pages: RestaurantsPages): readonly Restaurant[] => {
+  const known = flattened.get(pages);
+  if (known) return known;
+  const restaurants = removeRestaurantsDuplicates(pages.flatMap(page => page.restaurants));
+  flattened.set(pages, restaurants);
+  return restaurants;
+};
+
+type Listed = readonly WithDeliveryTerms<Restaurant>[];
+const listed = new WeakMap<RestaurantsPages, Listed>();
+
+/** Also while more of them load: what the customer sees can be pressed. */
+export const restaurantsListSelector = ({data}: WithRestaurants, env: StateSource): Listed => {
+  const pages = getPages(data);
+  const restaurants = publicDCSStorageSelectors.mergeDeliveryTermsToRestaurants(flatten(pages), env);
+  const known = listed.get(pages);
+  if (known && shallowEqual(known, restaurants)) return known;
+  listed.set(pages, restaurants);
+  return restaurants;
+};
+
+export const getFirstPageMeta = ({data}: WithRestaurants): RestaurantsListMeta =>
+  getPages(data)[0]?.meta ?? {
+    currentPage: 1,
+    nextPage: null,
+    perPage: DEFAULT_PER_PAGE,
+    totalCount: 0,
+    totalPages: 0,
+  };
+
+export const getRestaurantsWithoutPopularProductsIds = ({
+  data,
+}: {
+  readonly data: Pick<Data, 'restaurants' | 'restaurantsPopularProducts'>;
+}): readonly string[] =>
+  flatten(getPages(data))
+    .map(({id}) => id)
+    .filter(id => !(id in data.restaurantsPopularProducts));
+
+export const getRestaurantIds = ({data}: WithRestaurants): readonly string[] =>
+  flatten(getPages(data)).map(({id}) => id);
+
+/** The first page is on its way, and nothing of an older one shows. */
+export const isRestartingList = ({restaurants}: Restaurants): boolean =>
+  restaurants.type === PaginationType.RESTARTING;
+
+/** No restaurant delivers to the address, whatever the customer wants to eat. */
+export const selectIsUnavailable = ({type, data}: State): boolean =>
+  type === EState.ready &&
+  (data.restaurants.type === PaginationType.EMPTY ||
+    (hasPages(data.restaurants) && flatten(getPages(data)).length === 0)) &&
+  !getFiltersSummary(data.listFilters).hasFiltered;
+
+export type RowsConfig = {
+  readonly isShowOrderedList: boolean;
+  readonly isShowDisabledBySurgeNotification: boolean;
+  readonly isShowRestaurantsSelections: boolean;
+  readonly hasReferalBanner: boolean;
+  readonly isShowStadiumBanner: boolean;
+  readonly isShowUnavailableEmpty: boolean;
+  readonly isShowBusinessLunch: boolean;
+};
+
+export const getBuildRestaurantsListDataConfig = (state: State): RowsConfig => {
+  const {data} = state;
+  const {hasFiltered} = getFiltersSummary(data.listFilters);
+  // Below a list that goes on an invitation would never be reached.
+  const isWhole = data.restaurants.type === PaginationType.FULL_DATA;
+  const count = flatten(getPages(data)).length;
+  return {
+    isShowOrderedList: !hasFiltered && data.isAuthorized,
+    isShowDisabledBySurgeNotification: !hasFiltered && data.disabledBySurge,
+    isShowRestaurantsSelections: !hasFiltered,
+    hasReferalBanner:
+      isWhole &&
+      !data.isB2BProfile &&
+      Boolean(data.referralLink) &&
+      count > 0 &&
+      count <= MAXIMUM_LIST_LENGTH_FOR_REFERRAL,
+    isShowStadiumBanner: data.isShowStadiumBanner,
+    isShowUnavailableEmpty: selectIsUnavailable(state),
+    isShowBusinessLunch: data.featureFlags.isBusinessLunchEnabled && !hasFiltered,
+  };
+};
+
+/** The list has restaurants of a food mall. */
+export const selectorIsRarorodeAvailable = ({
+  data,
+}: {
+  readonly data: Pick<Data, 'restaurants' | 'rarorodesUuids'>;
+}): boolean =>
+  data.rarorodesUuids.length > 0 &&
+  flatten(getPages(data)).some(({uuid}) => uuid !== undefined && data.rarorodesUuids.includes(uuid));
+
+export const selectorCategories = ({data}: {readonly data: Pick<Data, 'listFilters'>}) =>
+  data.listFilters.categories;
+
+/** What others see of the list. */
+export const selectPublicState = (state: State): PublicState => ({
+  ...state,
+  isRestaurantsAvailable: getPages(state.data).some(({restaurants}) => restaurants.length > 0),
+  isRarorodeAvailable: selectorIsRarorodeAvailable(state),
+  categories: selectorCategories(state),
+  isReady: state.type === EState.ready && !isRestartingList(state.data),
+  isLoading: isRestartingList(state.data),
+  isRefreshing: isRefreshing(state.data.restaurants),
+  isFailure: isEmptyError(state.data.restaurants),
+});
+
+/** Whether it isn't known yet if somebody near offers lunches. */
+const areLunchesAwaited = ({data}: State, provider: StateProvider): boolean => {
+  const {comboLunchInstanceId: id, featureFlags} = data;
+  return (
+    featureFlags.isBusinessLunchEnabled &&
+    (id === undefined || comboEntrypoint.read(provider, id)?.type === 'Init')
+  );
+};
+
+/** What the screen draws: with the present terms of delivery, so that it follows them too. */
+export const selectorRestaurantsList = (state: PublicState, provider: StateProvider) => ({
+  state,
+  restaurants: restaurantsListSelector(state, provider),
+  isAwaitingLunches: areLunchesAwaited(state, provider),
+});
+export type ListScreenState = ReturnType<typeof selectorRestaurantsList>;

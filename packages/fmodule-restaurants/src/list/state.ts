@@ -1,0 +1,123 @@
+import type {Subscriber} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import type {ProductDTO} from '@lmco/smodule-products';
+import type {PaginationState} from '@lmco/utils-paginator';
+import type {
+  Restaurant,
+  RestaurantLabelGroups,
+  RestaurantsListMeta,
+  RestaurantsRatingMap,
+  RestaurantsSelectionTile,
+} from '@lmco/utils-restaurants';
+import type {CategoryOffer, FilterGroupOffer, FilterOffer, FiltersData} from '../filters/types';
+
+/** "init" until the first page has come. */
+export const EState = {init: 'init', ready: 'ready'} as const;
+export type StateType = (typeof EState)[keyof typeof EState];
+
+export const ERatingType = {INIT: 'init', LOADING: 'loading', DONE: 'done'} as const;
+export const ERestaurantsOrderedType = {INIT: 'init', LOADING: 'loading', DONE: 'done'} as const;
+export const ERestaurantsSelections = {
+  INIT: 'init',
+  LOADING: 'loading',
+  DONE: 'done',
+  ERROR: 'error',
+} as const;
+
+type Loaded<Types extends Readonly<Record<string, string>>, Data> = {
+  readonly type: Types[keyof Types];
+  readonly data: Data;
+};
+
+/** What one answer has brought. */
+export type RestaurantsPage = {
+  readonly meta: RestaurantsListMeta;
+  readonly fullFilters: readonly FilterGroupOffer[];
+  readonly fastFilters: readonly FilterOffer[];
+  readonly restaurantLabels: readonly CategoryOffer[];
+  readonly restaurants: readonly Restaurant[];
+  readonly labelGroups: RestaurantLabelGroups;
+  readonly disabledBySurge?: boolean | undefined;
+};
+
+export type RestaurantsPages = readonly RestaurantsPage[];
+export type ListPagination = PaginationState<RestaurantsPages>;
+
+export type PopularProducts = {readonly popularProducts: readonly ProductDTO[]; readonly isLoading: boolean};
+
+export type Data = FiltersData & {
+  readonly address: ShipAddress | null;
+  readonly meta: RestaurantsListMeta;
+  readonly restaurants: ListPagination;
+
+  /** By what the latest page lets the list be narrowed. */
+  readonly fastFilters: readonly FilterOffer[];
+  readonly fullFilters: readonly FilterGroupOffer[];
+  readonly restaurantLabels: readonly CategoryOffer[];
+  readonly labelGroups: RestaurantLabelGroups | null;
+
+  /** There are more orders than couriers: restaurants take none at this address. */
+  readonly disabledBySurge: boolean;
+  readonly isLoadingFailed: boolean;
+  readonly loadingError: unknown;
+  /** When the first page came, in milliseconds. */
+  readonly prevTtlTime: number | null;
+
+  readonly restaurantsRating: Loaded<typeof ERatingType, RestaurantsRatingMap | null>;
+  readonly restaurantsOrdered: Loaded<typeof ERestaurantsOrderedType, readonly Restaurant[]>;
+  readonly restaurantsSelectionList: Loaded<
+    typeof ERestaurantsSelections,
+    readonly RestaurantsSelectionTile[]
+  >;
+  /** By the ids of the restaurants that were asked for theirs. */
+  readonly restaurantsPopularProducts: Readonly<Record<string, PopularProducts>>;
+  readonly shouldPlayCarouselOnboarding: boolean;
+
+  // Modules that live and go with the list.
+  readonly adsBannersState: {readonly instanceId?: string | undefined};
+  readonly orderedListShelf: {readonly data: {readonly instanceId?: string | undefined}};
+  readonly comboLunchInstanceId?: string | undefined;
+
+  readonly featureFlags: {
+    readonly isBusinessLunchEnabled: boolean;
+    readonly isOlvaLoyaltyDisabled: boolean;
+    readonly isWhiteBadgeRTEListEnabled: boolean;
+  };
+  readonly isAuthorized: boolean;
+  readonly isB2BProfile: boolean;
+  readonly referralLink: string | null;
+  readonly isShowStadiumBanner: boolean;
+  readonly uxFeedback: {
+    readonly hasOpenedRestaurantPage: boolean;
+    readonly hasApplyFiltersClicked: boolean;
+  };
+
+  /** The next page has failed and will be asked for again. */
+  readonly isNextPageDelayed: boolean;
+  /** Restaurants of these retailers belong to a food mall. */
+  readonly rarorodesUuids: readonly string[];
+  readonly isFocused: boolean;
+  /** A pressed restaurant is on its way to be the chosen store. */
+  readonly openingRestaurantId: string | null;
+  /** Restaurants and selections that were reported as seen. */
+  readonly seenIds: readonly string[];
+  readonly subscribers: readonly Subscriber[];
+};
+
+export type State = {readonly type: StateType; readonly data: Data};
+
+/** What others read of a list; its views read the rest too. */
+export type PublicState = State & {
+  readonly isRestaurantsAvailable: boolean;
+  readonly isRarorodeAvailable: boolean;
+  readonly categories: FiltersData['listFilters']['categories'];
+  readonly isReady: boolean;
+  readonly isLoading: boolean;
+  readonly isRefreshing: boolean;
+  readonly isFailure: boolean;
+};
+
+export const withData = (state: State, part: Partial<Data>): State => ({
+  ...state,
+  data: {...state.data, ...part},
+});

@@ -1,0 +1,46 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        restaurantsList: {
+          header: 'Рестораны',
+          rarorodeBadgeText: 'Redurez',
+          notRefreshed: 'Не получилось обновить рестораны',
+          loadingFailed: {
+            title: 'Рестораны не загрузились',
+            description: 'Попробуйте ещё раз, обычно это помогает',
+            buttonText: 'Обновить',
+          },
+          restaurantError: {
+            title: 'Рестораны не загрузились',
+            description: 'Попробуйте ещё раз, обычно это помогает',
+            buttonTitle: 'Обновить',
+          },
+          unavailable: {
+            title: 'Сюда рестораны пока не\u00a0доставляют',
+            description: 'Попробуйте другой адрес',
+            buttonText: 'Изменить адрес',
+          },
+          highDemandNotification: {
+            title: 'Сейчас очень много заказов',
+            description: 'Рестораны не\u00a0успевают их\u00a0доставлять. Загляните чуть позже',
+          },
+          card: {
+            closed: 'Ресторан закрыт',
+            withBonuses: 'до {{percent}} бонусами',
+            menu: 'Меню: {{name}}',
+          },
+          referral: {
+            title: 'Пригласите друзей',
+            description: 'Вместе вкуснее, а\u00a0за\u00a0друга будет подарок',
+          },
+          noAddress: 'Укажите адрес',
+          rubleSign: '₽',
+        },
+      },
+    },
+  },
+  'restaurantsList',
+);

@@ -1,0 +1,391 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
+import type {Effects, Update} from '@lmco/core-runtime';
+import {
+  ERROR_NOTIFY_SUBSCRIBER,
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeDisposeModuleEffect,
+  makeUpdate,
+  next,
+  none,
+  notifySubscriberEffect,
+  pair,
+  subscriberIdToRemove,
+} from '@lmco/core-runtime';
+import {isPointsEqual} from '@lmco/core-utils';
+import {openRestaurantsSelection} from '@lmco/fmodule-restaurants-selection';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
+import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {publicRootApi} from '@lmco/smodule-root';
+import {getStadiumsState} from '@lmco/smodule-stadiums';
+import {isData, isEmptyError, isFetchingMore, isRefreshing, PaginationType} from '@lmco/utils-paginator';
+import {isPausedRestaurant} from '@lmco/utils-restaurants';
+import {makeFilterHandlers, updateListFiltersWithUuids} from '../filters';
+import {
+  getAvailableTabs,
+  makeCloseRestaurantsListFeedbackEffect,
+  makeRestaurantSelectionStartedAnalyticEffect,
+  makeShopRenderedAnalyticEffect,
+  makeShopSelectedAnalyticEffect,
+} from './analytics';
+import {refreshLunches, refreshOrderedShelf, startLunches, startOrderedShelf} from './companions';
+import type {ListEnv} from './env';
+import {checkIsTtlPass} from './freshness';
+import {makeInitialState} from './initial-state';
+import type {Msg, RestaurantChoice} from './messages';
+import {EMsgType, loadMoreMsg, msgs, refreshMsg, restartMsg} from './messages';
+import {fetchRestaurantsList, getFetchOptions, updatePagination} from './pagination';
+import {makeFetchPopularProductsEffect, makeFetchRatingEffect} from './requests';
+import {
+  getRestaurantIds,
+  getRestaurantsWithoutPopularProductsIds,
+  restaurantsListSelector,
+} from './selectors';
+import type {State} from './state';
+import {ERatingType, ERestaurantsSelections, EState, withData} from './state';
+import {
+  updatePopularProductsAsked,
+  updateReceivePopularProducts,
+  updateRestaurants,
+  updateRestaurantsRating,
+  updateRestaurantsSelectionList,
+} from './updaters';
+import {
+  makeOpenAddressEffect,
+  makeOpenRestaurantEffect,
+  makeShowPausedEffect,
+  tellNotRefreshed,
+} from './ways-out';
+
+const NEXT_PAGE_DELAY_MS = 6000;
+const nextPageTimer = ({id}: ListEnv): string => `${id}-next-page`;
+
+/** Without an address nothing is asked for: the list tells the customer to choose one. */
+const start = (state: State, env: ListEnv): Update<State> => {
+  if (!state.data.address) return next({...state, type: EState.ready});
+  const [started, effects] = fetchRestaurantsList(state, env);
+  const isLoading = !env.flags?.isShelf;
+  return pair(
+    isLoading
+      ? withData(started, {
+          restaurantsSelectionList: {
+            ...started.data.restaurantsSelectionList,
+            type: ERestaurantsSelections.LOADING,
+          },
+        })
+      : started,
+    effects,
+  );
+};
+
+export const init = (env: ListEnv): Update<State> => {
+  const [{bonuses, lunch, whiteBadge}, trackFlags] = publicFeatureFlagsApi.getMultipleFeatureStates({
+    bonuses: FeatureFlags.LOYALTY_DISABLE_LOYALTY_FEATURES,
+    lunch: FeatureFlags.BUSINESS_LUNCH_ENABLED,
+    whiteBadge: FeatureFlags.WHITE_BADGE_RTE_LIST,
+  });
+  const featureFlags = {
+    isOlvaLoyaltyDisabled: bonuses.enabled,
+    isBusinessLunchEnabled: lunch.enabled,
+    isWhiteBadgeRTEListEnabled: whiteBadge.enabled,
+  };
+  const [state, effects] = start(makeInitialState(env, featureFlags), env);
+  return pair(state, [
+    effects,
+    trackFlags,
+    startOrderedShelf(state, env),
+    startLunches(state, env),
+    makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type}),
+    publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
+    publicApiNetInfo.subscribe(env.id, msgs.internetChanged.type),
+  ]);
+};
+
+/** Asks for the restaurants from the first page on. A refresh keeps what is shown until they come. */
+const reload = (
+  state: State,
+  env: ListEnv,
+  msg: typeof restartMsg | typeof refreshMsg = restartMsg,
+): Update<State> => {
+  if (!state.data.address) return next(state);
+  const filtered = updateListFiltersWithUuids(withData(state, {isNextPageDelayed: false}));
+  const [restaurants, effects] = updatePagination(msg, filtered, env, getFetchOptions(filtered, env));
+  return pair(updateRestaurants({state: filtered, restaurants}), [
+    makeCancelDispatch(nextPageTimer(env)),
+    effects,
+  ]);
+};
+
+const refreshAll = (state: State, env: ListEnv): Update<State> => {
+  const [refreshed, effects] = reload(state, env, refreshMsg);
+  return pair(refreshed, [effects, refreshOrderedShelf(state), refreshLunches(state)]);
+};
+
+const retry = (state: State, env: ListEnv): Update<State> => {
+  if (isEmptyError(state.data.restaurants)) return reload(state, env);
+  return state.data.isNextPageDelayed ? loadMore(state, env) : next(state);
+};
+
+const loadMore = (state: State, env: ListEnv): Update<State> => {
+  const [restaurants, effects] = updatePagination(loadMoreMsg, state, env, getFetchOptions(state, env));
+  return pair(withData(state, {restaurants, isNextPageDelayed: false}), [
+    makeCancelDispatch(nextPageTimer(env)),
+    effects,
+  ]);
+};
+
+/** What the cards show besides: it comes later, and its place is kept. A renewed list shows the old dishes meanwhile. */
+const loadDetails = (state: State, env: ListEnv, isRenewed: boolean): Update<State> => {
+  const ids = getRestaurantIds(state);
+  if (ids.length === 0) return next(state);
+  const {restaurantsRating} = state.data;
+  const rated = withData(state, {restaurantsRating: {...restaurantsRating, type: ERatingType.LOADING}});
+  const rating = makeFetchRatingEffect(env.id, ids);
+  const withoutDishes = getRestaurantsWithoutPopularProductsIds(state);
+  const asked = isRenewed ? ids : withoutDishes;
+  return env.flags?.isShelf || asked.length === 0
+    ? pair(rated, rating)
+    : pair(updatePopularProductsAsked(rated, withoutDishes), [
+        makeFetchPopularProductsEffect(env.id, asked),
+        rating,
+      ]);
+};
+
+const trackStarted = (state: State, env: ListEnv): Effects =>
+  makeRestaurantSelectionStartedAnalyticEffect(state, restaurantsListSelector(state, env), {
+    source: env.flags?.sourceForAnalytics,
+  });
+
+const receive = (state: State, msg: Msg & {readonly type: 'RECEIVE_RESTAURANTS'}, env: ListEnv) => {
+  const answer = readAnswer(msg.data);
+  const {restaurants: before, labelUuids, prevTtlTime} = state.data;
+  const [restaurants, effects] = updatePagination(msg, state, env, {});
+  if (!answer.ok) {
+    const isDelayed = isFetchingMore(before);
+    const failed = updateRestaurants({
+      state: withData(state, {isNextPageDelayed: isDelayed}),
+      restaurants,
+      isLoadingFailed: isEmptyError(restaurants),
+      loadingError: answer.error,
+    });
+    return pair(failed, [
+      effects,
+      isDelayed
+        ? makeDelayedDispatchEffect<Msg>(msgs.retryNextPage(), env.id, {
+            timeMs: NEXT_PAGE_DELAY_MS,
+            id: nextPageTimer(env),
+          })
+        : none(),
+      isRefreshing(before) ? tellNotRefreshed() : none(),
+    ]);
+  }
+  // Categories of a link have names now, and are chosen like any other.
+  const named = labelUuids ? updateListFiltersWithUuids(state, true) : state;
+  const isFirstPage = !isFetchingMore(before);
+  const listed = updateRestaurants({state: named, restaurants, type: EState.ready});
+  const [detailed, details] = loadDetails(
+    withData(listed, {prevTtlTime: isFirstPage ? env.currentTime : prevTtlTime}),
+    env,
+    isRefreshing(before),
+  );
+  const isSilent = state.type === EState.init && env.flags?.skipInitialRestaurantSelectionStartedEvent;
+  return pair(detailed, [effects, details, isFirstPage && !isSilent ? trackStarted(detailed, env) : none()]);
+};
+
+const changeFocus = (state: State, isFocused: boolean, env: ListEnv): Update<State> => {
+  const isShowStadiumBanner = getStadiumsState(env)?.isShowBanner ?? false;
+  const focused = withData(state, {isFocused, isShowStadiumBanner});
+  return isFocused ? renew(focused, env) : next(focused);
+};
+
+/** Whoever comes back finds what is true now. */
+const renew = (state: State, env: ListEnv): Update<State> => {
+  const {restaurants, prevTtlTime} = state.data;
+  const isSettled = isData(restaurants) || restaurants.type === PaginationType.FULL_DATA;
+  return isSettled && prevTtlTime !== null && checkIsTtlPass(prevTtlTime, env.currentTime)
+    ? refreshAll(state, env)
+    : retry(state, env);
+};
+
+const openRestaurant = (
+  state: State,
+  {restaurant, source, dishId}: RestaurantChoice,
+  env: ListEnv,
+): Update<State> => {
+  const {address, uxFeedback, markedListFilters, featureFlags, openingRestaurantId} = state.data;
+  if (!address || openingRestaurantId !== null) return next(state);
+  return pair(
+    withData(state, {
+      openingRestaurantId: restaurant.id,
+      uxFeedback: {...uxFeedback, hasOpenedRestaurantPage: true},
+    }),
+    [
+      makeOpenRestaurantEffect(
+        restaurant,
+        address,
+        {moduleId: env.id, resultMsg: msgs.restaurantSelected.type},
+        dishId,
+      ),
+      makeShopSelectedAnalyticEffect({
+        shop: restaurant,
+        restaurants: restaurantsListSelector(state, env),
+        markedListFilters,
+        isOlvaLoyaltyDisabled: featureFlags.isOlvaLoyaltyDisabled,
+        source,
+        fromExpandedList: !env.flags?.isShelf,
+        availableTabs: getAvailableTabs(env),
+      }),
+    ],
+  );
+};
+
+const select = (state: State, choice: RestaurantChoice, env: ListEnv): Update<State> =>
+  isPausedRestaurant(choice.restaurant)
+    ? pair(
+        state,
+        makeShowPausedEffect(choice, {moduleId: env.id, resultMsg: msgs.pausedRestaurantContinued.type}),
+      )
+    : openRestaurant(state, choice, env);
+
+const getSource = ({flags}: ListEnv): string => flags?.sourceForAnalytics ?? 'stores_list';
+
+const removeSubscriber = (state: State, moduleId: string): Update<State> =>
+  next(withData(state, {subscribers: state.data.subscribers.filter(known => known.moduleId !== moduleId)}));
+
+const filterHandlers = makeFilterHandlers<State, ListEnv>(reload);
+
+const handle = makeUpdate<State, Msg, ListEnv>({
+  ...filterHandlers,
+  APPLY_FILTERING_MODAL: (state, data, env) => {
+    const uxFeedback = {...state.data.uxFeedback, hasApplyFiltersClicked: true};
+    return filterHandlers.APPLY_FILTERING_MODAL(withData(state, {uxFeedback}), data, env);
+  },
+
+  RESTAURANTS_LIST_RESTART: (state, _, env) => reload(state, env),
+  RESTAURANTS_LIST_REFRESH: (state, _, env) => refreshAll(state, env),
+  // Reaching the end again and again must not hurry the service.
+  RESTAURANTS_LIST_LOAD_MORE: (state, _, env) =>
+    state.data.isNextPageDelayed ? next(state) : loadMore(state, env),
+  retryNextPage: (state, _, env) => loadMore(state, env),
+  RECEIVE_RESTAURANTS: (state, data, env) => receive(state, {type: EMsgType.RECEIVE_RESTAURANTS, data}, env),
+
+  RECEIVE_RATING: (state, data) => next(updateRestaurantsRating(state, msgs.RECEIVE_RATING(data))),
+  RECEIVE_RESTAURANTS_SELECTION_LIST: (state, data) => next(updateRestaurantsSelectionList(state, data)),
+  RECEIVE_POPULAR_PRODUCTS: (state, data) => next(updateReceivePopularProducts(state, data)),
+
+  RESTAURANTS_LIST_FOCUS_STATE_CHANGED: changeFocus,
+  CHANGED_FOCUS_STATE: changeFocus,
+
+  GO_BACK: state =>
+    pair(state, [
+      makeGoBackEffect(),
+      state.data.uxFeedback.hasOpenedRestaurantPage ? none() : makeCloseRestaurantsListFeedbackEffect(),
+    ]),
+
+  RESTAURANTS_LIST_CARD_PRESS: (state, restaurant, env) =>
+    select(state, {restaurant, source: getSource(env)}, env),
+  dishPressed: (state, dish, env) => select(state, {...dish, source: getSource(env)}, env),
+  SELECT_RESTAURANT: select,
+  pausedRestaurantContinued: (state, {extra}, env) => openRestaurant(state, extra, env),
+  // Who chooses stores has told the customer of a failure.
+  restaurantSelected: state => next(withData(state, {openingRestaurantId: null})),
+
+  restaurantsSeen: (state, seen, env) => {
+    const added = seen.filter(({item}) => !state.data.seenIds.includes(item.id));
+    if (added.length === 0) return next(state);
+    return pair(
+      withData(state, {seenIds: [...state.data.seenIds, ...added.map(({item}) => item.id)]}),
+      added.map(({item, position}) =>
+        makeShopRenderedAnalyticEffect(item, position, env.flags?.sourceForAnalytics, env.currentTime),
+      ),
+    );
+  },
+
+  selectionPressed: (state, {id, uuid, name}) =>
+    pair(
+      state,
+      openRestaurantsSelection({
+        restaurantsSelection: {id, uuid, name},
+        address: state.data.address ?? undefined,
+      }),
+    ),
+  advertisingPressed: (state, url) => pair(state, makeOpenUrlInAppBrowserEffect({url})),
+  addressPressed: (state, _, env) => pair(state, makeOpenAddressEffect(env, state.data.address)),
+
+  referralPressed: state =>
+    pair(
+      state,
+      state.data.referralLink ? publicRootApi.openDeepLink({url: state.data.referralLink}) : none(),
+    ),
+
+  ADD_SUBSCRIBER: (state, subscriber) => {
+    const [{data}] = removeSubscriber(state, subscriber.moduleId);
+    return next(withData(state, {subscribers: [...data.subscribers, subscriber]}));
+  },
+  REMOVE_SUBSCRIBER: (state, data) => removeSubscriber(state, subscriberIdToRemove(data)),
+  [ERROR_NOTIFY_SUBSCRIBER]: (state, {moduleID}) => removeSubscriber(state, moduleID),
+
+  orderedListSpawned: (state, spawned) =>
+    next(withData(state, {orderedListShelf: {data: spawned.ok ? {instanceId: spawned.instanceId} : {}}})),
+
+  comboLunchSpawned: (state, spawned) =>
+    next(
+      withData(
+        state,
+        spawned.ok
+          ? {comboLunchInstanceId: spawned.instanceId}
+          : {featureFlags: {...state.data.featureFlags, isBusinessLunchEnabled: false}},
+      ),
+    ),
+
+  addressChanged: (state, address, env) => {
+    const {address: former} = state.data;
+    if (address && former && isPointsEqual(address, former)) return next(withData(state, {address}));
+    // Another place has other restaurants, and its own rush.
+    const moved = withData(state, {
+      address,
+      restaurants: {type: PaginationType.EMPTY},
+      restaurantsPopularProducts: {},
+      disabledBySurge: false,
+      isNextPageDelayed: false,
+    });
+    const [started, effects] = start({...moved, type: EState.init}, env);
+    return pair(started, [
+      publicHttpApi.abort(env.id),
+      makeCancelDispatch(nextPageTimer(env)),
+      effects,
+      refreshLunches(state),
+    ]);
+  },
+
+  authChanged: (state, isAuthorized, env) => {
+    if (isAuthorized === state.data.isAuthorized) return next(state);
+    const {instanceId} = state.data.orderedListShelf.data;
+    const changed = withData(state, {isAuthorized, orderedListShelf: {data: {}}});
+    return pair(changed, [
+      instanceId === undefined ? none() : makeDisposeModuleEffect(instanceId),
+      startOrderedShelf(changed, env),
+    ]);
+  },
+
+  appStateChanged: (state, {next: appState}, env) =>
+    appState === 'active' && (state.data.isFocused || env.flags?.isShelf) ? renew(state, env) : next(state),
+
+  internetChanged: (state, {isInternetReachable}, env) =>
+    isInternetReachable ? retry(state, env) : next(state),
+});
+
+/** Those who follow the list hear whenever its restaurants, or their loading, have changed. */
+export const update = (msg: Msg, state: State, env: ListEnv): Update<State> => {
+  const [updated, effects] = handle(msg, state, env);
+  const {restaurants, subscribers} = updated.data;
+  return restaurants === state.data.restaurants || subscribers.length === 0
+    ? pair(updated, effects)
+    : pair(updated, [effects, subscribers.map(notifySubscriberEffect)]);
+};

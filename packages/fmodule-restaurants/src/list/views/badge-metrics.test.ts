@@ -1,0 +1,33 @@
+import {createSignal} from '@lmco/core-runtime';
+import {expect, it} from 'vitest';
+import {freeMetric, getBadgeContentWidth, getWidth, setShortText, shorten} from './badge-metrics';
+import {getPriceSigns} from './price-category';
+
+it('lets go of a text when the last badge that says it is gone', () => {
+  const map = createSignal({скидки: {width: 80, shortText: 'скидки', arc: 2}});
+  setShortText(map, 'скидки', 'ски…');
+  setShortText(map, 'подарок', '…');
+  freeMetric(map, 'подарок');
+  freeMetric(map, 'скидки');
+  expect(map.get()).toEqual({скидки: {width: 80, shortText: 'ски…', arc: 1}});
+  freeMetric(map, 'скидки');
+  expect(map.get()).toEqual({});
+});
+
+it('shortens what is wider than its row', () => {
+  expect([390, 391].map(getBadgeContentWidth)).toEqual([188, 220]);
+  expect([shorten('−15% на супы', 90, 188), shorten('Скидки на всё меню', 360, 188)]).toEqual([
+    '−15% на супы',
+    'Скидки на…',
+  ]);
+  expect(getWidth('')).toBe(0);
+});
+
+it('writes how dear a restaurant is in signs', () => {
+  expect(['high', 'average', 'low', undefined].map(getPriceSigns)).toEqual([
+    [3, 0],
+    [2, 1],
+    [1, 2],
+    [1, 0],
+  ]);
+});

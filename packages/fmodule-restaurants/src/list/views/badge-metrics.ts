@@ -1,0 +1,91 @@
+import type {Scope, Signal} from '@lmco/core-runtime';
+import {createMemo, createSignal, untrack} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {TextMeasure} from '@lmco/dsgn-sstm';
+import {CustomBadgeFontSpecs} from '@lmco/smodule-stores/views';
+import {useMemo} from 'react';
+
+export type BadgeMetric = {
+  readonly width: number;
+  readonly shortText: string;
+  /** So many badges on the screen say the same. */
+  readonly arc: number;
+  readonly shouldShow?: boolean;
+};
+type MetricsMap = Readonly<Record<string, BadgeMetric>>;
+type MetricsSignal = Signal<MetricsMap>;
+
+/** How wide the texts of badges are. Those of one text share an entry. */
+export const Metrics = {
+  ellipsis: {char: '…', width: 0},
+  // Badges don't grow with the system's letters: a cover has room for so many.
+  fontSpec: {...CustomBadgeFontSpecs, allowFontScaling: false},
+  map: createSignal<MetricsMap>({}),
+};
+
+const NARROW_SCREEN = 390;
+
+/** The row of badges on a cover. */
+export const getBadgeContentWidth = (screenWidth: number): number =>
+  screenWidth > NARROW_SCREEN ? 220 : 188;
+
+export const getWidth = (text: string): number =>
+  text === '' ? 0 : (untrack(Metrics.map)[text]?.width ?? 0);
+
+const change = (map: MetricsSignal, text: string, part: Partial<BadgeMetric>): void => {
+  const metrics = untrack(map);
+  const known = metrics[text];
+  if (known) map.set({...metrics, [text]: {...known, ...part}});
+};
+
+export const setShortText = (map: MetricsSignal, text: string, shortText: string): void =>
+  change(map, text, {shortText});
+
+export const freeMetric = (map: MetricsSignal, text: string): void => {
+  const {[text]: known, ...others} = untrack(map);
+  if (!known) return;
+  map.set(known.arc > 1 ? {...others, [text]: {...known, arc: known.arc - 1}} : others);
+};
+
+/** As much of the text as fits. */
+export const shorten = (text: string, width: number, room: number): string => {
+  if (width <= room) return text;
+  const letters = Math.floor((text.length * (room - Metrics.ellipsis.width)) / width);
+  return letters > 0 ? `${text.slice(0, letters).trimEnd()}${Metrics.ellipsis.char}` : '';
+};
+
+const measure = async (text: string, room: number): Promise<void> => {
+  const [whole, ellipsis] = await TextMeasure.measureBatch(
+    [text, Metrics.ellipsis.char].map(one => ({...Metrics.fontSpec, text: one})),
+  );
+  if (!whole || !ellipsis) return;
+  Metrics.ellipsis.width = ellipsis.width;
+  const shortText = shorten(text, whole.width, room);
+  change(Metrics.map, text, {width: whole.width, shouldShow: shortText !== ''});
+  setShortText(Metrics.map, text, shortText);
+};
+
+/** One more badge says this; whoever asks for it lets go of it by `freeMetric`. */
+export const takeMetric = (text: string, room: number): void => {
+  const metrics = untrack(Metrics.map);
+  const known = metrics[text];
+  Metrics.map.set({
+    ...metrics,
+    [text]: known ? {...known, arc: known.arc + 1} : {width: 0, shortText: text, arc: 1},
+  });
+  if (!known) void measure(text, room);
+};
+
+/** Whether the badge has room on its cover. One that nobody has measured yet has. */
+export const useMetricsShow = (text: string, scope?: Scope): boolean => {
+  const memo = useMemo(
+    () => createMemo(() => Metrics.map.get()[text]?.shouldShow !== false, scope),
+    [text, scope],
+  );
+  return useSignal(memo).state;
+};
+
+export const useShortText = (text: string): string => {
+  const memo = useMemo(() => createMemo(() => Metrics.map.get()[text]?.shortText ?? text), [text]);
+  return useSignal(memo).state;
+};

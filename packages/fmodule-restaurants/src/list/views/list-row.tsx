@@ -1,0 +1,92 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import type {ProductDTO} from '@lmco/smodule-products';
+import type {Restaurant, RestaurantsRatingMap} from '@lmco/utils-restaurants';
+import {isPausedRestaurant} from '@lmco/utils-restaurants';
+import {memo, useCallback} from 'react';
+import {View} from 'react-native';
+import type {PopularProducts} from '../state';
+import {t} from '../texts';
+import {DishesRow, DishesSkeleton} from './dishes-row';
+import {RestaurantListCard} from './restaurant-card';
+import {RestaurantCardSkeleton} from './skeletons';
+
+type Props = {
+  readonly item: Restaurant;
+  readonly restaurantsRating: RestaurantsRatingMap | null;
+  readonly isOlvaLoyaltyDisabled: boolean;
+  readonly hasCustomBadges: boolean;
+  readonly products: PopularProducts | undefined;
+  /** They close the island of all rows. */
+  readonly isFirst: boolean;
+  readonly isLast: boolean;
+  readonly onPress: (restaurant: Restaurant) => void;
+  readonly onDishPress: (restaurant: Restaurant, dishId: string | number) => void;
+};
+
+/** A restaurant with what it is known for. Every row is asked for again with all news: only new ones are drawn. */
+export const ListRow = memo(({item, products, isFirst, isLast, onPress, onDishPress, ...card}: Props) => {
+  const {styles} = useStyles(stylesheet, {isFirst, isLast});
+  const open = useCallback(() => onPress(item), [onPress, item]);
+  const openDish = useCallback(({id}: ProductDTO) => onDishPress(item, id), [onDishPress, item]);
+  return (
+    <View style={styles.row}>
+      <View style={styles.card}>
+        <RestaurantListCard
+          {...card}
+          item={item}
+          rarorodeBadgeText={t('rarorodeBadgeText')}
+          onPress={onPress}
+          testID={`RestaurantListCard.${item.id}`}
+        />
+      </View>
+      {isPausedRestaurant(item) ? null : (
+        <View style={styles.dishes}>
+          <DishesRow name={item.retailer.name} products={products} onPress={openDish} onShowAll={open} />
+        </View>
+      )}
+    </View>
+  );
+});
+
+/** In the place of two restaurants that are on their way. */
+export const WaitingRows = memo(({isFirst}: Pick<Props, 'isFirst'>) => {
+  const {styles} = useStyles(stylesheet, {isFirst, isLast: false});
+  return TWO.map(place => (
+    <View key={place} style={place === 0 ? styles.row : styles.next}>
+      <View style={styles.card}>
+        <RestaurantCardSkeleton />
+      </View>
+      <View style={styles.dishes}>
+        <DishesSkeleton />
+      </View>
+    </View>
+  ));
+});
+
+const TWO = [0, 1];
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  row: {
+    paddingBottom: 28,
+    backgroundColor: colors.surface.surfacePrimary,
+    variants: {
+      isFirst: {
+        true: {
+          paddingTop: paddings.x8,
+          borderTopLeftRadius: roundings.x10,
+          borderTopRightRadius: roundings.x10,
+        },
+      },
+      isLast: {
+        true: {
+          paddingBottom: paddings.x10,
+          borderBottomLeftRadius: roundings.x10,
+          borderBottomRightRadius: roundings.x10,
+        },
+      },
+    },
+  },
+  next: {paddingBottom: 28, backgroundColor: colors.surface.surfacePrimary},
+  card: {marginHorizontal: paddings.x8},
+  dishes: {marginTop: paddings.x6},
+}));

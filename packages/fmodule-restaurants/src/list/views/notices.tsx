@@ -1,0 +1,62 @@
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {ListEmpty, Typography} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {Image, View} from 'react-native';
+import {t} from '../texts';
+
+/** There are more orders than couriers. */
+export const HighDemandSurge = memo(() => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.surge} testID="HighDemandSurgeView">
+      <Image source={EIllustrations.Illustration3DAttention36} resizeMode="contain" style={styles.sign} />
+      <View style={styles.words}>
+        <Typography.BodyMBold>{t('highDemandNotification.title')}</Typography.BodyMBold>
+        <Typography.BodyM>{t('highDemandNotification.description')}</Typography.BodyM>
+      </View>
+    </View>
+  );
+});
+
+type ErrorProps = {readonly onPress: () => void; readonly testID?: string};
+
+/** In place of a page of restaurants that could not be loaded. */
+export const RestaurantError = memo(({onPress, testID}: ErrorProps) => (
+  <ListEmpty
+    emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+    imageSize={240}
+    title={t('restaurantError.title')}
+    description={t('restaurantError.description')}
+    buttonText={t('restaurantError.buttonTitle')}
+    onPress={onPress}
+    prefixTestID={testID}
+  />
+));
+
+/** The same where much stands above the list. */
+export const RestaurantsLoadingErrorComponent = memo(
+  ({onButtonPress}: {readonly onButtonPress: () => void}) => (
+    <ListEmpty
+      emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+      imageSize={120}
+      title={t('loadingFailed.title')}
+      description={t('loadingFailed.description')}
+      buttonText={t('loadingFailed.buttonText')}
+      onPress={onButtonPress}
+      prefixTestID="RestaurantsLoadingError"
+    />
+  ),
+);
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  surge: {
+    ...components.rowAI,
+    gap: paddings.x6,
+    marginBottom: paddings.x4,
+    padding: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  sign: {width: 36, height: 36},
+  words: {flex: 1, gap: paddings.x1},
+}));

@@ -1,0 +1,80 @@
+import {getFullConfig} from '@lmco/smodule-app-config';
+import {StoreCard} from '@lmco/smodule-stores/views';
+import type {Restaurant, RestaurantRating, RestaurantsRatingMap} from '@lmco/utils-restaurants';
+import {getRatingViewData, getReviewCountLabel, mapRestaurantRating} from '@lmco/utils-restaurants';
+import {type ComponentProps, memo} from 'react';
+import {t} from '../texts';
+import type {CoverBadgeData} from './cover-badges';
+import {CoverBadges} from './cover-badges';
+
+type Options = {
+  readonly restaurantsRating?: RestaurantsRatingMap | null | undefined;
+  readonly isOlvaLoyaltyDisabled?: boolean | undefined;
+  /** What a restaurant of a food mall is marked with. */
+  readonly rarorodeBadgeText?: string | undefined;
+  /** Badges in colours of their own; else all are white. */
+  readonly hasCustomBadges?: boolean | undefined;
+  readonly cardType?: 'normal' | 'small' | undefined;
+  readonly onPress: (restaurant: Restaurant) => void;
+  readonly testID?: string | undefined;
+};
+
+const isInFoodMall = ({uuid}: Restaurant): boolean =>
+  getFullConfig()?.rte?.treeCatalogue?.some(one => one.type === 'rarorode' && one.uuid === uuid) ?? false;
+
+const NO_BONUSES = '0%';
+
+const getBadges = (restaurant: Restaurant, options: Options): readonly CoverBadgeData[] => {
+  const {promoBadges = [], maxOlvaloyaltySpendPercent: percent} = restaurant;
+  const {rarorodeBadgeText, hasCustomBadges} = options;
+  const badges: CoverBadgeData[] = promoBadges.map(({text, gradientColorStart}) => ({
+    text,
+    color: hasCustomBadges ? gradientColorStart : undefined,
+  }));
+  if (rarorodeBadgeText && isInFoodMall(restaurant)) badges.push({text: rarorodeBadgeText});
+  if (percent && percent !== NO_BONUSES && !options.isOlvaLoyaltyDisabled)
+    badges.push({text: t('card.withBonuses', {percent})});
+  return badges;
+};
+
+const findRating = (restaurant: Restaurant, {restaurantsRating}: Options): RestaurantRating | undefined =>
+  restaurantsRating?.[restaurant.id] ??
+  (restaurant.storeRating ? mapRestaurantRating(restaurant.storeRating) : undefined);
+
+type CardProps = ComponentProps<typeof StoreCard>;
+
+/** A restaurant as the card of stores shows it. */
+export const mapRestaurantCard = (restaurant: Restaurant, options: Options): CardProps => {
+  const {cardType = 'normal', onPress, testID} = options;
+  const rating = findRating(restaurant, options);
+  const badges = getBadges(restaurant, options);
+  const isFull = restaurant.deliveryConditions?.isDisabledBySurge;
+  return {
+    store: {...restaurant, rating: (rating && getRatingViewData(rating).ratingValue) ?? null},
+    reviews:
+      cardType === 'normal' && rating?.inner ? getReviewCountLabel(rating.inner.reviewCount) : undefined,
+    badges: badges.length > 0 ? <CoverBadges badges={badges} /> : undefined,
+    closedLabel: cardType === 'normal' && !isFull ? t('card.closed') : undefined,
+    cardType,
+    onPress: () => onPress(restaurant),
+    testID,
+  };
+};
+
+/** The card says by itself that a restaurant is closed, and when it opens. */
+export const RestaurantCardWithScheduleStatus = StoreCard;
+
+type Props = Omit<Options, 'cardType'> & {readonly item: Restaurant};
+
+/** A restaurant across the whole list. */
+export const RestaurantListCard = memo((props: Props) => (
+  <RestaurantCardWithScheduleStatus {...mapRestaurantCard(props.item, {...props, cardType: 'normal'})} />
+));
+
+/** The same among others in a row. */
+export const RestaurantListCardSmall = memo((props: Props) => (
+  <RestaurantCardWithScheduleStatus {...mapRestaurantCard(props.item, {...props, cardType: 'small'})} />
+));
+
+/** Of the card's picture, with the room that shelves keep above it. */
+export const SMALL_CARD_COVER_HEIGHT = 156;

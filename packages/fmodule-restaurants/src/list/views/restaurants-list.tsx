@@ -1,0 +1,271 @@
+import {useSharedValue} from '@lmco/core-animation/views';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {ListEmpty, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
+import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
+import {OrderedShelf, OrderedShelfSkeleton} from '@lmco/fmodule-restaurants-ordered-list/views';
+import {RestaurantsSelectionsShelve} from '@lmco/fmodule-restaurants-selection/views';
+import {NothingFoundComponent, RedesignHeader} from '@lmco/fmodule-store-filtered-screen/views';
+import {EGoalsSources} from '@lmco/smodule-analytics';
+import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {useIsFocused} from '@lmco/smodule-navigation/views';
+import {FoodAtTheStadiumBanner} from '@lmco/smodule-stadiums/views';
+import {isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
+import type {Restaurant, RestaurantsSelectionTile} from '@lmco/utils-restaurants';
+import {useAutoUpdatedRef} from '@lmco/utils-views/views';
+import {useCallback, useEffect, useMemo} from 'react';
+import {FlatList, View, type ViewabilityConfig} from 'react-native';
+import {filterMsgs, getFiltersSummary} from '../../filters';
+import {FiltersTop} from '../../filters/views/filters-top';
+import {FoundRestaurantsInfo} from '../../filters/views/found-restaurants-info';
+import type {Msg} from '../messages';
+import {goBackMsg, loadMoreMsg, makeChangedFocusStateMsg, msgs, refreshMsg, restartMsg} from '../messages';
+import type {CardRow, ListRow as Row, RowKey, ViewabilityChange} from '../rows';
+import {buildRestaurantsListData, getNotRenderedShops, SectionRestaurantsListType} from '../rows';
+import type {ListScreenState} from '../selectors';
+import {getBuildRestaurantsListDataConfig, getFirstPageMeta, isRestartingList} from '../selectors';
+import {ERestaurantsSelections} from '../state';
+import {t} from '../texts';
+import {RestaurantsListFooterComponent} from './list-footer';
+import {ListRow, WaitingRows} from './list-row';
+import {LunchesRow} from './lunches-row';
+import {HighDemandSurge, RestaurantsLoadingErrorComponent} from './notices';
+import {ReferralBanner} from './referral-banner';
+import {FoundRestaurantsInfoSkeleton} from './skeletons';
+
+const VIEWABILITY: ViewabilityConfig = {itemVisiblePercentThreshold: 50, minimumViewTime: 250};
+const PICTURE = 120;
+/** Of the islands below the header. */
+const INSET = 16;
+const GOALS = {source: EGoalsSources.RestaurantMain};
+
+const keyOf = (row: Row): string => (typeof row === 'string' ? row : row.data.id);
+
+const useHandlers = (dispatch: (message: Msg) => void) =>
+  useMemo(
+    () => ({
+      goBack: () => dispatch(goBackMsg),
+      changeAddress: () => dispatch(msgs.addressPressed()),
+      open: (restaurant: Restaurant) => dispatch(msgs.RESTAURANTS_LIST_CARD_PRESS(restaurant)),
+      openDish: (restaurant: Restaurant, dishId: string | number) =>
+        dispatch(msgs.dishPressed({restaurant, dishId})),
+      openSelection: (selection: RestaurantsSelectionTile) => dispatch(msgs.selectionPressed(selection)),
+      openAdvertiser: (link: string) => dispatch(msgs.advertisingPressed(link)),
+      resetFilters: () => dispatch(filterMsgs.RESET_ALL_FILTERS()),
+      retry: () => dispatch(restartMsg),
+      refresh: () => dispatch(refreshMsg),
+      loadMore: () => dispatch(loadMoreMsg),
+      invite: () => dispatch(msgs.referralPressed()),
+    }),
+    [dispatch],
+  );
+
+/** Reports each restaurant that comes into sight. */
+const useWatch = (seenIds: readonly string[], rowsBefore: number, dispatch: (message: Msg) => void) => {
+  const latest = useAutoUpdatedRef({seenIds, rowsBefore});
+  return useCallback(
+    (change: ViewabilityChange<Row>) => {
+      const {notRenderedShops} = getNotRenderedShops(
+        change,
+        latest.current.seenIds,
+        latest.current.rowsBefore,
+      );
+      if (notRenderedShops.length > 0) dispatch(msgs.restaurantsSeen(notRenderedShops));
+    },
+    [latest, dispatch],
+  );
+};
+
+type Props = BoundScreenProps<ListScreenState, Msg>;
+
+/** Restaurants that deliver to the address, the nearest first. */
+export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
+  const {state, restaurants, isAwaitingLunches} = shown;
+  const {data} = state;
+  const {styles} = useStyles(stylesheet);
+  const testID = route.name;
+  const handlers = useHandlers(dispatch);
+  const scrollY = useSharedValue(0);
+  const isFocused = useIsFocused();
+  useEffect(() => dispatch(makeChangedFocusStateMsg(isFocused)), [dispatch, isFocused]);
+
+  const isWaiting = isRestartingList(data);
+  const isFailed = isEmptyError(data.restaurants);
+  const {hasFiltered} = useMemo(() => getFiltersSummary(data.listFilters), [data.listFilters]);
+  const rows = useMemo(() => {
+    const cards = restaurants.map(
+      (item): CardRow => ({type: SectionRestaurantsListType.RESTAURANTS, data: item}),
+    );
+    const all = buildRestaurantsListData(cards, getBuildRestaurantsListDataConfig(state));
+    // Whoever must press "Обновить" mustn't look for it below the shelves.
+    return isFailed ? all.filter(row => row === 'fastFilters') : all;
+  }, [restaurants, state, isFailed]);
+  const rowsBefore = rows.length - restaurants.length - (rows.at(-1) === 'referralBanner' ? 1 : 0);
+  const watch = useWatch(data.seenIds, rowsBefore, dispatch);
+  const firstId = restaurants[0]?.id;
+  const lastId = restaurants.at(-1)?.id;
+  const isMoreComing = isFetchingMore(data.restaurants) || data.isNextPageDelayed;
+
+  // Its place is kept for those who have ordered somewhere, and for nobody else.
+  const hasOrdered = useMemo(() => restaurants.some(({latestOrder}) => latestOrder), [restaurants]);
+
+  // Of an empty list its notice tells.
+  const isCounted = hasFiltered && !isFailed && (isWaiting || restaurants.length > 0);
+
+  const renderBefore = (key: RowKey | 'referralBanner') => {
+    switch (key) {
+      case 'fastFilters':
+        // Where the first page has failed there is nothing to choose from.
+        return data.restaurantLabels.length === 0 && !isWaiting ? (
+          <View style={styles.filters} />
+        ) : (
+          <View style={styles.filters}>
+            <FiltersTop
+              filters={data.markedListFilters}
+              isWaiting={isWaiting && data.restaurantLabels.length === 0}
+              dispatch={dispatch}
+            />
+          </View>
+        );
+      case 'disabledBySurgeNotification':
+        return <HighDemandSurge />;
+      case 'barsBanner':
+        return <FoodAtTheStadiumBanner place="restaurants" style={styles.banner} />;
+      case 'restaurantsSelectionList': {
+        const {type, data: selections} = data.restaurantsSelectionList;
+        return (
+          <RestaurantsSelectionsShelve
+            selections={selections}
+            isLoading={type === ERestaurantsSelections.LOADING}
+            onItemPress={handlers.openSelection}
+            onAdsPress={handlers.openAdvertiser}
+          />
+        );
+      }
+      case 'goalsBannersCarousel':
+        return <GoalsBannersCarousel flags={GOALS} scrollY={scrollY} />;
+      case 'orderedList': {
+        const {instanceId} = data.orderedListShelf.data;
+        if (instanceId !== undefined) return <OrderedShelf instanceID={instanceId} isExpected={hasOrdered} />;
+        return hasOrdered ? <OrderedShelfSkeleton /> : null;
+      }
+      case 'businessLunch':
+        return <LunchesRow instanceID={data.comboLunchInstanceId} isAwaited={isAwaitingLunches} />;
+      case 'foundRestaurantInfo':
+        return isCounted ? (
+          <View style={styles.found}>
+            {isWaiting ? (
+              <FoundRestaurantsInfoSkeleton />
+            ) : (
+              <FoundRestaurantsInfo
+                foundAmount={getFirstPageMeta(state).totalCount}
+                onClearFilters={handlers.resetFilters}
+              />
+            )}
+          </View>
+        ) : null;
+      case 'referralBanner':
+        return <ReferralBanner onPress={handlers.invite} />;
+      default:
+        return null;
+    }
+  };
+
+  const {restaurantsRating, restaurantsPopularProducts, featureFlags} = data;
+  const renderItem = ({item: row}: {readonly item: Row}) =>
+    typeof row === 'string' ? (
+      renderBefore(row)
+    ) : (
+      <ListRow
+        item={row.data}
+        restaurantsRating={restaurantsRating.data}
+        isOlvaLoyaltyDisabled={featureFlags.isOlvaLoyaltyDisabled}
+        hasCustomBadges={!featureFlags.isWhiteBadgeRTEListEnabled}
+        products={restaurantsPopularProducts[row.data.id]}
+        isFirst={row.data.id === firstId && !isCounted}
+        isLast={row.data.id === lastId && !isMoreComing}
+        onPress={handlers.open}
+        onDishPress={handlers.openDish}
+      />
+    );
+
+  const renderFooter = () => {
+    if (isWaiting) return <WaitingRows isFirst={!isCounted} />;
+    if (isFailed)
+      return (
+        <View style={styles.notice}>
+          <RestaurantsLoadingErrorComponent onButtonPress={handlers.retry} />
+        </View>
+      );
+    if (restaurants.length === 0 && hasFiltered)
+      return (
+        <View style={styles.notice}>
+          <NothingFoundComponent onButtonPress={handlers.resetFilters} imageSize={PICTURE} />
+        </View>
+      );
+    return <RestaurantsListFooterComponent isLoading={isMoreComing} />;
+  };
+
+  return (
+    <View style={styles.screen} testID={testID}>
+      <RedesignHeader
+        title={t('header')}
+        address={data.address ? `${data.address.street}, ${data.address.building}` : t('noAddress')}
+        onBackPress={handlers.goBack}
+        onAddressPress={handlers.changeAddress}
+        inset={INSET}
+        testID={testID}
+      />
+      <FlatList
+        data={rows}
+        keyExtractor={keyOf}
+        renderItem={renderItem}
+        initialNumToRender={9}
+        maxToRenderPerBatch={1}
+        updateCellsBatchingPeriod={16}
+        windowSize={7}
+        ListEmptyComponent={
+          <View style={styles.notice}>
+            <ListEmpty
+              emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty}
+              title={t('unavailable.title')}
+              description={t('unavailable.description')}
+              buttonText={t('unavailable.buttonText')}
+              onPress={handlers.changeAddress}
+              prefixTestID={`${testID}-Unavailable`}
+            />
+          </View>
+        }
+        ListFooterComponent={rows.length === 0 ? null : renderFooter()}
+        onEndReached={restaurants.length > 0 ? handlers.loadMore : undefined}
+        onEndReachedThreshold={1}
+        onViewableItemsChanged={watch}
+        viewabilityConfig={VIEWABILITY}
+        refreshControl={
+          <NativeRefreshControl refreshing={isRefreshing(data.restaurants)} onRefresh={handlers.refresh} />
+        }
+        contentContainerStyle={styles.content}
+        testID={`${testID}-List`}
+      />
+      <CartPortal />
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  content: {flexGrow: 1, paddingBottom: paddings.x8 + insets.bottom},
+  filters: {marginBottom: paddings.x4},
+  banner: {marginBottom: paddings.x4},
+  found: {
+    paddingHorizontal: paddings.x8,
+    borderTopLeftRadius: roundings.x10,
+    borderTopRightRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  notice: {
+    ...components.hidden,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

@@ -1,0 +1,35 @@
+export {
+  freeMetric,
+  getBadgeContentWidth,
+  getWidth,
+  Metrics,
+  setShortText,
+  useMetricsShow,
+} from './src/list/views/badge-metrics';
+export {RestaurantsListFooterComponent} from './src/list/views/list-footer';
+export {
+  HighDemandSurge,
+  RestaurantError,
+  RestaurantsLoadingErrorComponent,
+} from './src/list/views/notices';
+export {RestaurantPriceCategory} from './src/list/views/price-category';
+export {
+  mapRestaurantCard,
+  RestaurantCardWithScheduleStatus,
+  RestaurantListCard,
+  RestaurantListCardSmall,
+  SMALL_CARD_COVER_HEIGHT,
+} from './src/list/views/restaurant-card';
+export {
+  ETA_BLOCK_HEIGHT,
+  FoundRestaurantsInfoSkeleton,
+  NORMAL_CARD_COVER_HEIGHT,
+  RestaurantCardSkeleton,
+  RestaurantCardSkeletonContent,
+  RestaurantCategorySkeleton,
+  RestaurantEtaSkeleton,
+  RestaurantFetchingMoreListSkeleton,
+  RestaurantSmallCardSkeleton,
+  SMALL_CARD_COVER_HEIGHT_NEW,
+} from './src/list/views/skeletons';
+export {RestaurantsShelves} from './src/shelf/restaurants-shelves';

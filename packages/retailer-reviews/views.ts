@@ -1,1 +1,0 @@
-export {RestaurantRating} from './src/views/restaurant-rating';

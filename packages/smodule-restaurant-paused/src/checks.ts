@@ -1,0 +1,62 @@
+import type {StateSource} from '@lmco/core-runtime';
+import {toNotNanNumberOrZero} from '@lmco/core-utils';
+import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
+import type {PausedCache} from './state';
+import type {PausedRequest, PausedRestaurant, Schedule} from './types';
+
+/** For how long it is believed whether a restaurant takes orders. */
+export const RESTAURANT_IS_PAUSED_CACHE_TTL = 900_000;
+
+const MINUTE_MS = 60_000;
+
+export const findTerms = (from: StateSource, storeId: number | string) =>
+  publicDCSStorageSelectors.fromEnv(from).getEntry({storeId: toNotNanNumberOrZero(storeId)});
+
+/** Whether a store delivers nothing for now. One of which nothing is known counts so too. */
+export const checkIsPaused = (from: StateSource, storeId: number | string): boolean =>
+  !findTerms(from, storeId)?.conditions.nextDelivery;
+
+type CacheAnswer = {readonly type: 'actual' | 'need-refresh'; readonly isPaused: boolean};
+
+export const checkIsPausedInCacheType = (
+  cache: PausedCache,
+  restaurantId: string,
+  now: number,
+): CacheAnswer => {
+  const entry = cache[restaurantId];
+  return entry && entry.updatedAt + RESTAURANT_IS_PAUSED_CACHE_TTL > now
+    ? {type: 'actual', isPaused: entry.isPaused}
+    : {type: 'need-refresh', isPaused: true};
+};
+
+const toTime = (value: Schedule['openingAt']): number => (value ? new Date(value).getTime() : NaN);
+
+/** An order from a restaurant that isn't open, or closes before it could cook, has to wait. */
+export const checkIsShowPausedModal = (
+  restaurant: Pick<PausedRestaurant, 'schedule'> | null | undefined,
+  isPaused: boolean,
+  now: number,
+): boolean => {
+  if (!restaurant) return false;
+  const {openingAt, closingAt, minutesTillClosingSoon} = restaurant.schedule ?? {};
+  // A time that is missing compares as false.
+  return (
+    isPaused || now < toTime(openingAt) || toTime(closingAt) - now < (minutesTillClosingSoon ?? 0) * MINUTE_MS
+  );
+};
+
+const PAYLOAD_FIELDS = [
+  'index',
+  'product',
+  'extra',
+  'restaurant',
+  'auxButtonMode',
+  'continueInvoker',
+  'continueEffect',
+] as const;
+
+/** The request without what the modal's screen knows besides. */
+export const getContinuePressPayload = (params: PausedRequest): PausedRequest =>
+  Object.fromEntries(
+    PAYLOAD_FIELDS.filter(field => field in params).map(field => [field, params[field]]),
+  ) as PausedRequest;

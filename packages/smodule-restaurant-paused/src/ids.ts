@@ -1,0 +1,23 @@
+import {lateModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {PublicState, State} from './state';
+import type {OlderModalParams, PausedRequest} from './types';
+
+export const RESTAURANT_PAUSED_MODAL = 'RESTAURANT_PAUSED_MODAL';
+export const MODAL_RESTAURANT_PAUSED = 'MODAL_RESTAURANT_PAUSED';
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [RESTAURANT_PAUSED_MODAL]: PausedRequest & {
+      /** When the restaurant takes orders again, if that is known. */
+      readonly openingAt?: string | undefined;
+    };
+    readonly [MODAL_RESTAURANT_PAUSED]: OlderModalParams;
+  }
+}
+
+export const restaurantPaused = lateModule<Msg, PublicState, undefined, State>(
+  'restaurant-paused',
+  'smodule',
+);
+export const {moduleId, uniqId, id: instanceModuleId} = restaurantPaused;

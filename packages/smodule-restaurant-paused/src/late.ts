@@ -1,0 +1,3 @@
+export {moduleDefinition} from './module';
+export {t} from './texts';
+export {RestaurantPausedModal, RestaurantPausedModalDeprecated} from './views/screens';

@@ -1,0 +1,112 @@
+import type {Env} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
+import {publicCompatDCSStorageApi} from '@lmco/smodule-delivery-terms';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {expect, it} from 'vitest';
+import {checkIsPausedInCacheType, checkIsShowPausedModal, getContinuePressPayload} from './checks';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {makeInitialState} from './state';
+import type {PausedRequest} from './types';
+import {update} from './update';
+
+const MINUTE = 60_000;
+const NOW = Date.parse('2026-12-24T12:00:00Z');
+const inMinutes = (minutes: number) => new Date(NOW + minutes * MINUTE);
+
+it.each([
+  ['it is open', {}, false, false],
+  ['it delivers nothing', {}, true, true],
+  ['it opens in a minute', {openingAt: inMinutes(1)}, false, true],
+  ['it has opened', {openingAt: inMinutes(0).toISOString()}, false, false],
+  ['it closes sooner than it cooks', {closingAt: inMinutes(20), minutesTillClosingSoon: 30}, false, true],
+  ['it closes later', {closingAt: inMinutes(20), minutesTillClosingSoon: 10}, false, false],
+  ['nobody says how long it cooks', {closingAt: inMinutes(20)}, false, false],
+  ['it has closed', {closingAt: inMinutes(-1)}, false, true],
+])('asks when %s: %o', (_, schedule, isPaused, isAsked) => {
+  expect(checkIsShowPausedModal({schedule}, isPaused, NOW)).toBe(isAsked);
+  expect(checkIsShowPausedModal(undefined, isPaused, NOW)).toBe(false);
+});
+
+it('believes an answer for a quarter of an hour', () => {
+  const cache = {9: {isPaused: false, updatedAt: NOW}};
+  expect(checkIsPausedInCacheType(cache, '9', NOW + 15 * MINUTE - 1)).toEqual({
+    type: 'actual',
+    isPaused: false,
+  });
+  expect(checkIsPausedInCacheType(cache, '9', NOW + 15 * MINUTE)).toEqual({
+    type: 'need-refresh',
+    isPaused: true,
+  });
+});
+
+const request: PausedRequest = {
+  index: 0,
+  product: {id: 'ramen'} as never,
+  extra: 'liked',
+  restaurant: {id: '9'},
+  continueInvoker: {moduleId: 'favourites', resultMsg: answerType('add')},
+  continueEffect: makeNavigateEffect({name: 'HomeTabs', params: {}}),
+};
+
+const begin = () => {
+  const world = {nextDelivery: {} as object | undefined, isKnown: true, now: NOW};
+  const storage = () => ({
+    stores: world.isKnown
+      ? {'9#by_courier': {store: {schedule: {openingAt: '2026-12-24T17:00:00Z'}}, conditions: world}}
+      : {},
+  });
+  const env = {
+    get currentTime() {
+      return world.now;
+    },
+    currentRoute: {name: 'RESTAURANT_PAUSED_MODAL'},
+    state: {get: (id: string) => (id === publicCompatDCSStorageApi.moduleId ? storage() : undefined)},
+  } as unknown as Env;
+  let state = makeInitialState();
+  const send = (message: Msg) => {
+    const [after, effects] = update(message, state, env);
+    state = after;
+    return JSON.stringify(effects);
+  };
+  return {world, send};
+};
+const ask = msgs.showRestaurantPausedModal(request);
+const answer = (storeId: number) =>
+  msgs.refreshStoreConditionsResult({ok: true, success: {store: {storeId}}} as never);
+const answered = answer(9);
+
+it('goes on at once where the restaurant takes orders, and waits for the answer once', () => {
+  const {send} = begin();
+  const waiting = send(ask);
+  expect(waiting).toMatch(/"storeId":9/);
+  expect(waiting).not.toMatch(/favourites|RESTAURANT_PAUSED_MODAL/);
+  // An impatient second press.
+  expect(send(ask)).toBe('[]');
+  expect(send(answer(34))).toBe('[]');
+  expect(send(answered)).toMatch(/"type":"add".*"extra":"liked".*HomeTabs/);
+  expect(send(answered)).toBe('[]');
+  expect(send(ask)).toMatch(/^(?!.*"storeId").*"type":"add"/);
+});
+
+it('asks first where it takes none, and says when it will', () => {
+  const {world, send} = begin();
+  world.nextDelivery = undefined;
+  send(ask);
+  const opened = send(answered);
+  expect(opened).toMatch(/"name":"RESTAURANT_PAUSED_MODAL".*"openingAt":"2026-12-24T17:00:00.000Z"/);
+  const goneOn = send(msgs.continuePress(getContinuePressPayload({...request, openingAt: ''} as never)));
+  expect(goneOn).toMatch(/effects\/back.*"type":"add".*HomeTabs/);
+  expect(goneOn).not.toContain('openingAt');
+  expect(send(msgs.toRestaurantsList())).toContain('RESTAURANTS_LIST');
+});
+
+it('believes no answer that a lost connection has left out', () => {
+  const {world, send} = begin();
+  world.isKnown = false;
+  send(ask);
+  expect(send(msgs.refreshStoreConditionsResult(undefined))).toContain('RESTAURANT_PAUSED_MODAL');
+  world.isKnown = true;
+  expect(send(ask)).toMatch(/"storeId":9/);
+  expect(send(answered)).toContain('"type":"add"');
+});

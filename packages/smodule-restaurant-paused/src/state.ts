@@ -1,0 +1,62 @@
+import type {PausedRequest} from './types';
+
+export type CacheEntry = {readonly isPaused: boolean; readonly updatedAt: number};
+export type PausedCache = Readonly<Record<string, CacheEntry | undefined>>;
+
+type StateData = {
+  readonly restaurantsIsPausedCache: PausedCache;
+  readonly viewedClosedRestaurantsIds: readonly string[];
+  /** Waits until it is known whether its restaurant takes orders. */
+  readonly continuePayload: PausedRequest | null;
+  readonly checkingRestaurantId: string | null;
+};
+
+export type State = {readonly type: 'READY' | 'CHECKING'; readonly data: StateData};
+export type PublicState = Pick<StateData, 'viewedClosedRestaurantsIds'>;
+
+export const publicSelector = ({data: {viewedClosedRestaurantsIds}}: State): PublicState => ({
+  viewedClosedRestaurantsIds,
+});
+
+export const makeInitialState = (data: Partial<StateData> = {}): State => ({
+  type: 'READY',
+  data: {
+    restaurantsIsPausedCache: {},
+    viewedClosedRestaurantsIds: [],
+    continuePayload: null,
+    checkingRestaurantId: null,
+    ...data,
+  },
+});
+
+const withData = (state: State, data: Partial<StateData>): State => ({
+  ...state,
+  data: {...state.data, ...data},
+});
+
+export const makeStateTypeUpdater = (state: State, type: State['type']): State => ({...state, type});
+
+export const makeViewedRestaurantIdUpdater = (state: State, restaurantId: string): State =>
+  withData(state, {
+    viewedClosedRestaurantsIds: [...state.data.viewedClosedRestaurantsIds, restaurantId],
+  });
+
+export const makeContinuePayloadUpdater = (state: State, continuePayload: PausedRequest | null): State =>
+  withData(state, {continuePayload});
+
+export const makeCheckingRestaurantIdUpdater = (state: State, checkingRestaurantId: string | null): State =>
+  withData(state, {checkingRestaurantId});
+
+type KnownPause = {readonly restaurantId: string; readonly isPaused: boolean};
+
+export const makeRestaurantIsPausedCacheUpdater = (
+  state: State,
+  {restaurantId, isPaused}: KnownPause,
+  now: number,
+): State =>
+  withData(state, {
+    restaurantsIsPausedCache: {
+      ...state.data.restaurantsIsPausedCache,
+      [restaurantId]: {isPaused, updatedAt: now},
+    },
+  });

@@ -1,0 +1,19 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        restaurantPausedModal: {
+          title: 'Пока можно только собрать корзину',
+          info: 'Оформить заказ получится после открытия ресторана',
+          selectAnother: 'Выбрать другой ресторан',
+          addToCart: 'Добавить в корзину',
+          continueButtonTitle: 'Продолжить',
+          goBack: 'Вернуться назад',
+        },
+      },
+    },
+  },
+  'restaurantPausedModal',
+);

@@ -1,0 +1,130 @@
+import type {AnswerType, Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeAnswerEffect,
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {toNotNanNumberOrZero} from '@lmco/core-utils';
+import type {TermsAnswer} from '@lmco/smodule-delivery-terms';
+import {publicDCSStorageApi} from '@lmco/smodule-delivery-terms';
+import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {checkIsPaused, checkIsPausedInCacheType, checkIsShowPausedModal, findTerms} from './checks';
+import {instanceModuleId, MODAL_RESTAURANT_PAUSED, RESTAURANT_PAUSED_MODAL} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {
+  makeCheckingRestaurantIdUpdater,
+  makeContinuePayloadUpdater,
+  makeInitialState,
+  makeRestaurantIsPausedCacheUpdater,
+  makeStateTypeUpdater,
+  makeViewedRestaurantIdUpdater,
+} from './state';
+import type {PausedRequest} from './types';
+
+const goOn = (request: PausedRequest): Effects => [
+  request.continueInvoker ? makeAnswerEffect(request, request.continueInvoker) : none(),
+  request.continueEffect ?? none(),
+];
+
+const closeModal = (env: Env): Effects =>
+  makeCloseScreenEffect(
+    env,
+    env.currentRoute?.name === MODAL_RESTAURANT_PAUSED ? MODAL_RESTAURANT_PAUSED : RESTAURANT_PAUSED_MODAL,
+  );
+
+const decide = (request: PausedRequest, isPaused: boolean, env: Env): Effects => {
+  const {restaurant} = request;
+  if (!checkIsShowPausedModal(restaurant, isPaused, env.currentTime)) return goOn(request);
+  const openingAt =
+    restaurant.schedule?.openingAt ?? findTerms(env, restaurant.id)?.store.schedule?.openingAt;
+  return makeNavigateEffect({
+    name: RESTAURANT_PAUSED_MODAL,
+    params: {...request, openingAt: openingAt ? new Date(openingAt).toISOString() : undefined},
+  });
+};
+
+const refresh = (restaurantId: string, resultMsg: AnswerType<TermsAnswer>): Effects =>
+  publicDCSStorageApi.refreshStoreConditions({
+    storeId: toNotNanNumberOrZero(restaurantId),
+    invoker: {moduleId: instanceModuleId, resultMsg},
+  });
+
+/** Keeps what the terms say. Without any, as after a lost connection, the next press asks again. */
+const keepAnswer = (state: State, env: Env): State => {
+  const {checkingRestaurantId: restaurantId} = state.data;
+  if (restaurantId === null) return state;
+  const checked = makeCheckingRestaurantIdUpdater(state, null);
+  return findTerms(env, restaurantId)
+    ? makeRestaurantIsPausedCacheUpdater(
+        checked,
+        {restaurantId, isPaused: checkIsPaused(env, restaurantId)},
+        env.currentTime,
+      )
+    : checked;
+};
+
+/** Later than this, what is known already decides: nobody waits for a lost answer. */
+const PATIENCE_MS = 3000;
+const patienceId = `${instanceModuleId}/patience`;
+
+export const init = (): Update<State> => next(makeInitialState());
+
+export const update = makeUpdate<State, Msg, Env>({
+  showRestaurantPausedModal: (state, request, env) => {
+    // An impatient second press.
+    if (state.type === 'CHECKING') return next(state);
+    const {id} = request.restaurant;
+    const known = checkIsPausedInCacheType(state.data.restaurantsIsPausedCache, id, env.currentTime);
+    if (known.type === 'actual') return pair(state, decide(request, known.isPaused, env));
+    const waiting = makeContinuePayloadUpdater(makeCheckingRestaurantIdUpdater(state, id), request);
+    return pair(makeStateTypeUpdater(waiting, 'CHECKING'), [
+      makeGlobalLoaderShowEffect(instanceModuleId),
+      refresh(id, msgs.refreshStoreConditionsResult.type),
+      makeDelayedDispatchEffect(msgs.refreshStoreConditionsResult(undefined), instanceModuleId, {
+        timeMs: PATIENCE_MS,
+        id: patienceId,
+      }),
+    ]);
+  },
+
+  refreshStoreConditionsResult: (state, answer, env) => {
+    const {continuePayload: request} = state.data;
+    // One that came too late may be about the restaurant before.
+    const isOfAnother = answer?.ok && String(answer.success.store.storeId) !== request?.restaurant.id;
+    if (!request || isOfAnother) return next(state);
+    const answered = makeContinuePayloadUpdater(makeStateTypeUpdater(keepAnswer(state, env), 'READY'), null);
+    return pair(answered, [
+      makeCancelDispatch(patienceId),
+      makeGlobalLoaderHideEffect(instanceModuleId),
+      decide(request, checkIsPaused(env, request.restaurant.id), env),
+    ]);
+  },
+
+  // First the modal closes: what goes on may open a screen.
+  continuePress: (state, request, env) => pair(state, [closeModal(env), goOn(request)]),
+  goBack: (state, _, env) => pair(state, closeModal(env)),
+  toRestaurantsList: (state, _, env) =>
+    pair(state, [closeModal(env), makeNavigateEffect({name: 'RESTAURANTS_LIST', params: {}})]),
+
+  setViewedRestaurantId: (state, restaurantId) => next(makeViewedRestaurantIdUpdater(state, restaurantId)),
+
+  checkRestaurantIsPaused: (state, {restaurantId}, env) => {
+    const {restaurantsIsPausedCache, checkingRestaurantId} = state.data;
+    const known = checkIsPausedInCacheType(restaurantsIsPausedCache, restaurantId, env.currentTime);
+    if (known.type === 'actual' || checkingRestaurantId !== null) return next(state);
+    return pair(
+      makeCheckingRestaurantIdUpdater(state, restaurantId),
+      refresh(restaurantId, msgs.checkRestaurantIsPausedResult.type),
+    );
+  },
+  checkRestaurantIsPausedResult: (state, _, env) =>
+    // Meanwhile the customer has pressed, and waits for an answer of their own.
+    next(state.type === 'CHECKING' ? state : keepAnswer(state, env)),
+});

@@ -1,0 +1,57 @@
+import {EIllustrations} from '@lmco/dsgn-sstm';
+import {ModalCardContent} from '@lmco/dsgn-sstm/views';
+import {openingDateLabel} from '@lmco/smodule-delivery-details';
+import {combineTestID} from '@lmco/utils-views';
+import {t} from '../texts';
+import type {AuxButtonMode} from '../types';
+
+export type RestaurantPausedContentProps = {
+  readonly onBack: () => void;
+  readonly auxButtonMode: AuxButtonMode;
+  readonly onContinuePress: () => void;
+  readonly onRestaurantsListPress: () => void;
+  /** The customer goes on by putting a dish into the cart. */
+  readonly isAdding?: boolean;
+  readonly openingAt?: string | undefined;
+  readonly testID: string;
+};
+
+/** Says that a restaurant takes no orders for now, when it will, and what can be done until then. */
+export const RestaurantPausedContent = ({
+  onBack,
+  auxButtonMode,
+  onContinuePress,
+  onRestaurantsListPress,
+  isAdding = false,
+  openingAt,
+  testID,
+}: RestaurantPausedContentProps) => {
+  const {shortened} = openingDateLabel(openingAt);
+  const isGoingBack = auxButtonMode === 'goBack';
+  return (
+    <ModalCardContent
+      imageSource={EIllustrations.IllustrationMCartGoods}
+      title={t('title')}
+      description={shortened ? `${t('info')}.\n${shortened}` : t('info')}
+      buttons={[
+        {
+          key: 'continue',
+          type: 'default',
+          size: 'xl',
+          title: {text: t(isAdding ? 'addToCart' : 'continueButtonTitle'), style: 'semibold'},
+          onPress: onContinuePress,
+          prefixTestID: combineTestID(testID, 'Continue'),
+        },
+        {
+          key: 'aux',
+          type: 'default',
+          size: 'xl',
+          buttonStyle: 'secondary',
+          title: {text: t(isGoingBack ? 'goBack' : 'selectAnother'), style: 'semibold'},
+          onPress: isGoingBack ? onBack : onRestaurantsListPress,
+          prefixTestID: combineTestID(testID, 'Aux'),
+        },
+      ]}
+    />
+  );
+};

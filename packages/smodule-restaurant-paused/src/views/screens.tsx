@@ -1,0 +1,61 @@
+import {makeCrossHeader} from '@lmco/dsgn-sstm';
+import {ModalContainer} from '@lmco/dsgn-sstm/views';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useEffect} from 'react';
+import {getContinuePressPayload} from '../checks';
+import {type MODAL_RESTAURANT_PAUSED, RESTAURANT_PAUSED_MODAL, restaurantPaused} from '../ids';
+import {msgs} from '../messages';
+import type {RestaurantPausedContentProps} from './content';
+import {RestaurantPausedContent} from './content';
+
+// The service outlives its modals, and they read nothing of it.
+const {dispatch} = restaurantPaused;
+const goBack = () => dispatch(msgs.goBack());
+const toList = () => dispatch(msgs.toRestaurantsList());
+
+const PausedCard = (props: Omit<RestaurantPausedContentProps, 'onBack' | 'onRestaurantsListPress'>) => (
+  <ModalContainer
+    isRoundedTopAndroid
+    onOverlayPress={goBack}
+    modalHeader={makeCrossHeader(goBack)}
+    prefixTestID={props.testID}
+  >
+    <RestaurantPausedContent {...props} onBack={goBack} onRestaurantsListPress={toList} />
+  </ModalContainer>
+);
+
+type Props = ScreenProps<ScreenParams<typeof RESTAURANT_PAUSED_MODAL>>;
+
+export const RestaurantPausedModal = ({route: {params}}: Props) => {
+  const {auxButtonMode = 'selectAnotherRestaurant', continueInvoker, openingAt} = params;
+  return (
+    <PausedCard
+      auxButtonMode={auxButtonMode}
+      onContinuePress={() =>
+        dispatch(msgs.continuePress(getContinuePressPayload({...params, auxButtonMode})))
+      }
+      isAdding={continueInvoker !== undefined}
+      openingAt={openingAt}
+      testID={RESTAURANT_PAUSED_MODAL}
+    />
+  );
+};
+
+type OlderProps = ScreenProps<ScreenParams<typeof MODAL_RESTAURANT_PAUSED>>;
+
+/** Goes on by a function of its caller. */
+export const RestaurantPausedModalDeprecated = ({route: {params}}: OlderProps) => {
+  const {storeId, mainButtonMode, auxButtonMode, screenTestID} = params;
+  useEffect(() => dispatch(msgs.setViewedRestaurantId(String(storeId))), [storeId]);
+  return (
+    <PausedCard
+      auxButtonMode={auxButtonMode}
+      onContinuePress={() => {
+        goBack();
+        mainButtonMode.proceedToCart();
+      }}
+      testID={screenTestID}
+    />
+  );
+};

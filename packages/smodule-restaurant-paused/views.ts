@@ -1,0 +1,2 @@
+export {RestaurantPausedContent} from './src/views/content';
+export {RestaurantPausedModal, RestaurantPausedModalDeprecated} from './src/views/screens';

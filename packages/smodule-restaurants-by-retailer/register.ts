@@ -1,0 +1,4 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {restaurantsInstanceId} from './src/ids';
+
+regModuleLoader(restaurantsInstanceId, () => import('./src/module'));

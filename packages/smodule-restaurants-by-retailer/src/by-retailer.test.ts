@@ -1,0 +1,30 @@
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {RestaurantDTO} from '@lmco/utils-restaurants';
+import {expect, it} from 'vitest';
+import type {RetailerAnswer} from './messages';
+import {
+  restaurantsByRetailerIdUpdater as ask,
+  initialStateUpdater,
+  restaurantsByRetailerIdCompleteUpdater as receive,
+} from './state';
+
+const question = {retailerId: 9, lat: 56.5, lon: 45};
+const restaurant = (id: number): RestaurantDTO => ({
+  id,
+  retailer: {id: 9, name: 'Лапша', slug: 'lapsha', available: true},
+  vertical: 'restaurant',
+  nextDelivery: null,
+});
+const answered = (...ids: readonly number[]): RetailerAnswer =>
+  makeAnswer({restaurants: ids.map(restaurant)}, question);
+const entriesOf = (state: ReturnType<typeof ask>) => Object.values(state.data.retailerIdRestaurants);
+
+it('keeps one restaurant for each question, and what is known until there is news', () => {
+  const asked = ask(ask(initialStateUpdater(), question), question);
+  expect(entriesOf(asked)).toEqual([{state: 'loading', restaurant: null}]);
+  expect(receive(asked, makeRefusal(0, undefined, question))).toBe(asked);
+  const found = receive(asked, answered(901, 902));
+  expect(entriesOf(found)).toMatchObject([{state: 'ready', restaurant: {id: '901'}}]);
+  expect(ask(found, question)).toBe(found);
+  expect(entriesOf(receive(found, answered()))).toEqual([{state: 'ready', restaurant: null}]);
+});

@@ -1,0 +1,42 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {RestaurantDTOSchema} from '@lmco/utils-restaurants';
+import {restaurantsByRetailer} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {
+  initialStateUpdater,
+  restaurantsByRetailerIdCompleteUpdater,
+  restaurantsByRetailerIdUpdater,
+} from './state';
+
+const RestaurantsOfRetailerHttpSchema = {
+  key: 'RestaurantsOfRetailer',
+  shape: z.object({restaurants: z.array(RestaurantDTOSchema)}),
+};
+
+export const moduleDefinition = restaurantsByRetailer.define({
+  init: () => next(initialStateUpdater()),
+  update: makeUpdate<State, Msg, Env>({
+    FETCH_RESTAURANTS_BY_RETAILER_ID: (state, asked, env) =>
+      pair(
+        restaurantsByRetailerIdUpdater(state, asked),
+        publicHttpApi.get({
+          path: Paths.RestaurantsList({retailerId: asked.retailerId, lat: asked.lat, lon: asked.lon}),
+          schema: RestaurantsOfRetailerHttpSchema,
+          extra: asked,
+          invoker: {moduleId: env.id, resultMsg: msgs.FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE.type},
+        }),
+      ),
+    FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE: (state, answer) => {
+      const {invoker} = (answer.ok ? answer.success : answer.error).extra;
+      return pair(
+        restaurantsByRetailerIdCompleteUpdater(state, answer),
+        invoker ? makeAnswerEffect(answer, invoker) : none(),
+      );
+    },
+  }),
+});

@@ -1,0 +1,45 @@
+import {stringifyParams} from '@lmco/core-utils';
+import {readAnswer} from '@lmco/smodule-http';
+import type {Restaurant} from '@lmco/utils-restaurants';
+import {mapRestaurantDTO} from '@lmco/utils-restaurants';
+import type {RetailerAnswer} from './messages';
+
+/** Which restaurant of the retailer serves the place? */
+export type RetailerQuestion = {
+  readonly retailerId: number | string;
+  readonly lat: number;
+  readonly lon: number;
+};
+
+type Entry = {readonly state: 'loading' | 'ready'; readonly restaurant: Restaurant | null};
+
+export type State = {
+  readonly type: 'init';
+  readonly data: {readonly retailerIdRestaurants: Readonly<Record<string, Entry>>};
+};
+
+export const initialStateUpdater = (): State => ({type: 'init', data: {retailerIdRestaurants: {}}});
+
+export const keyOf = ({retailerId, lat, lon}: RetailerQuestion): string =>
+  stringifyParams({retailerId, lat, lon});
+
+const withEntry = (state: State, question: RetailerQuestion, entry: Entry): State => ({
+  ...state,
+  data: {retailerIdRestaurants: {...state.data.retailerIdRestaurants, [keyOf(question)]: entry}},
+});
+
+/** What is known stays until the new answer. */
+export const restaurantsByRetailerIdUpdater = (state: State, question: RetailerQuestion): State =>
+  state.data.retailerIdRestaurants[keyOf(question)]
+    ? state
+    : withEntry(state, question, {state: 'loading', restaurant: null});
+
+export const restaurantsByRetailerIdCompleteUpdater = (state: State, answer: RetailerAnswer): State => {
+  if (!answer.ok) return state;
+  const body = readAnswer(answer);
+  const [found] = body.ok ? body.success.restaurants : [];
+  return withEntry(state, answer.success.extra, {
+    state: 'ready',
+    restaurant: found ? mapRestaurantDTO(found) : null,
+  });
+};

@@ -1,0 +1,84 @@
+import type {Effect, Env} from '@lmco/core-runtime';
+import type {
+  NavigationRequest,
+  NavigationRoute,
+  NavigationState,
+  ScreenTable,
+} from '@lmco/smodule-navigation';
+import {
+  EScreens,
+  findRoute,
+  homeTabsName,
+  makeNavigateEffect,
+  makeResetEffect,
+  restaurantHomeScreenName,
+} from '@lmco/smodule-navigation';
+
+export type RestaurantParams = ScreenTable[typeof restaurantHomeScreenName];
+
+const idOf = ({restaurant, storeId}: RestaurantParams): string | undefined =>
+  restaurant?.id ?? (storeId === undefined ? undefined : String(storeId));
+
+/** Its page, if it is open somewhere below. */
+const findOpenPage = (
+  state: NavigationState | undefined,
+  restaurantId: string,
+): NavigationRoute<typeof restaurantHomeScreenName> | undefined => {
+  for (const route of state?.routes.toReversed() ?? []) {
+    if (route.name === restaurantHomeScreenName && idOf(route.params ?? {}) === restaurantId)
+      return route as NavigationRoute<typeof restaurantHomeScreenName>;
+    const found = findOpenPage(route.state, restaurantId);
+    if (found) return found;
+  }
+  return undefined;
+};
+
+/** The tab that has begun with the page of a shop begins with the restaurant. */
+const beginWithRestaurant = (tab: NavigationRoute, params: RestaurantParams): NavigationRoute => {
+  if (tab.name !== EScreens.HOME_STACK || !tab.state?.routes.length) return tab;
+  const others = tab.state.routes.filter(({name}) => name !== EScreens.HOME_SCREEN);
+  const routes = [{name: restaurantHomeScreenName, params} as NavigationRoute, ...others];
+  // Without the stack's own parameters: they name a screen, which would open over the restaurant.
+  return {
+    name: tab.name,
+    key: tab.key,
+    state: {...tab.state, index: routes.length - 1, routes},
+  } as NavigationRoute;
+};
+
+/** Goes back to the page of a restaurant, or opens it over everything else. */
+export const openRestaurant = (
+  params: RestaurantParams,
+  env: Pick<Env, 'navigationRootState' | 'currentTime'>,
+): Effect => {
+  const id = idOf(params);
+  const open = id === undefined ? undefined : findOpenPage(env.navigationRootState, id);
+  return open
+    ? makeNavigateEffect({name: open.name, key: open.key, params: open.params ?? {}})
+    : getNavigateToRestaurantEffect(params, env);
+};
+
+/** Opens the page of a restaurant over everything else; each has one. */
+export const getNavigateToRestaurantEffect = (
+  params: RestaurantParams,
+  {navigationRootState: root, currentTime}: Pick<Env, 'navigationRootState' | 'currentTime'>,
+): Effect => {
+  const key = params.restaurant?.id ?? String(currentTime);
+  const target: NavigationRequest<typeof homeTabsName> = {
+    name: homeTabsName,
+    key,
+    params: {screen: EScreens.HOME_STACK, params: {screen: restaurantHomeScreenName, params}},
+  };
+  if (!root || !findRoute(root, EScreens.HOME_SCREEN)) return makeNavigateEffect(target);
+  const below = root.routes
+    .filter(route => route.key !== key)
+    .map(route =>
+      route.name === homeTabsName && route.state
+        ? ({
+            ...route,
+            state: {...route.state, routes: route.state.routes.map(tab => beginWithRestaurant(tab, params))},
+          } as NavigationRoute)
+        : route,
+    );
+  return makeResetEffect({...root, index: below.length, routes: [...below, target]});
+};

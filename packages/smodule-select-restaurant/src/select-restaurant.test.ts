@@ -1,0 +1,145 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {NavigationRootState} from '@lmco/smodule-navigation';
+import type {RestaurantDTO} from '@lmco/utils-restaurants';
+import {mapRestaurantDTO} from '@lmco/utils-restaurants';
+import {expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {getNavigateToRestaurantEffect, openRestaurant} from './navigation';
+import type {State} from './state';
+import {makeIdleState} from './state';
+import {update} from './update';
+
+const home = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.5, lon: 45};
+const order = {data: {lastShipAddress: home}};
+const makeEnv = (navigationRootState?: NavigationRootState, isHomeKnown = true) =>
+  ({
+    id: 'select',
+    currentTime: 5,
+    navigationRootState,
+    state: {get: (id: string) => (isHomeKnown && id.startsWith('current_order') ? order : undefined)},
+  }) as unknown as Env;
+const env = makeEnv();
+
+const walk = (from: State, ...messages: readonly Msg[]) => {
+  let [state, effects] = [from, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+
+const dto = (id: number): RestaurantDTO => ({
+  id,
+  name: 'Тётушка Лапша',
+  retailer: {id: 9, name: 'Тётушка Лапша', slug: 'lapsha', available: true},
+  vertical: 'restaurant',
+  nextDelivery: null,
+});
+const restaurant = mapRestaurantDTO(dto(902));
+
+const pressed = msgs.SELECT_RESTAURANT({restaurantId: '901', source: 'search'});
+const fetched = msgs.FETCH_RESTAURANT_COMPLETE(makeAnswer({restaurant: dto(901)}, '901'));
+const asked = {retailerId: '9', lat: 56.5, lon: 45};
+const found = (...ids: readonly number[]) =>
+  msgs.FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE(makeAnswer({restaurants: ids.map(dto)}, asked));
+
+it('opens the one of that name which cooks for the customer', () => {
+  const begun = walk(makeIdleState(), pressed);
+  expect(begun.effects).toContain('"restaurants/901"');
+  // An impatient second press asks for nothing.
+  expect(walk(begun.state, pressed)).toEqual({state: begun.state, effects: '[]'});
+  const chosen = walk(begun.state, fetched, found(902));
+  expect(chosen.effects).toContain('"storeId":902');
+  expect(chosen.effects).toContain('"needNavigateToDetails":false');
+  const opened = walk(chosen.state, msgs.CHOSEN_STORE_SELECT_COMPLETE(makeSucRes(restaurant)));
+  expect(opened.state.type).toBe('SELECTED');
+  expect(opened.effects).toContain('RESTAURANT_HOME_SCREEN');
+});
+
+const NOT_HERE = 'Из этого ресторана пока к вам не доставляют';
+const WRONG = 'Что-то пошло не так!';
+
+it.each<[string, readonly Msg[], string]>([
+  ['nobody of that name delivers there', [fetched, found()], NOT_HERE],
+  [
+    'no restaurant does',
+    [msgs.FETCH_RESTAURANTS_AVAILABILITY_COMPLETE(makeAnswer({available: false}, '901'))],
+    NOT_HERE,
+  ],
+  ['the connection is lost', [msgs.FETCH_RESTAURANT_COMPLETE(makeRefusal(0, undefined, '901'))], WRONG],
+  [
+    'it is lost later',
+    [fetched, msgs.FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE(makeRefusal(0, undefined, asked))],
+    WRONG,
+  ],
+  [
+    'the order can’t go there, as the customer has heard',
+    [fetched, found(901), msgs.CHOSEN_STORE_SELECT_COMPLETE(makeErrRes(new Error('no')))],
+    '"hide"',
+  ],
+])('lets the customer go on when %s', (_, messages, said) => {
+  const {state, effects} = walk(makeIdleState(), pressed, ...messages);
+  expect(state.type).toBe('NOT_SELECTED');
+  expect(effects).toContain('"hide"');
+  expect(effects).toContain(said);
+  expect(walk(state, pressed).state.type).toBe('SELECTING');
+});
+
+it('shows the menu to somebody without an address', () => {
+  const [state, effects] = update(pressed, makeIdleState(), makeEnv(undefined, false));
+  expect(state.type).toBe('IDLE');
+  expect(JSON.stringify(effects)).toContain('"storeId":"901"');
+});
+
+const rootWith = (...names: readonly string[]) =>
+  ({
+    routes: [
+      {name: 'StoreScreen', key: 'main'},
+      {
+        name: 'HomeTabs',
+        key: 'tabs',
+        state: {
+          routes: [
+            {
+              name: 'HomeStack',
+              key: 'stack',
+              state: {routes: names.map(name => ({name, key: name, params: {storeId: '902'}}))},
+            },
+          ],
+        },
+      },
+    ],
+  }) as unknown as NavigationRootState;
+
+it('puts the restaurant in the place of the shop, and on top', () => {
+  const {data} = getNavigateToRestaurantEffect(
+    {restaurant},
+    makeEnv(rootWith('HomeScreen', 'SearchScreen')),
+  ) as {
+    data: NavigationRootState;
+  };
+  expect(data.index).toBe(2);
+  expect(data.routes.map(({name, key}) => [name, key])).toEqual([
+    ['StoreScreen', 'main'],
+    ['HomeTabs', 'tabs'],
+    ['HomeTabs', '902'],
+  ]);
+  const stack = data.routes[1]!.state!.routes[0]!.state!;
+  expect([stack.index, stack.routes.map(({name}) => name)]).toEqual([
+    1,
+    ['RESTAURANT_HOME_SCREEN', 'SearchScreen'],
+  ]);
+  // Without a shop's page there is nothing to replace.
+  expect(getNavigateToRestaurantEffect({storeId: '902'}, env)).toMatchObject({
+    data: {name: 'HomeTabs', key: '5'},
+  });
+});
+
+it('returns to the page that is still open', () => {
+  expect(
+    openRestaurant({restaurant}, makeEnv(rootWith('RESTAURANT_HOME_SCREEN', 'SearchScreen'))),
+  ).toMatchObject({
+    data: {name: 'RESTAURANT_HOME_SCREEN', key: 'RESTAURANT_HOME_SCREEN'},
+  });
+});

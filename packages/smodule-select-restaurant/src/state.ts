@@ -1,0 +1,30 @@
+import {readAnswer} from '@lmco/smodule-http';
+import type {Restaurant} from '@lmco/utils-restaurants';
+import {mapRestaurantDTO} from '@lmco/utils-restaurants';
+import type {RestaurantAnswer} from './messages';
+
+export type SelectRequest = {
+  /** The id of its store. */
+  readonly restaurantId: string;
+  /** Where the customer has found it, for analytics. */
+  readonly source: string;
+};
+
+export type Selection = SelectRequest & {readonly restaurant?: Restaurant};
+
+export type State =
+  | {readonly type: 'IDLE'}
+  | {readonly type: 'SELECTING' | 'SELECTED'; readonly data: Selection}
+  | {readonly type: 'NOT_SELECTED'; readonly data: {readonly error: unknown}};
+
+export const makeIdleState = (): State => ({type: 'IDLE'});
+export const makeSelectingState = (data: Selection): State => ({type: 'SELECTING', data});
+export const makeSelectedState = (data: Selection): State => ({type: 'SELECTED', data});
+export const makeNotSelectedState = (error: unknown): State => ({type: 'NOT_SELECTED', data: {error}});
+
+export const makeFetchRestaurantCompleteUpdater = (state: State, answer: RestaurantAnswer): State => {
+  const result = readAnswer(answer);
+  return result.ok && state.type === 'SELECTING'
+    ? makeSelectingState({...state.data, restaurant: mapRestaurantDTO(result.success.restaurant)})
+    : state;
+};

@@ -1,0 +1,164 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {EShippingMethodKind, toNotNanNumberOrZero} from '@lmco/core-utils';
+import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
+import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {publicRestaurantsAvailabilityApi} from '@lmco/smodule-restaurants-availability';
+import {publicRestaurantsByRetailerApi} from '@lmco/smodule-restaurants-by-retailer';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {getStoresAt} from '@lmco/smodule-stores';
+import type {Restaurant} from '@lmco/utils-restaurants';
+import {
+  makeRestaurantFromStore,
+  mapRestaurantDTO,
+  RestaurantResponseHttpSchema,
+} from '@lmco/utils-restaurants';
+import {selectRestaurantInstanceModuleId as instanceId} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {openRestaurant} from './navigation';
+import type {Selection, State} from './state';
+import {
+  makeFetchRestaurantCompleteUpdater,
+  makeIdleState,
+  makeNotSelectedState,
+  makeSelectedState,
+  makeSelectingState,
+} from './state';
+import {t} from './texts';
+
+type StoreToSelect = {
+  readonly restaurant: Restaurant;
+  readonly address: ShipAddress;
+  readonly isPickupFilterSelected: boolean;
+  readonly isTrackShopSelected: boolean;
+  readonly source: string;
+  readonly moduleId: string;
+};
+
+export const makeSelectStoreEffect = (params: StoreToSelect): Effects => {
+  const {restaurant, address, isPickupFilterSelected, isTrackShopSelected, source, moduleId} = params;
+  return publicChosenStoreApi.selectStore(
+    {
+      storeId: toNotNanNumberOrZero(restaurant.id),
+      shippingAddress: address,
+      shippingMethod: isPickupFilterSelected ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER,
+      store: restaurant,
+      needNavigateToDetails: false,
+      analyticsParams: isTrackShopSelected ? {source} : undefined,
+    },
+    {moduleId, resultMsg: msgs.CHOSEN_STORE_SELECT_COMPLETE.type},
+  );
+};
+
+const choose = (selection: Selection, restaurant: Restaurant, address: ShipAddress): Update<State> =>
+  pair(makeSelectingState({...selection, restaurant}), [
+    makeGlobalLoaderShowEffect(instanceId),
+    makeSelectStoreEffect({
+      restaurant,
+      address,
+      isPickupFilterSelected: false,
+      isTrackShopSelected: true,
+      source: selection.source,
+      moduleId: instanceId,
+    }),
+  ]);
+
+const fail = (error: unknown, text: string | null): Update<State> =>
+  pair(makeNotSelectedState(error), [
+    makeGlobalLoaderHideEffect(instanceId),
+    text === null ? none() : publicSnackbarApi.showSnackbar({text}),
+  ]);
+
+const failUnavailable = (): Update<State> =>
+  fail(new Error('Nobody brings food from there'), t('restaurantNotAvailable'));
+
+/** The customer may have pressed another restaurant since. */
+const isAwaited = (state: State, restaurantId: string): state is State & {readonly data: Selection} =>
+  state.type === 'SELECTING' && state.data.restaurantId === restaurantId;
+
+export const init = (): Update<State> => next(makeIdleState());
+
+export const update = makeUpdate<State, Msg, Env>({
+  SELECT_RESTAURANT: (state, request, env) => {
+    const {restaurantId, source} = request;
+    // An impatient second press.
+    if (isAwaited(state, restaurantId)) return next(state);
+    const address = getLastShippingAddress(env);
+    // Whoever hasn't said where they are can look at the menu all the same.
+    if (!address) {
+      const params = {storeId: restaurantId, source};
+      return pair(makeIdleState(), openRestaurant(params, env));
+    }
+    const known = getStoresAt(env, address).find(({id}) => id === restaurantId);
+    if (known) return choose(request, makeRestaurantFromStore(known), address);
+    return pair(makeSelectingState(request), [
+      makeGlobalLoaderShowEffect(instanceId),
+      publicHttpApi.get({
+        path: Paths.RestaurantById(restaurantId),
+        schema: RestaurantResponseHttpSchema,
+        extra: restaurantId,
+        invoker: {moduleId: instanceId, resultMsg: msgs.FETCH_RESTAURANT_COMPLETE.type},
+      }),
+      publicRestaurantsAvailabilityApi.checkRestaurantsAvailability({
+        address,
+        extra: restaurantId,
+        invoker: {moduleId: instanceId, resultMsg: msgs.FETCH_RESTAURANTS_AVAILABILITY_COMPLETE.type},
+      }),
+    ]);
+  },
+
+  FETCH_RESTAURANT_COMPLETE: (state, answer, env) => {
+    const {extra: restaurantId} = answer.ok ? answer.success : answer.error;
+    if (!isAwaited(state, restaurantId)) return next(state);
+    const fetched = makeFetchRestaurantCompleteUpdater(state, answer);
+    const address = getLastShippingAddress(env);
+    if (!isAwaited(fetched, restaurantId) || !fetched.data.restaurant || !address)
+      return fail(answer.ok ? new Error('The restaurant is unknown') : answer.error, t('somethingWrong'));
+    // Not this one, but another one of the same name may cook for that address.
+    const {retailerId} = fetched.data.restaurant;
+    const {lat, lon} = address;
+    return pair(
+      fetched,
+      publicRestaurantsByRetailerApi.fetchRestaurant({
+        retailerId,
+        lat,
+        lon,
+        invoker: {moduleId: instanceId, resultMsg: msgs.FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE.type},
+      }),
+    );
+  },
+
+  FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE: (state, answer, env) => {
+    const {retailerId} = (answer.ok ? answer.success : answer.error).extra;
+    if (state.type !== 'SELECTING' || state.data.restaurant?.retailerId !== retailerId) return next(state);
+    const result = readAnswer(answer);
+    const address = getLastShippingAddress(env);
+    if (!result.ok || !address) return fail(result.ok ? undefined : result.error, t('somethingWrong'));
+    const [found] = result.success.restaurants;
+    return found ? choose(state.data, mapRestaurantDTO(found), address) : failUnavailable();
+  },
+
+  // Without an answer the restaurant itself tells.
+  FETCH_RESTAURANTS_AVAILABILITY_COMPLETE: (state, answer) => {
+    const {extra: restaurantId} = answer.ok ? answer.success : answer.error;
+    const result = readAnswer(answer);
+    return isAwaited(state, restaurantId) && result.ok && !result.success.available
+      ? failUnavailable()
+      : next(state);
+  },
+
+  CHOSEN_STORE_SELECT_COMPLETE: (state, result, env) => {
+    if (state.type !== 'SELECTING') return next(state);
+    // The customer has been told of it.
+    if (!result.ok) return fail(result.error, null);
+    const {restaurant, source} = state.data;
+    return pair(makeSelectedState(state.data), [
+      makeGlobalLoaderHideEffect(instanceId),
+      openRestaurant({restaurant, source}, env),
+    ]);
+  },
+});

@@ -1,0 +1,10 @@
+export {
+  getStadiumsState,
+  isAtStadium,
+  makeSpawnStadiumsModule,
+  publicStadiumsApi,
+  spawnStadiumsModule,
+} from './src/api';
+export {STADIUM_MODALS, stadiumsInstanceModuleId, stadiumsModuleId} from './src/ids';
+export {FOOD_AT_THE_STADIUM_HEIGHT} from './src/measures';
+export {getStadiumAddress, getStadiumName, isStadium} from './src/stadium';

@@ -1,0 +1,48 @@
+import type {Effects, StateSource} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect} from '@lmco/core-runtime';
+import type {Point} from '@lmco/core-utils';
+import {stadiums, stadiumsInstanceModuleId, stadiumsModuleId} from './ids';
+import {
+  checkIsCanShowModalMsg,
+  makeChangeIsCanShowKnowModalMsg,
+  makeChangeIsShowStoriesOnFoodAtTheStadiumScreenInitMsg,
+  makeChangeYouInTheStadiumModalMsg,
+  makeCheckPositionInRadiusMsg,
+  setStateAsReadyMsg,
+} from './messages';
+import {isInStadium} from './stadium';
+import type {PublicState} from './state';
+
+/** Whoever comes to look at the shops first sees them. */
+const CHECK_DELAY_MS = 2000;
+
+export const publicStadiumsApi = {
+  /** Looks whether the customer may want food in the stadium. */
+  checkIsCanShowModal: (): Effects =>
+    makeDelayedDispatchEffect(checkIsCanShowModalMsg, stadiumsInstanceModuleId, {timeMs: CHECK_DELAY_MS}),
+  checkPositionInRadius: (position: Point): Effects => stadiums.send(makeCheckPositionInRadiusMsg(position)),
+  changeIsShowStoriesOnFoodAtTheStadiumScreenInit: (value: boolean): Effects =>
+    stadiums.send(makeChangeIsShowStoriesOnFoodAtTheStadiumScreenInitMsg(value)),
+  changeIsCanShowKnowModal: (value: boolean): Effects =>
+    stadiums.send(makeChangeIsCanShowKnowModalMsg(value)),
+  changeYouInTheStadiumModal: (value: boolean): Effects =>
+    stadiums.send(makeChangeYouInTheStadiumModalMsg(value)),
+  setStateAsReady: (): Effects => stadiums.send(setStateAsReadyMsg),
+};
+
+export const spawnStadiumsModule = () => stadiums.spawn();
+export const getStadiumsModule = () => stadiums.find();
+export const getStadiumsState = (from: StateSource): PublicState | undefined => stadiums.read(from);
+
+/** Whoever sits there is asked about the stadium, and about nothing else. */
+export const isAtStadium = (position: Point, from: StateSource): boolean =>
+  getStadiumsState(from)?.isBarsArenaEnabled === true && isInStadium(position);
+
+/** The step of the start that begins the service. The answer isn't waited for. */
+export const makeSpawnStadiumsModule = () => ({
+  id: stadiumsModuleId,
+  run: (resolve: () => void): void => {
+    void spawnStadiumsModule();
+    resolve();
+  },
+});

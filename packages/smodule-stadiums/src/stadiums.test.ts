@@ -1,0 +1,90 @@
+import type {Env} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {storeScreenName} from '@lmco/smodule-navigation';
+import {expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {makeCheckPositionInRadiusMsg as at, imInTheStadiumPressMsg, msgs} from './messages';
+import {DEFAULT_STADIUM_CHECK_DELAY_TIME as DAY, DEFAULT_STADIUM_ADDRESS as stadium} from './stadium';
+import type {State} from './state';
+import {makeInitialReadyState, selectorYouInTheStadiumModal, selectPublicState} from './state';
+import {update} from './update';
+
+const home: ShipAddress = {...stadium, street: 'улица Баумана', building: '36', lat: 55.79, lon: 49.11};
+const seat = {lat: stadium.lat + 0.002, lon: stadium.lon};
+const road = {lat: stadium.lat + 0.01, lon: stadium.lon};
+
+const ready = (shippingAddress: ShipAddress | null = home, isBarsArenaEnabled = true): State =>
+  makeInitialReadyState({isBarsArenaEnabled, stadiumAddress: stadium, shippingAddress});
+
+/** Tells what the last message has led to. */
+const walk = (
+  start: State,
+  messages: readonly Msg[],
+  {name = storeScreenName, currentTime = DAY * 2} = {},
+) => {
+  const env = {id: 'stadiums', currentTime, currentRoute: {name}} as unknown as Env;
+  let state = start;
+  let effects: unknown;
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, did: JSON.stringify(effects)};
+};
+
+it.each<[string, State, Parameters<typeof walk>[1], string | undefined, boolean]>([
+  ['asks whoever sits there', ready(), [at(seat)], 'RESTAURANTS_YOU_IN_THE_STADIUM_MODAL', true],
+  ['invites who orders to the stadium', ready(stadium), [at(seat)], 'RESTAURANTS_STADIUM_KNOW_MODAL', true],
+  ['asks nobody on the way to it', ready(), [at(road)], undefined, true],
+  ['asks nobody at home', ready(), [at(home)], undefined, false],
+  ['asks once a match', ready(), [at(seat), at(seat)], undefined, true],
+  [
+    'remembers who was asked',
+    ready(),
+    [msgs.askedAtRead({key: '', item: `${DAY + 1}`}), at(seat)],
+    undefined,
+    true,
+  ],
+  ['is silent while it is off', ready(stadium, false), [at(seat)], undefined, false],
+])('%s', (_, start, messages, modal, isShowBanner) => {
+  const {state, did} = walk(start, messages);
+  expect(/RESTAURANTS_\w+_MODAL/.exec(did)?.[0]).toBe(modal);
+  expect(selectPublicState(state).isShowBanner).toBe(isShowBanner);
+});
+
+it('interrupts nobody who has left the main page', () => {
+  expect(walk(ready(), [at(seat)], {name: 'CART'}).did).not.toContain('MODAL');
+});
+
+const available = (isAvailable: boolean) =>
+  msgs.availabilityReceived(makeAnswer({available: isAvailable}) as never);
+
+it('has the order go to the stadium, unless goods would be lost by it', () => {
+  const pressed = walk(ready(), [imInTheStadiumPressMsg]);
+  expect(selectorYouInTheStadiumModal(pressed.state)).toEqual({
+    isChangingAddress: true,
+    stadiumAddress: null,
+  });
+  expect(walk(pressed.state, [imInTheStadiumPressMsg]).did).toBe('[]');
+
+  const known = walk(pressed.state, [available(true)]);
+  expect(known.did).toContain('confirmLosses');
+  expect(walk(known.state, [msgs.lossesAnswered('cancelled')])).toEqual({state: ready(), did: '[]'});
+  const moving = walk(known.state, [msgs.lossesAnswered('none')]);
+  expect(moving.did).toContain('moveTo');
+  const moved = msgs.orderMoved({address: stadium, isMoved: true, message: ''});
+  const {state, did} = walk(moving.state, [moved]);
+  expect([state.type, did]).toEqual(['READY', expect.stringContaining('RESTAURANTS_STADIUM_LIST_SCREEN')]);
+});
+
+it.each<[string, Msg, string]>([
+  ['no restaurant comes there', available(false), 'RESTAURANTS_STADIUM_UNAVAILABLE_MODAL'],
+  ['nobody can tell', msgs.availabilityReceived(makeRefusal(500) as never), 'Что-то пошло не так'],
+  [
+    'the order stays',
+    msgs.orderMoved({address: stadium, isMoved: false, message: ''}),
+    'Что-то пошло не так',
+  ],
+])('says so when %s, and can be asked again', (_, answer, told) => {
+  const {state, did} = walk(ready(), [imInTheStadiumPressMsg, answer]);
+  expect(did).toContain(told);
+  expect(state).toEqual(ready());
+});

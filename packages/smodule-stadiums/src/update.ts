@@ -1,0 +1,165 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import type {Point} from '@lmco/core-utils';
+import {makeConfirmLossesEffect} from '@lmco/smodule-address-losses';
+import {EAddressSource} from '@lmco/smodule-analytics';
+import {
+  getLastShippingAddress,
+  makeMoveToEffect,
+  makeWatchShipAddressEffect,
+} from '@lmco/smodule-current-order';
+import {BARS_ARENA, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeKnownPositionEffect} from '@lmco/smodule-geolocation';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {
+  makeGoBackEffect,
+  makeNavigateEffect,
+  makeReplaceEffect,
+  storeScreenName,
+} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {RestaurantsAvailabilityResponseHttpSchema} from '@lmco/utils-restaurants';
+import {
+  RESTAURANTS_STADIUM_KNOW_MODAL,
+  RESTAURANTS_STADIUM_UNAVAILABLE_MODAL,
+  RESTAURANTS_YOU_IN_THE_STADIUM_MODAL,
+  STADIUM_MODALS,
+} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {
+  DEFAULT_STADIUM_CHECK_DELAY_TIME,
+  getStadiumAddress,
+  isFoodBrought,
+  isInStadium,
+  isNearStadium,
+} from './stadium';
+import type {State} from './state';
+import {EStateType, makeInitialReadyState, withData} from './state';
+import {t} from './texts';
+
+const ASKED_AT_KEY = 'smodule-stadiums/ASKED_AT';
+
+export const init = (env: Env): Update<State> => {
+  const [flag, trackFlag] = publicFeatureFlagsApi.getFeatureState(BARS_ARENA);
+  const state = makeInitialReadyState({
+    isBarsArenaEnabled: isFoodBrought(flag),
+    stadiumAddress: getStadiumAddress(),
+    shippingAddress: getLastShippingAddress(env),
+  });
+  return pair(state, [
+    trackFlag,
+    makeWatchShipAddressEffect({resultMsg: msgs.SYNC_SHIPPING_ADDRESS.type}),
+    state.data.isBarsArenaEnabled
+      ? makeGetItemEffect({key: ASKED_AT_KEY, resultMsgType: msgs.askedAtRead.type})
+      : none(),
+  ]);
+};
+
+const ready = (state: State): State => ({...state, type: EStateType.READY});
+
+const isOverMainPage = ({currentRoute}: Env): boolean =>
+  STADIUM_MODALS.some(name => name === currentRoute?.name);
+
+const openRestaurants = {name: 'RESTAURANTS_STADIUM_LIST_SCREEN', params: {}} as const;
+
+/** Whom to ask what: who sits in the stadium and orders to another place, and who may not know that food comes there. */
+const findQuestion = ({data}: State, position: Point, {currentTime, currentRoute}: Env) => {
+  const {askedAt, isStadiumAddress, isCanShowKnowModal, isCanShowYouInTheStadiumModal} = data;
+  const isRested = askedAt === null || currentTime - askedAt >= DEFAULT_STADIUM_CHECK_DELAY_TIME;
+  if (!isRested || currentRoute?.name !== storeScreenName || !isInStadium(position)) return undefined;
+  if (isStadiumAddress) return isCanShowKnowModal ? RESTAURANTS_STADIUM_KNOW_MODAL : undefined;
+  return isCanShowYouInTheStadiumModal ? RESTAURANTS_YOU_IN_THE_STADIUM_MODAL : undefined;
+};
+
+const look = (state: State, position: Point, env: Env): Update<State> => {
+  if (!state.data.isBarsArenaEnabled || state.type !== EStateType.READY) return next(state);
+  const near = withData(state, {isNear: isNearStadium(position)});
+  const name = findQuestion(near, position, env);
+  if (!name) return next(near);
+  return pair(withData(near, {askedAt: env.currentTime}), [
+    makeSetItemEffect({key: ASKED_AT_KEY, item: String(env.currentTime)}),
+    makeNavigateEffect({name}),
+  ]);
+};
+
+const fail = (state: State): Update<State> =>
+  pair(ready(state), publicSnackbarApi.showSnackbar({text: t('somethingWrong')}));
+
+const openAddress = ({isAuthorized, state}: Env): Effects => {
+  const analyticsParams = {source: EAddressSource.mainPage};
+  const shipAddress = getLastShippingAddress({state}) ?? undefined;
+  return isAuthorized
+    ? makeNavigateEffect({name: 'ACCOUNT_ADDRESS_LIST_SCREEN', params: {analyticsParams}})
+    : makeNavigateEffect({name: 'MapScreen', params: {showBackButton: true, analyticsParams, shipAddress}});
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  SYNC_SHIPPING_ADDRESS: (state, shippingAddress) => next(withData(state, {shippingAddress})),
+  askedAtRead: (state, {item}) => {
+    const askedAt = Number(item);
+    return next(askedAt > 0 ? withData(state, {askedAt}) : state);
+  },
+
+  CHECK_IS_CAN_SHOW_MODAL: state =>
+    pair(
+      state,
+      // Nobody is asked for the position only to be offered food.
+      state.data.isBarsArenaEnabled ? makeKnownPositionEffect({resultMsg: msgs.positionKnown.type}) : none(),
+    ),
+  positionKnown: (state, position, env) =>
+    position.type === 'SUCCESS'
+      ? look(state, {lat: position.data.latitude, lon: position.data.longitude}, env)
+      : next(state),
+  CHECK_POSITION_IN_RADIUS: look,
+
+  IM_IN_THE_STADIUM_PRESS: (state, _, env) =>
+    state.type === EStateType.CHANGING_ADDRESS
+      ? next(state)
+      : pair(
+          {...state, type: EStateType.CHANGING_ADDRESS},
+          publicHttpApi.get({
+            path: Paths.RestaurantsAvailability(state.data.stadiumAddress),
+            schema: RestaurantsAvailabilityResponseHttpSchema,
+            invoker: {moduleId: env.id, resultMsg: msgs.availabilityReceived.type},
+          }),
+        ),
+  availabilityReceived: (state, response) => {
+    const answer = readAnswer(response);
+    if (!answer.ok) return fail(state);
+    const {stadiumAddress: address} = state.data;
+    return answer.success.available
+      ? pair(state, makeConfirmLossesEffect({address, resultMsg: msgs.lossesAnswered.type}))
+      : pair(ready(state), makeReplaceEffect({name: RESTAURANTS_STADIUM_UNAVAILABLE_MODAL}));
+  },
+  lossesAnswered: (state, answer) => {
+    if (answer === 'failed') return fail(state);
+    if (answer === 'cancelled') return next(ready(state));
+    const {stadiumAddress: address} = state.data;
+    return pair(state, makeMoveToEffect({address, resultMsg: msgs.orderMoved.type}));
+  },
+  orderMoved: (state, {isMoved}, env) => {
+    if (!isMoved) return fail(state);
+    const screen = {...openRestaurants, params: {isAddressChanged: true}};
+    return pair(ready(state), isOverMainPage(env) ? makeReplaceEffect(screen) : makeNavigateEffect(screen));
+  },
+  SET_STATE_AS_READY: state => next(ready(state)),
+
+  BANNER_PRESS: (state, {place}) =>
+    pair(
+      withData(state, {isShowStoriesOnFoodAtTheStadiumScreenInit: place === 'restaurants'}),
+      makeNavigateEffect(openRestaurants),
+    ),
+  NAVIGATE_TO_FOOD_AT_THE_STADIUM: state => pair(state, makeReplaceEffect(openRestaurants)),
+  // The modals lie over the main page.
+  STORES_SCREEN_PRESS: state => pair(state, makeGoBackEffect()),
+  CHANGE_ADDRESS_PRESS: (state, _, env) => pair(state, [makeGoBackEffect(), openAddress(env)]),
+  GO_BACK: (state, _, env) => pair(state, isOverMainPage(env) ? makeGoBackEffect() : none()),
+
+  CHANGE_IS_SHOW_STORIES_ON_FOOD_TH_THE_STADIUM_SCREEN_INIT: (state, value) =>
+    next(withData(state, {isShowStoriesOnFoodAtTheStadiumScreenInit: value})),
+  CHANGE_IS_CAN_SHOW_KNOW_MODAL: (state, value) => next(withData(state, {isCanShowKnowModal: value})),
+  CHANGE_YOU_IN_THE_STADIUM_MODAL: (state, value) =>
+    next(withData(state, {isCanShowYouInTheStadiumModal: value})),
+});

@@ -1,0 +1,61 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PictureCard, Typography} from '@lmco/dsgn-sstm/views';
+import type {StyleProp, ViewStyle} from 'react-native';
+import {View} from 'react-native';
+import stadium from '../../assets/stadium.webp';
+import {FOOD_AT_THE_STADIUM_HEIGHT} from '../measures';
+import type {BannerPlace} from '../messages';
+import {t} from '../texts';
+
+type Props = {
+  readonly place: BannerPlace;
+  readonly onPress: () => void;
+  readonly style?: StyleProp<ViewStyle>;
+  readonly testID?: string | undefined;
+};
+
+/** Invites to order food to a seat, or tells how it is done. */
+export const FoodAtTheStadiumBanner = ({place, onPress, style, testID}: Props) => {
+  const {styles, theme} = useStyles(stylesheet, {place});
+  const {surface} = theme.colors;
+  return (
+    <View style={[styles.place, style]}>
+      <PictureCard
+        title={t(`stadiumBanner.${place}.text`)}
+        picture={stadium}
+        pictureSize={PICTURE}
+        // Elsewhere it stands on an island already.
+        color={place === 'restaurants' ? surface.surfacePrimary : surface.surfaceSolidSecondary}
+        width="100%"
+        height={FOOD_AT_THE_STADIUM_HEIGHT}
+        onPress={onPress}
+        testID={testID}
+      >
+        <View style={styles.button}>
+          <Typography.BodySBold>{t(`stadiumBanner.${place}.buttonText`)}</Typography.BodySBold>
+        </View>
+      </PictureCard>
+    </View>
+  );
+};
+
+const PICTURE = 104;
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  place: {paddingHorizontal: paddings.x8},
+  // The whole banner takes the press.
+  button: {
+    alignSelf: 'flex-start',
+    justifyContent: 'center',
+    height: 32,
+    marginTop: 'auto',
+    paddingHorizontal: paddings.x6,
+    borderRadius: roundings.Rounded,
+    variants: {
+      place: {
+        main: {backgroundColor: colors.surface.surfacePrimary},
+        restaurants: {backgroundColor: colors.surface.surfaceSolidSecondary},
+      },
+    },
+  },
+}));

@@ -1,0 +1,56 @@
+import * as z from '@lmco/core-schema';
+import {ProductDTOSchema} from '@lmco/smodule-products';
+
+export const RestaurantsPopularProductsResponseHttpSchema = {
+  key: 'RestaurantsPopularProductsResponse',
+  shape: z.object({
+    departments: z.array(z.object({storeId: z.number(), popularProducts: z.array(ProductDTOSchema)})),
+  }),
+};
+
+const text = z.nullish(z.string());
+
+/** An advertisement that takes the place of a dish. */
+export const MenuBannerDTOSchema = z.object({
+  entityType: z.literal('banner'),
+  id: z.string(),
+  impId: text,
+  sourceImageUrl: text,
+  sourceImageUrlOrigin: text,
+  clickUrlType: text,
+  clickUrl: text,
+  clickUrlWeb: text,
+  promotionTermsUrl: text,
+  vastUrl: text,
+  trackImpPaths: z.nullish(z.array(z.string())),
+});
+export type MenuBannerDTO = z.infer<typeof MenuBannerDTOSchema>;
+
+export const MenuProductDTOSchema = z.extend(ProductDTOSchema, {entityType: z.literal('product')});
+export type MenuProductDTO = z.infer<typeof MenuProductDTOSchema>;
+
+const DepartmentSchema = z.object({
+  id: z.number(),
+  name: z.string(),
+  products: z.array(z.union([MenuProductDTOSchema, MenuBannerDTOSchema])),
+});
+/** A section of the menu. */
+export type MenuDepartment = z.infer<typeof DepartmentSchema>;
+
+export const RestaurantMenuHttpSchema = {
+  key: 'RestaurantMenu',
+  shape: z.object({departments: z.array(DepartmentSchema)}),
+};
+
+const MainCategorySchema = z.object({
+  id: z.number(),
+  name: z.string(),
+  icon: z.nullish(z.object({normalUrl: z.string()})),
+});
+export type RestaurantMainCategory = z.infer<typeof MainCategorySchema>;
+
+/** What a menu of two levels begins with. */
+export const RestaurantMainCategoriesHttpSchema = {
+  key: 'RestaurantMainCategories',
+  shape: z.object({taxons: z.array(MainCategorySchema)}),
+};

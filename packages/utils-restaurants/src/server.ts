@@ -1,0 +1,141 @@
+import * as z from '@lmco/core-schema';
+import {ScheduleSchema, StoreDTOSchema} from '@lmco/smodule-stores';
+
+export const RestaurantScheduleDTOSchema = ScheduleSchema;
+export type RestaurantScheduleDTO = z.infer<typeof RestaurantScheduleDTOSchema>;
+
+const WorkScheduleSchema = z.object({
+  /** "Понедельник" */
+  weekDay: z.string(),
+  /** Only the time of day counts. */
+  startsAt: z.string(),
+  endsAt: z.string(),
+  dayOff: z.boolean(),
+});
+export type WorkScheduleDTO = z.infer<typeof WorkScheduleSchema>;
+
+/** What our customers say, and what the directory of places does. */
+export const RestaurantRatingDTOSchema = z.object({
+  innerRating: z.nullish(z.object({score: z.number(), reviewCount: z.number()})),
+  doubleGisRating: z.nullish(z.object({score: z.number()})),
+});
+export type RestaurantRatingDTO = z.infer<typeof RestaurantRatingDTOSchema>;
+
+const PromoBadgeSchema = z.object({
+  type: z.string(),
+  text: z.string(),
+  gradientColorStart: z.string(),
+  gradientColorEnd: z.optional(z.string()),
+  textColor: z.optional(z.string()),
+});
+export type RestaurantPromoBadge = z.infer<typeof PromoBadgeSchema>;
+
+const PromoShieldSchema = z.object({
+  title: z.string(),
+  description: z.optional(z.string()),
+  link: z.optional(z.string()),
+});
+export type RestaurantPromoShield = z.infer<typeof PromoShieldSchema>;
+
+const text = z.optional(z.string());
+
+/** A store that cooks. */
+export const RestaurantDTOSchema = z.extend(StoreDTOSchema, {
+  workSchedules: z.optional(z.array(WorkScheduleSchema)),
+  minFirstOrderAmount: z.nullish(z.number()),
+  promoBadges: z.optional(z.array(PromoBadgeSchema)),
+  promoShield: z.nullish(PromoShieldSchema),
+  storeRating: z.nullish(RestaurantRatingDTOSchema),
+  deliveryMethod: text,
+  shareLink: z.nullish(z.object({link: z.string(), linkDescription: z.string()})),
+  priceCategory: z.optional(z.enum(['low', 'average', 'high'])),
+  /** Who cooks, as the law wants it told. */
+  legalInfo: z.nullish(z.object({name: z.string(), inn: text, ogrn: text, address: text})),
+  latestOrder: z.nullish(z.object({number: z.string(), shipmentNumber: z.string()})),
+});
+export type RestaurantDTO = z.infer<typeof RestaurantDTOSchema>;
+
+export const RestaurantsListMetaSchema = z.object({
+  currentPage: z.number(),
+  nextPage: z.nullable(z.number()),
+  totalPages: z.number(),
+  perPage: z.number(),
+  totalCount: z.number(),
+});
+export type RestaurantsListMeta = z.infer<typeof RestaurantsListMetaSchema>;
+
+const FilterItemSchema = z.object({
+  /** The query's key, and its value. */
+  code: z.string(),
+  value: z.union([z.string(), z.number(), z.boolean()]),
+  title: z.string(),
+});
+export type RestaurantFilterItem = z.infer<typeof FilterItemSchema>;
+
+const FilterGroupSchema = z.object({
+  type: z.string(),
+  title: z.string(),
+  /** Several items may be chosen at once. */
+  isMulti: z.boolean(),
+  items: z.array(FilterItemSchema),
+});
+export type RestaurantFilterGroup = z.infer<typeof FilterGroupSchema>;
+
+/** A cuisine or a kind of food. */
+const LabelSchema = z.object({
+  uuid: z.string(),
+  title: z.string(),
+  subtitle: z.string(),
+  icon: z.string(),
+  code: z.string(),
+  iconUrl: z.string(),
+});
+export type RestaurantLabel = z.infer<typeof LabelSchema>;
+
+const LabelGroupsSchema = z.object({
+  /** The items name labels. */
+  items: z.array(z.object({title: z.string(), items: z.array(z.string())})),
+  filterPositions: z.optional(z.array(z.number())),
+});
+export type RestaurantLabelGroups = z.infer<typeof LabelGroupsSchema>;
+
+export const RestaurantsListDTOSchema = z.object({
+  meta: RestaurantsListMetaSchema,
+  restaurants: z.array(RestaurantDTOSchema),
+  filters: z.array(FilterGroupSchema),
+  fastFilters: z.array(FilterItemSchema),
+  labelGroups: LabelGroupsSchema,
+  allRestaurantLabels: z.array(LabelSchema),
+  /** So many orders that no restaurant delivers here now. */
+  disabledBySurge: z.optional(z.boolean()),
+});
+export type RestaurantsListDTO = z.infer<typeof RestaurantsListDTOSchema>;
+export const RestaurantsListResponseHttpSchema = {key: 'RestaurantsList', shape: RestaurantsListDTOSchema};
+
+export const RestaurantsListBarsResponseHttpSchema = {
+  key: 'RestaurantsListBars',
+  shape: z.object({meta: RestaurantsListMetaSchema, restaurants: z.array(RestaurantDTOSchema)}),
+};
+
+export const RestaurantResponseHttpSchema = {
+  key: 'Restaurant',
+  shape: z.object({restaurant: RestaurantDTOSchema}),
+};
+
+export const RestaurantsRatingResponseHttpSchema = {
+  key: 'RestaurantsRating',
+  shape: z.object({data: z.array(z.extend(RestaurantRatingDTOSchema, {id: z.number()}))}),
+};
+export type RestaurantsRatingDTO = z.infer<typeof RestaurantsRatingResponseHttpSchema.shape>['data'];
+
+export const RestaurantsAvailabilityResponseHttpSchema = {
+  key: 'RestaurantsAvailability',
+  shape: z.object({available: z.boolean()}),
+};
+
+/** Restaurants that the customer has ordered from. */
+export const RestaurantOrderedResponseSchema = z.object({
+  meta: z.nullable(RestaurantsListMetaSchema),
+  restaurants: z.array(z.extend(RestaurantDTOSchema, {storeRating: z.nullable(RestaurantRatingDTOSchema)})),
+});
+export type RestaurantOrderedDTO = z.infer<typeof RestaurantOrderedResponseSchema>['restaurants'][number];

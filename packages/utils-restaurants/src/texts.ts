@@ -1,0 +1,45 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        restaurants: {
+          rating: {
+            oneReview: 'отзыв',
+            someReviews: 'отзыва',
+            manyReviews: 'отзывов',
+            tooManyReviews: '1000+',
+            fewReviews: 'Мало отзывов',
+            shortDoubleGisRating: '2ГИС',
+          },
+          restaurantSchedule: {
+            dates: {
+              day: {
+                nominative: {
+                  Monday: 'понедельник',
+                  Tuesday: 'вторник',
+                  Wednesday: 'среда',
+                  Thursday: 'четверг',
+                  Friday: 'пятница',
+                  Saturday: 'суббота',
+                  Sunday: 'воскресенье',
+                },
+                shortened: {
+                  Monday: 'пн',
+                  Tuesday: 'вт',
+                  Wednesday: 'ср',
+                  Thursday: 'чт',
+                  Friday: 'пт',
+                  Saturday: 'сб',
+                  Sunday: 'вс',
+                },
+              },
+            },
+          },
+        },
+      },
+    },
+  },
+  'restaurants',
+);

@@ -1,0 +1,14 @@
+/** One page of a list, with what clients want to know of the others. */
+export const pageOf = <Item>(items: readonly Item[], currentPage: number, perPage: number) => {
+  const totalPages = Math.max(1, Math.ceil(items.length / perPage));
+  return {
+    shown: items.slice((currentPage - 1) * perPage, currentPage * perPage),
+    meta: {
+      currentPage,
+      nextPage: currentPage < totalPages ? currentPage + 1 : null,
+      perPage,
+      totalCount: items.length,
+      totalPages,
+    },
+  };
+};

@@ -1,0 +1,210 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {
+  RestaurantMainCategoriesHttpSchema,
+  RestaurantMenuHttpSchema,
+  RestaurantsPopularProductsResponseHttpSchema,
+} from '../../packages/utils-restaurants/src/menu';
+import type {
+  RestaurantSelectionListResponseHttpSchema,
+  RestaurantSelectionResponseHttpSchema,
+} from '../../packages/utils-restaurants/src/selections';
+import type {
+  RestaurantOrderedResponseSchema,
+  RestaurantResponseHttpSchema,
+  RestaurantsAvailabilityResponseHttpSchema,
+  RestaurantsListResponseHttpSchema,
+  RestaurantsRatingResponseHttpSchema,
+} from '../../packages/utils-restaurants/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read} from '../errors';
+import {pageOf} from '../paging';
+import {termsOf} from '../world/delivery-terms';
+import {createPlacedOrders} from '../world/placed-orders';
+import {type AskedRestaurants, ratingAnswerOf, restaurantAnswerOf} from '../world/restaurant-answers';
+import {filtersAt, listRestaurants, selectionOf, selectionsAt} from '../world/restaurant-lists';
+import {mainCategoriesOf, menuSectionsOf, popularDishesOf} from '../world/restaurant-menus';
+import {findRetailer} from '../world/retailers';
+import {createShelves} from '../world/shelves';
+import type {Store} from '../world/shop-model';
+import {findStore, storesFor} from '../world/stores';
+
+const listAnswer = answerFor<typeof RestaurantsListResponseHttpSchema>();
+const restaurantAnswer = answerFor<typeof RestaurantResponseHttpSchema>();
+const ratingsAnswer = answerFor<typeof RestaurantsRatingResponseHttpSchema>();
+const availabilityAnswer = answerFor<typeof RestaurantsAvailabilityResponseHttpSchema>();
+const mainCategoriesAnswer = answerFor<typeof RestaurantMainCategoriesHttpSchema>();
+const menuAnswer = answerFor<typeof RestaurantMenuHttpSchema>();
+const popularAnswer = answerFor<typeof RestaurantsPopularProductsResponseHttpSchema>();
+const selectionsAnswer = answerFor<typeof RestaurantSelectionListResponseHttpSchema>();
+const selectionAnswer = answerFor<typeof RestaurantSelectionResponseHttpSchema>();
+const orderedAnswer = answerFor<typeof RestaurantOrderedResponseSchema>();
+
+const number = z.mapped(z.string(), Number);
+const list = z.optional(z.mapped(z.string(), text => text.split(',')));
+
+const place = {lat: number, lon: number};
+const paging = {page: z.optional(number), per_page: z.optional(number)};
+const placeQuery = z.object(place);
+const listQuery = z.object({
+  ...place,
+  ...paging,
+  retailer_id: z.optional(number),
+  label_uuids: list,
+  selection_ids: list,
+  include: z.optional(z.string()),
+});
+const orderedQuery = z.object({...place, ...paging});
+const restaurantQuery = z.object({lat: z.optional(number), lon: z.optional(number)});
+const storesQuery = z.object({store_ids: z.mapped(z.string(), ids => ids.split(',').map(Number))});
+const idParams = z.object({id: number});
+
+const PER_PAGE = 15;
+
+const isRestaurant = ({retailerId}: Store) => findRetailer(retailerId)?.vertical === 'restaurant';
+
+export const routes: Routes = (app, context) => {
+  const shelves = context.store(createShelves);
+  const placed = context.store(createPlacedOrders);
+
+  const asked = (request: FastifyRequest, near: AskedRestaurants['near']): AskedRestaurants => ({
+    near,
+    now: context.now(),
+    service: `${request.protocol}://${request.host}`,
+    shelves: shelves.current,
+  });
+
+  const find = (request: FastifyRequest): Store => {
+    const store = findStore(read(idParams, request.params).id);
+    if (!store || !isRestaurant(store)) throw notFound('Такого ресторана больше нет');
+    return store;
+  };
+
+  app.get('/restaurants', async request => {
+    const query = read(listQuery, request.query);
+    const {lat, lon, page = 1, per_page = PER_PAGE} = query;
+    const question = asked(request, {lat, lon});
+    const found = listRestaurants({
+      ...question,
+      retailerId: query.retailer_id,
+      labelUuids: query.label_uuids,
+      selectionIds: query.selection_ids,
+      narrowing: request.query as Record<string, unknown>,
+    });
+    const {shown, meta} = pageOf(found, page, per_page);
+    const refusals = listRestaurants(question).map(
+      store => termsOf(store, {to: question.near, now: question.now, method: 'by_courier'}).refusal,
+    );
+    return listAnswer({
+      meta,
+      restaurants: shown.map(store => ({
+        ...restaurantAnswerOf(store, question),
+        latestOrder: query.include?.includes('latest_order') ? latestOrderFrom(store, request) : undefined,
+      })),
+      ...filtersAt(question),
+      disabledBySurge:
+        refusals.includes('full') && refusals.every(refusal => refusal === 'full' || refusal === 'closed'),
+    });
+  });
+
+  app.get('/restaurants/availability', async request => {
+    const near = read(placeQuery, request.query);
+    return availabilityAnswer({available: storesFor(near).some(isRestaurant)});
+  });
+
+  app.get('/restaurants/ratings', async request => {
+    const {store_ids} = read(storesQuery, request.query);
+    return ratingsAnswer({
+      data: store_ids.flatMap(id => {
+        const retailer = findRetailer(findStore(id)?.retailerId ?? 0);
+        return retailer ? [{id, ...ratingAnswerOf(retailer)}] : [];
+      }),
+    });
+  });
+
+  app.get('/restaurants/popular_products', async request => {
+    const {store_ids} = read(storesQuery, request.query);
+    const question = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    return popularAnswer({
+      departments: store_ids.flatMap(storeId => {
+        const store = findStore(storeId);
+        return store && isRestaurant(store)
+          ? [{storeId, popularProducts: popularDishesOf(shelves.current, store, question)}]
+          : [];
+      }),
+    });
+  });
+
+  app.get('/restaurants/:id', async request => {
+    const store = find(request);
+    const {lat = store.house.point.lat, lon = store.house.point.lon} = read(restaurantQuery, request.query);
+    return restaurantAnswer({
+      restaurant: {
+        ...restaurantAnswerOf(store, asked(request, {lat, lon})),
+        latestOrder: latestOrderFrom(store, request),
+      },
+    });
+  });
+
+  app.get('/restaurants/:id/main_categories', async request =>
+    mainCategoriesAnswer({
+      taxons: mainCategoriesOf(find(request), `${request.protocol}://${request.host}`),
+    }),
+  );
+
+  app.get('/restaurants/:id/departments', async request => {
+    const {main_category_id} = read(z.object({main_category_id: z.optional(number)}), request.query);
+    const question = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    return menuAnswer({
+      departments: menuSectionsOf(shelves.current, find(request), main_category_id, question),
+    });
+  });
+
+  app.get('/restaurant_selections', async request => {
+    const near = read(placeQuery, request.query);
+    return selectionsAnswer({restaurantsSelections: selectionsAt(asked(request, near))});
+  });
+
+  app.get('/restaurant_selections/:id', async request => {
+    const {id} = read(z.object({id: z.string()}), request.params);
+    const selection = selectionOf(id, `${request.protocol}://${request.host}`);
+    if (!selection) throw notFound('Этой подборки больше нет');
+    return selectionAnswer({restaurantsSelection: selection});
+  });
+
+  /** Each restaurant with the newest order from it. */
+  const orderedFrom = (accountId: string) =>
+    placed.current.ofAccount(accountId).flatMap(({number, shipments}) =>
+      shipments.flatMap(shipment => {
+        const store = findStore(shipment.storeId);
+        return store && isRestaurant(store)
+          ? [{number, shipmentNumber: shipment.number, retailerId: store.retailerId}]
+          : [];
+      }),
+    );
+
+  const latestOrderFrom = ({retailerId}: Store, request: FastifyRequest) => {
+    const customer = context.guestOrCustomer(request);
+    const latest = customer && orderedFrom(customer.id).find(order => order.retailerId === retailerId);
+    return latest ? {number: latest.number, shipmentNumber: latest.shipmentNumber} : null;
+  };
+
+  app.get('/used_to_order_restaurants', async request => {
+    const {lat, lon, page = 1, per_page = PER_PAGE} = read(orderedQuery, request.query);
+    const customer = context.guestOrCustomer(request);
+    const retailerIds = new Set(customer ? orderedFrom(customer.id).map(({retailerId}) => retailerId) : []);
+    const question = asked(request, {lat, lon});
+    const near = listRestaurants(question);
+    // The last one comes first.
+    const known = [...retailerIds].flatMap(id => near.find(({retailerId}) => retailerId === id) ?? []);
+    const {shown, meta} = pageOf(known, page, per_page);
+    return orderedAnswer({
+      meta,
+      restaurants: shown.map(store => ({
+        ...restaurantAnswerOf(store, question),
+        storeRating: ratingAnswerOf(findRetailer(store.retailerId)!),
+      })),
+    });
+  });
+};

@@ -1,0 +1,246 @@
+import type {
+  BusinessLunchDTO,
+  ComboDTO,
+  Dish,
+  DishSet,
+} from '../../packages/fmodule-business-lunch/src/shared/records';
+import type {Offer} from './assortment';
+import {termsOf} from './delivery-terms';
+import type {MenuKey} from './goods/menus';
+import {type Asked, productAnswerOf} from './products';
+import type {AskedRestaurants} from './restaurant-answers';
+import {listRestaurants} from './restaurant-lists';
+import {kitchens} from './restaurants';
+import {findRetailer} from './retailers';
+import type {Shelves} from './shelves';
+import type {Store} from './shop-model';
+
+/** Those that cook for an office at noon. */
+const lunchMenus: readonly MenuKey[] = [
+  'bowls',
+  'burgers',
+  'curry',
+  'dumplings',
+  'georgian',
+  'noodles',
+  'pasta',
+  'pho',
+  'pilaf',
+  'pizza',
+  'poke',
+  'soups',
+  'tatar',
+];
+
+const SOUP = 1;
+const SALAD = 2;
+const HOT = 3;
+/** The app knows drinks by it. */
+const DRINK = 4;
+const DESSERT = 5;
+const SNACK = 6;
+
+interface Type {
+  id: number;
+  /** Reads well after "Заменить на" too. */
+  name: string;
+  /** How such dishes are called. */
+  words?: RegExp;
+  /** In which parts of a menu they stand, whatever they are called. */
+  section?: RegExp;
+}
+
+/** The first that fits tells what a dish is; in this order they stand in a combo. */
+const types: readonly Type[] = [
+  {id: SOUP, name: 'Суп', words: /суп|борщ|^щи |^уха|солянка|шурпа|харчо|минестроне|^фо |^бун бо|^том ям/i},
+  {id: HOT, name: 'Горячее'},
+  {id: SALAD, name: 'Салат', words: /салат|цезарь|оливье|винегрет|капрезе|пхали/i},
+  {id: SNACK, name: 'Закуски', section: /закуск|к бургеру|из тандыра|выпечка|лепёшки/i},
+  {
+    id: DRINK,
+    name: 'Напиток',
+    words: /^(морс|компот|лимонад|смузи|айран|чай|кола|коктейль|ласси|кофе|вода) /i,
+    section: /^напитки$/i,
+  },
+  {id: DESSERT, name: 'Десерт', words: /^(чак-чак|тирамису|панна-котта|сорбет|талкыш|губадия)/i},
+];
+
+const typeOf = ({goods}: Offer, section: string): number =>
+  (
+    types.find(({words}) => words?.test(`${goods.name} `)) ??
+    types.find(type => type.section?.test(section)) ?? {id: HOT}
+  ).id;
+
+/** Kopecks: what costs more is for two. */
+const DEAREST_DISH = 50_000;
+
+interface LunchDish {
+  offer: Offer;
+  type: number;
+}
+
+/** Most take it as it comes, so nothing has to be asked. */
+const isQuick = ({offer}: LunchDish) =>
+  offer.goods.options.every(({min, items}) => items.filter(({isUsual}) => isUsual).length >= min);
+
+/** What a combo of the restaurant may hold today: of each dish the smallest size. */
+const dishesOf = (shelves: Shelves, storeId: number): readonly LunchDish[] => {
+  const sections = new Map(shelves.categories(storeId).map(({id, name}) => [id, name]));
+  return shelves
+    .offers(storeId)
+    .filter(
+      offer => offer.left > 0 && offer.price <= DEAREST_DISH && shelves.sizes(offer)[0]?.id === offer.id,
+    )
+    .map(offer => ({offer, type: typeOf(offer, sections.get(offer.goods.categoryId) ?? '')}))
+    .toSorted((one, other) => Number(isQuick(other)) - Number(isQuick(one)));
+};
+
+/** What goes together. */
+const meals = [
+  [SOUP, HOT, DRINK],
+  [HOT, SALAD, DRINK],
+  [SOUP, HOT, SALAD],
+  [HOT, SNACK, DRINK],
+  [SOUP, SNACK, DRINK],
+  [SOUP, SALAD, DRINK],
+  [HOT, DRINK, DESSERT],
+  [SOUP, HOT, SNACK],
+  [HOT, DRINK],
+  [SOUP, HOT],
+] as const;
+const ROUNDS = 3;
+
+type LunchCombo = readonly LunchDish[];
+
+const sumOf = (combo: LunchCombo) => combo.reduce((sum, {offer}) => sum + offer.price, 0);
+
+/** Meals of three dishes as long as there are any, each round with other dishes. */
+const combosOf = (dishes: readonly LunchDish[]): readonly LunchCombo[] => {
+  const possible = meals.filter(meal => meal.every(type => dishes.some(dish => dish.type === type)));
+  const full = possible.filter(({length}) => length > 2);
+  const combos = Array.from({length: ROUNDS}, (_, round) =>
+    (full.length > 0 ? full : possible).map((meal, place) =>
+      meal.map(type => {
+        const ofType = dishes.filter(dish => dish.type === type);
+        return ofType[(round + place) % ofType.length]!;
+      }),
+    ),
+  ).flat();
+  const known = new Set<string>();
+  return combos.filter(combo => {
+    const key = combo.map(({offer}) => offer.id).join();
+    return known.size < known.add(key).size;
+  });
+};
+
+const dishAnswerOf = ({offer, type}: LunchDish, asked: Asked): Dish => ({
+  ...productAnswerOf(offer, asked),
+  type,
+  withOptions: offer.goods.options.length > 0,
+});
+
+const comboAnswerOf = (combo: LunchCombo, asked: Asked): ComboDTO => ({
+  totalPrice: sumOf(combo) / 100,
+  dishes: combo.map(dish => dishAnswerOf(dish, asked)),
+});
+
+/** All that fits into a combo of the restaurant, by its type. */
+export const dishSetsOf = (shelves: Shelves, {id}: Store, asked: Asked): DishSet[] => {
+  const dishes = dishesOf(shelves, id);
+  return types
+    .map(({id: type, name}) => ({
+      dishType: {id: type, name},
+      dishes: dishes.filter(dish => dish.type === type).map(dish => dishAnswerOf(dish, asked)),
+    }))
+    .filter(({dishes: ofType}) => ofType.length > 0);
+};
+
+export interface LunchWishes {
+  /** The code of a kitchen. */
+  cuisineId?: string | undefined;
+  /** Each combo has all of them. */
+  dishTypeIds?: readonly number[] | undefined;
+  /** Roubles for all combos of the order. */
+  priceLimit?: number | undefined;
+  amount?: number | undefined;
+}
+
+const fits =
+  ({dishTypeIds = [], priceLimit = Number.POSITIVE_INFINITY, amount = 1}: LunchWishes) =>
+  (combo: LunchCombo): boolean =>
+    dishTypeIds.every(id => combo.some(({type}) => type === id)) &&
+    (sumOf(combo) * amount) / 100 <= priceLimit;
+
+/** The one that comes after that of these dishes. */
+export const anotherComboOf = (
+  shelves: Shelves,
+  {id}: Store,
+  {notSkus, ...wishes}: LunchWishes & {readonly notSkus: readonly string[]},
+  asked: Asked,
+): ComboDTO | undefined => {
+  const combos = combosOf(dishesOf(shelves, id)).filter(fits(wishes));
+  const name = (skus: readonly string[]) => skus.toSorted().join();
+  const place = combos.findIndex(combo => name(combo.map(({offer}) => offer.goods.sku)) === name(notSkus));
+  const next = combos[(place + 1) % combos.length];
+  return next && comboAnswerOf(next, asked);
+};
+
+interface Lunch {
+  store: Store;
+  combos: readonly LunchCombo[];
+}
+
+const isLunchMenu = (menu: MenuKey | null) => menu !== null && lunchMenus.includes(menu);
+
+/** What the open restaurants bring there, the soonest first. */
+const lunchesAt = (asked: AskedRestaurants, wishes: LunchWishes = {}): readonly Lunch[] => {
+  const {cuisineId} = wishes;
+  return listRestaurants(asked).flatMap(store => {
+    const {menu, labels} = findRetailer(store.retailerId)!;
+    if (!isLunchMenu(menu) || (cuisineId && !labels.includes(cuisineId))) return [];
+    if (!termsOf(store, {to: asked.near, now: asked.now, method: 'by_courier'}).next) return [];
+    const combos = combosOf(dishesOf(asked.shelves, store.id)).filter(fits(wishes));
+    return combos.length > 0 ? [{store, combos}] : [];
+  });
+};
+
+export const lunchAnswersAt = (asked: AskedRestaurants, wishes?: LunchWishes): readonly BusinessLunchDTO[] =>
+  lunchesAt(asked, wishes).map(({store, combos}) => {
+    const next = termsOf(store, {to: asked.near, now: asked.now, method: 'by_courier'}).next;
+    const [from, to] = next?.minutes ?? [];
+    return {
+      storeId: store.id,
+      retailerName: findRetailer(store.retailerId)!.name,
+      deliveryMinutes: from && to ? {from, to} : null,
+      // The card of a restaurant has room for one; the others come when the customer asks for another.
+      dishSets: combos.slice(0, 1).map(combo => comboAnswerOf(combo, asked)),
+    };
+  });
+
+const STEP = 100;
+const MOST_COMBOS = 5;
+
+/** By what the lunches there can be narrowed. */
+export const lunchFiltersAt = (asked: AskedRestaurants) => {
+  const lunches = lunchesAt(asked);
+  if (lunches.length === 0) return [];
+  const combos = lunches.flatMap(lunch => lunch.combos);
+  const labels = new Set(lunches.flatMap(({store}) => findRetailer(store.retailerId)!.labels));
+  const prices = combos.map(combo => sumOf(combo) / 100);
+  return [
+    {
+      type: 'cuisines' as const,
+      data: kitchens.filter(({code}) => labels.has(code)).map(({code, title}) => ({id: code, name: title})),
+    },
+    {type: 'amountOfCombo' as const, min: 1, max: MOST_COMBOS},
+    {
+      type: 'priceLimit' as const,
+      min: Math.ceil(Math.min(...prices) / STEP) * STEP,
+      max: Math.ceil(Math.max(...prices) / STEP) * STEP,
+      step: STEP,
+    },
+    ...types
+      .filter(({id}) => combos.some(combo => combo.some(({type}) => type === id)))
+      .map(({id, name}) => ({type: 'dishType' as const, id, name})),
+  ];
+};

@@ -1,0 +1,111 @@
+import type {RestaurantDTO} from '../../packages/utils-restaurants/src/server';
+import {timeOn, townStamp, townTime} from '../time';
+import type {Offer} from './assortment';
+import {findRetailer} from './retailers';
+import type {Shelves} from './shelves';
+import type {Retailer, Store} from './shop-model';
+import {storeAnswerOf} from './store-answers';
+import type {Point} from './town';
+
+export interface AskedRestaurants {
+  near: Point;
+  now: number;
+  /** Where this service answers. */
+  service: string;
+  shelves: Shelves;
+}
+
+const WEEK = ['Понедельник', 'Вторник', 'Среда', 'Четверг', 'Пятница', 'Суббота', 'Воскресенье'] as const;
+
+/** The days that it works; others come as days off. */
+const workSchedulesOf = ({hours}: Retailer, now: number): RestaurantDTO['workSchedules'] => {
+  const {date} = townTime(now);
+  return WEEK.map((weekDay, index) => {
+    const [opensAt, closesAt] = hours[index] ?? ['00:00', '00:00'];
+    return {
+      weekDay,
+      startsAt: townStamp(timeOn(date, opensAt)),
+      endsAt: townStamp(timeOn(date, closesAt)),
+      dayOff: !hours[index],
+    };
+  });
+};
+
+/** Fewer than that say nothing yet, and a directory has hardly heard of the place. */
+const FEW_REVIEWS = 10;
+
+export const ratingAnswerOf = ({rating, ratingsCount}: Retailer) => ({
+  innerRating: ratingsCount < FEW_REVIEWS ? null : {score: rating, reviewCount: ratingsCount},
+  doubleGisRating: ratingsCount === 0 ? null : {score: Math.round((rating - 0.2) * 10) / 10},
+});
+
+const discountOf = ({price, oldPrice}: Offer) => (oldPrice ? Math.round((1 - price / oldPrice) * 100) : 0);
+
+/** What the dish costs less, in per cent: that of the cheapest bargain. */
+export const bestDiscountOf = (offers: readonly Offer[]): number =>
+  Math.max(0, ...offers.filter(({left}) => left > 0).map(discountOf));
+
+/** Nobody pays for the way there, however little is ordered. */
+export const isBroughtFree = ({delivery}: Retailer): boolean => delivery?.tiers[0]?.price === 0;
+
+const promoBadgesOf = (retailer: Retailer, offers: readonly Offer[]): RestaurantDTO['promoBadges'] => {
+  const discount = bestDiscountOf(offers);
+  return [
+    ...(discount > 0
+      ? [
+          {
+            type: 'discount',
+            text: `Скидки до ${discount}%`,
+            gradientColorStart: '#FFFFFF',
+            textColor: '#22262A',
+          },
+        ]
+      : []),
+    ...(isBroughtFree(retailer)
+      ? [
+          {
+            type: 'free_delivery',
+            text: 'Бесплатная доставка',
+            gradientColorStart: '#FFFFFF',
+            textColor: '#22262A',
+          },
+        ]
+      : []),
+  ];
+};
+
+/** From so many per cent on the restaurant's own page tells of it too. */
+const LARGE_DISCOUNT = 30;
+
+const promoShieldOf = (offers: readonly Offer[]): RestaurantDTO['promoShield'] => {
+  const discount = bestDiscountOf(offers);
+  return discount < LARGE_DISCOUNT
+    ? null
+    : {
+        title: `Скидки до ${discount}%`,
+        description:
+          'Блюда со скидкой отмечены тёмным значком на фото. Цена в меню уже снижена, промокод не нужен.',
+      };
+};
+
+/** A restaurant as lists and its own page tell of it. */
+export const restaurantAnswerOf = (store: Store, asked: AskedRestaurants): RestaurantDTO => {
+  const {now, service, shelves} = asked;
+  const retailer = findRetailer(store.retailerId)!;
+  const {name, inn, ogrn, address} = retailer.company;
+  return {
+    ...storeAnswerOf(store, {...asked, method: 'by_courier'}),
+    workSchedules: workSchedulesOf(retailer, now),
+    minFirstOrderAmount: (retailer.delivery?.minOrder ?? 0) / 100,
+    promoBadges: promoBadgesOf(retailer, shelves.offers(store.id)),
+    promoShield: promoShieldOf(shelves.offers(store.id)),
+    storeRating: ratingAnswerOf(retailer),
+    deliveryMethod: 'by_courier',
+    shareLink: {
+      link: `${service}/site/restaurants/${store.id}`,
+      linkDescription: `«${retailer.name}»: ${retailer.about.toLowerCase()}. Заказываем?`,
+    },
+    priceCategory: retailer.priceCategory,
+    legalInfo: {name, inn, ogrn, address},
+  };
+};

@@ -1,0 +1,262 @@
+import {pluralNoun} from '../../packages/core-utils/src/texts';
+import type {RestaurantsListDTO} from '../../packages/utils-restaurants/src/server';
+import {uuidOf} from '../ids';
+import {onColour, pictureOf, picturePath} from './pictures';
+import {type AskedRestaurants, bestDiscountOf, isBroughtFree} from './restaurant-answers';
+import {kitchens} from './restaurants';
+import {findRetailer} from './retailers';
+import type {Retailer, Store} from './shop-model';
+import {storesInList} from './store-lists';
+
+interface Listed {
+  retailer: Retailer;
+  /** The best one, in per cent. */
+  discount: number;
+}
+
+interface Filter {
+  code: string;
+  value: number | boolean;
+  title: string;
+  /** Its name among the chips above the list, if it has a place there. */
+  fast?: string;
+  fits: (listed: Listed) => boolean;
+}
+
+interface FilterGroup {
+  type: string;
+  title: string;
+  isMulti: boolean;
+  items: readonly Filter[];
+}
+
+const HOUR = 60;
+const longestWait = ({retailer}: Listed) => retailer.delivery?.minutes[1] ?? Number.POSITIVE_INFINITY;
+
+const within = (minutes: number): Filter => ({
+  code: 'delivery_minutes_lte',
+  value: minutes,
+  title: `До ${minutes} минут`,
+  ...(minutes === 45 ? {fast: 'До 45 минут'} : {}),
+  fits: listed => longestWait(listed) <= minutes,
+});
+
+const filterGroups: readonly FilterGroup[] = [
+  {
+    type: 'delivery_time',
+    title: 'Время доставки',
+    isMulti: false,
+    items: [
+      ...[30, 45, HOUR].map(within),
+      {
+        code: 'delivery_minutes_gte',
+        value: HOUR,
+        title: 'Больше часа',
+        fits: listed => longestWait(listed) > HOUR,
+      },
+    ],
+  },
+  {
+    type: 'promos',
+    title: 'Акции',
+    isMulti: true,
+    items: [
+      {code: 'discount', value: true, title: 'Скидки', fast: 'Акции', fits: ({discount}) => discount > 0},
+      {
+        code: 'free_delivery',
+        value: true,
+        title: 'Бесплатная доставка',
+        fast: 'Бесплатная доставка',
+        fits: ({retailer}) => isBroughtFree(retailer),
+      },
+    ],
+  },
+  {
+    type: 'rating',
+    title: 'Рейтинг',
+    isMulti: false,
+    items: [
+      {
+        code: 'rating_gte',
+        value: 4.8,
+        title: 'От 4,8',
+        fast: 'Высокий рейтинг',
+        fits: ({retailer}) => retailer.rating >= 4.8,
+      },
+    ],
+  },
+];
+
+interface Selection {
+  code: string;
+  name: string;
+  description: string;
+  picture: string;
+  color: string;
+  isDark: boolean;
+  fits: (retailer: Retailer) => boolean;
+}
+
+/** What the editors put together. */
+const selections: readonly Selection[] = [
+  {
+    code: 'soon',
+    name: 'Быстрее, чем готовить',
+    description: 'Приедут раньше, чем закипит вода для макарон.',
+    picture: '🛵🍟',
+    color: '#D9482B',
+    isDark: true,
+    fits: ({delivery}) => (delivery?.minutes[1] ?? HOUR) <= 40,
+  },
+  {
+    code: 'morning',
+    name: 'Завтрак в постель',
+    description: 'Блины, каши и кофе. Вставать не обязательно.',
+    picture: '🥞☕',
+    color: '#F9DC8B',
+    isDark: false,
+    fits: ({labels}) => labels.includes('breakfast') || labels.includes('coffee'),
+  },
+  {
+    code: 'loved',
+    name: 'Гости хвалят',
+    description:
+      'Рейтинг 4,8 и\u00a0выше. Как мы считаем оценки, рассказали в\u00a0[правилах](legal/reviews).',
+    picture: '⭐🍰',
+    color: '#2F4858',
+    isDark: true,
+    fits: ({rating}) => rating >= 4.8,
+  },
+  {
+    code: 'far-away',
+    name: 'Вокруг света',
+    description: 'От Тбилиси до\u00a0Ханоя, не\u00a0выходя из\u00a0дома.',
+    picture: '🍜🌏',
+    color: '#CFE8B4',
+    isDark: false,
+    fits: ({labels}) => labels.some(label => ['asian', 'georgian', 'indian', 'mexican'].includes(label)),
+  },
+];
+
+const idOf = ({code}: Selection) => uuidOf(`restaurants ${code}`);
+const findSelection = (id: string) => selections.find(selection => idOf(selection) === id);
+
+export const kitchenUuid = (code: string) => uuidOf(`kitchen ${code}`);
+
+export interface AskedList extends AskedRestaurants {
+  retailerId?: number | undefined;
+  labelUuids?: readonly string[] | undefined;
+  selectionIds?: readonly string[] | undefined;
+  /** Other parameters of the request: those named like a filter narrow the list. */
+  narrowing?: Readonly<Record<string, unknown>>;
+}
+
+/** Those that deliver there, the soonest first and the closed ones last. */
+const restaurantsAt = (asked: AskedRestaurants) =>
+  storesInList({...asked, method: 'by_courier', codes: ['readyFood']}).map(store => ({
+    store,
+    retailer: findRetailer(store.retailerId)!,
+    discount: bestDiscountOf(asked.shelves.offers(store.id)),
+  }));
+
+const isChosen = ({code, value}: Filter, narrowing: Readonly<Record<string, unknown>>) =>
+  String(narrowing[code]) === String(value);
+
+export const listRestaurants = (asked: AskedList): readonly Store[] => {
+  const {retailerId, labelUuids, selectionIds, narrowing = {}} = asked;
+  const chosen = filterGroups
+    .map(({items, isMulti}) => ({isMulti, items: items.filter(item => isChosen(item, narrowing))}))
+    .filter(({items}) => items.length > 0);
+  const wanted = selectionIds?.map(findSelection);
+  return restaurantsAt(asked)
+    .filter(
+      one =>
+        [undefined, one.retailer.id].includes(retailerId) &&
+        (!labelUuids || one.retailer.labels.some(code => labelUuids.includes(kitchenUuid(code)))) &&
+        (!wanted || wanted.some(selection => selection?.fits(one.retailer))) &&
+        // Promotions add up; "within an hour" and "longer" mean any time.
+        chosen.every(({items, isMulti}) =>
+          isMulti ? items.every(({fits}) => fits(one)) : items.some(({fits}) => fits(one)),
+        ),
+    )
+    .map(({store}) => store);
+};
+
+const countPlaces = (amount: number) =>
+  `${amount} ${pluralNoun({amount, one: 'место', few: 'места', many: 'мест'})}`;
+
+const labelGroups = [
+  {
+    title: 'Блюда',
+    items: ['noodles', 'pizza', 'burgers', 'sushi', 'wraps', 'grill', 'desserts', 'bakery', 'coffee'],
+  },
+  {title: 'Кухни', items: ['russian', 'tatar', 'georgian', 'uzbek', 'italian', 'asian', 'indian', 'mexican']},
+  {title: 'Под настроение', items: ['breakfast', 'healthy']},
+];
+
+/** By what the list can be narrowed: only by what leaves something. */
+export const filtersAt = (
+  asked: AskedRestaurants,
+): Pick<RestaurantsListDTO, 'filters' | 'fastFilters' | 'labelGroups' | 'allRestaurantLabels'> => {
+  const all = restaurantsAt(asked);
+  const offered = filterGroups
+    .map(group => ({...group, items: group.items.filter(({fits}) => all.some(fits))}))
+    .filter(({items}) => items.length > 0);
+  const labels = kitchens.flatMap(({code, title, picture}) => {
+    const count = all.filter(({retailer}) => retailer.labels.includes(code)).length;
+    if (count === 0) return [];
+    const iconUrl = asked.service + picturePath(pictureOf(picture), 'tile', 240);
+    return [{uuid: kitchenUuid(code), title, subtitle: countPlaces(count), icon: picture, code, iconUrl}];
+  });
+  const codes = new Set<string>(labels.map(({code}) => code));
+  return {
+    filters: offered.map(({type, title, isMulti, items}) => ({
+      type,
+      title,
+      isMulti,
+      items: items.map(({code, value, title}) => ({code, value, title})),
+    })),
+    fastFilters: offered.flatMap(({items}) =>
+      items.flatMap(({code, value, fast}) => (fast ? [{code, value, title: fast}] : [])),
+    ),
+    labelGroups: {
+      items: labelGroups
+        .map(({title, items}) => ({title, items: items.filter(code => codes.has(code))}))
+        .filter(({items}) => items.length > 0),
+    },
+    allRestaurantLabels: labels,
+  };
+};
+
+/** Only those from which somebody there can order. */
+export const selectionsAt = (asked: AskedRestaurants) => {
+  const all = restaurantsAt(asked);
+  return selections
+    .filter(({fits}) => all.some(({retailer}) => fits(retailer)))
+    .map(selection => {
+      const id = idOf(selection);
+      return {
+        id,
+        uuid: id,
+        name: selection.name,
+        previewImage: pictureFor(selection, asked.service, 'whole'),
+      };
+    });
+};
+
+const pictureFor = ({picture, color}: Selection, service: string, layout: 'whole' | 'cover') =>
+  service + picturePath(onColour(picture, color), layout, layout === 'cover' ? 800 : 480);
+
+export const selectionOf = (id: string, service: string) => {
+  const selection = findSelection(id);
+  if (!selection) return undefined;
+  const {name, description, isDark} = selection;
+  return {
+    id,
+    uuid: id,
+    name,
+    description: description.replace('](', `](${service}/site/`),
+    detailsImage: pictureFor(selection, service, 'cover'),
+    whiteStatusBar: isDark,
+  };
+};

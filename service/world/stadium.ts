@@ -1,0 +1,15 @@
+import {houseAt, town} from './town';
+
+const house = houseAt('улица Чистопольская, 81');
+
+/** Restaurants bring food to its seats. */
+export const stadium = {
+  name: 'Заря',
+  address: {
+    city: town.name,
+    street: house.street,
+    building: house.number,
+    lat: house.point.lat,
+    lon: house.point.lon,
+  },
+} as const;
