@@ -114,6 +114,8 @@ const travel = async ({name, walk, isNewcomer}: Journey, browser: Browser, build
     ];
     return told.filter(text => text !== undefined).map(stripVTControlCharacters);
   } finally {
+    // An answer that the journey changes may be on its way.
+    for (const place of [context, ...context.pages()]) await place.unrouteAll({behavior: 'ignoreErrors'});
     await context.close();
     await app.close();
   }

@@ -13,15 +13,19 @@ const parts: Readonly<Record<string, RegExp>> = {
   // Whoever waits for a courier opens the app for these.
   orders: /\/active-order-widget-carousel\.tsx$|\/smodule-(order-widgets|pickup-arrival)\/src\/module\.ts$/,
   lists: /\/node_modules\/(react-native-web|@shopify)\//,
-  gestures: /\/node_modules\/(react-native-gesture-handler|@egjs)\//,
   shelves: /\/fmodule-shelves\//,
   shop: /\/(fmodule-retailer-home|fmodule-home-flat)\//,
+  restaurant: /\/fmodule-restaurant-home\//,
   opened: /\/coordinators\/opened-flow\.ts$/,
-  services: /\/smodule-[^/]+\/src\/([^/]+\/)?(module|handlers)\.ts$/,
-  product: /\/fmodule-product-screen\//,
+  // What can be pressed on the main page, before all that comes later.
   cart: /\/bundle-cart-cart-service-cart\//,
+  search: /\/fmodule-multi-search\//,
+  person: /\/fmodule-(authorization|profile)\//,
+  gestures: /\/node_modules\/(react-native-gesture-handler|@egjs)\//,
+  product: /\/fmodule-product-screen\//,
   checkout: /\/fmodule-(checkout|delivery-dates|new-sorted-payment-tools|replacement-policies)\//,
-  search: /\/fmodule-(search|multi-search|catalog|products-list|products-filters)\//,
+  catalogue: /\/fmodule-(search|catalog|products-list|products-filters)\//,
+  services: /\/smodule-[^/]+\/src\/([^/]+\/)?(module|handlers)\.ts$/,
 };
 
 const HIGHEST = 100;

@@ -5,7 +5,12 @@ journey('the main page waits for the network, keeps its place, and follows the a
   const {page, service, open, see, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const list = page.getByTestId('MainPage');
-  const scrolledTo = () => list.evaluate(({scrollTop}) => scrollTop);
+  const shop = page.getByRole('button', {name: /^Рыбка Плюх/}).last();
+  /** How far it is scrolled, and where the shop stands on the screen. */
+  const readPlace = async () => [
+    await list.evaluate(({scrollTop}) => scrollTop),
+    Math.round((await shop.boundingBox())?.y ?? 0),
+  ];
   const changeAddress = async (typed: string, found: RegExp) => {
     await page.getByRole('button', {name: /^Изменить адрес:/}).click();
     await page.getByTestId('AddressInput').click();
@@ -18,22 +23,25 @@ journey('the main page waits for the network, keeps its place, and follows the a
   await open();
   await see('Не\u00a0получилось загрузить магазины');
   await service.clearFaults();
+  // A shelf from the middle comes last, and moves nothing.
+  await service.slow('POST /business_lunch/shelf', 5000);
   await page.getByRole('button', {name: 'Обновить'}).click();
   await see(MAIN_PAGE);
 
   // Whoever comes back from a shop finds the page as they left it, and nobody asks for it again.
   // The last shelf: with it the page has its full length.
   await page.getByTestId('Shelf.pickup.Scroll').waitFor();
-  const shop = page.getByRole('button', {name: /^Рыбка Плюх/}).last();
   await shop.scrollIntoViewIfNeeded();
-  const place = await scrolledTo();
+  const place = await readPlace();
   await shop.click();
   await page.waitForURL('**/home?retailer=*');
   const asked = (await service.requests('GET /shelves')).length;
   await page.getByRole('button', {name: 'Вернуться на предыдущий экран'}).click();
   await page.waitForURL(({pathname}) => pathname === '/');
-  if (place === 0 || (await scrolledTo()) !== place)
-    throw new Error(`The page has moved to ${await scrolledTo()}`);
+  await page.getByTestId('BusinessLunchShelf').waitFor();
+  const placeNow = await readPlace();
+  if (place[0] === 0 || String(placeNow) !== String(place))
+    throw new Error(`The page has moved from ${place} to ${placeNow}`);
   if ((await service.requests('GET /shelves')).length > asked) throw new Error('The page was loaded again');
 
   // Another address is another page.

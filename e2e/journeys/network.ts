@@ -1,4 +1,4 @@
-import {MAIN_PAGE} from '../home';
+import {ALL_SHOPS, MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 
 const NOTICE = 'Нет соединения с интернетом';
@@ -12,12 +12,12 @@ journey('a lost connection is told, and what it cost comes back with it', async 
   });
   await open();
   await see(MAIN_PAGE);
-  // The shop's code comes ahead, part by part; that of the addresses doesn't.
+  // The shop's code comes ahead, part by part; that of the list of shops doesn't.
   while (Date.now() - lastCode < 2000) await page.waitForTimeout(100);
 
   await context.setOffline(true);
   await see(NOTICE);
-  await page.getByText('улица Баумана').click();
+  await page.getByRole('button', {name: ALL_SHOPS}).click();
   await see('Экран не открылся');
   await page.goBack();
   await page.getByText('Экран не открылся').waitFor({state: 'hidden'});

@@ -27,6 +27,14 @@ journey(
     await last.click();
     await home.getByText(name).first().waitFor();
     await page.goBack();
+    // The browser's "forward" brings it back, and a reload leaves it there.
+    await list.waitFor();
+    await page.goForward();
+    await home.getByText(name).first().waitFor();
+    await page.reload();
+    await home.getByText(name).first().waitFor();
+    await page.goBack();
+    await last.waitFor();
 
     // All of them, though not at the first attempt.
     await service.fail(ORDERED, 500, undefined, {times: 1});

@@ -73,3 +73,31 @@ journey('a hungry customer orders from a restaurant', async traveller => {
   await see('Способ оплаты');
   await see('1 позиция');
 });
+
+journey('a customer finds the way through a large menu', async ({page, open, see}) => {
+  const shown = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+
+  // So large that categories stand before it.
+  await open('/restaurants/3001');
+  await button('Завтраки весь день').click();
+  const breakfasts = shown('SecondLevelProductCatalogueScreen');
+  await breakfasts.getByRole('button', {name: 'Добавить в корзину: Шакшука'}).click();
+  await breakfasts.getByText('1 шт').waitFor();
+  await breakfasts.getByRole('button', {name: 'Назад'}).click();
+  await button('Азия').waitFor();
+
+  // The sheet of all sections marks the current one, and leads to any other.
+  await open('/restaurants/901');
+  const menu = shown('RestaurantScreenWrapper');
+  const sheet = shown('RestaurantCategorySelectModal');
+  await menu.getByTestId(/^TaxonsWrapper.*MenuButton/).click();
+  await sheet.getByRole('radio', {name: 'Лапша', checked: true}).waitFor();
+  await sheet.getByRole('radio', {name: 'Закуски'}).click();
+  await sheet.waitFor({state: 'hidden'});
+  await standsBelow(shown('TaxonsHeader'), menu.getByRole('heading', {name: 'Закуски'}));
+
+  await page.mouse.wheel(0, -5000);
+  await button(/^О ресторане/).click();
+  await see('ООО «Тётушка Лапша»');
+});

@@ -146,7 +146,7 @@ journey('a code that has come can be entered, whatever became of the answers', a
   await page.getByText('Проверить код ещё раз').click();
   await see('Код устарел. Запросите новый');
 
-  await page.getByText('Изменить', {exact: true}).click();
+  await page.getByText('Изменить', {exact: true}).filter({visible: true}).click();
   await service.lost('POST /phone_confirmations');
   const lost = page.waitForEvent('requestfailed', request => /phone_confirmations$/.test(request.url()));
   await askForCode(page, PHONE);

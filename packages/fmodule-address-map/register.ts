@@ -6,8 +6,9 @@ import {MapScreenName} from './src/ids';
 registerScreens('RootStack', {
   name: MapScreenName,
   load: async () => {
-    void preloadMap();
     const {MapScreen, t} = await import('./src/views/map-screen');
+    // The question comes first: on a slow network the map would share the line with it for seconds.
+    void preloadMap();
     return {default: MapScreen, title: t('title')};
   },
 });

@@ -21,7 +21,12 @@ regLinkLoader([COMBO_LINK], async () => (await import('./src/deeplink')).handleD
 registerScreens('RootStack', [
   {
     name: COMBO_LIST_SCREEN,
-    address: 'lunch',
+    address: {
+      path: 'lunch',
+      read: () => ({flags: {source: 'link'}}),
+      // An instance that somebody else started can't be found by an address.
+      write: ({flags}) => (flags ? {} : undefined),
+    },
     load: async () => {
       const {ComboListScreen, t} = await import('./src/list/views/list-screen');
       return {default: ComboListScreen, title: t('title')};

@@ -45,7 +45,7 @@ const comboBody = z.object({
 });
 
 /** Offers on the shelf: the others stand in the list. */
-const ON_SHELF = 8;
+const ON_SHELF = 5;
 const PER_PAGE = 8;
 
 export const routes: Routes = (app, context) => {

@@ -192,13 +192,19 @@ interface Lunch {
 
 const isLunchMenu = (menu: MenuKey | null) => menu !== null && lunchMenus.includes(menu);
 
+type Place = Pick<AskedRestaurants, 'near' | 'now'>;
+
+/** Whether the restaurant cooks lunches, and brings them there now. */
+export const bringsLunches = (store: Store, {near, now}: Place): boolean =>
+  isLunchMenu(findRetailer(store.retailerId)!.menu) &&
+  Boolean(termsOf(store, {to: near, now, method: 'by_courier'}).next);
+
 /** What the open restaurants bring there, the soonest first. */
 const lunchesAt = (asked: AskedRestaurants, wishes: LunchWishes = {}): readonly Lunch[] => {
   const {cuisineId} = wishes;
   return listRestaurants(asked).flatMap(store => {
-    const {menu, labels} = findRetailer(store.retailerId)!;
-    if (!isLunchMenu(menu) || (cuisineId && !labels.includes(cuisineId))) return [];
-    if (!termsOf(store, {to: asked.near, now: asked.now, method: 'by_courier'}).next) return [];
+    if (!bringsLunches(store, asked)) return [];
+    if (cuisineId && !findRetailer(store.retailerId)!.labels.includes(cuisineId)) return [];
     const combos = combosOf(dishesOf(asked.shelves, store.id)).filter(fits(wishes));
     return combos.length > 0 ? [{store, combos}] : [];
   });

@@ -2,6 +2,7 @@ import type {ShelfBanner, ShelfCategory, ShelfDTO} from '../../packages/smodule-
 import type {StoreDTO} from '../../packages/smodule-stores/src/server';
 import {uuidOf} from '../ids';
 import type {Offer} from './assortment';
+import {bringsLunches} from './business-lunch';
 import {collectionBlocksOf} from './collections';
 import {type DepartmentKey, departments} from './goods';
 import {isOpen} from './hours';
@@ -243,7 +244,9 @@ export const mainPageAt = (asked: Asked) => {
         ? [makeShelf('generic_shelf', 'rec_collections', 'Подборки', {blocks: collections})]
         : []),
       // The app asks what there is today.
-      ...(restaurants.length > 0 ? [makeShelf('business_lunch', 'business_lunch', 'Сеты', null)] : []),
+      ...(restaurants.some(store => bringsLunches(store, asked))
+        ? [makeShelf('business_lunch', 'business_lunch', 'Сеты', null)]
+        : []),
       ...labels
         .filter(
           ({code, stores}) => KINDS_SHOWN.includes(code) && (stores.length > 1 || code === ALWAYS_SHOWN),

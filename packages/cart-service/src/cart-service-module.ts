@@ -411,6 +411,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
     const {stamp} = this.writer;
     const dto = await (isExtended ? this.fetchExtendedCart(uuid) : this.fetchBaseCart(uuid));
     if (getCartUuid(this.read()) !== uuid) return;
+    // Right after the sign-in the service may give the account's cart already, at an older address: the merge brings it.
+    if (this.isMergeOwed && dto.cart.uuid !== uuid) return;
     // Items were written meanwhile: this answer may be from before.
     const isOld = stamp !== this.writer.stamp;
     if (isExtended) this.processCartExtendedResponse(dto, isOld);

@@ -160,6 +160,10 @@ describe('a customer', () => {
     const {uuid} = CartService.getCart()!;
     await control.slow('PUT /carts/*', 200);
     await customer.signIn();
+    // The open cart asks for itself, and hears of the account's.
+    await vi.waitFor(async () => expect(await customer.asked()).toContain('POST /carts/merge'));
+    await CartService.fetchCart();
+    expect(CartService.getCart()?.address).toMatchObject(OFFICE);
     await vi.waitFor(() => expect(CartService.getCart()?.uuid).not.toBe(uuid));
     expect(CartService.getCart()?.address).toMatchObject(OFFICE);
   });

@@ -1,7 +1,9 @@
-import {none} from '@lmco/core-runtime';
+import {makeDispatchEffect, none} from '@lmco/core-runtime';
+import {getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
 import {BUSINESS_LUNCH_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeResetEffect} from '@lmco/smodule-navigation';
 import type {LinkHandler} from '@lmco/smodule-root';
+import {instanceModuleId, makeHandleStartupMsg} from '@lmco/smodule-startup';
 import {COMBO_LINK, COMBO_LIST_SCREEN} from './ids';
 import {getBaseRoutes} from './shared/order';
 
@@ -12,6 +14,9 @@ export const handleDeeplinks: LinkHandler = {
     if (deeplink.pathFragments[0] !== COMBO_LINK) return none();
     const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(BUSINESS_LUNCH_ENABLED);
     if (!enabled) return trackFlag;
+    // The start asks for the address first.
+    if (!getLastShipAddressFromEnv(env))
+      return [makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId), trackFlag];
     const routes = [...getBaseRoutes(env), {name: COMBO_LIST_SCREEN, params: FROM_LINK} as const];
     return [makeResetEffect({routes, index: routes.length - 1}), trackFlag];
   },

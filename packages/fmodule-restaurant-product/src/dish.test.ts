@@ -1,7 +1,8 @@
+import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
-import {expect, it} from 'vitest';
+import {expect, it, vi} from 'vitest';
 import type {DishParams} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -103,6 +104,30 @@ it('is chosen and counted from the first frame, and keeps the choice when the di
   const [added] = send({type: 'ADD_TO_CART'});
   expect(added).toMatch(/"sku":"702"[^}]*"selected":true.*"sku":"703"[^}]*"selected":true/);
   expect(added).toContain('"packs":1');
+});
+
+it('opens as it lies in the cart', () => {
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  const product = convertDtoToProduct(dto);
+  const options = [makeGroup({id: 'portion'}, '702*'), makeGroup({id: 'more'}, '704*')];
+  CartService.setPacks({...product, options}, 2);
+  expect(open(product).get()).toMatchObject({packsInCart: 2, formattedPrice: {price: {roubles: '489'}}});
+  CartService.setPacks({...product, options}, 0);
+  expect(open(product).get()).toMatchObject({packsInCart: 0, notSelectedRequiredOptions: [{id: 'portion'}]});
+  vi.restoreAllMocks();
+});
+
+it('says how much the chosen portion is', () => {
+  const portion = makeGroup({id: 'portion', minItems: 1, maxItems: 1}, '701', '702');
+  const items = portion.items.map((item, place) => ({
+    ...item,
+    name: ['Обычная, 480\u00a0г', 'Двойная, 1,2 кг'][place]!,
+  }));
+  const options = [makeGroup({id: 'heat'}, '703*'), {...portion, items}];
+  const {send, get} = open(convertDtoToProduct({...dto, humanVolume: '480 г', options}));
+  expect(get()?.weight).toBe('480 г');
+  send(choose('portion', '702'));
+  expect(get()?.weight).toBe('1,2 кг');
 });
 
 it('can be asked for again, with what is chosen', () => {

@@ -1,6 +1,7 @@
 import {getMissing} from '@lmco/fmodule-product-screen';
 import type {ProductContextValue} from '@lmco/fmodule-product-screen/views';
 import {getPillNumbers} from '@lmco/smodule-product-card';
+import type {Product} from '@lmco/smodule-products';
 import {getProductDescription, getShownImages} from '@lmco/smodule-products';
 import {formatPrice} from '@lmco/utils-formatters';
 import type {State} from './state';
@@ -9,6 +10,16 @@ import {getChosenDish} from './state';
 const split = (price: number) => {
   const {rouble, penny} = formatPrice(price, false);
   return {roubles: rouble, pennies: penny.slice(1)};
+};
+
+const readAmount = (text: string): string => text.replace(/\s/g, ' ').split(', ').at(-1) ?? '';
+
+/** Where the portion is chosen, its name says how much it is: "Большая, 650 г". One of the portions is the dish's own. */
+const getWeight = ({humanVolume, options}: Product): string => {
+  const own = readAmount(humanVolume);
+  const portions = options.find(({items}) => own && items.some(({name}) => readAmount(name) === own));
+  const chosen = portions?.items.find(({selected}) => selected);
+  return chosen ? readAmount(chosen.name) : humanVolume;
 };
 
 /** What the page shows of the dish; nothing while nothing is known of it. */
@@ -26,7 +37,7 @@ export const selectDish = (state: State, isAgeConfirmed: boolean): ProductContex
     name: dish.name,
     isActive: dish.active,
     images: getShownImages(dish, isAgeConfirmed),
-    weight: dish.humanVolume,
+    weight: getWeight(dish),
     description,
     ingredients,
     information: details,

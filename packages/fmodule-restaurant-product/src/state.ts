@@ -1,5 +1,5 @@
 import {withChoice} from '@lmco/fmodule-product-screen';
-import {getLinePacks} from '@lmco/smodule-product-operations';
+import {findLine, getLinePacks} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {mapFromAdditionalOptions, mapToAdditionalOptions} from './options';
 
@@ -41,11 +41,17 @@ export const readPacks = (state: State): State => {
   return packs === state.packs ? state : {...state, packs};
 };
 
+/** As it lies in the cart, or else as most guests take it. */
+const getFirstChoice = (product: Product): Options => {
+  const line = findLine(product);
+  return line.packs > 0 ? markChosen(product.options, line.product.options) : product.options;
+};
+
 export const makeInitialState = (product: Product | undefined): State =>
   readPacks({
     type: 'LOADING',
     product,
-    options: mapToAdditionalOptions(product?.options),
+    options: mapToAdditionalOptions(product && getFirstChoice(product)),
     packs: 0,
     isChoiceAsked: false,
     isGone: false,
@@ -53,6 +59,7 @@ export const makeInitialState = (product: Product | undefined): State =>
 
 /** What the customer has chosen while the dish was on its way stays chosen. */
 export const withLoadedDish = (state: State, product: Product): State => {
-  const options = state.options.length > 0 ? markChosen(product.options, state.options) : product.options;
+  const options =
+    state.options.length > 0 ? markChosen(product.options, state.options) : getFirstChoice(product);
   return readPacks({...state, type: 'READY', product, options: mapToAdditionalOptions(options)});
 };

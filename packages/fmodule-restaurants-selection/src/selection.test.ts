@@ -81,7 +81,9 @@ it('follows the address, as soon as it is looked at', () => {
 
   const covered = walk(listed, [msgs.FOCUS_CHANGED(false), moved], envAt(office));
   expect(covered.effects).toBe('[]');
-  expect(walk(covered.state, [msgs.FOCUS_CHANGED(true)], envAt(office)).effects).toContain('lat=55.8');
+  // Also when only then the answer for the former place comes.
+  for (const {state} of [covered, walk(covered.state, [page([2])], envAt(office))])
+    expect(walk(state, [msgs.FOCUS_CHANGED(true)], envAt(office)).effects).toContain('lat=55.8');
   // Without an address it stays where it was.
   expect(walk(listed, [msgs.REFRESH()], envAt(null)).state.data.address).toEqual(home);
 });
@@ -114,7 +116,14 @@ it('knows a selection by what the service or the opener says, and tells of one t
   ];
   for (const [answer, selection] of cases)
     expect(receive(answer).state.data.currentRestaurantsSelection).toEqual(selection);
-  expect(receive(makeRefusal(404)).effects).toContain('RESTAURANTS_SELECTION_NOT_FOUND');
+  const gone = receive(makeRefusal(404));
+  expect(gone.effects).toContain('RESTAURANTS_SELECTION_NOT_FOUND');
+  // The phone's "back" closes the notice. It mustn't come again.
+  const returned = walk(gone.state, [msgs.FOCUS_CHANGED(false), msgs.FOCUS_CHANGED(true)]);
+  expect([returned.effects.includes('RESTAURANTS_LIST'), returned.effects.includes(SELECTION)]).toEqual([
+    true,
+    false,
+  ]);
 });
 
 it.each([

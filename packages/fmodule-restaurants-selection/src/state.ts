@@ -38,9 +38,9 @@ export type Data = {
   readonly prevTtlTime: number | null;
   /** The next page didn't come. Only the customer asks for it again: the list's end would do so for ever. */
   readonly isMoreLost: boolean;
-  /** Where the restaurants are from isn't where the customer is now: they are asked for when the screen is seen. */
-  readonly isOutdated: boolean;
   readonly isFocused: boolean;
+  /** There is no such selection any more, and the customer has been told. */
+  readonly isGoneTold: boolean;
   /** A pressed restaurant that is being opened. */
   readonly selectedRestaurantId: string | null;
   /** Restaurants whose cards have been reported as seen. */
@@ -62,8 +62,8 @@ const DEFAULTS: Data = {
   initialIsDeepLink: false,
   prevTtlTime: null,
   isMoreLost: false,
-  isOutdated: false,
   isFocused: true,
+  isGoneTold: false,
   selectedRestaurantId: null,
   renderedShopsIds: [],
 };

@@ -92,9 +92,12 @@ export const fetchRestaurantsList = (
   return pair(updateRestaurants({state, restaurants, address}), [effects, fetchSelection(state, env)]);
 };
 
-/** For where the order goes now, if that is known. */
+const BEGINNINGS: readonly Msg['type'][] = [msgs.REFRESH.type, msgs.RESTART.type];
+
+/** Begins where the order goes now, if that is known. What belongs to a list that has begun stays with its address. */
 export const refreshRestaurantList = (env: SelectionEnv, state: State, msg: Msg): Update<State> => {
-  const current = withData(state, {address: env.address ?? state.data.address});
+  const current =
+    env.address && BEGINNINGS.includes(msg.type) ? withData(state, {address: env.address}) : state;
   const [restaurants, effects] = updatePagination(msg, current, env, {perPage: state.data.meta.perPage});
   const refreshed = updateRestaurants({
     state: current,
@@ -226,13 +229,16 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
     refreshRestaurantList(env, withData(state, {isMoreLost: false}), msgs.LOAD_MORE()),
   RECEIVE_RESTAURANTS: receive,
 
-  RECEIVE_RESTAURANTS_SELECTION: (state, answer, env) =>
-    pair(
-      updateRestaurantsSelection(state, answer, env.flags.restaurantsSelection),
-      isGone(answer)
-        ? makeNavigateEffect({name: RESTAURANTS_SELECTION_NOT_FOUND, params: {instanceID: env.id}})
-        : none(),
-    ),
+  RECEIVE_RESTAURANTS_SELECTION: (state, answer, env) => {
+    const received = updateRestaurantsSelection(state, answer, env.flags.restaurantsSelection);
+    // Whoever looks at something else meanwhile hears of it on the way back, when it is asked for again.
+    return isGone(answer) && state.data.isFocused
+      ? pair(
+          withData(received, {isGoneTold: true}),
+          makeNavigateEffect({name: RESTAURANTS_SELECTION_NOT_FOUND, params: {instanceID: env.id}}),
+        )
+      : next(received);
+  },
   RECEIVE_RATING: (state, response) => {
     const answer = readAnswer(response);
     const data = answer.ok
@@ -296,7 +302,14 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
   GO_BACK: handleGoBack,
   TO_RESTAURANTS: (state, _, env) => pair(state, toRestaurants(env)),
 
-  FOCUS_CHANGED: (state, isFocused, env) => renew(withData(state, {isFocused}), undefined, env),
+  FOCUS_CHANGED: (state, isFocused, env) => {
+    const hasReturned = isFocused && !state.data.isFocused;
+    const focused = withData(state, {isFocused});
+    // The phone's own "back" has closed what told of it.
+    return hasReturned && state.data.isGoneTold
+      ? pair(focused, toRestaurants(env))
+      : renew(focused, undefined, env);
+  },
   STORE_CHANGED: renew,
   ADDRESS_CHANGED: renew,
   APP_STATE_CHANGED: (state, {next: now}, env) =>

@@ -20,7 +20,7 @@ import {
   searchEventsCreator,
 } from '@lmco/fmodule-search-suggestions';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
-import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {getChosenStoreFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
@@ -274,6 +274,14 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
         state,
         publicSelectRestaurantApi.selectRestaurant({restaurantId: String(storeId), source: 'search'}),
       );
+    const analyticsParams = {source: 'search'};
+    // Chosen anew, the shop would bring what the customer wants to collect.
+    const chosen = getChosenStoreFromEnv(env);
+    if (chosen?.serverId === storeId)
+      return pair(
+        state,
+        publicChosenStoreApi.commitStoreSelection({storeId, store: chosen, analyticsParams}),
+      );
     const shippingAddress = getLastShippingAddress(env);
     if (!shippingAddress) return pair(state, makeGoBackEffect());
     return pair(
@@ -282,7 +290,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
         storeId,
         shippingAddress,
         shippingMethod: EShippingMethodKind.COURIER,
-        analyticsParams: {source: 'search'},
+        analyticsParams,
       }),
     );
   },

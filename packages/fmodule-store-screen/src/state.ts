@@ -24,7 +24,8 @@ export type Data = {
   readonly widgetsInstanceId: string | null | undefined;
   readonly heroBannerAdsInstanceId: string | undefined;
   readonly isHeroBannerAvailable: boolean;
-  readonly comboLunchInstanceId: string | undefined;
+  /** As well. */
+  readonly comboLunchInstanceId: string | null | undefined;
   readonly restaurantsInstanceId: string | undefined;
   readonly storeScreenStatus: Status;
   readonly shelvesStatus: Status;

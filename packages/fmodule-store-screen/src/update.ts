@@ -186,7 +186,7 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
   widgetsSpawned: (state, {spawnResult: result}) =>
     next(withData(state, {widgetsInstanceId: result.ok ? result.success.instanceId : null})),
   comboLunchSpawned: (state, {spawnResult: result}) =>
-    next(withData(state, {comboLunchInstanceId: result.ok ? result.success.instanceId : undefined})),
+    next(withData(state, {comboLunchInstanceId: result.ok ? result.success.instanceId : null})),
   restaurantsSpawned: (state, {spawnResult: result}) =>
     next(withData(state, {restaurantsInstanceId: result.ok ? result.success.instanceId : undefined})),
 });

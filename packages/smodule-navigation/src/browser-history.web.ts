@@ -20,6 +20,12 @@ const screensOf = ({type, routes, index = routes.length - 1, history = []}: Navi
 
 type Entry = {readonly screen: string; readonly state: NavigationState};
 
+/** After "forward" the tabs of a page come a moment later than the page, and nobody tells of them. */
+const isWithoutItsTabs = (state: NavigationState, entry: Entry | undefined): boolean => {
+  const [shown, known] = [state.routes.at(-1), entry?.state.routes.at(-1)];
+  return shown?.key === known?.key && !shown?.state && known?.state !== undefined;
+};
+
 const addressInBrowser = (): string => window.location.pathname + window.location.search;
 
 const positionInBrowser = (): number => (window.history.state as {position?: number} | null)?.position ?? 0;
@@ -38,7 +44,7 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
   /** Brings the browser to where the navigation is. */
   const follow = (): void => {
     const state = containerRef.getRootState();
-    if (!state || isTravelling) return;
+    if (!state || isTravelling || isWithoutItsTabs(state, entries[position])) return;
     const screens = screensOf(state);
     const screen = screens.at(-1)!;
     const below = entries.findLastIndex(

@@ -2,6 +2,7 @@ import {getSizedImageUrl, NO_PRODUCT_PHOTO_IMG} from '@lmco/dsgn-sstm';
 import type {RestrictionsInfo} from '@lmco/smodule-adult';
 import {getRestrictedItemByStoreId, RestrictionEntity} from '@lmco/smodule-adult';
 import {GOODS_PHOTO_HEIGHT, getCheaperFrom, getScore, getSubtitle} from '@lmco/smodule-product-card';
+import {getChosenTotal} from '@lmco/smodule-product-operations';
 import {getLineItemsInfo} from '@lmco/smodule-products';
 import {dateFormatter} from '@lmco/utils-formatters';
 import type {ProductEntity} from './entities';
@@ -56,7 +57,8 @@ export const getImages = (
 
 /** The numbers and texts that follow the cart. */
 export const getCartFields = (product: FeedProduct, packs: number) => {
-  const info = getLineItemsInfo(packs > 0 ? {packs} : undefined, product);
+  const line = packs > 0 ? {packs, total: getChosenTotal(product)} : undefined;
+  const info = getLineItemsInfo(line, product);
   return {
     packs,
     isAdded: packs > 0,

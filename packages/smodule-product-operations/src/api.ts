@@ -6,7 +6,7 @@ import type {AddedParams, RemovedParams, RequestSentParams} from './analytics-pa
 import {productOperations} from './ids';
 import type {PacksChange} from './messages';
 import {msgs} from './messages';
-import {type OpenedFor, type OpenedFrom, toDishPage, toProductPage} from './open-product';
+import {type OpenedFor, type OpenedFrom, toDishPage, toOwnPage} from './open-product';
 
 /** Whoever presses first also brings the module: cards are there before the services of the opened app. */
 const send = (change: PacksChange): Effects => [
@@ -57,7 +57,7 @@ export const publicProductOperationApi = {
     ...openedFor
   }: OpenedFor & {readonly product: Product; readonly analyticParams: OpenedFrom}): Effects => [
     preloadPage(product),
-    makeNavigateEffect(toProductPage(product, analyticParams, openedFor)),
+    makeNavigateEffect(toOwnPage(product, analyticParams, openedFor)),
   ],
   /** Opens the page of a restaurant's dish. */
   navigateDish: (...dish: Parameters<typeof toDishPage>): Effects => [

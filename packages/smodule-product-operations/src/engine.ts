@@ -16,6 +16,22 @@ import type {Product} from '@lmco/smodule-products';
 export const getPacks = (place: ProductPlace): number =>
   CartService.isEnabled ? CartService.getPacks(place) : orderLines.getPacks(place);
 
+/** What a dish's packs cost with all that was chosen for them; nothing where its own price says it. */
+export const getChosenTotal = (product: Product): number | undefined => {
+  if (product.options.length === 0 || !CartService.isEnabled) return undefined;
+  const prices = new Map(
+    product.options.flatMap(({id, items}) => items.map(({sku, price}) => [`${id} ${sku}`, price ?? 0])),
+  );
+  const lines = CartService.getLocalCartItemsBySelectorIgnoreOptions(product).map(
+    ({packs, selectedOptions}) =>
+      selectedOptions.reduce(
+        (price, {optionGroupId, productSku}) => price + (prices.get(`${optionGroupId} ${productSku}`) ?? 0),
+        product.price,
+      ) * packs,
+  );
+  return lines.length > 0 ? lines.reduce((sum, line) => sum + line) : undefined;
+};
+
 /** The line that a plus or a minus is about, with its packs; its options may be others than those of the product. */
 export const findLine = (product: Product): {readonly product: Product; readonly packs: number} =>
   CartService.isEnabled ? CartService.findLine(product) : orderLines.findLine(product);

@@ -58,3 +58,13 @@ export const toDishPage = (
     product,
   },
 });
+
+/** Where a press on its card leads. */
+export const toOwnPage = (
+  product: Product,
+  from: OpenedFrom,
+  openedFor: OpenedFor = {},
+): NavigationRequest =>
+  product.vertical === 'restaurant' && !openedFor.preReplacement && !openedFor.additionalOrderParams
+    ? toDishPage(product, from)
+    : toProductPage(product, from, openedFor);

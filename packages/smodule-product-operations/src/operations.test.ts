@@ -17,17 +17,18 @@ import {
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {spawnCurrentOrderModule} from '@lmco/smodule-current-order';
-import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import '../../smodule-current-order/register';
 import {convertDtoToProduct, makeProductDTO, type Product, type ProductDTO} from '@lmco/smodule-products';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {publicProductOperationApi as api, spawnProductOperation} from './api';
 import type {ItemsNews} from './effects';
 import {makeWatchCartItemsEffect} from './effects';
-import {getPacks} from './engine';
+import {getChosenTotal, getPacks} from './engine';
 import {productOperations} from './ids';
 import {msgs} from './messages';
 import {moduleDefinition} from './module';
+import {toOwnPage} from './open-product';
 
 const make = (known: Partial<ProductDTO> = {}): Product => convertDtoToProduct(makeProductDTO(known));
 const milk = make();
@@ -160,6 +161,15 @@ it('leads to the page of a dish of which something must be chosen first', () => 
   expect(packsOf(pizza)).toBe(0);
 });
 
+it.each([
+  ['restaurant', {}, 'RESTAURANT_PRODUCTS_DETAILS'],
+  ['restaurant', {preReplacement: 'offered'} as const, EScreens.PRODUCT_SCREEN],
+  ['grocery', {}, EScreens.PRODUCT_SCREEN],
+])('opens the page of something from a %s: %o', (vertical, openedFor, page) => {
+  const from = {index: 0, source: 'search', sourceIdentifier: {}} as never;
+  expect(toOwnPage(make({vertical}), from, openedFor).name).toBe(page);
+});
+
 it('adds to the dish as it was last chosen, and to no other store', () => {
   const options = (sku: string) => [
     {id: 'sauce', title: '', minItems: 0, maxItems: 1, items: [{name: '', sku, selected: true}]},
@@ -170,6 +180,10 @@ it('adds to the dish as it was last chosen, and to no other store', () => {
   run(api.addOne(dish));
   expect(CartService.getLocalCartItemsBySelectorIgnoreOptions(dish).map(({packs}) => packs)).toEqual([1, 2]);
   expect([packsOf(dish), packsOf({...dish, storeId: 2})]).toEqual([3, 0]);
+  // As the menu has it: nothing is chosen, and each sauce has its price.
+  const items = ['hot', 'mild'].map((sku, place) => ({name: '', sku, price: 20 + 30 * place}));
+  const onCard = {...dish, price: 100, options: [{...options('')[0]!, items}]};
+  expect([getChosenTotal(onCard), getChosenTotal({...onCard, storeId: 2})]).toEqual([420, undefined]);
 });
 
 it('works the same with the current order, while the cart service is off', async () => {

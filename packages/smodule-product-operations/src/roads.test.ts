@@ -66,6 +66,8 @@ it('knows every road into a cart: all lead through the age question', () => {
   const writers = filesWith(/\b(CartService|cart|orderLines)\s*\.(setPacks|addOne)\(/);
   expect(new Set(writers)).toEqual(
     new Set([
+      // All dishes of a lunch or none: it asks once for all of them, and its own test holds that.
+      'fmodule-business-lunch/src/batch/handlers.ts',
       'smodule-product-operations/src/engine.ts',
       'smodule-product-operations/src/model/cart-effects.ts',
     ]),

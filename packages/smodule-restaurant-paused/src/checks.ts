@@ -9,12 +9,18 @@ export const RESTAURANT_IS_PAUSED_CACHE_TTL = 900_000;
 
 const MINUTE_MS = 60_000;
 
+const toTime = (value: Schedule['openingAt']): number => (value ? new Date(value).getTime() : NaN);
+
 export const findTerms = (from: StateSource, storeId: number | string) =>
   publicDCSStorageSelectors.fromEnv(from).getEntry({storeId: toNotNanNumberOrZero(storeId)});
 
 /** Whether a store delivers nothing for now. One of which nothing is known counts so too. */
 export const checkIsPaused = (from: StateSource, storeId: number | string): boolean =>
   !findTerms(from, storeId)?.conditions.nextDelivery;
+
+/** What is known of a closed restaurant ends with its opening. */
+export const hasOpenedSince = (from: StateSource, storeId: number | string, now: number): boolean =>
+  checkIsPaused(from, storeId) && toTime(findTerms(from, storeId)?.store.schedule?.openingAt) <= now;
 
 type CacheAnswer = {readonly type: 'actual' | 'need-refresh'; readonly isPaused: boolean};
 
@@ -28,8 +34,6 @@ export const checkIsPausedInCacheType = (
     ? {type: 'actual', isPaused: entry.isPaused}
     : {type: 'need-refresh', isPaused: true};
 };
-
-const toTime = (value: Schedule['openingAt']): number => (value ? new Date(value).getTime() : NaN);
 
 /** An order from a restaurant that isn't open, or closes before it could cook, has to wait. */
 export const checkIsShowPausedModal = (

@@ -50,10 +50,15 @@ const request: PausedRequest = {
 };
 
 const begin = () => {
-  const world = {nextDelivery: {} as object | undefined, isKnown: true, now: NOW};
+  const world = {
+    nextDelivery: {} as object | undefined,
+    opensAt: '2026-12-24T17:00:00Z',
+    isKnown: true,
+    now: NOW,
+  };
   const storage = () => ({
     stores: world.isKnown
-      ? {'9#by_courier': {store: {schedule: {openingAt: '2026-12-24T17:00:00Z'}}, conditions: world}}
+      ? {'9#by_courier': {store: {schedule: {openingAt: world.opensAt}}, conditions: world}}
       : {},
   });
   const env = {
@@ -99,6 +104,21 @@ it('asks first where it takes none, and says when it will', () => {
   expect(goneOn).toMatch(/effects\/back.*"type":"add".*HomeTabs/);
   expect(goneOn).not.toContain('openingAt');
   expect(send(msgs.toRestaurantsList())).toContain('RESTAURANTS_LIST');
+});
+
+it('finds out that it has opened since', () => {
+  const {world, send} = begin();
+  world.nextDelivery = undefined;
+  send(ask);
+  send(answered);
+  expect(send(ask)).toContain('RESTAURANT_PAUSED_MODAL');
+  // What was just said would hold for a quarter of an hour.
+  world.now = NOW + 5 * MINUTE;
+  world.opensAt = inMinutes(4).toISOString();
+  expect(send(ask)).toMatch(/"storeId":9,"force":true/);
+  send(answered);
+  world.nextDelivery = {};
+  expect(send(ask)).toContain('"type":"add"');
 });
 
 it('believes no answer that a lost connection has left out', () => {

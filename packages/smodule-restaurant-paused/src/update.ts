@@ -13,7 +13,13 @@ import type {TermsAnswer} from '@lmco/smodule-delivery-terms';
 import {publicDCSStorageApi} from '@lmco/smodule-delivery-terms';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
 import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
-import {checkIsPaused, checkIsPausedInCacheType, checkIsShowPausedModal, findTerms} from './checks';
+import {
+  checkIsPaused,
+  checkIsPausedInCacheType,
+  checkIsShowPausedModal,
+  findTerms,
+  hasOpenedSince,
+} from './checks';
 import {instanceModuleId, MODAL_RESTAURANT_PAUSED, RESTAURANT_PAUSED_MODAL} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -50,9 +56,10 @@ const decide = (request: PausedRequest, isPaused: boolean, env: Env): Effects =>
   });
 };
 
-const refresh = (restaurantId: string, resultMsg: AnswerType<TermsAnswer>): Effects =>
+const refresh = (restaurantId: string, resultMsg: AnswerType<TermsAnswer>, force = false): Effects =>
   publicDCSStorageApi.refreshStoreConditions({
     storeId: toNotNanNumberOrZero(restaurantId),
+    force,
     invoker: {moduleId: instanceModuleId, resultMsg},
   });
 
@@ -82,11 +89,14 @@ export const update = makeUpdate<State, Msg, Env>({
     if (state.type === 'CHECKING') return next(state);
     const {id} = request.restaurant;
     const known = checkIsPausedInCacheType(state.data.restaurantsIsPausedCache, id, env.currentTime);
-    if (known.type === 'actual') return pair(state, decide(request, known.isPaused, env));
+    const isOutdated = hasOpenedSince(env, id, env.currentTime);
+    if (known.type === 'actual' && !isOutdated)
+      // Others may have asked for its terms since.
+      return pair(state, decide(request, known.isPaused && checkIsPaused(env, id), env));
     const waiting = makeContinuePayloadUpdater(makeCheckingRestaurantIdUpdater(state, id), request);
     return pair(makeStateTypeUpdater(waiting, 'CHECKING'), [
       makeGlobalLoaderShowEffect(instanceModuleId),
-      refresh(id, msgs.refreshStoreConditionsResult.type),
+      refresh(id, msgs.refreshStoreConditionsResult.type, isOutdated),
       makeDelayedDispatchEffect(msgs.refreshStoreConditionsResult(undefined), instanceModuleId, {
         timeMs: PATIENCE_MS,
         id: patienceId,

@@ -24,7 +24,7 @@ const findOpenPage = (
   state: NavigationState | undefined,
   restaurantId: string,
 ): NavigationRoute<typeof restaurantHomeScreenName> | undefined => {
-  for (const route of state?.routes.toReversed() ?? []) {
+  for (const route of [...(state?.routes ?? [])].reverse()) {
     if (route.name === restaurantHomeScreenName && idOf(route.params ?? {}) === restaurantId)
       return route as NavigationRoute<typeof restaurantHomeScreenName>;
     const found = findOpenPage(route.state, restaurantId);

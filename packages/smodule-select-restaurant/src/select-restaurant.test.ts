@@ -1,5 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import {instanceModuleId as chosenStoreModuleId} from '@lmco/smodule-chosen-store';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import type {NavigationRootState} from '@lmco/smodule-navigation';
 import type {RestaurantDTO} from '@lmco/utils-restaurants';
@@ -84,6 +85,17 @@ it.each<[string, readonly Msg[], string]>([
   expect(effects).toContain('"hide"');
   expect(effects).toContain(said);
   expect(walk(state, pressed).state.type).toBe('SELECTING');
+});
+
+it('goes back to the chosen restaurant, and leaves the cart as it is', () => {
+  const collected = {
+    ...env,
+    state: {get: (id: string) => (id === chosenStoreModuleId ? {chosenStore: restaurant} : undefined)},
+  } as unknown as Env;
+  const back = msgs.SELECT_RESTAURANT({restaurantId: '902', source: 'search'});
+  const [state, effects] = update(back, makeIdleState(), collected);
+  expect(state.type).toBe('SELECTED');
+  expect(effects).toMatchObject({data: {name: 'HomeTabs', key: '902'}});
 });
 
 it('shows the menu to somebody without an address', () => {

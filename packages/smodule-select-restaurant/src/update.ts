@@ -2,7 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import {EShippingMethodKind, toNotNanNumberOrZero} from '@lmco/core-utils';
-import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {getChosenStoreFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -87,6 +87,12 @@ export const update = makeUpdate<State, Msg, Env>({
     const {restaurantId, source} = request;
     // An impatient second press.
     if (isAwaited(state, restaurantId)) return next(state);
+    // Chosen anew, it would bring what the customer wants to collect.
+    const chosen = getChosenStoreFromEnv(env);
+    if (chosen?.id === restaurantId) {
+      const restaurant = makeRestaurantFromStore(chosen);
+      return pair(makeSelectedState({...request, restaurant}), openRestaurant({restaurant, source}, env));
+    }
     const address = getLastShippingAddress(env);
     // Whoever hasn't said where they are can look at the menu all the same.
     if (!address) {

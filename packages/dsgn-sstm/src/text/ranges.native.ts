@@ -1,5 +1,5 @@
-import type {Ranges} from './ranges.types';
 import {mapRanges} from './map-ranges';
+import type {Ranges} from './ranges.types';
 
 /** Takes no room, and joins what stands beside it. */
 const JOINER = '\u2060';

@@ -1,6 +1,8 @@
 import type {ListedItem} from '@lmco/cart-service';
 import {convertToCompatibleIProduct} from '@lmco/cart-service';
 import type {AnswerType, Effects, Env} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicApi as currentOrderApi} from '@lmco/smodule-current-order';
 import {makeGlobalLoaderHideAllEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
@@ -9,6 +11,7 @@ import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
 import type {NavigationRoute} from '@lmco/smodule-navigation';
 import {EScreens, findRoute, makeResetEffect} from '@lmco/smodule-navigation';
+import {describeAgeCheck} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {makeProductAnalyticParams} from '@lmco/smodule-products';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
@@ -18,7 +21,7 @@ import type {ComboItem} from '../shared/records';
 import {t} from '../shared/texts';
 import {BATCH_SIZE} from './constants';
 import type {BatchEntry} from './dishes';
-import {prepareBatchItems} from './dishes';
+import {listLines, prepareBatchItems} from './dishes';
 import type {AddedLine, CartServiceAnswer, RefusedLine} from './effects';
 import {cartServiceEffectMsgs} from './effects';
 import type {BatchAnswer} from './server';
@@ -130,16 +133,21 @@ const trackLine = ({uuid, product}: AddedLine, sourceType: string): Effects =>
 
 export const makeHandleProductsAddedByCartService = ({
   env,
-  payload: {items, errors, sourceType},
+  payload,
 }: {
   readonly env: Env;
   readonly payload: CartServiceAnswer;
 }): Effects => {
+  if ('extra' in payload) return payload.extra;
+  const {items, errors, sourceType} = payload;
   const hide = makeGlobalLoaderHideAllEffect(env.id);
   if (items.length === 0 && errors.length === 0) return [hide, tellFailure()];
   const told = [errors.map(tellRefusal), items.map(item => trackLine(item, sourceType))];
   // A combo that isn't in the cart can still be changed here.
-  return items.length === 0 ? [hide, told] : [hide, told, openCart(env)];
+  if (items.length === 0) return [hide, told];
+  // What an earlier try has said isn't true any more.
+  const outdated = {title: t('notAdded.title'), text: t('notAdded.text')};
+  return [hide, told, publicSnackbarApi.hideSnackbars([outdated]), openCart(env)];
 };
 
 type Asking = CombosToAdd & {
@@ -154,8 +162,7 @@ type Answers = {
   readonly productsAddedByCartService: {readonly type: AnswerType<CartServiceAnswer>};
 };
 
-/** Puts whole combos into whichever cart is in use. The screen hands both answers to the functions above. */
-export const makeAddCombos = (
+const write = (
   env: Env,
   {isCartServiceEnabled, storeId, items, sourceType}: Asking,
   {productsAdded, productsAddedByCartService}: Answers,
@@ -173,6 +180,27 @@ export const makeAddCombos = (
   try {
     return makeBatchItems(env, {storeId, items}, productsAdded.type, sourceType);
   } catch (error) {
-    return [makeCaptureExceptionEffect({error}), tellFailure()];
+    return [makeGlobalLoaderHideAllEffect(env.id), makeCaptureExceptionEffect({error}), tellFailure()];
   }
+};
+
+/**
+ * Puts whole combos into whichever cart is in use, if the customer may have all of their dishes. The screen hands both
+ * answers to the functions above.
+ */
+export const makeAddCombos = (env: Env, order: Asking, answers: Answers): Effects => {
+  const forAdults = listLines(order).find(({product}) => product.isAdult)?.product;
+  const writing = write(env, order, answers);
+  if (!forAdults || getIsAgeConfirmed(env)) return writing;
+  const {type: resultMsg} = answers.productsAddedByCartService;
+  const goOnWith = (extra: Effects) => ({resultMsg, targetModuleId: env.id, extra});
+  return [
+    // It would lie over the question.
+    makeGlobalLoaderHideAllEffect(env.id),
+    publicAdultApi.checkIsAdult({
+      ...describeAgeCheck(forAdults),
+      invoker: goOnWith(writing),
+      rejectInvoker: goOnWith(none()),
+    }),
+  ];
 };

@@ -7,9 +7,14 @@ import {beforeEach, expect, it, vi} from 'vitest';
 import {makeDish} from '../shared/example';
 import {makeComboItems} from '../shared/items';
 import type {BatchExtra, BatchResponse} from './add';
-import {makeBatchItems, makeHandleBatchItems, makeHandleProductsAddedByCartService} from './add';
+import {
+  makeAddCombos,
+  makeBatchItems,
+  makeHandleBatchItems,
+  makeHandleProductsAddedByCartService,
+} from './add';
 import type {BatchEntry} from './dishes';
-import type {CartServiceAnswer} from './effects';
+import type {WrittenCombos} from './effects';
 import {cartServiceEffectMsgs} from './effects';
 import './handlers';
 
@@ -69,7 +74,7 @@ it.each<[string, BatchResponse, string]>([
   expect(count(effects, 'items/batch') + count(effects, 'CartStack')).toBe(0);
 });
 
-it.each<[string, Pick<CartServiceAnswer, 'items' | 'errors'>, string, number]>([
+it.each<[string, Pick<WrittenCombos, 'items' | 'errors'>, string, number]>([
   ['all is there', {items: [{uuid: 'line'}], errors: []}, 'CartStack', 1],
   ['a part is', {items: [{uuid: 'line'}], errors: [{payload: {title: 'Нет'}}]}, 'CartStack', 1],
   ['nothing is', {items: [], errors: [{payload: {title: 'Нет'}}]}, 'CartStack', 0],
@@ -77,6 +82,35 @@ it.each<[string, Pick<CartServiceAnswer, 'items' | 'errors'>, string, number]>([
 ])('shows the cart only with something in it: %s', (_, answer, part, times) => {
   const payload = {...answer, sourceType: 'list'};
   expect(count(makeHandleProductsAddedByCartService({env, payload}), part)).toBe(times);
+});
+
+it('gives the screen back when the older cart can’t have combos', () => {
+  const withoutCart = {...env, state: {get: () => undefined}} as unknown as Env;
+  const order = {storeId: 7, items: makeComboItems('a', [dishOf('soup')]), isCartServiceEnabled: false};
+  const answers = {productsAdded: {type: resultMsg}, productsAddedByCartService: {type: answerType('added')}};
+  const effects = makeAddCombos(withoutCart, {...order, sourceType: 'list'}, answers as never);
+  expect(['hideAll', 'Что-то пошло не так'].map(part => count(effects, part))).toEqual([1, 1]);
+});
+
+it('asks for the age before a beer goes into the cart with its lunch', () => {
+  const beer = {...dishOf('beer'), adult: true};
+  const answers = {productsAdded: {type: resultMsg}, productsAddedByCartService: {type: answerType('added')}};
+  const order = (...dishes: Parameters<typeof makeComboItems>[1]) =>
+    makeAddCombos(
+      env,
+      {storeId: 7, items: makeComboItems('a', dishes), isCartServiceEnabled: true, sourceType: 'list'},
+      answers as never,
+    );
+  const isWriting = (effects: unknown) =>
+    ([effects].flat(9) as Effect[]).some(({type}) => type === cartServiceEffectMsgs.makeBatchItems.type);
+  expect(isWriting(order(dishOf('soup')))).toBe(true);
+  const asked = order(dishOf('soup'), beer);
+  expect(isWriting(asked)).toBe(false);
+  const check = asText(asked).find(effect => effect.includes('rejectInvoker')) ?? '';
+  const {invoker, rejectInvoker} = JSON.parse(check).data.msg.data;
+  const hear = ({extra}: {readonly extra: WrittenCombos}) =>
+    makeHandleProductsAddedByCartService({env, payload: {extra} as never});
+  expect([isWriting(hear(invoker)), isWriting(hear(rejectInvoker))]).toEqual([true, false]);
 });
 
 // The cart service, with one soup in the cart.
@@ -102,14 +136,14 @@ const items = makeComboItems('a', [dishOf('soup'), dishOf('soup'), dishOf('soup'
 const refused = (retailerSku: string, payload: unknown) =>
   ({storeId: '7', retailerSku, options: [], payload}) as unknown as Written['errors'][number];
 
-let answers: CartServiceAnswer[] = [];
+let answers: WrittenCombos[] = [];
 const screen = defineModule({
   id: 'screen',
   init: () => [null, []] as never,
-  update: (message: {type: string; data: CartServiceAnswer}, state: null) => {
+  update: (message: {type: string; data: WrittenCombos}, state: null) => {
     if (message.type === 'added') answers.push(message.data);
     const request = {
-      resultMsg: answerType<CartServiceAnswer>('added'),
+      resultMsg: answerType<WrittenCombos>('added'),
       storeId: 7,
       items,
       sourceType: 'list',
@@ -118,7 +152,7 @@ const screen = defineModule({
   },
 });
 
-const order = async (presses = 1): Promise<CartServiceAnswer | undefined> => {
+const order = async (presses = 1): Promise<WrittenCombos | undefined> => {
   answers = [];
   const [id] = getSupervisor().spawn(screen);
   for (let press = 0; press < presses; press++) getSupervisor().dispatch(id, {type: 'press'} as never);

@@ -39,7 +39,7 @@ export const getGroupedDishesByRetailerSku = (
     const chosen = (item.selectedOptions ?? []).map(
       ({optionGroupId, productSku}) => `${optionGroupId}:${productSku}`,
     );
-    const key = [retailerSku, ...chosen.toSorted()].join(' ');
+    const key = [retailerSku, ...[...chosen].sort()].join(' ');
     groups[key] = {count: (groups[key]?.count ?? 0) + 1, item: groups[key]?.item ?? item};
   }
   return groups;

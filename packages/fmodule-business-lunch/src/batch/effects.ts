@@ -1,4 +1,4 @@
-import type {AnswerType} from '@lmco/core-runtime';
+import type {AnswerType, Effects} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
 import type {Product} from '@lmco/smodule-products';
 import type {ComboItem} from '../shared/records';
@@ -16,14 +16,17 @@ export type RefusedLine = {
     | undefined;
 };
 
-export type CartServiceAnswer = {
+export type WrittenCombos = {
   readonly items: readonly AddedLine[];
   readonly errors: readonly RefusedLine[];
   readonly sourceType: string;
 };
+/** What follows the question for the customer's age: the order itself, and nothing after a "no". */
+type AfterAgeQuestion = {readonly extra: Effects};
+export type CartServiceAnswer = WrittenCombos | AfterAgeQuestion;
 
 export type CartServiceRequest = {
-  readonly resultMsg: AnswerType<CartServiceAnswer>;
+  readonly resultMsg: AnswerType<WrittenCombos>;
   readonly storeId: number;
   readonly items: readonly ComboItem[];
   readonly sourceType: string;

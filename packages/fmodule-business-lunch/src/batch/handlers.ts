@@ -3,10 +3,10 @@ import {CartService, getLineKey} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
 import {t} from '../shared/texts';
 import {listLines} from './dishes';
-import type {CartServiceAnswer, CartServiceRequest, RefusedLine} from './effects';
+import type {CartServiceRequest, RefusedLine, WrittenCombos} from './effects';
 import {cartServiceEffectMsgs} from './effects';
 
-type Outcome = Pick<CartServiceAnswer, 'items' | 'errors'>;
+type Outcome = Pick<WrittenCombos, 'items' | 'errors'>;
 type Line = ReturnType<typeof listLines>[number] & {readonly before: number};
 
 const readPacks = ({product}: Pick<Line, 'product'>): number =>

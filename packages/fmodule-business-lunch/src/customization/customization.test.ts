@@ -99,6 +99,10 @@ it('takes a dish only with what must be chosen for it', () => {
   const selectedOptions = [{optionGroupId: 'portion', productSku: 'ramen-120'}];
   send(msgs.changeDish({index: 0, item: {...item!, selectedOptions}}));
   expect(see()).toMatchObject({dishes: ['ramen', 'mors'], totalPrice: 620});
+  // Pressed once more, it asks again, and hasn't forgotten.
+  expect(send(msgs.changeDish({index: 0, item: item!}))).toContain(
+    JSON.stringify({selectedOptions}).slice(1, -1),
+  );
   expect(getState()).toMatchObject({type: 'Ready'});
 });
 

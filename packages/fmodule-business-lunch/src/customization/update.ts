@@ -131,9 +131,10 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
   changeDish: whenReady((state, {index, item}, env) => {
     const position = state.data.dishes[index];
     if (!position) return next(state);
-    // Its price depends on what only the customer can say.
+    // Its price depends on what only the customer can say. What they have said before still holds.
     if (hasUnselectedOptions(item)) {
-      const flags = {storeId: env.flags.storeId, items: [item], savedTo: {instanceId: env.id, index}};
+      const asked = position.item?.dish.sku === item.dish.sku ? position.item : item;
+      const flags = {storeId: env.flags.storeId, items: [asked], savedTo: {instanceId: env.id, index}};
       return pair(state, makeNavigateEffect({name: RESTAURANTS_COMBO_OPTIONS, params: {flags}}));
     }
     const dishType = item.dish.type ?? position.dishType;
@@ -168,8 +169,10 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
   storeChosen: whenReady((state, result, env) =>
     result.ok
       ? pair(
-          // What is still to be chosen is asked on a screen of its own, which orders then.
-          withData(state, {isOrdering: !selectDishes(state).some(hasUnselectedOptions)}),
+          // What is still to be chosen is asked on a screen of its own, which orders then. The older cart may not answer.
+          withData(state, {
+            isOrdering: state.data.isCartServiceEnabled && !selectDishes(state).some(hasUnselectedOptions),
+          }),
           makeOrderCombos(env, readOrder(state, env), msgs),
         )
       : pair(withData(state, {isOrdering: false}), makeGlobalLoaderHideAllEffect(env.id)),

@@ -46,7 +46,11 @@ it('asks what there is only where it is shown, and keeps that while nobody answe
   const {send, read} = begin();
   expect(send(msgs.shown())).toContain('{\\"coordinates\\":{}}');
   send(msgs.handleShelfResponse(makeRefusal(0)));
-  expect(selectEntrypoint(read())).toEqual({businessLunches: [], isOnScreen: false, count: 0});
+  // The place is kept until the customer comes to it: then they are asked for again, and only then it goes away.
+  expect(selectEntrypoint(read()).isAwaited).toBe(true);
+  expect(send(msgs.setIsOnScreen(true))).toContain('business_lunch/shelf');
+  send(msgs.handleShelfResponse(makeRefusal(0)));
+  expect(selectEntrypoint(read())).toMatchObject({isAwaited: false, businessLunches: []});
   send(answer(9, lunch(1, 500), lunch(2, 600)));
   expect(send(msgs.shown())).toBe('[]');
   expect(send(msgs.refresh())).toContain('business_lunch/shelf');
@@ -75,7 +79,7 @@ it('reports a combo that is really seen', () => {
 it('opens a combo to be changed or ordered', () => {
   const opened = begin().send(msgs.change(convertBusinessLunchDto(lunch(2, 600))));
   expect(opened).toContain('"name":"RESTAURANTS_COMBO_CUSTOMIZATION"');
-  expect(opened).toContain('"totalPrice":600');
+  expect(opened).toContain('"price":600');
 });
 
 it.each([
@@ -85,6 +89,8 @@ it.each([
 ])('follows a link to %s with the feature %s', (kind, enabled, isOpened) => {
   vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(pair({enabled}, none()) as never);
   const event = {data: {deeplink: {pathFragments: [kind]}}} as never;
-  const effects = JSON.stringify(handleDeeplinks.wakeUp(env as never, event));
+  const order = {data: {lastShipAddress: {lat: 56, lon: 45}}};
+  const atHome = {...env, state: {get: () => order}};
+  const effects = JSON.stringify(handleDeeplinks.wakeUp(atHome as never, event));
   expect(effects.includes('"flags":{"source":"push_notification"}')).toBe(isOpened);
 });

@@ -2,15 +2,17 @@ import type {BusinessLunch} from '../shared/records';
 import type {State} from './state';
 
 export type EntrypointView = {
+  /** Nobody has answered yet. */
+  readonly isAwaited: boolean;
   readonly businessLunches: readonly BusinessLunch[];
   readonly isOnScreen: boolean;
   readonly count: number;
 };
 
-const NOTHING: EntrypointView = {businessLunches: [], isOnScreen: false, count: 0};
+const NOTHING: EntrypointView = {isAwaited: true, businessLunches: [], isOnScreen: false, count: 0};
 
 export const selectEntrypoint = (state: State): EntrypointView => {
   if (state.type !== 'Ready') return NOTHING;
   const {businessLunches, isOnScreen, count} = state.data;
-  return {businessLunches, isOnScreen, count};
+  return {isAwaited: false, businessLunches, isOnScreen, count};
 };

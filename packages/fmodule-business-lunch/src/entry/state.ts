@@ -7,7 +7,13 @@ type Shown = {
 };
 
 export type State =
-  | {readonly type: 'Init'; readonly data: Shown}
+  | {
+      readonly type: 'Init';
+      readonly data: Shown & {
+        /** Nobody could be asked: that can wait until the customer comes to the shelf. */
+        readonly hasFailed?: boolean;
+      };
+    }
   | {
       readonly type: 'Ready';
       readonly data: Shown & {

@@ -72,11 +72,21 @@ export const update = makeUpdate<State, Msg, EntrypointEnv>({
   handleShelfResponse: (state, response) => {
     const answer = readAnswer(response);
     if (answer.ok) return next(updateShelves(state, answer.success));
-    // Pages keep the shelf's place until they know.
-    return next(state.type === 'Init' ? updateShelves(state, {shelves: [], count: 0}) : state);
+    if (state.type === 'Ready') return next(state);
+    // Pages keep the shelf's place. Above what the customer looks at nothing may go away.
+    return next(
+      state.data.isOnScreen
+        ? updateShelves(state, {shelves: [], count: 0})
+        : {...state, data: {...state.data, hasFailed: true}},
+    );
   },
   setIsOnScreen: (state, isOnScreen, env) => {
     const changed = updateIsOnScreen(state, isOnScreen);
+    if (isOnScreen && changed.type === 'Init' && changed.data.hasFailed)
+      return pair(
+        {...changed, data: {...changed.data, hasFailed: false}},
+        makeFetchShelves(env, changed.data.isCartServiceEnabled),
+      );
     return isOnScreen && !state.data.isOnScreen ? handleItemRendered(changed, env) : next(changed);
   },
   itemViewed: (state, visibleLunch, env) =>

@@ -1,6 +1,7 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
+import type {ShipAddress} from '@lmco/core-utils';
 import type {StoreSelection} from '@lmco/smodule-chosen-store';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {BatchResponse} from '../batch/add';
@@ -31,6 +32,8 @@ export const msgs = m.messages({
   chooseActiveFilter: m.payload<ComboFilter>(),
   amountOfComboFastFilterPress: m.payload('void'),
   amountOfComboSheetClose: m.payload('void'),
+  /** The lunch is to go somewhere else. */
+  addressChanged: m.payload<ShipAddress | null>(),
   viewedReceived: m.payload<StoredText>(),
   handleItemsReceived: m.payload<HttpAnswer<ComboListAnswer, number>>(),
   /** With the restaurant of which another combo was wanted. */

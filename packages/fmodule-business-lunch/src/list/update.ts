@@ -1,6 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {IS_CART_SERVICE_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeGlobalLoaderHideAllEffect} from '@lmco/smodule-global-loader';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -115,11 +116,18 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     return pair(loading, [
       listEffects,
       filterEffects,
+      makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type}),
       item === COMBO_LIST_VIEWED_ITEM
         ? none()
         : makeSetItemEffect({key: COMBO_LIST_VIEWED_KEY, item: COMBO_LIST_VIEWED_ITEM}),
     ]);
   },
+
+  addressChanged: whenOpen((state, _, env) => {
+    const [restarted, listEffects] = restart(withData(state, {filterNodes: undefined}), env);
+    const [asking, filterEffects] = askForFilters(restarted, env);
+    return pair(asking, [listEffects, filterEffects]);
+  }),
 
   handleItemsReceived: whenOpen((state, response) => {
     const {extra: request} = response.ok ? response.success : response.error;

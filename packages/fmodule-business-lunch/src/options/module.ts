@@ -1,4 +1,7 @@
+// What a press on "В корзину" needs comes with the screen.
+import '../batch/handlers';
+import {endOrdering} from '../shared/ordering';
 import {comboOptions} from './ids';
 import {init, update} from './update';
 
-export const moduleDefinition = comboOptions.define({init, update});
+export const moduleDefinition = comboOptions.define({init, update, onDispose: endOrdering});

@@ -52,11 +52,26 @@ it('asks for what is missing alone, counts all, and orders when nothing is', () 
   expect(send(msgs.addToCart())).toBe('[]');
 });
 
+it('has the same dishes chosen at once, until one of them shall differ', () => {
+  const dishes = makeComboItems('all', [ramen, makeDish('soup', 300, [0, 20]), ramen, ramen]);
+  const {send, see} = begin({items: dishes});
+  const read = () =>
+    see().items.map(({selectedOptions = []}) => selectedOptions.map(({productSku}) => productSku).join());
+  send(msgs.selectOption({itemId: 'all-0', selectedOption: large}));
+  expect(read()).toEqual(['ramen-120', '', 'ramen-120', 'ramen-120']);
+  send(msgs.selectOption({itemId: 'all-3', selectedOption: {...large, productSku: 'ramen-0'}}));
+  send(msgs.selectOption({itemId: 'all-0', selectedOption: {...large, productSku: 'ramen-0'}}));
+  send(msgs.selectOption({itemId: 'all-2', selectedOption: large}));
+  expect(read()).toEqual(['ramen-0', '', 'ramen-120', 'ramen-0']);
+});
+
 it('gives a single dish back to its combo', () => {
   const {send, see} = begin({items: [open!], savedTo: {instanceId: 'combo', index: 1}});
   expect(see().priceButtonText).toBe('Подтвердить');
   send(msgs.selectOption({itemId: 'one-2', selectedOption: large}));
   expect(send(msgs.addToCart())).toMatch(/"changeDish".*"index":1.*"ramen-120".*"combo"/);
+  const again = begin({items: [items[1]!], savedTo: {instanceId: 'combo', index: 1}});
+  expect(again.see()).toMatchObject({items: [{id: 'one-1'}], totalPrice: 520});
 });
 
 it('fetches the options that it doesn’t know, and tries again', () => {

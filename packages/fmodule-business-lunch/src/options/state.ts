@@ -12,6 +12,8 @@ type Common = {
 export type ReadyData = Common & {
   /** The ids of the items that need no choice here. */
   readonly optionsPreselected: readonly string[];
+  /** The ids of the items for which the customer has chosen something themselves. */
+  readonly chosenFor: readonly string[];
   /** So often the customer has tried to go on without a choice that must be made. */
   readonly choiceAsked: number;
   /** On its way into the cart: pressed again, it would go there twice. */

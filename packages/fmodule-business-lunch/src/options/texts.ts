@@ -5,7 +5,8 @@ export const {t} = generateTranslation(
     ru: {
       translation: {
         comboOptions: {
-          title: 'Выберите к\u00a0блюдам',
+          title: 'Осталось выбрать',
+          dishTitle: 'Как приготовить',
           errorScreen: {
             title: 'Что-то пошло не так',
             subtitle: 'Попробуйте обновить страницу — это может помочь',

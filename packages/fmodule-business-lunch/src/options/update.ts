@@ -1,9 +1,11 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
 import {choose, getMissing, ProductHttpSchema} from '@lmco/fmodule-product-screen';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
+import type {SelectedOption} from '@lmco/smodule-products';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import {makeAddCombos, makeHandleBatchItems, makeHandleProductsAddedByCartService} from '../batch/add';
 import {publicComboCustomizationApi} from '../customization/api';
@@ -39,8 +41,11 @@ const askForProducts = (items: readonly ComboItem[], env: OptionsEnv): Effects =
 const begin = (state: State, env: OptionsEnv): Update<State> => {
   const {items} = state.data;
   if (items.some(isUnknown)) return pair({type: 'Init', data: state.data}, askForProducts(items, env));
-  const optionsPreselected = items.filter(item => !hasUnselectedOptions(item)).map(({id}) => id);
-  const data = {...state.data, optionsPreselected, choiceAsked: 0, isOrdering: false};
+  // A dish of a combo that is being put together came for its options.
+  const optionsPreselected = env.flags.savedTo
+    ? []
+    : items.filter(item => !hasUnselectedOptions(item)).map(({id}) => id);
+  const data = {...state.data, optionsPreselected, chosenFor: [], choiceAsked: 0, isOrdering: false};
   return next({type: 'Ready', data});
 };
 
@@ -66,6 +71,12 @@ const withData = (state: ReadyState, data: Partial<ReadyState['data']>): ReadySt
   type: 'Ready',
   data: {...state.data, ...data},
 });
+
+const chooseFor = (item: ComboItem, choice: SelectedOption): ComboItem => {
+  if (!item.product) return item;
+  const options = choose(item.product.options, choice);
+  return {...item, product: {...item.product, options}, selectedOptions: listChosen(options)};
+};
 
 /** What nobody had to choose counts as chosen too: the cart takes the dish as it is. */
 const settle = (item: ComboItem): ComboItem =>
@@ -95,12 +106,26 @@ export const update = makeUpdate<State, Msg, OptionsEnv>({
   backPress: (state, _, env) => pair(state, makeCloseScreenEffect(env, RESTAURANTS_COMBO_OPTIONS)),
 
   selectOption: whenReady((state, {itemId, selectedOption}) => {
-    const items = state.data.items.map(item => {
-      if (item.id !== itemId || !item.product) return item;
-      const options = choose(item.product.options, selectedOption);
-      return {...item, product: {...item.product, options}, selectedOptions: listChosen(options)};
-    });
-    return next(withData(state, {items, choiceAsked: 0}));
+    const {items, optionsPreselected, chosenFor} = state.data;
+    const place = items.findIndex(({id}) => id === itemId);
+    const pressed = items[place];
+    if (!pressed) return next(state);
+    // Who orders the same for everybody chooses once. Those further down can still be had otherwise.
+    const isLike = (item: ComboItem, index: number): boolean =>
+      index > place &&
+      item.dish.sku === pressed.dish.sku &&
+      !optionsPreselected.includes(item.id) &&
+      !chosenFor.includes(item.id) &&
+      isEqual(item.selectedOptions, pressed.selectedOptions);
+    return next(
+      withData(state, {
+        items: items.map((item, index) =>
+          index === place || isLike(item, index) ? chooseFor(item, selectedOption) : item,
+        ),
+        chosenFor: [...chosenFor, itemId],
+        choiceAsked: 0,
+      }),
+    );
   }),
 
   addToCart: whenReady((state, _, env) => {

@@ -1,4 +1,7 @@
+// What a press on "В корзину" needs comes with the screen.
+import '../batch/handlers';
+import {endOrdering} from '../shared/ordering';
 import {comboSettings} from './ids';
 import {init, update} from './update';
 
-export const moduleDefinition = comboSettings.define({init, update});
+export const moduleDefinition = comboSettings.define({init, update, onDispose: endOrdering});

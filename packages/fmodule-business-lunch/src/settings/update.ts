@@ -155,8 +155,10 @@ export const update = makeUpdate<State, Msg, SettingsEnv>({
     const order = readOrder(state, env);
     return result.ok
       ? pair(
-          // What is still to be chosen is asked on a screen of its own, which orders then.
-          withData(state, {isOrdering: !order.items.some(hasUnselectedOptions)}),
+          // What is still to be chosen is asked on a screen of its own, which orders then. The older cart may not answer.
+          withData(state, {
+            isOrdering: order.isCartServiceEnabled && !order.items.some(hasUnselectedOptions),
+          }),
           makeOrderCombos(env, order, msgs),
         )
       : pair(withData(state, {isOrdering: false}), makeGlobalLoaderHideAllEffect(env.id));

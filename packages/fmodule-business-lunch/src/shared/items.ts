@@ -1,4 +1,3 @@
-import {getMissing} from '@lmco/fmodule-product-screen';
 import type {Product, SelectedOption} from '@lmco/smodule-products';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import type {Combo, ComboItem, Dish} from './records';
@@ -10,6 +9,9 @@ export const listChosen = (options: Product['options']): readonly SelectedOption
     items.filter(({selected}) => selected).map(({sku}) => ({optionGroupId: id, productSku: sku})),
   );
 
+const isChosen = ({minItems, items}: Product['options'][number]): boolean =>
+  items.filter(({selected}) => selected).length >= (minItems ?? 0);
+
 /**
  * A dish on its way into a combo. What most guests take with it is chosen already: only what nobody can know is left for
  * the customer to say.
@@ -17,9 +19,9 @@ export const listChosen = (options: Product['options']): readonly SelectedOption
 export const makeComboItem = (id: string, dish: Dish): ComboItem => {
   if (!dish.withOptions) return {id, dish};
   const product = convertDtoToProduct(dish);
-  return getMissing(product.options).length > 0
-    ? {id, dish, product}
-    : {id, dish, product, selectedOptions: listChosen(product.options)};
+  return product.options.every(isChosen)
+    ? {id, dish, product, selectedOptions: listChosen(product.options)}
+    : {id, dish, product};
 };
 
 /** `id` is new with each call, such as an update's `env.randomUuid`; the dishes take theirs from it. */

@@ -42,6 +42,9 @@ export const makeChooseRestaurant = (
   ];
 };
 
+/** Whoever leaves the screen on the way isn't kept waiting for an answer that nobody hears any more. */
+export const endOrdering = (_state: unknown, {id}: Env): Effects => makeGlobalLoaderHideAllEffect(id);
+
 /** The second one: all goes into the cart, once the customer has said what only they can know of their dishes. */
 export const makeOrderCombos = (...order: Parameters<typeof makeAddCombos>): Effects => {
   const [env, {storeId, items}] = order;

@@ -1,6 +1,7 @@
 import {EPaddings} from '@lmco/dsgn-sstm';
 import type {Shelf} from '@lmco/smodule-shelves';
 import {SHELF_CONTAINER_BORDER_RADIUS} from '@lmco/smodule-shelves/views';
+import type {ReactNode} from 'react';
 import {PersonalProductsList} from './personal-products-list';
 
 type Props = {
@@ -8,6 +9,8 @@ type Props = {
   readonly shelf: Shelf;
   /** Called once there are goods to show. */
   readonly markAsVisible: () => void;
+  /** Keeps its place until it is known whether there are any. */
+  readonly placeholder?: ReactNode;
 };
 
 /** Among the shelves of the main page. */

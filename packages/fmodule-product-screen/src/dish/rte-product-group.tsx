@@ -19,15 +19,18 @@ type Item = ProductOption['items'][number];
 type ItemProps = {
   readonly item: Item;
   readonly isSingle: boolean;
+  readonly isEachPriced: boolean;
   readonly onPress: (sku: string) => void;
 };
 
-const getSurcharge = ({price}: Item): string => (price ? t('options.surcharge', {price}) : '');
+const getSurcharge = ({item: {price}, isEachPriced}: ItemProps): string =>
+  price || isEachPriced ? t('options.surcharge', {price: price || 0}) : '';
 
-const Row = memo(({item, isSingle, onPress}: ItemProps) => {
+const Row = memo((props: ItemProps) => {
   const {styles} = useStyles(stylesheet);
+  const {item, isSingle, onPress} = props;
   const {name, sku, selected = false} = item;
-  const surcharge = getSurcharge(item);
+  const surcharge = getSurcharge(props);
   return (
     <PressArea
       role={isSingle ? 'radio' : 'checkbox'}
@@ -42,8 +45,9 @@ const Row = memo(({item, isSingle, onPress}: ItemProps) => {
   );
 });
 
-const Tile = memo(({item, isSingle, onPress}: ItemProps) => {
+const Tile = memo((props: ItemProps) => {
   const {styles, theme} = useStyles(stylesheet);
+  const {item, isSingle, onPress} = props;
   const {name, sku, image, selected = false} = item;
   const source = useMemo(() => (image ? {uri: image.smallUrl} : undefined), [image]);
   return (
@@ -57,7 +61,7 @@ const Tile = memo(({item, isSingle, onPress}: ItemProps) => {
       <View style={styles.tileName}>
         <Typography.BodyXs numberOfLines={2}>{name}</Typography.BodyXs>
       </View>
-      <Typography.BodySBold numberOfLines={1}>{getSurcharge(item)}</Typography.BodySBold>
+      <Typography.BodySBold numberOfLines={1}>{getSurcharge(props)}</Typography.BodySBold>
       {selected ? (
         <View style={styles.check}>
           <Icon name={IconNames.lineCheck16} size={12} color={theme.colors.text.inverseTextPrimary} />
@@ -83,13 +87,15 @@ export type RTEProductGroupProps = {
   readonly group: ProductOption;
   /** The customer has tried to go on without a choice that must be made. */
   readonly isMissing?: boolean;
+  /** Says of each what it costs more, also where that is nothing. */
+  readonly isEachPriced?: boolean;
   readonly onChange: (choice: {readonly optionGroupId: string; readonly productSku: string}) => void;
   readonly onLayout?: (event: LayoutChangeEvent) => void;
 };
 
 /** Things to choose with a dish: in rows, or in tiles if they have pictures. */
 export const RTEProductGroup = memo(
-  ({group, isMissing = false, onChange, onLayout}: RTEProductGroupProps) => {
+  ({group, isMissing = false, isEachPriced = false, onChange, onLayout}: RTEProductGroupProps) => {
     const {styles} = useStyles(stylesheet, {isMissing});
     const {id, title, items, maxItems} = group;
     const isSingle = maxItems === 1;
@@ -109,7 +115,13 @@ export const RTEProductGroup = memo(
             style={isPictured ? styles.tiles : undefined}
           >
             {items.map(item => (
-              <Choice key={item.sku} item={item} isSingle={isSingle} onPress={choose} />
+              <Choice
+                key={item.sku}
+                item={item}
+                isSingle={isSingle}
+                isEachPriced={isEachPriced}
+                onPress={choose}
+              />
             ))}
           </View>
         </PageBlock>

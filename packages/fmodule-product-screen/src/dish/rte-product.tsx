@@ -1,7 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound} from '@lmco/dsgn-sstm/views';
+import {ButtonRound, motion, outOfReach, Typography} from '@lmco/dsgn-sstm/views';
 import type {PropsWithChildren, ReactNode} from 'react';
-import {useCallback, useEffect} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import type {ProductAnalyticsParams} from '../params';
 import {ProductHeart} from '../views/product-heart';
@@ -10,23 +10,28 @@ import {close, makeOptionChange, productViewed, shareProduct} from './messages';
 import type {ProductContextValue} from './product-context';
 import {ProductContextProvider} from './product-context';
 import {RTEProductFooter} from './rte-product-footer';
-import {RTEProductList} from './rte-product-list';
+import {getHeaderHeight, RTEProductList} from './rte-product-list';
 import {t} from './texts';
 
 type Dispatch = (message: ProductViewMsg) => void;
 
+const Appearing = motion.makeAppearing({opacity: 0}, 160);
+
 type FrameProps = PropsWithChildren<{
   readonly dispatch: Dispatch;
+  /** Once texts and choices are scrolled under the buttons: else these would cover them, and take their presses. */
+  readonly title?: string | undefined;
   /** Across from the button that closes the page. */
   readonly action?: ReactNode;
   readonly testID?: string | undefined;
 }>;
 
 /** What a dish's page is in, whether or not the dish is there. */
-export const RTEProductFrame = ({dispatch, action, testID, children}: FrameProps) => {
+export const RTEProductFrame = ({dispatch, title, action, testID, children}: FrameProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.screen} testID={testID}>
+      {title === undefined ? null : <Appearing style={[styles.bar, {height: getHeaderHeight()}]} />}
       {/* Over the photo, and first for keyboard and screen reader: the way out isn't behind all that follows. */}
       <View style={styles.header}>
         <ButtonRound
@@ -35,6 +40,9 @@ export const RTEProductFrame = ({dispatch, action, testID, children}: FrameProps
           accessibilityLabel={t('accessibility.close')}
           prefixTestID="Close"
         />
+        <View {...outOfReach} style={styles.title}>
+          {title === undefined ? null : <Typography.H5Bold numberOfLines={1}>{title}</Typography.H5Bold>}
+        </View>
         {action}
       </View>
       {children}
@@ -58,6 +66,7 @@ export const RTEProduct = ({dispatch, place, testID, children, ...dish}: RTEProd
     [dispatch],
   );
   useEffect(() => dispatch(productViewed()), [dispatch]);
+  const [isPhotoGone, setPhotoGone] = useState(false);
   const {product, isShowShareButton} = dish;
   const action = isShowShareButton ? (
     <ButtonRound
@@ -71,19 +80,36 @@ export const RTEProduct = ({dispatch, place, testID, children, ...dish}: RTEProd
   ) : null;
   return (
     <ProductContextProvider {...dish}>
-      <RTEProductFrame dispatch={dispatch} action={action} testID={testID}>
-        <RTEProductList onOptionChange={change}>{children}</RTEProductList>
+      <RTEProductFrame
+        dispatch={dispatch}
+        title={isPhotoGone ? dish.name : undefined}
+        action={action}
+        testID={testID}
+      >
+        <RTEProductList onOptionChange={change} onPhotoLeft={setPhotoGone}>
+          {children}
+        </RTEProductList>
         <RTEProductFooter dispatch={dispatch} />
       </RTEProductFrame>
     </ProductContextProvider>
   );
 };
 
-const stylesheet = createStyleSheet(({components, paddings, colors, constants}, {insets}) => ({
+const stylesheet = createStyleSheet(({components, paddings, colors, constants, shadows}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  bar: {
+    ...shadows.Soft.S,
+    position: 'absolute',
+    zIndex: 1,
+    top: 0,
+    left: 0,
+    right: 0,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  title: {flex: 1},
   header: {
     ...components.rowAI,
-    justifyContent: 'space-between',
+    gap: paddings.x6,
     position: 'absolute',
     zIndex: 1,
     top: insets.top + paddings.x2,

@@ -10,7 +10,7 @@ import type {MeasuredNames} from './effects';
 import type {
   MainCategoriesAnswer,
   MenuAnswer,
-  MenuRequest,
+  MenuExtra,
   RestaurantAnswer,
   RestaurantRequest,
   RestaurantsAnswer,
@@ -74,7 +74,7 @@ export const msgs = m.messages({
   pageDrawn: m.payload<unknown>(),
   restaurantLoaded: m.payload<HttpAnswer<RestaurantAnswer, RestaurantRequest>>(),
   mainCategoriesLoaded: m.payload<HttpAnswer<MainCategoriesAnswer, number>>(),
-  menuLoaded: m.payload<HttpAnswer<MenuAnswer, MenuRequest>>(),
+  menuLoaded: m.payload<HttpAnswer<MenuAnswer, MenuExtra>>(),
   namesMeasured: m.payload<MeasuredNames>(),
   badgesModuleSpawned: m.payload<SpawnAnswer>(),
   badgesLoaded: m.payload<BadgesNews>(),

@@ -17,6 +17,8 @@ export type MenuAnswer = z.infer<typeof RestaurantMenuHttpSchema.shape>;
 
 export type RestaurantRequest = {readonly storeId: number; readonly isRefreshing: boolean};
 export type MenuRequest = {readonly storeId: number; readonly mainCategoryId?: number | undefined};
+/** `isForced` where the customer has asked for it. */
+export type MenuExtra = MenuRequest & {readonly isForced?: boolean};
 
 type Asker = Pick<Env, 'id'>;
 
@@ -46,7 +48,7 @@ export const askForMenu = (request: MenuRequest, {id: moduleId}: Asker, isForced
   publicHttpApi.get({
     path: Paths.RestaurantDepartments(request.storeId, {mainCategoryId: request.mainCategoryId}),
     schema: RestaurantMenuHttpSchema,
-    extra: request,
+    extra: {...request, isForced},
     queryOptions: {useCache: !isForced, ttl: FRESH_MS},
     invoker: {moduleId, resultMsg: msgs.menuLoaded.type},
   });

@@ -1,3 +1,4 @@
+import {CartService} from '@lmco/cart-service';
 import {asModuleId} from '@lmco/core-runtime';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
@@ -90,8 +91,8 @@ const begin = (flags: RestaurantFlags, chosen?: Partial<Restaurant>) => {
 
 const menuLoaded = (answer = menu, mainCategoryId?: number) =>
   msgs.menuLoaded(makeAnswer(answer, {storeId: 901, mainCategoryId}));
-const menuFailed = () =>
-  msgs.menuLoaded(makeRefusal(0, undefined, {storeId: 901, mainCategoryId: undefined}));
+const menuFailed = (isForced = false) =>
+  msgs.menuLoaded(makeRefusal(0, undefined, {storeId: 901, mainCategoryId: undefined, isForced}));
 const recordLoaded = (fields?: Partial<RestaurantDTO>, isRefreshing = false) =>
   msgs.restaurantLoaded(makeAnswer({restaurant: dto(fields)}, {storeId: 901, isRefreshing}));
 const recordFailed = (isRefreshing = false) =>
@@ -126,9 +127,11 @@ describe('opening', () => {
     restaurant.say(menuLoaded());
     const {list} = restaurant.menu;
     expect(restaurant.say(recordFailed())).not.toContain('Не');
-    expect(restaurant.say(msgs.productsCatalogueRefresh(), menuFailed(), recordFailed(true))).toContain(
-      'Не\u00a0получилось обновить',
-    );
+    const asked = restaurant.say(msgs.productsCatalogueRefresh());
+    expect(asked).toContain('"isForced":true');
+    expect(restaurant.say(menuFailed())).not.toContain('Не');
+    for (const failed of [menuFailed(true), recordFailed(true)])
+      expect(restaurant.say(failed)).toContain('Не\u00a0получилось обновить');
     expect(restaurant.page.isError).toBe(false);
     expect(restaurant.menu).toMatchObject({isCatalogueError: false, isRefreshing: false});
     expect(restaurant.menu.list).toBe(list);
@@ -265,11 +268,13 @@ describe('the customer’s address', () => {
 
   it('is served by another one, with dishes of its own', () => {
     const restaurant = moved();
+    restaurant.say(msgs.productsCatalogueRefresh());
     const effects = restaurant.say(there(dto({id: 902})));
     expect(effects).toContain('restaurants/902/departments');
     expect(effects).toContain('"storeId":902');
-    restaurant.say(menuLoaded());
-    expect(restaurant.menu.taxons).toEqual([]);
+    // What was asked of the first one.
+    restaurant.say(menuLoaded(), recordLoaded({}, true));
+    expect(restaurant.menu).toMatchObject({taxons: [], isRefreshing: false});
   });
 
   it('isn’t served, until the customer goes back', () => {
@@ -278,6 +283,14 @@ describe('the customer’s address', () => {
     expect(restaurant.page.isNotHere).toBe(true);
     place.address = home;
     expect(restaurant.say(msgs.shipAddressChanged(home))).toContain('SELECT_STORE');
+  });
+
+  it('doesn’t matter to what the customer collects', () => {
+    const restaurant = begin({restaurant: known});
+    const method = vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue('PICKUP');
+    place.address = work;
+    expect(restaurant.say(msgs.shipAddressChanged(work))).toMatch(/"storeId":901.*"shippingMethod":"pickup"/);
+    method.mockRestore();
   });
 
   it('has changed again when the answer comes', () => {

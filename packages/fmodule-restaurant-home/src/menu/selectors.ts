@@ -42,6 +42,7 @@ export type RestaurantHeadState = {
   readonly isRefreshing: boolean;
   /** For `DeliveryTermsBar`. */
   readonly etaModuleInstanceId: string | null;
+  readonly isEtaError: boolean;
 };
 
 const selectHead = ({type, data}: State): RestaurantHeadState => {
@@ -57,6 +58,7 @@ const selectHead = ({type, data}: State): RestaurantHeadState => {
     isShowShareButton: data.isShowShareButton && Boolean(restaurant?.shareLink),
     isRefreshing: type === 'REFRESHING',
     etaModuleInstanceId: data.etaModuleInstanceId,
+    isEtaError: data.isEtaError,
   };
 };
 

@@ -118,6 +118,8 @@ export type Data = {
 
   /** The terms of delivery, for `DeliveryTermsBar`. */
   readonly etaModuleInstanceId: string | null;
+  /** They couldn't be started. */
+  readonly isEtaError: boolean;
   readonly badgesStoreInstanceId: string | null;
 
   /** The customer looks at the page, or at a sheet above it. */

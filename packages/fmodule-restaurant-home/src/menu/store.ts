@@ -1,3 +1,4 @@
+import {CartService} from '@lmco/cart-service';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, none, pair} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
@@ -53,12 +54,16 @@ export const startTerms = ({storeId}: Data): Effects =>
 
 // The restaurant as the chosen store: the tabs, the cart's button and the search are about it.
 
+/** Opened anew, the page mustn't send a courier with what the customer collects. */
+const isCollected = ({serverId}: Restaurant): boolean =>
+  CartService.getShippingMethodKindOf(serverId)?.toLowerCase() === EShippingMethodKind.PICKUP;
+
 export const makeSelectStoreEffect = (address: ShipAddress, restaurant: Restaurant): Effects =>
   publicChosenStoreApi.selectStore({
     storeId: toNotNanNumberOrZero(restaurant.id),
     store: restaurant,
     shippingAddress: address,
-    shippingMethod: EShippingMethodKind.COURIER,
+    shippingMethod: isCollected(restaurant) ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER,
     needNavigateToDetails: false,
   });
 
@@ -67,21 +72,26 @@ export const chooseStore = ({data}: State, env: RestaurantEnv): Effects => {
   const address = getLastShippingAddress(env);
   if (!restaurant || !address || !isFocused || isStoreAwaited(env)) return none();
   if (getChosenStoreIdFromEnv(env) === restaurant.serverId) return none();
-  return servedPlace === placeOf(address)
+  return servedPlace === placeOf(address) || isCollected(restaurant)
     ? makeSelectStoreEffect(address, restaurant)
     : askForRestaurantAt(address, restaurant.retailerId, env);
 };
 
 /** Another kitchen of the same restaurant: its dishes and prices are its own. */
 export const moveTo = (state: State, restaurant: Restaurant, env: RestaurantEnv): Update<State> => {
-  const moved = withData(state, {
-    storeId: restaurant.serverId,
-    restaurant: {...state.data.restaurant, ...restaurant},
-    isPaused: isPausedRestaurant(restaurant),
-    pickupAddress: getStoreAddress(restaurant, env),
-    productsCatalogue: makeInitialProductCatalogueState(state.data.productsCatalogue.data.activeCategory),
-    etaModuleInstanceId: null,
-  });
+  const moved = withData(
+    state,
+    {
+      storeId: restaurant.serverId,
+      restaurant: {...state.data.restaurant, ...restaurant},
+      isPaused: isPausedRestaurant(restaurant),
+      pickupAddress: getStoreAddress(restaurant, env),
+      productsCatalogue: makeInitialProductCatalogueState(state.data.productsCatalogue.data.activeCategory),
+      etaModuleInstanceId: null,
+    },
+    // Nobody waits any more for what was asked of the first one.
+    'LOADED',
+  );
   return pair(moved, [
     end(state.data.etaModuleInstanceId),
     startTerms(moved.data),

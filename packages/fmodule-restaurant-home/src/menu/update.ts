@@ -103,6 +103,7 @@ export const makeRefreshEffect = (
     further,
     refresh === msgs.productsCatalogueRefresh ? makeHapticFeedbackEffect() : none(),
     adsBanners.instanceID ? publicAdsModuleApi.refresh(adsBanners.instanceID) : none(),
+    state.data.isEtaError ? startTerms(state.data) : none(),
   ]);
 };
 
@@ -181,12 +182,19 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
   },
 
   menuLoaded: (state, response, env) => {
-    const {extra} = response.ok ? response.success : response.error;
+    const {isForced = false, ...asked} = (response.ok ? response.success : response.error).extra;
     // Meanwhile the customer looks at other dishes.
-    if (!isEqual(extra, menuOf(state.data))) return next(state);
+    if (!isEqual(asked, menuOf(state.data))) return next(state);
     const answer = readAnswer(response);
-    if (!answer.ok) return next(failMenu(state));
     const {badgesStoreInstanceId: badgesId, productsCatalogue} = state.data;
+    // An empty page says so itself.
+    if (!answer.ok)
+      return pair(
+        failMenu(state),
+        isForced && productsCatalogue.data.listData.length > 0
+          ? makeSnackbarShowEffect({text: t('notRefreshed')})
+          : none(),
+      );
     const known = badges.read(env, badgesId ?? '')?.data.productBadges;
     const laidOut = makeRestaurantDepartmentsFetchCompleteUpdater(state, answer.success, known ?? {});
     const isSame = isEqual(
@@ -237,8 +245,11 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     ),
   termsModuleSpawned: (state, answer) =>
     answer.ok
-      ? pair(withData(state, {etaModuleInstanceId: answer.instanceId}), end(state.data.etaModuleInstanceId))
-      : next(state),
+      ? pair(
+          withData(state, {etaModuleInstanceId: answer.instanceId, isEtaError: false}),
+          end(state.data.etaModuleInstanceId),
+        )
+      : next(withData(state, {isEtaError: true})),
   adsModuleSpawned: (state, answer) =>
     next(
       answer.ok

@@ -64,6 +64,7 @@ export const makeInitialState = (start: Start): State => ({
     goalsBanners: {hasBanners: false},
     adsBanners: {instanceID: null, height: 0, isReady: false},
     etaModuleInstanceId: null,
+    isEtaError: false,
     badgesStoreInstanceId: null,
     isFocused: true,
     isNotHere: false,

@@ -23,13 +23,10 @@ export const getHeaderHeight = (height: number, isFirst: boolean, isProductCardR
   Math.max(MIN_HEADER_HEIGHT, isFirst ? height - getSeparatorSize(isProductCardRedesign) : height);
 
 export const NUM_COLUMNS = 2;
-const EDGE = EPaddings.x4;
-const BETWEEN = EPaddings.x4;
-const FRAME = EPaddings.x2;
+/** Two cards, with 8 points around them and between. */
 export const CARD_WIDTH = (constants.windowWidth - EPaddings.x12) / NUM_COLUMNS;
 /** The photo of a dish is as high as it is wide. */
-export const RESTAURANT_PRODUCT_CARD_IMAGE_SIZE =
-  (constants.windowWidth - BETWEEN - 2 * EDGE) / NUM_COLUMNS - 2 * FRAME;
+export const RESTAURANT_PRODUCT_CARD_IMAGE_SIZE = CARD_WIDTH - 2 * EPaddings.x2;
 export const RESTAURANT_PRODUCT_CARD_HEIGHT = 108 + RESTAURANT_PRODUCT_CARD_IMAGE_SIZE;
 
 /** Two lines of the name and the weight, as far as cards follow a larger system font. */

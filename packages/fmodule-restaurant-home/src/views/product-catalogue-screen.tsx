@@ -51,14 +51,14 @@ const useCalmRows = (rows: readonly CatalogueRow[]): readonly CatalogueRow[] => 
 
 /** The dishes of a restaurant, or of one of its main categories. */
 const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalogueScreen'}: Props) => {
-  const {styles} = useStyles(stylesheet);
   const {taxons, restaurant, storeName, isProductCardRedesign, initialTaxonIndex, target} = state;
   const rows = useCalmRows(hasMenu(state) ? state.list : NO_ROWS);
   const {isSecondLevelCatalogue, isFlatCatalogue, etaModuleInstanceId} = state;
   // No cover and no terms: the sections stand under the title from the beginning.
   const isPlain = isFlatCatalogue || isSecondLevelCatalogue;
+  const {styles} = useStyles(stylesheet, {isPlain});
   const title = (isSecondLevelCatalogue ? state.activeCategory?.name : undefined) ?? storeName;
-  useScreenNameAnnounce(t('accessibility.screenName', {name: title}));
+  useScreenNameAnnounce(isSecondLevelCatalogue ? title : t('accessibility.screenName', {name: title}));
 
   const headerHeight = HEADER_HEIGHT + StyleRuntime.insets.top;
   const [headHeight, setHeadHeight] = useState<number>();
@@ -221,7 +221,7 @@ export const ProductCatalogueScreen = connect(
 
 const stylesheet = createStyleSheet(({paddings, colors}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
-  head: {paddingBottom: paddings.x4},
+  head: {variants: {isPlain: {false: {paddingBottom: paddings.x4}}}},
   pinned: {position: 'absolute', left: 0, right: 0},
   terms: {position: 'absolute', left: 0, right: 0, bottom: 0},
 }));

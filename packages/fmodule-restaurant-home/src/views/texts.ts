@@ -43,7 +43,7 @@ export const {t} = generateTranslation(
             aboutAds: 'Об этой рекламе',
             allTaxons: 'Все разделы меню',
             reviews: 'Читать отзывы',
-            rating: 'Рейтинг {{rating}}, {{reviews}}',
+            rating: 'Рейтинг - {{first}} целых и {{second}} десятых балла из пяти',
           },
         },
       },

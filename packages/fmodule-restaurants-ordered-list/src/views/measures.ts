@@ -1,3 +1,6 @@
+/** Of the pictures in the shelf: it stands above all restaurants, and lets them come into sight. */
+export const SHELF_COVER_HEIGHT = 88;
+
 /** Of the screen's bar, below the status bar. */
 export const HEADER_HEIGHT = 68;
 

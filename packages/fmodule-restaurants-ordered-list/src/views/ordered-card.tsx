@@ -4,6 +4,7 @@ import {memo, useMemo} from 'react';
 import type {OrderedRestaurant} from '../server';
 import {toRestaurant} from '../server';
 import {t} from '../texts';
+import {SHELF_COVER_HEIGHT} from './measures';
 
 type Props = {
   readonly restaurant: OrderedRestaurant;
@@ -21,6 +22,7 @@ export const OrderedCard = memo(({restaurant, isSmall = false, ...props}: Props)
     <Card
       {...props}
       item={item}
+      coverHeight={isSmall ? SHELF_COVER_HEIGHT : undefined}
       rarorodeBadgeText={t('common.rarorodeBadgeText')}
       testID={`OrderedRestaurant.${item.id}`}
     />

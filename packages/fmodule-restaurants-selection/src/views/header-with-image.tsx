@@ -33,15 +33,15 @@ export const RestaurantsSelectionHeaderWithImage = memo(({image}: Props) => {
   );
 });
 
-const HEIGHT = 235;
+export const COVER_HEIGHT = 235;
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
-  cover: {height: HEIGHT, backgroundColor: colors.surface.surfaceSolidSecondary},
+  cover: {height: COVER_HEIGHT, backgroundColor: colors.surface.surfaceSolidSecondary},
   image: {position: 'absolute', inset: 0},
   frame: {
     alignItems: 'center',
     justifyContent: 'flex-end',
-    height: HEIGHT,
+    height: COVER_HEIGHT,
     paddingBottom: paddings.x14,
     backgroundColor: colors.background.backgroundPrimary,
   },

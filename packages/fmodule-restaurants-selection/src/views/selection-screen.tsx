@@ -1,5 +1,13 @@
-import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, ListEmpty, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
+import {useSharedValue} from '@lmco/core-animation/views';
+import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {
+  AdaptiveStatusBar,
+  AnimatedHeaderContainer,
+  BlockNotice,
+  Header,
+  ListEmpty,
+  NativeRefreshControl,
+} from '@lmco/dsgn-sstm/views';
 import {
   HighDemandSurge,
   RestaurantCardSkeleton,
@@ -13,7 +21,8 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useIsFocused} from '@lmco/smodule-navigation/views';
 import type {Restaurant} from '@lmco/utils-restaurants';
 import {type ReactNode, useCallback, useEffect, useMemo} from 'react';
-import {FlatList, StatusBar, View, type ViewabilityConfig, type ViewToken} from 'react-native';
+import type {NativeScrollEvent, NativeSyntheticEvent, ViewabilityConfig, ViewToken} from 'react-native';
+import {FlatList, View} from 'react-native';
 import type {RESTAURANTS_SELECTION_SCREEN} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -22,7 +31,7 @@ import type {SelectionRow, SelectionScreenState} from '../selectors';
 import {selectorRestaurantsSelection} from '../selectors';
 import {t} from '../texts';
 import {RestaurantsSelectionHeaderControls} from './header-controls';
-import {RestaurantsSelectionHeaderWithImage} from './header-with-image';
+import {COVER_HEIGHT, RestaurantsSelectionHeaderWithImage} from './header-with-image';
 import {RestaurantsSelectionTitleComponent, RestaurantsSelectionTitleSkeleton} from './selection-title';
 
 export {t} from '../texts';
@@ -83,6 +92,16 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
   // Who has come by a tile knows the name, even if nothing else of the selection can be had.
   const title = selection?.name || route.params?.flags?.restaurantsSelection?.name;
 
+  const scrollY = useSharedValue(0);
+  const follow = useCallback(
+    ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+      scrollY.value = nativeEvent.contentOffset.y;
+    },
+    [scrollY],
+  );
+  // The title leaves the screen, or gets under the way back.
+  const headerAt = hasImage && !isShowListSkeleton ? COVER_HEIGHT - SELECTION_TOP_HEADER_HEIGHT : 16;
+
   const renderRow = useCallback(
     ({item: row}: {readonly item: SelectionRow}) => (
       <RestaurantsSelectionItemWrapper>
@@ -128,13 +147,30 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
   return (
     <View style={styles.screen} testID={route.name}>
       {isFocused && hasImage && !isShowListSkeleton ? (
-        <StatusBar barStyle={selection?.whiteStatusBar ? 'light-content' : 'dark-content'} />
+        <AdaptiveStatusBar
+          animatedValue={scrollY}
+          preToggleStyle={selection?.whiteStatusBar ? 'light-content' : 'dark-content'}
+          postToggleStyle="dark-content"
+          toggleAt={headerAt}
+        />
       ) : null}
       <RestaurantsSelectionHeaderControls
         isSelectionWithImage={hasImage}
         isShowListSkeleton={isShowListSkeleton}
         onBackPress={handlers.goBack}
       />
+      <AnimatedHeaderContainer scrollY={scrollY} toggleAt={headerAt}>
+        <Header
+          title={title}
+          leftButton={{
+            icon: IconNames.arrowsArrowLeft24,
+            style: 'secondary',
+            accessibilityLabel: t('accessibility.back'),
+            onPress: handlers.goBack,
+          }}
+          prefixTestID="SelectionHeader"
+        />
+      </AnimatedHeaderContainer>
       <FlatList
         data={rows}
         keyExtractor={keyOf}
@@ -177,6 +213,8 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
         ListFooterComponent={renderFooter()}
         onEndReached={isShowListSkeleton || isMoreLost ? undefined : handlers.loadMore}
         onEndReachedThreshold={1}
+        onScroll={follow}
+        scrollEventThrottle={16}
         onViewableItemsChanged={handlers.see}
         viewabilityConfig={VIEWABILITY}
         refreshControl={<NativeRefreshControl refreshing={state.isRefreshing} onRefresh={handlers.refresh} />}

@@ -13,6 +13,9 @@ type Props = {
   readonly onAdsPress: (link: string) => void;
 };
 
+/** Beside the picture, with the gap between. */
+export const NAME_WIDTH = 104;
+
 /** A selection by its picture. An advertisement is marked only where all is known that the mark has to tell. */
 export const RestaurantsSelectionsItem = memo((props: Props) => {
   const {item, itemSize, onItemPress, onImageError, onAdsPress} = props;
@@ -21,9 +24,14 @@ export const RestaurantsSelectionsItem = memo((props: Props) => {
   const source = useMemo(() => ({uri: previewImage}), [previewImage]);
   const press = useCallback(() => onItemPress(item), [item, onItemPress]);
   return (
-    <View style={{width: itemSize}}>
-      <ScalingArea onPress={press} accessibilityLabel={name} testID={`Selection.${id}`}>
-        <View style={[styles.picture, {height: itemSize}]}>
+    <View>
+      <ScalingArea
+        onPress={press}
+        accessibilityLabel={name}
+        style={[styles.tile, {width: itemSize + NAME_WIDTH}]}
+        testID={`Selection.${id}`}
+      >
+        <View style={[styles.picture, {width: itemSize, height: itemSize}]}>
           <ImageWithFallback
             source={source}
             resizeMode="cover"
@@ -36,7 +44,7 @@ export const RestaurantsSelectionsItem = memo((props: Props) => {
         </Typography.BodySBold>
       </ScalingArea>
       {advertiserName && erid && link ? (
-        <View style={[styles.ads, {height: itemSize}]} pointerEvents="box-none">
+        <View style={[styles.ads, {width: itemSize, height: itemSize}]} pointerEvents="box-none">
           <RestaurantsSelectionsAdsMarker
             link={link}
             erid={erid}
@@ -50,12 +58,13 @@ export const RestaurantsSelectionsItem = memo((props: Props) => {
 });
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+  tile: {...components.rowAI, gap: paddings.x4},
   picture: {
     ...components.hidden,
-    borderRadius: roundings.x10,
+    borderRadius: roundings.x8,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   image: {position: 'absolute', inset: 0},
-  name: {marginTop: paddings.x3, marginHorizontal: paddings.x2},
-  ads: {position: 'absolute', top: 0, left: 0, right: 0},
+  name: {flex: 1},
+  ads: {position: 'absolute', top: 0, left: 0},
 }));

@@ -1,11 +1,11 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Rectangle, ShelfRow, Skeleton, useShelfItemWidth} from '@lmco/dsgn-sstm/views';
+import {Rectangle, ShelfRow, Skeleton} from '@lmco/dsgn-sstm/views';
 import {preloadScreens} from '@lmco/smodule-navigation';
 import type {RestaurantsSelectionTile} from '@lmco/utils-restaurants';
 import {memo, useCallback, useEffect} from 'react';
 import {View} from 'react-native';
 import {RESTAURANTS_SELECTION_SCREEN} from '../ids';
-import {RestaurantsSelectionsItem} from './selections-item';
+import {NAME_WIDTH, RestaurantsSelectionsItem} from './selections-item';
 
 type Props = {
   readonly selections: readonly RestaurantsSelectionTile[];
@@ -18,9 +18,9 @@ type Props = {
   readonly onSeen?: ((seen: readonly RestaurantsSelectionTile[]) => void) | undefined;
 };
 
-/** So many fill the row, and the next one looks in. */
-const IN_SIGHT = 3;
-const PLACES = [0, 1, 2, 3];
+/** As high as the pictures of the cuisines: the restaurants below must come into sight. */
+const SIZE = 56;
+const PLACES = [0, 1, 2];
 
 const getKey = ({id}: RestaurantsSelectionTile) => id;
 
@@ -28,7 +28,6 @@ const getKey = ({id}: RestaurantsSelectionTile) => id;
 export const RestaurantsSelectionsShelve = memo((props: Props) => {
   const {selections, isLoading, onItemPress, onAdsPress, onSeen} = props;
   const {styles, theme} = useStyles(stylesheet);
-  const size = useShelfItemWidth(IN_SIGHT);
   const see = useCallback((count: number) => onSeen?.(selections.slice(0, count)), [selections, onSeen]);
   const hasSelections = selections.length > 0;
   useEffect(() => {
@@ -40,8 +39,8 @@ export const RestaurantsSelectionsShelve = memo((props: Props) => {
         <Skeleton padding={0}>
           {PLACES.map(place => (
             <View key={place} style={styles.place}>
-              <Rectangle width={size} height={size} radius={theme.roundings.x10} />
-              <Rectangle width={size * 0.7} height={14} radius={theme.roundings.x2} />
+              <Rectangle width={SIZE} height={SIZE} radius={theme.roundings.x8} />
+              <Rectangle width={72} height={14} radius={theme.roundings.x2} />
             </View>
           ))}
         </Skeleton>
@@ -57,7 +56,7 @@ export const RestaurantsSelectionsShelve = memo((props: Props) => {
         renderItem={item => (
           <RestaurantsSelectionsItem
             item={item}
-            itemSize={size}
+            itemSize={SIZE}
             onItemPress={onItemPress}
             onAdsPress={onAdsPress}
           />
@@ -71,11 +70,10 @@ export const RestaurantsSelectionsShelve = memo((props: Props) => {
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
   block: {
     marginBottom: paddings.x4,
-    paddingVertical: paddings.x8,
+    paddingVertical: paddings.x6,
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
   places: {...components.hidden, flexDirection: 'row', gap: paddings.x4, paddingLeft: paddings.x8},
-  // As high as a picture with a name of two lines.
-  place: {gap: paddings.x4, paddingBottom: 16},
+  place: {...components.rowAI, gap: paddings.x4, width: SIZE + NAME_WIDTH},
 }));

@@ -9,16 +9,21 @@ import {
 import {msgs} from './messages';
 
 const ratingRequest = (moduleId: string): string => `${moduleId}-rating`;
+const selectionsRequest = (moduleId: string): string => `${moduleId}-selections`;
 
 export const makeFetchRestaurantsSelectionListEffect = (
   moduleId: string,
   address: ShipAddress | null,
-): Effects =>
+): Effects => [
+  // What is picked for a former address must not come last.
+  publicHttpApi.abort(selectionsRequest(moduleId)),
   publicHttpApi.get({
     path: Paths.RestaurantsSelectionsList(address ?? {lat: 0, lon: 0}),
     schema: RestaurantSelectionListResponseHttpSchema,
+    requestId: selectionsRequest(moduleId),
     invoker: {moduleId, resultMsg: msgs.RECEIVE_RESTAURANTS_SELECTION_LIST.type},
-  });
+  }),
+];
 
 /** The newest request asks for all of the list: the answer takes the place of the former one. */
 export const makeFetchRatingEffect = (moduleId: string, ids: readonly string[]): Effects => [

@@ -1,6 +1,5 @@
 import type {StateProvider, StateSource} from '@lmco/core-runtime';
 import {shallowEqual} from '@lmco/core-utils';
-import {comboEntrypoint} from '@lmco/fmodule-business-lunch';
 import {publicDCSStorageSelectors, type WithDeliveryTerms} from '@lmco/smodule-delivery-terms';
 import {hasPages, isEmptyError, isRefreshing, PaginationType} from '@lmco/utils-paginator';
 import type {Restaurant, RestaurantsListMeta} from '@lmco/utils-restaurants';
@@ -134,19 +133,9 @@ export const selectPublicState = (state: State): PublicState => ({
   isFailure: isEmptyError(state.data.restaurants),
 });
 
-/** Whether it isn't known yet if somebody near offers lunches. */
-const areLunchesAwaited = ({data}: State, provider: StateProvider): boolean => {
-  const {comboLunchInstanceId: id, featureFlags} = data;
-  return (
-    featureFlags.isBusinessLunchEnabled &&
-    (id === undefined || comboEntrypoint.read(provider, id)?.type === 'Init')
-  );
-};
-
 /** What the screen draws: with the present terms of delivery, so that it follows them too. */
 export const selectorRestaurantsList = (state: PublicState, provider: StateProvider) => ({
   state,
   restaurants: restaurantsListSelector(state, provider),
-  isAwaitingLunches: areLunchesAwaited(state, provider),
 });
 export type ListScreenState = ReturnType<typeof selectorRestaurantsList>;

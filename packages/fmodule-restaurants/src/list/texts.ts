@@ -30,11 +30,10 @@ export const {t} = generateTranslation(
           card: {
             closed: 'Ресторан закрыт',
             withBonuses: 'до {{percent}} бонусами',
-            menu: 'Меню: {{name}}',
           },
           referral: {
             title: 'Пригласите друзей',
-            description: 'Вместе вкуснее, а\u00a0за\u00a0друга будет подарок',
+            description: 'Отправьте им приглашение в\u00a0рестораны',
           },
           noAddress: 'Укажите адрес',
           rubleSign: '₽',

@@ -110,9 +110,12 @@ it('gives up nothing that is shown when something fails, and asks again by itsel
   const failed = walk(begin().state, lost);
   expect(selectPublicState(failed.state)).toMatchObject({isFailure: true, isLoading: false, isReady: false});
   const online = msgs.internetChanged({isInternetReachable: true});
-  expect([walk(failed.state, restartMsg), walk(failed.state, online)].map(({asked}) => asked.length)).toEqual(
-    [1, 1],
-  );
+  // What stood above the list was lost with it.
+  for (const again of [restartMsg, online])
+    expect(walk(failed.state, again).asked).toEqual([
+      expect.stringMatching(/^restaurants\?/),
+      'restaurant_selections?lat=1&lon=2',
+    ]);
 
   const delayed = walk(shown, loadMoreMsg, lost);
   expect(namesOf(delayed.state)).toHaveLength(2);
@@ -216,7 +219,7 @@ it('renews itself for whoever comes back after a quarter of an hour', () => {
   expect([checkIsTtlPass(0, 900_000), checkIsTtlPass(0, 900_001)]).toEqual([false, true]);
   const comeBack = (currentTime: number) =>
     read(update(msgs.CHANGED_FOCUS_STATE(true), shown, {...env, currentTime})[1]).asked;
-  expect([comeBack(901_000), comeBack(901_001)].map(asked => asked.length)).toEqual([0, 1]);
+  expect([comeBack(901_000), comeBack(901_001)].map(asked => asked.length)).toEqual([0, 2]);
 });
 
 it('tells its subscribers of other restaurants, and ends what lives with it', () => {

@@ -40,7 +40,11 @@ import {makeInitialState} from './initial-state';
 import type {Msg, RestaurantChoice} from './messages';
 import {EMsgType, loadMoreMsg, msgs, refreshMsg, restartMsg} from './messages';
 import {fetchRestaurantsList, getFetchOptions, updatePagination} from './pagination';
-import {makeFetchPopularProductsEffect, makeFetchRatingEffect} from './requests';
+import {
+  makeFetchPopularProductsEffect,
+  makeFetchRatingEffect,
+  makeFetchRestaurantsSelectionListEffect,
+} from './requests';
 import {
   getRestaurantIds,
   getRestaurantsWithoutPopularProductsIds,
@@ -69,18 +73,12 @@ const nextPageTimer = ({id}: ListEnv): string => `${id}-next-page`;
 const start = (state: State, env: ListEnv): Update<State> => {
   if (!state.data.address) return next({...state, type: EState.ready});
   const [started, effects] = fetchRestaurantsList(state, env);
-  const isLoading = !env.flags?.isShelf;
-  return pair(
-    isLoading
-      ? withData(started, {
-          restaurantsSelectionList: {
-            ...started.data.restaurantsSelectionList,
-            type: ERestaurantsSelections.LOADING,
-          },
-        })
-      : started,
-    effects,
-  );
+  return pair(env.flags?.isShelf ? started : awaitSelections(started), effects);
+};
+
+const awaitSelections = (state: State): State => {
+  const {restaurantsSelectionList: known} = state.data;
+  return withData(state, {restaurantsSelectionList: {...known, type: ERestaurantsSelections.LOADING}});
 };
 
 export const init = (env: ListEnv): Update<State> => {
@@ -122,13 +120,21 @@ const reload = (
   ]);
 };
 
-const refreshAll = (state: State, env: ListEnv): Update<State> => {
-  const [refreshed, effects] = reload(state, env, refreshMsg);
-  return pair(refreshed, [effects, refreshOrderedShelf(state), refreshLunches(state)]);
+/** With all that stands above the restaurants: what made them fail has mostly lost that too. */
+const reloadAll = (state: State, env: ListEnv, msg: typeof restartMsg | typeof refreshMsg): Update<State> => {
+  const [reloaded, effects] = reload(state, env, msg);
+  const {address} = state.data;
+  if (env.flags?.isShelf || !address) return pair(reloaded, effects);
+  return pair(awaitSelections(reloaded), [
+    effects,
+    makeFetchRestaurantsSelectionListEffect(env.id, address),
+    refreshOrderedShelf(state),
+    refreshLunches(state),
+  ]);
 };
 
 const retry = (state: State, env: ListEnv): Update<State> => {
-  if (isEmptyError(state.data.restaurants)) return reload(state, env);
+  if (isEmptyError(state.data.restaurants)) return reloadAll(state, env, restartMsg);
   return state.data.isNextPageDelayed ? loadMore(state, env) : next(state);
 };
 
@@ -209,7 +215,7 @@ const renew = (state: State, env: ListEnv): Update<State> => {
   const {restaurants, prevTtlTime} = state.data;
   const isSettled = isData(restaurants) || restaurants.type === PaginationType.FULL_DATA;
   return isSettled && prevTtlTime !== null && checkIsTtlPass(prevTtlTime, env.currentTime)
-    ? refreshAll(state, env)
+    ? reloadAll(state, env, refreshMsg)
     : retry(state, env);
 };
 
@@ -267,8 +273,8 @@ const handle = makeUpdate<State, Msg, ListEnv>({
     return filterHandlers.APPLY_FILTERING_MODAL(withData(state, {uxFeedback}), data, env);
   },
 
-  RESTAURANTS_LIST_RESTART: (state, _, env) => reload(state, env),
-  RESTAURANTS_LIST_REFRESH: (state, _, env) => refreshAll(state, env),
+  RESTAURANTS_LIST_RESTART: (state, _, env) => reloadAll(state, env, restartMsg),
+  RESTAURANTS_LIST_REFRESH: (state, _, env) => reloadAll(state, env, refreshMsg),
   // Reaching the end again and again must not hurry the service.
   RESTAURANTS_LIST_LOAD_MORE: (state, _, env) =>
     state.data.isNextPageDelayed ? next(state) : loadMore(state, env),
@@ -352,6 +358,7 @@ const handle = makeUpdate<State, Msg, ListEnv>({
       address,
       restaurants: {type: PaginationType.EMPTY},
       restaurantsPopularProducts: {},
+      restaurantsSelectionList: {type: ERestaurantsSelections.INIT, data: []},
       disabledBySurge: false,
       isNextPageDelayed: false,
     });

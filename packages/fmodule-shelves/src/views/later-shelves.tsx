@@ -9,13 +9,16 @@ import {View} from 'react-native';
 import type {ShelfProps} from './shelf-props';
 
 type LunchProps = Pick<ShelfProps, 'markAsVisible'> & {
-  readonly instanceID?: string | undefined;
+  /** None where nobody may see lunches; still missing while the page starts one. */
+  readonly instanceID?: string | null | undefined;
   readonly isInSight?: boolean;
 };
 
 export const BusinessLunchShelf = ({markAsVisible, instanceID, isInSight}: LunchProps) => {
   useEffect(markAsVisible, [markAsVisible]);
-  return instanceID ? <BusinessLunchEntrypoint instanceID={instanceID} isInSight={isInSight} /> : null;
+  return instanceID === null ? null : (
+    <BusinessLunchEntrypoint instanceID={instanceID} isInSight={isInSight} />
+  );
 };
 
 // What other features show on the main page, each by its own means.

@@ -15,6 +15,6 @@ export type ShelfProps<Shown extends Shelf = Shelf> = {
   readonly onSeen: (count: number) => void;
   /** How far the page is scrolled. */
   readonly scrollY: SharedValue<number>;
-  readonly comboLunchInstanceId?: string | undefined;
+  readonly comboLunchInstanceId?: string | null | undefined;
   readonly testID: string;
 };

@@ -38,8 +38,14 @@ const PersonalProductsShelf = lazy(() =>
 );
 /** Goods that the service has picked for the customer. */
 const PersonalShelf = ({shelf, markAsVisible}: ShelfProps) => (
-  <PersonalProductsShelf shelfCode={shelf.code} shelf={shelf} markAsVisible={markAsVisible} />
+  <PersonalProductsShelf
+    shelfCode={shelf.code}
+    shelf={shelf}
+    markAsVisible={markAsVisible}
+    placeholder={PERSONAL_PLACE}
+  />
 );
+const PERSONAL_PLACE = <ShelvesSkeleton kinds={['personal_product']} />;
 
 /** Kinds that aren't named here draw nothing. */
 const VIEWS: {readonly [Kind in UIType]?: (props: ShelfProps<ShelfOf<Kind>>) => ReactNode} = {
@@ -122,7 +128,7 @@ export type ShelvesProps = {
   /** The first shelves for a place are on their way. */
   readonly isLoading: boolean;
   readonly scrollY?: SharedValue<number>;
-  readonly comboLunchInstanceId?: string | undefined;
+  readonly comboLunchInstanceId?: string | null | undefined;
 };
 
 /** So many shelves are seen before anybody scrolls. */

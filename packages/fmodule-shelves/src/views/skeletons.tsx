@@ -71,6 +71,7 @@ const SKELETONS: {readonly [Kind in UIType]?: () => ReactNode} = {
   popular_categories: CategoriesSkeleton,
   product: GoodsSkeleton,
   sku_product: GoodsSkeleton,
+  personal_product: GoodsSkeleton,
 };
 
 /** The first shelves of nearly every page. */

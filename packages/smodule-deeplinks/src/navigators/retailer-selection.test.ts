@@ -28,6 +28,7 @@ it.each([
   ['pharmacies', both, {here: address}, /PHARMACIES_SCREEN.*"source":"home_page"/],
   ['from a shelf', {...both, source: 'from_shelf'}, {here: address}, /"source":"from_shelf"/],
   ['goods first', both, {here: address, productCentric: ['pharmacy']}, /PRODUCT_CENTRIC_JOB_SCREEN/],
+  ['restaurants', {...both, storeFilter: 'readyFood'}, {here: address}, /StoreScreen.*RESTAURANTS_LIST/],
   ['other stores', {...both, storeFilter: 'zoo'}, {here: address}, /STORE_FILTERED_SCREEN_CONFIG.*"zoo"/],
   ['and the main page stays', {...both, storeFilter: 'zoo'}, {here: address}, /"key":"open StoreScreen"/],
   ['the address of the link', {...both, shipAddress: address}, {}, /PHARMACIES_SCREEN/],

@@ -9,6 +9,7 @@ import {
   findRoute,
   storeScreenName,
 } from '@lmco/smodule-navigation';
+import {RESTAURANTS_FILTER_CODE} from '@lmco/smodule-stores';
 import type {TargetParams} from '../targets';
 import type {EDeepLinkNavigatorType as To} from '../types';
 import type {LinkNavigation} from './container';
@@ -71,6 +72,8 @@ export const retailerSelectionDeepLinkNavigator =
         const isFromShelf = source === EShopSelectionSource.FromShelf;
         const analyticsParams = {source: isFromShelf ? source : HOME_PAGE};
         show(createPharmaciesPageRoutes({flags: {shippingAddress, analyticsParams}}, deliveryFilter));
+      } else if (storeFilter === RESTAURANTS_FILTER_CODE) {
+        show(createMainPageRootTabRoutes({restaurantsListParams: {source}}));
       } else {
         const flags = {shippingAddress, storeType: storeFilter, analyticsParams: {}};
         show(createMainPageRootTabNewFiltersRoutes({flags}, deliveryFilter));

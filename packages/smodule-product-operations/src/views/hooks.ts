@@ -6,7 +6,7 @@ import {additionalOrder} from '@lmco/smodule-additional-order';
 import type {Product} from '@lmco/smodule-products';
 import {useMemo, useRef} from 'react';
 import type {AddedParams} from '../analytics-params';
-import {getLinePacks, getPacks} from '../engine';
+import {getChosenTotal, getLinePacks, getPacks} from '../engine';
 import {productOperations} from '../ids';
 import type {PacksChange} from '../messages';
 import {msgs} from '../messages';
@@ -33,6 +33,12 @@ export const useLinePacks = (product: Product): number =>
       () => createMemo(() => (openedStoreId.get() === product.storeId ? 0 : getLinePacks(product))),
       [product],
     ),
+  ).state;
+
+/** What a dish's packs cost with all that was chosen for them; nothing where its own price says it. */
+export const useChosenTotal = (product: Product): number | undefined =>
+  useSignal(
+    useMemo(() => createMemo(() => (getPacks(product) > 0 ? getChosenTotal(product) : undefined)), [product]),
   ).state;
 
 export type CartActions = {

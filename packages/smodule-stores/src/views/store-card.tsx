@@ -31,6 +31,8 @@ type Props = {
   readonly closedLabel?: string | undefined;
   /** How many have rated it: "1000+". */
   readonly reviews?: string | undefined;
+  /** Of the picture, where a row has less room than usual. */
+  readonly coverHeight?: number | undefined;
   readonly style?: StyleProp<ViewStyle>;
   readonly testID?: string;
 };
@@ -46,7 +48,7 @@ export const StoreCard = memo((props: Props) => {
   const Rating = isSmall ? Typography.BodyS : Typography.BodyMBold;
   const Terms = isSmall ? Typography.BodyS : Typography.BodyM;
   const {rating} = store;
-  const {closedLabel, reviews} = props;
+  const {closedLabel, reviews, coverHeight} = props;
   const shownBadges = badges ?? (badge ? <CustomBadge text={badge} /> : null);
   return (
     <ScalingArea
@@ -55,7 +57,13 @@ export const StoreCard = memo((props: Props) => {
       accessibilityLabel={getCardLabel(store)}
       style={[styles.card, style]}
     >
-      <View style={[styles.cover, {backgroundColor: appearance?.backgroundColor}]}>
+      <View
+        style={[
+          styles.cover,
+          {backgroundColor: appearance?.backgroundColor},
+          coverHeight !== undefined && {height: coverHeight},
+        ]}
+      >
         <CoverImage
           coverPhoto={appearance?.coverImage}
           defaultCoverPhoto={appearance?.logoImage}

@@ -4,6 +4,7 @@ import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {ComboCustomizationFlags} from '../../ids';
 import {ComboModal} from '../../shared/views/combo-modal';
 import {PriceButton} from '../../shared/views/price-button';
+import {useShowNew} from '../../shared/views/use-show-new';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -23,6 +24,9 @@ type Props = BoundScreenProps<PublicState, Msg, {readonly flags?: ComboCustomiza
 const ComboCustomization = ({state, dispatch, route}: Props) => {
   const handle = useDispatch(dispatch);
   const {isLoading, hasError, dishes, dishList, dishTypes, totalPrice, priceButtonText} = state;
+  // Whoever asks for more is shown what there is, and then the new dish.
+  const asked = state.addMoreState === 'expanded' ? 1 : 0;
+  const scroll = useShowNew(isLoading ? undefined : dishes.length * 2 + asked);
   if (hasError) return <ErrorScreen dispatch={dispatch} />;
   return (
     <ComboModal
@@ -31,6 +35,7 @@ const ComboCustomization = ({state, dispatch, route}: Props) => {
       onClose={handle(msgs.backPress())}
       isFull
       testID="ComboCustomizationScreen"
+      {...scroll}
       footer={
         <PriceButton
           title={priceButtonText}

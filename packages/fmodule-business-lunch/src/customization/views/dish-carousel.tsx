@@ -1,4 +1,4 @@
-import {createStyleSheet, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   ChoiceTile,
   GoodsPrice,
@@ -18,13 +18,18 @@ import {t} from '../texts';
 
 const PHOTO_HEIGHT = 132;
 
+/** The texts under the photo grow with the phone's letters. */
+const getCardHeight = (): number => PHOTO_HEIGHT + 118 * getFontScale();
+
 type DishCardProps = {
   readonly dish: Dish;
   readonly isChosen: boolean;
+  /** With what was chosen for it. */
+  readonly price: number;
   readonly onPress: (dish: Dish) => void;
 };
 
-const DishCard = memo(({dish, isChosen, onPress}: DishCardProps) => {
+const DishCard = memo(({dish, isChosen, price, onPress}: DishCardProps) => {
   const {styles} = useStyles(stylesheet, {isChosen});
   const width = useShelfItemWidth(2);
   const address = dish.images[0]?.smallUrl;
@@ -33,12 +38,16 @@ const DishCard = memo(({dish, isChosen, onPress}: DishCardProps) => {
     [address],
   );
   return (
-    <ChoiceTile isChosen={isChosen} onPress={() => onPress(dish)} style={[styles.card, {width}]}>
+    <ChoiceTile
+      isChosen={isChosen}
+      onPress={() => onPress(dish)}
+      style={[styles.card, {width, height: getCardHeight()}]}
+    >
       <Photo source={source} height={PHOTO_HEIGHT} radius={12} />
       <View style={styles.texts}>
         <Typography.BodyS numberOfLines={2}>{dish.name}</Typography.BodyS>
         <View style={styles.numbers}>
-          <GoodsPrice value={dish.price} />
+          <GoodsPrice value={price} />
           <Typography.BodyXs numberOfLines={1} style={styles.quiet}>
             {dish.humanVolume}
           </Typography.BodyXs>
@@ -60,16 +69,20 @@ type Props = {
   /** Of the position's type. */
   readonly dishes: readonly Dish[];
   readonly chosenSku: string | undefined;
+  /** What the customer has chosen for that dish costs so much more. */
+  readonly surcharge: number;
   readonly title: string;
   readonly onChoose: (dish: Dish) => void;
+  readonly onChosenPress: () => void;
   readonly onView: (dish: Dish) => void;
 };
 
 /** All that may fill a position. What is in the combo already comes first, and stays in its place when another is taken. */
-export const DishCarousel = memo(({dishes, chosenSku, title, onChoose, onView}: Props) => {
+export const DishCarousel = memo((props: Props) => {
+  const {dishes, chosenSku, surcharge, title, onChoose, onChosenPress, onView} = props;
   const [firstSku] = useState(chosenSku);
   const shown = useMemo(
-    () => dishes.toSorted((one, other) => Number(other.sku === firstSku) - Number(one.sku === firstSku)),
+    () => [...dishes].sort((one, other) => Number(other.sku === firstSku) - Number(one.sku === firstSku)),
     [dishes, firstSku],
   );
   const seen = useRef(0);
@@ -86,7 +99,13 @@ export const DishCarousel = memo(({dishes, chosenSku, title, onChoose, onView}: 
         data={shown}
         firstCount={3}
         keyExtractor={getKey}
-        renderItem={dish => <DishCard dish={dish} isChosen={dish.sku === chosenSku} onPress={onChoose} />}
+        renderItem={dish =>
+          dish.sku === chosenSku ? (
+            <DishCard dish={dish} isChosen price={dish.price + surcharge} onPress={onChosenPress} />
+          ) : (
+            <DishCard dish={dish} isChosen={false} price={dish.price} onPress={onChoose} />
+          )
+        }
         onSeen={look}
       />
     </View>
@@ -105,7 +124,7 @@ export const DishCarouselSkeleton = () => {
         <Rectangle width={120} height={24} radius={theme.roundings.x4} />
         <View style={styles.waiting}>
           {TWO.map(place => (
-            <Rectangle key={place} width={width} height={CARD_HEIGHT} radius={theme.roundings.x8} />
+            <Rectangle key={place} width={width} height={getCardHeight()} radius={theme.roundings.x8} />
           ))}
         </View>
       </Skeleton>
@@ -113,11 +132,8 @@ export const DishCarouselSkeleton = () => {
   );
 };
 
-const CARD_HEIGHT = 250;
-
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
   card: {
-    height: CARD_HEIGHT,
     variants: {isChosen: {true: {padding: paddings.x2 - 1}, false: {padding: paddings.x2}}},
   },
   texts: {flex: 1, justifyContent: 'space-between', padding: paddings.x3},
@@ -127,7 +143,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     ...components.rowAI,
     justifyContent: 'center',
     gap: paddings.x2,
-    height: 36,
+    minHeight: 36,
     borderRadius: roundings.Rounded,
     variants: {
       isChosen: {

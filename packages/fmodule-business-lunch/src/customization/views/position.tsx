@@ -2,6 +2,7 @@ import {PageBlock} from '@lmco/dsgn-sstm/views';
 import {memo, useCallback} from 'react';
 import {makeComboItem} from '../../shared/items';
 import type {Dish} from '../../shared/records';
+import {selectItemOptionsPrice} from '../../shared/selectors';
 import {Heading} from '../../shared/views/heading';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -26,6 +27,11 @@ export const Position = memo(({index, position, name, dishes, dispatch}: Props) 
     (dish: Dish) => dispatch(msgs.changeDish({index, item: makeComboItem(id, dish)})),
     [dispatch, index, id],
   );
+  // Pressed once more, a dish that is in the combo asks how it shall be.
+  const ask = useCallback(
+    () => item && dispatch(msgs.changeDish({index, item: {...item, selectedOptions: undefined}})),
+    [dispatch, index, item],
+  );
   const view = useCallback((dish: Dish) => dispatch(msgs.dishViewed(dish)), [dispatch]);
   return (
     <PageBlock>
@@ -40,7 +46,9 @@ export const Position = memo(({index, position, name, dishes, dispatch}: Props) 
         title={name}
         dishes={dishes}
         chosenSku={item?.dish.sku}
+        surcharge={item ? selectItemOptionsPrice(item) : 0}
         onChoose={choose}
+        onChosenPress={ask}
         onView={view}
       />
     </PageBlock>

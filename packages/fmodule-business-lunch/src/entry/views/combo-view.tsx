@@ -1,11 +1,13 @@
 import {StyleRuntime} from '@lmco/core-theme';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, GoodsPrice, ScalingArea} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Decoration, GoodsPrice, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import type {BusinessLunch} from '../../shared/records';
-import {ComboDescription} from '../../shared/views/combo-description';
+import {t as common} from '../../shared/texts';
+import {ComboDescription, listNames} from '../../shared/views/combo-description';
 import {ComboPhotos} from '../../shared/views/combo-photos';
+import type {Size} from '../measures';
 import {COMBO_VIEW_HEIGHT} from '../measures';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -20,33 +22,86 @@ export const COMBO_VIEW_MARGIN_HORIZONTAL = 4;
 /** What is in front stands in line with the shelf's title, and the card before it just looks in. */
 const INSET = 16;
 
-type Props = {readonly businessLunch: BusinessLunch; readonly dispatch: (message: Msg) => void};
+type Props = {
+  readonly businessLunch: BusinessLunch;
+  readonly size?: Size;
+  readonly dispatch: (message: Msg) => void;
+};
 
-/** The combo of one restaurant. A press opens it, to be changed or ordered. */
-export const ComboView = memo(({businessLunch, dispatch}: Props) => {
+type LineProps = Pick<Props, 'businessLunch'>;
+
+/** What is cooked, by whom, for how much and how soon, beside the pictures. */
+const ComboLine = ({businessLunch: {retailerName, deliveryMinutes, dishSet}}: LineProps) => {
   const {styles} = useStyles(stylesheet);
-  const {dishSet} = businessLunch;
-  const change = () => dispatch(msgs.change(businessLunch));
   if (!dishSet) return null;
   return (
-    <ScalingArea onPress={change} style={styles.card} testID="ComboLunchCard">
-      <ComboPhotos dishes={dishSet.dishes} height={PHOTOS} />
-      <ComboDescription lunch={businessLunch} lines={LINES} />
-      <View style={styles.bottom}>
-        <GoodsPrice value={dishSet.totalPrice} size="line" />
-        <ButtonDefault size="s" buttonStyle="secondary" title={t('change')} onPress={change} />
+    <>
+      <View style={styles.smallPhotos}>
+        <ComboPhotos dishes={dishSet.dishes} height={COMBO_VIEW_HEIGHT.small} />
       </View>
+      <View style={styles.texts}>
+        <Typography.BodyMBold numberOfLines={1}>{retailerName}</Typography.BodyMBold>
+        <Typography.BodyS numberOfLines={1} style={styles.quiet}>
+          {listNames(dishSet.dishes)}
+        </Typography.BodyS>
+        <View style={styles.terms}>
+          <GoodsPrice value={dishSet.totalPrice} size="line" />
+          {deliveryMinutes ? (
+            <Typography.BodyS numberOfLines={1} style={styles.quiet}>
+              {common('minutes', deliveryMinutes)}
+            </Typography.BodyS>
+          ) : null}
+        </View>
+      </View>
+    </>
+  );
+};
+
+/** The combo of one restaurant. A press opens it, to be changed or ordered. */
+export const ComboView = memo(({businessLunch, size = 'normal', dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet, {size});
+  const {dishSet} = businessLunch;
+  if (!dishSet) return null;
+  return (
+    <ScalingArea
+      onPress={() => dispatch(msgs.change(businessLunch))}
+      style={styles.card}
+      testID="ComboLunchCard"
+    >
+      {size === 'small' ? (
+        <ComboLine businessLunch={businessLunch} />
+      ) : (
+        <>
+          <ComboPhotos dishes={dishSet.dishes} height={PHOTOS} />
+          <ComboDescription lunch={businessLunch} lines={LINES} />
+          <View style={styles.bottom}>
+            <GoodsPrice value={dishSet.totalPrice} size="line" />
+            <Decoration>
+              <ButtonDefault size="s" buttonStyle="secondary" title={t('change')} />
+            </Decoration>
+          </View>
+        </>
+      )}
     </ScalingArea>
   );
 });
 
-const stylesheet = createStyleSheet(({components, paddings}) => ({
+const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   card: {
     width: COMBO_VIEW_WIDTH,
-    height: COMBO_VIEW_HEIGHT,
     marginHorizontal: COMBO_VIEW_MARGIN_HORIZONTAL,
     left: INSET - COMBO_VIEW_MARGIN_HORIZONTAL,
-    gap: paddings.x4,
+    variants: {
+      size: {
+        normal: {height: COMBO_VIEW_HEIGHT.normal, gap: paddings.x4},
+        small: {...components.rowAI, height: COMBO_VIEW_HEIGHT.small, gap: paddings.x6},
+      },
+    },
   },
+  smallPhotos: {width: 112},
+  // What looks in from the card before is no end of a line.
+  texts: {flex: 1, gap: paddings.x1, paddingRight: paddings.x6},
+  terms: {...components.rowAI, gap: paddings.x4},
+  quiet: {flexShrink: 1, color: colors.text.textSecondary},
   bottom: {...components.rowAISB, paddingHorizontal: paddings.x2},
 }));

@@ -1,13 +1,15 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
+import {whenIdle} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {CyclicCarousel} from '@lmco/dsgn-sstm/views';
 import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {ShelfHeader} from '@lmco/smodule-shelves/views';
-import {memo, useCallback, useEffect} from 'react';
+import {memo, useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {comboEntrypoint} from '../../ids';
 import type {BusinessLunch} from '../../shared/records';
+import type {Size} from '../measures';
 import {COMBO_VIEW_HEIGHT} from '../measures';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -16,8 +18,9 @@ import type {EntrypointView} from '../selectors';
 import {selectEntrypoint} from '../selectors';
 import {t} from '../texts';
 import {COMBO_VIEW_MARGIN_HORIZONTAL, COMBO_VIEW_WIDTH, ComboView} from './combo-view';
+import {LunchesPlace} from './lunches-place';
 
-type Props = BoundProps<EntrypointView, Msg>;
+type Props = BoundProps<EntrypointView, Msg> & {readonly size?: Size | undefined};
 
 const ITEM_WIDTH = COMBO_VIEW_WIDTH + 2 * COMBO_VIEW_MARGIN_HORIZONTAL;
 /** Long enough to read what is in a combo. */
@@ -25,14 +28,34 @@ const TURN_MS = 6000;
 
 const keyOf = ({storeId}: BusinessLunch): string => String(storeId);
 
-export const ComboCarousel = ({state: {businessLunches, isOnScreen}, dispatch}: Props) => {
-  const {styles} = useStyles(stylesheet);
+/** Whether the phone has had nothing to do since the view came. */
+const useIdle = (): boolean => {
+  const [isIdle, setIdle] = useState(false);
+  useEffect(() => {
+    let isGone = false;
+    void whenIdle().then(() => isGone || setIdle(true));
+    return () => {
+      isGone = true;
+    };
+  }, []);
+  return isIdle;
+};
+
+export const ComboCarousel = ({state, size = 'normal', dispatch}: Props) => {
+  const {businessLunches, isOnScreen} = state;
+  const isWhole = useIdle();
+  const last = businessLunches.length - 1;
   const renderItem = useCallback(
-    (lunch: BusinessLunch) => <ComboView businessLunch={lunch} dispatch={dispatch} />,
-    [dispatch],
+    (lunch: BusinessLunch, index: number) =>
+      // What is out of sight waits: the page around the shelf may still be coming.
+      isWhole || index <= 1 || index === last ? (
+        <ComboView businessLunch={lunch} size={size} dispatch={dispatch} />
+      ) : null,
+    [dispatch, size, isWhole, last],
   );
   const [first, ...others] = businessLunches;
-  if (first && others.length === 0) return <ComboView businessLunch={first} dispatch={dispatch} />;
+  if (first && others.length === 0)
+    return <ComboView businessLunch={first} size={size} dispatch={dispatch} />;
   return (
     <CyclicCarousel
       data={businessLunches}
@@ -44,13 +67,13 @@ export const ComboCarousel = ({state: {businessLunches, isOnScreen}, dispatch}: 
         const lunch = businessLunches[index];
         if (lunch) dispatch(msgs.itemViewed(lunch));
       }}
-      style={styles.carousel}
+      style={{height: COMBO_VIEW_HEIGHT[size]}}
     />
   );
 };
 
 /** The shelf of combos; nothing where nobody offers any. */
-export const BusinessLunchEntrypointComponent = memo(({state, dispatch}: Props) => {
+export const BusinessLunchEntrypointComponent = memo(({state, size, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useEffect(() => dispatch(msgs.shown()), [dispatch]);
   const showAll = useCallback(() => dispatch(msgs.showAll()), [dispatch]);
@@ -63,26 +86,34 @@ export const BusinessLunchEntrypointComponent = memo(({state, dispatch}: Props) 
         onShowAll={showAll}
         testID="BusinessLunchShelfHeader"
       />
-      <ComboCarousel state={state} dispatch={dispatch} />
+      <ComboCarousel state={state} size={size} dispatch={dispatch} />
     </View>
   );
 });
 
-const BoundEntrypoint = connect(moduleDefinition, BusinessLunchEntrypointComponent, selectEntrypoint);
+const EntrypointInItsPlace = (props: Props) => (
+  <>
+    {props.state.isAwaited ? <LunchesPlace size={props.size ?? 'normal'} /> : null}
+    <BusinessLunchEntrypointComponent {...props} />
+  </>
+);
+
+const BoundEntrypoint = connect(moduleDefinition, EntrypointInItsPlace, selectEntrypoint);
 
 export type EntrypointProps = {
   readonly instanceID: string;
   /** Of a page that knows how far it is scrolled. */
   readonly isInSight?: boolean | undefined;
+  readonly size?: Size | undefined;
 };
 
 /** Shows the instance of the page around it, which started it and ends it. */
-export const BusinessLunchEntrypoint = ({instanceID, isInSight = true}: EntrypointProps) => {
+export const BusinessLunchEntrypoint = ({instanceID, isInSight = true, size}: EntrypointProps) => {
   const isOnScreen = useIsFocused() && isInSight;
   useEffect(() => {
     comboEntrypoint.dispatch(msgs.setIsOnScreen(isOnScreen), instanceID);
   }, [instanceID, isOnScreen]);
-  return <BoundEntrypoint instanceID={instanceID} />;
+  return <BoundEntrypoint instanceID={instanceID} size={size} />;
 };
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
@@ -92,5 +123,4 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  carousel: {height: COMBO_VIEW_HEIGHT},
 }));

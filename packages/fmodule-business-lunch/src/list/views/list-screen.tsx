@@ -8,6 +8,7 @@ import {FlatList, View} from 'react-native';
 import {AmountOfComboSheet} from '../../filters/views/amount';
 import {FastFilters} from '../../filters/views/fast-filters';
 import type {BusinessLunch} from '../../shared/records';
+import {useNextScreens} from '../../shared/views/use-next-screens';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -36,6 +37,7 @@ export const ComboListView = ({state, dispatch}: BoundScreenProps<ListView, Msg>
     ),
     [filters.amount, changingStoreIds, dispatch],
   );
+  useNextScreens(lunches.length > 0);
   if (state.hasError) return <ErrorScreen dispatch={dispatch} />;
 
   const renderFooter = () => {

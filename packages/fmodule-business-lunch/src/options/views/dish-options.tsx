@@ -45,6 +45,7 @@ export const DishOptions = memo(({item, isChoiceAsked, dispatch, onPlace}: Props
         <RTEProductGroup
           key={group.id}
           group={group}
+          isEachPriced
           isMissing={missing.some(({id}) => id === group.id)}
           onChange={select}
           onLayout={event => onPlace(`${itemId} ${group.id}`, event)}

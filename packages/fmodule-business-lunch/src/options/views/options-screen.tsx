@@ -1,6 +1,7 @@
 import {useDispatch} from '@lmco/core-runtime/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
+import type {ComboOptionsFlags} from '../../ids';
 import {ComboModal} from '../../shared/views/combo-modal';
 import {PriceButton} from '../../shared/views/price-button';
 import type {Msg} from '../messages';
@@ -15,14 +16,16 @@ import {useLeadToMissing} from './use-lead-to-missing';
 
 export {t} from '../texts';
 
-export const ComboOptionsScreen = ({state, dispatch}: BoundScreenProps<ViewState, Msg>) => {
+type Props = BoundScreenProps<ViewState, Msg, {readonly flags?: ComboOptionsFlags} | undefined>;
+
+export const ComboOptionsScreen = ({state, dispatch, route}: Props) => {
   const handle = useDispatch(dispatch);
   const {isLoading, hasError, items, totalPrice, priceButtonText, choiceAsked} = state;
   const {scroll, notePlace} = useLeadToMissing(state);
   if (hasError) return <ErrorScreen dispatch={dispatch} />;
   return (
     <ComboModal
-      title={t('title')}
+      title={t(route.params?.flags?.savedTo ? 'dishTitle' : 'title')}
       onClose={handle(msgs.backPress())}
       testID="ComboOptionsScreen"
       scrollRef={scroll}

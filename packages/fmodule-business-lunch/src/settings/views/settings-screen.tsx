@@ -3,8 +3,8 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, Header, PriceButton} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useRef} from 'react';
 import {ScrollView, View} from 'react-native';
+import {useShowNew} from '../../shared/views/use-show-new';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -21,13 +21,7 @@ const ComboSettings = ({state, dispatch}: BoundScreenProps<PublicState, Msg>) =>
   const {styles} = useStyles(stylesheet);
   const handle = useDispatch(dispatch);
   const {retailerName, combos, refreshingItems, totalPrice} = state;
-  const list = useRef<ScrollView>(null);
-  const count = useRef(combos.length);
-  // A new combo stands at the end, where it wouldn't be seen.
-  const showNew = () => {
-    if (combos.length > count.current) list.current?.scrollToEnd({animated: true});
-    count.current = combos.length;
-  };
+  const {scrollRef, onContentSizeChange} = useShowNew(combos.length);
   return (
     <View style={styles.screen} testID="ComboSettingsScreen">
       <Header
@@ -42,10 +36,10 @@ const ComboSettings = ({state, dispatch}: BoundScreenProps<PublicState, Msg>) =>
         prefixTestID="ComboSettings"
       />
       <ScrollView
-        ref={list}
+        ref={scrollRef}
         style={styles.list}
         contentContainerStyle={styles.content}
-        onContentSizeChange={showNew}
+        onContentSizeChange={onContentSizeChange}
       >
         {combos.map((combo, index) => (
           <ComboView
@@ -63,6 +57,8 @@ const ComboSettings = ({state, dispatch}: BoundScreenProps<PublicState, Msg>) =>
           <PriceButton
             title={t('addToCart')}
             price={totalPrice}
+            // Nobody knows yet what it will be.
+            isDisabled={Object.keys(refreshingItems).length > 0}
             onPress={handle(msgs.cartButtonPress())}
             prefixTestID="ComboSettings"
           />

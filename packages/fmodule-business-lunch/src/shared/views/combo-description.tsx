@@ -6,7 +6,7 @@ import type {BusinessLunch} from '../records';
 import {t} from '../texts';
 
 /** "Борщ с пампушкой, котлета с пюре, морс": each stands on the menu with a capital. */
-const listNames = (dishes: readonly {readonly name: string}[]): string =>
+export const listNames = (dishes: readonly {readonly name: string}[]): string =>
   dishes
     .map(({name}, index) => (index === 0 ? name : name.charAt(0).toLowerCase() + name.slice(1)))
     .join(', ');

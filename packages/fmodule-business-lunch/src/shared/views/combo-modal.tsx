@@ -13,12 +13,13 @@ type Props = {
   /** Stays below what scrolls. */
   readonly footer: ReactNode;
   readonly scrollRef?: Ref<ScrollView> | undefined;
+  readonly onContentSizeChange?: (() => void) | undefined;
   readonly children: ReactNode;
 };
 
 /** A card over the dimmed screen below, with its next step under what scrolls. */
 export const ComboModal = (props: Props) => {
-  const {title, subtitle, onClose, isFull = false, testID, footer, scrollRef, children} = props;
+  const {title, subtitle, onClose, isFull = false, testID, footer, children} = props;
   const {styles} = useStyles(stylesheet, {isFull});
   return (
     <ModalContainer onOverlayPress={isFull ? undefined : onClose} isRoundedTopAndroid prefixTestID={testID}>
@@ -41,7 +42,12 @@ export const ComboModal = (props: Props) => {
             prefixTestID="Close"
           />
         </View>
-        <ScrollView ref={scrollRef} style={styles.list} contentContainerStyle={styles.content}>
+        <ScrollView
+          ref={props.scrollRef}
+          style={styles.list}
+          contentContainerStyle={styles.content}
+          onContentSizeChange={props.onContentSizeChange}
+        >
           {children}
         </ScrollView>
         <View style={styles.footer}>{footer}</View>

@@ -8,7 +8,7 @@ import {t} from '../texts';
 
 /** What the lunch is about comes first and is drawn large; a drink never is. */
 const listByWeight = (dishes: readonly Dish[]): readonly Dish[] =>
-  dishes.toSorted(
+  [...dishes].sort(
     (one, other) =>
       Number(one.type === DRINK_TYPE_ID) - Number(other.type === DRINK_TYPE_ID) || other.price - one.price,
   );
@@ -29,7 +29,7 @@ const Tile = memo(({dish, width, height, hidden = 0}: TileProps) => {
     [address, height],
   );
   return (
-    <Photo source={source} width={width} height={height} radius={16}>
+    <Photo source={source} width={width} height={height} radius={Math.min(16, height / 4)}>
       {hidden > 0 ? (
         <View style={styles.hidden}>
           <Typography.BodyMBold>{t('more', {count: hidden})}</Typography.BodyMBold>

@@ -25,6 +25,7 @@ export const RestaurantHead = ({state, handlers, testID}: Props) => (
       onDemand={state.restaurant?.onDemand}
       deliveryForecastText={state.restaurant?.nextDelivery?.deliveryForecastText}
       etaModuleInstanceId={state.etaModuleInstanceId}
+      isFailedETA={state.isEtaError}
       pickupAddress={state.pickupAddress}
       onInfoPress={handlers.handleInfoButtonPress}
       onAddressPress={handlers.handleAddressPress}

@@ -17,7 +17,8 @@ export const RestaurantHeaderRating = memo(({rating, onPress, testID}: Props) =>
   const {styles, theme} = useStyles(stylesheet);
   const {ratingValue, ratingLabel, reviewLabel, doubleGISLabel} = rating;
   const reviews = `${reviewLabel}${doubleGISLabel}`.trim();
-  const label = ratingValue === null ? reviews : t('accessibility.rating', {rating: ratingLabel, reviews});
+  const [first = '', second = ''] = ratingLabel.split(',');
+  const label = ratingValue === null ? reviews : `${t('accessibility.rating', {first, second})}, ${reviews}`;
   const content = (
     <>
       <Icon

@@ -5,7 +5,7 @@ import {getPillNumbers, getSubtitle} from '@lmco/smodule-product-card';
 import {CardFace} from '@lmco/smodule-product-card/views';
 import {EProductCustomInputTooltipPlace} from '@lmco/smodule-product-custom-input';
 import {AmountHint} from '@lmco/smodule-product-custom-input/views';
-import {useCartPacks} from '@lmco/smodule-product-operations/views';
+import {useCartPacks, useChosenTotal} from '@lmco/smodule-product-operations/views';
 import {getShownImages, type Product, type ProductBadgeSet} from '@lmco/smodule-products';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
@@ -34,7 +34,7 @@ export const RestaurantProductCard = memo(({product, productBadges, isShowTopBad
   return (
     <View>
       <CardFace
-        {...getPillNumbers(product, packs)}
+        {...getPillNumbers(product, packs, useChosenTotal(product))}
         subtitle={getSubtitle(product, packs)}
         image={image}
         discount={product.active ? product.discountPercent : 0}

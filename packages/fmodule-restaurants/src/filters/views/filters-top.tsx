@@ -1,7 +1,9 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useDebounced} from '@lmco/fmodule-store-filtered-screen/views';
-import {memo, useCallback} from 'react';
+import {preloadScreens} from '@lmco/smodule-navigation';
+import {memo, useCallback, useEffect} from 'react';
 import {View} from 'react-native';
+import {RESTAURANTS_LIST_FILTERING_MODAL, SELECT_RESTAURANTS_CATEGORIES_MODAL} from '../../ids';
 import type {FilterMsg} from '../messages';
 import {filterMsgs} from '../messages';
 import {getFiltersSummary} from '../selectors';
@@ -17,6 +19,9 @@ type Props = {
   readonly isWaiting?: boolean | undefined;
   readonly dispatch: (message: FilterMsg) => void;
 };
+
+/** What the next press may open. */
+const SCREENS = [RESTAURANTS_LIST_FILTERING_MODAL, SELECT_RESTAURANTS_CATEGORIES_MODAL] as const;
 
 const TEST_ID = 'RestaurantsFilters';
 
@@ -39,6 +44,9 @@ export const FiltersTop = memo(({filters, isWaiting = false, dispatch}: Props) =
     },
     [dispatch, apply],
   );
+  useEffect(() => {
+    if (!isWaiting) preloadScreens(SCREENS);
+  }, [isWaiting]);
   const openAll = useCallback(() => dispatch(filterMsgs.OPEN_FILTERING_MODAL()), [dispatch]);
   const openCategories = useCallback(() => dispatch(filterMsgs.OPEN_CATEGORIES_MODAL()), [dispatch]);
 

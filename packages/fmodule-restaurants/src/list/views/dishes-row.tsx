@@ -1,13 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {
-  GoodsPrice,
-  Photo,
-  Rectangle,
-  ScalingArea,
-  ShelfRow,
-  Skeleton,
-  Typography,
-} from '@lmco/dsgn-sstm/views';
+import {GoodsPrice, Photo, PressArea, Rectangle, ShelfRow, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
 import {ShowAllTile} from '@lmco/fmodule-shelves/views';
 import type {ProductDTO} from '@lmco/smodule-products';
 import {memo, useCallback, useMemo} from 'react';
@@ -24,7 +16,7 @@ const Dish = memo(({dish, onPress}: DishProps) => {
   const address = dish.images[0]?.smallUrl;
   const source = useMemo(() => (address ? {uri: address} : undefined), [address]);
   return (
-    <ScalingArea onPress={() => onPress(dish)} style={styles.dish}>
+    <PressArea onPress={() => onPress(dish)} style={({pressed}) => [styles.dish, pressed && styles.pressed]}>
       <Photo source={source} height={PHOTO_HEIGHT} radius={16} />
       <Typography.BodyS numberOfLines={1} style={styles.name}>
         {dish.name}
@@ -32,7 +24,7 @@ const Dish = memo(({dish, onPress}: DishProps) => {
       <View style={styles.price}>
         <GoodsPrice value={dish.price} size="s" />
       </View>
-    </ScalingArea>
+    </PressArea>
   );
 });
 
@@ -84,6 +76,7 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
   row: {minHeight: PHOTO_HEIGHT + 44},
   waiting: {...components.row, ...components.hidden, gap: paddings.x4, paddingLeft: paddings.x8},
   dish: {width: WIDTH},
+  pressed: {opacity: 0.6},
   name: {marginTop: paddings.x3, marginHorizontal: paddings.x2},
   price: {marginHorizontal: paddings.x2},
 }));

@@ -15,6 +15,7 @@ type Options = {
   /** Badges in colours of their own; else all are white. */
   readonly hasCustomBadges?: boolean | undefined;
   readonly cardType?: 'normal' | 'small' | undefined;
+  readonly coverHeight?: number | undefined;
   readonly onPress: (restaurant: Restaurant) => void;
   readonly testID?: string | undefined;
 };
@@ -45,7 +46,7 @@ type CardProps = ComponentProps<typeof StoreCard>;
 
 /** A restaurant as the card of stores shows it. */
 export const mapRestaurantCard = (restaurant: Restaurant, options: Options): CardProps => {
-  const {cardType = 'normal', onPress, testID} = options;
+  const {cardType = 'normal', coverHeight, onPress, testID} = options;
   const rating = findRating(restaurant, options);
   const badges = getBadges(restaurant, options);
   const isFull = restaurant.deliveryConditions?.isDisabledBySurge;
@@ -56,6 +57,7 @@ export const mapRestaurantCard = (restaurant: Restaurant, options: Options): Car
     badges: badges.length > 0 ? <CoverBadges badges={badges} /> : undefined,
     closedLabel: cardType === 'normal' && !isFull ? t('card.closed') : undefined,
     cardType,
+    coverHeight,
     onPress: () => onPress(restaurant),
     testID,
   };

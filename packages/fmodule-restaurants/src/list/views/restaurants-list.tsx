@@ -1,6 +1,7 @@
 import {useSharedValue} from '@lmco/core-animation/views';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ListEmpty, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
+import {BusinessLunchEntrypoint} from '@lmco/fmodule-business-lunch/views';
 import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
 import {OrderedShelf, OrderedShelfSkeleton} from '@lmco/fmodule-restaurants-ordered-list/views';
 import {RestaurantsSelectionsShelve} from '@lmco/fmodule-restaurants-selection/views';
@@ -28,8 +29,7 @@ import {ERestaurantsSelections} from '../state';
 import {t} from '../texts';
 import {RestaurantsListFooterComponent} from './list-footer';
 import {ListRow, WaitingRows} from './list-row';
-import {LunchesRow} from './lunches-row';
-import {HighDemandSurge, RestaurantsLoadingErrorComponent} from './notices';
+import {HighDemandSurge, RestaurantError, RestaurantsLoadingErrorComponent} from './notices';
 import {ReferralBanner} from './referral-banner';
 import {FoundRestaurantsInfoSkeleton} from './skeletons';
 
@@ -80,7 +80,7 @@ type Props = BoundScreenProps<ListScreenState, Msg>;
 
 /** Restaurants that deliver to the address, the nearest first. */
 export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
-  const {state, restaurants, isAwaitingLunches} = shown;
+  const {state, restaurants} = shown;
   const {data} = state;
   const {styles} = useStyles(stylesheet);
   const testID = route.name;
@@ -91,6 +91,7 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
 
   const isWaiting = isRestartingList(data);
   const isFailed = isEmptyError(data.restaurants);
+  const hasOffer = data.restaurantLabels.length > 0;
   const {hasFiltered} = useMemo(() => getFiltersSummary(data.listFilters), [data.listFilters]);
   const rows = useMemo(() => {
     const cards = restaurants.map(
@@ -116,15 +117,11 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
     switch (key) {
       case 'fastFilters':
         // Where the first page has failed there is nothing to choose from.
-        return data.restaurantLabels.length === 0 && !isWaiting ? (
-          <View style={styles.filters} />
-        ) : (
+        return (
           <View style={styles.filters}>
-            <FiltersTop
-              filters={data.markedListFilters}
-              isWaiting={isWaiting && data.restaurantLabels.length === 0}
-              dispatch={dispatch}
-            />
+            {hasOffer || isWaiting ? (
+              <FiltersTop filters={data.markedListFilters} isWaiting={!hasOffer} dispatch={dispatch} />
+            ) : null}
           </View>
         );
       case 'disabledBySurgeNotification':
@@ -150,7 +147,7 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
         return hasOrdered ? <OrderedShelfSkeleton /> : null;
       }
       case 'businessLunch':
-        return <LunchesRow instanceID={data.comboLunchInstanceId} isAwaited={isAwaitingLunches} />;
+        return <BusinessLunchEntrypoint instanceID={data.comboLunchInstanceId} size="small" />;
       case 'foundRestaurantInfo':
         return isCounted ? (
           <View style={styles.found}>
@@ -194,7 +191,11 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
     if (isFailed)
       return (
         <View style={styles.notice}>
-          <RestaurantsLoadingErrorComponent onButtonPress={handlers.retry} />
+          {hasOffer ? (
+            <RestaurantsLoadingErrorComponent onButtonPress={handlers.retry} />
+          ) : (
+            <RestaurantError onPress={handlers.retry} testID={testID} />
+          )}
         </View>
       );
     if (restaurants.length === 0 && hasFiltered)
