@@ -21,15 +21,20 @@ export interface Customer {
 /** Customers of the service, by their phones. */
 export const ANNA = '9161234567';
 
-/** From the page of the profile, and back to it. */
-export const signInByPhone = async ({service, see, gone, tap, type, fill}: Customer, phone = ANNA) => {
-  await tap('Войти');
+/** On the page that asks who the customer is. */
+export const enterByPhone = async ({service, see, gone, tap, type, fill}: Customer, phone = ANNA) => {
   await tap('Войти по номеру телефона');
   await fill('Номер телефона', phone);
   await tap('Получить код');
   await see('Введите код из СМС');
   await type(await service.lastSmsCode(phone));
   await gone('Введите код из СМС');
+};
+
+/** From the page of the profile, and back to it. */
+export const signInByPhone = async (customer: Customer, phone?: string) => {
+  await customer.tap('Войти');
+  await enterByPhone(customer, phone);
 };
 
 /**

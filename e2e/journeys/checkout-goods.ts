@@ -37,6 +37,8 @@ journey('a customer looks through the order, and fetches it after all', async tr
 
   // The cart knows it too: the next order is made of it.
   await press('Назад');
+  await page.getByTestId('CheckoutScreen').waitFor({state: 'detached'});
+  await page.getByRole('tab', {name: 'Самовывоз', selected: true}).waitFor();
   await press(/К оформлению/);
   await press('Забрать самовывозом');
   await tab('Самовывоз', true).waitFor();

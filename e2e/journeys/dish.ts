@@ -49,6 +49,15 @@ journey(
     await page.getByRole('button', {name: 'Добавить в корзину', exact: true}).click();
     await chicken.getByText('1 уп').waitFor();
 
+    // The menu knows what was chosen: the dish costs that, and its amount is changed where the choice stands.
+    await open('/restaurants/901');
+    const card = shown(/^Product\.\d+$/).filter({hasText: 'Рамен с курицей'});
+    await card.getByText('598').waitFor();
+    await card.getByRole('button', {name: /1 шт/}).click();
+    await dish.getByRole('checkbox', {name: /^Яйцо/, checked: true}).waitFor();
+    await bar.getByText('650 г').waitFor();
+    await dish.getByRole('button', {name: 'Закрыть'}).click();
+
     // The cart says the same, and keeps the dish until then.
     await open('/cart');
     await tap('Ночной дожор');

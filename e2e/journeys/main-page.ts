@@ -24,13 +24,17 @@ journey('the main page waits for the network, keeps its place, and follows the a
   await see('Не\u00a0получилось загрузить магазины');
   await service.clearFaults();
   // A shelf from the middle comes last, and moves nothing.
-  await service.slow('POST /business_lunch/shelf', 5000);
+  await service.slow('POST /business_lunch/shelf', 4000, {times: 1});
   await page.getByRole('button', {name: 'Обновить'}).click();
   await see(MAIN_PAGE);
 
   // Whoever comes back from a shop finds the page as they left it, and nobody asks for it again.
-  // The last shelf: with it the page has its full length.
+  // The last shelf, and the banner that the first scroll brings below it: with them the page has its full length.
   await page.getByTestId('Shelf.pickup.Scroll').waitFor();
+  await list.evaluate(element => {
+    element.scrollTop = element.scrollHeight;
+  });
+  await page.getByLabel(/Показать магазины$/).waitFor();
   await shop.scrollIntoViewIfNeeded();
   const place = await readPlace();
   await shop.click();

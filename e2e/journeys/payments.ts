@@ -38,13 +38,15 @@ journey('a customer chooses how to pay, and the order has what the screen shows'
   const isSettled = async () => {
     const written = (await service.requests('PUT /orders/*/store')).findLast(({status}) => status === 200);
     const asked = (await service.requests(TOOLS)).at(-1);
-    return written !== undefined && asked?.status === 500 && asked.at >= written.at;
+    const end = written && written.at + Math.floor(written.tookMs ?? 0);
+    return end !== undefined && asked?.status === 500 && asked.at >= end;
   };
   while (!(await isSettled())) await page.waitForTimeout(50);
   await service.clearFaults();
   await page.getByText('Обновить', {exact: true}).filter({visible: true}).first().click();
   await isChosen(/4410$/);
 
+  while (!(await savedId())) await page.waitForTimeout(50);
   const first = await savedId();
   await tool(/5536$/).click();
   await isChosen(/5536$/);

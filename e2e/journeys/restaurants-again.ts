@@ -1,5 +1,6 @@
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
+import {typeText} from '../type-text';
 
 const ORDERED = 'GET /used_to_order_restaurants';
 
@@ -23,6 +24,16 @@ journey(
     await open('/restaurants');
     const shelf = list.getByTestId('OrderedShelf');
     const last = shelf.getByTestId(/^OrderedRestaurant\./).first();
+    await last.waitFor();
+    // Whatever stands above them, whoever is hungry sees that there are restaurants.
+    const top =
+      (
+        await list
+          .getByTestId(/^RestaurantListCard\./)
+          .first()
+          .boundingBox()
+      )?.y ?? Infinity;
+    if (top > 740) throw new Error(`The first restaurant stands ${top} points down`);
     const name = (await last.getAttribute('aria-label'))?.split(',')[0] ?? '';
     await last.click();
     await home.getByText(name).first().waitFor();
@@ -73,5 +84,32 @@ journey(
     await page.getByText('Все рестораны').click();
     await list.getByText('Гости хвалят').waitFor();
     await see('Вы заказывали');
+  },
+);
+
+journey(
+  'what the customer collects from a restaurant stays so when its page is opened anew',
+  async traveller => {
+    const {page, open, see, service} = traveller;
+    const button = (name: string | RegExp) =>
+      page.getByRole('button', {name}).filter({visible: true}).first();
+    const press = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).click();
+    await open('/restaurants/901');
+    await button(/^Добавить в корзину: Рамен/).click();
+    await page.getByTestId('CartButton').filter({visible: true}).click();
+    await press('Самовывоз');
+    await see('улица Баумана, 33');
+    await press('Добавить ещё');
+    await see('Где забрать');
+    // The restaurant is there long before the cart tells.
+    await service.slow('GET /carts/*', 1500);
+    await page.reload();
+    await see('Где забрать');
+    // Also when the search has nothing but the way back.
+    await button('Найти блюдо').click();
+    await typeText(page, 'фывапр');
+    await page.keyboard.press('Enter');
+    await press('Перейти в ресторан');
+    await see('Где забрать');
   },
 );

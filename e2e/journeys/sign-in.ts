@@ -168,7 +168,7 @@ journey('a code that has come can be entered, whatever became of the answers', a
   await service.unreachable('DELETE /sessions/current');
   await signOut(page);
   await see('Войти');
-  await page.waitForFunction(isSecretKept, '@lumeco/LeftSessions');
+  while (!(await page.evaluate(isSecretKept, '@lumeco/LeftSessions'))) await page.waitForTimeout(50);
   await service.clearFaults();
   await page.reload();
   // The page that goes may end it with its last try; then the one that comes learns that there is none, or needn't ask.

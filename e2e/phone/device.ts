@@ -42,6 +42,8 @@ export interface Device {
   /** The system's picture over the app. It goes with the first thing drawn, unless the app holds it. */
   splash: 'waiting' | 'held' | 'gone';
   hideSplash: () => void;
+  /** What the screen reader has been given to say. */
+  said: string[];
   browser: {
     /** The addresses of pages that were opened outside the app, and not looked at yet. */
     opened: string[];

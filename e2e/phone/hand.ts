@@ -65,6 +65,12 @@ export const createHand = (
     sees: (text: string | RegExp) => find(text) !== undefined,
     /** Waits until the splash has gone. */
     uncovered: () => waitFor('The splash stays', () => device.splash === 'gone' || undefined),
+    /** Waits until the screen reader says it. */
+    hear: (text: string) =>
+      waitFor(
+        `Not heard: ${text}. What was: ${device.said.join(' | ')}`,
+        () => device.said.includes(text) || undefined,
+      ),
     gone: (text: string | RegExp) => waitFor(`Still seen: ${text}`, () => (find(text) ? undefined : true)),
     tap: async (text: string | RegExp, pressMs?: number) => {
       const node = await see(text);

@@ -148,11 +148,20 @@ const createTurns = ({guard}: Device): NativeModules => ({
   }),
 });
 
+const createReader = ({said}: Device): NativeModules => {
+  const say = (text: string) => void said.push(text);
+  return {
+    AccessibilityInfo: () => ({announceForAccessibility: say}),
+    AccessibilityManager: () => ({announceForAccessibilityWithOptions: say}),
+  };
+};
+
 /** The native modules of React Native and of the libraries. */
 export const createNativeModules = (device: Device): NativeModules => ({
   ...createSystem(device),
   ...createStores(device),
   ...createConnections(device),
   ...createTurns(device),
+  ...createReader(device),
   ...dialogModules(device),
 });

@@ -10,6 +10,7 @@ export {instanceModuleId} from './src/ids';
 export {removeOne, setPacks} from './src/model/actions';
 export {createProductOperationsModule} from './src/model/model';
 export type {State as ProductOperationsState} from './src/model/state';
+export {toOwnPage} from './src/open-product';
 export {
   createLineItemByProductId,
   createLineItemsByProductId,

@@ -24,21 +24,22 @@ const Beginning = () => {
   const [step, setStep] = useState<'first' | 'failed' | 'again'>('first');
   const retry = useCallback(() => setStep('again'), []);
   useEffect(() => {
-    if (globalThis.location === undefined) return undefined;
+    const {location} = globalThis;
+    if (location === undefined) return undefined;
     if (step === 'failed') {
-      window.addEventListener('online', retry);
-      return () => window.removeEventListener('online', retry);
+      globalThis.addEventListener?.('online', retry);
+      return () => globalThis.removeEventListener?.('online', retry);
     }
     let isOver = false;
     const fail = () => {
       if (!isOver) setStep('failed');
     };
     const reload = () => {
-      if (!isOver) globalThis.location.reload();
+      if (!isOver) location.reload();
     };
     const timer = setTimeout(fail, PATIENCE_MS);
     // Without a network a reload would end at a page of the browser's own, from which nothing goes on by itself.
-    if (step === 'again') fetch(globalThis.location.href, {cache: 'no-store'}).then(reload, fail);
+    if (step === 'again') fetch(location.href, {cache: 'no-store'}).then(reload, fail);
     else tryAwaitedFeatures().catch(fail);
     return () => {
       isOver = true;

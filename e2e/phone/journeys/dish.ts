@@ -11,4 +11,11 @@ journey('a dish is ordered with an egg, from the menu that a link opens', async 
   await phone.tap('Закрыть');
   await phone.gone('Выберите один вариант');
   await phone.see('1 шт');
+
+  // A link can name the dish itself, and its restaurant's menu lies below.
+  const other = await start({link: 'lumeco://restaurant_products/9-41001?retailerId=9'});
+  await other.hear('Рамен с курицей и яйцом');
+  await other.tap('Закрыть');
+  await other.gone('Выберите один вариант');
+  await other.see('Удон с уткой');
 });

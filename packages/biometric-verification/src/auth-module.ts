@@ -13,7 +13,7 @@ export type BiometryState = {
 
 const INIT_MS = 2500;
 const VERIFY_MS = 1500;
-const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+const wait = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms));
 
 /**
  * Confirms an age by the face. Phones have no SDK for it yet, so customers are never offered it. Developers and tests

@@ -78,6 +78,11 @@ class CartServiceFacade extends CartItems {
     return this.state.cart.cart;
   }
 
+  /** There is a cart, and what it holds is still on its way. */
+  isCartAwaited(): boolean {
+    return this.getCart() === null && getCartUuid(this.state) !== null;
+  }
+
   getExtendedCart(): CartExtended | null {
     return this.state.cart.cartExtended;
   }

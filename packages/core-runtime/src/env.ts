@@ -22,7 +22,7 @@ const stateAccess: StateAccess = {
   has: instanceId => findInstance(instanceId) !== undefined,
 };
 
-let makeUuid = (): string => globalThis.crypto.randomUUID();
+let makeUuid = (): string => globalThis.crypto!.randomUUID();
 
 /** Platforms without `crypto.randomUUID` bring their own generator. */
 export const setUuidSource = (make: () => string): void => {

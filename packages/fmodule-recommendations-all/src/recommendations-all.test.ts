@@ -128,7 +128,7 @@ describe('a list of recommendations', () => {
     const {state} = walk(env, page(items, null, 1));
     const press = (index: number) =>
       JSON.stringify(update(msgs.addRecommendation({product: state.products[index]!}), state, env)[1]);
-    expect(press(0)).toContain('ProductScreen');
+    expect(press(0)).toContain('RESTAURANT_PRODUCTS_DETAILS');
     expect(press(1)).toContain('changePacks');
   });
 

@@ -1,6 +1,7 @@
 import type {MessageOf, Result} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type * as z from '@lmco/core-schema';
+import type {LossesAnswer} from '@lmco/smodule-address-losses';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {Restaurant, RestaurantsListBarsResponseHttpSchema} from '@lmco/utils-restaurants';
@@ -14,6 +15,7 @@ export const msgs = m.messages({
   restaurantsReceived: m.payload<HttpAnswer<BarsAnswer>>(),
   restaurantPressed: m.payload<Restaurant>(),
   closedRestaurantWanted: m.payload<{readonly extra: Restaurant}>(),
+  lossesAnswered: m.payload<LossesAnswer>(),
   restaurantSelected: m.payload<Result<unknown, unknown>>(),
   backPressed: m.payload('void'),
   internetChanged: m.payload<InternetStatus>(),

@@ -11,8 +11,8 @@ export type ListPagination = PaginationState<readonly RestaurantsPage[]>;
 export type State = {
   readonly stadiumAddress: ShipAddress;
   readonly restaurants: ListPagination;
-  /** A pressed restaurant is on its way to be the chosen store. */
-  readonly openingRestaurantId: string | null;
+  /** It was pressed, and is on its way to be the chosen store. The order may have to move to the stadium for it. */
+  readonly opening: {readonly restaurant: Restaurant; readonly isMoving: boolean} | null;
 };
 
 const NO_RESTAURANTS: readonly Restaurant[] = [];

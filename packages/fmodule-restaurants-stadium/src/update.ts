@@ -1,7 +1,10 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
+import {isPointsEqual} from '@lmco/core-utils';
 import {makeOpenRestaurantEffect} from '@lmco/fmodule-restaurants';
+import {makeConfirmLossesEffect} from '@lmco/smodule-address-losses';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {handleGoBack} from '@lmco/smodule-navigation';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {publicRestaurantPausedApi} from '@lmco/smodule-restaurant-paused';
@@ -34,7 +37,7 @@ const tellOfAddress = ({city, street, building}: ShipAddress): Effects =>
 export const init = (env: ListEnv): Update<State> => {
   const address = getStadiumAddress();
   const [restaurants, effects] = initRestaurantsListBarsPaginator({id: env.id, address});
-  return pair({stadiumAddress: address, restaurants, openingRestaurantId: null}, [
+  return pair({stadiumAddress: address, restaurants, opening: null}, [
     effects,
     env.flags?.isAddressChanged ? tellOfAddress(address) : none(),
     publicApiNetInfo.subscribe(env.id, msgs.internetChanged.type),
@@ -54,16 +57,24 @@ const restart = turnPage('restart');
 const receive = turnPage('restaurantsReceived');
 
 /** Whatever the order's address was, food from here goes to the stadium. */
-const open = (state: State, restaurant: Restaurant, {id}: ListEnv): Update<State> =>
-  state.openingRestaurantId === null
-    ? pair(
-        {...state, openingRestaurantId: restaurant.id},
-        makeOpenRestaurantEffect(restaurant, state.stadiumAddress, {
-          moduleId: id,
-          resultMsg: msgs.restaurantSelected.type,
-        }),
-      )
-    : next(state);
+const select = ({stadiumAddress}: State, restaurant: Restaurant, {id}: ListEnv): Effects =>
+  makeOpenRestaurantEffect(restaurant, stadiumAddress, {
+    moduleId: id,
+    resultMsg: msgs.restaurantSelected.type,
+  });
+
+const open = (state: State, restaurant: Restaurant, env: ListEnv): Update<State> => {
+  if (state.opening) return next(state);
+  const address = getLastShippingAddress(env);
+  const isMoving = address !== null && !isPointsEqual(address, state.stadiumAddress);
+  return pair(
+    {...state, opening: {restaurant, isMoving}},
+    // Goods of shops that don't come there would go from the cart.
+    isMoving
+      ? makeConfirmLossesEffect({address: state.stadiumAddress, resultMsg: msgs.lossesAnswered.type})
+      : select(state, restaurant, env),
+  );
+};
 
 export const update = makeUpdate<State, Msg, ListEnv>({
   restart,
@@ -93,8 +104,23 @@ export const update = makeUpdate<State, Msg, ListEnv>({
         )
       : open(state, restaurant, env),
   closedRestaurantWanted: (state, {extra}, env) => open(state, extra, env),
+  lossesAnswered: (state, answer, env) => {
+    if (!state.opening) return next(state);
+    if (answer === 'none' || answer === 'confirmed')
+      return pair(state, select(state, state.opening.restaurant, env));
+    return pair(
+      {...state, opening: null},
+      answer === 'failed'
+        ? publicSnackbarApi.showSnackbar({text: t('stadiumScreen.loadingFailed.title')})
+        : none(),
+    );
+  },
   // Who chooses stores has told the customer of a failure.
-  restaurantSelected: state => next({...state, openingRestaurantId: null}),
+  restaurantSelected: (state, {ok}) =>
+    pair(
+      {...state, opening: null},
+      ok && state.opening?.isMoving ? tellOfAddress(state.stadiumAddress) : none(),
+    ),
 
   backPressed: handleGoBack,
   internetChanged: (state, {isInternetReachable}, env) =>

@@ -33,8 +33,8 @@ const walk = (start: State, ...messages: readonly Msg[]) => {
   for (let message = queue.shift(); message; message = queue.shift()) {
     const [next, effects] = update(message, state, envWith());
     state = next;
-    const {data} = effects as {data?: {msg?: Msg}};
-    if (data?.msg) queue.unshift(data.msg);
+    for (const {data} of [effects].flat(3) as readonly {readonly data?: {readonly msg?: Msg}}[])
+      if (data?.msg) queue.unshift(data.msg);
     hasAsked ||= JSON.stringify(effects).includes('CHECK_ADDRESS_MODAL');
   }
   return {state, hasAsked};
@@ -77,8 +77,12 @@ it('leaves whoever sits in the stadium to its own question', () => {
     type: 'SUCCESS',
     data: {latitude, longitude, accuracy: 5},
   });
-  const told = (isBarsArenaEnabled: boolean) =>
-    JSON.stringify(update(there, start, envWith(true, {isBarsArenaEnabled}))[1]);
-  expect(told(true)).toContain('CHECK_POSITION_IN_RADIUS');
-  expect(told(false)).toContain(msgs.CHECK_POSITION_RESULT.type);
+  const told = (position: Msg, isBarsArenaEnabled: boolean) =>
+    JSON.stringify(update(position, start, envWith(true, {isBarsArenaEnabled}))[1]).match(
+      /CHECK_POSITION_\w+/g,
+    );
+  expect(told(there, true)).toEqual(['CHECK_POSITION_IN_RADIUS']);
+  expect(told(there, false)).toEqual(['CHECK_POSITION_RESULT']);
+  // Those on their way to it see its banner, whatever they are asked.
+  expect(told(at(56.6), true)).toEqual(['CHECK_POSITION_RESULT', 'CHECK_POSITION_IN_RADIUS']);
 });

@@ -1,11 +1,11 @@
 import type {Env, Update} from '@lmco/core-runtime';
-import {makeDispatchEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {areShipAddressesEqual} from '@lmco/core-utils';
 import {EAddressSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {getLocationDistance, makeKnownPositionEffect, makeState} from '@lmco/smodule-geolocation';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
-import {isAtStadium, publicStadiumsApi} from '@lmco/smodule-stadiums';
+import {getStadiumsState, isAtStadium, publicStadiumsApi} from '@lmco/smodule-stadiums';
 import {CHECK_ADDRESS_MODAL} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -31,18 +31,18 @@ export const update = makeUpdate<State, Msg, CheckEnv>({
     const {address, maxDistance} = state;
     // Where the position may be read, it has come with the answer.
     const {latitude: lat, longitude: lon} = position.data;
-    // Whoever sits in the stadium is asked about food there, and not about an address at home.
-    if (isAtStadium({lat, lon}, env))
-      return pair(
-        {...state, lastCheckedAddress: address},
-        publicStadiumsApi.checkPositionInRadius({lat, lon}),
-      );
     const distance = getLocationDistance({lat, lon}, address);
     const result = {address, position, distance, isInRadius: distance <= maxDistance};
-    return pair(
-      {...state, lastCheckedAddress: address},
-      makeDispatchEffect<Msg>(msgs.CHECK_POSITION_RESULT(result), env.id),
-    );
+    return pair({...state, lastCheckedAddress: address}, [
+      // Whoever sits in the stadium is asked about food there, and not about an address at home.
+      isAtStadium({lat, lon}, env)
+        ? none()
+        : makeDispatchEffect<Msg>(msgs.CHECK_POSITION_RESULT(result), env.id),
+      // One question a visit is enough: those on their way to a match see its banner all the same.
+      getStadiumsState(env)?.isBarsArenaEnabled
+        ? publicStadiumsApi.checkPositionInRadius({lat, lon})
+        : none(),
+    ]);
   },
 
   CHECK_POSITION_RESULT: (state, {distance, isInRadius}, env) => {

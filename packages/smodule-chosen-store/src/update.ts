@@ -300,7 +300,12 @@ const preparePage = ({storeId, shippingAddress, ...choice}: StoreChoice, env: En
   if (!store || !isRestaurant(store)) return publicTaxonsApi.prepareStoreTaxons(storeId);
   // The page of a menu of two levels begins with its main categories.
   const ask = store.catalogueDepth === 2 ? Paths.RestaurantMainCategories : Paths.RestaurantDepartments;
-  return publicHttpApi.get({path: ask(storeId), queryOptions: {useCache: true, ttl: MENU_FRESH_MS}});
+  const queryOptions = {useCache: true, ttl: MENU_FRESH_MS};
+  return [
+    // First: it is small, and what the customer had there last stands above the dishes.
+    publicHttpApi.get({path: Paths.RestaurantById(storeId, {include: ['latest_order']}), queryOptions}),
+    publicHttpApi.get({path: ask(storeId), queryOptions}),
+  ];
 };
 
 export const update = makeUpdate<State, Msg, Env>({

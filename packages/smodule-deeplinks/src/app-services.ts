@@ -19,6 +19,7 @@ import {
   spawnOrderWidgetsModule,
 } from '@lmco/smodule-order-widgets';
 import type {DeeplinkEventData} from '@lmco/smodule-root';
+import {createSelectRestaurantApiDeprecated} from '@lmco/smodule-select-restaurant';
 import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
 import {findRetailerName, PRODUCT_CENTRIC_FILTERS} from '@lmco/smodule-stores';
 import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
@@ -64,6 +65,7 @@ const makeAppServices = (env: Env, {isInitial}: DeeplinkEventData): LinkServices
     notify(isNotFound ? text : translate('root.errors.somethingWentWrong'));
   },
   dispatch,
+  openRestaurant: createSelectRestaurantApiDeprecated().selectRetailer,
 
   getUserInfo: () => getUserInfoReadyFromEnvOptional(env)?.data.userInfo,
   getCurrentStoreId: () => getChosenStoreIdFromEnv(env) ?? undefined,

@@ -32,6 +32,7 @@ const servicesIn = ({isAuthorized = true, hasAddress = true, ...changed}: Situat
   findStoreLabel: async name => name,
   fetchOrderWidgets: async () => [{orderNumber: 'R1'}],
   navigateToAdditionalStack: ({additionalOrder}) => log.push(`add to ${additionalOrder.orderNumber}`),
+  openRestaurant: request => log.push(request),
   dispatch: (type, params) => {
     log.push([type, params]);
   },

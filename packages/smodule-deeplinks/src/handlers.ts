@@ -1,7 +1,7 @@
 import {EDolyameInstallmentDeeplinkStates} from '@lmco/core-utils';
 import {EMergeModeOpenedSource} from '@lmco/smodule-analytics';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
-import type {LinkServices, StoreFilters} from './services';
+import type {LinkServices, RestaurantToOpen, StoreFilters} from './services';
 import type {Place, Target} from './targets';
 import {target} from './targets';
 import type {LinkParams, TypedLink, TypedLinkKind} from './typed-links';
@@ -11,6 +11,8 @@ type Answer = Target | undefined;
 type Handlers = {
   readonly [Kind in TypedLinkKind]?: (params: LinkParams[Kind]) => Answer | Promise<Answer>;
 };
+
+type RestaurantLink = Omit<RestaurantToOpen, 'source'> & {readonly source: string | undefined};
 
 const BANK_ID = 'olvabank';
 
@@ -110,6 +112,12 @@ export const createTypedLinkHandler = (services: LinkServices) => {
     return undefined;
   };
 
+  const openRestaurant = ({source = 'deeplink', ...request}: RestaurantLink): Answer => {
+    if (!isAddressExist()) return map();
+    services.openRestaurant({...request, source});
+    return undefined;
+  };
+
   const handlers: Handlers = {
     [EDeepLinkType.NOTIFICATION_HISTORY]: ({selectedCategoryKey}) =>
       isUserAuthorized() && isAddressExist()
@@ -165,6 +173,15 @@ export const createTypedLinkHandler = (services: LinkServices) => {
 
     [EDeepLinkType.RESTAURANTS_LIST]: params =>
       isAddressExist() ? target(To.RESTAURANTS_LIST, params) : map(),
+
+    [EDeepLinkType.RESTAURANT_RETAILER]: params => {
+      const {restaurantRetailerId: retailerId, mainCategoryId, categoryId, analyticsSource} = params;
+      const place = {initialMainCategoryId: mainCategoryId, initialCategoryId: categoryId};
+      return openRestaurant({retailerId, source: analyticsSource, place});
+    },
+
+    [EDeepLinkType.RESTAURANT_PRODUCTS]: ({retailerId, retailerSku, analyticsSource}) =>
+      openRestaurant({retailerId, source: analyticsSource, place: {initialSelectedProductId: retailerSku}}),
   };
 
   const findAnswer = <Kind extends TypedLinkKind>(link: {

@@ -5,6 +5,17 @@ export type StoreFilters = {readonly deliveryFilter?: string; readonly storeFilt
 
 export type OrderWidget = {readonly orderNumber: string};
 
+/** The restaurant of this retailer that cooks for the customer's address, and where in its menu to begin. */
+export type RestaurantToOpen = {
+  readonly retailerId: string;
+  readonly source: string;
+  readonly place: {
+    readonly initialMainCategoryId?: string | undefined;
+    readonly initialCategoryId?: string | undefined;
+    readonly initialSelectedProductId?: string | undefined;
+  };
+};
+
 /** What the handlers of typed links ask of other features. */
 export type LinkServices = {
   readonly isUserAuthorized: () => boolean;
@@ -30,5 +41,6 @@ export type LinkServices = {
     readonly additionalOrder: OrderWidget;
     readonly mergeModeSource: string;
   }) => void;
+  readonly openRestaurant: (request: RestaurantToOpen) => void;
   readonly dispatch: Dispatch;
 };

@@ -1,5 +1,5 @@
 import '../register';
-import {act} from 'react';
+import {act, useEffect} from 'react';
 import {createRoot} from 'react-dom/client';
 import {describe, expect, it} from 'vitest';
 import type {NoParams} from '../index';
@@ -20,12 +20,17 @@ declare module '@lmco/smodule-navigation' {
 
 const Plain = () => null;
 const Tabs = createCustomBottomTabNavigator();
-const HomeTabs = () => (
-  <Tabs.Navigator tabBar={() => null}>
-    <Tabs.Screen name="HomeStack" component={HomeStack} />
-    <Tabs.Screen name="FavoriteStack" component={FavoriteStack} />
-  </Tabs.Navigator>
-);
+/** What a page opens over itself as soon as it is there. */
+let openOver = () => {};
+const HomeTabs = () => {
+  useEffect(() => openOver(), []);
+  return (
+    <Tabs.Navigator tabBar={() => null}>
+      <Tabs.Screen name="HomeStack" component={HomeStack} />
+      <Tabs.Screen name="FavoriteStack" component={FavoriteStack} />
+    </Tabs.Navigator>
+  );
+};
 
 const productAddress = {
   path: 'product/:id',
@@ -137,6 +142,13 @@ describe('the browser', () => {
     expect(where()).toBe('/product/7 ProductScreen');
     await go(() => service.back());
     expect(where()).toBe('/home HomeScreen');
+    // The tabs of a page come after it, and what lies over them may be there by then.
+    openOver = () => service.navigate({name: 'Test codes'});
+    await go(() => service.navigate({name: 'HomeTabs', key: 'new'}));
+    expect(where()).toBe('/promo-codes Test codes');
+    await go(() => window.history.back());
+    expect(where()).toBe('/home HomeScreen');
+    expect(service.ref.getRootState()?.routes.at(-1)?.key).toBe('new');
     await act(async () => root.unmount());
   });
 });

@@ -26,6 +26,14 @@ const isWithoutItsTabs = (state: NavigationState, entry: Entry | undefined): boo
   return shown?.key === known?.key && !shown?.state && known?.state !== undefined;
 };
 
+/** The state as it was before anything opened over a page whose tabs are new to its entry. */
+const findNewTabs = (state: NavigationState, entry: Entry | undefined): NavigationState | undefined => {
+  const index = state.routes.findIndex(({key}) => key === entry?.screen);
+  return state.routes[index]?.state && index < state.routes.length - 1
+    ? {...state, index, routes: state.routes.slice(0, index + 1)}
+    : undefined;
+};
+
 const addressInBrowser = (): string => window.location.pathname + window.location.search;
 
 const positionInBrowser = (): number => (window.history.state as {position?: number} | null)?.position ?? 0;
@@ -45,6 +53,13 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
   const follow = (): void => {
     const state = containerRef.getRootState();
     if (!state || isTravelling || isWithoutItsTabs(state, entries[position])) return;
+    // A sheet that opens while they come mustn't take the place of their page, or "back" would skip that.
+    const beneath = findNewTabs(state, entries[position]);
+    if (beneath) enter(beneath);
+    if (!isTravelling) enter(state);
+  };
+
+  const enter = (state: NavigationState): void => {
     const screens = screensOf(state);
     const screen = screens.at(-1)!;
     const below = entries.findLastIndex(

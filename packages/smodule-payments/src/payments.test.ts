@@ -86,6 +86,15 @@ describe('the ways to pay for an order', () => {
     expect(send(msgs.orderChanged(undefined))).toContain('payment_tools');
   });
 
+  it('are asked for once more when they failed while an hour was chosen', () => {
+    const {order, send, get} = begin();
+    const failed = msgs.COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING(makeRefusal(500));
+    order.total = 1029;
+    expect(send(msgs.orderChanged(undefined), follow, failed)).toMatch(/"nextType":"LOADING".*payment_tools/);
+    expect(send(failed)).not.toContain('payment_tools');
+    expect(get().type).toBe('FAILURE');
+  });
+
   it('never are those of another way to receive the order', () => {
     const {order, send} = begin();
     order.shippingMethodKind = 'pickup';

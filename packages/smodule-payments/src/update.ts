@@ -89,6 +89,8 @@ export const update = makeUpdate<PaymentsState, Msg, Env>({
 
   COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING: (state, answer, env) => {
     const read = readAnswer(answer);
+    // What failed was asked for an order that isn't so any more: the new one hasn't had its try yet.
+    if (!read.ok && isBehind(state, env)) return fetchTools(state, env);
     const type = read.ok ? EPaymentsState.READY : EPaymentsState.FAILURE;
     const data = read.ok
       ? {...state.data, tools: read.success.paymentTools, currentGateway: read.success.currentGateway}

@@ -1,6 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {convertDtoToProduct, makeProductDTO, type ProductDTO} from '@lmco/smodule-products';
 import {expect, it} from 'vitest';
+import {publicCustomInputApi} from './api';
 import type {Flags} from './ids';
 import type {Msg} from './messages';
 import {closeModal, onAddButtonPress, setQuantity, updateCart} from './messages';
@@ -90,4 +91,25 @@ it.each([[[]], [[setQuantity('0')]], [[setQuantity('abc')]]])('only closes witho
   const {effects} = walk(...typed, onAddButtonPress(), onAddButtonPress(), closeModal());
   expect(backsIn(effects)).toBe(1);
   expect(effects.join()).not.toContain('UPDATE_CART');
+});
+
+const portions = (...items: readonly (readonly [string, boolean])[]) => [
+  {
+    id: 'portion',
+    title: '',
+    minItems: 1,
+    maxItems: 1,
+    items: items.map(([sku, selected]) => ({sku, name: sku, selected})),
+  },
+];
+
+it.each([
+  ['goods', [], 'ProductCustomInputModal'],
+  ['a line of the cart', portions(['large', true]), 'ProductCustomInputModal'],
+  ['a dish of a menu, which counts all its portions', portions(['usual', true], ['large', false]), 'DETAILS'],
+])('asks for the amount of %s', (_, options, screen) => {
+  const product = make({vertical: 'restaurant', options});
+  expect(
+    JSON.stringify(publicCustomInputApi.spawn({product, showProductInfo: false, analyticParams: {}})),
+  ).toContain(screen);
 });

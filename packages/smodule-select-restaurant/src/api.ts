@@ -1,7 +1,7 @@
 import type {Effects} from '@lmco/core-runtime';
 import {selectRestaurant, selectRestaurantModuleId} from './ids';
-import {makeSelectRestaurantMsg} from './messages';
-import type {SelectRequest} from './state';
+import {makeSelectRestaurantMsg, msgs} from './messages';
+import type {RetailerRequest, SelectRequest} from './state';
 
 export const publicSelectRestaurantApi = {
   /**
@@ -19,6 +19,10 @@ export const createSelectRestaurantApiDeprecated = () => ({
   selectRestaurant: (request: SelectRequest): void => {
     void spawnSelectRestaurantModule();
     selectRestaurant.dispatch(makeSelectRestaurantMsg(request));
+  },
+  selectRetailer: (request: RetailerRequest): void => {
+    void spawnSelectRestaurantModule();
+    selectRestaurant.dispatch(msgs.SELECT_RETAILER(request));
   },
 });
 

@@ -5,13 +5,14 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {AvailabilityAnswer} from '@lmco/smodule-restaurants-availability';
 import type {RetailerAnswer} from '@lmco/smodule-restaurants-by-retailer';
 import type {RestaurantDTO} from '@lmco/utils-restaurants';
-import type {SelectRequest} from './state';
+import type {RetailerRequest, SelectRequest} from './state';
 
 /** With the id of the restaurant that was asked for. */
 export type RestaurantAnswer = HttpAnswer<{readonly restaurant: RestaurantDTO}, string>;
 
 export const msgs = m.messages({
   SELECT_RESTAURANT: m.payload<SelectRequest>(),
+  SELECT_RETAILER: m.payload<RetailerRequest>(),
   FETCH_RESTAURANT_COMPLETE: m.payload<RestaurantAnswer>(),
   FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE: m.payload<RetailerAnswer>(),
   FETCH_RESTAURANTS_AVAILABILITY_COMPLETE: m.payload<AvailabilityAnswer>(),

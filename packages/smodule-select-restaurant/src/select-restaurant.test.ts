@@ -58,6 +58,14 @@ it('opens the one of that name which cooks for the customer', () => {
   expect(opened.effects).toContain('RESTAURANT_HOME_SCREEN');
 });
 
+it('opens the restaurant of a link where the link says', () => {
+  const place = {initialCategoryId: '17'};
+  const begun = walk(makeIdleState(), msgs.SELECT_RETAILER({retailerId: '9', source: 'push', place}));
+  const opened = walk(begun.state, found(902), msgs.CHOSEN_STORE_SELECT_COMPLETE(makeSucRes(restaurant)));
+  expect(opened.effects).toContain('"source":"push","initialCategoryId":"17"');
+  expect(walk(begun.state, found()).effects).toContain(NOT_HERE);
+});
+
 const NOT_HERE = 'Из этого ресторана пока к вам не доставляют';
 const WRONG = 'Что-то пошло не так!';
 

@@ -10,7 +10,20 @@ export type SelectRequest = {
   readonly source: string;
 };
 
-export type Selection = SelectRequest & {readonly restaurant?: Restaurant};
+/** Where in the menu to begin. */
+export type MenuPlace = {
+  readonly initialMainCategoryId?: string | undefined;
+  readonly initialCategoryId?: string | undefined;
+  readonly initialSelectedProductId?: string | undefined;
+};
+
+/** What a link names: a retailer, of whose restaurants only one cooks for the customer. */
+export type RetailerRequest = Pick<SelectRequest, 'source'> & {
+  readonly retailerId: string;
+  readonly place: MenuPlace;
+};
+
+export type Selection = (SelectRequest | RetailerRequest) & {readonly restaurant?: Restaurant};
 
 export type State =
   | {readonly type: 'IDLE'}

@@ -78,7 +78,18 @@ const failUnavailable = (): Update<State> =>
 
 /** The customer may have pressed another restaurant since. */
 const isAwaited = (state: State, restaurantId: string): state is State & {readonly data: Selection} =>
-  state.type === 'SELECTING' && state.data.restaurantId === restaurantId;
+  state.type === 'SELECTING' && 'restaurantId' in state.data && state.data.restaurantId === restaurantId;
+
+const askForRetailer = (retailerId: number | string, {lat, lon}: ShipAddress): Effects =>
+  publicRestaurantsByRetailerApi.fetchRestaurant({
+    retailerId,
+    lat,
+    lon,
+    invoker: {moduleId: instanceId, resultMsg: msgs.FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE.type},
+  });
+
+const retailerOf = (selection: Selection): number | string | undefined =>
+  'retailerId' in selection ? selection.retailerId : selection.restaurant?.retailerId;
 
 export const init = (): Update<State> => next(makeIdleState());
 
@@ -117,6 +128,16 @@ export const update = makeUpdate<State, Msg, Env>({
     ]);
   },
 
+  SELECT_RETAILER: (state, request, env) => {
+    const address = getLastShippingAddress(env);
+    return address
+      ? pair(makeSelectingState(request), [
+          makeGlobalLoaderShowEffect(instanceId),
+          askForRetailer(request.retailerId, address),
+        ])
+      : next(state);
+  },
+
   FETCH_RESTAURANT_COMPLETE: (state, answer, env) => {
     const {extra: restaurantId} = answer.ok ? answer.success : answer.error;
     if (!isAwaited(state, restaurantId)) return next(state);
@@ -125,22 +146,12 @@ export const update = makeUpdate<State, Msg, Env>({
     if (!isAwaited(fetched, restaurantId) || !fetched.data.restaurant || !address)
       return fail(answer.ok ? new Error('The restaurant is unknown') : answer.error, t('somethingWrong'));
     // Not this one, but another one of the same name may cook for that address.
-    const {retailerId} = fetched.data.restaurant;
-    const {lat, lon} = address;
-    return pair(
-      fetched,
-      publicRestaurantsByRetailerApi.fetchRestaurant({
-        retailerId,
-        lat,
-        lon,
-        invoker: {moduleId: instanceId, resultMsg: msgs.FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE.type},
-      }),
-    );
+    return pair(fetched, askForRetailer(fetched.data.restaurant.retailerId, address));
   },
 
   FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE: (state, answer, env) => {
     const {retailerId} = (answer.ok ? answer.success : answer.error).extra;
-    if (state.type !== 'SELECTING' || state.data.restaurant?.retailerId !== retailerId) return next(state);
+    if (state.type !== 'SELECTING' || retailerOf(state.data) !== retailerId) return next(state);
     const result = readAnswer(answer);
     const address = getLastShippingAddress(env);
     if (!result.ok || !address) return fail(result.ok ? undefined : result.error, t('somethingWrong'));
@@ -162,9 +173,10 @@ export const update = makeUpdate<State, Msg, Env>({
     // The customer has been told of it.
     if (!result.ok) return fail(result.error, null);
     const {restaurant, source} = state.data;
+    const place = 'place' in state.data ? {...state.data.place, initialIsDeepLink: true} : undefined;
     return pair(makeSelectedState(state.data), [
       makeGlobalLoaderHideEffect(instanceId),
-      openRestaurant({restaurant, source}, env),
+      openRestaurant({restaurant, source, ...place}, env),
     ]);
   },
 });

@@ -250,6 +250,23 @@ describe('the way to the checkout', () => {
     expect(send(press).includes('NAVIGATE_TO_CHECKER')).toBe(answer !== 'confirm');
   });
 
+  it.each([
+    ['BY_COURIER', 'PICKUP', true],
+    ['PICKUP', 'BY_COURIER', false],
+  ])('asks by what the customer chose last: %s, then %s', (before, chosen, isAsked) => {
+    const {world, env} = makeWorld();
+    world.cart = cartOf(cluster(7, before));
+    vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue(world.cart);
+    vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue(chosen);
+    const placing = {clusterId: 'store-7', storeId: '7', startedAt: 1};
+    const pressed = withData(
+      {...updateCartState(initial, world.cart, env), type: ECartState.Processing},
+      {isCartServiceEnabled: true, placing},
+    );
+    const [, effects] = update(msgs.beforePlaceShipment(), pressed, env);
+    expect(JSON.stringify(effects).includes('NAVIGATE_TO_CHECKER')).toBe(isAsked);
+  });
+
   it('offers no delivery where the goods can only be collected', () => {
     const {world, send} = begin('PICKUP');
     const pills = {storeId: '7', active: true, product: {prescriptionDrug: true}} as never;

@@ -1,3 +1,4 @@
+import {CartService} from '@lmco/cart-service';
 import type {Effects, Update} from '@lmco/core-runtime';
 import {
   makeCancelDispatch,
@@ -118,6 +119,15 @@ const canBeDelivered = ({cart, cluster, store}: ClusterDetails): boolean =>
   !getCartItems(cart, cluster.id).some(isRestrictedItem) &&
   (store.activeShippingMethods?.some(({kind}) => kind.toUpperCase() !== 'PICKUP') ?? false);
 
+/** As the switch shows it: the rest of the cart learns a choice later. */
+const isCollected = (
+  {isCartServiceEnabled}: CartState['data'],
+  {cluster, store}: ClusterDetails,
+): boolean => {
+  const chosen = isCartServiceEnabled ? CartService.getShippingMethodKindOf(store.id) : undefined;
+  return (chosen ?? cluster.specification.shippingMethodKind) === 'PICKUP';
+};
+
 /** Asks what the customer has to know before the order is made. */
 export const check = (state: CartState, env: CartEnv): Update<CartState> => {
   if (state.type !== ECartState.Processing) return next(state);
@@ -127,9 +137,7 @@ export const check = (state: CartState, env: CartEnv): Update<CartState> => {
   const {cluster, store} = details;
   if (isAnyItemWithInsufficientStock(getCartItems(details.cart, cluster.id)))
     return stay(state, stockChangesModalPublicApi.openModal({clusterId: cluster.id}));
-  const isAsked =
-    cluster.specification.shippingMethodKind === 'PICKUP' &&
-    !state.data.confirmedPickups.includes(cluster.id);
+  const isAsked = isCollected(state.data, details) && !state.data.confirmedPickups.includes(cluster.id);
   return pair(
     state,
     isAsked

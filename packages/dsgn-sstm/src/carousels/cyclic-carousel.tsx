@@ -11,6 +11,7 @@ import {StyleRuntime} from '@lmco/core-theme';
 import {genericMemo} from '@lmco/utils-views';
 import {type ReactNode, useCallback, useEffect, useMemo, useRef} from 'react';
 import {type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {keepKeyboardOut} from './copies';
 import {getFocusedIndex, getJump} from './cyclic';
 
 export interface CyclicCarouselProps<Item> {
@@ -81,6 +82,10 @@ export const CyclicCarousel = genericMemo(
     });
     const stopAutoScroll = () => isAutoScrolling.set(false);
 
+    useEffect(() => {
+      if (list.current) keepKeyboardOut(list.current);
+    });
+
     const isStill = useReducedMotion();
     useEffect(() => {
       if (!autoScrollInterval || !isEndless || isStill) return undefined;
@@ -129,8 +134,8 @@ export const CyclicCarousel = genericMemo(
           return (
             <View
               key={`${Math.floor(position / count)}-${keyExtractor(item)}`}
-              // A reader meets every card once. A browser would not let the hidden ones hold buttons.
-              aria-hidden={isCopy && !IS_BROWSER}
+              // A reader meets every card once.
+              aria-hidden={isCopy}
               importantForAccessibility={isCopy ? 'no-hide-descendants' : 'auto'}
               style={[styles.slot, {width: itemWidth}]}
             >

@@ -52,7 +52,9 @@ export const ModalFrame = ({
 
 /** In a browser the second half of a double tap would else take the focus from the card's field, and its keyboard. */
 const keepFocus =
-  process.env.EXPO_OS === 'web' ? {onMouseDown: (event: MouseEvent) => event.preventDefault()} : undefined;
+  process.env.EXPO_OS === 'web'
+    ? {onMouseDown: (event: {preventDefault(): void}) => event.preventDefault()}
+    : undefined;
 
 const Card = motion.makeAppearing({transform: [{translateY: '100%'}]}, 260);
 

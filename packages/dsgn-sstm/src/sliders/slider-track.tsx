@@ -162,6 +162,9 @@ export const SliderTrack = ({
   );
   const sliderTooltipLeftValue = useDerivedValue(() => getLabel(shown.value.left));
   const sliderTooltipRightValue = useDerivedValue(() => getLabel(shown.value.right));
+  // A single value doesn't stand for the beginning of a range.
+  const firstValue = useDerivedValue(() => getLabel(isRangeEnabled ? shown.value.left : limits.minLimit));
+  const edgeColor = isRangeEnabled ? 'primary' : 'secondary';
 
   const gesture = useMemo(() => {
     const follow = (x: number) => {
@@ -286,13 +289,14 @@ export const SliderTrack = ({
       <View style={styles.valuesWrapper} aria-hidden>
         <EdgeValue
           size="s"
-          value={getLabel(leftValue)}
-          sharedValue={sliderTooltipLeftValue}
+          color={edgeColor}
+          value={getLabel(isRangeEnabled ? leftValue : minLimit)}
+          sharedValue={firstValue}
           additionalPostfixForBoundaryLabels={postfix}
         />
         <EdgeValue
           size="s"
-          color={isRangeEnabled ? 'primary' : 'secondary'}
+          color={edgeColor}
           value={getLabel(rightValue)}
           sharedValue={sliderTooltipRightValue}
           additionalPostfixForBoundaryLabels={postfix}

@@ -3,6 +3,7 @@ import type {RefObject} from 'react';
 import {useCallback, useMemo, useRef} from 'react';
 import type {Role, View} from 'react-native';
 import {announceForAccessibility} from '../announce';
+import {announceScreenName} from '../screen-names';
 import {formatAccessibilityPrice} from '../spoken';
 import {accessibilityTranslate} from '../texts';
 import {focusReader} from './focus-reader';
@@ -10,7 +11,7 @@ import {focusReader} from './focus-reader';
 /** Says the name of the screen each time it comes to the front. */
 export const useScreenNameAnnounce = (text: string | undefined, queue?: boolean): void => {
   useFocusedEffect(() => {
-    if (text) announceForAccessibility({text, queue});
+    if (text) announceScreenName(text, queue);
   }, [text, queue]);
 };
 

@@ -1,10 +1,21 @@
+import {getFontScale} from '@lmco/dsgn-sstm';
+
 /** Where lunches are one thing among many, a card is but a line with pictures. */
 export type Size = 'normal' | 'small';
 
-export const COMBO_VIEW_HEIGHT: Readonly<Record<Size, number>> = {normal: 272, small: 76};
+export const PHOTOS_HEIGHT: Readonly<Record<Size, number>> = {normal: 160, small: 76};
+/** Of the words, which grow with a larger system font: in a line they stand beside the pictures. */
+const WORDS_HEIGHT: Readonly<Record<Size, number>> = {normal: 112, small: 62};
 
-/** The title of the shelf, and the room above and below. */
-const AROUND = 76;
+export const getComboHeight = (size: Size): number => {
+  const words = WORDS_HEIGHT[size] * getFontScale();
+  return size === 'small' ? Math.max(PHOTOS_HEIGHT.small, words) : PHOTOS_HEIGHT.normal + words;
+};
+
+const TITLE_HEIGHT = 32;
+/** Above the title, and around the cards. */
+const PADDINGS = 44;
 
 /** Of the whole shelf: its place is kept until it comes. */
-export const getShelfHeight = (size: Size): number => COMBO_VIEW_HEIGHT[size] + AROUND;
+export const getShelfHeight = (size: Size): number =>
+  getComboHeight(size) + TITLE_HEIGHT * getFontScale() + PADDINGS;

@@ -1,6 +1,9 @@
+import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
-import {none, pair} from '@lmco/core-runtime';
+import {defineModule, getSupervisor, next, none, pair} from '@lmco/core-runtime';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import type {LoaderMsg} from '@lmco/smodule-global-loader';
+import {EMsg, moduleId as loaderId} from '@lmco/smodule-global-loader';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {ComboSettingsFlags} from '../ids';
@@ -8,6 +11,7 @@ import {makeDish} from '../shared/example';
 import {copyCombo, makeCombo, makeComboItems} from '../shared/items';
 import type {Msg} from './messages';
 import {msgs} from './messages';
+import {moduleDefinition} from './module';
 import {selectPublicState} from './state';
 import {init, update} from './update';
 
@@ -84,4 +88,24 @@ it('gives another combo to the one that was asked for, wherever that stands by t
   const refused = makeRefusal(500, {}, getKeys()[1] ?? '');
   expect(send(msgs.handleRefreshOneResponse(refused))).toContain('Что-то пошло не так');
   expect(see()).toMatchObject({combos: ['salad', 'pie'], refreshingItems: {}});
+});
+
+it('takes its loader along when the customer leaves while the cart is being filled', () => {
+  vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue({lat: 56, lon: 45} as never);
+  const heard: string[] = [];
+  const loader = defineModule<null, LoaderMsg>({
+    id: loaderId,
+    uniqId: 'smodule',
+    init: () => next(null),
+    update: ({type}, state) => {
+      heard.push(type);
+      return next(state);
+    },
+  });
+  const supervisor = getSupervisor();
+  supervisor.spawn(loader);
+  const [id] = supervisor.spawn(moduleDefinition, {storeId: 7, retailerName: 'Лапша', combos: [combo]});
+  supervisor.dispatch(id, msgs.cartButtonPress());
+  supervisor.dispose(id);
+  expect(heard).toEqual([EMsg.Show, EMsg.HideAll]);
 });

@@ -5,12 +5,13 @@ import {t} from '../texts';
 type Props = {
   /** The shop doesn't sell it any more: trying again is of no use. */
   readonly isGone: boolean;
+  readonly isDish?: boolean;
   readonly onPress: () => void;
 };
 
 /** In place of a product of which nothing is known. */
-export const Failure = ({isGone, onPress}: Props) => {
-  const reason = isGone ? 'gone' : 'failed';
+export const Failure = ({isGone, isDish = false, onPress}: Props) => {
+  const reason = !isGone ? 'failed' : isDish ? 'dishGone' : 'gone';
   return (
     <ZeroScreen
       illustration={

@@ -12,6 +12,8 @@ export const effects = e.effects(
       readonly names: readonly string[];
       readonly resultMsg: AnswerType<MeasuredNames>;
     }>(),
+    /** Tells once it is known what the cart holds. */
+    awaitCart: e.payload<{readonly resultMsg: AnswerType<undefined>}>(),
   },
   'fmodule-restaurant-home/effects',
 );

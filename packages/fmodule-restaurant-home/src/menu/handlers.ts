@@ -1,9 +1,20 @@
-import {regEffect} from '@lmco/core-runtime';
+import {CartService} from '@lmco/cart-service';
+import {createReaction, disposeReaction, regEffect} from '@lmco/core-runtime';
 import {whenIdle} from '@lmco/core-utils';
 import {constants, EPaddings, TextMeasure, typography} from '@lmco/dsgn-sstm';
 import {effects} from './effects';
 
 const fontOf = ({color: _, ...font}: typeof typography.H3Bold) => ({...font, allowFontScaling: false});
+
+regEffect(effects.awaitCart, ({data: {resultMsg}}, dispatch) => {
+  const reaction = createReaction(() => {
+    if (CartService.isCartAwaited()) return;
+    queueMicrotask(() => {
+      disposeReaction(reaction);
+      dispatch({type: resultMsg});
+    });
+  });
+});
 
 regEffect(effects.measureNames, async ({data: {names, resultMsg}}, dispatch) => {
   // The menu is shown by what its names are likely to need: the page is on its way.

@@ -76,6 +76,7 @@ export const msgs = m.messages({
   mainCategoriesLoaded: m.payload<HttpAnswer<MainCategoriesAnswer, number>>(),
   menuLoaded: m.payload<HttpAnswer<MenuAnswer, MenuExtra>>(),
   namesMeasured: m.payload<MeasuredNames>(),
+  cartLoaded: m.payload('void'),
   badgesModuleSpawned: m.payload<SpawnAnswer>(),
   badgesLoaded: m.payload<BadgesNews>(),
   termsModuleSpawned: m.payload<SpawnAnswer>(),

@@ -101,13 +101,14 @@ const recordFailed = (isRefreshing = false) =>
 const typesOf = (rows: readonly {readonly type: string}[]) => rows.map(({type}) => type).join(' ');
 
 describe('opening', () => {
-  it('shows what the list knows, and asks for nothing but the menu until the page is drawn', () => {
+  it('shows what the list knows, and leaves all but the menu and the last order for later', () => {
     const restaurant = begin({restaurant: known});
     expect(restaurant.page).toMatchObject({isLoading: false, isError: false, storeName: 'Тётушка Лапша'});
     expect(typesOf(restaurant.menu.list)).toBe('taxons-skeleton skeleton');
     expect(restaurant.asked).toContain('restaurants/901/departments');
-    expect(restaurant.asked).not.toContain('latest_order');
-    expect(restaurant.say(msgs.pageDrawn({}))).toContain('latest_order');
+    expect(restaurant.asked).toContain('latest_order');
+    expect(restaurant.asked).not.toContain('SELECT_STORE');
+    expect(restaurant.say(msgs.pageDrawn({}))).toContain('SELECT_STORE');
   });
 
   it('finds out by its id what the browser’s address can’t say', () => {
@@ -160,10 +161,10 @@ describe('the menu', () => {
 
   it('fails alone, and comes after all', () => {
     const restaurant = begin({restaurant: known});
-    restaurant.say(menuFailed());
+    restaurant.say(menuFailed(), recordFailed());
     expect(restaurant.page.isError).toBe(false);
     expect(restaurant.menu.isCatalogueError).toBe(true);
-    expect(restaurant.say(msgs.productsEmptyListButtonPressed())).toContain('departments');
+    expect(restaurant.say(msgs.productsEmptyListButtonPressed())).toMatch(/latest_order.*departments/);
     expect(typesOf(restaurant.menu.list)).toBe('taxons-skeleton skeleton');
     restaurant.say(menuLoaded());
     expect(restaurant.menu).toMatchObject({isCatalogueError: false, taxons: [{id: 1}, {id: 2}, {id: 7}]});
@@ -206,10 +207,13 @@ describe('the menu', () => {
   it('has no row pushed in above it once it is read', () => {
     const latestOrder = {number: 'R1', shipmentNumber: 'H1'};
     const restaurant = begin({restaurant: known});
-    restaurant.say(menuLoaded(), recordLoaded({latestOrder}));
+    restaurant.say(menuLoaded(), msgs.pageDrawn({}), recordLoaded({latestOrder}));
     expect(typesOf(restaurant.menu.list)).not.toContain('previous-orders');
     restaurant.say(recordLoaded({latestOrder}, true));
     expect(restaurant.menu.list[2]).toMatchObject({type: 'previous-orders', data: {shipmentNumber: 'H1'}});
+    const quicker = begin({restaurant: known});
+    quicker.say(menuLoaded(), recordLoaded({latestOrder}), msgs.pageDrawn({}));
+    expect(typesOf(quicker.menu.list)).toContain('previous-orders');
   });
 });
 

@@ -115,8 +115,9 @@ export const findDish = (
 ): {readonly item: DishItem; readonly taxonIndex: number} | undefined => {
   for (const row of rows) {
     if (row.type !== 'item') continue;
+    // A link names a dish as its restaurant does.
     for (const item of row.data.items)
-      if (item.type === 'product' && item.product.id === String(id))
+      if (item.type === 'product' && [item.product.id, item.product.retailerSku].includes(String(id)))
         return {item, taxonIndex: row.data.taxonIndex};
   }
   return undefined;

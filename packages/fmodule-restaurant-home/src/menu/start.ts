@@ -1,5 +1,5 @@
 import type {Effects, Update} from '@lmco/core-runtime';
-import {none, pair} from '@lmco/core-runtime';
+import {pair} from '@lmco/core-runtime';
 import {toNotNanNumberOrZero} from '@lmco/core-utils';
 import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
@@ -46,8 +46,9 @@ export const init = (env: RestaurantEnv): Update<State> => {
     servedPlace: restaurant && placeOf(getLastShippingAddress(env)),
   });
   return pair(state, [
+    // First: it is small, and says whether the customer may want the same again.
+    askForRestaurant({storeId: state.data.storeId, isRefreshing: false}, env),
     askForGoods(state.data, env),
-    restaurant ? none() : askForRestaurant({storeId: state.data.storeId, isRefreshing: false}, env),
     featureFlagsEffects,
     publicOrderWidgetsApi.addOrderWidgetsSubscriber({
       moduleId: env.id,

@@ -106,7 +106,9 @@ export type Data = {
 
   readonly productsCatalogue: ProductsCatalogue;
   readonly mainCategoriesCatalogue: MainCategoriesCatalogue;
-  /** What the row above the menu offers. It is settled when the menu comes: later on it would push the dishes aside. */
+  /** The page has come to rest. */
+  readonly isDrawn: boolean;
+  /** What the row above the menu offers. It is settled by then, if the menu is there: later on it would push the dishes aside. */
   readonly previousOrders: {readonly hasActiveOrders: boolean; readonly shipmentNumber?: string | undefined};
   readonly hasActiveOrders: boolean;
   readonly goalsBanners: {readonly hasBanners: boolean};

@@ -14,6 +14,7 @@ import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import type {Restaurant} from '@lmco/utils-restaurants';
 import {isPausedRestaurant} from '@lmco/utils-restaurants';
 import type {RestaurantFlags} from '../ids';
+import {effects} from './effects';
 import {msgs} from './messages';
 import {askForMainCategories, askForMenu, askForRestaurantAt} from './requests';
 import type {Data, State} from './state';
@@ -72,6 +73,7 @@ export const chooseStore = ({data}: State, env: RestaurantEnv): Effects => {
   const address = getLastShippingAddress(env);
   if (!restaurant || !address || !isFocused || isStoreAwaited(env)) return none();
   if (getChosenStoreIdFromEnv(env) === restaurant.serverId) return none();
+  if (CartService.isCartAwaited()) return effects.awaitCart({resultMsg: msgs.cartLoaded.type});
   return servedPlace === placeOf(address) || isCollected(restaurant)
     ? makeSelectStoreEffect(address, restaurant)
     : askForRestaurantAt(address, restaurant.retailerId, env);

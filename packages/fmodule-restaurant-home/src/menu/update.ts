@@ -68,6 +68,7 @@ import {
   makeMainCategoriesFetchCompleteUpdater,
   makeRestaurantDepartmentsFetchCompleteUpdater,
   readPreviousOrders,
+  settlePreviousOrders,
   withData,
   withMenu,
 } from './updaters';
@@ -118,10 +119,7 @@ const keyOf = ({item}: ViewableRow): string => (item.type === 'item' ? item.data
 
 export const update = makeUpdate<State, Msg, RestaurantEnv>({
   pageDrawn: (state, _, env) => {
-    const {restaurant} = state.data;
-    return pair(state, [
-      // Without a record it was asked for at once.
-      restaurant ? askForRestaurant({storeId: state.data.storeId, isRefreshing: false}, env) : none(),
+    return pair(withData(state, {isDrawn: true}), [
       chooseStore(state, env),
       startTerms(state.data),
       badges.start({flags: {productSku: []}, resultMsg: msgs.badgesModuleSpawned.type}),
@@ -155,11 +153,13 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     const restaurant = mapRestaurantDTO(answer.success.restaurant);
     const known = state.data.restaurant;
     const put = makeFetchRestaurantCompleteUpdater(state, restaurant, isPausedRestaurant(restaurant));
-    const shown = withData(put, {
-      pickupAddress: getStoreAddress(restaurant, env),
-      // Whoever pulls the page down is at its top: nothing is pushed aside.
-      previousOrders: extra.isRefreshing ? readPreviousOrders(put.data) : put.data.previousOrders,
-    });
+    const shown = settlePreviousOrders(
+      withData(put, {
+        pickupAddress: getStoreAddress(restaurant, env),
+        // Whoever pulls the page down is at its top: nothing is pushed aside.
+        previousOrders: extra.isRefreshing ? readPreviousOrders(put.data) : put.data.previousOrders,
+      }),
+    );
     const isFirstLevelMissing = hasTwoLevels(shown.data) && !hasTwoLevels(state.data);
     return pair(shown, [
       isFirstLevelMissing ? askForMainCategories(extra.storeId, env) : none(),
@@ -257,7 +257,8 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
         : state,
     ),
   adsLoaded: state => next(withData(state, {adsBanners: {...state.data.adsBanners, isReady: true}})),
-  activeOrdersChanged: (state, orders) => next(withData(state, {hasActiveOrders: orders.length > 0})),
+  activeOrdersChanged: (state, orders) =>
+    next(settlePreviousOrders(withData(state, {hasActiveOrders: orders.length > 0}))),
 
   isFocusedProductCatalogue: (state, isFocused, env) => {
     const seen = withData(state, {isFocused});
@@ -284,6 +285,7 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     );
   },
   shipAddressChanged: (state, _, env) => pair(state, chooseStore(state, env)),
+  cartLoaded: (state, _, env) => pair(state, chooseStore(state, env)),
   restaurantsThereLoaded: (state, response, env) => {
     const {extra: address} = response.ok ? response.success : response.error;
     const servedPlace = placeOf(address);
@@ -328,7 +330,8 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
       restaurant ? state.type : 'LOADING',
     );
     return pair(asking, [
-      restaurant ? none() : askForRestaurant({storeId, isRefreshing: false}, env),
+      // Without its record a page may show the menu, but no rating.
+      restaurant && state.type !== 'ERROR' ? none() : askForRestaurant({storeId, isRefreshing: false}, env),
       askForGoods(asking.data, env, true),
     ]);
   },

@@ -1,4 +1,4 @@
-import {toNotNaNNumberOr} from '@lmco/core-utils';
+import {isEqual, toNotNaNNumberOr} from '@lmco/core-utils';
 import type {Restaurant} from '@lmco/utils-restaurants';
 import {getRatingViewData, mapRestaurantRating} from '@lmco/utils-restaurants';
 import type {RestaurantFlags} from '../ids';
@@ -59,7 +59,8 @@ export const makeInitialState = (start: Start): State => ({
     initialScrollToProductId: null,
     productsCatalogue: makeInitialProductCatalogueState(),
     mainCategoriesCatalogue: {type: 'LOADING', data: {categories: null}},
-    previousOrders: {hasActiveOrders: false},
+    isDrawn: false,
+    previousOrders: {hasActiveOrders: false, shipmentNumber: undefined},
     hasActiveOrders: false,
     goalsBanners: {hasBanners: false},
     adsBanners: {instanceID: null, height: 0, isReady: false},
@@ -135,6 +136,14 @@ export const readPreviousOrders = ({hasActiveOrders, restaurant}: Data): Data['p
   hasActiveOrders,
   shipmentNumber: restaurant?.latestOrder?.shipmentNumber,
 });
+
+/** The same as long as nobody has seen the menu at rest. */
+export const settlePreviousOrders = (state: State): State => {
+  const previousOrders = readPreviousOrders(state.data);
+  return state.data.isDrawn || isEqual(previousOrders, state.data.previousOrders)
+    ? state
+    : withData(state, {previousOrders});
+};
 
 export const makeRestaurantDepartmentsFetchCompleteUpdater = (
   state: State,

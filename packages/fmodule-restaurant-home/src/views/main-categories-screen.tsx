@@ -63,6 +63,8 @@ const MainCategoriesCatalogue = ({state, dispatch, testID = 'MainCategoriesCatal
       latestShipment={restaurant?.latestOrder}
     >
       <View style={styles.screen} testID={testID}>
+        <RestaurantHeaderControls {...controls} />
+        <RestaurantSolidHeaderControls {...controls} title={storeName} isShown={isTitleShown} />
         <ScrollView
           ref={list}
           onScroll={({nativeEvent}) =>
@@ -96,8 +98,6 @@ const MainCategoriesCatalogue = ({state, dispatch, testID = 'MainCategoriesCatal
             )}
           </PageBlock>
         </ScrollView>
-        <RestaurantHeaderControls {...controls} />
-        <RestaurantSolidHeaderControls {...controls} title={storeName} isShown={isTitleShown} />
       </View>
     </ProductsListProvider>
   );

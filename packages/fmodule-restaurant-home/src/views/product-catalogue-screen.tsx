@@ -8,8 +8,9 @@ import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {HeaderFocus, useSections} from '@lmco/fmodule-home-flat/views';
 import {DeliveryTermsBar} from '@lmco/fmodule-store-conditions/views';
 import {useBarUnderCartButton} from '@lmco/smodule-cart-bottom-sheet/views';
+import {useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import {useFocusedEffect} from '@lmco/utils-views/views';
-import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {useCallback, useEffect, useMemo, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {View} from 'react-native';
 import {RESTAURANT_HOME_SCREEN, RESTAURANT_HOME_SECOND_LEVEL_SCREEN} from '../ids';
@@ -40,19 +41,16 @@ const HEAD_HEIGHT = 390;
 
 const NO_ROWS: readonly CatalogueRow[] = [];
 
-/** Orders that are heard of when the dishes are there already would push them away from under a finger. */
-const useCalmRows = (rows: readonly CatalogueRow[]): readonly CatalogueRow[] => {
-  const hadOrders = useRef<boolean>(undefined);
-  if (hadOrders.current === undefined && rows.some(({type}) => type === 'section-header'))
-    hadOrders.current = rows.some(({type}) => type === 'previous-orders');
-  const isCalm = hadOrders.current === false;
-  return useMemo(() => (isCalm ? rows.filter(({type}) => type !== 'previous-orders') : rows), [rows, isCalm]);
+/** The restaurant's own page has its title from the beginning. */
+const CategoryTitle = ({title}: {readonly title: string}) => {
+  useSetScreenOptions({title}, [title]);
+  return null;
 };
 
 /** The dishes of a restaurant, or of one of its main categories. */
 const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalogueScreen'}: Props) => {
   const {taxons, restaurant, storeName, isProductCardRedesign, initialTaxonIndex, target} = state;
-  const rows = useCalmRows(hasMenu(state) ? state.list : NO_ROWS);
+  const rows = hasMenu(state) ? state.list : NO_ROWS;
   const {isSecondLevelCatalogue, isFlatCatalogue, etaModuleInstanceId} = state;
   // No cover and no terms: the sections stand under the title from the beginning.
   const isPlain = isFlatCatalogue || isSecondLevelCatalogue;
@@ -148,6 +146,9 @@ const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalog
         >
           <ProductsListActionsProvider {...menu.cards}>
             <View style={styles.screen} testID={testID}>
+              {isSecondLevelCatalogue ? <CategoryTitle title={title} /> : null}
+              {isPlain ? null : <RestaurantHeaderControls {...controls} />}
+              <RestaurantSolidHeaderControls {...controls} title={title} isShown={isTitleShown} />
               <ProductsList
                 ref={list}
                 rows={rows}
@@ -182,8 +183,6 @@ const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalog
                 }
                 testID={`${testID}List`}
               />
-              {isPlain ? null : <RestaurantHeaderControls {...controls} />}
-              <RestaurantSolidHeaderControls {...controls} title={title} isShown={isTitleShown} />
               {isBarPinned ? (
                 <View style={[styles.pinned, {top: headerHeight}]}>
                   <ProductsTaxons

@@ -41,7 +41,7 @@ export const RestaurantProductDetails = ({state, dispatch, place, testID}: Props
     return (
       <RTEProductFrame dispatch={dispatch} testID={testID}>
         {hasFailed ? (
-          <ProductFailure isGone={isGone} onPress={isGone ? () => dispatch(close) : retry} />
+          <ProductFailure isDish isGone={isGone} onPress={isGone ? () => dispatch(close) : retry} />
         ) : (
           <ProductSkeleton photoHeight={width} />
         )}

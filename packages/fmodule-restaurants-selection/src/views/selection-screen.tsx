@@ -18,7 +18,7 @@ import {
 import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute, useIsFocused} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useIsFocused, useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import type {Restaurant} from '@lmco/utils-restaurants';
 import {type ReactNode, useCallback, useEffect, useMemo} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent, ViewabilityConfig, ViewToken} from 'react-native';
@@ -63,7 +63,7 @@ const useHandlers = (dispatch: (message: Msg) => void) =>
 /** None of them delivers to the customer. */
 const NothingFoundRestaurantsComponent = ({onButtonPress}: {readonly onButtonPress: () => void}) => (
   <ListEmpty
-    emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+    emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
     imageSize={120}
     title={t('notFound.title')}
     description={t('notFound.description')}
@@ -91,6 +91,7 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
   const hasImage = Boolean(selection?.detailsImage);
   // Who has come by a tile knows the name, even if nothing else of the selection can be had.
   const title = selection?.name || route.params?.flags?.restaurantsSelection?.name;
+  useSetScreenOptions({title: title || t('title')}, [title]);
 
   const scrollY = useSharedValue(0);
   const follow = useCallback(

@@ -3,6 +3,7 @@ import {ImageWithFallback, ScalingArea, Typography} from '@lmco/dsgn-sstm/views'
 import type {RestaurantsSelectionTile} from '@lmco/utils-restaurants';
 import {memo, useCallback, useMemo} from 'react';
 import {View} from 'react-native';
+import {getNameWidth} from '../item-size';
 import {RestaurantsSelectionsAdsMarker} from './ads-marker';
 
 type Props = {
@@ -12,9 +13,6 @@ type Props = {
   readonly onImageError?: ((id: string) => void) | undefined;
   readonly onAdsPress: (link: string) => void;
 };
-
-/** Beside the picture, with the gap between. */
-export const NAME_WIDTH = 104;
 
 /** A selection by its picture. An advertisement is marked only where all is known that the mark has to tell. */
 export const RestaurantsSelectionsItem = memo((props: Props) => {
@@ -28,7 +26,7 @@ export const RestaurantsSelectionsItem = memo((props: Props) => {
       <ScalingArea
         onPress={press}
         accessibilityLabel={name}
-        style={[styles.tile, {width: itemSize + NAME_WIDTH}]}
+        style={[styles.tile, {width: itemSize + getNameWidth()}]}
         testID={`Selection.${id}`}
       >
         <View style={[styles.picture, {width: itemSize, height: itemSize}]}>

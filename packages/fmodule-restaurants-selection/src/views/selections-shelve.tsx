@@ -5,7 +5,8 @@ import type {RestaurantsSelectionTile} from '@lmco/utils-restaurants';
 import {memo, useCallback, useEffect} from 'react';
 import {View} from 'react-native';
 import {RESTAURANTS_SELECTION_SCREEN} from '../ids';
-import {NAME_WIDTH, RestaurantsSelectionsItem} from './selections-item';
+import {getNameWidth, getRestaurantsSelectionItemSize} from '../item-size';
+import {RestaurantsSelectionsItem} from './selections-item';
 
 type Props = {
   readonly selections: readonly RestaurantsSelectionTile[];
@@ -18,9 +19,7 @@ type Props = {
   readonly onSeen?: ((seen: readonly RestaurantsSelectionTile[]) => void) | undefined;
 };
 
-/** As high as the pictures of the cuisines: the restaurants below must come into sight. */
-const SIZE = 56;
-const PLACES = [0, 1, 2];
+const PLACES = [0, 1, 2, 3];
 
 const getKey = ({id}: RestaurantsSelectionTile) => id;
 
@@ -28,6 +27,7 @@ const getKey = ({id}: RestaurantsSelectionTile) => id;
 export const RestaurantsSelectionsShelve = memo((props: Props) => {
   const {selections, isLoading, onItemPress, onAdsPress, onSeen} = props;
   const {styles, theme} = useStyles(stylesheet);
+  const size = getRestaurantsSelectionItemSize();
   const see = useCallback((count: number) => onSeen?.(selections.slice(0, count)), [selections, onSeen]);
   const hasSelections = selections.length > 0;
   useEffect(() => {
@@ -38,8 +38,8 @@ export const RestaurantsSelectionsShelve = memo((props: Props) => {
       <View style={[styles.block, styles.places]}>
         <Skeleton padding={0}>
           {PLACES.map(place => (
-            <View key={place} style={styles.place}>
-              <Rectangle width={SIZE} height={SIZE} radius={theme.roundings.x8} />
+            <View key={place} style={[styles.place, {width: size + getNameWidth()}]}>
+              <Rectangle width={size} height={size} radius={theme.roundings.x8} />
               <Rectangle width={72} height={14} radius={theme.roundings.x2} />
             </View>
           ))}
@@ -56,7 +56,7 @@ export const RestaurantsSelectionsShelve = memo((props: Props) => {
         renderItem={item => (
           <RestaurantsSelectionsItem
             item={item}
-            itemSize={SIZE}
+            itemSize={size}
             onItemPress={onItemPress}
             onAdsPress={onAdsPress}
           />
@@ -75,5 +75,5 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     backgroundColor: colors.surface.surfacePrimary,
   },
   places: {...components.hidden, flexDirection: 'row', gap: paddings.x4, paddingLeft: paddings.x8},
-  place: {...components.rowAI, gap: paddings.x4, width: SIZE + NAME_WIDTH},
+  place: {...components.rowAI, gap: paddings.x4},
 }));

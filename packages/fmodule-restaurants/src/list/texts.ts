@@ -32,8 +32,8 @@ export const {t} = generateTranslation(
             withBonuses: 'до {{percent}} бонусами',
           },
           referral: {
-            title: 'Пригласите друзей',
-            description: 'Отправьте им приглашение в\u00a0рестораны',
+            title: 'Посоветуйте ресторан',
+            description: 'Какого места здесь не\u00a0хватает?',
           },
           noAddress: 'Укажите адрес',
           rubleSign: '₽',

@@ -259,6 +259,10 @@ const select = (state: State, choice: RestaurantChoice, env: ListEnv): Update<St
       )
     : openRestaurant(state, choice, env);
 
+/** A page of the site, or a screen of the app. */
+const openReferral = (url: string): Effects =>
+  /^https?:/.test(url) ? makeOpenUrlInAppBrowserEffect({url}) : publicRootApi.openDeepLink({url});
+
 const getSource = ({flags}: ListEnv): string => flags?.sourceForAnalytics ?? 'stores_list';
 
 const removeSubscriber = (state: State, moduleId: string): Update<State> =>
@@ -325,10 +329,7 @@ const handle = makeUpdate<State, Msg, ListEnv>({
   addressPressed: (state, _, env) => pair(state, makeOpenAddressEffect(env, state.data.address)),
 
   referralPressed: state =>
-    pair(
-      state,
-      state.data.referralLink ? publicRootApi.openDeepLink({url: state.data.referralLink}) : none(),
-    ),
+    pair(state, state.data.referralLink ? openReferral(state.data.referralLink) : none()),
 
   ADD_SUBSCRIBER: (state, subscriber) => {
     const [{data}] = removeSubscriber(state, subscriber.moduleId);

@@ -1,5 +1,5 @@
 import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {useCartActions, useCartPacks} from '@lmco/smodule-product-operations/views';
+import {useCartActions, useCartPacks, useChosenTotal} from '@lmco/smodule-product-operations/views';
 import {memo} from 'react';
 import {SmallCard, type SmallCardProps} from './small-card';
 
@@ -11,12 +11,16 @@ export type CartSmallGoodsCardProps = Omit<
   readonly place?: Parameters<typeof useCartActions>[1];
 };
 
+/** What the packs cost depends on what was chosen for them. */
+const DishCard = (props: SmallCardProps) => <SmallCard {...props} total={useChosenTotal(props.product)} />;
+
 /** The small card, which knows the cart and the customer's age by itself: a change there draws this card only. */
 export const CartSmallGoodsCard = memo(({place, ...props}: CartSmallGoodsCardProps) => {
   const {product} = props;
   const {addOne, removeOne} = useCartActions(product, place);
+  const Card = product.options.length > 0 ? DishCard : SmallCard;
   return (
-    <SmallCard
+    <Card
       {...props}
       packs={useCartPacks(product)}
       isAgeConfirmed={!useCheckAdult()}

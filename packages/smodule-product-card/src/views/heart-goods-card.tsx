@@ -1,8 +1,16 @@
 import {useFavoriteIsLiked} from '@lmco/smodule-favorites/views';
+import {useChosenTotal} from '@lmco/smodule-product-operations/views';
 import {memo} from 'react';
 import {GoodsCard, type GoodsCardProps} from './goods-card';
 
+/** What the packs cost depends on what was chosen for them. */
+const DishCard = (props: GoodsCardProps) => {
+  const total = useChosenTotal(props.product);
+  return <GoodsCard {...props} total={props.total ?? total} />;
+};
+
 /** The same card, whose heart knows by itself whether it is full. */
-export const HeartGoodsCard = memo((props: Omit<GoodsCardProps, 'isFavorite'>) => (
-  <GoodsCard {...props} isFavorite={useFavoriteIsLiked(props.product.sku)} />
-));
+export const HeartGoodsCard = memo((props: Omit<GoodsCardProps, 'isFavorite'>) => {
+  const Card = props.product.options.length > 0 ? DishCard : GoodsCard;
+  return <Card {...props} isFavorite={useFavoriteIsLiked(props.product.sku)} />;
+});

@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, StepInput, Typography} from '@lmco/dsgn-sstm/views';
 import {ProductInfo} from '@lmco/smodule-product-card/views';
-import {useCartPacks} from '@lmco/smodule-product-operations/views';
+import {useLinePacks} from '@lmco/smodule-product-operations/views';
 import {getQuantityLabel} from '@lmco/utils-formatters';
 import {combineTestID} from '@lmco/utils-views';
 import {ScrollView, View} from 'react-native';
@@ -28,7 +28,7 @@ type Props = Omit<State, 'analyticParams' | 'isLoading' | 'isProductCardRedesign
 export const Content = (props: Props) => {
   const {product, showProductInfo, isAgeConfirmed, isQuantityChanged, quantity, testID, dispatch} = props;
   const {styles} = useStyles(stylesheet);
-  const packs = useCartPacks(product);
+  const packs = useLinePacks(product);
   const entered = readQuantity(product, quantity);
   const add = () => dispatch(onAddButtonPress());
   return (

@@ -29,8 +29,10 @@ type Props = {
   readonly badges?: ReactNode;
   /** What the picture of a closed store says, in place of the usual word. */
   readonly closedLabel?: string | undefined;
-  /** How many have rated it: "1000+". */
+  /** How many have rated it: "1000+", or that few have. */
   readonly reviews?: string | undefined;
+  /** What a screen reader says after the card's name and terms: the badges, for it, are a picture. */
+  readonly spokenNotes?: string | undefined;
   /** Of the picture, where a row has less room than usual. */
   readonly coverHeight?: number | undefined;
   readonly style?: StyleProp<ViewStyle>;
@@ -48,13 +50,13 @@ export const StoreCard = memo((props: Props) => {
   const Rating = isSmall ? Typography.BodyS : Typography.BodyMBold;
   const Terms = isSmall ? Typography.BodyS : Typography.BodyM;
   const {rating} = store;
-  const {closedLabel, reviews, coverHeight} = props;
+  const {closedLabel, reviews, spokenNotes, coverHeight} = props;
   const shownBadges = badges ?? (badge ? <CustomBadge text={badge} /> : null);
   return (
     <ScalingArea
       testID={testID}
       onPress={() => onPress(store)}
-      accessibilityLabel={getCardLabel(store)}
+      accessibilityLabel={[getCardLabel(store).trim(), spokenNotes].filter(Boolean).join('. ')}
       style={[styles.card, style]}
     >
       <View
@@ -83,10 +85,14 @@ export const StoreCard = memo((props: Props) => {
         <Name numberOfLines={getFontScale() > 1 ? 2 : 1} style={styles.name}>
           {name}
         </Name>
-        {rating ? (
+        {rating || reviews ? (
           <View style={styles.rating}>
-            <RatingStar value={rating} size={isSmall ? 12 : 16} />
-            <Rating>{formatRating(rating)}</Rating>
+            {rating ? (
+              <>
+                <RatingStar value={rating} size={isSmall ? 12 : 16} />
+                <Rating>{formatRating(rating)}</Rating>
+              </>
+            ) : null}
             {reviews ? <Terms style={styles.reviews}>{reviews}</Terms> : null}
           </View>
         ) : null}

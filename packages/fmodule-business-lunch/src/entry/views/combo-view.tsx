@@ -8,12 +8,11 @@ import {t as common} from '../../shared/texts';
 import {ComboDescription, listNames} from '../../shared/views/combo-description';
 import {ComboPhotos} from '../../shared/views/combo-photos';
 import type {Size} from '../measures';
-import {COMBO_VIEW_HEIGHT} from '../measures';
+import {getComboHeight, PHOTOS_HEIGHT} from '../measures';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {t} from '../texts';
 
-const PHOTOS = 160;
 const LINES = 2;
 
 /** A piece of the next card looks in. */
@@ -37,7 +36,7 @@ const ComboLine = ({businessLunch: {retailerName, deliveryMinutes, dishSet}}: Li
   return (
     <>
       <View style={styles.smallPhotos}>
-        <ComboPhotos dishes={dishSet.dishes} height={COMBO_VIEW_HEIGHT.small} />
+        <ComboPhotos dishes={dishSet.dishes} height={PHOTOS_HEIGHT.small} />
       </View>
       <View style={styles.texts}>
         <Typography.BodyMBold numberOfLines={1}>{retailerName}</Typography.BodyMBold>
@@ -65,14 +64,14 @@ export const ComboView = memo(({businessLunch, size = 'normal', dispatch}: Props
   return (
     <ScalingArea
       onPress={() => dispatch(msgs.change(businessLunch))}
-      style={styles.card}
+      style={[styles.card, {height: getComboHeight(size)}]}
       testID="ComboLunchCard"
     >
       {size === 'small' ? (
         <ComboLine businessLunch={businessLunch} />
       ) : (
         <>
-          <ComboPhotos dishes={dishSet.dishes} height={PHOTOS} />
+          <ComboPhotos dishes={dishSet.dishes} height={PHOTOS_HEIGHT.normal} />
           <ComboDescription lunch={businessLunch} lines={LINES} />
           <View style={styles.bottom}>
             <GoodsPrice value={dishSet.totalPrice} size="line" />
@@ -93,8 +92,8 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
     left: INSET - COMBO_VIEW_MARGIN_HORIZONTAL,
     variants: {
       size: {
-        normal: {height: COMBO_VIEW_HEIGHT.normal, gap: paddings.x4},
-        small: {...components.rowAI, height: COMBO_VIEW_HEIGHT.small, gap: paddings.x6},
+        normal: {gap: paddings.x4},
+        small: {...components.rowAI, gap: paddings.x6},
       },
     },
   },

@@ -10,7 +10,7 @@ import {View} from 'react-native';
 import {comboEntrypoint} from '../../ids';
 import type {BusinessLunch} from '../../shared/records';
 import type {Size} from '../measures';
-import {COMBO_VIEW_HEIGHT} from '../measures';
+import {getComboHeight} from '../measures';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -67,7 +67,7 @@ export const ComboCarousel = ({state, size = 'normal', dispatch}: Props) => {
         const lunch = businessLunches[index];
         if (lunch) dispatch(msgs.itemViewed(lunch));
       }}
-      style={{height: COMBO_VIEW_HEIGHT[size]}}
+      style={{height: getComboHeight(size)}}
     />
   );
 };

@@ -1,5 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ButtonRound, PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
 import {PricePill} from '@lmco/smodule-product-card/views';
 import {NumberFormatter} from '@lmco/utils-formatters';
 import {memo} from 'react';
@@ -27,6 +28,7 @@ export const ComboView = memo(({lunch, amount, isChanging, dispatch}: Props) => 
   const {styles} = useStyles(stylesheet);
   const {dishSet, retailerName: name} = lunch;
   if (!dishSet) return null;
+  const total = dishSet.totalPrice * amount;
   return (
     <PageBlock style={styles.card} testID="ComboView">
       <ComboPhotos dishes={dishSet.dishes} height={PHOTOS} />
@@ -54,8 +56,8 @@ export const ComboView = memo(({lunch, amount, isChanging, dispatch}: Props) => 
         />
         <View style={styles.price}>
           <PricePill
-            name={t('combos', {count: amount, name})}
-            price={dishSet.totalPrice * amount}
+            name={`${t('combos', {count: amount, name})}, ${formatAccessibilityPrice(total)}`}
+            price={total}
             onPlusPress={() => dispatch(msgs.addToCart(lunch))}
             testID="ComboAdd"
           />

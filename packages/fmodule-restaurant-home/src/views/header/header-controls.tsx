@@ -86,10 +86,11 @@ export const RestaurantSolidHeaderControls = memo(({isShown, ...props}: SolidPro
 });
 
 const stylesheet = createStyleSheet(({components, paddings, colors}, {insets}) => ({
-  layer: {position: 'absolute', top: 0, left: 0, right: 0},
+  // A reader and a keyboard come to the way back first, so it stands before the page over which it lies.
+  layer: {position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0},
   onCover: {paddingTop: insets.top, pointerEvents: 'box-none'},
   solid: {
-    zIndex: 1,
+    zIndex: 2,
     paddingTop: insets.top,
     backgroundColor: colors.surface.surfacePrimary,
     variants: {isShown: {true: {opacity: 1}, false: {opacity: 0}}},

@@ -62,7 +62,9 @@ export const RestaurantProductCard = memo(({product, productBadges, isShowTopBad
           testID={testID}
         />
       </View>
-      <AmountHint packs={packs} place={EProductCustomInputTooltipPlace.CATALOG} />
+      {product.options.length === 0 ? (
+        <AmountHint packs={packs} place={EProductCustomInputTooltipPlace.CATALOG} />
+      ) : null}
     </View>
   );
 });

@@ -4,7 +4,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 import type {Category} from '../types';
-import {CategoryTile, TILE_HEIGHT, TILE_RADIUS, TILE_WIDTH} from './category-tile';
+import {CategoryTile, getTileWidth, TILE_HEIGHT, TILE_RADIUS} from './category-tile';
 
 type Props = {
   readonly categories: readonly Category[];
@@ -20,7 +20,7 @@ const SWIPED_COUNT = 8;
 const ShowAllTile = ({onPress}: {readonly onPress: () => void}) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <PressArea onPress={onPress} style={({pressed}) => [tile, pressed && styles.pressed]}>
+    <PressArea onPress={onPress} style={({pressed}) => [{width: getTileWidth()}, pressed && styles.pressed]}>
       <View style={styles.all}>
         <Icon name="chevronsChevronRight16" size={16} />
       </View>
@@ -40,7 +40,7 @@ export const CategoryRow = memo(({categories, onPress, onShowAll, testID}: Props
     inset={0}
     keyExtractor={getKey}
     renderItem={category => (
-      <View style={tile}>
+      <View style={{width: getTileWidth()}}>
         <CategoryTile category={category} onPress={onPress} testID={testID} />
       </View>
     )}
@@ -49,8 +49,6 @@ export const CategoryRow = memo(({categories, onPress, onShowAll, testID}: Props
   />
 ));
 
-const tile = {width: TILE_WIDTH} as const;
-
 const COUNT = 5;
 
 export const CategoryRowSkeleton = () => {
@@ -58,9 +56,9 @@ export const CategoryRowSkeleton = () => {
   return (
     <View style={styles.row}>
       {Array.from({length: COUNT}, (_, index) => (
-        <View key={index} style={tile}>
+        <View key={index} style={{width: getTileWidth()}}>
           <Skeleton padding={0}>
-            <Rectangle width={TILE_WIDTH} height={TILE_HEIGHT} radius={TILE_RADIUS} />
+            <Rectangle width={getTileWidth()} height={TILE_HEIGHT} radius={TILE_RADIUS} />
             <Rectangle width={48} height={12} radius={6} marginTop={8} />
           </Skeleton>
         </View>

@@ -1,4 +1,4 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -12,9 +12,9 @@ type PaneProps = {
   readonly testID?: string | undefined;
 };
 
-/** All cuisines at once, four in a row. */
+/** All cuisines at once, four in a row; large letters have room for three. */
 export const RestaurantCategorySelectPane = memo(({categories, onPress, testID}: PaneProps) => {
-  const {styles} = useStyles(stylesheet);
+  const {styles} = useStyles(stylesheet, {isLarge: getFontScale() > 1.1});
   return (
     <View style={styles.pane}>
       {categories.map(category => (
@@ -46,5 +46,9 @@ export const RestaurantCategorySelectBlock = ({
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   block: {gap: paddings.x6},
   pane: {...components.row, flexWrap: 'wrap', rowGap: paddings.x6, marginHorizontal: -paddings.x2},
-  cell: {width: '25%', paddingHorizontal: paddings.x2},
+  cell: {
+    width: '25%',
+    paddingHorizontal: paddings.x2,
+    variants: {isLarge: {true: {width: '33.33%'}}},
+  },
 }));

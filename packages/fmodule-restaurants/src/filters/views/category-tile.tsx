@@ -1,4 +1,4 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
 import {memo, useMemo} from 'react';
@@ -34,7 +34,9 @@ export const CategoryTile = memo(({category, onPress, testID}: Props) => {
   );
 });
 
-export const TILE_WIDTH = 72;
+const TILE_WIDTH = 72;
+/** Large letters need the room for their word. */
+export const getTileWidth = (): number => Math.round(TILE_WIDTH * Math.min(getFontScale(), 1.4));
 export const TILE_HEIGHT = 56;
 export const TILE_RADIUS = 16;
 

@@ -4,7 +4,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-/** The way to the programme for customers who bring friends along. */
+/** Whoever has seen all restaurants and misses one can tell. */
 export const ReferralBanner = memo(({onPress}: {readonly onPress: () => void}) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

@@ -50,10 +50,13 @@ export const mapRestaurantCard = (restaurant: Restaurant, options: Options): Car
   const rating = findRating(restaurant, options);
   const badges = getBadges(restaurant, options);
   const isFull = restaurant.deliveryConditions?.isDisabledBySurge;
+  const {ratingValue = null, reviewLabel} = rating ? getRatingViewData(rating) : {};
+  const few = rating && ratingValue === null ? reviewLabel?.toLowerCase() : undefined;
+  const reviews = rating?.inner ? getReviewCountLabel(rating.inner.reviewCount) : few;
   return {
-    store: {...restaurant, rating: (rating && getRatingViewData(rating).ratingValue) ?? null},
-    reviews:
-      cardType === 'normal' && rating?.inner ? getReviewCountLabel(rating.inner.reviewCount) : undefined,
+    store: {...restaurant, rating: ratingValue},
+    reviews: cardType === 'normal' ? reviews : undefined,
+    spokenNotes: [few, ...badges.map(({text}) => text)].filter(Boolean).join(', '),
     badges: badges.length > 0 ? <CoverBadges badges={badges} /> : undefined,
     closedLabel: cardType === 'normal' && !isFull ? t('card.closed') : undefined,
     cardType,

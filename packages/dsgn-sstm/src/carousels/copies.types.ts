@@ -1,0 +1,2 @@
+/** Keeps a keyboard out of the row's hidden cards. */
+export type KeepKeyboardOut = (row: unknown) => void;

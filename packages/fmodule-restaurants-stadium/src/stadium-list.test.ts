@@ -1,0 +1,67 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {getStadiumAddress} from '@lmco/smodule-stadiums';
+import type {Restaurant} from '@lmco/utils-restaurants';
+import {expect, it, vi} from 'vitest';
+import type {StadiumListFlags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {init, update} from './update';
+
+const stadium = getStadiumAddress();
+const home: ShipAddress = {...stadium, street: 'улица Баумана', building: '36', lat: 55.79};
+let address: ShipAddress | null = home;
+vi.mock('@lmco/smodule-current-order', async original => ({
+  ...(await original<object>()),
+  getLastShippingAddress: () => address,
+}));
+
+const env = {id: 'list', flags: {}, state: {get: () => undefined}} as unknown as Env<StadiumListFlags>;
+const pressed = msgs.restaurantPressed({
+  id: '901',
+  serverId: 901,
+  nextDelivery: {},
+} as unknown as Restaurant);
+const chosen = msgs.restaurantSelected(makeSucRes({}));
+
+/** What each message has led to. */
+const walk = (from: ShipAddress | null, ...messages: readonly Msg[]) => {
+  address = from;
+  let [state] = init(env);
+  return messages.map(message => {
+    const [reached, effects] = update(message, state, env);
+    state = reached;
+    return /confirmLosses|SELECT_STORE|Адрес изменён|Что-то пошло не так/.exec(JSON.stringify(effects))?.[0];
+  });
+};
+
+it.each<[string, ShipAddress | null, readonly Msg[], readonly (string | undefined)[]]>([
+  [
+    'opens a restaurant for an order that goes there',
+    stadium,
+    [pressed, chosen],
+    ['SELECT_STORE', undefined],
+  ],
+  ['opens it for somebody without an address', null, [pressed, chosen], ['SELECT_STORE', undefined]],
+  [
+    'asks before goods are lost, and tells that the order has moved',
+    home,
+    [pressed, pressed, msgs.lossesAnswered('confirmed'), chosen],
+    ['confirmLosses', undefined, 'SELECT_STORE', 'Адрес изменён'],
+  ],
+  [
+    'leaves the order alone when the customer wants to keep the goods',
+    home,
+    [pressed, msgs.lossesAnswered('cancelled'), pressed],
+    ['confirmLosses', undefined, 'confirmLosses'],
+  ],
+  [
+    'says so when nobody knows of losses, or the restaurant can’t be chosen',
+    home,
+    [pressed, msgs.lossesAnswered('failed'), pressed, msgs.restaurantSelected(makeErrRes({}))],
+    ['confirmLosses', 'Что-то пошло не так', 'confirmLosses', undefined],
+  ],
+])('%s', (_, from, messages, expected) => {
+  expect(walk(from, ...messages)).toEqual(expected);
+});
