@@ -78,6 +78,18 @@ journey('a customer finds the way through a large menu', async ({page, open, see
   const shown = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
 
+  // A dish of the list opens over its restaurant, and on the way back the customer passes that.
+  await open();
+  await button('Смотреть всё: Рестораны').click();
+  await page.getByText('Том ям с морепродуктами').filter({visible: true}).first().click();
+  await shown('RestaurantProductDetailsScreen')
+    .getByRole('radio', {name: /^С рисом/})
+    .waitFor();
+  await page.goBack();
+  await see('Привезём за 30–45 минут');
+  await page.goBack();
+  await see('До 45 минут');
+
   // So large that categories stand before it.
   await open('/restaurants/3001');
   await button('Завтраки весь день').click();

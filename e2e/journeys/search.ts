@@ -106,7 +106,9 @@ journey('a customer looks for more goods of a store from its cart', async ({page
 });
 
 journey('whoever uses the phone next doesn’t see what was searched for', async traveller => {
-  const {page, open, see} = traveller;
+  const {page, open, see, allowErrors} = traveller;
+  // What was asked for just before the sign-out is refused.
+  allowErrors(/401/);
   const HISTORY = 'recentSearchsValues';
   const readHistory = () => page.evaluate(key => localStorage.getItem(key), HISTORY);
   await signIn(traveller);

@@ -1,4 +1,5 @@
 export {
+  areFavoritesOnTheirWay,
   cartEffectMsgs,
   getFavoritesFromEnv,
   makeFavorites,

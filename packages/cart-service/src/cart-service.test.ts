@@ -168,6 +168,17 @@ describe('a customer', () => {
     expect(CartService.getCart()?.address).toMatchObject(OFFICE);
   });
 
+  it('who has chosen goods before the sign-in is told when the account’s cart has them', async () => {
+    await CartService.moveTo(OFFICE);
+    const {uuid} = CartService.getCart()!;
+    await control.slow('POST /carts/merge', 100);
+    await customer.signIn();
+    await CartService.whenMerged();
+    expect(CartService.getCart()?.uuid).not.toBe(uuid);
+    // Nothing is on its way any more.
+    await CartService.whenMerged();
+  });
+
   it('of whom nothing is known isn’t taken for a new one when nobody answers', async () => {
     await customer.signIn();
     await whenIdle();

@@ -1,5 +1,5 @@
 import type {ShipAddress} from '@lmco/core-utils';
-import {EShippingMethodKind} from '@lmco/core-utils';
+import {EShippingMethodKind, withResolvers} from '@lmco/core-utils';
 import {Paths} from '@lmco/smodule-http';
 import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
 import type {FetchOptions} from './cart-service-module';
@@ -302,6 +302,20 @@ class CartServiceFacade extends CartItems {
 
   fetchCart(options?: FetchOptions): Promise<void> {
     return this.cartService.fetchCart(options);
+  }
+
+  /** Right after a sign-in the guest's goods are on their way into the account's cart. */
+  async whenMerged(): Promise<void> {
+    const {current, pending} = this.state.queue;
+    if (![current, ...pending].some(operation => operation?.type === 'merge_cart')) return;
+    const {promise, resolve} = withResolvers<void>();
+    const {eventBus} = this.cartService;
+    const subscriptions = [
+      eventBus.subscribe('cart_merged', () => resolve()),
+      eventBus.subscribe('cart_merge_failed', () => resolve()),
+    ];
+    await promise;
+    for (const end of subscriptions) end();
   }
 
   /** With all that the cart's page shows. A cart that the service no longer knows gives way to a new one. */

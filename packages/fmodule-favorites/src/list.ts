@@ -9,6 +9,7 @@ import type {
   WishListItemsResponse,
 } from '@lmco/smodule-favorites';
 import {
+  areFavoritesOnTheirWay,
   convertProductsToLineItems,
   flatItems,
   getFavoritesFromEnv,
@@ -54,6 +55,8 @@ export type TabState = {
     readonly askedAt?: number | undefined;
     /** Likes have changed since it was asked for. */
     readonly isStale: boolean;
+    /** It was asked for while a like was on its way to the service, and may lack it. */
+    readonly isEarly?: boolean | undefined;
     /** The service has fewer goods by now than it had, so its pages begin elsewhere. */
     readonly isShifted: boolean;
     /** The link to the wishlist. */
@@ -106,11 +109,18 @@ export const load = (
   if (!place || !env.isAuthorized) return next(initState());
   const {data} = state;
   const items = type === 'Loading' ? NO_ITEMS : data.items;
-  return pair({type, data: {...data, items, place, askedAt: env.currentTime, isStale: false}}, [
+  const isEarly = areFavoritesOnTheirWay(env);
+  return pair({type, data: {...data, items, place, askedAt: env.currentTime, isStale: false, isEarly}}, [
     stopPages(tab, env),
     requestPage(tab, state, place, 1, env),
   ]);
 };
+
+/** The service knows by now what was missing. */
+export const catchUp = (state: TabState, tab: FavoritesTab, env: ListEnv): Update<TabState> =>
+  state.data.isEarly && !areFavoritesOnTheirWay(env)
+    ? load(state, tab, env, hasItems(state) ? 'Renewing' : 'Loading')
+    : next(state);
 
 export const updateFetchMoreItems = (state: TabState, tab: FavoritesTab, env: ListEnv): Update<TabState> => {
   const {type, data} = state;

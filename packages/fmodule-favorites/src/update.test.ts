@@ -40,14 +40,14 @@ const page = (ids: readonly number[], nextPage: number | null = null): ItemsResp
   meta: {currentPage: 1, nextPage, perPage: 25, totalCount: 60, totalPages: 3},
 });
 
-const open = (tab?: string, isAuthorized = true) => {
+const open = (tab?: string, isAuthorized = true, changes: object[] = []) => {
   const marks: Record<string, boolean> = {};
   const env = {
     id: 'favourites',
     isAuthorized,
     currentTime: 1,
     flags: tab ? {tab} : undefined,
-    state: {get: (id: string) => (id === 'favorites-smodule' ? {items: marks} : undefined)},
+    state: {get: (id: string) => (id === 'favorites-smodule' ? {items: marks, changes} : undefined)},
   } as unknown as Env<{tab?: string} | undefined>;
   let [state, effects]: readonly [State, Effects] = init(env);
   const send = (...messages: readonly Msg[]): string =>
@@ -125,6 +125,18 @@ it('is renewed for whoever comes back after something was liked elsewhere', () =
   expect(shown()).toEqual(['Ready', [2]]);
   wait(10 * 60 * 1000);
   expect(pagesIn(send(msgs.SCREEN_FOCUSED()))).toEqual(['1']);
+});
+
+it('has what was liked just before it opened, once the service knows', () => {
+  const changes = [{sku: 'sku-2', isIn: true}];
+  const {send, shown} = open('liked', true, changes);
+  send(loaded([1]));
+  expect(pagesIn(send(msgs.FAVORITES_STATE_UPDATED()))).toEqual([]);
+  changes.pop();
+  expect(pagesIn(send(msgs.FAVORITES_STATE_UPDATED()))).toEqual(['1']);
+  send(loaded([2, 1]));
+  expect(shown()).toEqual(['Ready', [2, 1]]);
+  expect(pagesIn(send(msgs.FAVORITES_STATE_UPDATED()))).toEqual([]);
 });
 
 it('puts new likes on top of a long list, which stays as far as it was loaded', () => {

@@ -16,6 +16,7 @@ import type {Flags} from './ids';
 import {sourceOf} from './items';
 import type {TabState} from './list';
 import {
+  catchUp,
   load,
   receivePage,
   renew,
@@ -163,10 +164,10 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
         : next(tab),
     ),
   FAVORITES_STATE_UPDATED: (state, _, env) =>
-    next({
-      ...state,
-      tabs: mapTabs(state.tabs, tab => withTabData(syncLikes(tab, env), {isStale: true})),
-    }),
+    onCurrentTab(
+      {...state, tabs: mapTabs(state.tabs, tab => withTabData(syncLikes(tab, env), {isStale: true}))},
+      tab => catchUp(tab, state.currentTab, env),
+    ),
   ADULT_STATE_UPDATED: (state, _, env) =>
     next({...state, isAgeConfirmed: env.state.get(adultId)?.isAgeConfirmed ?? false}),
   SYNC_CART_ITEMS_MSG: state =>

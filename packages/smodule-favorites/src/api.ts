@@ -12,6 +12,10 @@ import {t} from './texts';
 
 const NO_MARKS: Marks = {};
 
+/** The service doesn't know yet all that the customer has liked: its lists may be from before. */
+export const areFavoritesOnTheirWay = (env: Pick<Env, 'state'>): boolean =>
+  favorites.read(env)?.changes.some(({isDone}) => !isDone) ?? false;
+
 export const getFavoritesFromEnv = (env: Pick<Env, 'state'>): Marks => favorites.read(env)?.items ?? NO_MARKS;
 
 /** A link may open a page before the start has begun the service. */

@@ -191,6 +191,8 @@ it('tells each subscriber once, through a refresh, until it is gone', () => {
   send(stored(null), msgs.makeAddSubscribe(list), msgs.makeAddSubscribe(list), marks([]));
   send(msgs.refreshMsg(), marks([]));
   expect(send(toggle('a')).match(/MARKS_CHANGED/g)).toHaveLength(1);
+  // Its pages may have been read before the service knew.
+  expect(send(placed({sku: 'a', isIn: true})).match(/MARKS_CHANGED/g)).toHaveLength(1);
   send(msgs.ERROR_NOTIFY_SUBSCRIBER({error: new Error('gone'), moduleID: 'list'}));
   expect(send(toggle('a'))).not.toContain('MARKS_CHANGED');
 });

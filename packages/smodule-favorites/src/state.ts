@@ -45,7 +45,10 @@ export type State = {
   };
 };
 
-export type PublicState = Pick<State['data'], 'items' | 'favorites' | 'wishlists' | 'sharedWishlist'>;
+export type PublicState = Pick<
+  State['data'],
+  'items' | 'favorites' | 'wishlists' | 'changes' | 'sharedWishlist'
+>;
 
 const NO_LISTS = {items: {}, favorites: {}, wishlists: []};
 
@@ -60,8 +63,10 @@ export const isReadable = ({type}: State): boolean =>
 export const isBusy = ({type}: State): boolean =>
   type === EStateType.LOADING || type === EStateType.REFRESHING;
 
-export const selectPublicState = (state: State): PublicState =>
-  isReadable(state) ? state.data : {...NO_LISTS, sharedWishlist: state.data.sharedWishlist};
+export const selectPublicState = (state: State): PublicState => {
+  const {changes, sharedWishlist} = state.data;
+  return isReadable(state) ? state.data : {...NO_LISTS, changes, sharedWishlist};
+};
 
 export const withData = (state: State, data: Partial<State['data']>): State => ({
   ...state,

@@ -305,7 +305,9 @@ export const update = makeUpdate<State, Msg, Env>({
         place,
         isBusy(state) ? {...wanted, sent: undefined, isDone: true} : undefined,
       );
-      return pair(settled, store(settled));
+      const isAllSaved = settled.data.changes.every(({isDone}) => isDone);
+      // Lists that were read meanwhile may lack it.
+      return pair(settled, [store(settled), isAllSaved ? tellAll(settled) : none()]);
     }
     const waiting = replaceChange(state, place, {...wanted, sent: undefined});
     if (!response.ok && isPassing(response.error.status)) return pair(waiting, retryLater());

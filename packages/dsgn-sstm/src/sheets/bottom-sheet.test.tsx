@@ -65,6 +65,7 @@ it('keeps the keyboard, also when it comes back from the browser’s own buttons
       root.render(
         <>
           <input />
+          <div className="page-body" tabIndex={-1} />
           <BottomSheet isVisible={isVisible} title="Способ оплаты" />
         </>,
       ),
@@ -74,6 +75,10 @@ it('keeps the keyboard, also when it comes back from the browser’s own buttons
   (document.activeElement as HTMLElement).blur();
   below.focus();
   expect(document.activeElement?.getAttribute('aria-label')).toBe('Способ оплаты');
+  // But for a page that comes in the place of the sheet's own.
+  const next = page.querySelector<HTMLElement>('.page-body')!;
+  next.focus();
+  expect(document.activeElement).toBe(next);
 
   await draw(false);
   below.focus();

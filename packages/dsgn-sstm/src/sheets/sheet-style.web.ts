@@ -1,8 +1,10 @@
 import {lightColors} from '@lmco/core-theme';
 
+// What sinks out of sight must leave the page nothing to scroll to: it would move under the next press.
 const style = document.createElement('style');
 style.textContent = `
-.sheet {position: absolute; inset: 0; z-index: 100; display: flex; flex-direction: column; justify-content: flex-end}
+.sheet {position: absolute; inset: 0; z-index: 100; display: flex; flex-direction: column; justify-content: flex-end;
+  overflow: hidden; overflow: clip}
 .sheet-backdrop {position: absolute; inset: 0; animation: sheet-fade 200ms ease-out}
 .sheet-card {position: relative; display: flex; flex-direction: column; max-height: calc(100% - 24px); outline: none;
   background: ${lightColors.surface.surfacePrimary}; border-radius: 20px 20px 0 0; overflow: hidden;

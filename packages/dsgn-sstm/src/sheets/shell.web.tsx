@@ -35,13 +35,20 @@ export const Shell = ({
   useEffect(() => {
     if (!isHeld) return undefined;
     const hold = ({target}: FocusEvent) => {
-      const isElsewhere =
-        target instanceof Element && !card.current?.contains(target) && !target.closest('.sheet');
-      if (isElsewhere) card.current?.focus({preventScroll: true});
+      if (!(target instanceof Element) || target.closest('.sheet')) return;
+      // A page that has come in the place of the sheet's own.
+      const isOther = target.matches('.page-body') && !target.contains(card.current);
+      if (!isOther) card.current?.focus({preventScroll: true});
     };
     document.addEventListener('focusin', hold);
     return () => document.removeEventListener('focusin', hold);
   }, [isHeld]);
+
+  // Without a title of its own the sheet is called what stands on it in large letters.
+  useEffect(() => {
+    const heading = label ? undefined : card.current?.querySelector('h1, h2, h3, [role="heading"]');
+    if (heading?.textContent) card.current?.setAttribute('aria-label', heading.textContent);
+  }, [label]);
 
   // The keyboard and the screen reader go into the sheet, and back to where they were.
   useEffect(() => {

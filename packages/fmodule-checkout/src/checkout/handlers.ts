@@ -39,6 +39,7 @@ regEffect(effectMsgs.endForm, ({data: {formInstanceId}}) => {
 });
 
 regEffect(effectMsgs.findCart, async ({data: {storeId, resultMsg}}, dispatch) => {
+  await CartService.whenMerged();
   try {
     await CartService.fetchExtendedCart();
   } catch {

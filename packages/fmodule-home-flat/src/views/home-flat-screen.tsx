@@ -198,7 +198,8 @@ export const HomeFlatScreen = (props: ScreenProps) => {
 const stylesheet = createStyleSheet(({paddings, colors}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   top: {gap: paddings.x4, paddingBottom: paddings.x4},
-  content: {paddingBottom: 72},
+  // The floating cart stands above the terms of delivery, and never covers the last price.
+  content: {paddingBottom: 132},
   header: {position: 'absolute', top: 0, left: 0, right: 0},
   // What the page's top says of the delivery stays in sight while the customer fills the cart.
   bottom: {position: 'absolute', left: 0, right: 0, bottom: 0},

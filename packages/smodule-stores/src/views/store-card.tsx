@@ -50,6 +50,7 @@ export const StoreCard = memo((props: Props) => {
   const Rating = isSmall ? Typography.BodyS : Typography.BodyMBold;
   const Terms = isSmall ? Typography.BodyS : Typography.BodyM;
   const {rating} = store;
+  const lines = getFontScale() > 1 ? 2 : 1;
   const {closedLabel, reviews, spokenNotes, coverHeight} = props;
   const shownBadges = badges ?? (badge ? <CustomBadge text={badge} /> : null);
   return (
@@ -82,7 +83,7 @@ export const StoreCard = memo((props: Props) => {
         {shownBadges ? <View style={styles.badge}>{shownBadges}</View> : null}
       </View>
       <View style={styles.title}>
-        <Name numberOfLines={getFontScale() > 1 ? 2 : 1} style={styles.name}>
+        <Name numberOfLines={lines} style={styles.name}>
           {name}
         </Name>
         {rating || reviews ? (
@@ -97,7 +98,7 @@ export const StoreCard = memo((props: Props) => {
           </View>
         ) : null}
       </View>
-      <Terms numberOfLines={1} style={styles.terms}>
+      <Terms numberOfLines={lines} style={styles.terms}>
         {[capitalizeFirstLetter(getDeliveryText(store)), about ?? describePrice(store, isSmall)]
           .filter(Boolean)
           .join(' · ')}

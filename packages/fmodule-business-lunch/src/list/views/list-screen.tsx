@@ -1,6 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, Header, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
-import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useCallback} from 'react';
@@ -99,7 +98,6 @@ export const ComboListView = ({state, dispatch}: BoundScreenProps<ListView, Msg>
         testID="ComboList"
       />
       <AmountOfComboSheet isOpen={state.isAmountSheetOpen} amount={filters.amount} dispatch={dispatch} />
-      <CartPortal />
     </View>
   );
 };

@@ -121,7 +121,7 @@ export const ProductsList = memo((props: Props) => {
   const {rows, offsets, topHeight, storeId, taxons, isFlatCatalogue, isProductCardRedesign} = props;
   const {isShowTopBadges, scrollY, onForeignLayout, onTaxonPress, onMenuPress, ...list} = props;
   const {testID} = list;
-  const {styles} = useStyles(stylesheet, {isProductCardRedesign});
+  const {styles} = useStyles(stylesheet, {isProductCardRedesign, isFlatCatalogue});
   const {height} = useWindowDimensions();
   const renderItem: ListRenderItem<CatalogueRow> = useCallback(
     ({item}) => (
@@ -182,7 +182,7 @@ const stylesheet = createStyleSheet(({colors}) => ({
     flex: 1,
     variants: {isProductCardRedesign: {true: {backgroundColor: colors.surface.surfacePrimary}, false: {}}},
   },
-  // The floating cart never covers the last price.
-  content: {paddingBottom: 72},
+  // The floating cart never covers the last price. Where the terms of delivery lie below it, it stands higher.
+  content: {variants: {isFlatCatalogue: {true: {paddingBottom: 72}, false: {paddingBottom: 132}}}},
   taxonsRoom: {height: PRODUCTS_TAXONS_HEIGHT},
 }));
