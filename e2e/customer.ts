@@ -1,3 +1,4 @@
+import {setTimeout as sleep} from 'node:timers/promises';
 import type {ServiceControl} from './control';
 
 /** What a customer does in a browser as on a phone. */
@@ -46,3 +47,9 @@ export const goStraight = async (service: ServiceControl) => {
   await service.setFlags({cart_recs_before_checkout: '0'});
 };
 export const takeOffers = (service: ServiceControl) => service.setFlags({cart_recs_before_checkout: '1'});
+
+/** The town's orders begin when somebody first asks for them, right after the sign-in: only then can they grow older. */
+export const whenOrdersBegin = async (service: ServiceControl) => {
+  const asked = () => service.requests('GET /postcheckout/order_widgets');
+  while (!(await asked()).some(({status}) => status === 200)) await sleep(50);
+};

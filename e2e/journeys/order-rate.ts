@@ -1,3 +1,4 @@
+import {whenOrdersBegin} from '../customer';
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
 
@@ -14,6 +15,7 @@ journey(
     const star = (part: string, score: number) => page.getByTestId(`RateBlock-${part}Star${score}`);
 
     await signIn(traveller);
+    await whenOrdersBegin(service);
     await service.setClock('13:00');
     await open();
     await see('Как вам заказ?');

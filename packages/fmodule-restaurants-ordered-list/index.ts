@@ -10,7 +10,6 @@ export {
   getRestaurantsOrderedListModule,
   spawnRestaurantsOrderedListModule,
 } from './src/spawn';
-export type {CommonStateData, ReadyListData, RestaurantListState} from './src/state';
 export {
   makeInitialCommonStateData,
   makeInitialInitState,

@@ -6,7 +6,7 @@ export {
   setShortText,
   useMetricsShow,
 } from './src/list/views/badge-metrics';
-export {RestaurantsListFooterComponent} from './src/list/views/list-footer';
+export {RestaurantsListFooterComponent, RestaurantsListFooterWithRetry} from './src/list/views/list-footer';
 export {
   HighDemandSurge,
   RestaurantError,

@@ -1,8 +1,6 @@
 export {restaurantsEventsCreator} from './src/checkout-event';
-export type {MenuBannerDTO, MenuDepartment, MenuProductDTO, RestaurantMainCategory} from './src/menu';
+export type {MenuBannerDTO, MenuDepartment, RestaurantMainCategory} from './src/menu';
 export {
-  MenuBannerDTOSchema,
-  MenuProductDTOSchema,
   RestaurantMainCategoriesHttpSchema,
   RestaurantMenuHttpSchema,
   RestaurantsPopularProductsResponseHttpSchema,
@@ -39,8 +37,6 @@ export type {
   RestaurantLabel,
   RestaurantLabelGroups,
   RestaurantOrderedDTO,
-  RestaurantPromoBadge,
-  RestaurantPromoShield,
   RestaurantRatingDTO,
   RestaurantScheduleDTO,
   RestaurantsListDTO,
@@ -61,5 +57,5 @@ export {
   RestaurantsListResponseHttpSchema,
   RestaurantsRatingResponseHttpSchema,
 } from './src/server';
-export type {DaySchedules, ScheduleLine, WorkSchedules} from './src/work-schedules';
+export type {DaySchedules, WorkSchedules} from './src/work-schedules';
 export {mapRestaurantSchedule, mapWorkSchedules} from './src/work-schedules';

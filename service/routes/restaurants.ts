@@ -68,10 +68,14 @@ export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
   const placed = context.store(createPlacedOrders);
 
-  const asked = (request: FastifyRequest, near: AskedRestaurants['near']): AskedRestaurants => ({
-    near,
+  const hereAndNow = (request: FastifyRequest) => ({
     now: context.now(),
     service: `${request.protocol}://${request.host}`,
+  });
+
+  const asked = (request: FastifyRequest, near: AskedRestaurants['near']): AskedRestaurants => ({
+    ...hereAndNow(request),
+    near,
     shelves: shelves.current,
   });
 
@@ -125,7 +129,7 @@ export const routes: Routes = (app, context) => {
 
   app.get('/restaurants/popular_products', async request => {
     const {store_ids} = read(storesQuery, request.query);
-    const question = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    const question = hereAndNow(request);
     return popularAnswer({
       departments: store_ids.flatMap(storeId => {
         const store = findStore(storeId);
@@ -148,16 +152,13 @@ export const routes: Routes = (app, context) => {
   });
 
   app.get('/restaurants/:id/main_categories', async request =>
-    mainCategoriesAnswer({
-      taxons: mainCategoriesOf(find(request), `${request.protocol}://${request.host}`),
-    }),
+    mainCategoriesAnswer({taxons: mainCategoriesOf(find(request), hereAndNow(request).service)}),
   );
 
   app.get('/restaurants/:id/departments', async request => {
     const {main_category_id} = read(z.object({main_category_id: z.optional(number)}), request.query);
-    const question = {service: `${request.protocol}://${request.host}`, now: context.now()};
     return menuAnswer({
-      departments: menuSectionsOf(shelves.current, find(request), main_category_id, question),
+      departments: menuSectionsOf(shelves.current, find(request), main_category_id, hereAndNow(request)),
     });
   });
 
@@ -168,7 +169,7 @@ export const routes: Routes = (app, context) => {
 
   app.get('/restaurant_selections/:id', async request => {
     const {id} = read(z.object({id: z.string()}), request.params);
-    const selection = selectionOf(id, `${request.protocol}://${request.host}`);
+    const selection = selectionOf(id, hereAndNow(request).service);
     if (!selection) throw notFound('Этой подборки больше нет');
     return selectionAnswer({restaurantsSelection: selection});
   });

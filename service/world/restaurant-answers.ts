@@ -41,64 +41,49 @@ export const ratingAnswerOf = ({rating, ratingsCount}: Retailer) => ({
 
 const discountOf = ({price, oldPrice}: Offer) => (oldPrice ? Math.round((1 - price / oldPrice) * 100) : 0);
 
-/** What the dish costs less, in per cent: that of the cheapest bargain. */
+/** Of the dishes that can be ordered, in per cent. */
 export const bestDiscountOf = (offers: readonly Offer[]): number =>
   Math.max(0, ...offers.filter(({left}) => left > 0).map(discountOf));
 
 /** Nobody pays for the way there, however little is ordered. */
 export const isBroughtFree = ({delivery}: Retailer): boolean => delivery?.tiers[0]?.price === 0;
 
-const promoBadgesOf = (retailer: Retailer, offers: readonly Offer[]): RestaurantDTO['promoBadges'] => {
-  const discount = bestDiscountOf(offers);
-  return [
-    ...(discount > 0
-      ? [
-          {
-            type: 'discount',
-            text: `Скидки до ${discount}%`,
-            gradientColorStart: '#FFFFFF',
-            textColor: '#22262A',
-          },
-        ]
-      : []),
-    ...(isBroughtFree(retailer)
-      ? [
-          {
-            type: 'free_delivery',
-            text: 'Бесплатная доставка',
-            gradientColorStart: '#FFFFFF',
-            textColor: '#22262A',
-          },
-        ]
-      : []),
-  ];
-};
+const badge = (type: string, text: string) => ({
+  type,
+  text,
+  gradientColorStart: '#FFFFFF',
+  textColor: '#22262A',
+});
+
+const promoBadgesOf = (retailer: Retailer, discount: number): RestaurantDTO['promoBadges'] => [
+  ...(discount > 0 ? [badge('discount', `Скидки до ${discount}%`)] : []),
+  ...(isBroughtFree(retailer) ? [badge('free_delivery', 'Бесплатная доставка')] : []),
+];
 
 /** From so many per cent on the restaurant's own page tells of it too. */
 const LARGE_DISCOUNT = 30;
 
-const promoShieldOf = (offers: readonly Offer[]): RestaurantDTO['promoShield'] => {
-  const discount = bestDiscountOf(offers);
-  return discount < LARGE_DISCOUNT
+const promoShieldOf = (discount: number): RestaurantDTO['promoShield'] =>
+  discount < LARGE_DISCOUNT
     ? null
     : {
         title: `Скидки до ${discount}%`,
         description:
           'Блюда со скидкой отмечены тёмным значком на фото. Цена в меню уже снижена, промокод не нужен.',
       };
-};
 
 /** A restaurant as lists and its own page tell of it. */
 export const restaurantAnswerOf = (store: Store, asked: AskedRestaurants): RestaurantDTO => {
   const {now, service, shelves} = asked;
   const retailer = findRetailer(store.retailerId)!;
   const {name, inn, ogrn, address} = retailer.company;
+  const discount = bestDiscountOf(shelves.offers(store.id));
   return {
     ...storeAnswerOf(store, {...asked, method: 'by_courier'}),
     workSchedules: workSchedulesOf(retailer, now),
     minFirstOrderAmount: (retailer.delivery?.minOrder ?? 0) / 100,
-    promoBadges: promoBadgesOf(retailer, shelves.offers(store.id)),
-    promoShield: promoShieldOf(shelves.offers(store.id)),
+    promoBadges: promoBadgesOf(retailer, discount),
+    promoShield: promoShieldOf(discount),
     storeRating: ratingAnswerOf(retailer),
     deliveryMethod: 'by_courier',
     shareLink: {

@@ -1,5 +1,5 @@
 import {setTimeout as sleep} from 'node:timers/promises';
-import {signInByPhone} from '../../customer';
+import {signInByPhone, whenOrdersBegin} from '../../customer';
 import {journey} from '../journey';
 
 const ANSWER_MS = 1000;
@@ -11,6 +11,7 @@ journey(
     const leave = async () => (os === 'android' ? getPhone().pressBack() : tap('Закрыть'));
     await start({link: 'lumeco://profile'});
     await signInByPhone(traveller);
+    await whenOrdersBegin(service);
     await service.setClock('13:00');
     await tap('История заказов');
     await tap('Оценить');

@@ -19,7 +19,6 @@ export const {t} = generateTranslation(
               description: 'Зато доставляют другие рестораны',
               buttonText: 'Выбрать другой',
             },
-            moreLost: {text: 'Остальные рестораны не\u00a0загрузились', buttonText: 'Обновить'},
           },
           accessibility: {back: 'Назад'},
         },

@@ -16,7 +16,6 @@ export const {t} = generateTranslation(
             description: 'Зато доставляют другие рестораны',
             buttonText: 'Выбрать другой',
           },
-          moreLost: {text: 'Остальные рестораны не\u00a0загрузились', buttonText: 'Обновить'},
           ads: {title: 'Реклама', label: 'Реклама: {{advertiserName}}, erid {{erid}}'},
           accessibility: {back: 'Назад'},
         },

@@ -89,7 +89,8 @@ export const fetchRestaurantsList = (
 ): Update<State> => {
   const {perPage = state.data.meta.perPage} = env.flags;
   const [restaurants, effects] = initPaginator(env, state, {address, perPage});
-  return pair(updateRestaurants({state, restaurants, address}), [effects, fetchSelection(state, env)]);
+  const begun = updateRestaurants({state, restaurants, address});
+  return pair(begun, [effects, fetchSelection(begun, env)]);
 };
 
 const BEGINNINGS: readonly Msg['type'][] = [msgs.REFRESH.type, msgs.RESTART.type];

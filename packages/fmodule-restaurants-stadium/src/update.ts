@@ -22,14 +22,14 @@ import {t} from './texts';
 
 type ListEnv = Env<StadiumListFlags>;
 
-/** The text has the word already. */
-const withoutKind = (street: string): string => street.replace(/^улица\s+/, '');
+/** "ул. Баумана", while an avenue keeps its name. */
+const shortenKind = (street: string): string => street.replace(/^улица\s+/, 'ул.\u00a0');
 
 const tellOfAddress = ({city, street, building}: ShipAddress): Effects =>
   publicSnackbarApi.showSnackbar({
     text: t('stadiumScreen.changeAddressToastText', {
       name: getStadiumName() ?? city,
-      street: withoutKind(street),
+      street: shortenKind(street),
       building,
     }),
   });

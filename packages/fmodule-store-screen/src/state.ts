@@ -24,7 +24,7 @@ export type Data = {
   readonly widgetsInstanceId: string | null | undefined;
   readonly heroBannerAdsInstanceId: string | undefined;
   readonly isHeroBannerAvailable: boolean;
-  /** As well. */
+  /** Nothing while it is awaited, null when there are no lunches. */
   readonly comboLunchInstanceId: string | null | undefined;
   readonly restaurantsInstanceId: string | undefined;
   readonly storeScreenStatus: Status;

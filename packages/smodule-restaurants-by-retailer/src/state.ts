@@ -20,8 +20,7 @@ export type State = {
 
 export const initialStateUpdater = (): State => ({type: 'init', data: {retailerIdRestaurants: {}}});
 
-export const keyOf = ({retailerId, lat, lon}: RetailerQuestion): string =>
-  stringifyParams({retailerId, lat, lon});
+const keyOf = ({retailerId, lat, lon}: RetailerQuestion): string => stringifyParams({retailerId, lat, lon});
 
 const withEntry = (state: State, question: RetailerQuestion, entry: Entry): State => ({
   ...state,

@@ -53,9 +53,14 @@ export const openRestaurant = (
 ): Effect => {
   const id = idOf(params);
   const open = id === undefined ? undefined : findOpenPage(env.navigationRootState, id);
-  return open
-    ? makeNavigateEffect({name: open.name, key: open.key, params: open.params ?? {}})
-    : getNavigateToRestaurantEffect(params, env);
+  if (!open) return getNavigateToRestaurantEffect(params, env);
+  // A link leads to a place in the menu, and the page begins there anew.
+  const {params: shown = {}} = open;
+  return makeNavigateEffect({
+    name: open.name,
+    key: open.key,
+    params: params.initialIsDeepLink ? params : shown,
+  });
 };
 
 /** Opens the page of a restaurant over everything else; each has one. */

@@ -23,6 +23,11 @@ const makeEnv = (navigationRootState?: NavigationRootState, isHomeKnown = true) 
     state: {get: (id: string) => (isHomeKnown && id.startsWith('current_order') ? order : undefined)},
   }) as unknown as Env;
 const env = makeEnv();
+/** The order's address is known besides. */
+const stateWith = (chosen: object) =>
+  ({
+    get: (id: string) => (id === chosenStoreModuleId ? chosen : env.state.get(id)),
+  }) as unknown as Env['state'];
 
 const walk = (from: State, ...messages: readonly Msg[]) => {
   let [state, effects] = [from, [] as unknown];
@@ -64,6 +69,12 @@ it('opens the restaurant of a link where the link says', () => {
   const opened = walk(begun.state, found(902), msgs.CHOSEN_STORE_SELECT_COMPLETE(makeSucRes(restaurant)));
   expect(opened.effects).toContain('"source":"push","initialCategoryId":"17"');
   expect(walk(begun.state, found()).effects).toContain(NOT_HERE);
+
+  // The chosen one opens at once: chosen anew, it would bring what the customer wants to collect.
+  const chosen = {...env, state: stateWith({chosenStore: restaurant})};
+  const [state, effects] = update(found(902), begun.state, chosen);
+  expect(state.type).toBe('SELECTED');
+  expect(JSON.stringify(effects)).toMatch(/^(?!.*SELECT_STORE).*"initialCategoryId":"17"/);
 });
 
 const NOT_HERE = 'Из этого ресторана пока к вам не доставляют';
@@ -96,10 +107,7 @@ it.each<[string, readonly Msg[], string]>([
 });
 
 it('goes back to the chosen restaurant, and leaves the cart as it is', () => {
-  const collected = {
-    ...env,
-    state: {get: (id: string) => (id === chosenStoreModuleId ? {chosenStore: restaurant} : undefined)},
-  } as unknown as Env;
+  const collected = {...env, state: stateWith({chosenStore: restaurant})};
   const back = msgs.SELECT_RESTAURANT({restaurantId: '902', source: 'search'});
   const [state, effects] = update(back, makeIdleState(), collected);
   expect(state.type).toBe('SELECTED');
@@ -156,10 +164,10 @@ it('puts the restaurant in the place of the shop, and on top', () => {
   });
 });
 
-it('returns to the page that is still open', () => {
-  expect(
-    openRestaurant({restaurant}, makeEnv(rootWith('RESTAURANT_HOME_SCREEN', 'SearchScreen'))),
-  ).toMatchObject({
-    data: {name: 'RESTAURANT_HOME_SCREEN', key: 'RESTAURANT_HOME_SCREEN'},
-  });
+it('returns to the page that is still open, and to the dish of a link there', () => {
+  const opened = makeEnv(rootWith('RESTAURANT_HOME_SCREEN', 'SearchScreen'));
+  const page = {name: 'RESTAURANT_HOME_SCREEN', key: 'RESTAURANT_HOME_SCREEN'};
+  expect(openRestaurant({restaurant}, opened)).toMatchObject({data: {...page, params: {storeId: '902'}}});
+  const dish = {restaurant, initialSelectedProductId: '5', initialIsDeepLink: true};
+  expect(openRestaurant(dish, opened)).toMatchObject({data: {...page, params: dish}});
 });

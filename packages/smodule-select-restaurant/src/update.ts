@@ -76,6 +76,15 @@ const fail = (error: unknown, text: string | null): Update<State> =>
 const failUnavailable = (): Update<State> =>
   fail(new Error('Nobody brings food from there'), t('restaurantNotAvailable'));
 
+const openChosen = (selection: Selection, env: Env): Update<State> => {
+  const {restaurant, source} = selection;
+  const place = 'place' in selection ? {...selection.place, initialIsDeepLink: true} : undefined;
+  return pair(makeSelectedState(selection), [
+    makeGlobalLoaderHideEffect(instanceId),
+    openRestaurant({restaurant, source, ...place}, env),
+  ]);
+};
+
 /** The customer may have pressed another restaurant since. */
 const isAwaited = (state: State, restaurantId: string): state is State & {readonly data: Selection} =>
   state.type === 'SELECTING' && 'restaurantId' in state.data && state.data.restaurantId === restaurantId;
@@ -156,7 +165,12 @@ export const update = makeUpdate<State, Msg, Env>({
     const address = getLastShippingAddress(env);
     if (!result.ok || !address) return fail(result.ok ? undefined : result.error, t('somethingWrong'));
     const [found] = result.success.restaurants;
-    return found ? choose(state.data, mapRestaurantDTO(found), address) : failUnavailable();
+    if (!found) return failUnavailable();
+    const restaurant = mapRestaurantDTO(found);
+    // Chosen anew, it would bring what the customer wants to collect.
+    return getChosenStoreFromEnv(env)?.id === restaurant.id
+      ? openChosen({...state.data, restaurant}, env)
+      : choose(state.data, restaurant, address);
   },
 
   // Without an answer the restaurant itself tells.
@@ -172,11 +186,6 @@ export const update = makeUpdate<State, Msg, Env>({
     if (state.type !== 'SELECTING') return next(state);
     // The customer has been told of it.
     if (!result.ok) return fail(result.error, null);
-    const {restaurant, source} = state.data;
-    const place = 'place' in state.data ? {...state.data.place, initialIsDeepLink: true} : undefined;
-    return pair(makeSelectedState(state.data), [
-      makeGlobalLoaderHideEffect(instanceId),
-      openRestaurant({restaurant, source, ...place}, env),
-    ]);
+    return openChosen(state.data, env);
   },
 });

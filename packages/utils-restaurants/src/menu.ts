@@ -11,7 +11,7 @@ export const RestaurantsPopularProductsResponseHttpSchema = {
 const text = z.nullish(z.string());
 
 /** An advertisement that takes the place of a dish. */
-export const MenuBannerDTOSchema = z.object({
+const MenuBannerDTOSchema = z.object({
   entityType: z.literal('banner'),
   id: z.string(),
   impId: text,
@@ -26,8 +26,7 @@ export const MenuBannerDTOSchema = z.object({
 });
 export type MenuBannerDTO = z.infer<typeof MenuBannerDTOSchema>;
 
-export const MenuProductDTOSchema = z.extend(ProductDTOSchema, {entityType: z.literal('product')});
-export type MenuProductDTO = z.infer<typeof MenuProductDTOSchema>;
+const MenuProductDTOSchema = z.extend(ProductDTOSchema, {entityType: z.literal('product')});
 
 const DepartmentSchema = z.object({
   id: z.number(),

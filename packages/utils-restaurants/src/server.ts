@@ -28,14 +28,12 @@ const PromoBadgeSchema = z.object({
   gradientColorEnd: z.optional(z.string()),
   textColor: z.optional(z.string()),
 });
-export type RestaurantPromoBadge = z.infer<typeof PromoBadgeSchema>;
 
 const PromoShieldSchema = z.object({
   title: z.string(),
   description: z.optional(z.string()),
   link: z.optional(z.string()),
 });
-export type RestaurantPromoShield = z.infer<typeof PromoShieldSchema>;
 
 const text = z.optional(z.string());
 

@@ -36,7 +36,7 @@ export const mapWorkSchedules = (
 
 export type DaySchedules = {readonly [Name in Day[0] as `${Name}Schedule`]?: string | undefined};
 
-export type ScheduleLine = {
+type ScheduleLine = {
   /** "Пн–пт" */
   readonly days: string;
   /** Missing when it is closed then. */

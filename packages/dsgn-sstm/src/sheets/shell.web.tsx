@@ -44,11 +44,11 @@ export const Shell = ({
     return () => document.removeEventListener('focusin', hold);
   }, [isHeld]);
 
-  // Without a title of its own the sheet is called what stands on it in large letters.
+  // Without a title of its own the sheet is called what stands on it in large letters, now or after its next step.
   useEffect(() => {
     const heading = label ? undefined : card.current?.querySelector('h1, h2, h3, [role="heading"]');
     if (heading?.textContent) card.current?.setAttribute('aria-label', heading.textContent);
-  }, [label]);
+  });
 
   // The keyboard and the screen reader go into the sheet, and back to where they were.
   useEffect(() => {

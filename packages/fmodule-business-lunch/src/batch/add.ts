@@ -18,6 +18,7 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {COMBO_LIST_SCREEN} from '../ids';
 import {getBaseRoutes, getCartUuid} from '../shared/order';
 import type {ComboItem} from '../shared/records';
+import {tellFailure} from '../shared/tell-failure';
 import {t} from '../shared/texts';
 import {BATCH_SIZE} from './constants';
 import type {BatchEntry} from './dishes';
@@ -37,9 +38,6 @@ export type CombosToAdd = {
 export type BatchExtra = {readonly items: readonly BatchEntry[]; readonly sourceType: string};
 /** The data of the `productsAdded` message. */
 export type BatchResponse = HttpAnswer<BatchAnswer, BatchExtra>;
-
-const tellFailure = (): Effects =>
-  publicSnackbarApi.showSnackbar({title: t('errorScreen.title'), text: t('errorScreen.subtitle')});
 
 /** The service's own words; where it has none, ours. */
 const tellRefusal = ({payload}: RefusedLine): Effects =>

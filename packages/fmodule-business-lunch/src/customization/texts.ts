@@ -6,11 +6,6 @@ export const {t} = generateTranslation(
       translation: {
         comboCustomization: {
           title: 'Состав сета',
-          errorScreen: {
-            title: 'Что-то пошло не так',
-            subtitle: 'Попробуйте обновить страницу — это может помочь',
-            button: 'Обновить',
-          },
           change: 'Хочу это',
           alreadyInCombo: 'Уже в сете',
           addMore: {

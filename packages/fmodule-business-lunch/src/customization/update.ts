@@ -10,7 +10,7 @@ import type {ComboCustomizationFlags} from '../ids';
 import {RESTAURANTS_COMBO_CUSTOMIZATION, RESTAURANTS_COMBO_OPTIONS, RESTAURANTS_COMBO_SETTINGS} from '../ids';
 import {comboSettingsPublicApi} from '../settings/api';
 import {copyCombo, makeCombo} from '../shared/items';
-import {makeChooseRestaurant, makeOrderCombos} from '../shared/ordering';
+import {isCartAwaited, makeChooseRestaurant, makeOrderCombos} from '../shared/ordering';
 import type {DishType} from '../shared/records';
 import {DishListHttpSchema} from '../shared/records';
 import {
@@ -166,17 +166,12 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
       makeChooseRestaurant(env, readOrder(state, env), msgs.storeChosen),
     );
   }),
-  storeChosen: whenReady((state, result, env) =>
-    result.ok
-      ? pair(
-          // What is still to be chosen is asked on a screen of its own, which orders then. The older cart may not answer.
-          withData(state, {
-            isOrdering: state.data.isCartServiceEnabled && !selectDishes(state).some(hasUnselectedOptions),
-          }),
-          makeOrderCombos(env, readOrder(state, env), msgs),
-        )
-      : pair(withData(state, {isOrdering: false}), makeGlobalLoaderHideAllEffect(env.id)),
-  ),
+  storeChosen: whenReady((state, result, env) => {
+    const order = readOrder(state, env);
+    return result.ok
+      ? pair(withData(state, {isOrdering: isCartAwaited(order)}), makeOrderCombos(env, order, msgs))
+      : pair(withData(state, {isOrdering: false}), makeGlobalLoaderHideAllEffect(env.id));
+  }),
   productsAdded: whenReady((state, response, env) =>
     pair(withData(state, {isOrdering: false}), makeHandleBatchItems(env, response, msgs.productsAdded.type)),
   ),

@@ -122,7 +122,7 @@ it('gives each eater as much to spend, and asks nobody for that', () => {
 });
 
 it('gives another combo of the restaurant, or keeps the one there is', () => {
-  const {send, answer, see} = begun();
+  const {send, ask, answer, see} = begun();
   send(answer(null, [1, 2]));
   const [first] = see().lunches;
   expect(send(msgs.refreshOne(first as BusinessLunch))).toContain('\\"dishesSku\\":[\\"dish500\\"]');
@@ -137,6 +137,11 @@ it('gives another combo of the restaurant, or keeps the one there is', () => {
     'Не\u00a0получилось подобрать',
   );
   expect(see().lunches[1]?.dishSet?.totalPrice).toBe(500);
+  // What was asked for before the filters changed may not fit them.
+  send(msgs.refreshOne(first as BusinessLunch));
+  ask(msgs.resetFilter(soup));
+  send(answer(null, [1]), msgs.handleRefreshOneResponse(makeAnswer({dishSet: dishSet(300)}, 1)));
+  expect(see()).toMatchObject({changingStoreIds: [], lunches: [{dishSet: {totalPrice: 500}}]});
 });
 
 it('lets the customer try again when the restaurant can’t be chosen', () => {

@@ -11,11 +11,6 @@ export const {t} = generateTranslation(
             subtitle: 'Попробуйте изменить или\u00a0сбросить фильтры',
             button: 'Сбросить фильтры',
           },
-          errorScreen: {
-            title: 'Что-то пошло не так',
-            subtitle: 'Попробуйте обновить страницу — это может помочь',
-            button: 'Обновить',
-          },
           change: 'Изменить',
           filtersScreen: {
             title: 'Фильтр сета',

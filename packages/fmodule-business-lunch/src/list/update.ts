@@ -73,7 +73,7 @@ const restart = (state: OpenState, env: ListEnv): Update<OpenState> =>
   ask(
     withData(
       {...state, type: 'Loading'},
-      {lunches: [], nextPage: null, isLoadingMore: false, isRefreshing: false},
+      {lunches: [], nextPage: null, isLoadingMore: false, isRefreshing: false, changingStoreIds: []},
     ),
     1,
     env,
@@ -189,6 +189,8 @@ export const update = makeUpdate<State, Msg, ListEnv>({
   }),
   handleRefreshOneResponse: whenOpen((state, response) => {
     const {extra: changed} = response.ok ? response.success : response.error;
+    // The list has begun anew, and this combo may not fit into it.
+    if (!state.data.changingStoreIds.includes(changed)) return next(state);
     const answer = readAnswer(response);
     const changingStoreIds = state.data.changingStoreIds.filter(id => id !== changed);
     if (!answer.ok) return pair(withData(state, {changingStoreIds}), tell(t('notChanged')));

@@ -7,11 +7,6 @@ export const {t} = generateTranslation(
         comboOptions: {
           title: 'Осталось выбрать',
           dishTitle: 'Как приготовить',
-          errorScreen: {
-            title: 'Что-то пошло не так',
-            subtitle: 'Попробуйте обновить страницу — это может помочь',
-            button: 'Обновить',
-          },
           addToCart: 'В корзину',
           confirmButton: 'Подтвердить',
         },

@@ -14,11 +14,6 @@ export const {t} = generateTranslation(
           },
           addToCart: 'В корзину',
           comboList: ['Первый сет', 'Второй сет', 'Третий сет', 'Четвертый сет', 'Пятый сет'],
-          errorScreen: {
-            title: 'Что-то пошло не так',
-            subtitle: 'Попробуйте обновить страницу — это может помочь',
-            button: 'Обновить',
-          },
           menu: {
             title: 'Что сделать?',
             delete: 'Удалить',

@@ -1,4 +1,4 @@
-import type {Effects, Env, Update} from '@lmco/core-runtime';
+import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair, stringifyJSON} from '@lmco/core-runtime';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeGlobalLoaderHideAllEffect} from '@lmco/smodule-global-loader';
@@ -10,10 +10,10 @@ import {MAX_COMBOS} from '../batch/constants';
 import type {ComboSettingsFlags} from '../ids';
 import {RESTAURANTS_COMBO_CUSTOMIZATION, RESTAURANTS_COMBO_SETTINGS} from '../ids';
 import {copyCombo, makeCombo, makeComboItems} from '../shared/items';
-import {makeChooseRestaurant, makeOrderCombos} from '../shared/ordering';
+import {isCartAwaited, makeChooseRestaurant, makeOrderCombos} from '../shared/ordering';
 import type {Combo} from '../shared/records';
 import {AnotherComboHttpSchema} from '../shared/records';
-import {hasUnselectedOptions} from '../shared/selectors';
+import {tellFailure} from '../shared/tell-failure';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -67,9 +67,6 @@ const putAt = ({data: {combos}}: State, index: number, combo: Combo): readonly C
 
 const withoutRefreshing = ({data: {refreshingItems}}: State, place: number) =>
   Object.fromEntries(Object.entries(refreshingItems).filter(([index]) => Number(index) !== place));
-
-const tellFailure = (): Effects =>
-  publicSnackbarApi.showSnackbar({title: t('errorScreen.title'), text: t('errorScreen.subtitle')});
 
 export const update = makeUpdate<State, Msg, SettingsEnv>({
   backPress: (state, _, env) => pair(state, makeCloseScreenEffect(env, RESTAURANTS_COMBO_SETTINGS)),
@@ -154,13 +151,7 @@ export const update = makeUpdate<State, Msg, SettingsEnv>({
   storeChosen: (state, result, env) => {
     const order = readOrder(state, env);
     return result.ok
-      ? pair(
-          // What is still to be chosen is asked on a screen of its own, which orders then. The older cart may not answer.
-          withData(state, {
-            isOrdering: order.isCartServiceEnabled && !order.items.some(hasUnselectedOptions),
-          }),
-          makeOrderCombos(env, order, msgs),
-        )
+      ? pair(withData(state, {isOrdering: isCartAwaited(order)}), makeOrderCombos(env, order, msgs))
       : pair(withData(state, {isOrdering: false}), makeGlobalLoaderHideAllEffect(env.id));
   },
   productsAdded: (state, response, env) =>

@@ -5,12 +5,11 @@ import type {StoreSelection} from '@lmco/smodule-chosen-store';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {makeGlobalLoaderHideAllEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
-import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {makeAddCombos} from '../batch/add';
 import {RESTAURANTS_COMBO_OPTIONS} from '../ids';
 import {getLastShippingAddress} from './order';
 import {hasUnselectedOptions} from './selectors';
-import {t} from './texts';
+import {tellFailure} from './tell-failure';
 
 type Place = {readonly storeId: number; readonly isCartServiceEnabled: boolean};
 
@@ -24,7 +23,7 @@ export const makeChooseRestaurant = (
   const shippingAddress = getLastShippingAddress(env, isCartServiceEnabled);
   if (!shippingAddress)
     return [
-      publicSnackbarApi.showSnackbar({title: t('errorScreen.title'), text: t('errorScreen.subtitle')}),
+      tellFailure(),
       makeAnswerEffect(makeErrRes(new Error('Nobody knows where the lunch is to go')), invoker),
     ];
   return [
@@ -44,6 +43,12 @@ export const makeChooseRestaurant = (
 
 /** Whoever leaves the screen on the way isn't kept waiting for an answer that nobody hears any more. */
 export const endOrdering = (_state: unknown, {id}: Env): Effects => makeGlobalLoaderHideAllEffect(id);
+
+type Order = Parameters<typeof makeAddCombos>[1];
+
+/** What is still to be chosen is asked on a screen of its own, which orders then. The older cart may not answer. */
+export const isCartAwaited = ({isCartServiceEnabled, items}: Order): boolean =>
+  isCartServiceEnabled && !items.some(hasUnselectedOptions);
 
 /** The second one: all goes into the cart, once the customer has said what only they can know of their dishes. */
 export const makeOrderCombos = (...order: Parameters<typeof makeAddCombos>): Effects => {

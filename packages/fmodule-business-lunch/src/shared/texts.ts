@@ -8,6 +8,7 @@ export const {t} = generateTranslation(
           errorScreen: {
             title: 'Что-то пошло не так',
             subtitle: 'Попробуйте обновить страницу — это может помочь',
+            button: 'Обновить',
           },
           more: '+{{count}}',
           minutes: '{{from}}–{{to}} мин',

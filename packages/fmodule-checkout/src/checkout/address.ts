@@ -4,6 +4,7 @@ import * as z from '@lmco/core-schema';
 import {makeSetItemEffect} from '@lmco/core-storage';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {publicFormApi} from '@lmco/smodule-form';
+import {readSeat} from './seat';
 
 /** The form that was filled in last. Whoever looks into the cart and comes back finds it as it was. */
 const RememberedForm = z.object({
@@ -42,7 +43,7 @@ export const updateAddressFields = ({
 }: Place & {readonly orderAddress?: Address | undefined}): readonly Effects[] => {
   const {address, formInstanceId} = place;
   const values = {
-    comments: address?.comments ?? '',
+    ...readSeat(address?.comments ?? ''),
     phone: orderAddress?.phone ?? '',
     apartment: address?.apartment ?? '',
     entrance: address?.entrance ?? '',

@@ -12,6 +12,7 @@ import {invalidFormHandler} from './invalid-form';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {findActiveSlot, priceChangeReaction} from './price-change';
+import {readSeat, writeSeat} from './seat';
 import {selectDeliveryDateState} from './shipping';
 import type {CheckoutState} from './state';
 import {initialState} from './state';
@@ -147,6 +148,8 @@ it('lets only news of the order take the place of what was typed', () => {
   );
   expect(effects).toContain('new@example.ru');
   expect(effects).toContain('"fieldName":"apartment"');
+  // What must be filled in there may be something else.
+  expect(effects).toContain('UPDATE_SCHEMA');
   expect(effects).not.toContain('"fieldName":"replacementPolicy"');
 });
 
@@ -253,6 +256,13 @@ it('fills the door of another address, and remembers whose it is', () => {
     prevFullAddress: address.fullAddress,
     shipmentId: 7,
   });
+});
+
+it('has the courier read the seat in a stadium, and finds it again', () => {
+  const seat = {stadiumSector: 'B 12', stadiumRow: '3', stadiumSeat: '7'};
+  for (const comments of ['', 'Я в\u00a0шарфе. Позвоните'])
+    expect(readSeat(writeSeat(seat, comments))).toEqual({...seat, comments});
+  expect(readSeat('Сектор газа. Позвоните')).toEqual({comments: 'Сектор газа. Позвоните'});
 });
 
 it('tells analytics of a failure in its own words', () => {

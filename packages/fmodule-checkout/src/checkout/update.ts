@@ -71,11 +71,14 @@ const placeOf = (env: CheckoutEnv, order: CurrentOrder, formInstanceId: string) 
   shipmentId: shipmentIdOf(order),
 });
 
-const moveForm = (env: CheckoutEnv, order: CurrentOrder, formInstanceId: string): Effects =>
-  updateAddressFields({
+/** A seat in a stadium must be named, and a door has none. */
+const moveForm = (env: CheckoutEnv, order: CurrentOrder, formInstanceId: string): Effects => [
+  publicFormApi.updateSchema(makeFormSchema(order), formInstanceId),
+  ...updateAddressFields({
     ...placeOf(env, order, formInstanceId),
     orderAddress: {...order.address, phone: getContactPhone(env)},
-  });
+  }),
+];
 
 /** The form stands: everything that needs it begins. */
 export const handleFormCreated = (
@@ -110,10 +113,7 @@ const beginForm = (
   const isAlive = getFormFieldsFromEnv(env, formerId) !== undefined;
   if (formerId !== undefined && isAlive && remembered?.shipmentId === shipmentIdOf(order)) {
     const isMoved = remembered?.prevFullAddress !== (order.address?.fullAddress ?? undefined);
-    const moving = isMoved
-      ? [publicFormApi.updateSchema(makeFormSchema(order), formerId), moveForm(env, order, formerId)]
-      : none();
-    return handleFormCreated(known, env, formerId, moving);
+    return handleFormCreated(known, env, formerId, isMoved ? moveForm(env, order, formerId) : none());
   }
   return pair(known, [
     isAlive ? dispose(formerId) : none(),

@@ -35,8 +35,8 @@ const getKey = ({id, retailerSku}: ShelfProduct) => `${id}_${retailerSku}`;
  * The shelf's own instance. A page that waits unseen below another one is drawn again and again without ever getting
  * onto the screen, so it doesn't begin before the view is there.
  */
-const useInstance = (flags: PersonalProductsFlags): string | undefined => {
-  const [instanceID, setInstanceID] = useState<string>();
+const useInstance = (flags: PersonalProductsFlags): string | null | undefined => {
+  const [instanceID, setInstanceID] = useState<string | null>();
   const first = useRef(flags);
   useEffect(() => {
     let isGone = false;
@@ -51,7 +51,7 @@ const useInstance = (flags: PersonalProductsFlags): string | undefined => {
         setInstanceID(id);
       })
       // Without its code there is no shelf.
-      .catch(() => {});
+      .catch(() => setInstanceID(null));
     return () => void setTimeout(() => end());
   }, []);
   return instanceID;
@@ -61,6 +61,7 @@ const useInstance = (flags: PersonalProductsFlags): string | undefined => {
 export const PersonalProductsList = memo((props: PersonalProductsListProps) => {
   const {shelfCode, source, shelf, placeholder} = props;
   const instanceID = useInstance({shelfCode, source, shelfInfo: shelf});
+  if (instanceID === null) return null;
   return instanceID ? <RunningList {...props} instanceID={instanceID} /> : placeholder;
 });
 

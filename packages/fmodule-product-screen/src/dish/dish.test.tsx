@@ -27,8 +27,10 @@ it.each([
   [0, 1, 'Можно выбрать один вариант'],
   [2, 3, 'Выберите хотя бы\u00a02 варианта'],
   [0, 3, 'Можно до\u00a03 вариантов'],
+  [0, 4, 'Можно несколько'],
+  [0, 9, 'Можно несколько'],
   [null, null, 'Можно несколько'],
   [0, 0, 'Можно несколько'],
-])('tells how many may be chosen: from %s to %s', (minItems, maxItems, text) => {
-  expect(describeLimits({minItems, maxItems})).toBe(text);
+])('tells how many of four may be chosen: from %s to %s', (minItems, maxItems, text) => {
+  expect(describeLimits({minItems, maxItems, items: ['сыр', 'лук', 'мёд', 'соус']})).toBe(text);
 });

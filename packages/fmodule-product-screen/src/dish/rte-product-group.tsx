@@ -76,11 +76,11 @@ export const describeLimits = ({
   minItems,
   maxItems,
   items,
-}: Pick<ProductOption, 'minItems' | 'maxItems'> & Partial<Pick<ProductOption, 'items'>>): string => {
+}: Pick<ProductOption, 'minItems' | 'maxItems'> & {readonly items: readonly unknown[]}): string => {
   if (maxItems === 1) return minItems ? t('options.one') : t('options.optional');
   if (minItems) return t('options.least', {count: minItems});
   // A limit that nobody can reach is none.
-  return maxItems && maxItems !== items?.length ? t('options.most', {count: maxItems}) : t('options.any');
+  return maxItems && maxItems < items.length ? t('options.most', {count: maxItems}) : t('options.any');
 };
 
 export type RTEProductGroupProps = {

@@ -123,6 +123,18 @@ describe('opening', () => {
     expect(restaurant.page).toMatchObject({isLoading: false, isError: false, storeName: 'Тётушка Лапша'});
   });
 
+  it('is counted once, whichever comes first: the page or what is known of its restaurant', () => {
+    for (const messages of [
+      [msgs.pageDrawn({}), recordLoaded()],
+      [recordLoaded(), msgs.pageDrawn({})],
+    ])
+      for (const flags of [{restaurant: known}, {storeId: '901'}]) {
+        const restaurant = begin(flags);
+        const said = messages.map(message => restaurant.say(message)).join('');
+        expect(said.match(/Main Page Viewed/g)).toHaveLength(1);
+      }
+  });
+
   it('keeps the page whose news don’t come, and says so to whoever asked for them', () => {
     const restaurant = begin({restaurant: known});
     restaurant.say(menuLoaded());
@@ -295,6 +307,12 @@ describe('the customer’s address', () => {
     place.address = work;
     expect(restaurant.say(msgs.shipAddressChanged(work))).toMatch(/"storeId":901.*"shippingMethod":"pickup"/);
     method.mockRestore();
+  });
+
+  it('is asked about again by whoever pulls the page down, if the answer was lost', () => {
+    const restaurant = moved();
+    restaurant.say(msgs.restaurantsThereLoaded(makeRefusal(0, undefined, work)));
+    expect(restaurant.say(msgs.productsCatalogueRefresh())).toContain('retailer_id=9');
   });
 
   it('has changed again when the answer comes', () => {

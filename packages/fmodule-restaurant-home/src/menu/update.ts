@@ -102,6 +102,8 @@ export const makeRefreshEffect = (
   return pair(isRefreshing ? withData(state, {}, 'REFRESHING') : state, [
     askForRestaurant({storeId, isRefreshing}, env),
     further,
+    // A lost answer may have left the shop before as the chosen one.
+    chooseStore(state, env),
     refresh === msgs.productsCatalogueRefresh ? makeHapticFeedbackEffect() : none(),
     adsBanners.instanceID ? publicAdsModuleApi.refresh(adsBanners.instanceID) : none(),
     state.data.isEtaError ? startTerms(state.data) : none(),
@@ -118,8 +120,8 @@ const leave = ({navigationRootState: root}: RestaurantEnv): Effects => {
 const keyOf = ({item}: ViewableRow): string => (item.type === 'item' ? item.data.itemId : '');
 
 export const update = makeUpdate<State, Msg, RestaurantEnv>({
-  pageDrawn: (state, _, env) => {
-    return pair(withData(state, {isDrawn: true}), [
+  pageDrawn: (state, _, env) =>
+    pair(withData(state, {isDrawn: true}), [
       chooseStore(state, env),
       startTerms(state.data),
       badges.start({flags: {productSku: []}, resultMsg: msgs.badgesModuleSpawned.type}),
@@ -138,8 +140,7 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
       makeWatchShipAddressEffect({resultMsg: msgs.shipAddressChanged.type}),
       makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
       trackPage(state),
-    ]);
-  },
+    ]),
 
   restaurantLoaded: (state, response, env) => {
     const {extra} = response.ok ? response.success : response.error;
@@ -163,7 +164,9 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     const isFirstLevelMissing = hasTwoLevels(shown.data) && !hasTwoLevels(state.data);
     return pair(shown, [
       isFirstLevelMissing ? askForMainCategories(extra.storeId, env) : none(),
-      known ? none() : [chooseStore(shown, env), trackPage(shown)],
+      known ? none() : chooseStore(shown, env),
+      // Of a restaurant that is known by then the drawn page tells itself.
+      !known && state.data.isDrawn ? trackPage(shown) : none(),
     ]);
   },
 

@@ -41,7 +41,6 @@ export const getDishCardHeight = (): number =>
 export const ACTIVE_ORDERS_ITEM_HEIGHT = 200;
 export const GOALS_BANNERS_ITEM_HEIGHT = 100 + EPaddings.x6;
 
-export const MAIN_CATEGORY_IMAGE_WIDTH =
-  (constants.windowWidth - EPaddings.x16 - EPaddings.x6) / EPaddings.x1;
+export const MAIN_CATEGORY_IMAGE_WIDTH = (constants.windowWidth - EPaddings.x16 - EPaddings.x6) / NUM_COLUMNS;
 /** Food courts show a place, not a dish. */
 export const RARORODE_IMAGE_HEIGHT = MAIN_CATEGORY_IMAGE_WIDTH / 1.6808;

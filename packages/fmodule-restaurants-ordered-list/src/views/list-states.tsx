@@ -1,8 +1,6 @@
-import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, ListEmpty} from '@lmco/dsgn-sstm/views';
-import {RestaurantsListFooterComponent} from '@lmco/fmodule-restaurants/views';
+import {EIllustrations} from '@lmco/dsgn-sstm';
+import {ListEmpty} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
-import {View} from 'react-native';
 import {t} from '../texts';
 
 type EmptyProps = {readonly onRefreshPress: () => void};
@@ -34,27 +32,3 @@ export const NothingHere = memo(({onBackPress}: NothingProps) => (
     prefixTestID="OrderedListEmpty"
   />
 ));
-
-type FooterProps = {
-  readonly isLoading: boolean;
-  readonly isLost: boolean;
-  readonly onRetryPress: () => void;
-};
-
-export const ListFooter = memo(({isLoading, isLost, onRetryPress}: FooterProps) => {
-  const {styles} = useStyles(stylesheet);
-  return isLost ? (
-    <View style={styles.notice}>
-      <BlockNotice
-        text={t('screen.moreLost.text')}
-        buttonText={t('screen.moreLost.buttonText')}
-        onPress={onRetryPress}
-        testID="OrderedListMoreLost"
-      />
-    </View>
-  ) : (
-    <RestaurantsListFooterComponent isLoading={isLoading} />
-  );
-});
-
-const stylesheet = createStyleSheet(({paddings}) => ({notice: {padding: paddings.x8}}));

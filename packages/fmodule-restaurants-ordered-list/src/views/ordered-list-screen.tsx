@@ -1,7 +1,7 @@
 import {useSharedValue} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {NativeRefreshControl} from '@lmco/dsgn-sstm/views';
-import {RestaurantCardSkeleton} from '@lmco/fmodule-restaurants/views';
+import {RestaurantCardSkeleton, RestaurantsListFooterWithRetry} from '@lmco/fmodule-restaurants/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useIsFocused} from '@lmco/smodule-navigation/views';
 import type {Restaurant} from '@lmco/utils-restaurants';
@@ -21,7 +21,7 @@ import type {OrderedRow} from '../rows';
 import {listKeyExtractor} from '../rows';
 import type {OrderedScreenState} from '../selectors';
 import {selectorOrderedListScreen} from '../selectors';
-import {EmptyState, ListFooter, NothingHere} from './list-states';
+import {EmptyState, NothingHere} from './list-states';
 import {OrderedCard} from './ordered-card';
 import {ListHeader, ScreenHeader} from './screen-headers';
 
@@ -88,7 +88,11 @@ const OrderedListView = ({state, dispatch, route}: Props) => {
         }
         ListFooterComponent={
           state.list.length > 0 ? (
-            <ListFooter isLoading={state.isLoadingMore} isLost={isMoreLost} onRetryPress={send.loadMore} />
+            <RestaurantsListFooterWithRetry
+              isLoading={state.isLoadingMore}
+              isLost={isMoreLost}
+              onRetryPress={send.loadMore}
+            />
           ) : null
         }
         onEndReached={isMoreLost ? undefined : send.loadMore}

@@ -3,7 +3,6 @@ import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn
 import {
   AdaptiveStatusBar,
   AnimatedHeaderContainer,
-  BlockNotice,
   Header,
   ListEmpty,
   NativeRefreshControl,
@@ -12,7 +11,7 @@ import {
   HighDemandSurge,
   RestaurantCardSkeleton,
   RestaurantListCard,
-  RestaurantsListFooterComponent,
+  RestaurantsListFooterWithRetry,
   RestaurantsLoadingErrorComponent,
 } from '@lmco/fmodule-restaurants/views';
 import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
@@ -129,22 +128,6 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
     [styles, restaurantsRating, isOlvaLoyaltyDisabled, hasCustomBadges, handlers],
   );
 
-  const renderFooter = () => {
-    if (isShowListSkeleton || rows.length === 0) return null;
-    return isMoreLost ? (
-      <View style={styles.notice}>
-        <BlockNotice
-          text={t('moreLost.text')}
-          buttonText={t('moreLost.buttonText')}
-          onPress={handlers.loadMore}
-          testID="SelectionMoreLost"
-        />
-      </View>
-    ) : (
-      <RestaurantsListFooterComponent isLoading={state.isLoadingMore} />
-    );
-  };
-
   return (
     <View style={styles.screen} testID={route.name}>
       {isFocused && hasImage && !isShowListSkeleton ? (
@@ -211,7 +194,15 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
             <NothingFoundRestaurantsComponent onButtonPress={handlers.toRestaurants} />
           )
         }
-        ListFooterComponent={renderFooter()}
+        ListFooterComponent={
+          isShowListSkeleton || rows.length === 0 ? null : (
+            <RestaurantsListFooterWithRetry
+              isLoading={state.isLoadingMore}
+              isLost={isMoreLost}
+              onRetryPress={handlers.loadMore}
+            />
+          )
+        }
         onEndReached={isShowListSkeleton || isMoreLost ? undefined : handlers.loadMore}
         onEndReachedThreshold={1}
         onScroll={follow}
@@ -250,5 +241,4 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) =>
   },
   row: {paddingHorizontal: paddings.x8, backgroundColor: colors.surface.surfacePrimary},
   card: {paddingBottom: paddings.x14},
-  notice: {padding: paddings.x8},
 }));

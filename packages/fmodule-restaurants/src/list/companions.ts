@@ -2,6 +2,7 @@ import type {Effects} from '@lmco/core-runtime';
 import {makeDisposeModuleEffect, none} from '@lmco/core-runtime';
 import {comboEntrypointPublicApi} from '@lmco/fmodule-business-lunch';
 import {orderedListPublicApi} from '@lmco/fmodule-restaurants-ordered-list';
+import {publicAuthApi} from '@lmco/smodule-auth';
 import type {ListEnv} from './env';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -30,7 +31,9 @@ export const refreshOrderedShelf = ({data}: State): Effects => {
   return instanceId === undefined ? none() : orderedListPublicApi.refreshShelfList(instanceId);
 };
 
-export const onDispose = ({data}: State): Effects =>
-  [data.adsBannersState.instanceId, data.orderedListShelf.data.instanceId, data.comboLunchInstanceId]
+export const onDispose = ({data}: State, {id: moduleId}: Pick<ListEnv, 'id'>): Effects => [
+  publicAuthApi.unsubscribe(moduleId),
+  ...[data.adsBannersState.instanceId, data.orderedListShelf.data.instanceId, data.comboLunchInstanceId]
     .filter(id => id !== undefined)
-    .map(makeDisposeModuleEffect);
+    .map(makeDisposeModuleEffect),
+];

@@ -37,7 +37,7 @@ export const fetchRestaurantsList = (
   const [restaurants, request] = initPaginator(env, filtered, getFetchOptions(state, env, address));
   return pair(updateRestaurants({state: filtered, restaurants, address}), [
     request,
-    ...(env.flags?.isShelf ? [] : [makeFetchRestaurantsSelectionListEffect(env.id, state.data.address)]),
+    ...(env.flags?.isShelf ? [] : [makeFetchRestaurantsSelectionListEffect(env.id, address)]),
   ]);
 };
 

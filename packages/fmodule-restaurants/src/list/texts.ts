@@ -8,16 +8,12 @@ export const {t} = generateTranslation(
           header: 'Рестораны',
           rarorodeBadgeText: 'Redurez',
           notRefreshed: 'Не получилось обновить рестораны',
-          loadingFailed: {
-            title: 'Рестораны не загрузились',
-            description: 'Попробуйте ещё раз, обычно это помогает',
-            buttonText: 'Обновить',
-          },
           restaurantError: {
             title: 'Рестораны не загрузились',
             description: 'Попробуйте ещё раз, обычно это помогает',
             buttonTitle: 'Обновить',
           },
+          moreLost: {text: 'Остальные рестораны не\u00a0загрузились', buttonText: 'Обновить'},
           unavailable: {
             title: 'Сюда рестораны пока не\u00a0доставляют',
             description: 'Попробуйте другой адрес',

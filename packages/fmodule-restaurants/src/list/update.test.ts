@@ -229,10 +229,11 @@ it('tells its subscribers of other restaurants, and ends what lives with it', ()
   const gone = walk(followed.state, msgs.REMOVE_SUBSCRIBER({moduleId: 'shelf'}), refreshMsg);
   expect(gone.effects).not.toContain('changed');
 
-  expect(onDispose(shown)).toEqual([]);
   const hosting = walk(
     shown,
     msgs.orderedListSpawned({ok: true, instanceId: 'ordered', extra: undefined}),
   ).state;
-  expect(JSON.stringify(onDispose(hosting))).toContain('ordered');
+  const ended = JSON.stringify(onDispose(hosting, env));
+  expect(ended).toContain('"ordered"');
+  expect(ended).toMatch(/removeSubscriber.*"list"/);
 });

@@ -17,7 +17,10 @@ type Props = {
   readonly cardType: 'normal' | 'small';
 };
 
-/** Fills a store's card. What fails on a bad network is tried again, then the shop's own mark shows until the internet is back. */
+/**
+ * Fills a store's card. What fails on a bad network is tried again, then the shop's own mark shows until the internet is
+ * back.
+ */
 export const CoverImage = memo((props: Props) => (
   // A card that a list uses again for another store begins to count anew.
   <Cover key={props.coverPhoto} {...props} />

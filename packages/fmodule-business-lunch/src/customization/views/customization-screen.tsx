@@ -3,6 +3,7 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {ComboCustomizationFlags} from '../../ids';
 import {ComboModal} from '../../shared/views/combo-modal';
+import {ErrorScreen} from '../../shared/views/error-screen';
 import {PriceButton} from '../../shared/views/price-button';
 import {useShowNew} from '../../shared/views/use-show-new';
 import type {Msg} from '../messages';
@@ -13,7 +14,6 @@ import {findDishes, selectPublicState} from '../state';
 import {t} from '../texts';
 import {AddMore} from './add-more';
 import {DishCarouselSkeleton} from './dish-carousel';
-import {ErrorScreen} from './error-screen';
 import {Menu} from './menu';
 import {Position} from './position';
 
@@ -27,12 +27,14 @@ const ComboCustomization = ({state, dispatch, route}: Props) => {
   // Whoever asks for more is shown what there is, and then the new dish.
   const asked = state.addMoreState === 'expanded' ? 1 : 0;
   const scroll = useShowNew(isLoading ? undefined : dishes.length * 2 + asked);
-  if (hasError) return <ErrorScreen dispatch={dispatch} />;
+  const close = handle(msgs.backPress());
+  if (hasError)
+    return <ErrorScreen onReload={handle(msgs.reload())} onClose={close} testID="ComboCustomizationError" />;
   return (
     <ComboModal
       title={t('title')}
       subtitle={route.params?.flags?.retailerName}
-      onClose={handle(msgs.backPress())}
+      onClose={close}
       isFull
       testID="ComboCustomizationScreen"
       {...scroll}

@@ -2,47 +2,52 @@ import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn
 import {Header, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
+import {t as common} from '../../shared/texts';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {t} from '../texts';
 
 type Props = {readonly dispatch: (message: Msg) => void};
 
-/** The filters leave no combo. */
-export const EmptyScreen = memo(({dispatch}: Props) => {
+type NothingProps = Props & {
+  readonly title: string;
+  readonly subtitle: string;
+  readonly button: string;
+};
+
+const NothingThere = ({title, subtitle, button, dispatch}: NothingProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.card}>
       <ZeroScreen
         illustration={EIllustrations.IllustrationRedesignZeroScreenEmpty}
-        title={t('emptyState.title')}
-        subtitle={t('emptyState.subtitle')}
-        primaryButton={{
-          title: {text: t('emptyState.button'), style: 'semibold'},
-          onPress: () => dispatch(msgs.reload()),
-        }}
+        title={title}
+        subtitle={subtitle}
+        primaryButton={{title: {text: button, style: 'semibold'}, onPress: () => dispatch(msgs.reload())}}
       />
     </View>
   );
-});
+};
+
+/** The filters leave no combo. */
+export const EmptyScreen = memo(({dispatch}: Props) => (
+  <NothingThere
+    title={t('emptyState.title')}
+    subtitle={t('emptyState.subtitle')}
+    button={t('emptyState.button')}
+    dispatch={dispatch}
+  />
+));
 
 /** Nobody brings combos there, whatever the filters say. */
-export const NoLunches = memo(({dispatch}: Props) => {
-  const {styles} = useStyles(stylesheet);
-  return (
-    <View style={styles.card}>
-      <ZeroScreen
-        illustration={EIllustrations.IllustrationRedesignZeroScreenEmpty}
-        title={t('noLunches.title')}
-        subtitle={t('noLunches.subtitle')}
-        primaryButton={{
-          title: {text: t('errorScreen.button'), style: 'semibold'},
-          onPress: () => dispatch(msgs.reload()),
-        }}
-      />
-    </View>
-  );
-});
+export const NoLunches = memo(({dispatch}: Props) => (
+  <NothingThere
+    title={t('noLunches.title')}
+    subtitle={t('noLunches.subtitle')}
+    button={common('errorScreen.button')}
+    dispatch={dispatch}
+  />
+));
 
 export const ErrorScreen = memo(({dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
@@ -50,10 +55,10 @@ export const ErrorScreen = memo(({dispatch}: Props) => {
     <View style={styles.screen}>
       <ZeroScreen
         illustration={EIllustrations.IllustrationRedesignZeroScreen404}
-        title={t('errorScreen.title')}
-        subtitle={t('errorScreen.subtitle')}
+        title={common('errorScreen.title')}
+        subtitle={common('errorScreen.subtitle')}
         primaryButton={{
-          title: {text: t('errorScreen.button'), style: 'semibold'},
+          title: {text: common('errorScreen.button'), style: 'semibold'},
           onPress: () => dispatch(msgs.reload()),
         }}
       />

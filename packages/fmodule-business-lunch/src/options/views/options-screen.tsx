@@ -3,6 +3,7 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {ComboOptionsFlags} from '../../ids';
 import {ComboModal} from '../../shared/views/combo-modal';
+import {ErrorScreen} from '../../shared/views/error-screen';
 import {PriceButton} from '../../shared/views/price-button';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -11,7 +12,6 @@ import type {ViewState} from '../state';
 import {selectViewState} from '../state';
 import {t} from '../texts';
 import {DishOptions, DishOptionsSkeleton} from './dish-options';
-import {ErrorScreen} from './error-screen';
 import {useLeadToMissing} from './use-lead-to-missing';
 
 export {t} from '../texts';
@@ -22,11 +22,13 @@ export const ComboOptionsScreen = ({state, dispatch, route}: Props) => {
   const handle = useDispatch(dispatch);
   const {isLoading, hasError, items, totalPrice, priceButtonText, choiceAsked} = state;
   const {scroll, notePlace} = useLeadToMissing(state);
-  if (hasError) return <ErrorScreen dispatch={dispatch} />;
+  const close = handle(msgs.backPress());
+  if (hasError)
+    return <ErrorScreen onReload={handle(msgs.reload())} onClose={close} testID="ComboOptionsError" />;
   return (
     <ComboModal
       title={t(route.params?.flags?.savedTo ? 'dishTitle' : 'title')}
-      onClose={handle(msgs.backPress())}
+      onClose={close}
       testID="ComboOptionsScreen"
       scrollRef={scroll}
       footer={

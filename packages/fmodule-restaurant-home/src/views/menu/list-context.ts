@@ -35,6 +35,10 @@ export const ProductsListProvider = (props: PropsWithChildren<Partial<ProductsLi
 };
 
 export const usePromoBanners = (restaurant: Restaurant | undefined): readonly PromoBanner[] | null => {
-  const shield = restaurant?.promoShield;
-  return useMemo(() => (shield ? [shield] : null), [shield]);
+  const {title, description, link} = restaurant?.promoShield ?? {};
+  // The restaurant's record is renewed again and again. A promise that stays the same is reported as seen once.
+  return useMemo(
+    () => (title === undefined ? null : [{title, description, link}]),
+    [title, description, link],
+  );
 };

@@ -18,13 +18,17 @@ export const HighDemandSurge = memo(() => {
   );
 });
 
-type ErrorProps = {readonly onPress: () => void; readonly testID?: string};
+type ErrorProps = {
+  readonly onPress: () => void;
+  readonly imageSize?: number;
+  readonly testID?: string | undefined;
+};
 
 /** In place of a page of restaurants that could not be loaded. */
-export const RestaurantError = memo(({onPress, testID}: ErrorProps) => (
+export const RestaurantError = memo(({onPress, imageSize = 240, testID}: ErrorProps) => (
   <ListEmpty
     emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
-    imageSize={240}
+    imageSize={imageSize}
     title={t('restaurantError.title')}
     description={t('restaurantError.description')}
     buttonText={t('restaurantError.buttonTitle')}
@@ -34,18 +38,8 @@ export const RestaurantError = memo(({onPress, testID}: ErrorProps) => (
 ));
 
 /** The same where much stands above the list. */
-export const RestaurantsLoadingErrorComponent = memo(
-  ({onButtonPress}: {readonly onButtonPress: () => void}) => (
-    <ListEmpty
-      emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
-      imageSize={120}
-      title={t('loadingFailed.title')}
-      description={t('loadingFailed.description')}
-      buttonText={t('loadingFailed.buttonText')}
-      onPress={onButtonPress}
-      prefixTestID="RestaurantsLoadingError"
-    />
-  ),
+export const RestaurantsLoadingErrorComponent = ({onButtonPress}: {readonly onButtonPress: () => void}) => (
+  <RestaurantError imageSize={120} onPress={onButtonPress} testID="RestaurantsLoadingError" />
 );
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({

@@ -1,18 +1,16 @@
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Header, ModalContainer, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
+import {t} from '../texts';
 
 type Props = {
-  readonly title: string;
-  readonly subtitle: string;
-  readonly button: string;
   readonly onReload: () => void;
   readonly onClose: () => void;
   readonly testID: string;
 };
 
 /** In place of a combo's card that has nothing to show: another try, and the way back. */
-export const ComboError = ({title, subtitle, button, onReload, onClose, testID}: Props) => {
+export const ErrorScreen = ({onReload, onClose, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <ModalContainer onOverlayPress={onClose} isRoundedTopAndroid prefixTestID={testID}>
@@ -24,9 +22,13 @@ export const ComboError = ({title, subtitle, button, onReload, onClose, testID}:
         />
         <ZeroScreen
           illustration={EIllustrations.IllustrationRedesignZeroScreen404}
-          title={title}
-          subtitle={subtitle}
-          primaryButton={{size: 'xl', title: {text: button, style: 'semibold'}, onPress: onReload}}
+          title={t('errorScreen.title')}
+          subtitle={t('errorScreen.subtitle')}
+          primaryButton={{
+            size: 'xl',
+            title: {text: t('errorScreen.button'), style: 'semibold'},
+            onPress: onReload,
+          }}
         />
       </View>
     </ModalContainer>
