@@ -17,7 +17,8 @@ journey('a customer finds a pharmacy, and collects there what needs a prescripti
   await page.waitForURL('**/pharmacies');
   await see('Ёж и пилюля');
   await see('Простуда и боль');
-  await press('Мята и ромашка');
+  // The main page, which is on its way out, has the same shop.
+  await page.getByTestId('PHARMACIES_SCREEN-StoreCard').filter({hasText: 'Мята и ромашка'}).click();
   await page.waitForURL('**/home?retailer=*');
 
   // Nobody brings such medicine. A "no" leaves the cart as it was.

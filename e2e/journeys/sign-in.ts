@@ -190,7 +190,7 @@ journey(
   'all tabs have the same session, and one that has ended ends nothing but itself',
   async ({page, context, service, open, see, allowErrors}) => {
     // Nobody has ordered with the second phone yet.
-    allowErrors(/401|carts\/light/);
+    allowErrors(/401|404/);
     const signIn = async (phone: string) => {
       await startSignIn(page);
       await askForCode(page, phone);

@@ -7,6 +7,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {ESortKey} from '@lmco/smodule-product-facets';
 import type {Product} from '@lmco/smodule-products';
+import type {StoresNews} from '@lmco/smodule-stores';
 import type {StoresWithProductsAnswer, VerticalLabelsAnswer} from './server';
 
 export type PressedSuggestion = {readonly text: string; readonly index: number};
@@ -16,6 +17,7 @@ type AtStore = {readonly storeId: string};
 export const msgs = m.messages({
   // What runs beside the search.
   suggestionsSpawned: m.payload<SpawnAnswer>(),
+  storesKnown: m.payload<StoresNews>(),
   badgesSpawned: m.payload<SpawnAnswer>(),
   badgesLoaded: m.payload<BadgesNews>(),
   adsSpawned: m.payload<SpawnAnswer>(),

@@ -1,9 +1,11 @@
 import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
+import {shippingAddressToKey} from '@lmco/core-utils';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {makeProductDTO} from '@lmco/smodule-products';
+import {storesInstanceId} from '@lmco/smodule-stores';
 import {PaginationType} from '@lmco/utils-paginator';
 import {beforeEach, describe, expect, it, vi} from 'vitest';
 import {
@@ -88,6 +90,22 @@ const FILTERS: readonly VerticalFilter[] = [
 ];
 const filters = (verticalFilters: readonly VerticalFilter[]) =>
   msgs.receiveFilters(makeAnswer({verticalFilters: [...verticalFilters]}));
+
+it('has the popular queries of the nearest store, although it was quicker than the list of stores', () => {
+  const shipAddress = {lat: 5, lon: 6} as never;
+  const known = new Map<string, unknown>();
+  const quick = {...makeEnv({shipAddress}), state: known} as unknown as typeof env;
+  const [begun, asked] = init(quick);
+  expect(JSON.stringify(asked)).toContain('REFETCH_STORES_IF_REQUIRED');
+  const spawned = msgs.suggestionsSpawned({ok: true, instanceId: 'suggestions', extra: undefined});
+  const [ready] = update(spawned, begun, quick);
+  const near = {id: 201, uuid: 'a', retailer: {id: 2, name: '', slug: ''}, nextDeliveries: []};
+  const storesMap = {[shippingAddressToKey(shipAddress)]: {storesDTO: [near]}};
+  known.set(storesInstanceId, {data: {storesMap}});
+  const [told, popular] = update(msgs.storesKnown({ok: true, success: []}), ready, quick);
+  expect(JSON.stringify(popular)).toMatch(/requestPopularSuggestions.*201/);
+  expect(update(msgs.storesKnown({ok: true, success: []}), told, quick)[1]).toEqual(none());
+});
 
 it('finds the goods of each shop, and shows only the answer to the last question', () => {
   const first = walk(start.state, msgs.submitSearch(' сыр '));

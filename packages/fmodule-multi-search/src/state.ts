@@ -61,6 +61,8 @@ export type Data = {
   readonly seenCounts: Readonly<Record<string, number | undefined>>;
   readonly ads: AdsState;
   readonly isCartServiceEnabled: boolean;
+  /** Whoever is quicker than the list of stores gets the popular queries with it. */
+  readonly isStoreAwaited: boolean;
   readonly isAgeConfirmed: boolean;
   /** By sku. */
   readonly productBadges: Readonly<Record<string, ProductBadgeSet | undefined>>;

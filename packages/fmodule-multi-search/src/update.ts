@@ -32,7 +32,7 @@ import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {ESortKey} from '@lmco/smodule-product-facets';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {envPicker} from '@lmco/smodule-shelves';
-import {getStoresAt} from '@lmco/smodule-stores';
+import {getStoresAt, publicStoresApi} from '@lmco/smodule-stores';
 import {isEmptyError, isFetchingMore, PaginationType} from '@lmco/utils-paginator';
 import {
   getBlockSuggestions,
@@ -122,6 +122,17 @@ const findNearStore = (env: SearchEnv, address: ShipAddress | undefined): number
   return (found ?? stores[0])?.serverId;
 };
 
+const askForPopular = (state: StateType, env: SearchEnv): Update<StateType> => {
+  const suggestionsId = getSuggestionsId(state);
+  const storeId = findNearStore(env, getAddress(state, env));
+  return state.data.isStoreAwaited && suggestionsId && storeId
+    ? pair(
+        updateStateValues(state, {isStoreAwaited: false}),
+        publicSearchSuggestionsApi.loadPopular(storeId, suggestionsId),
+      )
+    : next(state);
+};
+
 export const init = (env: SearchEnv): Update<StateType> => {
   const {flags} = env;
   const isCartServiceEnabled = getCartServiceIsEnabledFlag();
@@ -145,19 +156,29 @@ export const init = (env: SearchEnv): Update<StateType> => {
       seenCounts: {},
       ads: NO_ADS,
       isCartServiceEnabled,
+      isStoreAwaited: false,
       isAgeConfirmed: getIsAgeConfirmed(env),
       productBadges: {},
     },
   };
   const address = getAddress(begun, env);
   const [state, effects] = search(begun, flags.initialSearch ?? '', env);
-  return pair(state, [
+  const sidForSuggestion = (flags.storesCategory ? undefined : flags.storeId) ?? findNearStore(env, address);
+  const isStoreAwaited = sidForSuggestion === undefined && address !== undefined;
+  return pair(updateStateValues(state, {isStoreAwaited}), [
+    isStoreAwaited
+      ? publicStoresApi.refetchStoresIfRequired({
+          address,
+          instanceId: env.id,
+          resultMsg: msgs.storesKnown.type,
+        })
+      : none(),
     publicSearchSuggestionsApi.spawnModule(
       {
         label: flags.storesCategory,
         lat: address?.lat,
         lon: address?.lon,
-        sidForSuggestion: (flags.storesCategory ? undefined : flags.storeId) ?? findNearStore(env, address),
+        sidForSuggestion,
       },
       msgs.suggestionsSpawned.type,
     ),
@@ -248,15 +269,19 @@ const hasSearched = ({data}: StateType, env: SearchEnv): boolean =>
   data.currentQuery !== '' || showsWithoutText(env);
 
 export const update = makeUpdate<StateType, Msg, SearchEnv>({
-  suggestionsSpawned: (state, answer) =>
-    answer.ok
-      ? pair(
-          {type: 'Ready', data: {...state.data, suggestionsInstanceID: answer.instanceId}},
-          state.data.currentQuery
-            ? publicSearchSuggestionsApi.addToRecentSearches(state.data.currentQuery, answer.instanceId)
-            : none(),
-        )
-      : next(state),
+  suggestionsSpawned: (state, answer, env) => {
+    if (!answer.ok) return next(state);
+    const {currentQuery} = state.data;
+    const [ready, popular] = askForPopular(
+      {type: 'Ready', data: {...state.data, suggestionsInstanceID: answer.instanceId}},
+      env,
+    );
+    return pair(ready, [
+      currentQuery ? publicSearchSuggestionsApi.addToRecentSearches(currentQuery, answer.instanceId) : none(),
+      popular,
+    ]);
+  },
+  storesKnown: (state, _, env) => askForPopular(state, env),
   badgesSpawned: (state, answer, env) =>
     answer.ok
       ? pair(updateStateValues(state, {badgesInstanceID: answer.instanceId}), [

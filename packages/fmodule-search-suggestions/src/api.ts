@@ -7,6 +7,9 @@ import type {SuggestionsFlags} from './state';
 export const publicSearchSuggestionsApi = {
   spawnModule: (flags: SuggestionsFlags, resultMsg: AnswerType<SpawnAnswer>) =>
     suggestions.start({flags, resultMsg}),
+  /** What people look for in this store. */
+  loadPopular: (storeId: number, instanceId: string) =>
+    suggestions.send(msgs.requestPopularSuggestions(storeId), instanceId),
   /** Asks how the typed text may go on. */
   loadSuggestions: (text: string, instanceId: string) =>
     suggestions.send(msgs.requestRealTimeSuggestions(text), instanceId),

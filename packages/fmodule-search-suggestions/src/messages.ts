@@ -9,6 +9,8 @@ import type {RecentItem} from './state';
 export const msgs = m.messages({
   internetStatusChanged: m.payload<InternetStatus>(),
   receiveRecentSearches: m.payload<RecentSearches>(),
+  /** Of a store that wasn't known when the search opened. */
+  requestPopularSuggestions: m.payload<number>(),
   receivePopularSuggestions: m.payload<HttpAnswer<PopularAnswer>>(),
   /** An empty text forgets the completions that are there. */
   requestRealTimeSuggestions: m.payload<string>(),

@@ -34,6 +34,8 @@ type Base = {
   readonly adsShelfFlags?: unknown;
   /** What completions are awaited for, or shown. */
   readonly query: string;
+  /** Whose popular queries show, when the search has opened without a store. */
+  readonly popularStoreId?: number | undefined;
 };
 
 export type State = Base & {

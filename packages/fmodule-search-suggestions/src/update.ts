@@ -35,11 +35,12 @@ const ofInstance = (requestId: string, {id}: SuggestionsEnv) => `${requestId}/${
 
 const requestPopular = (state: State, env: SuggestionsEnv): Update<State> => {
   const {storeId, sidForSuggestion = storeId} = env.flags;
-  if (!sidForSuggestion) return next(state);
+  const sid = state.popularStoreId ?? sidForSuggestion;
+  if (!sid) return next(state);
   return pair(
     makePopularLoadingState(state),
     publicHttpApi.get({
-      path: Paths.popularSuggestions({sid: sidForSuggestion}),
+      path: Paths.popularSuggestions({sid}),
       schema: PopularSuggestionsHttpSchema,
       requestId: ofInstance(popularSuggestionsRequestId, env),
       invoker: {moduleId: env.id, resultMsg: msgs.receivePopularSuggestions.type},
@@ -90,6 +91,7 @@ export const update = makeUpdate<State, Msg, SuggestionsEnv>({
 
   receiveRecentSearches: (state, record) => next({...state, recentSearches: record}),
 
+  requestPopularSuggestions: (state, popularStoreId, env) => requestPopular({...state, popularStoreId}, env),
   receivePopularSuggestions: (state, response) => {
     const answer = readAnswer(response);
     if (!answer.ok) return next(makePopularFailedState(state));

@@ -1,7 +1,9 @@
 import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
+import {shippingAddressToKey} from '@lmco/core-utils';
 import type {ProductsListState} from '@lmco/fmodule-products-list';
 import {searchEventCreator} from '@lmco/fmodule-search-suggestions';
+import {storesInstanceId} from '@lmco/smodule-stores';
 import {PaginationType} from '@lmco/utils-paginator';
 import {expect, it, vi} from 'vitest';
 import type {SearchParams} from './ids';
@@ -69,6 +71,22 @@ it('searches without help before its suggestions run, and ends only what has beg
   expect(seen(walk(start, msgs.submitSearch('чай')).state)).toEqual(['results', 'чай']);
   expect(JSON.stringify(onDispose(start, env))).not.toContain('DISPOSE');
   expect(JSON.stringify(onDispose(ready, env))).toContain('"instanceModuleId":"suggestions"');
+});
+
+it('knows a restaurant as soon as the stores are known, and leads back to it', () => {
+  const place = {lat: 5, lon: 6};
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue(place as never);
+  const near = {
+    id: 5,
+    vertical: 'restaurant',
+    retailer: {id: 2, name: 'Лапша', slug: ''},
+    nextDelivery: null,
+  };
+  const storesMap = {[shippingAddressToKey(place)]: {storesDTO: [near]}};
+  const known = {...env, state: new Map([[storesInstanceId, {data: {storesMap}}]])} as unknown as typeof env;
+  const [state] = update(msgs.storesKnown({ok: true, success: []}), ready, known);
+  expect(state.data).toMatchObject({retailerName: 'Лапша', retailerVertical: 'restaurant'});
 });
 
 it('looks for the very words that were typed, until something else is searched', () => {

@@ -28,6 +28,8 @@ import {facetsMap} from '@lmco/smodule-product-facets';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
 import {getIsBannerVisible, publicPromocodeTimeredBannerApi} from '@lmco/smodule-promocode-timered-banner';
 import {publicSelectRestaurantApi} from '@lmco/smodule-select-restaurant';
+import type {Store} from '@lmco/smodule-stores';
+import {publicStoresApi} from '@lmco/smodule-stores';
 import {isEmptyError, isLoading} from '@lmco/utils-paginator';
 import type {SearchParams} from './ids';
 import type {Msg, PressedSuggestion} from './messages';
@@ -51,26 +53,34 @@ const TYPING_MS = 150;
 
 const RESTAURANT = 'restaurant';
 
-export const init = (env: SearchEnv): Update<StateType> => {
-  const {flags} = env;
-  const {storeId = 0, query, retailer, source, isPreReplacementsFlow = false} = flags;
-  const store = findStore(env, storeId);
+const describePlace = (env: SearchEnv, store: Store | undefined) => {
+  const {retailer} = env.flags;
   const appearance = store?.retailer.appearance;
   const vertical = store?.vertical ?? '';
-  const analyticsParams = flags.analyticsParams ?? {source, storeId, sourceIdentifier: ''};
-  const state = makeInitState({
-    storeId,
-    taxonId: flags.taxonId,
+  return {
     retailerName: store?.retailer.name ?? retailer?.name ?? '',
-    currentQuery: query ?? '',
     storeColor: appearance?.backgroundColor ?? retailer?.appearance.backgroundColor ?? '',
     retailerCoverImage: appearance?.coverImage ?? '',
     isBlackRetailerTheme: appearance?.blackTheme ?? false,
     retailerVertical: vertical,
-    isSearchFromCart: flags.isSearchFromCart ?? false,
-    isProductListVisible: query !== undefined,
     // A menu is short: its sections are all that anybody chooses from.
     isTopFilterFeatureEnabled: vertical !== RESTAURANT,
+  };
+};
+
+export const init = (env: SearchEnv): Update<StateType> => {
+  const {flags} = env;
+  const {storeId = 0, query, source, isPreReplacementsFlow = false} = flags;
+  const store = findStore(env, storeId);
+  const address = getLastShippingAddress(env);
+  const analyticsParams = flags.analyticsParams ?? {source, storeId, sourceIdentifier: ''};
+  const state = makeInitState({
+    storeId,
+    taxonId: flags.taxonId,
+    ...describePlace(env, store),
+    currentQuery: query ?? '',
+    isSearchFromCart: flags.isSearchFromCart ?? false,
+    isProductListVisible: query !== undefined,
     isPromocodeTimeredBannerVisible: getIsBannerVisible(env),
     isPromptEmpty: !query,
     isEmptyQuerySearch: query === '',
@@ -78,6 +88,14 @@ export const init = (env: SearchEnv): Update<StateType> => {
     isSpellcheckDisabled: false,
   });
   return pair(state, [
+    // Whoever is quicker than the list of stores would else be led out of a restaurant into a shop.
+    store || !address
+      ? none()
+      : publicStoresApi.refetchStoresIfRequired({
+          address,
+          instanceId: env.id,
+          resultMsg: msgs.storesKnown.type,
+        }),
     publicSearchSuggestionsApi.spawnModule({storeId}, msgs.suggestionsSpawned.type),
     publicApiNetInfo.subscribe(env.id, msgs.internetStatusChanged.type),
     publicPromocodeTimeredBannerApi.subscribe(
@@ -171,6 +189,10 @@ const searchSuggested = (
 };
 
 export const update = makeUpdate<StateType, Msg, SearchEnv>({
+  storesKnown: (state, _, env) => {
+    const store = findStore(env, state.data.storeId);
+    return next(store ? updateStateValues(state, describePlace(env, store)) : state);
+  },
   suggestionsSpawned: (state, answer) => {
     if (!answer.ok) return next(state);
     const {currentQuery} = state.data;
