@@ -7,7 +7,7 @@ import {launchBrowser} from './browser';
 import type {ServiceControl} from './control';
 import {goStraight} from './customer';
 import {rememberHome} from './home';
-import {lay, takePhone} from './phone';
+import {lay, scrollLikeFingers, takePhone} from './phone';
 import {findPersonal} from './privacy';
 import {type Build, loadBuild, serveApp} from './server';
 
@@ -65,6 +65,7 @@ const travel = async ({name, walk, isNewcomer}: Journey, browser: Browser, build
   const app = await serveApp(build);
   await goStraight(app.service);
   const context = await takePhone(browser, {baseURL: app.address});
+  await scrollLikeFingers(context);
   if (!isNewcomer) await lay(context, await rememberHome(app.service.address));
   const page = await context.newPage();
 

@@ -19,13 +19,6 @@ export const takePhone = async (browser: Browser, options: BrowserContextOptions
   context.setDefaultTimeout(20_000);
   // Functions that tests send into the page carry this helper of the TypeScript runner's.
   await context.addInitScript({content: 'globalThis.__name = value => value'});
-  // Tests scroll and press in one moment. A finger takes longer: by then a header that comes with scrolling has come. What
-  // they scroll to stops clear of it, and of the bar below.
-  await context.addInitScript(() => {
-    const sheet = new CSSStyleSheet();
-    sheet.replaceSync('* {scroll-padding-block: 30%}');
-    document.adoptedStyleSheets.push(sheet);
-  });
   // A hint that shows once would else lie over what tests press.
   const seen = Object.values(EProductCustomInputTooltipPlace).map(place => [
     getIsShownByPlaceId(place),
@@ -37,6 +30,17 @@ export const takePhone = async (browser: Browser, options: BrowserContextOptions
   }, seen);
   return context;
 };
+
+/**
+ * Tests scroll and press in one moment. A finger takes longer: by then a header that comes with scrolling has come. What
+ * they scroll to stops clear of it, and of the bar below.
+ */
+export const scrollLikeFingers = (phone: BrowserContext) =>
+  phone.addInitScript(() => {
+    const sheet = new CSSStyleSheet();
+    sheet.replaceSync('* {scroll-padding-block: 30%}');
+    document.adoptedStyleSheets.push(sheet);
+  });
 
 /** Puts the phone into a pocket and takes it out again. */
 export const comeBack = (page: Page) =>
