@@ -67,10 +67,10 @@ export const createHand = (
     uncovered: () => waitFor('The splash stays', () => device.splash === 'gone' || undefined),
     /** Waits until the screen reader says it. */
     hear: (text: string) =>
-      waitFor(
-        `Not heard: ${text}. What was: ${device.said.join(' | ')}`,
-        () => device.said.includes(text) || undefined,
-      ),
+      waitFor(`Not heard: ${text}`, () => device.said.includes(text) || undefined).catch((error: Error) => {
+        error.message = `Heard: ${device.said.join(' | ')}. ${error.message}`;
+        throw error;
+      }),
     gone: (text: string | RegExp) => waitFor(`Still seen: ${text}`, () => (find(text) ? undefined : true)),
     tap: async (text: string | RegExp, pressMs?: number) => {
       const node = await see(text);

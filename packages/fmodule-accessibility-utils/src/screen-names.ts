@@ -1,8 +1,6 @@
 import {announceForAccessibility} from './announce';
 
-/** A screen draws itself, and speaks, in the same moment in which its title is heard of. */
-const MOMENT_MS = 300;
-/** Long enough for the screen to have come. */
+/** Long enough for the screen to have come, and to have spoken for itself. */
 const DELAY_MS = 700;
 
 let namedAt = Number.NEGATIVE_INFINITY;
@@ -14,11 +12,10 @@ export const announceScreenName = (text: string, queue: boolean | undefined): vo
   announceForAccessibility({text, queue});
 };
 
-/** The title of the screen that has come to the front, unless that speaks for itself. */
-export const announceTitle = (title: string): void => {
-  const cameAt = Date.now();
+/** The title of the screen that has come to the front, unless one has spoken for itself since the screen before it came. */
+export const announceTitle = (title: string, since: number): void => {
   clearTimeout(timer);
   timer = setTimeout(() => {
-    if (namedAt < cameAt - MOMENT_MS) announceForAccessibility({text: title, queue: true});
+    if (namedAt <= since) announceForAccessibility({text: title, queue: true});
   }, DELAY_MS);
 };

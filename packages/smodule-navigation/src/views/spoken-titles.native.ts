@@ -10,13 +10,23 @@ import type {ScreenOptions} from '../types';
 export const SpokenTitles = (): null => {
   const container = useContext(NavigationContainerRefContext);
   useEffect(() => {
+    let key: string | undefined;
     let last: string | undefined;
+    let heardAt = Number.NEGATIVE_INFINITY;
+    /** When the screen before was last heard of: what was said until then is its own. */
+    let since = heardAt;
     return container?.addListener('options', ({data}) => {
       const {title} = data.options as ScreenOptions;
-      const place = `${container.getCurrentRoute()?.key} ${title}`;
-      if (place === last) return;
-      last = place;
-      if (title) announceTitle(title);
+      const route = container.getCurrentRoute()?.key;
+      if (route !== key) {
+        key = route;
+        last = undefined;
+        since = heardAt;
+      }
+      heardAt = Date.now();
+      if (title === last) return;
+      last = title;
+      if (title) announceTitle(title, since);
     });
   }, [container]);
   return null;
