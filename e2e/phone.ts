@@ -2,7 +2,7 @@ import type {Browser, BrowserContext, BrowserContextOptions, Page} from 'playwri
 import {
   EProductCustomInputTooltipPlace,
   getIsShownByPlaceId,
-} from '../packages/smodule-product-custom-input/src/hint/place';
+} from '../packages/goods/smodule-product-custom-input/src/hint/place';
 
 const phone = {
   viewport: {width: 390, height: 844},

@@ -6,7 +6,7 @@ import {readFileSync, writeFileSync} from 'node:fs';
 import path from 'node:path';
 import {root} from './run';
 
-const target = path.join(root, 'packages/dsgn-sstm/src/icons');
+const target = path.join(root, 'packages/kit/dsgn-sstm/src/icons');
 
 /** Drawn on the set's grid of 256 by 256. Holes run against the clock. */
 const circle = 'M128,20a108,108,0,1,1,0,216a108,108,0,0,1,0-216Z';

@@ -7,7 +7,7 @@ import path from 'node:path';
 import {launchBrowser} from '../e2e/browser';
 import {main, root} from './run';
 
-const folder = path.join(root, 'packages/dsgn-sstm/assets/illustrations');
+const folder = path.join(root, 'packages/kit/dsgn-sstm/assets/illustrations');
 const SCALE = 3;
 
 main(async () => {

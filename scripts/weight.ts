@@ -4,7 +4,7 @@ import {main} from './run';
 
 const SHOWN = 40;
 
-const packageOf = (file: string) => /(?:node_modules\/|packages\/)?(?:@[^/]+\/)?[^/]+/.exec(file)![0];
+const packageOf = (file: string) => /(?:node_modules\/|packages\/[^/]+\/)?(?:@[^/]+\/)?[^/]+/.exec(file)![0];
 
 const print = (bytes: number, name: string) =>
   console.log(`${(bytes / 1024).toFixed(1).padStart(7)}  ${name}`);

@@ -4,7 +4,7 @@ import {afterAll, beforeAll, expect, it} from 'vitest';
 import {
   AccountAddressListResponseSchema,
   CheckDeliveryAvailabilityResponseSchema,
-} from '../packages/smodule-account-addresses/src/server';
+} from '../packages/places/smodule-account-addresses/src/server';
 import {buildService} from './app';
 import {encipherPhone} from './phone-cipher';
 import {customers} from './world/customers';

@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import {decamelizeKeys} from '../packages/core-utils/src/key-case';
+import {decamelizeKeys} from '../packages/core/core-utils/src/key-case';
 
 /** What a feature reads an answer by: a schema, or one with the name by which failures are reported. */
 type Reader = z.AnySchema | {readonly shape: z.AnySchema};

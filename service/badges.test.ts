@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 import {expect, it} from 'vitest';
-import {BadgesHttpSchema} from '../packages/smodule-badges/src/server';
+import {BadgesHttpSchema} from '../packages/goods/smodule-badges/src/server';
 import {buildService} from './app';
 import {createShelves} from './world/shelves';
 

@@ -15,7 +15,7 @@ export interface Banner {
 
 const SCALE = 3;
 const INK = '#24282B';
-const FONTS = path.resolve(__dirname, '../packages/dsgn-sstm/assets/fonts');
+const FONTS = path.resolve(__dirname, '../packages/kit/dsgn-sstm/assets/fonts');
 
 const escapeText = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 

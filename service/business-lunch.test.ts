@@ -1,14 +1,14 @@
 import * as z from '@lmco/core-schema';
 import {expect, it} from 'vitest';
-import {ShelfHttpSchema} from '../packages/fmodule-business-lunch/src/entry/server';
+import {ShelfHttpSchema} from '../packages/restaurants/fmodule-business-lunch/src/entry/server';
 import {
   ComboFiltersHttpSchema,
   ComboListHttpSchema,
-} from '../packages/fmodule-business-lunch/src/list/server';
+} from '../packages/restaurants/fmodule-business-lunch/src/list/server';
 import {
   AnotherComboHttpSchema,
   DishListHttpSchema,
-} from '../packages/fmodule-business-lunch/src/shared/records';
+} from '../packages/restaurants/fmodule-business-lunch/src/shared/records';
 import {buildService} from './app';
 import {timeOn} from './time';
 import {houseAt} from './world/town';

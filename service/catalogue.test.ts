@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import {expect, it} from 'vitest';
-import {convertDtoToProduct} from '../packages/smodule-products/src/convert';
-import {CategoriesSchema, StoreCatalogueHttpSchema} from '../packages/smodule-taxons/src/server';
+import {CategoriesSchema, StoreCatalogueHttpSchema} from '../packages/catalogue/smodule-taxons/src/server';
+import {convertDtoToProduct} from '../packages/goods/smodule-products/src/convert';
 import {buildService} from './app';
 import {houseAt} from './world/town';
 

@@ -2,11 +2,11 @@
 import * as z from '@lmco/core-schema';
 import fastify from 'fastify';
 import {expect, it} from 'vitest';
-import {parseRequest} from '../packages/smodule-delivery-terms/src/format/request';
-import {parseResponse} from '../packages/smodule-delivery-terms/src/format/response';
-import {responseDTOSchema} from '../packages/smodule-delivery-terms/src/format/schema';
-import {makeAnswer} from '../packages/smodule-http/src/answers';
-import {StoresHttpSchema} from '../packages/smodule-stores/src/server';
+import {parseRequest} from '../packages/shops/smodule-delivery-terms/src/format/request';
+import {parseResponse} from '../packages/shops/smodule-delivery-terms/src/format/response';
+import {responseDTOSchema} from '../packages/shops/smodule-delivery-terms/src/format/schema';
+import {StoresHttpSchema} from '../packages/shops/smodule-stores/src/server';
+import {makeAnswer} from '../packages/system/smodule-http/src/answers';
 import {createContext} from './context';
 import {routes} from './routes/delivery-terms';
 import {routes as storeRoutes} from './routes/stores';

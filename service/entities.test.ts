@@ -4,7 +4,7 @@ import {
   EntitiesResultDTOSchema,
   type ListedProductDTO,
   ReplacementsSchema,
-} from '../packages/smodule-product-list-paginator/src/server';
+} from '../packages/catalogue/smodule-product-list-paginator/src/server';
 import {buildService} from './app';
 import {houseAt} from './world/town';
 

@@ -5,7 +5,7 @@ import {
   ItemsResponseSchema,
   SharedWishlistResponseHttpSchema,
   WishListItemsResponseSchema,
-} from '../packages/smodule-favorites/src/server';
+} from '../packages/goods/smodule-favorites/src/server';
 import {createContext} from './context';
 import {routes} from './routes/favourites';
 import {houseAt} from './world/town';

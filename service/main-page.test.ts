@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import type {ProductDTO} from '@lmco/smodule-products';
 import {afterEach, expect, it} from 'vitest';
-import {ShelvesHttpSchema} from '../packages/smodule-shelves/src/server';
+import {ShelvesHttpSchema} from '../packages/home/smodule-shelves/src/server';
 import {buildService} from './app';
 import {timeOn} from './time';
 import {houseAt} from './world/town';

@@ -2,7 +2,7 @@
 import {gunzipSync} from 'node:zlib';
 import {validateStyleMin} from '@maplibre/maplibre-gl-style-spec';
 import {afterAll, beforeAll, expect, it} from 'vitest';
-import {Paths} from '../packages/smodule-http/src/paths/index';
+import {Paths} from '../packages/system/smodule-http/src/paths/index';
 import {buildService} from './app';
 import {houseAt, type Point} from './world/town';
 import {between, toPoint} from './world/town/geometry';

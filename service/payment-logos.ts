@@ -1,5 +1,5 @@
-import {glyphs as first} from '../packages/dsgn-sstm/src/icons/first-glyphs.generated';
-import {glyphs as others} from '../packages/dsgn-sstm/src/icons/glyphs.generated';
+import {glyphs as first} from '../packages/kit/dsgn-sstm/src/icons/first-glyphs.generated';
+import {glyphs as others} from '../packages/kit/dsgn-sstm/src/icons/glyphs.generated';
 
 const glyphs = {...first, ...others};
 

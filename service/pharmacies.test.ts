@@ -1,9 +1,9 @@
 import * as z from '@lmco/core-schema';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import {expect, it} from 'vitest';
-import {PharmacyGoodsHttpSchema} from '../packages/fmodule-pharmacies-shelves/src/server';
-import {PharmacyRetailersHttpSchema} from '../packages/fmodule-recipe-drug-modal/src/server';
-import {StoresHttpSchema} from '../packages/smodule-stores/src/server';
+import {PharmacyRetailersHttpSchema} from '../packages/cart/fmodule-recipe-drug-modal/src/server';
+import {PharmacyGoodsHttpSchema} from '../packages/home/fmodule-pharmacies-shelves/src/server';
+import {StoresHttpSchema} from '../packages/shops/smodule-stores/src/server';
 import {buildService} from './app';
 import {timeOn} from './time';
 import {houseAt} from './world/town';

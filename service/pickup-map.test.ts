@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import {expect, it} from 'vitest';
-import {StoresForMapResponseHttpSchema} from '../packages/fmodule-pickup-map/src/server';
-import {PickupPointsHttpSchema} from '../packages/smodule-pickup-points/src/server';
+import {StoresForMapResponseHttpSchema} from '../packages/places/fmodule-pickup-map/src/server';
+import {PickupPointsHttpSchema} from '../packages/places/smodule-pickup-points/src/server';
 import {buildService} from './app';
 import {distance, houseAt} from './world/town';
 

@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import {expect, it} from 'vitest';
-import {NearestRetailersHttpSchema} from '../packages/fmodule-pickup-retailers/src/server';
-import {CitiesHttpSchema} from '../packages/smodule-pickup-city-select/src/server';
+import {NearestRetailersHttpSchema} from '../packages/places/fmodule-pickup-retailers/src/server';
+import {CitiesHttpSchema} from '../packages/places/smodule-pickup-city-select/src/server';
 import {buildService} from './app';
 import {houseAt} from './world/town';
 

@@ -2,7 +2,7 @@
 
 import sharp from 'sharp';
 import {afterAll, beforeAll, expect, it} from 'vitest';
-import {getBlurredImageUrl} from '../packages/dsgn-sstm/src/images/source';
+import {getBlurredImageUrl} from '../packages/kit/dsgn-sstm/src/images/source';
 import {buildService} from './app';
 import {onColour, photoAt, pictureOf, picturePath} from './world/pictures';
 

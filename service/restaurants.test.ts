@@ -4,16 +4,16 @@ import {
   RestaurantMainCategoriesHttpSchema,
   RestaurantMenuHttpSchema,
   RestaurantsPopularProductsResponseHttpSchema,
-} from '../packages/utils-restaurants/src/menu';
+} from '../packages/restaurants/utils-restaurants/src/menu';
 import {
   RestaurantSelectionListResponseHttpSchema,
   RestaurantSelectionResponseHttpSchema,
-} from '../packages/utils-restaurants/src/selections';
+} from '../packages/restaurants/utils-restaurants/src/selections';
 import {
   RestaurantResponseHttpSchema,
   RestaurantsAvailabilityResponseHttpSchema,
   RestaurantsListResponseHttpSchema,
-} from '../packages/utils-restaurants/src/server';
+} from '../packages/restaurants/utils-restaurants/src/server';
 import {buildService} from './app';
 import {timeOn} from './time';
 import {houseAt} from './world/town';

@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import fastify from 'fastify';
 import {expect, it} from 'vitest';
-import {ReviewsListResponseSchema} from '../packages/retailer-reviews/src/server';
+import {ReviewsListResponseSchema} from '../packages/shops/retailer-reviews/src/server';
 import {createContext} from './context';
 import {routes} from './routes/reviews';
 import {createFavourites} from './world/favourites';

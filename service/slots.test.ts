@@ -1,11 +1,11 @@
 import * as z from '@lmco/core-schema';
 import fastify from 'fastify';
 import {expect, it} from 'vitest';
+import {DeliveryWindowSchema} from '../packages/cart/smodule-current-order/src/order/delivery-window';
 import {
   FullShippingRatesResponseSchema,
   ShippingRateHttpResponseSchema,
-} from '../packages/fmodule-delivery-dates/src/server';
-import {DeliveryWindowSchema} from '../packages/smodule-current-order/src/order/delivery-window';
+} from '../packages/checkout/fmodule-delivery-dates/src/server';
 import {createContext} from './context';
 import {routes} from './routes/slots';
 import {timeOn, townTime} from './time';

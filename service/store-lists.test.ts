@@ -4,9 +4,9 @@ import {
   StoreFiltersHttpSchema,
   StoreRatingsHttpSchema,
   StoresPageHttpSchema,
-} from '../packages/fmodule-store-filtered-screen/src/server';
-import {SFSConfigSchema} from '../packages/fmodule-store-filtered-screen-config/src/config';
-import {RetailerListHttpSchema} from '../packages/fmodule-store-filtered-screen-config/src/sections/retailer-list/server';
+} from '../packages/home/fmodule-store-filtered-screen/src/server';
+import {SFSConfigSchema} from '../packages/home/fmodule-store-filtered-screen-config/src/config';
+import {RetailerListHttpSchema} from '../packages/home/fmodule-store-filtered-screen-config/src/sections/retailer-list/server';
 import {buildService} from './app';
 import {timeOn} from './time';
 import {houseAt} from './world/town';

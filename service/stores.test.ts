@@ -1,7 +1,11 @@
 // @vitest-environment node
 import * as z from '@lmco/core-schema';
 import {afterEach, expect, it} from 'vitest';
-import {StoreHttpSchema, StoreIdsHttpSchema, StoresHttpSchema} from '../packages/smodule-stores/src/server';
+import {
+  StoreHttpSchema,
+  StoreIdsHttpSchema,
+  StoresHttpSchema,
+} from '../packages/shops/smodule-stores/src/server';
 import {buildService} from './app';
 import {timeOn} from './time';
 import {houseAt} from './world/town';

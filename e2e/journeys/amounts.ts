@@ -1,4 +1,4 @@
-import {getIsShownByPlaceId} from '../../packages/smodule-product-custom-input/src/hint/place';
+import {getIsShownByPlaceId} from '../../packages/goods/smodule-product-custom-input/src/hint/place';
 import {journey} from '../journey';
 import {typeText} from '../type-text';
 

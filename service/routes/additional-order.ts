@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 import type {FastifyRequest} from 'fastify';
-import type {AddedToOrderHttpSchema} from '../../packages/smodule-additional-order/src/server';
+import type {AddedToOrderHttpSchema} from '../../packages/orders/smodule-additional-order/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, Refusal, read} from '../errors';

@@ -1,13 +1,13 @@
 import * as z from '@lmco/core-schema';
-import type {AvailabilityHttpSchema} from '../../packages/fmodule-address-map/src/order/server';
+import type {AvailabilityHttpSchema} from '../../packages/places/fmodule-address-map/src/order/server';
 import type {
   AccountAddressListResponseSchema,
   AccountAddressResponseSchema,
   CheckDeliveryAvailabilityResponseSchema,
   DadaAddressOneTagResponseSchema,
   DadaAddressTagsResponseSchema,
-} from '../../packages/smodule-account-addresses/src/server';
-import type {OffersDifferenceHttpSchema} from '../../packages/smodule-address-losses/src/server';
+} from '../../packages/places/smodule-account-addresses/src/server';
+import type {OffersDifferenceHttpSchema} from '../../packages/places/smodule-address-losses/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';

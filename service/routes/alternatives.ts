@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import type {AlternativesHttpSchema} from '../../packages/fmodule-product-screen/src/offers/server';
+import type {AlternativesHttpSchema} from '../../packages/goods/fmodule-product-screen/src/offers/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import type {BadgesHttpSchema} from '../../packages/smodule-badges/src/server';
+import type {BadgesHttpSchema} from '../../packages/goods/smodule-badges/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

@@ -1,16 +1,16 @@
 import * as z from '@lmco/core-schema';
 import type {FastifyRequest} from 'fastify';
-import type {ConfirmationHttpSchema} from '../../packages/fmodule-3d-secure/src/server';
+import type {ConfirmationHttpSchema} from '../../packages/payment/fmodule-3d-secure/src/server';
 import type {
   bnplInstallmentStatusSchema,
   dolyameInstallmentStatusSchema,
-} from '../../packages/fmodule-bnpl-wait-for-push/src/status';
-import type {CardSessionHttpSchema} from '../../packages/fmodule-new-card/src/server';
-import type {CreateCardHttpResponseSchema} from '../../packages/fmodule-new-card-creation/src/server';
+} from '../../packages/payment/fmodule-bnpl-wait-for-push/src/status';
+import type {CardSessionHttpSchema} from '../../packages/payment/fmodule-new-card/src/server';
+import type {CreateCardHttpResponseSchema} from '../../packages/payment/fmodule-new-card-creation/src/server';
 import type {
   OlvaPayVerifyResponseSchema,
   PoolingResponseSchema,
-} from '../../packages/smodule-olva-pay/src/server';
+} from '../../packages/payment/smodule-olva-pay/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';

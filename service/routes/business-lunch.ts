@@ -1,14 +1,14 @@
 import * as z from '@lmco/core-schema';
 import type {FastifyRequest} from 'fastify';
-import type {ShelfHttpSchema} from '../../packages/fmodule-business-lunch/src/entry/server';
+import type {ShelfHttpSchema} from '../../packages/restaurants/fmodule-business-lunch/src/entry/server';
 import type {
   ComboFiltersHttpSchema,
   ComboListHttpSchema,
-} from '../../packages/fmodule-business-lunch/src/list/server';
+} from '../../packages/restaurants/fmodule-business-lunch/src/list/server';
 import type {
   AnotherComboHttpSchema,
   DishListHttpSchema,
-} from '../../packages/fmodule-business-lunch/src/shared/records';
+} from '../../packages/restaurants/fmodule-business-lunch/src/shared/records';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';

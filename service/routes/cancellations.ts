@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import type {FastifyRequest} from 'fastify';
-import type {OrderCancellationHttpSchema} from '../../packages/fmodule-flexible-order-cancellation/src/server';
-import type {CancellationReasonsHttpSchema} from '../../packages/fmodule-order-cancellation/src/server';
+import type {OrderCancellationHttpSchema} from '../../packages/orders/fmodule-flexible-order-cancellation/src/server';
+import type {CancellationReasonsHttpSchema} from '../../packages/orders/fmodule-order-cancellation/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, Refusal, read, refuse} from '../errors';

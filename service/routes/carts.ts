@@ -7,8 +7,8 @@ import type {
   CartLightHttpSchema,
   RteExtensionHttpSchema,
   ShipLossHttpSchema,
-} from '../../packages/cart-service/src/server';
-import type {OrderHttpSchema} from '../../packages/smodule-current-order/src/order/server';
+} from '../../packages/cart/cart-service/src/server';
+import type {OrderHttpSchema} from '../../packages/cart/smodule-current-order/src/order/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';

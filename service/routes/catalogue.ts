@@ -3,7 +3,7 @@ import type {
   CategoriesSchema,
   StoreCatalogueHttpSchema,
   TaxonSchema,
-} from '../../packages/smodule-taxons/src/server';
+} from '../../packages/catalogue/smodule-taxons/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';

@@ -1,5 +1,5 @@
-import type {DeliveryServiceRateHttpSchema} from '../../packages/fmodule-assembly-and-delivery/src/server';
-import type {ReplacementPolicyResponseHttpSchema} from '../../packages/fmodule-replacement-policies/src/server';
+import type {DeliveryServiceRateHttpSchema} from '../../packages/checkout/fmodule-assembly-and-delivery/src/server';
+import type {ReplacementPolicyResponseHttpSchema} from '../../packages/checkout/fmodule-replacement-policies/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound} from '../errors';

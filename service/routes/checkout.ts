@@ -1,8 +1,8 @@
 import * as z from '@lmco/core-schema';
 import type {FastifyRequest} from 'fastify';
-import type {OrderCompleteHttpResponseSchema} from '../../packages/fmodule-checkout/src/placing/server';
-import type {StatisticsHttpSchema} from '../../packages/fmodule-thankyou/src/server';
-import type {OrderHttpSchema} from '../../packages/smodule-current-order/src/order/server';
+import type {OrderHttpSchema} from '../../packages/cart/smodule-current-order/src/order/server';
+import type {OrderCompleteHttpResponseSchema} from '../../packages/checkout/fmodule-checkout/src/placing/server';
+import type {StatisticsHttpSchema} from '../../packages/checkout/fmodule-thankyou/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, Refusal, read} from '../errors';

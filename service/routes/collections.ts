@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import type {EntitiesResultDTOSchema} from '../../packages/smodule-recommendations/src/server';
+import type {EntitiesResultDTOSchema} from '../../packages/goods/smodule-recommendations/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 import type {FastifyRequest} from 'fastify';
-import type {responseDTOSchema} from '../../packages/smodule-delivery-terms/src/format/schema';
+import type {responseDTOSchema} from '../../packages/shops/smodule-delivery-terms/src/format/schema';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';

@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 import type {
   EntitiesResultDTOSchema,
   ReplacementsSchema,
-} from '../../packages/smodule-product-list-paginator/src/server';
+} from '../../packages/catalogue/smodule-product-list-paginator/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';

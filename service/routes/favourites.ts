@@ -3,7 +3,7 @@ import type {
   ItemsResponseSchema,
   MarksHttpSchema,
   WishListItemsResponseSchema,
-} from '../../packages/smodule-favorites/src/server';
+} from '../../packages/goods/smodule-favorites/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';

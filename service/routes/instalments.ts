@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import type {PaymentScheduleHttpSchema} from '../../packages/fmodule-payment-schedule/src/server';
+import type {PaymentScheduleHttpSchema} from '../../packages/payment/fmodule-payment-schedule/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

@@ -1,9 +1,9 @@
-import {ELoyaltyIds} from '../../packages/core-utils/src/enums';
-import type {AnnounceHttpSchema} from '../../packages/fmodule-retailer-announce/src/server';
 import type {
   LoyaltiesHttpSchema,
   LoyaltyBalanceHttpSchema,
-} from '../../packages/smodule-loyalties/src/server';
+} from '../../packages/benefits/smodule-loyalties/src/server';
+import {ELoyaltyIds} from '../../packages/core/core-utils/src/enums';
+import type {AnnounceHttpSchema} from '../../packages/shops/fmodule-retailer-announce/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound} from '../errors';

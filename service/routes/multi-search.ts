@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 import type {
   StoresWithProductsHttpSchema,
   VerticalLabelsHttpSchema,
-} from '../../packages/fmodule-multi-search/src/server';
+} from '../../packages/catalogue/fmodule-multi-search/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

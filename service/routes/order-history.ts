@@ -3,9 +3,9 @@ import type {FastifyRequest} from 'fastify';
 import type {
   OrdersHistoryHttpSchema,
   ShipmentsHistoryHttpSchema,
-} from '../../packages/fmodule-orders-history/src/server';
-import type {PreviousOrderHttpSchema} from '../../packages/smodule-order-repository/src/server';
-import type {NewOrderWidgetResponseHttpSchema} from '../../packages/smodule-order-widgets/src/server';
+} from '../../packages/orders/fmodule-orders-history/src/server';
+import type {PreviousOrderHttpSchema} from '../../packages/orders/smodule-order-repository/src/server';
+import type {NewOrderWidgetResponseHttpSchema} from '../../packages/orders/smodule-order-widgets/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

@@ -1,7 +1,10 @@
 import * as z from '@lmco/core-schema';
 import type {FastifyRequest} from 'fastify';
-import type {AssemblyPageSchema, shipmentStateSchema} from '../../packages/fmodule-order-assembly/src/server';
-import type {OrderStateResponceSchema} from '../../packages/smodule-order-polling/src/server';
+import type {
+  AssemblyPageSchema,
+  shipmentStateSchema,
+} from '../../packages/orders/fmodule-order-assembly/src/server';
+import type {OrderStateResponceSchema} from '../../packages/orders/smodule-order-polling/src/server';
 import {answerFor} from '../answer';
 import {HURRY} from '../clock';
 import type {Routes} from '../context';

@@ -2,8 +2,8 @@ import type {FastifyRequest} from 'fastify';
 import type {
   OrderReceiptsHttpSchema,
   ShipmentDetailsHttpSchema,
-} from '../../packages/fmodule-order-screen/src/server';
-import type {GetCourierLocationResponseSchema} from '../../packages/smodule-delivery-map/src/server';
+} from '../../packages/orders/fmodule-order-screen/src/server';
+import type {GetCourierLocationResponseSchema} from '../../packages/orders/smodule-delivery-map/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound} from '../errors';

@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import type {FastifyRequest} from 'fastify';
-import type {RepeatOrderResponseHttpSchema} from '../../packages/fmodule-order-repeat/src/repeat/server';
-import type {RepeatOrderProductListHttpSchema} from '../../packages/fmodule-order-repeat/src/selection/server';
+import type {RepeatOrderResponseHttpSchema} from '../../packages/orders/fmodule-order-repeat/src/repeat/server';
+import type {RepeatOrderProductListHttpSchema} from '../../packages/orders/fmodule-order-repeat/src/selection/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {Refusal, read, refuse} from '../errors';

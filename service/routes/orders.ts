@@ -3,7 +3,7 @@ import type {FastifyRequest} from 'fastify';
 import type {
   LineItemHttpSchema,
   OrderHttpSchema,
-} from '../../packages/smodule-current-order/src/order/server';
+} from '../../packages/cart/smodule-current-order/src/order/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';

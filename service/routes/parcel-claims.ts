@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import type {ClaimsHttpSchema} from '../../packages/fmodule-claims-history/src/server';
+import type {ClaimsHttpSchema} from '../../packages/parcels/fmodule-claims-history/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
-import type {CreditCardsHttpSchema} from '../../packages/fmodule-payment-cards/src/server';
-import type {SortedPaymentToolsHttpSchema} from '../../packages/smodule-payments/src/server';
+import type {CreditCardsHttpSchema} from '../../packages/payment/fmodule-payment-cards/src/server';
+import type {SortedPaymentToolsHttpSchema} from '../../packages/payment/smodule-payments/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';

@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import type {PersonalProductsHttpSchema} from '../../packages/fmodule-personal-products/src/server';
+import type {PersonalProductsHttpSchema} from '../../packages/home/fmodule-personal-products/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

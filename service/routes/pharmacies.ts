@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
-import type {PharmacyGoodsHttpSchema} from '../../packages/fmodule-pharmacies-shelves/src/server';
-import type {PharmacyRetailersHttpSchema} from '../../packages/fmodule-recipe-drug-modal/src/server';
+import type {PharmacyRetailersHttpSchema} from '../../packages/cart/fmodule-recipe-drug-modal/src/server';
+import type {PharmacyGoodsHttpSchema} from '../../packages/home/fmodule-pharmacies-shelves/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
-import type {StoresForMapResponseHttpSchema} from '../../packages/fmodule-pickup-map/src/server';
-import type {PickupPointsHttpSchema} from '../../packages/smodule-pickup-points/src/server';
+import type {StoresForMapResponseHttpSchema} from '../../packages/places/fmodule-pickup-map/src/server';
+import type {PickupPointsHttpSchema} from '../../packages/places/smodule-pickup-points/src/server';
 import {answerFor} from '../answer';
 import {drawBanner} from '../banner-maker';
 import type {Routes} from '../context';

@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
-import type {NearestRetailersHttpSchema} from '../../packages/fmodule-pickup-retailers/src/server';
-import type {CitiesHttpSchema} from '../../packages/smodule-pickup-city-select/src/server';
+import type {NearestRetailersHttpSchema} from '../../packages/places/fmodule-pickup-retailers/src/server';
+import type {CitiesHttpSchema} from '../../packages/places/smodule-pickup-city-select/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

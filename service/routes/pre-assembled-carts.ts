@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import type {PreAssembledCartHttpSchema} from '../../packages/fmodule-pre-assembled-cart/src/server';
+import type {PreAssembledCartHttpSchema} from '../../packages/cart/fmodule-pre-assembled-cart/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';

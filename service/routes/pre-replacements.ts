@@ -4,7 +4,7 @@ import type {
   PreReplacementSelectHttpSchema,
   PrereplacementsHttpSchema,
   StartOpenPrereplacementsHttpSchema,
-} from '../../packages/smodule-prereplacements/src/server';
+} from '../../packages/checkout/smodule-prereplacements/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuseWithProblem} from '../errors';

@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import type {ProductHttpSchema} from '../../packages/fmodule-product-screen/src/screen/server';
+import type {ProductHttpSchema} from '../../packages/goods/fmodule-product-screen/src/screen/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';

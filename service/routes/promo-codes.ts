@@ -1,11 +1,11 @@
 import * as z from '@lmco/core-schema';
 import type {FastifyRequest} from 'fastify';
-import type {OrderHttpSchema} from '../../packages/smodule-current-order/src/order/server';
 import type {
   PromotionDataDTOSchema,
   PromotionsDTOSchema,
   ValidateDTOSchema,
-} from '../../packages/smodule-promo-code/src/promotions';
+} from '../../packages/benefits/smodule-promo-code/src/promotions';
+import type {OrderHttpSchema} from '../../packages/cart/smodule-current-order/src/order/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';

@@ -5,7 +5,7 @@ import type {
   RateSentResponseSchema,
   ReviewableHttpSchema,
   ShipmentReviewHttpSchema,
-} from '../../packages/fmodule-order-rate/src/server';
+} from '../../packages/orders/fmodule-order-rate/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';

@@ -3,7 +3,7 @@ import type {FastifyRequest} from 'fastify';
 import type {
   RecommendationBlocksHttpSchema,
   RecommendationsAllHttpSchema,
-} from '../../packages/smodule-recommendations/src/server';
+} from '../../packages/goods/smodule-recommendations/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';

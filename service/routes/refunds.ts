@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import type {RefundsHttpSchema} from '../../packages/fmodule-refunds/src/server';
+import type {RefundsHttpSchema} from '../../packages/orders/fmodule-refunds/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

@@ -4,18 +4,18 @@ import type {
   RestaurantMainCategoriesHttpSchema,
   RestaurantMenuHttpSchema,
   RestaurantsPopularProductsResponseHttpSchema,
-} from '../../packages/utils-restaurants/src/menu';
+} from '../../packages/restaurants/utils-restaurants/src/menu';
 import type {
   RestaurantSelectionListResponseHttpSchema,
   RestaurantSelectionResponseHttpSchema,
-} from '../../packages/utils-restaurants/src/selections';
+} from '../../packages/restaurants/utils-restaurants/src/selections';
 import type {
   RestaurantOrderedResponseSchema,
   RestaurantResponseHttpSchema,
   RestaurantsAvailabilityResponseHttpSchema,
   RestaurantsListResponseHttpSchema,
   RestaurantsRatingResponseHttpSchema,
-} from '../../packages/utils-restaurants/src/server';
+} from '../../packages/restaurants/utils-restaurants/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';

@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 import type {
   ConfirmedDevicesHttpSchema,
   RestrictionsHttpSchema,
-} from '../../packages/smodule-adult/src/server';
+} from '../../packages/goods/smodule-adult/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

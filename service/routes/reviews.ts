@@ -4,8 +4,8 @@ import type {
   CanPostFeedbackHttpSchema,
   FeedbackCreatedHttpSchema,
   FeedbacksListHttpSchema,
-} from '../../packages/fmodule-product-feedback/src/server';
-import type {ReviewsListHttpSchema} from '../../packages/retailer-reviews/src/server';
+} from '../../packages/goods/fmodule-product-feedback/src/server';
+import type {ReviewsListHttpSchema} from '../../packages/shops/retailer-reviews/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';

@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 import type {
   PopularSuggestionsHttpSchema,
   RealtimeSuggestionsHttpSchema,
-} from '../../packages/fmodule-search-suggestions/src/server';
+} from '../../packages/catalogue/fmodule-search-suggestions/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

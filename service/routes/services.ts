@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import type {ServicesHttpSchema} from '../../packages/fmodule-torven-services/src/server';
+import type {ServicesHttpSchema} from '../../packages/home/fmodule-torven-services/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

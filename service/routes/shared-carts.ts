@@ -3,7 +3,7 @@ import * as z from '@lmco/core-schema';
 import type {
   ShareCartLinkHttpSchema,
   SharedCartHttpSchema,
-} from '../../packages/smodule-share-cart/src/server';
+} from '../../packages/cart/smodule-share-cart/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';

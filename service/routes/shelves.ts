@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import type {ShelvesHttpSchema} from '../../packages/smodule-shelves/src/server';
+import type {ShelvesHttpSchema} from '../../packages/home/smodule-shelves/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

@@ -1,11 +1,11 @@
 import * as z from '@lmco/core-schema';
 import type {FastifyRequest} from 'fastify';
-import type {CompareShippingRatesHttpSchema} from '../../packages/fmodule-change-shipping-rate/src/server';
 import type {
   FullShippingRatesResponseSchema,
   ShippingRate,
   ShippingRateHttpResponseSchema,
-} from '../../packages/fmodule-delivery-dates/src/server';
+} from '../../packages/checkout/fmodule-delivery-dates/src/server';
+import type {CompareShippingRatesHttpSchema} from '../../packages/orders/fmodule-change-shipping-rate/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';

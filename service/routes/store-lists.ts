@@ -2,11 +2,11 @@ import * as z from '@lmco/core-schema';
 import type {
   StoreFiltersHttpSchema,
   StoreRatingsHttpSchema,
-} from '../../packages/fmodule-store-filtered-screen/src/server';
-import type {SFSConfigHttpSchema} from '../../packages/fmodule-store-filtered-screen-config/src/config';
-import type {JobCarouselHttpSchema} from '../../packages/fmodule-store-filtered-screen-config/src/sections/job-carousel/server';
-import type {QuickFiltersHttpSchema} from '../../packages/fmodule-store-filtered-screen-config/src/sections/quick-filters/server';
-import type {RetailerListHttpSchema} from '../../packages/fmodule-store-filtered-screen-config/src/sections/retailer-list/server';
+} from '../../packages/home/fmodule-store-filtered-screen/src/server';
+import type {SFSConfigHttpSchema} from '../../packages/home/fmodule-store-filtered-screen-config/src/config';
+import type {JobCarouselHttpSchema} from '../../packages/home/fmodule-store-filtered-screen-config/src/sections/job-carousel/server';
+import type {QuickFiltersHttpSchema} from '../../packages/home/fmodule-store-filtered-screen-config/src/sections/quick-filters/server';
+import type {RetailerListHttpSchema} from '../../packages/home/fmodule-store-filtered-screen-config/src/sections/retailer-list/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';

@@ -4,7 +4,7 @@ import type {
   StoreHttpSchema,
   StoreIdsHttpSchema,
   StoresHttpSchema,
-} from '../../packages/smodule-stores/src/server';
+} from '../../packages/shops/smodule-stores/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';

@@ -3,8 +3,8 @@ import type {FastifyRequest} from 'fastify';
 import type {
   AssignCallContextResponseSchema,
   CallContextResponseHttpSchema,
-} from '../../packages/fmodule-support-contacts/src/call/server';
-import type {ChatSessionHttpSchema} from '../../packages/fmodule-support-contacts/src/chat/server';
+} from '../../packages/account/fmodule-support-contacts/src/call/server';
+import type {ChatSessionHttpSchema} from '../../packages/account/fmodule-support-contacts/src/chat/server';
 import {answerFor} from '../answer';
 import {makeChatPage} from '../chat-page';
 import type {Routes} from '../context';

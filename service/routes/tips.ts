@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import type {FastifyRequest} from 'fastify';
-import type {FullShippingPartnersHttpSchema} from '../../packages/fmodule-order-tips/src/server';
-import type {TipsTransferHttpSchema} from '../../packages/fmodule-order-tips-transfer/src/server';
+import type {FullShippingPartnersHttpSchema} from '../../packages/orders/fmodule-order-tips/src/server';
+import type {TipsTransferHttpSchema} from '../../packages/orders/fmodule-order-tips-transfer/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';

@@ -4,7 +4,7 @@ import type {
   DebtHttpSchema,
   DebtInfoHttpSchema,
   DebtPaymentHttpSchema,
-} from '../../packages/smodule-user-debt/src/server';
+} from '../../packages/payment/smodule-user-debt/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';

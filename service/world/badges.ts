@@ -1,4 +1,4 @@
-import type {BadgesAnswer} from '../../packages/smodule-badges/src/server';
+import type {BadgesAnswer} from '../../packages/goods/smodule-badges/src/server';
 import {townTime} from '../time';
 import type {Offer} from './assortment';
 import {chance} from './chance';

@@ -3,7 +3,7 @@ import type {
   ComboDTO,
   Dish,
   DishSet,
-} from '../../packages/fmodule-business-lunch/src/shared/records';
+} from '../../packages/restaurants/fmodule-business-lunch/src/shared/records';
 import type {Offer} from './assortment';
 import {termsOf} from './delivery-terms';
 import type {MenuKey} from './goods/menus';

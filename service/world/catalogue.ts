@@ -1,4 +1,4 @@
-import type {Category, StoreCatalogue} from '../../packages/smodule-taxons/src/server';
+import type {Category, StoreCatalogue} from '../../packages/catalogue/smodule-taxons/src/server';
 import type {Offer, StoreCategory} from './assortment';
 import {pictureOf, picturePath} from './pictures';
 import {type Asked, productAnswerOf} from './products';

@@ -1,4 +1,4 @@
-import type {DeliveryWindowDTO} from '../../packages/smodule-current-order/src/order/delivery-window';
+import type {DeliveryWindowDTO} from '../../packages/cart/smodule-current-order/src/order/delivery-window';
 import {townTime} from '../time';
 import {storeIdOf} from './assortment';
 import {lineSum} from './cart-lines';

@@ -1,6 +1,6 @@
 import type * as z from '@lmco/core-schema';
-import type {EntitiesResultDTOSchema} from '../../packages/smodule-recommendations/src/server';
-import type {StoreDTO} from '../../packages/smodule-stores/src/server';
+import type {EntitiesResultDTOSchema} from '../../packages/goods/smodule-recommendations/src/server';
+import type {StoreDTO} from '../../packages/shops/smodule-stores/src/server';
 import {uuidOf} from '../ids';
 import type {Offer} from './assortment';
 import {photosAt} from './pictures';

@@ -1,4 +1,4 @@
-import type {FullShippingPartner} from '../../packages/fmodule-order-tips/src/server';
+import type {FullShippingPartner} from '../../packages/orders/fmodule-order-tips/src/server';
 import {uuidOf} from '../ids';
 import {townTime} from '../time';
 import {pick} from './chance';

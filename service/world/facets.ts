@@ -1,4 +1,4 @@
-import type {Facet} from '../../packages/smodule-product-facets/src/facets';
+import type {Facet} from '../../packages/catalogue/smodule-product-facets/src/facets';
 import type {Offer} from './assortment';
 import {departments} from './goods';
 import {cheese} from './goods/cheese';

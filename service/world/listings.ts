@@ -1,7 +1,7 @@
 import type {
   EntitiesAnswer,
   ReplacementsAnswer,
-} from '../../packages/smodule-product-list-paginator/src/server';
+} from '../../packages/catalogue/smodule-product-list-paginator/src/server';
 import type {Offer} from './assortment';
 import {isInCategory} from './catalogue';
 import type {StoreMethod} from './delivery-terms';

@@ -1,5 +1,5 @@
-import type {ShelfBanner, ShelfCategory, ShelfDTO} from '../../packages/smodule-shelves/src/server';
-import type {StoreDTO} from '../../packages/smodule-stores/src/server';
+import type {ShelfBanner, ShelfCategory, ShelfDTO} from '../../packages/home/smodule-shelves/src/server';
+import type {StoreDTO} from '../../packages/shops/smodule-stores/src/server';
 import {uuidOf} from '../ids';
 import type {Offer} from './assortment';
 import {bringsLunches} from './business-lunch';

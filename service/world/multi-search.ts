@@ -1,4 +1,7 @@
-import type {StoresWithProductsAnswer, VerticalFilter} from '../../packages/fmodule-multi-search/src/server';
+import type {
+  StoresWithProductsAnswer,
+  VerticalFilter,
+} from '../../packages/catalogue/fmodule-multi-search/src/server';
 import {uuidOf} from '../ids';
 import type {Offer} from './assortment';
 import {isInCategory} from './catalogue';

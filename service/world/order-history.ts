@@ -2,8 +2,8 @@ import type {
   NewHistoryShipment,
   OrdersHistoryPage,
   PastOrder,
-} from '../../packages/fmodule-orders-history/src/server';
-import type {OrderWidgetDTO} from '../../packages/smodule-order-widgets/src/server';
+} from '../../packages/orders/fmodule-orders-history/src/server';
+import type {OrderWidgetDTO} from '../../packages/orders/smodule-order-widgets/src/server';
 import type {ServiceContext} from '../context';
 import {townStamp, townTime} from '../time';
 import {canTakeGoods} from './additions';

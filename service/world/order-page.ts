@@ -1,4 +1,4 @@
-import type {OrderRecord, Performer} from '../../packages/fmodule-order-screen/src/server';
+import type {OrderRecord, Performer} from '../../packages/orders/fmodule-order-screen/src/server';
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {townTime} from '../time';

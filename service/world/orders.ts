@@ -1,4 +1,4 @@
-import type {CurrentOrderDTO, LineItemDTO} from '../../packages/smodule-current-order/src/order/server';
+import type {CurrentOrderDTO, LineItemDTO} from '../../packages/cart/smodule-current-order/src/order/server';
 import type {ServiceContext} from '../context';
 import {assemblyOf} from './assembly';
 import {storeIdOf} from './assortment';

@@ -1,4 +1,4 @@
-import type {PaymentTool} from '../../packages/smodule-payments/src/server';
+import type {PaymentTool} from '../../packages/payment/smodule-payments/src/server';
 import type {SavedCard} from './payments';
 
 /** Roubles from and up to which an order can be paid in parts. */

@@ -1,4 +1,4 @@
-import type {DepartmentDTO} from '../../packages/fmodule-personal-products/src/server';
+import type {DepartmentDTO} from '../../packages/home/fmodule-personal-products/src/server';
 import type {Offer} from './assortment';
 import type {PlacedOrder} from './placed-order';
 import {type Asked, productAnswerOf} from './products';

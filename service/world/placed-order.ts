@@ -1,4 +1,4 @@
-import type {DeliveryWindowDTO} from '../../packages/smodule-current-order/src/order/delivery-window';
+import type {DeliveryWindowDTO} from '../../packages/cart/smodule-current-order/src/order/delivery-window';
 import {uuidOf} from '../ids';
 import type {Cart, CartAddress, CartLine, ShippingKind} from './carts';
 import {chance} from './chance';

@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 import {expect, it} from 'vitest';
-import {ProductDTOSchema} from '../../packages/smodule-products/src/server';
+import {ProductDTOSchema} from '../../packages/goods/smodule-products/src/server';
 import {productPageAnswerOf} from './products';
 import {retailers} from './retailers';
 import {createShelves} from './shelves';

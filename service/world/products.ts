@@ -1,4 +1,4 @@
-import type {ProductDTO} from '../../packages/smodule-products/src/server';
+import type {ProductDTO} from '../../packages/goods/smodule-products/src/server';
 import {cheaperUntil, FULL_SHELF, type Offer} from './assortment';
 import type {Goods} from './goods/model';
 import {photoAt, photosAt} from './pictures';

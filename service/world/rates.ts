@@ -1,4 +1,4 @@
-import type {ReviewIssue} from '../../packages/fmodule-order-rate/src/server';
+import type {ReviewIssue} from '../../packages/orders/fmodule-order-rate/src/server';
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {type PlacedShipment, stageOf} from './placed-order';

@@ -2,7 +2,7 @@ import type {
   RecommendationBlocksAnswer,
   RecommendationsAllAnswer,
   RecsProductDTO,
-} from '../../packages/smodule-recommendations/src/server';
+} from '../../packages/goods/smodule-recommendations/src/server';
 import {uuidOf} from '../ids';
 import type {Offer} from './assortment';
 import {chance} from './chance';

@@ -1,4 +1,4 @@
-import type {Refund} from '../../packages/fmodule-refunds/src/server';
+import type {Refund} from '../../packages/orders/fmodule-refunds/src/server';
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {townStamp} from '../time';

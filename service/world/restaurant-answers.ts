@@ -1,4 +1,4 @@
-import type {RestaurantDTO} from '../../packages/utils-restaurants/src/server';
+import type {RestaurantDTO} from '../../packages/restaurants/utils-restaurants/src/server';
 import {timeOn, townStamp, townTime} from '../time';
 import type {Offer} from './assortment';
 import {findRetailer} from './retailers';

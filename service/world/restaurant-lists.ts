@@ -1,5 +1,5 @@
-import {pluralNoun} from '../../packages/core-utils/src/texts';
-import type {RestaurantsListDTO} from '../../packages/utils-restaurants/src/server';
+import {pluralNoun} from '../../packages/core/core-utils/src/texts';
+import type {RestaurantsListDTO} from '../../packages/restaurants/utils-restaurants/src/server';
 import {uuidOf} from '../ids';
 import {onColour, pictureOf, picturePath} from './pictures';
 import {type AskedRestaurants, bestDiscountOf, isBroughtFree} from './restaurant-answers';

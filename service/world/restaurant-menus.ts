@@ -1,4 +1,7 @@
-import type {MenuDepartment, RestaurantMainCategory} from '../../packages/utils-restaurants/src/menu';
+import type {
+  MenuDepartment,
+  RestaurantMainCategory,
+} from '../../packages/restaurants/utils-restaurants/src/menu';
 import type {Offer} from './assortment';
 import {menus} from './goods/menus';
 import type {Department, MainCategory} from './goods/model';

@@ -1,4 +1,4 @@
-import type {DeliveryWindowDTO} from '../../packages/smodule-current-order/src/order/delivery-window';
+import type {DeliveryWindowDTO} from '../../packages/cart/smodule-current-order/src/order/delivery-window';
 import type {ServiceContext} from '../context';
 import {townStamp, townTime} from '../time';
 import type {Cart} from './carts';

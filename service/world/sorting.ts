@@ -1,4 +1,4 @@
-import type {SortOption} from '../../packages/smodule-product-facets/src/sort';
+import type {SortOption} from '../../packages/catalogue/smodule-product-facets/src/sort';
 import type {Offer} from './assortment';
 import {ratingOf} from './reviews';
 

@@ -1,4 +1,4 @@
-import type {StoreDTO} from '../../packages/smodule-stores/src/server';
+import type {StoreDTO} from '../../packages/shops/smodule-stores/src/server';
 import {uuidOf} from '../ids';
 import {townStamp, townTime} from '../time';
 import type {Slot, StoreMethod} from './delivery-terms';

@@ -1,4 +1,4 @@
-import type {TipsTransferAnswer} from '../../packages/fmodule-order-tips-transfer/src/server';
+import type {TipsTransferAnswer} from '../../packages/orders/fmodule-order-tips-transfer/src/server';
 import type {ServiceContext} from '../context';
 import {type BankVisit, createBankVisits} from './bank-visits';
 import {TIPS} from './executors';

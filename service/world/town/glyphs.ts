@@ -9,7 +9,7 @@ const fonts: Readonly<Record<string, string>> = {
   'Torven Regular': 'OVSansTorven-Regular.ttf',
   'Torven SemiBold': 'OVSansTorven-SemiBold.ttf',
 };
-const FOLDER = path.join(__dirname, '../../../packages/dsgn-sstm/assets/fonts');
+const FOLDER = path.join(__dirname, '../../../packages/kit/dsgn-sstm/assets/fonts');
 
 // How maps expect letters: 24 points high, each point telling how far it is from the letter's edge.
 const SIZE = 24;

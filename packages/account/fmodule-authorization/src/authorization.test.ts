@@ -1,0 +1,255 @@
+import type {Effects, Message, Update} from '@lmco/core-runtime';
+import {makeSucRes, next} from '@lmco/core-runtime';
+import {makeReadyState} from '@lmco/smodule-app-config';
+import {makeRefusal} from '@lmco/smodule-http';
+import {describe, expect, it} from 'vitest';
+import {decipherPhone} from '../../../../service/phone-cipher';
+import {checkPhoneValid, getErrorHumanMessage, handleCoordinatorStarted} from '../index';
+import {encipher} from './cipher/encipher';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {AuthorizationEnv, State} from './state';
+import {makeInitialState} from './state';
+import {update} from './update';
+
+const PHONE = '9161234567';
+const NOW = Date.UTC(2026, 0, 15, 12);
+const configuration = makeReadyState({
+  config: {authentication: {cipherKeyPhone: 'key'}, mobileExtend: {}},
+} as never);
+
+const makeEnv = (fields: Partial<AuthorizationEnv> = {}) =>
+  ({
+    id: 'sign-in',
+    isAuthorized: false,
+    currentTime: NOW,
+    state: {get: (id: string) => (id.startsWith('smodule-app-config') ? configuration : undefined)},
+    navigationRootState: {
+      routes: [{name: 'HomeTabs'}, {name: 'AuthorizationStack'}, {name: 'SMS_CONFIRMATION_SCREEN'}],
+    },
+    ...fields,
+  }) as AuthorizationEnv;
+
+type Asked = {readonly type: string; readonly data: Record<string, unknown>};
+
+/** What an update asks for, in order; of a message to a neighbour, the message. */
+const asked = (effects: Effects): readonly Asked[] => {
+  if (Array.isArray(effects)) return effects.flatMap(asked);
+  const effect = effects as Asked;
+  return [effect.type === 'core-runtime/DISPATCH' ? (effect.data.msg as Asked) : effect];
+};
+const typesOf = ([, effects]: Update<State>) => asked(effects).map(({type}) => type);
+const dataOf = ([, effects]: Update<State>, type: string) =>
+  asked(effects).find(effect => effect.type === type)?.data;
+
+/** The last update of several messages. */
+const play = (state: State, messages: readonly (Msg | Message)[], env = makeEnv()): Update<State> => {
+  let last = next(state);
+  for (const message of messages) last = update(message as Msg, last[0], env);
+  return last;
+};
+
+const start = (env = makeEnv()) => makeInitialState(env);
+const typed = msgs.changePhone(PHONE);
+const answer = (body: object, extra?: unknown) => makeSucRes({body: JSON.stringify(body), extra}) as never;
+const sent = msgs.codeRequested(answer({}, {phone: PHONE, enciphered: 'enciphered', sentAt: NOW}));
+const opened = msgs.codeChecked(answer({session: {accessToken: 'token'}, registration: true}));
+const waiting = () => play(start(), [typed, sent])[0];
+
+describe('asking for a code', () => {
+  it('needs a whole number, and a configuration with the key', () => {
+    const [wrong, nothing] = play(start(), [msgs.changePhone('916'), msgs.submitPhone()]);
+    expect([wrong.phoneState, nothing]).toEqual([{phone: '916', isValidPhone: false}, []]);
+    const env = makeEnv({state: {get: () => undefined, has: () => false}});
+    expect(typesOf(play(start(), [typed, msgs.submitPhone()], env))).toEqual([]);
+    const submitted = play(start(), [typed, msgs.submitPhone()]);
+    expect(dataOf(submitted, 'smodule-authorization/encipherPhone')).toMatchObject({
+      phone: PHONE,
+      cipherKeyPhone: 'key',
+    });
+  });
+
+  it('sends the enciphered number once, however often the button is pressed', () => {
+    const [pressed] = play(start(), [typed, msgs.submitPhone()]);
+    expect(pressed.isFetchingPhoneToken).toBe(true);
+    expect(typesOf(play(pressed, [msgs.submitPhone()]))).toEqual([]);
+    const sending = play(pressed, [msgs.ENCRYPT_PHONE_SUCCESS('enciphered')]);
+    const {body, path} = dataOf(sending, 'sharedHttp/request') as {body: string; path: unknown};
+    expect([JSON.parse(body), path]).toMatchObject([{phone: 'enciphered'}, {path: 'phone_confirmations'}]);
+  });
+
+  it('opens the screen of the journey, and returns there while the code is fresh', () => {
+    const code = play(start(), [typed, sent]);
+    expect(code[0]).toMatchObject({codeLength: 6, resendLimit: 60, smsSendDate: NOW});
+    expect(code[0].maskedPhone).toBe('+7 916 123-45-67');
+    expect(dataOf(code, 'smodule-navigation/effects/navigate')).toEqual({name: 'SMS_CONFIRMATION_SCREEN'});
+    const confirming = makeEnv({isAuthorized: true});
+    expect(
+      dataOf(play(start(confirming), [typed, sent], confirming), 'smodule-navigation/effects/navigate'),
+    ).toEqual({name: 'PHONE_SMS_CONFIRMATION_SCREEN'});
+
+    const again = [msgs.onSmsScreenChangePhone(), msgs.submitPhone()];
+    expect(typesOf(play(code[0], again))).toContain('smodule-navigation/effects/navigate');
+    const otherNumber = [msgs.changePhone('9031234567'), msgs.submitPhone()];
+    expect(typesOf(play(code[0], otherNumber))).toEqual(['smodule-authorization/encipherPhone']);
+  });
+
+  it('isn’t needed by who closes the screens and comes back soon', () => {
+    const kept = dataOf(play(start(), [typed, sent]), 'smodule-authorization/keepSentCode') as never;
+    const backAt = (currentTime: number) =>
+      play(start(), [msgs.sentCodeRecalled(kept), msgs.submitPhone()], makeEnv({currentTime}));
+    expect(dataOf(backAt(NOW + 30_000), 'smodule-navigation/effects/navigate')).toEqual({
+      name: 'SMS_CONFIRMATION_SCREEN',
+    });
+    expect(backAt(NOW + 60_000)[0].phoneState.phone).toBe('');
+  });
+
+  it('waits with another code until the service sends one', () => {
+    const env = makeEnv({currentTime: NOW + 59_200});
+    const resent = play(waiting(), [msgs.resendSmsCode(), msgs.ENCRYPT_PHONE_SUCCESS('again')], env);
+    expect(dataOf(resent, 'sharedHttp/request')).toMatchObject({delay: 800, extra: {sentAt: NOW + 60_000}});
+  });
+
+  it('leads to the code that a number has already, when the app knows nothing of it', () => {
+    const wait = 'Новый код можно запросить через 45 с';
+    const body = {resendLimit: 45, errorMessages: [{humanMessage: wait}]};
+    const refused = msgs.codeRequested(
+      makeRefusal(429, body, {phone: PHONE, enciphered: 'again', sentAt: 0}),
+    );
+    const code = play(start(), [typed, msgs.submitPhone(), refused]);
+    expect(code[0]).toMatchObject({smsSendDate: NOW, resendLimit: 45, maskedPhone: '+7 916 123-45-67'});
+    expect(dataOf(code, 'smodule-navigation/effects/navigate')).toEqual({name: 'SMS_CONFIRMATION_SCREEN'});
+    expect(JSON.stringify(code[1])).toContain(wait);
+    const checked = dataOf(play(code[0], [msgs.changeSmsCode('123456')]), 'sharedHttp/request');
+    expect(JSON.parse(String(checked?.body))).toMatchObject({phone: 'again', code: '123456'});
+  });
+
+  it.each([
+    [
+      msgs.codeRequested(makeRefusal(0, undefined, {phone: PHONE, enciphered: '', sentAt: 0})),
+      'SHOW_SNACKBAR',
+    ],
+    [msgs.codeChecked(makeRefusal(429)), 'effects-async-alert/ALERT'],
+  ])('case %#: shows and records a failure', (message, shown) => {
+    const failed = play(start(), [message]);
+    expect(typesOf(failed)[0]).toContain(shown);
+    expect(dataOf(failed, 'smodule-authorization/trackLoginFailed')).toEqual({
+      type: 'phone',
+      failReason: [expect.stringMatching(/429|Network request failed/)],
+    });
+  });
+});
+
+describe('the code', () => {
+  it('is checked when it is complete, typed or read from the message', () => {
+    const state = waiting();
+    expect(typesOf(play(state, [msgs.changeSmsCode('12345')]))).toEqual([]);
+    for (const message of [msgs.changeSmsCode('123456'), msgs.smsReceived('123456')]) {
+      const {body} = dataOf(play(state, [message]), 'sharedHttp/request') as {body: string};
+      expect(JSON.parse(body)).toMatchObject({phone: 'enciphered', code: '123456'});
+    }
+  });
+
+  it('is checked also when its message comes before the answer', () => {
+    const asking = [typed, msgs.submitPhone(), msgs.ENCRYPT_PHONE_SUCCESS('enciphered')];
+    const early = [...asking, msgs.smsReceived('123456'), sent];
+    const {body} = dataOf(play(start(), early), 'sharedHttp/request') as {body: string};
+    expect(JSON.parse(body)).toMatchObject({code: '123456'});
+  });
+
+  it('isn’t called wrong when the customer has mended it meanwhile', () => {
+    const typing = ['123456', '12345', '123457'].map(code => msgs.changeSmsCode(code));
+    const mended = play(waiting(), [...typing, msgs.codeChecked(makeRefusal(422))]);
+    expect(mended[0].isSmsCodeIncorrect).toBe(false);
+    const {body} = dataOf(mended, 'sharedHttp/request') as {body: string};
+    expect(JSON.parse(body)).toMatchObject({code: '123457'});
+  });
+
+  it('may be wrong until another one is typed, and can be checked again after a failure', () => {
+    const typing = msgs.changeSmsCode('123456');
+    const [wrong] = play(waiting(), [typing, msgs.codeChecked(makeRefusal(422))]);
+    expect([wrong.isSmsCodeIncorrect, wrong.isFetchingPhoneToken]).toEqual([true, false]);
+    expect(play(wrong, [msgs.changeSmsCode('12345')])[0].isSmsCodeIncorrect).toBe(false);
+    const again = play(waiting(), [typing, msgs.codeChecked(makeRefusal(0)), msgs.checkSmsCodeAgain()]);
+    expect(typesOf(again)).toEqual(['sharedHttp/request']);
+    // The answer that was lost had opened a session: the code is right, and used.
+    const used = makeRefusal(422, {errorMessages: [{humanMessage: 'Код устарел'}]});
+    expect(play(again[0], [msgs.codeChecked(used)])[0].smsCodeError).toBe('Код устарел');
+  });
+
+  it('opens a session, and whoever sent the customer here hears of it after the screens have closed', () => {
+    const env = makeEnv({
+      flags: {
+        analyticsParams: {source: 'checkout_init' as never},
+        postAuthorizationInvoker: {moduleId: 'checkout', resultMsg: 'continue' as never, extra: 5},
+      },
+    });
+    const signedIn = play({...start(env), isPromoTermsAccepted: true}, [typed, sent, opened], env);
+    expect(typesOf(signedIn)).toEqual([
+      '@shared-auth-token/setSession',
+      'smodule-authorization/keepSentCode',
+      'smodule-authorization/trackLogin',
+    ]);
+    // The screens stay until the device keeps the session: a reload then finds it.
+    const storing = play(signedIn[0], [msgs.AUTH_TOKEN_UPDATE(true)], env);
+    expect(typesOf(storing)).toEqual(['smodule-authorization/awaitStoredSession']);
+    const done = play(storing[0], [msgs.sessionStored()], env);
+    expect(typesOf(done)).toEqual([
+      'smodule-navigation/effects/pop',
+      'continue',
+      'hide',
+      'disposeModule',
+      'REMOVE_SUBSCRIBE',
+      'unsubscribe',
+    ]);
+    expect(dataOf(signedIn, '@shared-auth-token/setSession')).toMatchObject({
+      session: {accessToken: 'token'},
+    });
+    expect(dataOf(done, 'smodule-navigation/effects/pop')).toBe(2);
+    expect(dataOf(done, 'continue')).toEqual({extra: 5});
+    expect(dataOf(signedIn, 'smodule-authorization/trackLogin')).toMatchObject({
+      source: 'checkout_init',
+      registration: true,
+      promoTermsAccepted: true,
+      b2b: false,
+    });
+    expect(done[0]).toMatchObject({isCoordinatorStarted: true, maskedPhone: ''});
+  });
+
+  it('leads to the registration of a company when the customer signs in for a business', () => {
+    const env = makeEnv({flags: {initialB2bSelected: true}});
+    const done = play(start(env), [typed, sent, opened, msgs.sessionStored()], env);
+    expect(dataOf(done, 'smodule-navigation/effects/navigate')).toMatchObject({
+      name: 'B2B_REGISTER_COMPANY_REGISTER_SCREEN',
+    });
+    const kept = handleCoordinatorStarted({env, state: start(env), disposeSelf: false});
+    expect(typesOf(kept)).not.toContain('disposeModule');
+  });
+});
+
+it('enciphers a number so that the service can read it', () => {
+  const key = Buffer.alloc(32, 7).toString('base64');
+  const [one, two] = [encipher(PHONE, key), encipher(PHONE, key)];
+  expect(one).not.toBe(two);
+  expect([decipherPhone(one, key), decipherPhone(two, key)]).toEqual([PHONE, PHONE]);
+});
+
+it.each([
+  ['9161234567', true],
+  ['8161234567', false],
+  ['916123456', false],
+  ['91612345678', false],
+  ['916123456a', false],
+])('%s is a mobile number: %s', (phone, expected) => {
+  expect(checkPhoneValid(phone)).toBe(expected);
+});
+
+it.each([
+  [undefined, 'Что-то пошло не так. Попробуйте ещё раз'],
+  [{message: '500', body: '  '}, 'Что-то пошло не так. Попробуйте ещё раз'],
+  [{message: '500', body: '<html>'}, 'Что-то пошло не так. Попробуйте ещё раз'],
+  [{message: 'Network request failed'}, expect.stringContaining('Нет соединения с интернетом')],
+  [{message: '403', body: '{"errorMessages":[{"humanMessage":"Нельзя"}]}'}, 'Нельзя'],
+])('case %#: says what went wrong', (error, expected) => {
+  expect(getErrorHumanMessage(error)).toEqual(expected);
+});

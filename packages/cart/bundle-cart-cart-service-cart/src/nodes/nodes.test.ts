@@ -1,0 +1,212 @@
+import type {CartExtendedDTO} from '@lmco/cart-service';
+import {CartService} from '@lmco/cart-service';
+import {provideEnv} from '@lmco/core-runtime';
+import type {Product} from '@lmco/smodule-products';
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import {afterAll, beforeAll, beforeEach, expect, it} from 'vitest';
+import type {Offer} from '../../../../../service/world/assortment';
+import {productAnswerOf} from '../../../../../service/world/products';
+import {createShelves} from '../../../../../service/world/shelves';
+import {storesFor} from '../../../../../service/world/stores';
+import {houseAt} from '../../../../../service/world/town';
+import '../../../../core/core-device/register';
+import {type Customer, cart, startCustomer} from '../../../cart-service/src/test-customer';
+import {calculateNodes} from './calculate';
+import {layOut, toNodesMap} from './layout';
+import type {CartNode, DepsFeatureModuleIds, NodesState} from './node';
+import {ENodeTypes, EShipmentType} from './node';
+import {getShipmentType} from './sections';
+
+const {point, city, street, number: building} = houseAt('улица Баумана, 36');
+const offers = storesFor(point).flatMap(({id}) => createShelves().offers(id));
+const find = (isWanted: (offer: Offer) => boolean): Offer =>
+  offers.find(offer => offer.left > 20 && !offer.limit && !offer.goods.restriction && isWanted(offer))!;
+const toProduct = (offer: Offer): Product =>
+  convertDtoToProduct(productAnswerOf(offer, {service: '', now: 0}));
+
+const cheaper = find(({oldPrice, goods}) => oldPrice !== null && goods.options.length === 0);
+const isBeside = ({storeId, goods}: Offer) =>
+  storeId === cheaper.storeId && goods.name !== cheaper.goods.name;
+const plain = find(offer => isBeside(offer) && offer.oldPrice === null && offer.tiers.length === 0);
+const other = find(offer => isBeside(offer) && offer.goods.name !== plain.goods.name);
+const goods = [cheaper, plain, other].map(toProduct) as [Product, Product, Product];
+
+let customer: Customer;
+beforeAll(async () => {
+  customer = await startCustomer();
+});
+beforeEach(async () => {
+  await customer.reset();
+  await CartService.moveTo({...point, city, street, building});
+});
+afterAll(() => customer.service.close());
+
+const fill = async (...products: readonly Product[]) => {
+  for (const product of products) CartService.setPacks(product, 2);
+  await CartService.waitForItemsCompletion();
+  await CartService.fetchExtendedCart();
+};
+
+/** The service's answer, as it would be in another case. */
+const receive = (change: (cart: CartExtendedDTO['cart']) => Partial<CartExtendedDTO['cart']>) => {
+  const known = cart().read().cart.cartExtendedDTO!;
+  const {lastModifiedTimestamp} = known.cart;
+  const changed = {lastModifiedTimestamp: lastModifiedTimestamp + 1, ...change(known.cart)};
+  cart().processCartExtendedResponse({...known, cart: {...known.cart, ...changed}});
+};
+
+const draw = async (
+  storeId: number,
+  former: readonly CartNode[] = [],
+  depsFeatureModuleIds: DepsFeatureModuleIds = {},
+): Promise<readonly CartNode[]> => {
+  const state: NodesState = {
+    data: {
+      nodesMap: toNodesMap(former),
+      isCartServiceEnabled: true,
+      isGiftFromOrderFlowEnabled: false,
+      optimisticSelectedTabIdx: 0,
+      depsFeatureModuleIds,
+    },
+  };
+  const env = provideEnv('tab', {clusterId: `store-${storeId}`});
+  return layOut(calculateNodes(state, env)!);
+};
+
+const describeRows = (rows: readonly CartNode[]): readonly string[] =>
+  rows.flatMap(row => {
+    if (row.type === ENodeTypes.SMALL_CART_ITEM) return row.data.product.name;
+    if (row.type === ENodeTypes.TITLE_NODE || row.type === ENodeTypes.PICKUP_SECTION_HEADER)
+      return `# ${row.data.title}`;
+    return row.type === ENodeTypes.SPACER ? '' : `<${row.type}>`;
+  });
+
+const sumsOf = (rows: readonly CartNode[]) => {
+  const totals = rows.find(row => row.type === ENodeTypes.TOTALS)!;
+  return totals.data.rows.map(({value}) => value);
+};
+
+it('lists what a store has in the cart, and draws anew only what a press has changed', async () => {
+  await fill(...goods);
+  const {storeId} = goods[0];
+  const rows = await draw(storeId);
+  expect(describeRows(rows)).toEqual([
+    '<smallShipmentHeaderRedesign>',
+    '<cartShippingSwitcher>',
+    ...goods.map(({name}) => name),
+    '<goToRetailerNode>',
+    '',
+    '<totals>',
+  ]);
+  expect(rows.map(({corners}) => corners)).toEqual([
+    'none',
+    'top',
+    'none',
+    'none',
+    'none',
+    'bottom',
+    'none',
+    'both',
+  ]);
+  const [full = 0, discount = 0] = sumsOf(rows);
+  expect(discount).toBeGreaterThan(0);
+  expect(full - discount).toBeCloseTo(CartService.getClusters()![0]!.aggregations.itemTotal, 5);
+
+  CartService.addOne(goods[1]);
+  const more = await draw(storeId, rows);
+  expect(more.filter((row, index) => row !== rows[index]).map(({type}) => type)).toEqual([ENodeTypes.TOTALS]);
+  expect(sumsOf(more)[0]).toBeCloseTo(full + goods[1].price, 5);
+
+  CartService.setPacks(goods[1], 0);
+  expect(describeRows(await draw(storeId, more))).not.toContain(goods[1].name);
+});
+
+it('puts what is sold out last, under a title', async () => {
+  await fill(...goods);
+  receive(({items}) => ({
+    items: items.map(item => (item.offerId === goods[0].id ? {...item, active: false} : item)),
+  }));
+  const rows = await draw(goods[0].storeId);
+  expect(describeRows(rows).slice(2, 6)).toEqual([
+    goods[1].name,
+    goods[2].name,
+    '# Закончились',
+    goods[0].name,
+  ]);
+});
+
+it('keeps the place of a restaurant’s cutlery from the beginning, unless it can’t be asked for', async () => {
+  await fill(...goods);
+  const known = cart().read().cart.cartExtendedDTO!;
+  const retailers = known.retailers.map(retailer => ({...retailer, vertical: 'RESTAURANT' as const}));
+  const {lastModifiedTimestamp} = known.cart;
+  cart().processCartExtendedResponse({
+    ...known,
+    retailers,
+    cart: {...known.cart, lastModifiedTimestamp: lastModifiedTimestamp + 1},
+  });
+  const {storeId} = goods[0];
+  const cutlery = '<cutleryNotification>';
+  expect(describeRows(await draw(storeId))).toContain(cutlery);
+  expect(describeRows(await draw(storeId, [], {cartCutleryModuleId: null}))).not.toContain(cutlery);
+});
+
+it('keeps goods apart that are only collected, and says so to whom they can’t be brought', async () => {
+  await fill(...goods);
+  receive(({items}) => ({
+    items: items.map(item =>
+      item.offerId === goods[2].id ? {...item, product: {...item.product!, alcohol: true}} : item,
+    ),
+  }));
+  expect(describeRows(await draw(goods[0].storeId)).slice(1, 6)).toEqual([
+    '<cartShippingSwitcher>',
+    '<pickupNotification>',
+    ...goods.map(({name}) => name),
+  ]);
+  receive(({clusters}) => ({
+    clusters: clusters.map(cluster => ({
+      ...cluster,
+      specification: {...cluster.specification, shippingMethodKind: 'PICKUP'},
+    })),
+  }));
+  const rows = await draw(goods[0].storeId);
+  expect(describeRows(rows).slice(2, 6)).toEqual([
+    '# Забронируем в\u00a0магазине',
+    goods[2].name,
+    goods[0].name,
+    goods[1].name,
+  ]);
+  expect(rows[3]).toMatchObject({data: {isPickupItem: true, isLastPickupItemInStock: true}});
+});
+
+it('shows a dish with all that was chosen, at the price of it all', async () => {
+  const dish = toProduct(
+    find(({goods}) => goods.options.some(({items}) => items.some(({price}) => price > 0))),
+  );
+  const options = dish.options.map(group => {
+    const dearest = group.items.toSorted((a, b) => (b.price ?? 0) - (a.price ?? 0))[0];
+    return {...group, items: group.items.map(item => ({...item, selected: item === dearest}))};
+  });
+  await fill({...dish, options});
+  const rows = await draw(dish.storeId);
+  const chosen = options.map(({items}) => items.find(({selected}) => selected)!);
+  const row = rows.find(({type}) => type === ENodeTypes.SMALL_CART_ITEM);
+  expect(row).toMatchObject({
+    data: {
+      composition: chosen.map(({name}) => name).join(', '),
+      product: {price: chosen.reduce((sum, {price}) => sum + (price ?? 0), dish.price)},
+    },
+  });
+});
+
+it.each([
+  ['GROCERY', 'PICKUP', '1', EShipmentType.DEFAULT_PICKUP],
+  ['PHARM', 'PICKUP', '1', EShipmentType.PHARM_PICKUP],
+  ['RESTAURANT', 'BY_COURIER', '1', EShipmentType.RESTAURANT],
+  ['ZOO', 'PICKUP', '1', EShipmentType.DEFAULT],
+  ['PHARM', 'PICKUP', 'CERTIFICATES', EShipmentType.DIGITAL],
+  [undefined, 'BY_COURIER', '1', EShipmentType.DEFAULT],
+])('%s by %s in group %s is %s', (vertical, shippingMethodKind, shippingCategoryId, type) => {
+  const specification = {retailerId: '1', shippingMethodKind};
+  expect(getShipmentType({specification}, {vertical}, [{specification: {shippingCategoryId}}])).toBe(type);
+});

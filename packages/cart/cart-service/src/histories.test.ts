@@ -1,0 +1,222 @@
+// @vitest-environment node
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import fc from 'fast-check';
+import {afterAll, beforeAll, expect, it, vi} from 'vitest';
+import {productAnswerOf} from '../../../../service/world/products';
+import {createShelves} from '../../../../service/world/shelves';
+import {storesFor} from '../../../../service/world/stores';
+import {houseAt} from '../../../../service/world/town';
+import {CartService} from './facade';
+import {awaitOutcome} from './outcome';
+import {type Customer, cart, startCustomer} from './test-customer';
+
+// The connections are Node's own, so there is no browser here for the device to be read from.
+vi.mock('@lmco/core-device', () => ({
+  prepareVersion: (version: string) => version,
+  makeAddAppStateListenerEffect: () => [],
+  makeStartBackgroundTaskEffect: () => [],
+  makeEndBackgroundTaskEffect: () => [],
+}));
+vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
+vi.mock('@lmco/smodule-snackbar', () => ({publicSnackbarApi: {showSnackbar: () => []}}));
+
+/** `HISTORIES=2000 npx vitest run packages/cart/cart-service/src/histories` tries more of them. */
+const HISTORIES = Number(process.env.HISTORIES ?? 40);
+/** The test's name tells it: with `SEED` the same histories come again. */
+const SEED = Number(process.env.SEED ?? Date.now() % 2 ** 31);
+
+const {point, city, street, number: building} = houseAt('улица Баумана, 36');
+const HOME = {...point, city, street, building};
+const BATCH = 'POST /carts/*/items/batch';
+
+const products = storesFor(HOME)
+  .slice(0, 2)
+  .flatMap(({id}) =>
+    createShelves()
+      .offers(id)
+      .filter(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20)
+      .slice(0, 2),
+  )
+  .map(offer => convertDtoToProduct(productAnswerOf(offer, {service: '', now: 0})));
+
+let customer: Customer;
+let control: Customer['control'];
+beforeAll(async () => {
+  customer = await startCustomer();
+  ({control} = customer);
+});
+afterAll(() => customer.service.close());
+
+const once = {times: 1};
+const ONCE = {
+  late: () => control.slow(BATCH, 15, once),
+  lost: () => control.lost(BATCH, once),
+  doubled: () => control.twice(BATCH, once),
+  unreachable: () => control.unreachable(BATCH, once),
+  lateCart: () => control.slow('GET /carts/*', 15, once),
+  lostCart: () => control.lost('GET /carts/*', once),
+  lostMerge: () => control.lost('POST /carts/merge', once),
+  refused: () => control.fail(BATCH, 500, undefined, once),
+  nonsense: () => control.nonsense(BATCH, 'shape', once),
+  forgotten: () => control.fail(BATCH, 404, undefined, once),
+} as const;
+const REFUSALS: readonly string[] = ['refused', 'nonsense', 'forgotten'];
+
+const onScreen = () => products.map(product => CartService.getPacks(product));
+
+const answers: Promise<unknown>[] = [];
+/** Whoever asks is answered, be it with a failure. */
+const expectAnswer = (asked: Promise<unknown>) => answers.push(asked.catch(() => {}));
+
+const STEPS = {
+  gathered: async () => cart().writer.flush(),
+  moment: () => new Promise(resolve => setTimeout(resolve, 8)),
+  outage: () => control.unreachable('*'),
+  network: async () => {
+    await control.clearFaults();
+    cart().handleNetworkChange({isInternetReachable: true} as never);
+  },
+  restart: async () => {
+    // Whoever waited ends with the app.
+    answers.length = 0;
+    cart().handleAppStateChange({prev: 'active', next: 'background'});
+    await customer.begin();
+    void CartService.fetchAddress().catch(() => {});
+  },
+  /** To another door of the same house: its shops have the same goods. */
+  move: async () => {
+    expectAnswer(CartService.moveTo({...HOME, apartment: String(Math.random())}));
+  },
+  chooseStore: async () => {
+    const choice = {shippingMethodKind: 'BY_COURIER', storeId: String(products[0]!.storeId)};
+    expectAnswer(CartService.changeStore(choice));
+  },
+  deleteStore: async () => {
+    const requestId = -Math.random();
+    const payload = {clusterId: `store-${products[0]!.storeId}`};
+    const asked = awaitOutcome(cart().eventBus, ['cluster_deleted', 'cluster_delete_failed'], requestId, () =>
+      cart().processOperation({type: 'delete_cluster', payload, requestId}),
+    );
+    expectAnswer(asked);
+  },
+  signIn: async () => {
+    // Nobody gets the code without a network.
+    await control.clearFaults();
+    if (cart().provideEnv().isAuthorized) return;
+    // The next code by SMS has to wait.
+    await control.moveClock(5);
+    await customer.signIn();
+  },
+  signOut: async () => {
+    if (!cart().provideEnv().isAuthorized) return;
+    customer.signOut();
+    expect(onScreen()).toEqual(products.map(() => 0));
+    expectAnswer(CartService.tryToCreateCartWithLastShipAddress());
+  },
+  comeBack: async () => cart().handleAppStateChange({prev: 'background', next: 'active'}),
+} as const;
+
+/** The customer changes the same cart on another phone. */
+const pressElsewhere = async ({storeId, retailerSku}: (typeof products)[number], packs: number) => {
+  const payload = {store_id: String(storeId), retailer_sku: retailerSku, packs, options: []};
+  const pressed = customer.service.inject({
+    method: 'POST',
+    url: `/carts/${cart().read().cart.currentCartUuid}/items/batch`,
+    headers: {authorization: customer.authorization},
+    payload: {data: {items: [{method: 'UPDATE', payload}]}},
+  });
+  // The other phone has no better network.
+  await Promise.race([pressed, new Promise(resolve => setTimeout(resolve, 30))]);
+};
+
+const keysOf = <Key extends string>(table: Readonly<Record<Key, unknown>>) => Object.keys(table) as Key[];
+const productIndex = fc.nat(products.length - 1);
+const step = fc.oneof(
+  {weight: 5, arbitrary: fc.record({press: fc.constantFrom('plus', 'minus'), index: productIndex})},
+  {weight: 1, arbitrary: fc.record({press: fc.constant('set'), index: productIndex, packs: fc.nat(9)})},
+  {weight: 2, arbitrary: fc.record({fault: fc.constantFrom(...keysOf(ONCE))})},
+  {weight: 4, arbitrary: fc.record({step: fc.constantFrom(...keysOf(STEPS))})},
+  {weight: 1, arbitrary: fc.record({elsewhere: productIndex, packs: fc.nat(9)})},
+  {weight: 1, arbitrary: fc.constant({wait: true})},
+);
+
+const atService = async () => {
+  const url = `/carts/${cart().read().cart.currentCartUuid}`;
+  const {authorization} = customer;
+  const {items} = (await customer.service.inject({url, headers: {authorization}})).json().data.cart;
+  return products.map(({retailerSku, storeId}) =>
+    items
+      .filter(
+        (item: {retailerSku: string; storeId: string}) =>
+          item.retailerSku === retailerSku && item.storeId === String(storeId),
+      )
+      .map(({packs}: {packs: number}) => packs),
+  );
+};
+
+it(`the app and the service agree after whatever has happened, and nobody waits for ever (seed ${SEED})`, async () => {
+  const tryHistory = async (
+    steps: readonly (typeof step extends fc.Arbitrary<infer Step> ? Step : never)[],
+  ) => {
+    await customer.reset();
+    await CartService.moveTo(HOME);
+    answers.length = 0;
+    /** What must come of each product; nothing where others had a say in it. */
+    let wanted: readonly (number | undefined)[] = onScreen();
+    let hasLeft = false;
+    for (const what of steps) {
+      if ('press' in what) {
+        const product = products[what.index]!;
+        if (what.press === 'plus') CartService.addOne(product);
+        else if (what.press === 'minus') CartService.removeOne(product);
+        else if ('packs' in what) CartService.setPacks(product, what.packs);
+        if (wanted[what.index] !== undefined) wanted = wanted.with(what.index, CartService.getPacks(product));
+      } else if ('elsewhere' in what) {
+        await pressElsewhere(products[what.elsewhere]!, what.packs);
+        wanted = wanted.with(what.elsewhere, undefined);
+      } else if ('fault' in what) await ONCE[what.fault]();
+      else if ('step' in what) {
+        // Whether it comes about depends on what the service has of the store just then.
+        if (what.step === 'deleteStore')
+          wanted = wanted.map((packs, index) =>
+            products[index]!.storeId === products[0]!.storeId ? undefined : packs,
+          );
+        const wasAuthorized = cart().provideEnv().isAuthorized;
+        await STEPS[what.step]();
+        if (cart().provideEnv().isAuthorized === wasAuthorized) continue;
+        // A guest begins with nothing, and finds in the account what was left there.
+        if (wasAuthorized) wanted = products.map(() => 0);
+        else if (hasLeft) wanted = products.map(() => undefined);
+        hasLeft ||= wasAuthorized;
+      } else answers.push(CartService.getBatchItemsResult(), CartService.waitForItemsCompletion());
+    }
+    await control.clearFaults();
+    // Of whoever signed out nothing is left after a restart: the guest is asked for an address again.
+    await CartService.fetchAddress();
+    if (cart().read().cart.currentCartUuid === null) await CartService.moveTo(HOME);
+    cart().handleAppStateChange({prev: 'background', next: 'active'});
+    await vi.waitFor(
+      async () => {
+        cart().handleNetworkChange({isInternetReachable: true} as never);
+        const {items} = cart().read();
+        expect([items.isItemsDirty, items.isComplete, CartService.isCartBusy()]).toEqual([
+          false,
+          true,
+          false,
+        ]);
+        expect(await atService()).toEqual(onScreen().map(count => (count > 0 ? [count] : [])));
+      },
+      {timeout: 3000, interval: 10},
+    );
+    await Promise.all(answers);
+    const packs = onScreen();
+    expect(await atService()).toEqual(packs.map(count => (count > 0 ? [count] : [])));
+    const isRefused = steps.some(what => 'fault' in what && REFUSALS.includes(what.fault));
+    if (!isRefused) expect(packs).toEqual(packs.map((count, index) => wanted[index] ?? count));
+  };
+  await fc.assert(fc.asyncProperty(fc.array(step, {maxLength: 25}), tryHistory), {
+    numRuns: HISTORIES,
+    seed: SEED,
+    timeout: 5000,
+  });
+}, 600_000);

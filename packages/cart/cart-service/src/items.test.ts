@@ -1,0 +1,262 @@
+// @vitest-environment node
+import {convertDtoToProduct, type Product} from '@lmco/smodule-products';
+import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest';
+import type {Offer} from '../../../../service/world/assortment';
+import {productAnswerOf} from '../../../../service/world/products';
+import {createShelves} from '../../../../service/world/shelves';
+import {storesFor} from '../../../../service/world/stores';
+import {houseAt} from '../../../../service/world/town';
+import {CartService} from './facade';
+import {type Customer, cart, startCustomer} from './test-customer';
+
+// The connections are Node's own, so there is no browser here for the device to be read from.
+vi.mock('@lmco/core-device', () => ({
+  prepareVersion: (version: string) => version,
+  makeAddAppStateListenerEffect: () => [],
+  makeStartBackgroundTaskEffect: () => [],
+  makeEndBackgroundTaskEffect: () => [],
+}));
+vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
+vi.mock('@lmco/smodule-snackbar', () => ({
+  publicSnackbarApi: {showSnackbar: (data: unknown) => ({type: 'test/notice', data})},
+}));
+
+let customer: Customer;
+let control: Customer['control'];
+beforeAll(async () => {
+  customer = await startCustomer();
+  ({control} = customer);
+});
+beforeEach(async () => {
+  await customer.reset();
+  await CartService.moveTo(HOME);
+});
+afterAll(() => customer.service.close());
+
+const BATCH = 'POST /carts/*/items/batch';
+
+const {point, city, street, number: building} = houseAt('улица Баумана, 36');
+const HOME = {...point, city, street, building};
+const offers = createShelves().offers(storesFor(HOME)[0]!.id);
+const isPlain = ({goods, limit}: Offer) => !goods.restriction && limit === null && goods.options.length === 0;
+const productOf = (offer: Offer | undefined): Product =>
+  convertDtoToProduct(productAnswerOf(offer!, {service: '', now: 0}));
+const [milk, bread] = offers.filter(offer => isPlain(offer) && offer.left > 20).map(productOf) as [
+  Product,
+  Product,
+];
+
+/** What the service has, by the numbers of the goods. */
+const atService = async () => {
+  const {authorization} = customer;
+  const answer = await customer.service.inject({
+    url: `/carts/${cart().read().cart.currentCartUuid}`,
+    headers: {authorization},
+  });
+  const {items, clusters} = answer.json().data.cart;
+  return {
+    packs: Object.fromEntries(
+      items.map((item: {retailerSku: string; packs: number}) => [item.retailerSku, item.packs]),
+    ),
+    total: clusters[0]?.aggregations.itemTotal,
+  };
+};
+/** The customer changes the same cart on another phone. */
+const pressElsewhere = (product: Product, packs: number) =>
+  customer.service.inject({
+    method: 'POST',
+    url: `/carts/${cart().read().cart.currentCartUuid}/items/batch`,
+    headers: {authorization: customer.authorization},
+    payload: {
+      data: {
+        items: [
+          {
+            method: 'CREATE',
+            payload: {
+              store_id: String(product.storeId),
+              retailer_sku: product.retailerSku,
+              packs,
+              options: [],
+            },
+          },
+        ],
+      },
+    },
+  });
+const press = (product: Product, times: number) => {
+  for (let i = 0; i < times; i++) CartService.addOne(product);
+};
+const networkReturns = async () => {
+  await control.clearFaults();
+  cart().handleNetworkChange({isInternetReachable: true} as never);
+};
+const whenWritten = () => vi.waitFor(() => expect(cart().read().items.isItemsDirty).toBe(false));
+
+it('shows ten quick presses at once, and sends them as one', async () => {
+  const shown: number[] = [];
+  const end = CartService.createSubscriptionToLocalItemsChanges(() => shown.push(CartService.getPacks(milk)));
+  press(milk, 10);
+  CartService.removeOne(milk);
+  expect(shown).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 9]);
+  end();
+  expect(CartService.getTotalPriceByStoreId(milk.storeId)).toBeCloseTo(milk.price * 9);
+  await whenWritten();
+  expect(await customer.asked(BATCH)).toHaveLength(1);
+  expect((await atService()).packs).toEqual({[milk.retailerSku]: 9});
+  await vi.waitFor(async () =>
+    expect(CartService.getTotalPriceByStoreId(milk.storeId)).toBe((await atService()).total),
+  );
+});
+
+it('sends presses as one that a busy phone has kept waiting', async () => {
+  press(milk, 1);
+  const end = Date.now() + 450;
+  while (Date.now() < end);
+  await new Promise(resolve => setTimeout(resolve, 0));
+  press(milk, 4);
+  await whenWritten();
+  expect(await customer.asked(BATCH)).toHaveLength(1);
+  expect((await atService()).packs).toEqual({[milk.retailerSku]: 5});
+});
+
+it('adds to what is in the cart already, also before it is known what that is', async () => {
+  await pressElsewhere(milk, 3);
+  await pressElsewhere(bread, 1);
+  await control.slow('GET /carts/*', 50);
+  await customer.begin();
+  void CartService.fetchAddress();
+  press(milk, 2);
+  await whenWritten();
+  expect([milk, bread].map(product => CartService.getPacks(product))).toEqual([5, 1]);
+  expect((await atService()).packs).toEqual({[milk.retailerSku]: 5, [bread.retailerSku]: 1});
+});
+
+it('keeps what is added without a network, also through a restart, and sends it once', async () => {
+  press(bread, 1);
+  await whenWritten();
+  await control.unreachable('*');
+  press(milk, 2);
+  const {errors} = await CartService.getBatchItemsResult();
+  expect(errors).toMatchObject([{retailerSku: milk.retailerSku}]);
+  expect([CartService.getPacks(milk), CartService.isCartBusy(), customer.notices]).toEqual([2, false, []]);
+  await customer.begin();
+  press(milk, 1);
+  expect(CartService.getPacks(milk)).toBe(3);
+  await networkReturns();
+  void CartService.fetchAddress();
+  await whenWritten();
+  expect((await atService()).packs).toEqual({[milk.retailerSku]: 3, [bread.retailerSku]: 1});
+});
+
+it('keeps what was just pressed when the app ends without a word', async () => {
+  press(milk, 2);
+  await Promise.resolve();
+  await customer.begin();
+  expect(CartService.getPacks(milk)).toBe(2);
+});
+
+it('doesn’t double what has arrived when only the answer was lost', async () => {
+  await control.lost(BATCH, {times: 1});
+  press(milk, 2);
+  await CartService.getBatchItemsResult();
+  // The app ends before anybody knows.
+  await customer.begin();
+  void CartService.fetchAddress();
+  await whenWritten();
+  expect(CartService.getPacks(milk)).toBe(2);
+  expect((await atService()).packs).toEqual({[milk.retailerSku]: 2});
+});
+
+it('takes back what was sent without an answer', async () => {
+  await control.lost(BATCH, {times: 1});
+  press(milk, 1);
+  await CartService.getBatchItemsResult();
+  CartService.removeOne(milk);
+  await whenWritten();
+  expect([CartService.getPacks(milk), (await atService()).packs]).toEqual([0, {}]);
+});
+
+describe('a refusal', () => {
+  const soldOut = productOf(offers.find(offer => isPlain(offer) && offer.left === 0));
+  const rare = offers.find(offer => isPlain(offer) && offer.left > 0 && offer.left < 6)!;
+
+  it('puts back what the service has, says why, and isn’t asked for again', async () => {
+    press(milk, 1);
+    press(soldOut, 1);
+    expect(CartService.getPacks(soldOut)).toBe(1);
+    await whenWritten();
+    expect(CartService.getPacks(soldOut)).toBe(0);
+    CartService.setPacks({...productOf(rare), maxPerOrder: null}, 99);
+    await whenWritten();
+    expect(CartService.getPacks(productOf(rare))).toBe(rare.left);
+    const {total} = await atService();
+    await vi.waitFor(() => expect(CartService.getTotalPriceByStoreId(milk.storeId)).toBe(total));
+    expect(customer.notices).toEqual(['Товар закончился', 'Больше нельзя добавить в\u00a0заказ']);
+    expect(await customer.asked(BATCH)).toHaveLength(2);
+  });
+
+  it('of everything puts all back, and tells those who wait instead of the customer', async () => {
+    press(milk, 1);
+    await whenWritten();
+    await control.fail(BATCH, 500);
+    await control.fail('GET /carts/*', 500);
+    press(milk, 4);
+    press(bread, 1);
+    const {items, errors} = await CartService.getBatchItemsResult();
+    expect([items, errors.length, customer.notices]).toEqual([[], 2, []]);
+    expect([milk, bread].map(product => CartService.getPacks(product))).toEqual([1, 0]);
+    press(bread, 1);
+    expect(await CartService.waitForItemsCompletion()).toMatchObject({ok: false});
+    await control.clearFaults();
+    press(bread, 1);
+    expect(await CartService.waitForItemsCompletion()).toMatchObject({
+      ok: true,
+      events: [[{type: 'success'}]],
+    });
+  });
+});
+
+it('takes the last word of the customer, whatever was on its way', async () => {
+  await control.slow(BATCH, 100);
+  press(milk, 1);
+  cart().writer.flush();
+  await vi.waitFor(() => expect(cart().read().items.isItemsProcessing).toBe(true));
+  press(milk, 2);
+  // An answer from before the writing ends must not bring the old number back.
+  void CartService.fetchCart();
+  await whenWritten();
+  expect([CartService.getPacks(milk), (await atService()).packs]).toEqual([3, {[milk.retailerSku]: 3}]);
+  expect(await customer.asked(BATCH)).toHaveLength(2);
+});
+
+it('brings a guest’s goods into the account, with those that were just pressed', async () => {
+  press(milk, 2);
+  await customer.signIn();
+  press(bread, 1);
+  await vi.waitFor(async () => expect(await customer.asked('POST /carts/merge')).toHaveLength(1));
+  await whenWritten();
+  await vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
+  expect((await atService()).packs).toEqual({[milk.retailerSku]: 2, [bread.retailerSku]: 1});
+  customer.signOut();
+  expect(CartService.getPacks(milk)).toBe(0);
+});
+
+it('answers those who wait for changes that never come', async () => {
+  vi.useFakeTimers();
+  const waiting = CartService.getBatchItemsResult();
+  await vi.advanceTimersByTimeAsync(3000);
+  vi.useRealTimers();
+  expect(await waiting).toEqual({items: [], errors: []});
+});
+
+it('begins anew when the service has lost the cart, and says what was lost on the way', async () => {
+  press(milk, 1);
+  await whenWritten();
+  await control.reset();
+  press(bread, 1);
+  expect((await CartService.getBatchItemsResult()).errors).toHaveLength(1);
+  expect([milk, bread].map(product => CartService.getPacks(product))).toEqual([0, 0]);
+  press(bread, 2);
+  expect((await CartService.getBatchItemsResult()).items).toHaveLength(1);
+  expect((await atService()).packs).toEqual({[bread.retailerSku]: 2});
+});

@@ -1,0 +1,106 @@
+// @vitest-environment node
+import {CartService} from '@lmco/cart-service';
+import {BaseModule, none, pair, provideEnv, regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import {spawnUserInfoModule, moduleDefinition as userInfo} from '@lmco/smodule-user-info';
+import {afterAll, beforeAll, beforeEach, expect, it, vi} from 'vitest';
+import {productAnswerOf} from '../../../../service/world/products';
+import {createShelves} from '../../../../service/world/shelves';
+import {storesFor} from '../../../../service/world/stores';
+import {houseAt} from '../../../../service/world/town';
+import {type Customer, startCustomer} from '../../cart-service/src/test-customer';
+import '../../smodule-current-order/register';
+import '../../../shops/smodule-delivery-terms/register';
+import '../../../payment/smodule-payments/register';
+import '../register';
+import {cartAuthCoordinatorPublicApi} from './api';
+import type {ProceedResult} from './state';
+
+// The connections are Node's own, so there is no browser here for the device to be read from.
+vi.mock('@lmco/core-device', () => ({
+  prepareVersion: (version: string) => version,
+  NativePackagesPlatform: {},
+  makeAddAppStateListenerEffect: () => [],
+  makeStartBackgroundTaskEffect: () => [],
+  makeEndBackgroundTaskEffect: () => [],
+}));
+vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
+vi.mock('@lmco/smodule-snackbar', () => ({
+  publicSnackbarApi: {showSnackbar: (data: unknown) => ({type: 'test/notice', data})},
+}));
+
+const {point, city, street, number: building} = houseAt('улица Баумана, 36');
+const storeId = storesFor(point)[0]!.id;
+const offer = createShelves()
+  .offers(storeId)
+  .find(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20);
+const milk = convertDtoToProduct(productAnswerOf(offer!, {service: '', now: 0}));
+
+class CartScreen extends BaseModule {
+  /** Presses the button of the store's goods, and waits until it can be pressed again. */
+  press(): Promise<ProceedResult> {
+    const resultMsg = this.getCb<ProceedResult>();
+    const clusterIds = CartService.getCart()!.clusters.map(({id}) => id);
+    const invoker = {moduleId: this.id, resultMsg};
+    return this.execCb(resultMsg, cartAuthCoordinatorPublicApi.proceedCart({clusterIds, invoker}));
+  }
+}
+
+const opened: string[] = [];
+let customer: Customer;
+beforeAll(async () => {
+  regModuleDefinition(userInfo);
+  regEffect('@smodule-user-info/setClickstreamUserInfo', () => {});
+  regEffect('smodule-navigation/effects/navigate', ({data}: {data: {name: string}}) =>
+    opened.push(data.name),
+  );
+  customer = await startCustomer();
+});
+beforeEach(async () => {
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(publicFeatureFlagsApi, 'getMultipleFeatureStates').mockImplementation(
+    flags =>
+      pair(Object.fromEntries(Object.keys(flags).map(name => [name, {enabled: true}])), none()) as never,
+  );
+  opened.length = 0;
+  await customer.reset();
+  await CartService.moveTo({...point, city, street, building});
+});
+afterAll(() => customer.service.close());
+
+it('a customer comes from the cart to the checkout, once the store takes the order', {
+  timeout: 20_000,
+}, async () => {
+  CartService.setPacks(milk, 1);
+  await vi.waitFor(() => expect(CartService.getCart()?.clusters).toHaveLength(1));
+  const screen = new CartScreen();
+  expect([await screen.press(), opened]).toEqual([{isCheckoutOpened: false}, ['AuthorizationStack']]);
+
+  await customer.signIn();
+  spawnUserInfoModule();
+  await vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
+  expect(await screen.press()).toEqual({isCheckoutOpened: false});
+  expect(customer.notices).toEqual([expect.stringContaining('Добавьте товары ещё на')]);
+
+  CartService.setPacks(milk, 20);
+  expect(await screen.press()).toEqual({isCheckoutOpened: true});
+  expect(opened).toEqual(['AuthorizationStack', 'CheckoutStack']);
+  const order = getCurrentOrderFromEnv(provideEnv('test', undefined));
+  expect(order?.shipments).toMatchObject([{storeId, checkout: true, lineItems: [{packs: 20}]}]);
+
+  // Ways to pay that don't come keep nobody in the cart.
+  await customer.control.hang('GET /orders/*/payment_tools');
+  expect(await screen.press()).toEqual({isCheckoutOpened: true});
+
+  // What was ordered on another device is no failure: the cart tells of it.
+  const told = customer.notices.length;
+  await customer.control.fail('POST /carts/*/checkout', 422);
+  expect(await screen.press()).toEqual({isCheckoutOpened: false, hasTooFewGoods: true});
+  expect(customer.notices).toHaveLength(told);
+
+  await customer.control.unreachable('POST /carts/*/checkout');
+  expect(await screen.press()).toEqual({isCheckoutOpened: false});
+  expect(customer.notices.at(-1)).toContain('Что-то пошло не');
+});

@@ -1,0 +1,432 @@
+// @vitest-environment node
+import {CartService} from '@lmco/cart-service';
+import {regModuleDefinition} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
+import {getHttpModule, spawnHttpModule} from '@lmco/smodule-http';
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import * as fc from 'fast-check';
+import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest';
+import {productAnswerOf} from '../../../../../service/world/products';
+import {createShelves} from '../../../../../service/world/shelves';
+import {storesFor} from '../../../../../service/world/stores';
+import {houseAt} from '../../../../../service/world/town';
+import {type Customer, OFFICE, startCustomer} from '../../../cart-service/src/test-customer';
+import {
+  createOrder,
+  getLastShippingAddress,
+  getLosses,
+  loadShipAddress,
+  moveTo,
+  transferOrder,
+} from '../address';
+import {makeSharedCurrentOrder, publicApi} from '../api';
+import {currentOrder} from '../ids';
+import {orderLines} from '../lines';
+import {MsgType, msgs} from '../messages';
+import {regOrderPlaced} from '../placed';
+import {OrderClient} from './client';
+import {moduleDefinition} from './module';
+
+// The connections are Node's own, so there is no browser here for the device to be read from.
+vi.mock('@lmco/core-device', () => ({
+  prepareVersion: (version: string) => version,
+  NativePackagesPlatform: {},
+  makeAddAppStateListenerEffect: () => [],
+  makeStartBackgroundTaskEffect: () => [],
+  makeEndBackgroundTaskEffect: () => [],
+}));
+vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
+vi.mock('@lmco/smodule-snackbar', () => ({
+  publicSnackbarApi: {showSnackbar: (notice: {text: string}) => ({type: 'test/notice', data: notice})},
+}));
+
+/** `HISTORIES=2000 npx vitest run packages/cart/smodule-current-order` tries more of them. */
+const HISTORIES = Number(process.env.HISTORIES ?? 40);
+/** The test's name tells it: with `SEED` the same histories come again. */
+const SEED = Number(process.env.SEED ?? Date.now() % 2 ** 31);
+
+const {point, city, street, number: building} = houseAt('улица Баумана, 36');
+const HOME = {...point, city, street, building};
+
+const products = storesFor(HOME)
+  .slice(0, 2)
+  .flatMap(({id}) =>
+    createShelves()
+      .offers(id)
+      .filter(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20)
+      .slice(0, 2),
+  )
+  .map(offer => convertDtoToProduct(productAnswerOf(offer, {service: '', now: 0})));
+const milk = products[0]!;
+
+const once = {times: 1};
+
+let customer: Customer;
+let control: Customer['control'];
+beforeAll(async () => {
+  regModuleDefinition(moduleDefinition);
+  customer = await startCustomer({
+    begin: () => {
+      // An app that has ended gets no answers any more.
+      getHttpModule()?.dispose();
+      OrderClient.shared.dispose();
+      currentOrder.find()?.dispose();
+      spawnHttpModule({});
+      return new Promise<void>((resolve, reject) => makeSharedCurrentOrder().run(resolve, reject));
+    },
+    changeAuth: isAuthorized => currentOrder.dispatch(msgs.AUTH_CHANGED(isAuthorized)),
+  });
+  ({control} = customer);
+});
+beforeEach(async () => {
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(false);
+  vi.spyOn(FeatureFlagServiceInstance, 'getFeatureState').mockReturnValue({enabled: false} as never);
+  await customer.reset();
+});
+afterAll(() => customer.service.close());
+
+const state = () => currentOrder.find()!.state.get();
+const isBusy = () => {
+  const {pending, inProcess} = state().data.entities;
+  return pending.operations.size + inProcess.operations.size > 0;
+};
+const whenIdle = () => vi.waitFor(() => expect(isBusy()).toBe(false), {timeout: 3000, interval: 5});
+const press = (packs: number, product = milk) => orderLines.setPacks(product, packs);
+const onScreen = () => products.map(orderLines.getPacks);
+const headers = () => ({authorization: customer.authorization});
+const atService = async () => {
+  const {number} = state().data.order ?? {};
+  if (!number) return products.map(() => []);
+  const answer = await customer.service.inject({url: `/orders/${number}`, headers: headers()});
+  const lines = answer
+    .json()
+    .order.shipments.flatMap(
+      ({lineItems}: {lineItems: {packs: number; product: {id: number}}[]}) => lineItems,
+    );
+  return products.map(({serverId}) =>
+    lines
+      .filter(({product}: {product: {id: number}}) => product.id === serverId)
+      .map(({packs}: {packs: number}) => packs),
+  );
+};
+
+describe('a guest', () => {
+  it('begins an order with an address, fills it at once and finds it after a restart', async () => {
+    expect(await loadShipAddress()).toBeNull();
+    expect((await moveTo({...HOME, apartment: '7', entrance: '2'})).isMoved).toBe(true);
+    press(1);
+    press(2);
+    press(3);
+    press(1, products[2]);
+    expect(onScreen()).toEqual([3, 0, 1, 0]);
+    expect(state().data.total).toBe(Math.round((milk.price * 3 + products[2]!.price) * 100) / 100);
+    await whenIdle();
+    // The first press goes out at once, all later ones as one.
+    expect(await customer.asked('/line_items*')).toHaveLength(3);
+
+    await customer.begin();
+    expect(await loadShipAddress()).toMatchObject({building: HOME.building, apartment: '7', entrance: '2'});
+    await whenIdle();
+    expect(onScreen()).toEqual([3, 0, 1, 0]);
+    expect(state().data.order?.shipments.map(({storeId}) => storeId)).toEqual([
+      milk.storeId,
+      products[2]!.storeId,
+    ]);
+  });
+
+  it('learns why goods are refused, and keeps what there was', async () => {
+    await moveTo(HOME);
+    press(2);
+    await whenIdle();
+    const error = {errorMessages: [{type: 'refused', humanMessage: 'Товар закончился'}]};
+    await control.fail('PUT /line_items/*', 422, error);
+    press(5);
+    expect(orderLines.getPacks(milk)).toBe(5);
+    await whenIdle();
+    expect([orderLines.getPacks(milk), customer.notices]).toEqual([2, ['Товар закончился']]);
+    expect(state().data.optimisticStateByStoreId[milk.storeId]).toEqual({[milk.id]: milk.price * 2});
+  });
+
+  it('gets a line back that the service has lost, once', async () => {
+    await moveTo(HOME);
+    press(2);
+    await whenIdle();
+    await control.fail('PUT /line_items/*', 404, undefined, {times: 1});
+    press(3);
+    await whenIdle();
+    expect([onScreen()[0], await atService()]).toEqual([3, [[3], [], [], []]]);
+  });
+
+  it('sees what the service has when the answer to a change was lost, or the line is lost twice', async () => {
+    await moveTo(HOME);
+    press(2);
+    await whenIdle();
+    await control.lost('PUT /line_items/*', once);
+    press(3);
+    await vi.waitFor(() => expect(onScreen()[0]).toBe(2));
+    await vi.waitFor(() => expect(onScreen()[0]).toBe(3));
+    await control.fail('/line_items*', 404, undefined, {times: 2});
+    press(5);
+    await vi.waitFor(() => expect(onScreen()[0]).toBe(3));
+  });
+
+  it('is told that a move has failed, and nothing waits for ever', async () => {
+    await control.unreachable('*');
+    expect((await moveTo(HOME)).isMoved).toBe(false);
+    press(1);
+    await whenIdle();
+    expect([orderLines.getPacks(milk), state().type]).toEqual([0, 'createError']);
+    await control.clearFaults();
+    expect((await moveTo(HOME)).isMoved).toBe(true);
+    await control.fail('PUT /orders/*', 500);
+    expect((await moveTo(OFFICE)).isMoved).toBe(false);
+    expect(getLastShippingAddress({state: {get: () => state()} as never})).toMatchObject(HOME);
+  });
+
+  it('ends where it was sent last, however quickly', async () => {
+    await moveTo(HOME);
+    await control.slow('PUT /orders/*', 20, {times: 1});
+    await Promise.all([moveTo(OFFICE), moveTo(HOME)]);
+    expect(state().data.order?.address).toMatchObject(HOME);
+  });
+
+  it('hears what another address would cost, and collects the order where it is chosen', async () => {
+    await moveTo(HOME);
+    press(1);
+    await whenIdle();
+    const [near, far] = await Promise.all([
+      getLosses(HOME, EShippingMethodKind.COURIER),
+      getLosses({...HOME, lat: 10, lon: 10}, EShippingMethodKind.COURIER),
+    ]);
+    expect([near, far[0]?.offers[0]?.id]).toEqual([[], milk.serverId]);
+    const choice = {shippingAddress: HOME, shippingMethod: EShippingMethodKind.PICKUP, storeId: milk.storeId};
+    expect(await transferOrder(choice)).toBe(true);
+    expect(state().data.order?.shippingMethodKind).toBe('pickup');
+  });
+});
+
+describe('a customer', () => {
+  it('keeps the goods and the place of the guest, and leaves neither on the device', async () => {
+    await moveTo(OFFICE);
+    press(1);
+    await whenIdle();
+    await customer.signIn();
+    press(2);
+    await whenIdle();
+    expect(state().data.order).toMatchObject({isAnonymous: false, address: OFFICE});
+    expect(await atService()).toEqual(onScreen().map(packs => (packs > 0 ? [packs] : [])));
+    await control.slow('PUT /orders/*', 500);
+    const late = moveTo(HOME);
+    await vi.waitFor(() => expect(isBusy()).toBe(true), {interval: 1});
+    customer.signOut();
+    expect((await late).isMoved).toBe(false);
+    await createOrder();
+    expect([state().type, onScreen(), [...customer.stored]]).toEqual(['ready', [0, 0, 0, 0], []]);
+  });
+
+  it('finds the goods of both carts in one, with what was pressed meanwhile', async () => {
+    await customer.signIn();
+    await loadShipAddress();
+    press(2);
+    await whenIdle();
+    customer.signOut();
+    await moveTo(HOME);
+    press(1);
+    await whenIdle();
+    await control.slow('PUT /orders/*/merge', 30);
+    // The next code by SMS has to wait.
+    await control.moveClock(5);
+    await customer.signIn();
+    press(2);
+    await whenIdle();
+    expect([onScreen()[0], (await atService())[0]]).toEqual([4, [4]]);
+    expect(customer.notices).toEqual([expect.stringContaining('У вас уже были товары')]);
+  });
+
+  it('whose session ended while the app was closed leaves their order to nobody', async () => {
+    await moveTo({...HOME, apartment: '7'});
+    await customer.signIn();
+    press(1);
+    await whenIdle();
+    const theirs = state().data.order?.number;
+    currentOrder.find()?.dispose();
+    customer.signOut();
+    await customer.begin();
+    await whenIdle();
+    expect(onScreen()).toEqual([0, 0, 0, 0]);
+    expect(state().data.order?.number).not.toBe(theirs);
+    expect(state().data.lastShipAddress).toMatchObject({building: HOME.building});
+    expect(state().data.lastShipAddress?.apartment).toBeUndefined();
+  });
+
+  it('who signs in on a new phone finds the order of the account', async () => {
+    await customer.signIn();
+    expect(await loadShipAddress()).toMatchObject({apartment: '12'});
+  });
+});
+
+it('goes on with a new order once this one is placed, and tells everybody', async () => {
+  const placed: string[] = [];
+  regOrderPlaced(({number}) => {
+    placed.push(number);
+    return [];
+  });
+  await customer.signIn();
+  await whenIdle();
+  press(9);
+  await whenIdle();
+  const order = state().data.order!;
+  const {authorization} = customer;
+  const ask = (method: 'POST' | 'PUT', url: string, payload: object) =>
+    customer.service.inject({method, url, payload, headers: {authorization}});
+  await ask('POST', `/carts/${order.uuid}/checkout`, {clusters: [{cluster_id: `store-${milk.storeId}`}]});
+  await ask('PUT', `/orders/${order.number}/store`, {order: {paymentToolId: 'cash_desk'}});
+  expect((await ask('POST', `/orders/${order.number}/complete`, {})).statusCode).toBe(200);
+  currentOrder.dispatch(msgs.ORDER_PLACED({order}));
+  expect(onScreen()).toEqual([0, 0, 0, 0]);
+  await whenIdle();
+  expect(placed).toEqual([order.number]);
+  expect(state().data.order?.number).not.toBe(order.number);
+  press(1);
+  await whenIdle();
+  expect(await atService()).toEqual([[1], [], [], []]);
+});
+
+it('sends changes of attributes that wait, or are made in one moment, as one, and answers everybody', async () => {
+  await moveTo(HOME);
+  await control.slow('POST /line_items', 20, {times: 1});
+  press(1);
+  const client = OrderClient.shared;
+  const change = (door: object, more = {}) => {
+    const respondMsg = client.getCb();
+    return client.execCb(
+      respondMsg,
+      publicApi.updateAttrs({
+        attributes: {addressAttributes: door, ...more},
+        caller: {id: client.id, respondMsg},
+      }),
+    );
+  };
+  expect(await Promise.all([change({floor: '1'}), change({floor: '2'})])).toEqual([undefined, undefined]);
+  expect(state().data.order?.address?.floor).toBe('2');
+  expect(await customer.asked('PUT /orders/*/store')).toHaveLength(1);
+  await Promise.all([change({floor: '3'}), change({floor: '4'})]);
+  expect(await customer.asked('PUT /orders/*/store')).toHaveLength(2);
+
+  // What is refused takes nothing else with it.
+  const gone = change({floor: '5'}, {shipmentsAttributes: [{id: 1, deliveryWindowId: 1}]});
+  expect(await Promise.all([gone, change({floor: '6'})])).toEqual([{error: expect.any(Error)}, undefined]);
+  expect(state().data.order?.address?.floor).toBe('6');
+  expect(MsgType.UPDATE_ORDER_ATTRIBUTES).toBe('4/UPDATE_ORDER_ATTRIBUTES');
+});
+
+const LINES = '/line_items*';
+const ONCE = {
+  late: () => control.slow(LINES, 15, once),
+  lost: () => control.lost(LINES, once),
+  doubled: () => control.twice(LINES, once),
+  unreachable: () => control.unreachable(LINES, once),
+  lateOrder: () => control.slow('/orders*', 15, once),
+  lostOrder: () => control.lost('/orders*', once),
+  refused: () => control.fail(LINES, 500, undefined, once),
+  nonsense: () => control.nonsense(LINES, 'shape', once),
+} as const;
+const QUIET: readonly string[] = ['late', 'doubled', 'lateOrder'];
+
+const answers: Promise<unknown>[] = [];
+const STEPS = {
+  moment: () => new Promise(resolve => setTimeout(resolve, 8)),
+  outage: () => control.unreachable('*'),
+  network: async () => {
+    await control.clearFaults();
+    currentOrder.dispatch(msgs.NETWORK_CHANGED({isInternetReachable: true}));
+  },
+  restart: async () => {
+    answers.length = 0;
+    await customer.begin();
+  },
+  move: async () => answers.push(moveTo({...HOME, apartment: String(Math.random())})),
+  losses: async () => answers.push(getLosses(OFFICE, EShippingMethodKind.COURIER).catch(() => {})),
+  signIn: async () => {
+    await control.clearFaults();
+    if (state().data.isAuthorized) return;
+    // The next code by SMS has to wait.
+    await control.moveClock(5);
+    await customer.signIn();
+  },
+  signOut: async () => {
+    if (!state().data.isAuthorized) return;
+    customer.signOut();
+    expect(onScreen()).toEqual(products.map(() => 0));
+    answers.push(createOrder().catch(() => {}));
+  },
+  comeBack: async () => currentOrder.dispatch(msgs.APP_STATE_CHANGED({prev: 'background', next: 'active'})),
+} as const;
+
+/** The customer changes the same order on another phone. */
+const pressElsewhere = async ({storeId, retailerSku}: (typeof products)[number], packs: number) => {
+  const payload = {store_id: String(storeId), retailer_sku: retailerSku, packs, options: []};
+  const pressed = customer.service.inject({
+    method: 'POST',
+    url: `/carts/${state().data.order?.uuid}/items/batch`,
+    headers: headers(),
+    payload: {data: {items: [{method: 'UPDATE', payload}]}},
+  });
+  // The other phone has no better network.
+  await Promise.race([pressed, new Promise(resolve => setTimeout(resolve, 30))]);
+};
+
+const keysOf = <Key extends string>(table: Readonly<Record<Key, unknown>>) => Object.keys(table) as Key[];
+const index = fc.nat(products.length - 1);
+const step = fc.oneof(
+  {weight: 5, arbitrary: fc.record({index, add: fc.constantFrom(1, -1)})},
+  {weight: 1, arbitrary: fc.record({elsewhere: index, packs: fc.nat(9)})},
+  {weight: 2, arbitrary: fc.record({fault: fc.constantFrom(...keysOf(ONCE))})},
+  {weight: 4, arbitrary: fc.record({step: fc.constantFrom(...keysOf(STEPS))})},
+);
+
+it(`the app and the service agree after whatever has happened, and nobody waits for ever (seed ${SEED})`, async () => {
+  const tryHistory = async (
+    steps: readonly (typeof step extends fc.Arbitrary<infer Step> ? Step : never)[],
+  ) => {
+    await customer.reset();
+    await moveTo(HOME);
+    answers.length = 0;
+    let wanted = onScreen();
+    for (const what of steps) {
+      if ('add' in what) {
+        const product = products[what.index]!;
+        press(orderLines.getPacks(product) + what.add, product);
+        wanted = wanted.with(what.index, orderLines.getPacks(product));
+      } else if ('elsewhere' in what) await pressElsewhere(products[what.elsewhere]!, what.packs);
+      else if ('fault' in what) await ONCE[what.fault]();
+      else await STEPS[what.step]();
+    }
+    await control.clearFaults();
+    // What an app that has ended had sent may still arrive.
+    await vi.waitFor(
+      async () => {
+        await whenIdle();
+        currentOrder.dispatch(msgs.APP_STATE_CHANGED({prev: 'background', next: 'active'}));
+        await whenIdle();
+        expect(await atService()).toEqual(onScreen().map(count => (count > 0 ? [count] : [])));
+      },
+      {timeout: 3000, interval: 10},
+    );
+    await Promise.all(answers);
+    const packs = onScreen();
+    const isQuiet = steps.every(
+      what =>
+        'add' in what ||
+        ('fault' in what && QUIET.includes(what.fault)) ||
+        ('step' in what && !['outage', 'restart', 'signOut'].includes(what.step)),
+    );
+    if (isQuiet) expect(packs).toEqual(wanted);
+  };
+  await fc.assert(fc.asyncProperty(fc.array(step, {maxLength: 25}), tryHistory), {
+    numRuns: HISTORIES,
+    seed: SEED,
+    timeout: 5000,
+  });
+}, 600_000);

@@ -1,0 +1,479 @@
+// @vitest-environment node
+import {CartService} from '@lmco/cart-service';
+import {
+  defineModule,
+  getSupervisor,
+  next,
+  provideEnv,
+  regEffect,
+  regModuleDefinition,
+} from '@lmco/core-runtime';
+import {getCurrentOrderFromEnv, regOrderPlaced, takeCheckoutOrder} from '@lmco/smodule-current-order';
+import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
+import {getFormFieldsFromEnv, makeUpdateFieldValueMsg} from '@lmco/smodule-form';
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest';
+import {productAnswerOf} from '../../../../../service/world/products';
+import {createShelves} from '../../../../../service/world/shelves';
+import {storesFor} from '../../../../../service/world/stores';
+import {houseAt} from '../../../../../service/world/town';
+import {type Customer, startCustomer} from '../../../../cart/cart-service/src/test-customer';
+import '../../../../cart/smodule-current-order/register';
+import {moduleDefinition as form} from '../../../../kit/smodule-form/src/module';
+import {defaultFormSchema, initialValues} from '../checkout/form';
+import '../checkout/handlers';
+import type {CheckoutState} from '../checkout/state';
+import {initialState} from '../checkout/state';
+import {handlePlacing, handlePlacingDispose} from './handler';
+import type {PlacingMsg} from './messages';
+import {placingMsgs} from './messages';
+
+// The connections are Node's own, so there is no browser here for the device to be read from.
+vi.mock('@lmco/core-device', () => ({
+  prepareVersion: (version: string) => version,
+  NativePackagesPlatform: {},
+  makeAddAppStateListenerEffect: () => [],
+  makeStartBackgroundTaskEffect: () => [],
+  makeEndBackgroundTaskEffect: () => [],
+}));
+vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
+vi.mock('@lmco/smodule-snackbar', () => {
+  const notice = (data: unknown) => ({type: 'test/notice', data});
+  const hideSnackbars = (notices: unknown) => ({type: 'test/hidden', data: notices});
+  return {publicSnackbarApi: {showSnackbar: notice, hideSnackbars}, makeSnackbarShowEffect: notice};
+});
+vi.mock('@lmco/smodule-olva-pay', () => ({publicOlvaPayApi: {createAuthorization: () => []}}));
+vi.mock('./complete', async original => ({
+  ...(await original<typeof import('./complete')>()),
+  ORDER_COMPLETE_REPEAT_TIMEOUT: 20,
+  SUCCESS_MS: 20,
+}));
+
+const {point, city, street, number: building} = houseAt('улица Баумана, 36');
+const storeId = storesFor(point)[0]!.id;
+const [offer, more] = createShelves()
+  .offers(storeId)
+  .filter(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20);
+const milk = convertDtoToProduct(productAnswerOf(offer!, {service: '', now: 0}));
+
+/** The checkout's page, as far as placing goes. */
+const page = defineModule({
+  id: 'test/checkout',
+  init: (env: {flags: {formInstanceId: string}}) => next({...initialState, ...env.flags}),
+  update: (msg: PlacingMsg, state: CheckoutState, env) => handlePlacing(msg, state, env as never),
+});
+
+const opened: {name: string; params?: {flags: {orderId: string}}}[] = [];
+const placed: string[] = [];
+let customer: Customer;
+beforeAll(async () => {
+  regModuleDefinition(page as never);
+  regModuleDefinition(form);
+  regEffect('smodule-navigation/effects/reset', ({data}: {data: {routes: typeof opened}}) =>
+    opened.push(data.routes.at(-1)!),
+  );
+  regEffect('test/hidden', () => {});
+  regOrderPlaced(({number}) => {
+    placed.push(number);
+    return [];
+  });
+  customer = await startCustomer();
+});
+afterAll(() => customer.service.close());
+
+const order = () => getCurrentOrderFromEnv(provideEnv('test', undefined))!;
+
+/** What the page's blocks write to the order. */
+const choose = async (attributes: object) =>
+  customer.service.inject({
+    method: 'PUT',
+    url: `/orders/${order().number}/store`,
+    headers: {authorization: customer.authorization},
+    payload: {order: attributes},
+  });
+
+const setField = (formId: string, fieldName: string, value: unknown) =>
+  getSupervisor()
+    .getModule(formId)
+    ?.dispatch(makeUpdateFieldValueMsg(fieldName, value, true) as never);
+
+const setTool = (formId: string, id: string, kind: string) =>
+  setField(formId, 'paymentTool', {id, kind, type: 'SPI', name: 'Банк', badges: [], data: {}});
+
+const showPage = (formInstanceId?: string) => {
+  const [, handle] = getSupervisor().spawn(page as never, {formInstanceId} as never);
+  return handle as unknown as {
+    state: {get: () => CheckoutState};
+    dispatch: (msg: PlacingMsg) => void;
+    dispose: () => void;
+  };
+};
+
+const openCheckout = async () => {
+  const clustersIds = CartService.getCart()!.clusters.map(({id}) => id);
+  await CartService.checkout({clustersIds});
+  await choose({paymentToolId: 'cash_desk'});
+  const [formInstanceId] = getSupervisor().spawn(
+    'smodule-form' as never,
+    {
+      formSchema: defaultFormSchema,
+      initialValues: {
+        ...initialValues,
+        deliveryWindows: (order().shipments[0]!.nextDeliveries![0] as {id: number}).id,
+        phone: '+79161234567',
+        apartment: '12',
+        comments: 'Код 36',
+        paymentTool: {
+          id: 'cash_desk',
+          kind: 'cash_desk',
+          type: 'SPI',
+          name: 'На кассе',
+          badges: [],
+          data: {},
+        },
+      },
+    } as never,
+  );
+  return showPage(formInstanceId as string);
+};
+
+beforeEach(async () => {
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(FeatureFlagServiceInstance, 'getFeatureState').mockReturnValue({enabled: true} as never);
+  opened.length = 0;
+  placed.length = 0;
+  await customer.reset();
+  CartService.setOrderTaker(takeCheckoutOrder);
+  await CartService.moveTo({...point, city, street, building});
+  await customer.signIn();
+  await vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
+  CartService.setPacks(milk, 20);
+  await vi.waitFor(() => expect(CartService.getCart()?.clusters).toHaveLength(1));
+});
+
+/** Its page is open, and everybody has heard of the order. */
+const whenOpened = () =>
+  vi.waitFor(() => expect([opened.length, placed.length]).toEqual([1, 1]), {timeout: 4000});
+const ordersAtService = async () => {
+  const {headers} = {headers: {authorization: customer.authorization}};
+  const answer = await customer.service.inject({url: `/orders/${placed[0]}`, headers});
+  return answer.json().order;
+};
+
+it('places what the customer sees, once, however often the button is pressed', async () => {
+  const checkout = await openCheckout();
+  const {number, total} = order();
+  for (let presses = 0; presses < 5; presses++) checkout.dispatch(placingMsgs.PlaceOrder());
+  expect(checkout.state.get().isLoading).toBe(true);
+  await whenOpened();
+  expect(opened).toMatchObject([{name: 'OrderScreen', params: {flags: {orderId: number}}}]);
+  expect(placed).toEqual([number]);
+  expect(await customer.asked('POST /orders/*')).toEqual([`POST /orders/${number}/completion`]);
+  expect(await ordersAtService()).toMatchObject({
+    state: 'complete',
+    total,
+    address: {apartment: '12', comments: 'Код 36', phone: '+79161234567'},
+  });
+  await vi.waitFor(() => expect(order()).toBeUndefined());
+  await vi.waitFor(() => expect(CartService.getPacks(milk)).toBe(0));
+});
+
+describe('an order is neither lost nor placed twice', () => {
+  const body = (code: string) => ({
+    errors: {base: 'Подождите'},
+    errorMessages: [{code, humanMessage: 'Подождите'}],
+  });
+  const {lost, twice, fail, nonsense, unreachable} = {
+    lost: () => customer.control.lost('POST /orders/*', {times: 1}),
+    twice: () => customer.control.twice('POST /orders/*', {times: 1}),
+    fail: (status: number, json?: object) =>
+      customer.control.fail('POST /orders/*', status, json, {times: 1}),
+    nonsense: () => customer.control.nonsense('POST /orders/*', 'shape', {times: 1}),
+    unreachable: () => customer.control.unreachable('POST /orders/*', {times: 3}),
+  };
+  it.each<[string, () => Promise<unknown>]>([
+    ['when the answer is lost', lost],
+    ['when the network sends the request twice', twice],
+    ['when the service is still busy with it', () => fail(422, body('completion_in_progress'))],
+    ['when the service breaks down', () => fail(502)],
+    ['when there is no connection for a while', unreachable],
+  ])('%s', async (_name, breakIt) => {
+    const checkout = await openCheckout();
+    const {number} = order();
+    await breakIt();
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await whenOpened();
+    expect(placed).toEqual([number]);
+    expect(await ordersAtService()).toMatchObject({number, state: 'complete'});
+  });
+
+  it('when an answer can’t be read, the service is asked for the order', async () => {
+    const checkout = await openCheckout();
+    await nonsense();
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    // The order isn't there: the answer came from somebody else.
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices.at(-1)).toContain('не\u00a0оформился');
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await whenOpened();
+  });
+
+  it('when nobody can say whether there is one, the next press asks first', async () => {
+    const checkout = await openCheckout();
+    const {number} = order();
+    await customer.control.lost('POST /orders/*', {times: 6});
+    await customer.control.unreachable('GET /orders/*', {times: 1});
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices.at(-1)).toContain('второго заказа не');
+    const asked = (await customer.asked('POST /orders/*')).length;
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await whenOpened();
+    expect(placed).toEqual([number]);
+    expect(await customer.asked('POST /orders/*')).toHaveLength(asked);
+  });
+});
+
+it('an order outlives the app, and its goods are gone from the cart', async () => {
+  const checkout = await openCheckout();
+  const {number} = order();
+  // No answer comes while this app lives, however often it asks.
+  await customer.control.lost('POST /orders/*');
+  checkout.dispatch(placingMsgs.PlaceOrder());
+  await vi.waitFor(async () => expect(await customer.asked('POST /orders/*')).not.toEqual([]));
+  checkout.dispose();
+  await customer.control.clearFaults();
+  await customer.begin();
+  // The device still remembers the goods. The start asks where orders go, and so hears of the cart.
+  await CartService.fetchAddress();
+  await vi.waitFor(() => expect(CartService.getPacks(milk)).toBe(0));
+  const answer = await customer.service.inject({
+    url: `/orders/${number}`,
+    headers: {authorization: customer.authorization},
+  });
+  expect(answer.json().order.state).toBe('complete');
+  expect(opened).toEqual([]);
+});
+
+/** Somebody at home puts something in, on another phone. */
+const addElsewhere = () =>
+  customer.service.inject({
+    method: 'POST',
+    url: '/line_items',
+    headers: {authorization: customer.authorization},
+    payload: {
+      lineItem: {orderNumber: order().number, productId: more!.id, packs: 1, options: []},
+      offerAttributes: {storeId, retailerSku: more!.retailerSku},
+    },
+  });
+
+/** They have it brought to the next house. */
+const moveElsewhere = () =>
+  customer.service.inject({
+    method: 'PUT',
+    url: `/carts/${CartService.getCart()!.uuid}/address`,
+    headers: {authorization: customer.authorization},
+    payload: {data: {...point, city, city_id: '1', street, building: '38', delivery_to_door: true}},
+  });
+
+it('takes no more than the customer has seen: a higher sum shows itself first', async () => {
+  const checkout = await openCheckout();
+  const {total} = order();
+  await addElsewhere();
+  checkout.dispatch(placingMsgs.PlaceOrder());
+  await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+  expect(customer.notices.at(-1)).toContain('Сумма заказа изменилась');
+  expect(order().total).toBeGreaterThan(total);
+  expect(await customer.asked('POST /orders/*')).toEqual([]);
+  checkout.dispatch(placingMsgs.PlaceOrder());
+  await whenOpened();
+});
+
+describe('while the customer is at the bank', () => {
+  /** The press, and the bank's page. Gives what saying yes there does; the app hears of it from the test. */
+  const goToBank = async (checkout: Awaited<ReturnType<typeof openCheckout>>) => {
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await vi.waitFor(() => expect(checkout.state.get().placing.step).toBe('paying'));
+    const headers = {authorization: customer.authorization};
+    const url = `/orders/${order().number}/olva_pay`;
+    const {deepLink} = (await customer.service.inject({method: 'POST', url, headers})).json();
+    const {pathname, searchParams} = new URL(deepLink);
+    return () =>
+      customer.service.inject({
+        method: 'POST',
+        url: pathname,
+        headers: {'content-type': 'application/x-www-form-urlencoded'},
+        payload: `${searchParams}&decision=yes`,
+      });
+  };
+  const begin = async () => {
+    const checkout = await openCheckout();
+    await choose({paymentToolId: 'olva_pay'});
+    setTool(checkout.state.get().formInstanceId!, 'olva_pay', 'direct_pay_v2');
+    return {checkout, sayYes: await goToBank(checkout), ...order()};
+  };
+  const told = (ok: boolean) => placingMsgs.OlvaPayResultReceived({ok, text: 'Оплата не завершена'});
+
+  it('the order grows dearer: the new sum shows at once, and the next press pays it', async () => {
+    const {checkout, sayYes, number, total} = await begin();
+    await addElsewhere();
+    await sayYes();
+    checkout.dispatch(told(true));
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices).toEqual([expect.stringMatching(/сумма изменилась.*Прошлая оплата вернётся/)]);
+    expect(order().total).toBeGreaterThan(total!);
+    expect(opened).toEqual([]);
+    await (await goToBank(checkout))();
+    checkout.dispatch(told(true));
+    await whenOpened();
+    expect(placed).toEqual([number]);
+  });
+
+  it('another phone places the order: it shows itself, and nothing is paid here', async () => {
+    const {checkout, number} = await begin();
+    await choose({paymentToolId: 'cash_desk'});
+    const headers = {authorization: customer.authorization};
+    await customer.service.inject({method: 'POST', url: `/orders/${number}/completion`, headers});
+    checkout.dispatch(told(false));
+    await whenOpened();
+    expect(placed).toEqual([number]);
+    expect(customer.notices).toEqual(['Этот заказ уже оформлен. Вот\u00a0он']);
+  });
+
+  it('another phone chooses another way to pay: here the one on the screen stands', async () => {
+    const {checkout} = await begin();
+    await choose({paymentToolId: 'cash_desk'});
+    checkout.dispatch(told(false));
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices).toEqual(['Оплата не завершена']);
+    await choose({paymentToolId: 'cash_desk'});
+    await goToBank(checkout);
+    expect(await customer.asked('POST /orders/*/completion')).toEqual([]);
+  });
+
+  it('another phone moves the order, to be paid in cash: who has paid sees where it goes, and has paid', async () => {
+    const {checkout, sayYes, number} = await begin();
+    await sayYes();
+    await choose({paymentToolId: 'cash_desk'});
+    await moveElsewhere();
+    checkout.dispatch(told(true));
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices).toEqual([expect.stringContaining('Адрес изменили')]);
+    expect(opened).toEqual([]);
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await whenOpened();
+    expect(await ordersAtService()).toMatchObject({number, paymentTool: {id: 'olva_pay'}});
+  });
+
+  const findOtherHour = async () => {
+    const {number, deliveryWindow} = order().shipments[0]!;
+    const answer = await customer.service.inject({
+      url: `/shipments/${number}/shipping_rates/full`,
+      headers: {authorization: customer.authorization},
+    });
+    const rates: {totalValue: number; deliveryWindow: {id: number}}[] = answer.json().shippingRates;
+    const others = rates.filter(rate => rate.deliveryWindow.id !== deliveryWindow?.id);
+    return others.toSorted((one, other) => one.totalValue - other.totalValue)[0]!.deliveryWindow.id;
+  };
+
+  it('the hour gives way to another one: who has paid sees it before there is an order', async () => {
+    const {checkout, sayYes, number} = await begin();
+    await sayYes();
+    const next = await findOtherHour();
+    setField(checkout.state.get().formInstanceId!, 'deliveryWindows', next);
+    checkout.dispatch(told(true));
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices).toEqual([expect.stringMatching(/время доставки изменилось.*дважды деньги не/)]);
+    expect(opened).toEqual([]);
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await whenOpened();
+    expect(placed).toEqual([number]);
+  });
+
+  it('the connection goes after the bank’s yes: the next press pays nothing more', async () => {
+    const {checkout, sayYes, number} = await begin();
+    await sayYes();
+    await customer.control.unreachable('PUT /orders/*/store', {times: 1});
+    checkout.dispatch(told(true));
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices).toEqual([expect.stringMatching(/^Оплата прошла.*дважды деньги не/)]);
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await whenOpened();
+    expect(placed).toEqual([number]);
+  });
+
+  it('the page is loaded anew: what is paid by then becomes an order, and nothing else does', async () => {
+    const {checkout, sayYes, number} = await begin();
+    const {remembered} = checkout.state.get().placing;
+    checkout.dispose();
+    const reload = () => showPage().dispatch(placingMsgs.unfinishedFound(remembered!));
+    reload();
+    await vi.waitFor(async () => expect(await customer.asked('GET /orders/*')).toHaveLength(1));
+    await sayYes();
+    expect(await customer.asked('POST /orders/*/completion')).toEqual([]);
+    reload();
+    await whenOpened();
+    expect(placed).toEqual([number]);
+  });
+
+  it('the bank’s word comes late: the order goes on by itself', async () => {
+    const {checkout, sayYes, number} = await begin();
+    await sayYes();
+    checkout.dispatch(told(false));
+    await whenOpened();
+    expect(placed).toEqual([number]);
+  });
+});
+
+describe('a refusal leads to where it can be mended, and the form stays as it was', () => {
+  const refuse = (code: string) => {
+    const humanMessage = 'Закончился товар «Молоко»';
+    const body = {errors: {shipments: humanMessage}, errorMessages: [{code, humanMessage}]};
+    return customer.control.fail('POST /orders/*', 422, body, {times: 1});
+  };
+  it.each<[string, (formId: string) => unknown, string, readonly string[]]>([
+    [
+      'the hour is gone',
+      formId => setField(formId, 'deliveryWindows', 12_345),
+      'Выбранный интервал',
+      ['deliveryWindows'],
+    ],
+    ['the card is refused', formId => setTool(formId, '1', 'credit_card'), 'Банк не провёл', ['paymentTool']],
+    ['a field is wrong', formId => setField(formId, 'phone', '12'), 'телефон', ['phone']],
+    ['goods are sold out', () => refuse('out_of_stock'), 'Закончился товар', []],
+    ['another device has moved the cart to the next house', () => moveElsewhere(), 'теперь', ['address']],
+    [
+      'another device has taken the store out of the cart',
+      () => customer.control.fail('PUT /orders/*/store', 404, undefined, {times: 1}),
+      'Корзину изменили',
+      [],
+    ],
+  ])('%s', async (_name, breakIt, text, invalidFields) => {
+    const checkout = await openCheckout();
+    const {formInstanceId = ''} = checkout.state.get();
+    await breakIt(formInstanceId);
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices.at(-1)).toContain(text);
+    expect(checkout.state.get().invalidFields).toEqual(invalidFields);
+    expect(opened.map(({name}) => name)).toEqual(invalidFields.length > 0 ? [] : ['CartStack']);
+    const values = getFormFieldsFromEnv(provideEnv('test', undefined), formInstanceId);
+    expect(values).toMatchObject({apartment: '12', comments: 'Код 36'});
+  });
+});
+
+it.each<[string, (formId: string) => unknown, boolean]>([
+  ['a refused payment is spoken of only here', formId => setTool(formId, '1', 'credit_card'), true],
+  [
+    'what is mended in the cart can still be read there',
+    () => customer.control.fail('PUT /orders/*/store', 404, undefined, {times: 1}),
+    false,
+  ],
+])('%s', async (_name, breakIt, isHidden) => {
+  const checkout = await openCheckout();
+  await breakIt(checkout.state.get().formInstanceId ?? '');
+  checkout.dispatch(placingMsgs.PlaceOrder());
+  await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+  const leaving = handlePlacingDispose(checkout.state.get(), provideEnv('test', undefined) as never);
+  expect(JSON.stringify(leaving).includes(customer.notices.at(-1)!)).toBe(isHidden);
+});

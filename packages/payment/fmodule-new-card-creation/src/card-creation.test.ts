@@ -1,0 +1,40 @@
+import {safeParse} from '@lmco/core-schema';
+import {expect, it} from 'vitest';
+import {cardGateway} from '../../../../service/world/card-gateway';
+import {cardSchema, getCardType} from './card';
+import {seal} from './crypto/seal';
+
+it.each([
+  ['2200', 'MIR'],
+  ['2221', 'MASTERCARD'],
+  ['2299', 'MASTERCARD'],
+  ['2720', 'MASTERCARD'],
+  ['2730', 'OTHER'],
+  ['6304', 'MAESTRO'],
+  ['3528', 'JCB'],
+  ['4', 'VISA'],
+  ['', 'OTHER'],
+])('%s is the beginning of a card of %s', (number, type) => {
+  expect(getCardType(number)).toBe(type);
+});
+
+it.each([
+  ['2200000000004410', '12/30', '123', true],
+  ['5000000000000000000', '12/30', '123', false],
+  ['2200000000004410', '1/230', '123', false],
+  ['2200000000004410', '12/30', '12', false],
+])('takes the card %s, %s, %s: %s', (cardNumber, expiryDate, cvc, isTaken) => {
+  const schema = cardSchema({cardNumber: 'number', expiryDate: 'date', cvc: 'code'});
+  expect(safeParse(schema, {cardNumber, expiryDate, cvc}).error === undefined).toBe(isTaken);
+});
+
+it('only the gateway can read a sealed card, and no two cryptograms are alike', () => {
+  const [one, other] = [
+    seal('{"cvc":"123"}', cardGateway.publicKey),
+    seal('{"cvc":"123"}', cardGateway.publicKey),
+  ];
+  expect(one).not.toBe(other);
+  expect(cardGateway.open(one)).toEqual({cvc: '123'});
+  const spoilt = `${one.slice(0, -8)}AAAA${one.slice(-4)}`;
+  expect(cardGateway.open(spoilt)).toBeUndefined();
+});

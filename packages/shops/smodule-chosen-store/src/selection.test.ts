@@ -1,0 +1,258 @@
+import type {Effects, Env, Message} from '@lmco/core-runtime';
+import {answerType, defineModule, getSupervisor, next, pair} from '@lmco/core-runtime';
+import {EShippingMethodKind, withResolvers} from '@lmco/core-utils';
+import '../../../core/core-device/register';
+import '../../../core/core-storage/register';
+import '../../../cart/smodule-current-order/register';
+import {makeAnswer} from '@lmco/smodule-http';
+import '../../../system/smodule-search-index/register';
+import type {StoreDTO} from '@lmco/smodule-stores';
+import {afterEach, beforeEach, describe, expect, it} from 'vitest';
+import {publicChosenStoreApi, setSelectedStoreById} from './api';
+import type {ModuleDeps, Transfer} from './deps';
+import {setModuleDeps} from './deps';
+import './handlers';
+import type {StoreChoice, StoreSelection} from './messages';
+import {msgs} from './messages';
+import {moduleDefinition} from './module';
+import type {ChosenStore} from './records';
+import {mapChosenStore} from './records';
+
+const home = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.1, lon: 44.1};
+const work = {...home, building: '60', lat: 56.2};
+
+const dto = (id: number): StoreDTO => ({
+  id,
+  vertical: 'grocery',
+  retailer: {id: id + 1000, name: `Лавка ${id}`, slug: `shop-${id}`, available: true},
+  nextDelivery: null,
+  promoShield: null,
+});
+const meta = {currentPage: 1, nextPage: null, totalPages: 1, perPage: 1, totalCount: 1};
+const store = (id: number): ChosenStore => mapChosenStore(dto(id));
+
+const courier = (id: number, more: Partial<StoreChoice> = {}): StoreChoice => ({
+  storeId: id,
+  store: store(id),
+  shippingAddress: home,
+  shippingMethod: EShippingMethodKind.COURIER,
+  ...more,
+});
+
+const asker = defineModule<readonly Message[], Message, Env>({
+  id: 'asker',
+  init: () => next([]),
+  update: (msg, heard) => (msg.type === 'run' ? pair(heard, msg.data as Effects) : next([...heard, msg])),
+});
+
+let moved: Transfer[];
+let opened: unknown[];
+let saved: number[];
+let transfer: () => Promise<boolean>;
+
+const deps: ModuleDeps = {
+  checkIsTheSameShippingAddress: address => address === home,
+  checkIsTheSameShippingMethod: method => method === EShippingMethodKind.COURIER,
+  transferOrder: asked => {
+    moved.push(asked);
+    return transfer();
+  },
+  navigateToStoreDetails: shouldGoBack => {
+    opened.push(shouldGoBack);
+  },
+  setAnalyticsCommonParams: () => {},
+  savedPickupStoreIdRepository: {setSavedStoreId: id => saved.push(id)},
+};
+
+const begin = () => {
+  const [, service] = getSupervisor().spawn(moduleDefinition);
+  const [moduleId, handle] = getSupervisor().spawn(asker);
+  const run = (data: Effects) => handle.dispatch({type: 'run', data});
+  return {
+    service,
+    run,
+    moduleId,
+    select: (choice: StoreChoice, resultMsg = 'selected') =>
+      run(publicChosenStoreApi.selectStore(choice, {moduleId, resultMsg: answerType(resultMsg)})),
+    heard: () =>
+      handle.state.get().map(({type, data}) => {
+        const result = data as StoreSelection | undefined;
+        return result ? `${type} ${result.ok ? result.success.id : 'failed'}` : type;
+      }),
+    end: () => {
+      service.dispose();
+      handle.dispose();
+    },
+  };
+};
+
+let app: ReturnType<typeof begin>;
+const settle = () => new Promise(resolve => setTimeout(resolve, 5));
+
+beforeEach(() => {
+  [moved, opened, saved] = [[], [], []];
+  transfer = async () => true;
+  setModuleDeps(deps);
+  app = begin();
+});
+afterEach(() => app.end());
+
+it('moves the cart, then chooses the store, tells of it and opens its page', async () => {
+  app.run(publicChosenStoreApi.subscribeToChosenStoreId({moduleId: app.moduleId, resultMsg: 'changed'}));
+  app.select(courier(1));
+  expect(app.service.state.get()).toMatchObject({isStoreSelectionProcessing: true});
+  await settle();
+  expect(moved).toEqual([
+    {storeId: 1, shippingAddress: home, shippingMethod: 'by_courier', pickupStoreId: undefined},
+  ]);
+  expect(app.heard()).toEqual(['changed', 'selected 1']);
+  expect(opened).toEqual([false]);
+  expect(app.service.state.get()).toMatchObject({chosenStoreId: 1, isStoreSelectionProcessing: false});
+
+  // The same store at the same place: nothing has to move, and its page may still be open.
+  app.select(courier(1, {isPossibleShortWayBack: true}));
+  await settle();
+  expect(moved).toHaveLength(1);
+  expect(opened).toEqual([false, true]);
+  expect(app.heard()).toEqual(['changed', 'selected 1', 'selected 1']);
+});
+
+it('answers each of two requests in one turn once: the second is refused, the first goes on', async () => {
+  app.run([
+    publicChosenStoreApi.selectStore(courier(1), {moduleId: app.moduleId, resultMsg: answerType('first')}),
+    publicChosenStoreApi.selectStore(courier(2), {moduleId: app.moduleId, resultMsg: answerType('second')}),
+  ]);
+  expect(app.heard()).toEqual(['second failed']);
+  await settle();
+  expect(app.heard()).toEqual(['second failed', 'first 1']);
+  expect(moved).toHaveLength(1);
+});
+
+it.each([
+  ['refuses', async () => false],
+  ['fails', () => Promise.reject(new Error('lost'))],
+])('keeps the former store when the cart %s', async (_, outcome) => {
+  app.select(courier(1));
+  await settle();
+  transfer = outcome;
+  app.select(courier(2));
+  await settle();
+  expect(app.heard()).toEqual(['selected 1', 'selected failed']);
+  expect(app.service.state.get()).toMatchObject({chosenStoreId: 1, isStoreSelectionProcessing: false});
+  expect(opened).toEqual([false]);
+});
+
+it('lets go of a store whose place the cart has left, also by a selection that failed halfway', async () => {
+  app.select(courier(1));
+  await settle();
+  const moving = withResolvers<boolean>();
+  transfer = () => moving.promise;
+  app.select(courier(2, {shippingAddress: work}));
+  app.service.dispatch(msgs.ADDRESS_CHANGED(work));
+  expect(app.service.state.get().chosenStoreId).toBe(1);
+  moving.resolve(false);
+  await settle();
+  expect(app.service.state.get().chosenStoreId).toBeUndefined();
+
+  transfer = async () => true;
+  app.select(courier(3, {shippingAddress: work}));
+  await settle();
+  app.service.dispatch(msgs.ADDRESS_CHANGED({...work, building: 'дом 60'}));
+  expect(app.service.state.get().chosenStoreId).toBe(3);
+  app.service.dispatch(msgs.ADDRESS_CHANGED(home));
+  expect(app.service.state.get()).toMatchObject({chosenStore: undefined, lastChosenStores: {3: {id: '3'}}});
+});
+
+it('fetches a store that nobody knows, and saves where an order is collected', async () => {
+  app.select({storeId: 5, shippingAddress: home, shippingMethod: EShippingMethodKind.PICKUP});
+  await settle();
+  expect(moved).toMatchObject([{pickupStoreId: 5}]);
+  expect(app.heard()).toEqual([]);
+  app.service.dispatch(msgs.STORE_FETCHED(makeAnswer({store: dto(5)}, {storeId: 5})));
+  await settle();
+  expect(saved).toEqual([5]);
+  expect(app.heard()).toEqual(['selected 5']);
+});
+
+it('asks nobody for a store to collect from that the caller knows as such', async () => {
+  const asked = {kind: 'pickup', summary: 'Сегодня с 15:00'} as const;
+  const place = mapChosenStore({...dto(5), nextDelivery: asked});
+  app.select(courier(5, {store: place, shippingMethod: EShippingMethodKind.PICKUP}));
+  await settle();
+  expect(app.service.state.get().chosenStore?.nextDelivery).toEqual(asked);
+});
+
+it('gives up a store whose record comes after the order has left for another address', async () => {
+  app.select(courier(5, {store: undefined}));
+  await settle();
+  app.service.dispatch(msgs.ADDRESS_CHANGED(work));
+  expect(app.heard()).toEqual(['selected failed']);
+  app.service.dispatch(msgs.STORE_FETCHED(makeAnswer({store: dto(5)}, {storeId: 5})));
+  await settle();
+  const {chosenStoreId, isStoreSelectionProcessing} = app.service.state.get();
+  expect([chosenStoreId, isStoreSelectionProcessing]).toEqual([undefined, false]);
+});
+
+describe('a link to a retailer', () => {
+  const link = {retailerId: 1006, address: home};
+  const found = (address = home) =>
+    msgs.RETAILER_STORES_LOADED(makeAnswer({stores: [dto(6)], meta}, {...link, address}));
+
+  it('opens its store where the customer is by then', async () => {
+    app.service.dispatch(msgs.ADDRESS_CHANGED(home));
+    app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink(link));
+    app.service.dispatch(msgs.ADDRESS_CHANGED(work));
+    app.service.dispatch(found());
+    await settle();
+    expect(moved).toEqual([]);
+    app.service.dispatch(found(work));
+    await settle();
+    expect(moved).toMatchObject([{storeId: 6, shippingAddress: work}]);
+  });
+
+  it('waits for a store that is being chosen, also for one that fails', async () => {
+    const moving = withResolvers<boolean>();
+    transfer = () => moving.promise;
+    app.select(courier(1));
+    app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink(link));
+    await settle();
+    moving.resolve(false);
+    transfer = async () => true;
+    await settle();
+    app.service.dispatch(found());
+    await settle();
+    expect(app.service.state.get().chosenStoreId).toBe(6);
+  });
+});
+
+it('tells of new terms of the chosen store, and takes none of an older choice', async () => {
+  app.select(courier(1));
+  await settle();
+  const {moduleId} = app;
+  app.run(publicChosenStoreApi.subscribeToChosenStore({moduleId, resultMsg: 'changed'}));
+  const {knownAt} = app.service.state.get();
+  const closed = {...dto(1), onDemand: false};
+  const refreshed = (since: number, store = closed) => msgs.chosenStoreRefreshed(makeAnswer({store}, since));
+  app.service.dispatch(refreshed(knownAt - 1));
+  expect(app.service.state.get().chosenStore?.onDemand).toBeUndefined();
+  app.service.dispatch(refreshed(knownAt));
+  expect(app.service.state.get().chosenStore).toMatchObject({id: '1', onDemand: false});
+  app.service.dispatch(refreshed(app.service.state.get().knownAt));
+  expect(app.heard()).toEqual(['selected 1', 'changed']);
+});
+
+it('has the newest choice win over one that is still waiting for its record', async () => {
+  app.run(publicChosenStoreApi.commitStoreSelection({storeId: 5, needNavigateToDetails: false}));
+  await settle();
+  app.select(courier(6));
+  await settle();
+  app.service.dispatch(msgs.STORE_FETCHED(makeAnswer({store: dto(5)}, {storeId: 5})));
+  await settle();
+  expect(app.service.state.get().chosenStoreId).toBe(6);
+
+  const late = setSelectedStoreById(7);
+  await settle();
+  app.service.dispatch(msgs.STORE_FETCHED(makeAnswer({store: dto(7)}, {storeId: 7})));
+  expect(await late).toBe(true);
+  expect(moved).toHaveLength(1);
+});

@@ -1,0 +1,23 @@
+import {expo} from '../../../../app.json';
+import {type CodePush, INIT_STATUS} from './code-push-module.types';
+
+/** Only with a certificate in the build does the phone check who made an update. Without one none is taken. */
+const isSigned = 'codeSigningCertificate' in expo.updates;
+
+const load = () => import('expo-updates');
+
+export const CodePushModule: CodePush | undefined = isSigned
+  ? {
+      init: async () => {
+        const {isEnabled, checkForUpdateAsync} = await load();
+        if (!isEnabled) return INIT_STATUS.UP_TO_DATE;
+        const {isAvailable} = await checkForUpdateAsync();
+        return isAvailable ? INIT_STATUS.UPDATE_AVAILABLE : INIT_STATUS.UP_TO_DATE;
+      },
+      download: async () => {
+        const {isNew} = await (await load()).fetchUpdateAsync();
+        if (!isNew) throw new Error('The update is gone');
+      },
+      restart: async () => (await load()).reloadAsync(),
+    }
+  : undefined;
