@@ -1,41 +1,192 @@
+import * as z from '@lmco/core-schema';
 import type {
   LoyaltiesHttpSchema,
   LoyaltyBalanceHttpSchema,
+  RegistrationHttpSchema,
 } from '../../packages/benefits/smodule-loyalties/src/server';
+import type {OlvaLoyaltyInfoHttpSchema} from '../../packages/benefits/smodule-olva-loyalty-info/src/server';
+import type {
+  RetailerLoyaltiesHttpSchema,
+  RetailerLoyaltyHttpSchema,
+} from '../../packages/benefits/smodule-retailer-loyalties/src/server';
 import {ELoyaltyIds} from '../../packages/core/core-utils/src/enums';
 import type {AnnounceHttpSchema} from '../../packages/shops/fmodule-retailer-announce/src/server';
+import type {Account} from '../accounts';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
-import {notFound} from '../errors';
-import {findShopCard, membershipOf} from '../world/loyalties';
+import {notFound, read, refuse} from '../errors';
+import {createBonuses, createShopCards, findShopCard, shopCards} from '../world/loyalties';
 import {bare, picturePath} from '../world/pictures';
+import {createSubscriptions} from '../world/subscriptions';
 
 const loyaltiesAnswer = answerFor<typeof LoyaltiesHttpSchema>();
 const balanceAnswer = answerFor<typeof LoyaltyBalanceHttpSchema>();
+const registrationAnswer = answerFor<typeof RegistrationHttpSchema>();
+const infoAnswer = answerFor<typeof OlvaLoyaltyInfoHttpSchema>();
 const shopCardAnswer = answerFor<typeof AnnounceHttpSchema>();
+const programmesAnswer = answerFor<typeof RetailerLoyaltiesHttpSchema>();
+const programmeAnswer = answerFor<typeof RetailerLoyaltyHttpSchema>();
+
+const registrationBody = z.object({personal_agreement: z.boolean(), advertising_agreement: z.boolean()});
+const text = z.optional(z.string().check(z.maxLength(40)));
+const cardBody = z.object({card_number: text, phone: text});
+
+const programme = `/loyalties/${ELoyaltyIds.olvaLoyalty}`;
 
 /** The bonus programme, and the cards of single shops. */
 export const routes: Routes = (app, context) => {
+  const bonuses = context.store(createBonuses);
+  const subscriptions = context.store(createSubscriptions);
+  const cards = context.store(createShopCards);
   const canSpend = () => context.flags.state('loyalty_spend_bonuses') === '1';
   const notSpent = {
-    components: {chargeCheckout: {text: 'Сейчас бонусами не\u00a0заплатить', disabled: true}},
+    components: {
+      chargeCheckout: {text: 'Сейчас бонусами не\u00a0заплатить', disabled: true},
+      balanceModal: {
+        title: 'Бонусами пока не\u00a0заплатить',
+        subtitle: 'Чиним. Накопленное никуда не\u00a0денется',
+      },
+    },
   };
 
   app.get('/loyalties', async request => {
-    const membership = membershipOf(context.customer(request));
+    const membership = bonuses.current.of(context.customer(request));
     const informing = canSpend() ? undefined : notSpent;
     return loyaltiesAnswer({data: [{loyaltyId: ELoyaltyIds.olvaLoyalty, ...membership, informing}]});
   });
 
-  app.get(`/loyalties/${ELoyaltyIds.olvaLoyalty}/balance`, async request => {
-    const {balance} = membershipOf(context.customer(request));
+  app.get(`${programme}/balance`, async request => {
+    const {balance} = bonuses.current.of(context.customer(request));
     if (balance === null) throw notFound('Вы ещё не в программе');
     return balanceAnswer({balance: {amount: balance}});
   });
 
-  app.get<{Params: {slug: string}}>('/retailer_cards/:slug', async request => {
-    const card = findShopCard(request.params.slug);
+  app.post(`${programme}/registration`, async request => {
+    const account = context.customer(request);
+    const {personal_agreement: hasAgreed} = read(registrationBody, request.body);
+    if (!hasAgreed)
+      throw refuse({
+        status: 422,
+        type: 'no_agreement',
+        humanMessage: 'Чтобы копить бонусы, примите условия программы',
+      });
+    if (!bonuses.current.join(account))
+      throw refuse({
+        status: 422,
+        type: 'registration_refused',
+        humanMessage: 'Банк пока не подтвердил участие. Попробуйте завтра',
+      });
+    return registrationAnswer({status: bonuses.current.of(account).status});
+  });
+
+  app.get(`${programme}/info`, async request => {
+    const account = context.guestOrCustomer(request);
+    const service = `${request.protocol}://${request.host}`;
+    const picture = (thing: string) => service + picturePath(bare(thing), 'bare', 240);
+    const site = (page: string) => `${service}/site/legal/${page}`;
+    const urls = {
+      PERSONAL_AGREEMENT_URL: site('bonuses'),
+      PERSONAL_DATA_PROCESSING_URL: site('privacy'),
+      MARKETING_AGREEMENT_URL: site('letters'),
+      HOW_TO_URL: `${service}/site/bonuses`,
+    };
+    const subscription = account && subscriptions.current.of(account);
+    const banners = [
+      {
+        icon: picture('🪙'),
+        title: '1\u00a0бонус\u00a0— 1\u00a0рубль',
+        description: 'Списывайте при оформлении заказа',
+      },
+      {
+        icon: picture('🕐'),
+        title: 'Начисляем через сутки',
+        description: 'После получения заказа',
+      },
+    ];
+    const bottomsheet = {
+      title: 'Копите бонусы Векто',
+      description: 'До\u00a05% вернётся с\u00a0каждого заказа',
+      icon: picture('🪙'),
+      background: picture('🎁'),
+      backgroundCompact: picture('🎁'),
+    };
+    return infoAnswer({
+      registered: {
+        title: 'Бонусы Векто',
+        buttonTitle: 'Понятно',
+        banners,
+        urls,
+        subscription: {
+          active: subscription !== undefined,
+          text: subscription ? 'Бонусов вдвое больше' : 'Вдвое больше бонусов',
+          ...(subscription && {type: subscription.kind}),
+        },
+      },
+      notRegistered: {
+        type: 'redesign_registration_flow',
+        title: 'Копите бонусы и\u00a0платите ими',
+        description: 'За каждый заказ вернём до\u00a05% бонусами. Один бонус\u00a0— один рубль',
+        buttonTitle: 'Начать копить',
+        banners,
+        urls,
+        notifications: {registrationWorks: 'Теперь за\u00a0заказы приходят бонусы'},
+        bottomsheet,
+        modalAgreementStep: {title: 'Осталось согласиться с\u00a0условиями'},
+      },
+      noOlvaId: {
+        title: 'Бонусы копятся с\u00a0Olva\u00a0ID',
+        description: 'Привяжите его к\u00a0профилю\u00a0— это займёт минуту',
+        buttonTitle: 'Привязать Olva\u00a0ID',
+        banners,
+        urls,
+        bottomsheet,
+      },
+    });
+  });
+
+  const describeProgramme = (account: Account, card: (typeof shopCards)[number]) => ({
+    loyaltySlug: card.slug,
+    loyaltyName: card.name,
+    retailerSlugs: card.retailerSlugs,
+    status: cards.current.has(account, card.slug) ? 'registered' : 'not_registered',
+    registrationFlow: card.registrationFlow,
+    precalcBonuses: true,
+  });
+
+  app.get('/retailer_loyalties', async request => {
+    const account = context.customer(request);
+    return programmesAnswer({loyalties: shopCards.map(card => describeProgramme(account, card))});
+  });
+
+  const findProgramme = (slug: string) => {
+    const card = findShopCard(slug);
     if (!card) throw notFound('У этого магазина нет своей карты');
+    return card;
+  };
+
+  app.post<{Params: {slug: string}}>('/retailer_loyalties/:slug/card', async request => {
+    const account = context.customer(request);
+    const card = findProgramme(request.params.slug);
+    const {card_number: number = ''} = read(cardBody, request.body);
+    if (!cards.current.add(account, card, number))
+      throw refuse({
+        status: 422,
+        type: 'unknown_card',
+        humanMessage: 'Такой карты нет. Проверьте номер',
+        field: 'card_number',
+      });
+    return programmeAnswer({loyalty: describeProgramme(account, card)});
+  });
+
+  app.delete<{Params: {slug: string}}>('/retailer_loyalties/:slug/card', async request => {
+    const account = context.customer(request);
+    const card = findProgramme(request.params.slug);
+    cards.current.remove(account, card.slug);
+    return programmeAnswer({loyalty: describeProgramme(account, card)});
+  });
+
+  app.get<{Params: {slug: string}}>('/retailer_cards/:slug', async request => {
+    const card = findProgramme(request.params.slug);
     const service = `${request.protocol}://${request.host}`;
     const {title, description, picture, rules} = card;
     return shopCardAnswer({

@@ -9,7 +9,7 @@ import type {NewOrderWidgetResponseHttpSchema} from '../../packages/orders/smodu
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';
-import {membershipOf} from '../world/loyalties';
+import {createBonuses} from '../world/loyalties';
 import {createOrderHistory} from '../world/order-history';
 import {placedOrderOf} from '../world/orders';
 import {createPlacedOrders, stageOf} from '../world/placed-orders';
@@ -25,6 +25,7 @@ const pageQuery = z.object({page});
 
 /** What a customer has ordered: the list of all, and the cards of what is under way. */
 export const routes: Routes = (app, context) => {
+  const bonuses = context.store(createBonuses);
   const history = context.store(createOrderHistory);
   const placed = context.store(createPlacedOrders);
   const shelves = context.store(createShelves);
@@ -35,7 +36,7 @@ export const routes: Routes = (app, context) => {
 
   app.get('/post-ordering/shipments', async request => {
     const account = context.customer(request);
-    const isMember = membershipOf(account).status === 'registered';
+    const isMember = bonuses.current.isMember(account);
     return shipmentsAnswer(
       history.current.shipments(account.id, read(pageQuery, request.query).page, isMember, hereIs(request)),
     );

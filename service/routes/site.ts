@@ -1,15 +1,29 @@
 import type {Routes} from '../context';
 import {notFound} from '../errors';
 import {makePage} from '../web-page';
+import {findRetailer} from '../world/retailers';
+import {findStore} from '../world/stores';
 
 /** What stands on the pages to which the app's links lead. */
 const pages: Readonly<Record<string, readonly [title: string, text: string]>> = {
+  bonuses: [
+    'Как работают бонусы',
+    'За каждый заказ возвращаем до\u00a05% бонусами: они приходят через сутки после доставки. Один бонус\u00a0— один рубль, и\u00a0платить ими можно за\u00a0доставку и\u00a0часть покупок.',
+  ],
   'invite/business': ['Приведите свой ресторан', 'Оставьте заявку, и мы расскажем, как подключиться.'],
   'invite/restaurants': ['Посоветуйте ресторан', 'Назовите место, которого вам не хватает в Торвене.'],
   'jobs/courier': ['Стать курьером', 'Выбирайте район и время, а заказы найдутся рядом.'],
   'landings/bnpl': [
     'Оплата частями',
     'Четверть суммы сегодня, остальное тремя платежами раз в\u00a0две недели.',
+  ],
+  'legal/bonuses': [
+    'Условия бонусной программы',
+    'Копить может каждый, у\u00a0кого есть Olva\u00a0ID. Бонусы живут год, обменять их на\u00a0деньги нельзя.',
+  ],
+  'legal/letters': [
+    'Согласие на рассылку',
+    'Пишем о\u00a0скидках и\u00a0новинках не\u00a0чаще раза в\u00a0неделю. Отписаться можно в\u00a0любом письме.',
   ],
   'legal/offer': [
     'Оферта',
@@ -23,6 +37,10 @@ const pages: Readonly<Record<string, readonly [title: string, text: string]>> = 
     'Магазин видит номер карты и\u00a0заказы в\u00a0нём, чтобы начислить баллы.',
   ],
   prime: ['Подписка', 'Бесплатная доставка и больше бонусов.'],
+  subscription: [
+    'Ваша подписка',
+    'Здесь меняют карту, с\u00a0которой она оплачивается, и\u00a0отказываются от\u00a0неё.',
+  ],
   raffle: ['Розыгрыш', 'Каждый заказ — один билет.'],
   'support/telegram': ['Служба заботы', 'Мы на связи с восьми утра до полуночи.'],
   'support/whatsapp': ['Служба заботы', 'Мы на связи с восьми утра до полуночи.'],
@@ -70,6 +88,23 @@ export const routes: Routes = app => {
       .type('text/html; charset=utf-8')
       .send(makePage({name: 'Торвен', title: 'Доставка и оплата', body: deliveryBody, footer})),
   );
+
+  app.get<{Params: {storeId: string}}>('/site/pickup/:storeId', async (request, reply) => {
+    const store = findStore(Number(request.params.storeId));
+    if (!store) throw notFound('Такой страницы нет');
+    const title = store.isPickupPoint ? 'Пункт выдачи' : findRetailer(store.retailerId)!.name;
+    const way = store.isPickupPoint
+      ? 'Вход с\u00a0улицы, под зелёной вывеской. Заказ ждёт на\u00a0стеллаже: назовите его номер.'
+      : 'Стойка выдачи справа от\u00a0входа, у\u00a0касс. Назовите номер заказа.';
+    return reply.type('text/html; charset=utf-8').send(
+      makePage({
+        name: 'Торвен',
+        title,
+        body: `<h1>${title}</h1><p>${store.address}</p><p>${way}</p>`,
+        footer,
+      }),
+    );
+  });
 
   app.get(`/site/*`, async (request, reply) => {
     const page = pages[(request.params as {'*': string})['*']];

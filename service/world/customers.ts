@@ -46,6 +46,8 @@ export interface Customer {
   subscription?: 'active' | 'trial' | 'ended';
   /** What members of the bonus programme have gathered: each pays a rouble. Others have none. */
   bonuses?: number;
+  /** The bonus programme can't be used by them, or doesn't take them; others may join with the bank's id. */
+  bonusProgramme?: 'unavailable' | 'refuses';
   /** Kopecks owed for an order that was brought before it was paid. */
   debt?: number;
   company?: {name: string; inn: string};
@@ -131,6 +133,35 @@ export const customers = {
     deliveredOrders: 4,
     orders: 'scarce',
     cards: ['good'],
+  },
+  unwanted: {
+    phone: '9260000055',
+    purpose: 'has a bank id, and the bonus programme refuses them',
+    firstName: 'Борис',
+    lastName: 'Отказов',
+    email: 'boris@example.ru',
+    gender: 'male',
+    registeredOn: '2025-03-11',
+    homes: [{address: 'улица Баумана, 36', apartment: '40', entrance: '3', floor: '7'}],
+    deliveredOrders: 0,
+    orders: 'none',
+    cards: ['good'],
+    bankClient: true,
+    bonusProgramme: 'refuses',
+  },
+  outsider: {
+    phone: '9260000066',
+    purpose: 'can’t use the bonus programme at all',
+    firstName: 'Ада',
+    lastName: 'Дальняя',
+    email: 'ada@example.ru',
+    gender: 'female',
+    registeredOn: '2025-05-27',
+    homes: [{address: 'улица Баумана, 36', apartment: '44', entrance: '3', floor: '8'}],
+    deliveredOrders: 0,
+    orders: 'none',
+    cards: ['good'],
+    bonusProgramme: 'unavailable',
   },
   remote: {
     phone: '9260000033',

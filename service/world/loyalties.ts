@@ -1,39 +1,142 @@
 import {type Account, accountIdOf} from '../accounts';
+import type {ServiceContext} from '../context';
 import {allCustomers} from './customers';
 
-/** How somebody stands in the bonus programme. Whoever joins needs the bank's id. */
-export const membershipOf = ({id, olvaIdSub}: Account) => {
-  const member = allCustomers.find(customer => accountIdOf(customer) === id);
-  if (member?.bonuses !== undefined) return {status: 'registered', balance: member.bonuses};
-  return {status: olvaIdSub === null ? 'no_olva_id' : 'not_registered', balance: null};
+/** What came to somebody's bonuses, or was taken from them. */
+export interface BonusOperation {
+  kind: 'accrual' | 'charge' | 'refund';
+  /** Whole bonuses; those that were spent are below zero. */
+  amount: number;
+  /** Accruals are promised before they can be spent. */
+  at: number;
+  /** In a few words. */
+  title: string;
+  orderNumber?: string;
+}
+
+const DAY_MS = 24 * 60 * 60_000;
+
+/** Members have gathered their bonuses with their last orders. */
+const historyOf = (bonuses: number, now: number): BonusOperation[] => {
+  const spent = Math.round(bonuses / 6);
+  return [
+    {kind: 'accrual', amount: Math.round(bonuses * 0.6), at: now - 40 * DAY_MS, title: 'За покупки'},
+    {kind: 'charge', amount: -spent, at: now - 21 * DAY_MS, title: 'Оплата заказа'},
+    {
+      kind: 'accrual',
+      amount: bonuses + spent - Math.round(bonuses * 0.6),
+      at: now - 6 * DAY_MS,
+      title: 'За покупки',
+    },
+  ];
+};
+
+/** How people stand in the bonus programme, and what they have in it: each bonus pays a rouble. */
+export const createBonuses = ({now}: ServiceContext) => {
+  const members = new Map<string, BonusOperation[]>(
+    allCustomers.flatMap(customer =>
+      customer.bonuses === undefined ? [] : [[accountIdOf(customer), historyOf(customer.bonuses, now())]],
+    ),
+  );
+  const standingOf = ({id}: Account) =>
+    allCustomers.find(customer => accountIdOf(customer) === id)?.bonusProgramme;
+
+  const balanceOf = (id: string): number =>
+    (members.get(id) ?? []).reduce((sum, {amount, at}) => (at <= now() ? sum + amount : sum), 0);
+
+  return {
+    isMember: ({id}: Pick<Account, 'id'>): boolean => members.has(id),
+    /** Whoever joins needs the bank's id. */
+    of: (account: Account) => {
+      if (standingOf(account) === 'unavailable') return {status: 'unavailable', balance: null};
+      if (members.has(account.id)) return {status: 'registered', balance: balanceOf(account.id)};
+      return {status: account.olvaIdSub === null ? 'no_olva_id' : 'not_registered', balance: null};
+    },
+    /** Nothing when the programme doesn't take them. Joining twice changes nothing. */
+    join(account: Account): boolean {
+      if (account.olvaIdSub === null || standingOf(account) !== undefined) return false;
+      if (!members.has(account.id)) members.set(account.id, []);
+      return true;
+    },
+    balanceOf,
+    /** The newest first; what is promised comes before all. */
+    operationsOf: ({id}: Pick<Account, 'id'>): readonly BonusOperation[] =>
+      [...(members.get(id) ?? [])].sort((a, b) => b.at - a.at),
+    /** Nobody but members has a book to write in. */
+    write: (accountId: string, operation: BonusOperation) => void members.get(accountId)?.push(operation),
+  };
 };
 
 /** What a shop tells of its own card, before the customer has it. */
 interface ShopCard {
   slug: string;
+  name: string;
+  /** The shops that take part. */
+  retailerSlugs: readonly string[];
+  /** "BY_PHONE" is found by the customer's phone, others by the number on the card. */
+  registrationFlow: 'BY_PHONE' | 'BY_CARD_NUMBER';
   title: string;
   description: string;
   picture: string;
   /** The rest of the sentence leads to the rules. */
   rules: string;
+  /** Of what an order costs, the card's owners get this share back. */
+  cashback: number;
 }
 
-const shopCards: readonly ShopCard[] = [
+export const shopCards: readonly ShopCard[] = [
   {
     slug: 'bodry-barsuk',
+    name: 'Бодрый барсук',
+    retailerSlugs: ['bodry-barsuk'],
+    registrationFlow: 'BY_CARD_NUMBER',
     title: 'Карта «Бодрого барсука» теперь здесь',
     description: 'Добавьте её, и скидки магазина сработают в каждом заказе',
     picture: '🦡',
     rules: 'правилами программы',
+    cashback: 0.02,
   },
   {
     slug: 'myata-i-romashka',
+    name: 'Мята и ромашка',
+    retailerSlugs: ['myata-i-romashka'],
+    registrationFlow: 'BY_PHONE',
     title: 'Копите баллы аптеки',
     description: 'Добавьте карту «Мяты и ромашки»: за каждый заказ вернётся до 3% баллами',
     picture: '🌿',
     rules: 'правилами аптеки',
+    cashback: 0.03,
+  },
+  {
+    slug: 'hvosty',
+    name: 'Хвостатый клуб',
+    retailerSlugs: ['hvost-truboy', 'mokry-nos'],
+    registrationFlow: 'BY_PHONE',
+    title: 'Одна карта на два зоомагазина',
+    description: 'Добавьте карту «Хвостатого клуба» и копите баллы в «Хвосте трубой» и «Мокром носе»',
+    picture: '🐕',
+    rules: 'правилами клуба',
+    cashback: 0.05,
   },
 ];
 
 export const findShopCard = (slug: string): ShopCard | undefined =>
   shopCards.find(card => card.slug === slug);
+
+/** Ten to sixteen digits stand on a card; one that ends with a zero is blocked. */
+const isCardNumber = (number: string): boolean => /^\d{9,15}[1-9]$/.test(number);
+
+/** Whose cards of which shops are added. */
+export const createShopCards = () => {
+  const added = new Map<string, Set<string>>();
+  return {
+    has: ({id}: Pick<Account, 'id'>, slug: string): boolean => added.get(id)?.has(slug) ?? false,
+    /** Says whether the shop knows such a card. */
+    add({id}: Pick<Account, 'id'>, {slug, registrationFlow}: ShopCard, number: string): boolean {
+      if (registrationFlow === 'BY_CARD_NUMBER' && !isCardNumber(number)) return false;
+      added.set(id, (added.get(id) ?? new Set()).add(slug));
+      return true;
+    },
+    remove: ({id}: Pick<Account, 'id'>, slug: string) => void added.get(id)?.delete(slug),
+  };
+};

@@ -6,4 +6,4 @@ export {
   selectLoyaltyStateById,
   selectLoyaltyStateByIdFromEnv,
 } from './src/selectors';
-export type {Loyalty, State as LoyaltiesState} from './src/state';
+export type {Loyalty, RegistrationResult, State as LoyaltiesState} from './src/state';

@@ -25,7 +25,9 @@ import {makeFavorites} from '@lmco/smodule-favorites';
 import {makeSharedFavoritesAnnouncementDots} from '@lmco/smodule-favorites-announcement-dots';
 import {makeSharedLiveActivities} from '@lmco/smodule-live-activities';
 import {makeSharedLoyalties} from '@lmco/smodule-loyalties';
+import {makeSharedOlvaLoyaltyInfo} from '@lmco/smodule-olva-loyalty-info';
 import {makeSharedOPay} from '@lmco/smodule-olva-pay';
+import {makeSpawnOlvaPrimeInfoModule} from '@lmco/smodule-olva-prime-info';
 import {makeSharedOrderPolling} from '@lmco/smodule-order-polling';
 import {makeSpawnOrderWidgetsModule} from '@lmco/smodule-order-widgets';
 import {makePickupCitySelectModule} from '@lmco/smodule-pickup-city-select';
@@ -35,6 +37,7 @@ import {makeProductOperation} from '@lmco/smodule-product-operations';
 import {makeSharedPromoCode} from '@lmco/smodule-promo-code';
 import {makeSpawnRestaurantPausedModule} from '@lmco/smodule-restaurant-paused';
 import {makeSpawnRestaurantsAvailabilityModule} from '@lmco/smodule-restaurants-availability';
+import {makeSpawnRetailerLoyaltiesModule} from '@lmco/smodule-retailer-loyalties';
 import {makeSpotlight} from '@lmco/smodule-search-index';
 import {makeSpawnSelectRestaurantModule} from '@lmco/smodule-select-restaurant';
 import {makeShareCartModule} from '@lmco/smodule-share-cart';
@@ -44,6 +47,7 @@ import {makeSharedStoreJobs} from '@lmco/smodule-stores-jobs';
 import {makeSharedTaxons} from '@lmco/smodule-taxons';
 import {makeSharedUserDebt} from '@lmco/smodule-user-debt';
 import {getUserContainer} from '@lmco/smodule-user-info';
+import {makeSpawnWaitForOlvaPrimeModule} from '@lmco/smodule-wait-for-olva-prime';
 
 /**
  * The services that the first screen doesn't need: they begin when the customer sees the app, and their code comes then
@@ -59,6 +63,10 @@ const flow = createFlow(function* () {
   yield makeSharedLiveActivities();
   yield makeSharedAccountAddress();
   yield makeSharedLoyalties();
+  yield makeSpawnOlvaPrimeInfoModule();
+  yield makeSharedOlvaLoyaltyInfo();
+  yield makeSpawnWaitForOlvaPrimeModule();
+  yield makeSpawnRetailerLoyaltiesModule();
   yield makeSharedUserDebt();
   yield makeFavorites();
   yield makeSharedFavoritesAnnouncementDots();

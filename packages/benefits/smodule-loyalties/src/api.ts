@@ -1,7 +1,7 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import {ELoyaltyIds} from '@lmco/core-utils';
 import {loyalties, msgs} from './ids';
-import type {LoyaltyEvent} from './state';
+import type {LoyaltyEvent, Registration} from './state';
 
 export const loyaltiesInstanceId = loyalties.id;
 
@@ -12,6 +12,7 @@ export const publicLoyaltiesApi = {
   refetchLoyalties: (moduleId: string, resultMsg?: AnswerType<undefined>) =>
     loyalties.send(msgs.REFETCH_LOYALTIES(resultMsg && {invoker: {moduleId, resultMsg}})),
   refetchOlvaLoyaltyBalance: () => loyalties.send(msgs.FETCH_LOYALTY_BALANCE(ELoyaltyIds.olvaLoyalty)),
+  registerInLoyalty: (registration: Registration) => loyalties.send(msgs.REGISTER_IN_LOYALTY(registration)),
   /** The message says only that something has changed: what, is read from the state. */
   subscribeToEvent: (moduleId: string, key: LoyaltyEvent, resultMsg: string) =>
     loyalties.send(msgs.SUBSCRIBE_TO_EVENT({invoker: {moduleId, resultMsg}, key})),

@@ -20,6 +20,14 @@ const balanceAnswer = (answer: object) =>
       : {error: {...(answer as {error: object}).error, extra: OLVA}}),
   } as never);
 
+const registrationAnswer = (answer: object, extra: object) =>
+  msgs.REGISTER_IN_LOYALTY_RESPONSE({
+    ...answer,
+    ...('success' in answer
+      ? {success: {...(answer.success as object), extra}}
+      : {error: Object.assign((answer as {error: object}).error, {extra})}),
+  } as never);
+
 /** Goes on from a state, and gives whom the last message has told or asked. */
 const walk = (start: State, ...messages: readonly Msg[]) => {
   let [state, effects]: readonly [State, unknown] = [start, []];
@@ -60,12 +68,39 @@ it('asks for the balance alone, once at a time, and keeps the former one when th
   for (const {text} of [grown, failed]) expect(text).toContain('onOlvaLoyaltyBalanceChange');
 });
 
+it('lets a customer join, tells why not, and finds out what a lost answer has hidden', () => {
+  const invoker = {moduleId: 'form', resultMsg: 'JOINED' as never};
+  const registration = {loyaltyId: OLVA, advertisingAgreement: true, personalAgreement: true, invoker};
+  const known = walk(followed, list(null, 'not_registered')).state;
+  expect(walk(known, msgs.REGISTER_IN_LOYALTY(registration)).text).toContain('advertisingAgreement');
+  expect(walk(guest, msgs.REGISTER_IN_LOYALTY(registration)).text).toMatch(/JOINED.*"ok":false/);
+
+  const answered = (answer: ReturnType<typeof makeAnswer> | ReturnType<typeof makeRefusal>) =>
+    walk(known, registrationAnswer(answer, registration));
+  const joined = answered(makeAnswer({status: 'registered'}));
+  expect([joined.entry?.status, joined.text]).toEqual([
+    'registered',
+    expect.stringMatching(/onOlvaLoyaltyStatusChange.*JOINED.*"ok":true.*REFETCH/),
+  ]);
+  const refused = answered(makeRefusal(422, {errorMessages: [{humanMessage: 'Мал ещё'}]}));
+  expect([refused.entry?.status, refused.text]).toEqual([
+    'not_registered',
+    expect.stringContaining('Мал ещё'),
+  ]);
+  const lost = answered(makeRefusal(0, {}));
+  expect(lost.text).not.toContain('JOINED');
+  expect(walk(lost.state, list(0)).text).toMatch(/JOINED.*"ok":true/);
+  expect(walk(lost.state, list(null, 'not_registered')).text).toMatch(/JOINED.*"ok":false/);
+});
+
 it('answers whoever has asked for the list again, also when nothing comes of it', () => {
   const resultMsg = 'REFETCHED' as AnswerType<undefined>;
   const refetch = msgs.REFETCH_LOYALTIES({invoker: {moduleId: 'reader', resultMsg}});
   expect(walk(guest, refetch).text).toContain('REFETCHED');
   const asked = walk(followed, list(100), refetch);
   expect([asked.state.type, asked.text.includes('REFETCHED')]).toEqual(['REFETCHING', false]);
+  // A member stays one on a bad connection.
+  expect(asked.entry?.balance).toBe(100);
   const failed = walk(asked.state, msgs.FETCH_LOYALTIES_RESPONSE(makeRefusal(0, {}) as never));
   expect([failed.state.type, failed.text.includes('REFETCHED')]).toEqual(['ERROR', true]);
   expect(walk(failed.state, msgs.REFETCH_LOYALTIES(undefined), list(7)).text).not.toContain('REFETCHED');

@@ -5,9 +5,8 @@ import {loyalties} from './ids';
 import type {Loyalty, State} from './state';
 
 export const selectLoyaltyStateById = (state: State, loyaltyId: string): Loyalty | null =>
-  state.type === 'LOADED'
-    ? (state.data.loyalties.find(loyalty => loyalty.loyaltyId === loyaltyId) ?? null)
-    : null;
+  ('loyalties' in state.data && state.data.loyalties?.find(loyalty => loyalty.loyaltyId === loyaltyId)) ||
+  null;
 
 export const selectLoyaltyStateByIdFromEnv = (loyaltyId: string, from: StateSource): Loyalty | null => {
   const state = loyalties.read(from);

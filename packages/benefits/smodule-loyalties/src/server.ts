@@ -25,7 +25,7 @@ export type LoyaltyDTO = z.infer<typeof LoyaltySchema>;
 
 export const LoyaltiesHttpSchema = {
   key: 'Loyalties',
-  shape: z.object({data: z.array(LoyaltySchema)}),
+  shape: z.object({data: z.whatFits(LoyaltySchema)}),
 };
 export type LoyaltiesAnswer = z.infer<typeof LoyaltiesHttpSchema.shape>;
 
@@ -34,3 +34,6 @@ export const LoyaltyBalanceHttpSchema = {
   shape: z.object({balance: z.object({amount: z.number()})}),
 };
 export type LoyaltyBalanceAnswer = z.infer<typeof LoyaltyBalanceHttpSchema.shape>;
+
+export const RegistrationHttpSchema = {key: 'LoyaltyRegistration', shape: z.object({status: text})};
+export type RegistrationAnswer = z.infer<typeof RegistrationHttpSchema.shape>;

@@ -1,8 +1,20 @@
-import type {Invoker} from '@lmco/core-runtime';
+import type {Invoker, Result} from '@lmco/core-runtime';
 import type {LoyaltyDTO} from './server';
 
 /** How the customer stands in a programme. */
 export type Loyalty = LoyaltyDTO & {readonly isFetchingBalance?: boolean | undefined};
+
+/** How joining has ended: with the customer's new standing, or with what the service wants them to read. */
+export type RegistrationResult = Result<string, {readonly humanMessage: string | null}>;
+
+export type Registration = {
+  readonly loyaltyId: string;
+  /** The consents to letters with offers, and to the programme's own terms. */
+  readonly advertisingAgreement: boolean;
+  readonly personalAgreement: boolean;
+  /** Is answered in any case. */
+  readonly invoker?: Invoker<RegistrationResult> | undefined;
+};
 
 export type LoyaltyEvent = 'onOlvaLoyaltyStatusChange' | 'onOlvaLoyaltyBalanceChange';
 
@@ -15,15 +27,21 @@ export const getEmptySubscribers = (): Subscribers => ({
   onOlvaLoyaltyBalanceChange: [],
 });
 
-type Kept = {
+export type Kept = {
   readonly subscribers: Subscribers;
   /** Whoever waits for the list to be asked for again. */
   readonly invokers: readonly Invoker<undefined>[];
+  /** Those whose answer was lost: the list will tell whether the customer is a member now. */
+  readonly unsure: readonly Registration[];
 };
 
+type KnownList = {readonly loyalties: readonly Loyalty[]};
+
 export type State =
-  | {readonly type: 'UNAUTHORIZED' | 'LOADING' | 'REFETCHING' | 'ERROR'; readonly data: Kept}
-  | {readonly type: 'LOADED'; readonly data: Kept & {readonly loyalties: readonly Loyalty[]}};
+  | {readonly type: 'UNAUTHORIZED' | 'LOADING'; readonly data: Kept}
+  | {readonly type: 'LOADED'; readonly data: Kept & KnownList}
+  /** What was known stands until there is something newer: prices and members' rows don't blink. */
+  | {readonly type: 'REFETCHING' | 'ERROR'; readonly data: Kept & Partial<KnownList>};
 
 export const updateLoyaltiesById = (
   loyalties: readonly Loyalty[],

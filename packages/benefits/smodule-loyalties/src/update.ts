@@ -1,26 +1,44 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeAnswerEffect, makeUpdate, next, none, notifySubscribers, pair} from '@lmco/core-runtime';
+import {
+  makeAnswerEffect,
+  makeDispatchEffect,
+  makeErrRes,
+  makeSucRes,
+  makeUpdate,
+  next,
+  none,
+  notifySubscribers,
+  pair,
+} from '@lmco/core-runtime';
 import {publicAuthApi} from '@lmco/smodule-auth';
-import {endpoint, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {endpoint, getErrorHumanMessage, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {Msg} from './ids';
 import {loyalties, msgs} from './ids';
-import {LoyaltiesHttpSchema, LoyaltyBalanceHttpSchema} from './server';
-import type {LoyaltyEvent, LoyaltySubscriber, State} from './state';
+import {selectLoyaltyStateById} from './selectors';
+import {LoyaltiesHttpSchema, LoyaltyBalanceHttpSchema, RegistrationHttpSchema} from './server';
+import type {
+  Kept,
+  Loyalty,
+  LoyaltyEvent,
+  LoyaltySubscriber,
+  Registration,
+  RegistrationResult,
+  State,
+} from './state';
 import {getEmptySubscribers, updateLoyaltiesById} from './state';
 
 const moduleId = loyalties.id;
 const requestId = loyalties.id;
 
 /** An older request is dropped: its answer may speak of somebody else, or of the time before they joined. */
-const fetchLoyalties = (): Effects => [
-  publicHttpApi.abort(requestId),
+const fetchLoyalties = (): Effects =>
   publicHttpApi.get({
     path: endpoint`loyalties`,
     schema: LoyaltiesHttpSchema,
     requestId,
+    replaces: true,
     invoker: {moduleId, resultMsg: msgs.FETCH_LOYALTIES_RESPONSE.type},
-  }),
-];
+  });
 
 const fetchBalance = (loyaltyId: string): Effects =>
   publicHttpApi.get({
@@ -34,20 +52,41 @@ const fetchBalance = (loyaltyId: string): Effects =>
 const tell = ({data: {subscribers}}: State, event: LoyaltyEvent): Effects =>
   notifySubscribers(subscribers[event]);
 
-const begin = (type: 'LOADING' | 'REFETCHING', {data: {subscribers, invokers}}: State): State => ({
-  type,
-  data: {subscribers, invokers},
-});
+/** With this list, if there is one. */
+const become = (type: State['type'], kept: Kept, list: readonly Loyalty[] | undefined): State =>
+  ({type, data: list ? {...kept, loyalties: list} : kept}) as State;
+
+const listOf = ({data}: State): readonly Loyalty[] | undefined =>
+  'loyalties' in data ? data.loyalties : undefined;
+
+const keptOf = ({data: {subscribers, invokers, unsure}}: State): Kept => ({subscribers, invokers, unsure});
+
+const patch = (state: State, loyaltyId: string, change: Partial<Loyalty>): State => {
+  const list = listOf(state);
+  return list ? become(state.type, keptOf(state), updateLoyaltiesById(list, loyaltyId, change)) : state;
+};
+
+const answerRegistration = ({invoker}: Registration, result: RegistrationResult): Effects =>
+  invoker ? makeAnswerEffect(result, invoker) : none();
 
 /** The list is there, or it is known that there will be none. */
-const settle = (state: State): Update<State> =>
-  pair({...state, data: {...state.data, invokers: []}} as State, [
+const settle = (state: State): Update<State> => {
+  const {subscribers, invokers, unsure} = state.data;
+  return pair(become(state.type, {subscribers, invokers: [], unsure: []}, listOf(state)), [
     tell(state, 'onOlvaLoyaltyStatusChange'),
-    state.data.invokers.map(invoker => makeAnswerEffect(undefined, invoker)),
+    invokers.map(invoker => makeAnswerEffect(undefined, invoker)),
+    unsure.map(registration => {
+      const status = selectLoyaltyStateById(state, registration.loyaltyId)?.status;
+      return answerRegistration(
+        registration,
+        status === 'registered' ? makeSucRes(status) : makeErrRes({humanMessage: null}),
+      );
+    }),
   ]);
+};
 
 export const init = ({isAuthorized}: Env): Update<State> => {
-  const data = {subscribers: getEmptySubscribers(), invokers: []};
+  const data = {subscribers: getEmptySubscribers(), invokers: [], unsure: []};
   return pair({type: isAuthorized ? 'LOADING' : 'UNAUTHORIZED', data}, [
     publicAuthApi.subscribe(moduleId, msgs.UPDATE_AUTHORIZATION_STATUS.type),
     isAuthorized ? fetchLoyalties() : none(),
@@ -56,63 +95,91 @@ export const init = ({isAuthorized}: Env): Update<State> => {
 
 export const update = makeUpdate<State, Msg, Env>({
   'smodule-loyalties/msgs/UPDATE_AUTHORIZATION_STATUS': (state, isAuthorized) => {
-    const {subscribers, invokers} = state.data;
     if (!isAuthorized) {
-      const [signedOut, effects] = settle({type: 'UNAUTHORIZED', data: {subscribers, invokers}});
+      const [signedOut, effects] = settle({type: 'UNAUTHORIZED', data: keptOf(state)});
       return pair(signedOut, [publicHttpApi.abort(requestId), effects]);
     }
-    const loading = begin('LOADING', state);
+    const loading: State = {type: 'LOADING', data: keptOf(state)};
     return pair(loading, [fetchLoyalties(), tell(loading, 'onOlvaLoyaltyStatusChange')]);
   },
 
   'smodule-loyalties/msgs/REFETCH_LOYALTIES': (state, request) => {
-    const invokers = request?.invoker ? [...state.data.invokers, request.invoker] : state.data.invokers;
-    const asked = {...state, data: {...state.data, invokers}} as State;
+    const {invoker} = request ?? {};
     if (state.type === 'UNAUTHORIZED') {
-      return pair(
-        state,
-        invokers.map(invoker => makeAnswerEffect(undefined, invoker)),
-      );
+      return pair(state, invoker ? makeAnswerEffect(undefined, invoker) : none());
     }
-    return pair(begin(state.type === 'LOADING' ? 'LOADING' : 'REFETCHING', asked), fetchLoyalties());
+    const kept = keptOf(state);
+    const asked = invoker ? {...kept, invokers: [...kept.invokers, invoker]} : kept;
+    const type = state.type === 'LOADING' ? 'LOADING' : 'REFETCHING';
+    return pair(become(type, asked, listOf(state)), fetchLoyalties());
   },
 
   'smodule-loyalties/msgs/FETCH_LOYALTIES_RESPONSE': (state, received) => {
-    const {subscribers, invokers} = state.data;
     const answer = readAnswer(received);
     return settle(
       answer.ok
-        ? {type: 'LOADED', data: {subscribers, invokers, loyalties: answer.success.data}}
-        : {type: 'ERROR', data: {subscribers, invokers}},
+        ? become('LOADED', keptOf(state), answer.success.data)
+        : become('ERROR', keptOf(state), listOf(state)),
     );
   },
 
   'smodule-loyalties/msgs/FETCH_LOYALTY_BALANCE': (state, loyaltyId) => {
-    if (state.type !== 'LOADED') return next(state);
-    const loyalty = state.data.loyalties.find(known => known.loyaltyId === loyaltyId);
+    const loyalty = selectLoyaltyStateById(state, loyaltyId);
     if (!loyalty || loyalty.isFetchingBalance) return next(state);
-    return pair(
-      {
-        ...state,
-        data: {
-          ...state.data,
-          loyalties: updateLoyaltiesById(state.data.loyalties, loyaltyId, {isFetchingBalance: true}),
-        },
-      },
-      fetchBalance(loyaltyId),
-    );
+    return pair(patch(state, loyaltyId, {isFetchingBalance: true}), fetchBalance(loyaltyId));
   },
   // Without a new balance the former one stays: who waits for it hears that the waiting is over.
   'smodule-loyalties/msgs/FETCH_LOYALTY_BALANCE_RESPONSE': (state, received) => {
-    if (state.type !== 'LOADED') return next(state);
     const answer = readAnswer(received);
-    const patch = {isFetchingBalance: false, ...(answer.ok && {balance: answer.success.balance.amount})};
     const {extra} = received.ok ? received.success : received.error;
-    const known: State = {
-      ...state,
-      data: {...state.data, loyalties: updateLoyaltiesById(state.data.loyalties, extra, patch)},
-    };
+    const known = patch(state, extra, {
+      isFetchingBalance: false,
+      ...(answer.ok && {balance: answer.success.balance.amount}),
+    });
     return pair(known, tell(known, 'onOlvaLoyaltyBalanceChange'));
+  },
+
+  'smodule-loyalties/msgs/REGISTER_IN_LOYALTY': (state, registration) => {
+    const {loyaltyId, advertisingAgreement, personalAgreement} = registration;
+    if (state.type === 'UNAUTHORIZED')
+      return pair(state, answerRegistration(registration, makeErrRes({humanMessage: null})));
+    return pair(
+      state,
+      publicHttpApi.post({
+        path: endpoint`loyalties/${{loyaltyId}}/registration`,
+        data: {advertisingAgreement, personalAgreement},
+        schema: RegistrationHttpSchema,
+        extra: registration,
+        invoker: {moduleId, resultMsg: msgs.REGISTER_IN_LOYALTY_RESPONSE.type},
+      }),
+    );
+  },
+  'smodule-loyalties/msgs/REGISTER_IN_LOYALTY_RESPONSE': (state, received) => {
+    const answer = readAnswer(received);
+    const {extra: registration} = received.ok ? received.success : received.error;
+    // The list is asked for again in either case: a new member has a balance, and a lost answer may have been a good one.
+    const refetch = makeDispatchEffect(msgs.REFETCH_LOYALTIES(undefined), moduleId);
+    if (!answer.ok) {
+      const {error} = answer;
+      const humanMessage = getErrorHumanMessage('body' in error ? error.body : '') || null;
+      return humanMessage
+        ? pair(state, answerRegistration(registration, makeErrRes({humanMessage})))
+        : pair(
+            become(
+              state.type,
+              {...keptOf(state), unsure: [...state.data.unsure, registration]},
+              listOf(state),
+            ),
+            refetch,
+          );
+    }
+    const {status} = answer.success;
+    const joined = patch(state, registration.loyaltyId, {status});
+    return pair(joined, [
+      tell(joined, 'onOlvaLoyaltyStatusChange'),
+      answerRegistration(registration, makeSucRes(status)),
+      refetch,
+    ]);
   },
 
   'smodule-loyalties/msgs/SUBSCRIBE_TO_EVENT': (state, {invoker, key}) => {
@@ -131,11 +198,11 @@ export const update = makeUpdate<State, Msg, Env>({
     ),
 });
 
-const withSubscribers = <S extends State>(
-  state: S,
+const withSubscribers = (
+  state: State,
   key: LoyaltyEvent,
   subscribers: readonly LoyaltySubscriber[],
-): S => ({
-  ...state,
-  data: {...state.data, subscribers: {...state.data.subscribers, [key]: subscribers}},
-});
+): State => {
+  const kept = keptOf(state);
+  return become(state.type, {...kept, subscribers: {...kept.subscribers, [key]: subscribers}}, listOf(state));
+};

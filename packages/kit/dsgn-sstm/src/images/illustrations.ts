@@ -23,6 +23,7 @@ export const EIllustrations = {
   IllustrationJobsPlaceholder: pictures.jobs,
   IllustrationReferralGirlWithCoins: pictures.referralGirlWithCoins,
   IllustrationBrandLogoIconWhiteS: pictures.brandLogo,
+  IllustrationGem: pictures.gem,
 };
 
 /** Every key of the table begins with "Illustration". */

@@ -1,6 +1,7 @@
 // Made of the drawings by scripts/illustrations.ts
 import attention36 from '../../assets/illustrations/attention-36.webp';
 import brandLogo from '../../assets/illustrations/brand-logo.webp';
+import gem from '../../assets/illustrations/gem.webp';
 import age18 from '../../assets/illustrations/m-age-18.webp';
 import cartGoods from '../../assets/illustrations/m-cart-goods.webp';
 import cashbox from '../../assets/illustrations/m-cashbox.webp';
@@ -25,6 +26,7 @@ import zeroNotFound from '../../assets/illustrations/zero-not-found.webp';
 export const pictures = {
   attention36,
   brandLogo,
+  gem,
   age18,
   cartGoods,
   miniShop,

@@ -1,5 +1,6 @@
 import attention36 from '../../assets/illustrations/attention-36.svg';
 import brandLogo from '../../assets/illustrations/brand-logo.svg';
+import gem from '../../assets/illustrations/gem.svg';
 import age18 from '../../assets/illustrations/m-age-18.svg';
 import cartGoods from '../../assets/illustrations/m-cart-goods.svg';
 import cashbox from '../../assets/illustrations/m-cashbox.svg';
@@ -24,6 +25,7 @@ import zeroNotFound from '../../assets/illustrations/zero-not-found.svg';
 export const pictures = {
   attention36,
   brandLogo,
+  gem,
   age18,
   cartGoods,
   miniShop,

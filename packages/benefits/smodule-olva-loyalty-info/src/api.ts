@@ -1,0 +1,33 @@
+import type {AnswerType, SpawnAnswer, Subscriber} from '@lmco/core-runtime';
+import {msgs, olvaLoyaltyInfo} from './ids';
+
+export const olvaLoyaltyInfoModuleId = olvaLoyaltyInfo.id;
+
+export const publicApiOlvaLoyaltyInfo = {
+  /** Starts the service unless it runs. */
+  start: (resultMsg?: AnswerType<SpawnAnswer>) =>
+    olvaLoyaltyInfo.start(resultMsg === undefined ? undefined : {resultMsg}),
+  refetchOlvaLoyaltyInfo: () => olvaLoyaltyInfo.send(msgs.refetch()),
+  /** The message says only that something has changed: what, is read from the state. */
+  subscribeOnStateChange: (subscriber: Subscriber) =>
+    olvaLoyaltyInfo.send(msgs.subscribeOnStateChange(subscriber)),
+  unsubscribeFromStateChange: (moduleId: string) =>
+    olvaLoyaltyInfo.send(msgs.unsubscribeFromStateChange({moduleId})),
+};
+
+export const makeOpenRegistrationPersonalAgreementLinkEffect = () =>
+  olvaLoyaltyInfo.send(msgs.openDocument('PERSONAL_AGREEMENT_URL'));
+export const makeOpenRegistrationPersonalDataProcessingLinkEffect = () =>
+  olvaLoyaltyInfo.send(msgs.openDocument('PERSONAL_DATA_PROCESSING_URL'));
+export const makeOpenRegistrationMarketingAgreementLinkEffect = () =>
+  olvaLoyaltyInfo.send(msgs.openDocument('MARKETING_AGREEMENT_URL'));
+export const makeOpenHowToLinkEffect = () => olvaLoyaltyInfo.send(msgs.openDocument('HOW_TO_URL'));
+
+/** The step of the start that begins the service. */
+export const makeSharedOlvaLoyaltyInfo = () => ({
+  id: olvaLoyaltyInfo.id,
+  run: (resolve: () => void): void => {
+    void olvaLoyaltyInfo.spawn();
+    resolve();
+  },
+});

@@ -1,0 +1,4 @@
+import {olvaLoyaltyInfo} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = olvaLoyaltyInfo.define({init, update});

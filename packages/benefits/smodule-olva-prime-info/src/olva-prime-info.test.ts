@@ -1,0 +1,54 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Msg} from './ids';
+import {msgs} from './ids';
+import type {State} from './state';
+import {selectPublicState} from './state';
+import {init, update} from './update';
+
+const env = (isAuthorized: boolean) => ({isAuthorized}) as Env;
+
+const walk = (start: State, messages: readonly Msg[], isAuthorized = true) => {
+  let [state, effects]: readonly [State, unknown] = [start, []];
+  for (const message of messages) [state, effects] = update(message, state, env(isAuthorized));
+  return {state, shown: selectPublicState(state), text: JSON.stringify(effects)};
+};
+
+const received = (answer: unknown) => msgs.PRIME_INFO_RECEIVED(answer as never);
+const subscribed = received(
+  makeAnswer({data: {controlLink: 'https://olva/prime', subscription: {kind: 'PRIME_PLUS'}}}),
+);
+const [begun] = init(env(true));
+const follow = (resultMsg: string) => msgs.subscribeOnStateChange({moduleId: 'sale', resultMsg});
+
+it('tells every answer, keeps what it knows while it asks again, and forgets it with the sign-out', () => {
+  expect(selectPublicState(begun)).toMatchObject({isLoaded: false, isOlvaPrimeSubscriptionActive: false});
+  const known = walk(begun, [follow('CHANGED'), follow('RETURNED'), subscribed]);
+  expect(known.shown).toMatchObject({
+    isLoaded: true,
+    isOlvaPrimeSubscriptionActive: true,
+    packetName: 'prime_plus',
+    controlLink: 'https://olva/prime',
+  });
+  expect(known.text).toMatch(/CHANGED.*RETURNED/);
+  expect(walk(known.state, [subscribed]).text).toContain('CHANGED');
+  const lost = walk(known.state, [msgs.refetch(), received(makeRefusal(0, {}))]);
+  expect([lost.shown, lost.text.includes('CHANGED')]).toEqual([known.shown, true]);
+  const left = walk(known.state, [msgs.authChanged(false)], false);
+  expect(left.shown).toMatchObject({isLoaded: true, isOlvaPrimeSubscriptionActive: false});
+  expect(left.shown.controlLink).toBeUndefined();
+  expect(left.text).toMatch(/abort.*CHANGED/);
+});
+
+it('lets nobody wait in vain: not a guest, not after a first answer that never came', () => {
+  expect(selectPublicState(init(env(false))[0]).isLoaded).toBe(true);
+  const failed = walk(begun, [follow('CHANGED'), received(makeRefusal(500, {}))]);
+  expect([failed.shown.isError, failed.text.includes('CHANGED')]).toEqual([true, true]);
+  const none = walk(failed.state, [received(makeAnswer({data: {controlLink: ''}}))]).shown;
+  expect(none).toMatchObject({
+    isLoaded: true,
+    isOlvaPrimeSubscriptionActive: false,
+    packetName: 'prime_basic',
+  });
+});

@@ -1,0 +1,89 @@
+import type {Effects, Env, Subscriber, Update} from '@lmco/core-runtime';
+import {
+  ERROR_NOTIFY_SUBSCRIBER,
+  makeUpdate,
+  next,
+  notifySubscriberEffect,
+  pair,
+  subscriberIdToRemove,
+} from '@lmco/core-runtime';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {effects} from './effects';
+import type {Msg} from './ids';
+import {msgs, olvaPrimeInfo} from './ids';
+import {OlvaPrimeSubscriptionHttpSchema} from './server';
+import type {State} from './state';
+import {getOlvaPrimeSubscriptionFromPrimeServiceResponse} from './state';
+
+const moduleId = olvaPrimeInfo.id;
+
+const fetchPrimeInfo = (): Effects =>
+  publicHttpApi.get({
+    path: Paths.OlvaPrimeService.Subscription(),
+    schema: OlvaPrimeSubscriptionHttpSchema,
+    requestId: moduleId,
+    replaces: true,
+    invoker: {moduleId, resultMsg: msgs.PRIME_INFO_RECEIVED.type},
+  });
+
+/** An answer that brings nothing new is told too: somebody may have asked for it and wait. */
+const settle = (state: State): Update<State> =>
+  pair(state, [
+    effects.notePrimeUser(state.olvaPrimeSubscription?.active ?? false),
+    state.subscribers.map(notifySubscriberEffect),
+  ]);
+
+/** Guests have no subscription, and nobody waits for it to be known. */
+const settleForGuest = ({subscribers}: Pick<State, 'subscribers'>): Update<State> =>
+  settle({type: 'LOADED', subscribers, olvaPrimeSubscription: {active: false}});
+
+const begin = (isAuthorized: boolean, {subscribers}: Pick<State, 'subscribers'>): Update<State> =>
+  isAuthorized ? pair({type: 'LOADING', subscribers}, fetchPrimeInfo()) : settleForGuest({subscribers});
+
+const without = (state: State, isMeant: (subscriber: Subscriber) => boolean): State => ({
+  ...state,
+  subscribers: state.subscribers.filter(subscriber => !isMeant(subscriber)),
+});
+
+export const init = ({isAuthorized}: Env): Update<State> => {
+  const [state, begun] = begin(isAuthorized, {subscribers: []});
+  return pair(state, [publicAuthApi.subscribe(moduleId, msgs.authChanged.type), begun]);
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  authChanged: (state, isAuthorized) => {
+    const [begun, work] = begin(isAuthorized, state);
+    return pair(begun, [publicHttpApi.abort(moduleId), work]);
+  },
+
+  // What is known stands until the answer comes.
+  refetch: (state, _, {isAuthorized}) =>
+    isAuthorized ? pair(state, fetchPrimeInfo()) : settleForGuest(state),
+
+  PRIME_INFO_RECEIVED: (state, received) => {
+    const answer = readAnswer(received);
+    if (answer.ok)
+      return settle({
+        type: 'LOADED',
+        subscribers: state.subscribers,
+        olvaPrimeSubscription: getOlvaPrimeSubscriptionFromPrimeServiceResponse(answer.success),
+        controlLink: answer.success.data.controlLink,
+      });
+    // A lost answer takes no subscription away.
+    return settle(state.type === 'LOADED' ? state : {...state, type: 'ERROR'});
+  },
+
+  // One module may wait for two things at once.
+  subscribeOnStateChange: (state, subscriber) => {
+    const others = without(
+      state,
+      ({moduleId: id, resultMsg}) => id === subscriber.moduleId && resultMsg === subscriber.resultMsg,
+    );
+    return next({...others, subscribers: [...others.subscribers, subscriber]});
+  },
+  unsubscribeFromStateChange: (state, data) =>
+    next(without(state, ({moduleId: id}) => id === subscriberIdToRemove(data))),
+  [ERROR_NOTIFY_SUBSCRIBER]: (state, data) =>
+    next(without(state, ({moduleId: id}) => id === subscriberIdToRemove(data))),
+});

@@ -1,0 +1,33 @@
+import type {AnswerType} from '@lmco/core-runtime';
+import type {AddCardPayload, CardResult, RemoveCardPayload} from './ids';
+import {msgs, retailerLoyalties} from './ids';
+import type {EventKey} from './state';
+
+export const retailerLoyaltiesInstId = retailerLoyalties.id;
+
+const invokerOf = <Data>(moduleId: string, resultMsg: AnswerType<Data> | undefined) =>
+  resultMsg && {moduleId, resultMsg};
+
+/** Who names a message is answered in any case. */
+export const publicRetailerLoyaltiesApi = {
+  addRetailerCard: (payload: AddCardPayload, moduleId: string, resultMsg?: AnswerType<CardResult>) =>
+    retailerLoyalties.send(msgs.ADD_RETAILER_CARD({payload, invoker: invokerOf(moduleId, resultMsg)})),
+  removeRetailerCard: (payload: RemoveCardPayload, moduleId: string, resultMsg?: AnswerType<CardResult>) =>
+    retailerLoyalties.send(msgs.REMOVE_RETAILER_CARD({payload, invoker: invokerOf(moduleId, resultMsg)})),
+  refetchLoyalties: (moduleId: string, resultMsg?: AnswerType<undefined>) =>
+    retailerLoyalties.send(msgs.REFETCH_LOYALTIES({invoker: invokerOf(moduleId, resultMsg)})),
+  /** Also tells when the programmes come, go or can't be had. What has changed is read from the state. */
+  subscribeToEvent: (moduleId: string, key: EventKey, resultMsg: string) =>
+    retailerLoyalties.send(msgs.SUBSCRIBE_TO_EVENT({invoker: {moduleId, resultMsg}, key})),
+  unsubscribeFromEvent: (moduleId: string, key: EventKey) =>
+    retailerLoyalties.send(msgs.UNSUBSCRIBE_FROM_EVENT({moduleId, key})),
+};
+
+/** The step of the start that begins the service. */
+export const makeSpawnRetailerLoyaltiesModule = () => ({
+  id: retailerLoyalties.id,
+  run: (resolve: () => void): void => {
+    void retailerLoyalties.spawn();
+    resolve();
+  },
+});

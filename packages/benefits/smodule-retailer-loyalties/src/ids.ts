@@ -1,0 +1,45 @@
+import type {Invoker, MessageOf, Subscriber} from '@lmco/core-runtime';
+import {lateModule, m} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {LoyaltiesAnswer, LoyaltyAnswer, RetailerLoyalty} from './server';
+import type {EventKey, RetailerLoyaltiesState} from './state';
+
+/** A card by its number, or by the phone that the shop knows. */
+export type AddCardPayload = {
+  readonly loyaltySlug: string;
+  readonly cardNumber?: string;
+  readonly phone?: string;
+};
+export type RemoveCardPayload = {readonly loyaltySlug: string};
+
+/** How the customer stands in the programme now; with an error nothing has changed. */
+export type CardResult = {
+  readonly loyalty: RetailerLoyalty | null;
+  readonly error?: {readonly humanMessage: string | null};
+};
+
+type CardRequest<Payload> = {
+  readonly payload: Payload;
+  readonly invoker?: Invoker<CardResult> | undefined;
+};
+/** Comes back with the answer, so that a failure still tells which card it is about. */
+export type Asked = {
+  readonly loyaltySlug: string;
+  readonly invoker: Invoker<CardResult> | undefined;
+};
+
+export const msgs = m.messages({
+  REFETCH_LOYALTIES: m.payload<{readonly invoker?: Invoker<undefined> | undefined}>(),
+  ADD_RETAILER_CARD: m.payload<CardRequest<AddCardPayload>>(),
+  REMOVE_RETAILER_CARD: m.payload<CardRequest<RemoveCardPayload>>(),
+  SUBSCRIBE_TO_EVENT: m.payload<{readonly invoker: Subscriber; readonly key: EventKey}>(),
+  UNSUBSCRIBE_FROM_EVENT: m.payload<{readonly moduleId: string; readonly key: EventKey}>(),
+  UPDATE_AUTHORIZATION_STATUS: m.payload<boolean>(),
+  FETCH_LOYALTIES_RESPONSE: m.payload<HttpAnswer<LoyaltiesAnswer>>(),
+  ADD_RETAILER_CARD_RESPONSE: m.payload<HttpAnswer<LoyaltyAnswer, Asked>>(),
+  REMOVE_RETAILER_CARD_RESPONSE: m.payload<HttpAnswer<LoyaltyAnswer, Asked>>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+/** The loyalty programmes of shops, and whose cards the customer has added. */
+export const retailerLoyalties = lateModule<Msg, RetailerLoyaltiesState>('retailer-loyalties', 'smodule');

@@ -1,0 +1,4 @@
+import {retailerLoyalties} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = retailerLoyalties.define({init, update});

@@ -1,0 +1,88 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Msg} from './ids';
+import {msgs} from './ids';
+import {getFilteredRetailerCards, selectLoyaltyStateByRetailerSlugFromEnv} from './selectors';
+import type {RetailerLoyaltiesState as State} from './state';
+import {init, update} from './update';
+
+const env = (isAuthorized: boolean) => ({isAuthorized}) as Env;
+const knowing = (state: State) => ({state: {get: () => state}}) as unknown as Env;
+
+const programme = (loyaltySlug: string, retailerSlugs: readonly string[], status = 'not_registered') => ({
+  loyaltySlug,
+  loyaltyName: loyaltySlug,
+  retailerSlugs,
+  status,
+  registrationFlow: 'BY_PHONE',
+});
+const listed = msgs.FETCH_LOYALTIES_RESPONSE(
+  makeAnswer({loyalties: [programme('paw', ['zoo', 'pets']), programme('leaf', ['pets'])]}) as never,
+);
+
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, effects]: readonly [State, unknown] = [start, []];
+  for (const message of messages) [state, effects] = update(message, state, env(true));
+  return {state, text: JSON.stringify(effects)};
+};
+const follow = (key: 'addRetailerCard' | 'removeRetailerCard') =>
+  msgs.SUBSCRIBE_TO_EVENT({invoker: {moduleId: 'shop', resultMsg: 'LOOK'}, key});
+
+const [guest] = init(env(false));
+const begun = walk(guest, follow('addRetailerCard'), follow('removeRetailerCard')).state;
+const signedIn = walk(begun, msgs.UPDATE_AUTHORIZATION_STATUS(true)).state;
+const known = walk(signedIn, listed);
+
+const invoker = {moduleId: 'form', resultMsg: 'DONE' as never};
+const answered = (type: 'ADD' | 'REMOVE', answer: object) => {
+  const extra = {loyaltySlug: 'paw', invoker};
+  const part = 'success' in answer ? 'success' : 'error';
+  const given = (answer as Record<string, object>)[part]!;
+  return msgs[`${type}_RETAILER_CARD_RESPONSE`]({...answer, [part]: Object.assign(given, {extra})} as never);
+};
+
+it('tells once that the programmes have come, have gone or can’t be had', () => {
+  expect(known.text.match(/LOOK/g)).toHaveLength(1);
+  expect(walk(signedIn, msgs.FETCH_LOYALTIES_RESPONSE(makeRefusal(0, {}) as never))).toMatchObject({
+    state: {type: 'ERROR'},
+    text: expect.stringContaining('LOOK'),
+  });
+  const left = walk(known.state, msgs.UPDATE_AUTHORIZATION_STATUS(false));
+  expect([left.state.type, left.state.data.loyalties, left.text]).toEqual([
+    'UNAUTHORIZED',
+    undefined,
+    expect.stringMatching(/abort.*LOOK/),
+  ]);
+});
+
+it('finds the programme of a shop, and the cards that it knows', () => {
+  const from = knowing(known.state);
+  expect(selectLoyaltyStateByRetailerSlugFromEnv('pets', from)?.loyaltySlug).toBe('paw');
+  expect(selectLoyaltyStateByRetailerSlugFromEnv('', from)).toBeNull();
+  const cards = {
+    registered: [{loyaltySlug: 'leaf'}, {loyaltySlug: 'gone'}],
+    notRegistered: [{loyaltySlug: 'paw'}],
+  };
+  expect(getFilteredRetailerCards(cards, from, ['paw'])).toEqual({
+    registered: [{loyaltySlug: 'leaf'}],
+    notRegistered: [],
+  });
+  expect(getFilteredRetailerCards(cards, knowing(signedIn))).toBeNull();
+});
+
+it('adds and removes a card, and never calls a failure done', () => {
+  const added = walk(
+    known.state,
+    answered('ADD', makeAnswer({loyalty: programme('paw', ['zoo', 'pets'], 'registered')})),
+  );
+  expect(added.state.data.loyalties?.map(({status}) => status)).toEqual(['registered', 'not_registered']);
+  expect(added.text).toMatch(/LOOK.*DONE/);
+  const refused = walk(
+    added.state,
+    answered('REMOVE', makeRefusal(422, {errorMessages: [{humanMessage: 'Нельзя'}]})),
+  );
+  expect(refused.state).toEqual(added.state);
+  expect(refused.text).toMatch(/DONE.*"status":"registered".*Нельзя/);
+  expect(walk(added.state, answered('REMOVE', makeRefusal(0, {}))).text).toMatch(/DONE.*retailer_loyalties/);
+});

@@ -1,0 +1,42 @@
+import type {StateSource} from '@lmco/core-runtime';
+import {retailerLoyalties} from './ids';
+import type {RetailerLoyalty} from './server';
+import type {RetailerLoyaltiesState} from './state';
+
+export const selectRetailerLoyaltyStateFromEnv = (from: StateSource): RetailerLoyaltiesState | undefined =>
+  retailerLoyalties.read(from);
+
+const listFrom = (from: StateSource): readonly RetailerLoyalty[] | undefined =>
+  retailerLoyalties.read(from)?.data.loyalties;
+
+export const selectLoyaltyStateBySlugFromEnv = (
+  loyaltySlug: string,
+  from: StateSource,
+): RetailerLoyalty | null => listFrom(from)?.find(loyalty => loyalty.loyaltySlug === loyaltySlug) ?? null;
+
+/** The programme in which a shop takes part. */
+export const selectLoyaltyStateByRetailerSlugFromEnv = (
+  retailerSlug: string | undefined,
+  from: StateSource,
+): RetailerLoyalty | null =>
+  (retailerSlug && listFrom(from)?.find(({retailerSlugs}) => retailerSlugs.includes(retailerSlug))) || null;
+
+/** Whether the programmes are still on their way. */
+export const selectIsRetailerLoyaltiesLoading = (from: StateSource): boolean =>
+  retailerLoyalties.read(from)?.type === 'LOADING';
+
+/** The cards of programmes that are known here; nothing until it is known which ones there are. */
+export const getFilteredRetailerCards = <Card extends {readonly loyaltySlug: string}>(
+  cards: {readonly registered: readonly Card[]; readonly notRegistered: readonly Card[]},
+  from: StateSource,
+  excludedSlugs: readonly string[] = [],
+): {readonly registered: readonly Card[]; readonly notRegistered: readonly Card[]} | null => {
+  const slugs = listFrom(from)?.map(({loyaltySlug}) => loyaltySlug);
+  if (!slugs) return null;
+  const isShown = ({loyaltySlug}: Card) =>
+    slugs.includes(loyaltySlug) && !excludedSlugs.includes(loyaltySlug);
+  return {
+    registered: cards.registered.filter(isShown),
+    notRegistered: cards.notRegistered.filter(isShown),
+  };
+};

@@ -1,0 +1,27 @@
+import * as z from '@lmco/core-schema';
+
+const RetailerLoyaltySchema = z.object({
+  loyaltySlug: z.string(),
+  loyaltyName: z.string(),
+  retailerSlugs: z.array(z.string()),
+  /** "registered" once the customer's card is added. */
+  status: z.string(),
+  /** "BY_PHONE": the card is found by the customer's phone; else by its number. */
+  registrationFlow: z.string(),
+  /** Whether an order's bonuses are known before it is placed. */
+  precalcBonuses: z.optional(z.boolean()),
+});
+/** A shop's own loyalty programme, and how the customer stands in it. */
+export type RetailerLoyalty = z.infer<typeof RetailerLoyaltySchema>;
+
+export const RetailerLoyaltiesHttpSchema = {
+  key: 'RetailerLoyalties',
+  shape: z.object({loyalties: z.whatFits(RetailerLoyaltySchema)}),
+};
+export type LoyaltiesAnswer = z.infer<typeof RetailerLoyaltiesHttpSchema.shape>;
+
+export const RetailerLoyaltyHttpSchema = {
+  key: 'RetailerLoyalty',
+  shape: z.object({loyalty: RetailerLoyaltySchema}),
+};
+export type LoyaltyAnswer = z.infer<typeof RetailerLoyaltyHttpSchema.shape>;

@@ -1,0 +1,152 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, none, notifySubscribers, pair} from '@lmco/core-runtime';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {endpoint, getErrorHumanMessage, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import type {Asked, Msg} from './ids';
+import {msgs, retailerLoyalties} from './ids';
+import type {LoyaltyAnswer} from './server';
+import {RetailerLoyaltiesHttpSchema, RetailerLoyaltyHttpSchema} from './server';
+import type {EventKey, RetailerLoyaltiesState as State} from './state';
+import {getEmptySubscribers, updateLoyaltiesBySlug} from './state';
+
+const moduleId = retailerLoyalties.id;
+
+const fetchLoyalties = (): Effects =>
+  publicHttpApi.get({
+    path: endpoint`retailer_loyalties`,
+    schema: RetailerLoyaltiesHttpSchema,
+    requestId: moduleId,
+    replaces: true,
+    invoker: {moduleId, resultMsg: msgs.FETCH_LOYALTIES_RESPONSE.type},
+  });
+
+const keptOf = ({data: {subscribers, invokers}}: State) => ({subscribers, invokers});
+
+/** Readers came before the programmes did, so they hear of the list as of a card. Nobody is told twice. */
+const tellAll = ({data: {subscribers}}: State): Effects => {
+  const all = [...subscribers.addRetailerCard, ...subscribers.removeRetailerCard];
+  return notifySubscribers([
+    ...new Map(
+      all.map(subscriber => [`${subscriber.moduleId} ${subscriber.resultMsg}`, subscriber]),
+    ).values(),
+  ]);
+};
+
+/** The list is there, or it is known that there will be none. */
+const settle = (state: State): Update<State> =>
+  pair({...state, data: {...state.data, invokers: []}} as State, [
+    tellAll(state),
+    state.data.invokers.map(invoker => makeAnswerEffect(undefined, invoker)),
+  ]);
+
+const begin = (isAuthorized: boolean, kept: ReturnType<typeof keptOf>): Update<State> =>
+  isAuthorized
+    ? pair({type: 'LOADING', data: kept}, fetchLoyalties())
+    : settle({type: 'UNAUTHORIZED', data: kept});
+
+/** A failure leaves the card as it was, and whoever asked is told so. */
+const handleCard = (
+  state: State,
+  received: HttpAnswer<LoyaltyAnswer, Asked>,
+  event: EventKey,
+): Update<State> => {
+  const {loyaltySlug, invoker} = (received.ok ? received.success : received.error).extra;
+  const answer = readAnswer(received);
+  if (!answer.ok) {
+    const loyalty = state.data.loyalties?.find(known => known.loyaltySlug === loyaltySlug) ?? null;
+    const {error} = answer;
+    const humanMessage = getErrorHumanMessage('body' in error ? error.body : '') || null;
+    return pair(state, [
+      invoker ? makeAnswerEffect({loyalty, error: {humanMessage}}, invoker) : none(),
+      // A lost answer may have been a good one.
+      humanMessage === null && state.type === 'LOADED' ? fetchLoyalties() : none(),
+    ]);
+  }
+  const {loyalty} = answer.success;
+  const changed: State =
+    state.type === 'LOADED'
+      ? {
+          ...state,
+          data: {
+            ...state.data,
+            loyalties: updateLoyaltiesBySlug(state.data.loyalties, loyaltySlug, loyalty),
+          },
+        }
+      : state;
+  return pair(changed, [
+    notifySubscribers(state.data.subscribers[event]),
+    invoker ? makeAnswerEffect({loyalty}, invoker) : none(),
+  ]);
+};
+
+export const init = ({isAuthorized}: Env): Update<State> => {
+  const [state, begun] = begin(isAuthorized, {subscribers: getEmptySubscribers(), invokers: []});
+  return pair(state, [publicAuthApi.subscribe(moduleId, msgs.UPDATE_AUTHORIZATION_STATUS.type), begun]);
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  UPDATE_AUTHORIZATION_STATUS: (state, isAuthorized) => {
+    const [begun, work] = begin(isAuthorized, keptOf(state));
+    return pair(begun, [publicHttpApi.abort(moduleId), work]);
+  },
+
+  REFETCH_LOYALTIES: (state, {invoker}) => {
+    if (state.type === 'UNAUTHORIZED')
+      return pair(state, invoker ? makeAnswerEffect(undefined, invoker) : none());
+    const {subscribers, invokers} = keptOf(state);
+    const data = {subscribers, invokers: invoker ? [...invokers, invoker] : invokers};
+    // What is known stands until the answer comes.
+    return pair(
+      state.type === 'LOADED' ? {...state, data: {...state.data, ...data}} : {type: 'LOADING', data},
+      fetchLoyalties(),
+    );
+  },
+
+  FETCH_LOYALTIES_RESPONSE: (state, received) => {
+    const answer = readAnswer(received);
+    if (answer.ok)
+      return settle({type: 'LOADED', data: {...keptOf(state), loyalties: answer.success.loyalties}});
+    return settle(state.type === 'LOADED' ? state : {type: 'ERROR', data: keptOf(state)});
+  },
+
+  ADD_RETAILER_CARD: (state, {payload: {loyaltySlug, ...data}, invoker}) =>
+    pair(
+      state,
+      publicHttpApi.post({
+        path: endpoint`retailer_loyalties/${{loyaltySlug}}/card`,
+        data,
+        schema: RetailerLoyaltyHttpSchema,
+        requestId: moduleId,
+        extra: {loyaltySlug, invoker},
+        invoker: {moduleId, resultMsg: msgs.ADD_RETAILER_CARD_RESPONSE.type},
+      }),
+    ),
+  REMOVE_RETAILER_CARD: (state, {payload: {loyaltySlug}, invoker}) =>
+    pair(
+      state,
+      publicHttpApi.delete({
+        path: endpoint`retailer_loyalties/${{loyaltySlug}}/card`,
+        schema: RetailerLoyaltyHttpSchema,
+        requestId: moduleId,
+        extra: {loyaltySlug, invoker},
+        invoker: {moduleId, resultMsg: msgs.REMOVE_RETAILER_CARD_RESPONSE.type},
+      }),
+    ),
+  ADD_RETAILER_CARD_RESPONSE: (state, received) => handleCard(state, received, 'addRetailerCard'),
+  REMOVE_RETAILER_CARD_RESPONSE: (state, received) => handleCard(state, received, 'removeRetailerCard'),
+
+  SUBSCRIBE_TO_EVENT: (state, {invoker, key}) => {
+    const others = state.data.subscribers[key].filter(({moduleId: id}) => id !== invoker.moduleId);
+    return next(withSubscribers(state, {[key]: [...others, invoker]}));
+  },
+  UNSUBSCRIBE_FROM_EVENT: (state, {moduleId: id, key}) =>
+    next(
+      withSubscribers(state, {
+        [key]: state.data.subscribers[key].filter(subscriber => subscriber.moduleId !== id),
+      }),
+    ),
+});
+
+const withSubscribers = (state: State, change: Partial<State['data']['subscribers']>): State =>
+  ({...state, data: {...state.data, subscribers: {...state.data.subscribers, ...change}}}) as State;

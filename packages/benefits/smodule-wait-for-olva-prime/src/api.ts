@@ -1,0 +1,29 @@
+import type {StateSource, Subscriber} from '@lmco/core-runtime';
+import {msgs, waitForOlvaPrime} from './ids';
+import type {AttachQuery} from './server';
+import {isWaitingOlvaPrimeSubscription} from './state';
+
+export const waitForOlvaPrimeId = waitForOlvaPrime.id;
+
+export const publicWaitForOlvaPrimeApi = {
+  /** The subscription is paid for, and the service hasn't attached it yet. */
+  switchToWaiting: (query: AttachQuery) => waitForOlvaPrime.send(msgs.switchToWaiting(query)),
+  checkPrimeSubscription: () => waitForOlvaPrime.send(msgs.checkPrimeSubscription()),
+  /** The message says only that something has changed: what, is read from the state. */
+  subscribeOnStateChange: (subscriber: Subscriber) =>
+    waitForOlvaPrime.send(msgs.subscribeOnStateChange(subscriber)),
+  unsubscribeOnStateChange: (moduleId: string) =>
+    waitForOlvaPrime.send(msgs.unsubscribeFromStateChange({moduleId})),
+};
+
+export const selectIsWaitingOlvaPrimeFromEnv = (from: StateSource): boolean =>
+  isWaitingOlvaPrimeSubscription(waitForOlvaPrime.read(from));
+
+/** The step of the start that begins the service. */
+export const makeSpawnWaitForOlvaPrimeModule = () => ({
+  id: waitForOlvaPrime.id,
+  run: (resolve: () => void): void => {
+    void waitForOlvaPrime.spawn();
+    resolve();
+  },
+});
