@@ -1,4 +1,4 @@
 import {yourPromoCodes} from './ids';
-import {init, onDispose, update} from './update';
+import {init, update} from './update';
 
-export const moduleDefinition = yourPromoCodes.define({init, update, onDispose});
+export const moduleDefinition = yourPromoCodes.define({init, update});

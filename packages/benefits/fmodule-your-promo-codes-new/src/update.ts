@@ -1,5 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeDisposeEffect, makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
 import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
 import {publicPromoCodeInfoApiNew} from '@lmco/fmodule-promo-code-info-new';
@@ -38,7 +38,8 @@ const ask = (env: PromoCodesEnv): Effects =>
   publicHttpApi.get({
     path: Paths.promoCodes.listNew(getQueryParams(env)),
     schema: {key: 'YourPromoCodesNew', shape: PromotionsDTOSchema},
-    requestId: 'fmodule-your-promo-codes-new',
+    requestId: env.id,
+    replaces: true,
     invoker: {moduleId: env.id, resultMsg: msgs.receivePromotions.type},
   });
 
@@ -51,18 +52,24 @@ export const init = (env: PromoCodesEnv): Update<State> =>
     }),
     [
       env.isAuthorized ? ask(env) : none(),
-      publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+      makeWhileAliveEffect(
+        publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+        publicAuthApi.unsubscribe(env.id),
+      ),
       publicAdsModuleApi.spawnModule(
         {isOnScreen: true, placement: 'BANNERS_YOUR_PROMOCODES'},
         msgs.adsBannersSpawned.type,
         undefined,
       ),
       promoCodeService.start(),
-      publicPromoCodeApi.subscribe({
-        moduleId: env.id,
-        resultMsg: msgs.changedCopiedPromoCode.type,
-        promoCodeType: 'copied',
-      }),
+      makeWhileAliveEffect(
+        publicPromoCodeApi.subscribe({
+          moduleId: env.id,
+          resultMsg: msgs.changedCopiedPromoCode.type,
+          promoCodeType: 'copied',
+        }),
+        publicPromoCodeApi.unsubscribe({moduleId: env.id}),
+      ),
     ],
   );
 
@@ -103,7 +110,7 @@ export const update = makeUpdate<State, Msg, PromoCodesEnv>({
   authChanged: ({data}, isAuthorized, env) =>
     pair(
       makeLoadingState({...data, isGuest: !isAuthorized, promotions: undefined}),
-      isAuthorized ? ask(env) : none(),
+      isAuthorized ? ask(env) : publicHttpApi.abort(env.id),
     ),
 
   selectChip: (state, chip) => {
@@ -154,12 +161,14 @@ export const update = makeUpdate<State, Msg, PromoCodesEnv>({
       }),
     ),
   adsBannersSpawned: (state, answer) =>
-    next(answer.ok ? {...state, data: {...state.data, adsBannersInstanceID: answer.instanceId}} : state),
+    answer.ok
+      ? pair(
+          {...state, data: {...state.data, adsBannersInstanceID: answer.instanceId}},
+          makeWhileAliveEffect(none(), makeDisposeEffect({instanceModuleId: answer.instanceId})),
+        )
+      : next(state),
   changedAdsBannersIsOnScreen: (state, isOnScreen) => {
     const {adsBannersInstanceID: id} = state.data;
     return pair(state, id === null ? none() : publicAdsModuleApi.setIsAdsComponentOnScreen(id, isOnScreen));
   },
 });
-
-export const onDispose = (_: State, env: PromoCodesEnv): Effects =>
-  publicPromoCodeApi.unsubscribe({moduleId: env.id});

@@ -13,6 +13,7 @@ export type PermissionCallbacks = {
 /** Each check asks the customer when it must, and ends once one callback was called. */
 export type PermissionsService = {
   readonly checkLocation: (callbacks: PermissionCallbacks) => Promise<void>;
+  /** Whoever is the first to listen lets `app.json` ask for it: until then every phone refuses. */
   readonly checkMicrophone: (callbacks: PermissionCallbacks) => Promise<void>;
   readonly checkIdfa: (callbacks: PermissionCallbacks) => Promise<void>;
 };

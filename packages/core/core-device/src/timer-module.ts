@@ -2,6 +2,8 @@ import {BaseModule} from '@lmco/core-runtime';
 
 /** Tells views the time once a minute. */
 export class TimerModule extends BaseModule {
+  static override readonly moduleName = 'timer';
+
   readonly now = this.createSignal(Date.now());
   private timer: ReturnType<typeof setTimeout> | undefined;
 

@@ -6,9 +6,10 @@ import type {AnswerType, Message} from './messages';
 import type {Registered} from './registry';
 import {addInstance, removeInstance} from './registry';
 import type {Memo, ReadableSignal, Signal} from './signals';
-import {createMemo, createReaction, createSignal, type Reaction, sharedRuntime} from './signals';
+import {createMemo, createReaction, createSignal, type Reaction, sharedRuntime, untrack} from './signals';
 import type {Subscriber} from './subscriptions';
-import {EffectHost} from './supervisor';
+import {EffectHost, getMessageWatcher} from './supervisor';
+import {pair} from './update';
 
 let moduleCount = 0;
 
@@ -17,6 +18,9 @@ let moduleCount = 0;
  * to its id calls the method of that name.
  */
 export abstract class BaseModule<Flags = unknown> implements Registered {
+  /** By which traces and reports call its instances: a build shortens the names of classes. */
+  static readonly moduleName?: string;
+
   readonly id: ModuleId<unknown>;
   env: Env<Flags>;
   readonly scope = sharedRuntime.createRawScope();
@@ -35,7 +39,7 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
     protected readonly flags: Flags = undefined as Flags,
     id?: string,
   ) {
-    this.id = asModuleId(id ?? `${new.target.name}#${++moduleCount}`);
+    this.id = asModuleId(id ?? `${new.target.moduleName ?? new.target.name}#${++moduleCount}`);
     this.host = new EffectHost(this.id, message => this.receive(message));
     this.env = this.provideEnv(this.id, flags);
     addInstance(this);
@@ -74,10 +78,20 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
     this.disposeSubscribers.push(subscriber);
   }
 
+  /** Developers' tools hear what it is told or tells others, and what it has done. */
+  protected tellWatcher(message: unknown, effects: Effects = none()): void {
+    getMessageWatcher()?.(this.id, message, pair(this.state && untrack(this.state), effects));
+  }
+
+  private runEffects(effects: Effects, dispatch?: (message: unknown) => void): void {
+    this.tellWatcher(undefined, effects);
+    this.host.run(effects, dispatch);
+  }
+
   /** Runs effects; the promise has the data of the first answer that their handlers send. */
   execFx<Data = unknown>(effects: Effects): Promise<Data> {
     return new Promise(resolve => {
-      this.host.run(effects, message => {
+      this.runEffects(effects, message => {
         const answer = message as Message<string, Data>;
         resolve(answer?.data as Data);
         // An answer that names one of the module's own methods reaches it too.
@@ -87,19 +101,19 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
   }
 
   processFx(effects: readonly Effects[]): void {
-    this.host.run(effects);
+    this.runEffects(effects);
   }
 
-  /** A message type for one answer. */
-  getCb<Data = unknown>(): AnswerType<Data> {
-    return `${this.id}/answer-${++this.answerCount}` as AnswerType<Data>;
+  /** A message type for one answer, named after what is asked. */
+  getCb<Data = unknown>(question: string): AnswerType<Data> {
+    return `${question} #${++this.answerCount}` as AnswerType<Data>;
   }
 
   /** Runs effects that answer under a type made by `getCb`, now or much later. */
   execCb<Data>(resultMsg: AnswerType<Data>, effects: Effects): Promise<Data> {
     return new Promise(resolve => {
       this.waiting.set(resultMsg, data => resolve(data as Data));
-      this.host.run(effects);
+      this.runEffects(effects);
     });
   }
 
@@ -107,6 +121,7 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
     if (this.isDisposed) return;
     const {type, data} = (message ?? {}) as Message;
     if (typeof type !== 'string') return;
+    this.tellWatcher(message);
     const resolve = this.waiting.get(type);
     if (resolve) {
       this.waiting.delete(type);

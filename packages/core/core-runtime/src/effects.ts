@@ -99,6 +99,7 @@ export const EffectType = {
   DISPOSE: 'core-runtime/DISPOSE',
   DELAYED_DISPATCH: 'core-runtime/DELAYED_DISPATCH',
   CANCEL_DISPATCH: 'core-runtime/CANCEL_DISPATCH',
+  AT_END: 'core-runtime/AT_END',
   DisposeModule: 'disposeModule',
 } as const;
 
@@ -188,6 +189,15 @@ export const makeDelayedDispatchEffect = <Msg>(
 ): Effect => ({type: EffectType.DELAYED_DISPATCH, data: {msg, id, delay}});
 
 export const makeCancelDispatch = (id: string): Effect => ({type: EffectType.CANCEL_DISPATCH, data: id});
+
+/**
+ * Begins something that must end with the module: a subscription, a timer, a child. `end` runs when the instance is
+ * disposed, so nobody has to think of it in `onDispose`.
+ */
+export const makeWhileAliveEffect = (begin: Effects, end: Effects): Effects => [
+  begin,
+  {type: EffectType.AT_END, data: end},
+];
 
 export type MapEffect = Effect<typeof MAP_EFFECT_TYPE> & {
   readonly data: {readonly originEffect: Effects; readonly mapTo: string; readonly staticData: unknown};

@@ -17,6 +17,7 @@ import {
   makeDisposeEffect,
   makeInvokerMsg,
   makeUpdate,
+  makeWhileAliveEffect,
   map,
   mapWithHttpInvoker,
   multiModule,
@@ -28,6 +29,7 @@ import {
   regFeaturesLoader,
   regModuleDefinition,
   regModuleLoader,
+  setMessageWatcher,
   setRequestMessageType,
   stateProvider,
   untrack,
@@ -157,10 +159,12 @@ describe('modules', () => {
       answer = dispatch;
       addOnDispose(() => events.push('unsubscribed'));
     });
+    for (const type of ['begin', 'end']) regEffect(type, () => events.push(type));
     const handle = spawnRecorder({onDispose: () => events.push('farewell')});
-    handle.dispatch(msgs.run([{type: 'listen'}, makeDisposeEffect({instanceModuleId: handle.id})]));
+    handle.dispatch(msgs.run([{type: 'listen'}, makeWhileAliveEffect({type: 'begin'}, {type: 'end'})]));
+    handle.dispatch(msgs.run(makeDisposeEffect({instanceModuleId: handle.id})));
     answer({type: 'late'});
-    expect(events).toEqual(['farewell', 'unsubscribed']);
+    expect(events).toEqual(['begin', 'farewell', 'unsubscribed', 'end']);
     expect(handle.state.get().heard).toEqual([]);
   });
 
@@ -450,6 +454,8 @@ describe('signals', () => {
 
 describe('class modules', () => {
   class Shop extends BaseModule {
+    static override readonly moduleName = 'corner-shop';
+
     override readonly state = this.createSignal('closed');
     open(name: string): void {
       this.state.set(name);
@@ -457,6 +463,8 @@ describe('class modules', () => {
   }
 
   it('calls the method that a message names, and nothing that every module has', () => {
+    const watched: unknown[] = [];
+    setMessageWatcher((id, message) => watched.push([id.split('#')[0], message]));
     const shop = new Shop();
     const handle = spawnRecorder();
     handle.dispatch(
@@ -467,6 +475,8 @@ describe('class modules', () => {
       ]),
     );
     expect(shop.state.get()).toBe('bakery');
+    expect(watched).toContainEqual(['corner-shop', {type: 'open', data: 'bakery'}]);
+    setMessageWatcher(() => {});
     expect(shop.provideEnv().state.get(shop.id)).toBe('bakery');
     shop.dispose();
     expect(handle.id && shop.env.state.has(shop.id)).toBe(false);
@@ -492,7 +502,7 @@ describe('class modules', () => {
     regEffect('read', (_effect, dispatch) => dispatch({type: 'result', data: 5}));
     const shop = new Shop();
     expect(await shop.execFx({type: 'read'})).toBe(5);
-    const type = shop.getCb<number>();
+    const type = shop.getCb<number>('price');
     const answer = shop.execCb(type, makeDelayedDispatchEffect({type, data: 6}, shop.id, {timeMs: 10}));
     vi.advanceTimersByTime(10);
     expect(await answer).toBe(6);

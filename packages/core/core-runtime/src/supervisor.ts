@@ -118,6 +118,8 @@ export const setMessageWatcher = (watch: MessageWatcher): void => {
   watchMessage = watch;
 };
 
+export const getMessageWatcher = (): MessageWatcher | undefined => watchMessage;
+
 /** Timer ids are one namespace for the whole app. */
 const timers = new Map<string, ReturnType<typeof setTimeout>>();
 
@@ -192,6 +194,8 @@ export class EffectHost {
         return startTimer(effect.data as Parameters<typeof startTimer>[0]);
       case EffectType.CANCEL_DISPATCH:
         return stopTimer(effect.data as string);
+      case EffectType.AT_END:
+        return this.addOnDispose(() => this.run(effect.data as Effects));
       default: {
         const handler = getEffectHandler(effect.type);
         if (!handler) throw new Error(`No handler is registered for the effect ${effect.type}`);

@@ -44,6 +44,33 @@ describe('schemas', () => {
     ]);
   });
 
+  it('leaves out of a list what does not fit, says so, and fails when nothing fits', () => {
+    const Shelf = z.object({
+      stores: z.whatFits(z.object({id: z.number(), goods: z.whatFits(z.object({name: z.string()}))})),
+      badges: z.catch(z.whatFits(z.string()), []),
+    });
+    const bread = {name: 'Хлеб'};
+    const shop = {id: 1, goods: [bread]};
+    const whole = {stores: [shop], badges: []};
+    expect(z.safeParse(Shelf, whole)).toEqual({success: true, data: whole});
+
+    const damaged = {stores: [{id: 2, goods: [{}, bread]}, {goods: [bread]}, shop], badges: [1]};
+    const {data, dropped} = z.safeParse(Shelf, damaged) as z.SafeParsed<unknown> & {success: true};
+    expect(data).toEqual({stores: [{id: 2, goods: [bread]}, shop], badges: []});
+    expect(dropped?.issues.map(({path}) => path.join('.'))).toEqual([
+      'stores.0.goods.0.name',
+      'stores.1.id',
+      'badges.0',
+    ]);
+
+    const {error} = z.safeParse(Shelf, {stores: [{id: 3, goods: [{}]}, {id: 4}], badges: []});
+    expect(error?.issues.map(({path}) => path.join('.'))).toEqual([
+      'stores.0.goods.0.name',
+      'stores.1.goods',
+    ]);
+    expect(z.parse(Shelf, {stores: [], badges: []}).stores).toEqual([]);
+  });
+
   it.each([
     [z.union([z.string(), z.object({a: z.number()})]), {a: 1}, true],
     [z.union([z.string(), z.object({a: z.number()})]), {a: 'x'}, false],

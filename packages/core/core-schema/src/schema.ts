@@ -14,11 +14,21 @@ export class SchemaError extends Error {
 
 class Context {
   issues: Issue[] | undefined;
+  /** Why items of lists were left out. They cost nothing else. */
+  dropped: Issue[] | undefined;
   readonly path: (string | number)[] = [];
 
   fail(message: string): void {
     this.issues ??= [];
     this.issues.push({path: [...this.path], message});
+  }
+
+  /** Takes back what has failed since there were `count` issues; nothing when all went well. */
+  forgive(count: number): readonly Issue[] | undefined {
+    if ((this.issues?.length ?? 0) === count) return undefined;
+    const forgiven = this.issues?.splice(count);
+    if (count === 0) this.issues = undefined;
+    return forgiven;
   }
 }
 
@@ -63,15 +73,22 @@ export type infer<S extends {readonly output: unknown}> = S['output'];
 export type output<S extends {readonly output: unknown}> = S['output'];
 
 export type SafeParsed<T> =
-  | {readonly success: true; readonly data: T; readonly error?: undefined}
+  | {
+      readonly success: true;
+      readonly data: T;
+      /** What `whatFits` has left out of the data, and why. */
+      readonly dropped?: SchemaError | undefined;
+      readonly error?: undefined;
+    }
   | {readonly success: false; readonly error: SchemaError; readonly data?: undefined};
 
 export const safeParse = <Out>(schema: Schema<Out, boolean>, value: unknown): SafeParsed<Out> => {
   const context = new Context();
   const data = schema.run(value, context);
-  return context.issues === undefined
-    ? {success: true, data}
-    : {success: false, error: new SchemaError(context.issues)};
+  if (context.issues) return {success: false, error: new SchemaError(context.issues)};
+  return context.dropped
+    ? {success: true, data, dropped: new SchemaError(context.dropped)}
+    : {success: true, data};
 };
 
 export const parse = <Out>(schema: Schema<Out, boolean>, value: unknown): Out => {
@@ -237,7 +254,14 @@ export const union = <const Members extends readonly AnySchema[]>(
       const misfits: string[] = [];
       for (const member of members) {
         const result = safeParse(member, value);
-        if (result.success) return result.data;
+        if (result.success) {
+          const dropped = result.dropped?.issues.map(issue => ({
+            ...issue,
+            path: [...context.path, ...issue.path],
+          }));
+          if (dropped) context.dropped = [...(context.dropped ?? []), ...dropped];
+          return result.data;
+        }
         misfits.push(result.error.message);
       }
       context.fail(`fits none of: ${misfits.join(' | ')}`);
@@ -273,9 +297,10 @@ export const _default = <Out>(
 
 /** A value that doesn't fit is replaced too: for fields whose loss must not cost the whole answer. */
 const catchWith = <Out>(schema: Schema<Out, boolean>, fallback: Out): Schema<Out> =>
-  new Schema(value => {
-    const result = safeParse(schema, value);
-    return result.success ? result.data : fallback;
+  new Schema((value, context) => {
+    const before = context.issues?.length ?? 0;
+    const out = schema.run(value, context);
+    return context.forgive(before) ? fallback : out;
   }, true);
 
 export const lazy = <Out>(make: () => Schema<Out, boolean>): Schema<Out> => {
@@ -297,11 +322,34 @@ export const mapped = <From, To, IsOptional extends boolean>(
     return (context.issues?.length ?? 0) > before ? (out as unknown as To) : change(out);
   }, schema.takesMissing);
 
-/** A list without the items that don't fit: one of them must not cost the others. */
+/**
+ * A list without the items that don't fit: one of them must not cost the others. The error monitor hears of them. A list
+ * of which nothing fits fails, since an empty one would say that there is nothing.
+ */
 export const whatFits = <Out>(item: Schema<Out, boolean>): Schema<Out[]> =>
-  mapped(array(catchWith<Out | undefined>(item, undefined)), items =>
-    items.filter(found => found !== undefined),
-  );
+  new Schema((value, context) => {
+    if (!Array.isArray(value)) {
+      context.fail(`expected array, got ${nameOf(value)}`);
+      return [];
+    }
+    const before = context.issues?.length ?? 0;
+    const misfits: Issue[] = [];
+    const fitting: Out[] = [];
+    let isSame = true;
+    for (let i = 0; i < value.length; i++) {
+      context.path.push(i);
+      const out = item.run(value[i], context);
+      context.path.pop();
+      const issues = context.forgive(before);
+      if (issues) misfits.push(...issues);
+      else fitting.push(out);
+      isSame &&= !issues && Object.is(out, value[i]);
+    }
+    if (isSame) return value as Out[];
+    if (misfits.length > 0) context.dropped = [...(context.dropped ?? []), ...misfits];
+    if (fitting.length === 0) context.issues = [...(context.issues ?? []), ...misfits];
+    return fitting;
+  });
 
 export const refine =
   <T>(passes: (value: T) => boolean, message = 'is not allowed'): Check<T> =>

@@ -4,6 +4,8 @@ import {keyboard} from './keyboard';
 
 /** Follows the on-screen keyboard. */
 export class KeyboardModule extends BaseModule {
+  static override readonly moduleName = 'keyboard';
+
   static get shared(): KeyboardModule {
     return sharedOf(KeyboardModule);
   }

@@ -1,8 +1,4 @@
 import {form} from './api';
-import {init, onDispose, update} from './update';
+import {init, update} from './update';
 
-export const moduleDefinition = form.define({
-  init,
-  update,
-  onDispose,
-});
+export const moduleDefinition = form.define({init, update});

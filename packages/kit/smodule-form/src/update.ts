@@ -6,6 +6,7 @@ import {
   makeErrRes,
   makeSucRes,
   makeUpdate,
+  makeWhileAliveEffect,
   next,
   none,
   pair,
@@ -88,7 +89,10 @@ export const init = (env: FormEnv): Update<FormState> => {
   );
   return pair(
     {data: {fields}, schema: formSchema, subscribers: []},
-    publicAuthApi.subscribe(env.id, msgs.AUTH_STATE_CHANGED.type),
+    makeWhileAliveEffect(
+      publicAuthApi.subscribe(env.id, msgs.AUTH_STATE_CHANGED.type),
+      publicAuthApi.unsubscribe(env.id),
+    ),
   );
 };
 
@@ -155,5 +159,3 @@ export const update = makeUpdate<FormState, FormMsg, FormEnv>({
     return pair(after, tellSubscribers(state, after));
   },
 });
-
-export const onDispose = (_state: FormState, env: FormEnv): Effects => publicAuthApi.unsubscribe(env.id);

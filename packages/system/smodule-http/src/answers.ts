@@ -1,5 +1,5 @@
 import type {Failure, Result} from '@lmco/core-runtime';
-import {flatMapResult, makeErrRes, makeSucRes, parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {makeErrRes, makeSucRes, parseJSON, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {toError} from '@lmco/core-utils';
 import {HttpErrorImpl, NETWORK_ERROR_MESSAGE} from './errors';
@@ -7,39 +7,42 @@ import type {HttpAnswer, HttpSchema, HttpSuccess} from './types';
 
 type Shape = z.Schema<unknown, boolean>;
 
+type Checked = {
+  readonly body: Result<unknown, Error>;
+  /** What lists have lost of it: the rest serves all the same. */
+  readonly dropped?: Error | undefined;
+};
+
 /** Bodies that were decoded and checked already, by their answer. */
 const checkedBodies = new WeakMap<object, Result<unknown, Error>>();
 /** The same by the response that brought them: one that is kept answers several requests. */
-const checkedResponses = new WeakMap<
-  object,
-  {readonly shape: Shape; readonly body: Result<unknown, Error>}
->();
+const checkedResponses = new WeakMap<object, Checked & {readonly shape: Shape}>();
 
 /** In reports, a schema without a key goes by its endpoint's name. */
 export const readSchema = (schema: HttpSchema<unknown>, name: string) =>
   'key' in schema ? schema : {key: name, shape: schema};
 
 /** A failed check becomes a value: the answer must reach whoever asked, whatever is wrong with it. */
-const readAs = (json: unknown, shape: Shape): Result<unknown, Error> => {
+const readAs = (text: string, shape: Shape): Checked => {
+  const json = parseJSON(text);
+  if (!json.ok) return {body: json};
   try {
-    return makeSucRes(z.parse(shape, json));
+    const parsed = z.safeParse(shape, json.success);
+    return parsed.success
+      ? {body: makeSucRes(parsed.data), dropped: parsed.dropped}
+      : {body: makeErrRes(parsed.error)};
   } catch (error) {
-    return makeErrRes(toError(error));
+    return {body: makeErrRes(toError(error))};
   }
 };
 
 /** Checks an answer once, for the report and for the features that read it. */
-export const checkAnswer = (
-  success: HttpSuccess,
-  shape: Shape,
-  response: object = success,
-): Result<unknown, Error> => {
+export const checkAnswer = (success: HttpSuccess, shape: Shape, response: object = success): Checked => {
   const known = checkedResponses.get(response);
-  const body =
-    known?.shape === shape ? known.body : flatMapResult(parseJSON(success.body), json => readAs(json, shape));
-  checkedResponses.set(response, {shape, body});
-  checkedBodies.set(success, body);
-  return body;
+  const checked = known?.shape === shape ? known : {shape, ...readAs(success.body, shape)};
+  checkedResponses.set(response, checked);
+  checkedBodies.set(success, checked.body);
+  return checked;
 };
 
 /**

@@ -271,6 +271,8 @@ describe('refusals', () => {
     ask(
       publicHttpApi.get({path: Paths.Profile(), ignoreAuth: true}),
       publicHttpApi.get({path: Paths.Profile(), host: MAP}),
+      // It says that the customer has no bank id.
+      publicHttpApi.get({path: Paths.OlvaPrimeService.PrimeSaleOfferV2()}),
     );
     await settle();
     ask(publicHttpApi.get({path: Paths.Profile()}));
@@ -304,6 +306,15 @@ describe('an answer that is not what was promised', () => {
     expect(answers()).toMatchObject([{ok: true, success: {body}}]);
     expect(reports.map(({error}) => error.name)).toEqual([name]);
     expect(readAnswer(answers()[0]!)).toMatchObject({ok: false, error: {name}});
+  });
+
+  it('is reported and read without the items that do not fit', async () => {
+    answerWith('{"shops": [{"name": "Пекарня"}, {}]}');
+    const shops = {key: 'Shops', shape: z.object({shops: z.whatFits(z.object({name: z.string()}))})};
+    ask(publicHttpApi.get({path: Paths.Profile(), schema: shops, invoker}));
+    await settle();
+    expect(reports.map(({error}) => error.message)).toEqual([expect.stringContaining('Shops')]);
+    expect(readAnswer(answers()[0]!)).toEqual({ok: true, success: {shops: [{name: 'Пекарня'}]}});
   });
 });
 
@@ -450,6 +461,23 @@ describe('cancelling', () => {
     );
     await settle();
     expect(answers()).toMatchObject([{ok: true, success: {extra: 'new'}}]);
+    expect(network.mock.calls[0]![1].signal?.aborted).toBe(true);
+  });
+
+  it('ends the older request that a new one replaces, and no other', async () => {
+    answerWith('1');
+    const search = {path: Paths.Profile(), invoker, replaces: true};
+    ask(publicHttpApi.get({...search, requestId: 'tab 1', extra: 'old'}));
+    ask(publicHttpApi.get({...search, requestId: 'tab 2', extra: 'another tab'}));
+    ask(publicHttpApi.get({...getOrder, requestId: 'tab 1', extra: 'another answer'}));
+    ask(publicHttpApi.get({...search, requestId: 'tab 1', extra: 'typing'}, 400));
+    ask(publicHttpApi.get({...search, requestId: 'tab 1', extra: 'new'}, 400));
+    await vi.advanceTimersByTimeAsync(400);
+    expect(answers().map(answer => answer.ok && answer.success.extra)).toEqual([
+      'another tab',
+      'another answer',
+      'new',
+    ]);
     expect(network.mock.calls[0]![1].signal?.aborted).toBe(true);
   });
 

@@ -1,7 +1,13 @@
 /** Failures that are part of normal life and aren't reported: by status and method, patterns of the path. */
 export type IgnoredErrors = Readonly<Record<number, Readonly<Record<string, readonly RegExp[]>>>>;
 
+/** Their 401 says that the customer has no bank id, not that the session is over. */
+export const REFUSALS_WITHIN_SESSION: readonly RegExp[] = [
+  /^external_partners\/services\/olva_prime\/offer\//,
+];
+
 export const IGNORED_HTTP_ERRORS_URLS: IgnoredErrors = {
+  401: {get: REFUSALS_WITHIN_SESSION},
   404: {get: [/orders\/previous/, /separate_reviews\/reviewable_shipment/]},
   422: {
     get: [

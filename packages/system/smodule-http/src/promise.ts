@@ -15,7 +15,8 @@ export const requestBy = async <Body = unknown>(
   method: 'get' | 'post' | 'put' | 'delete' | 'patch',
   request: ModuleRequest<Body>,
 ): Promise<Body> => {
-  const resultMsg = module.getCb<HttpAnswer<Body>>();
+  const endpoint = request.path.template.replace(/\?.*|\|\w+/g, '');
+  const resultMsg = module.getCb<HttpAnswer<Body>>(`${method} ${endpoint}`);
   const effect = publicHttpApi[method]<Body>({...request, invoker: {moduleId: module.id, resultMsg}});
   const answer = readAnswer(await module.execCb(resultMsg, effect));
   if (answer.ok) return answer.success;

@@ -9,6 +9,7 @@ import {checkAnswer, readSchema} from './answers';
 import {digestBody} from './body-digest';
 import type {HttpErrorImpl} from './errors';
 import type {IgnoredErrors} from './ignored-errors';
+import {REFUSALS_WITHIN_SESSION} from './ignored-errors';
 import type {PathEntry} from './paths/entry';
 import {EResponseStatusCode} from './status-codes';
 import type {HttpSchema, HttpSuccess} from './types';
@@ -124,7 +125,8 @@ export const handleHttpError = (
   const isSessionOver =
     error.status === EResponseStatusCode.UNAUTHORIZED &&
     Boolean(accessToken) &&
-    accessToken === env.accessToken;
+    accessToken === env.accessToken &&
+    !REFUSALS_WITHIN_SESSION.some(pattern => pattern.test(path.path));
   return [
     ...(isReported ? reportEffects(reportOfFailure(error, failure)) : []),
     isSessionOver ? publicAuthApi.endRefusedSession() : none(),
@@ -165,7 +167,7 @@ export const makeNoJsonError = (): Error => new SyntaxError('The answer is no JS
 
 const REPORTED_ISSUES = 10;
 
-/** An answer that is no JSON, or has another shape than its schema says. */
+/** An answer that is no JSON, or has another shape than its schema says, be it in some items of its lists. */
 export const reportOfMismatch = (
   error: Error,
   schemaKey: string,
@@ -197,7 +199,7 @@ export const checkZodSchema = (
   const {schema} = request;
   if (schema === undefined) return none();
   const {key, shape} = readSchema(schema, request.path.template);
-  const checked = checkAnswer(answer, shape, response);
-  if (checked.ok) return none();
-  return reportEffects(reportOfMismatch(checked.error, key, request, response.status));
+  const {body, dropped} = checkAnswer(answer, shape, response);
+  const mismatch = body.ok ? dropped : body.error;
+  return mismatch ? reportEffects(reportOfMismatch(mismatch, key, request, response.status)) : none();
 };

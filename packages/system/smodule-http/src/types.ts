@@ -65,6 +65,11 @@ type RequestBase = {
   readonly timeout?: number;
   /** Sends the request without the customer's token. */
   readonly ignoreAuth?: boolean;
+  /**
+   * Ends the older request of the same asker that would be answered with the same message, and whose `requestId` is the
+   * same too: its answer never comes.
+   */
+  readonly replaces?: boolean;
   /** The request must also end when the customer leaves the app. */
   readonly isBackgroundTask?: boolean;
   /** `ttl` keeps the answer for that many milliseconds; `useCache` accepts a kept one. */

@@ -10,6 +10,7 @@ import {
   none,
   pair,
 } from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
 import type {HttpFlags} from './api';
 import {findAnswer, findLeader, keepAnswer} from './cache';
 import {effects} from './effects';
@@ -120,6 +121,12 @@ const stop = (state: State, isMeant: (request: AnyRequest) => boolean, env: Http
   );
 };
 
+/** Requests of other kinds may share the id: they go on. */
+const isReplacedBy =
+  ({invoker, requestId}: AnyRequest) =>
+  (older: AnyRequest): boolean =>
+    invoker !== undefined && older.requestId === requestId && isEqual(older.invoker, invoker);
+
 /** `cancel` gets one text, which may be a request's id, its `extra` or its schema's key: the first that fits counts. */
 const namesOf: readonly ((request: AnyRequest) => unknown)[] = [
   ({requestId}) => requestId,
@@ -136,15 +143,17 @@ export const update = makeUpdate<State, Msg, HttpEnv>({
   'sharedHttp/defineDefaultHeaders': (state, headers) =>
     next({...state, shown: {headers: {...state.shown.headers, ...headers}}}),
 
-  'sharedHttp/request': (state, request, env) => {
+  'sharedHttp/request': (before, request, env) => {
+    const [state, replacing] = request.replaces ? stop(before, isReplacedBy(request), env) : next(before);
     const ticket = state.nextTicket;
     const counted = {...state, nextTicket: ticket + 1};
-    return request.delay
+    const [asked, asking] = request.delay
       ? pair(
           withPending(counted, ticket, {request}),
           makeDelayedDispatchEffect(msgs.due(ticket), env.id, {timeMs: request.delay}),
         )
       : send(counted, ticket, request, env);
+    return pair(asked, [replacing, asking]);
   },
 
   'sharedHttp/due': (state, ticket, env) => {

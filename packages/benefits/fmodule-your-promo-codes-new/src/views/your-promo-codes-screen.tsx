@@ -65,13 +65,8 @@ const YourPromoCodes = ({state, dispatch}: Props) => {
           useTopInset
           backgroundColor="transparent"
           title={t('title')}
-          leftButton={{
-            icon: 'arrowsArrowLeft24',
-            style: 'secondary',
-            size: 'm',
-            onPress: () => dispatch(msgs.backPress()),
-            accessibilityLabel: t('accessibility.backBtn'),
-          }}
+          onBack={() => dispatch(msgs.backPress())}
+          leaveLabel={t('accessibility.backBtn')}
         />
         {hasReadyData(state) && !state.data.isGuest ? (
           <ChipsList data={state.data} onSelectChip={chip => dispatch(msgs.selectChip(chip))} />

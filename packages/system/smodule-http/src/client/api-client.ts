@@ -48,8 +48,9 @@ export const processZodSchema = (
   reporter: Reporter,
 ): void => {
   const {key, shape} = readSchema(schema, request.path.template);
-  const {error} = z.safeParse(shape, json);
-  if (error) sendReport(reportOfMismatch(error, key, request, status), reporter);
+  const parsed = z.safeParse(shape, json);
+  const mismatch = parsed.success ? parsed.dropped : parsed.error;
+  if (mismatch) sendReport(reportOfMismatch(mismatch, key, request, status), reporter);
 };
 
 const userData = (env: Env): UserData => ({

@@ -95,6 +95,7 @@ export const OlvaPrimeService = {
   PrimeSaleOfferV2: () => at`external_partners/services/olva_prime/offer/v2`,
   PrimeSaleOfferPayment: () => at`external_partners/services/olva_prime/offer/payment`,
   PrimeAppliedAttach: () => at`external_partners/services/olva_prime/attach`,
+  Modal: () => at`external_partners/services/olva_prime/modal`,
 };
 
 export const ServiceComponent = (args: {
