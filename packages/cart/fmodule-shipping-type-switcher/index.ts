@@ -1,4 +1,4 @@
-export {publicShippingTypeSwitcherApi, spawnShippingTypeSwitcherModule} from './src/api';
+export {choosePickup, publicShippingTypeSwitcherApi, spawnShippingTypeSwitcherModule} from './src/api';
 export {shippingSwitcherInstanceModuleId, shippingSwitcherModuleId} from './src/ids';
 export {
   selectIsShippingTypeSwitcherEnabled,

@@ -11,6 +11,7 @@ export {
   selectIsNewSlotsLoadingFromStateProvider,
   selectIsSlotSaving,
   selectIsSurgeFromStateProvider,
+  selectPickupInstruction,
 } from './src/api';
 export {getDeliverySlotsLoadedEffect} from './src/events';
 export type {ShippingRateSelectFlags} from './src/ids';

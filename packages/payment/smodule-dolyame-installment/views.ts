@@ -1,7 +1,3 @@
-export {
-  CartPaymentScheduleBanner,
-  type CartPaymentScheduleBannerProps,
-} from './src/views/cart/schedule-banner';
 export {InstallmentCheckoutBlock} from './src/views/checkout/installment-checkout-block';
 export {CheckoutPaymentScheduleBlock} from './src/views/checkout/payment-schedule-block';
 export {connectView} from './src/views/connect-view';

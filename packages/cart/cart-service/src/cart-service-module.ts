@@ -11,8 +11,8 @@ import {
   untrack,
 } from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
-import {EventBus, toError, toNotNanNumberOrZero} from '@lmco/core-utils';
-import {publicAuthApi} from '@lmco/smodule-auth';
+import {EventBus, noop, toError, toNotNanNumberOrZero} from '@lmco/core-utils';
+import {compatApi, publicAuthApi} from '@lmco/smodule-auth';
 import type {ModuleRequest} from '@lmco/smodule-http';
 import {isNetworkError, Paths, requestBy} from '@lmco/smodule-http';
 import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
@@ -87,6 +87,8 @@ const NEED_ALL_ITEMS: readonly Operation['type'][] = ['merge_cart', 'go_to_check
 
 /** The customer's cart, which lives at the service. */
 export class CartServiceModule extends BaseModule implements CartHost {
+  static override readonly moduleName = 'cart';
+
   static get shared(): CartServiceModule {
     return sharedOf(CartServiceModule);
   }
@@ -116,7 +118,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   /** A guest signed in, and the account hasn't got the guest's cart yet. */
   private isMergeOwed = false;
   /** The cart stands at the address of somebody who signed out, and nobody has done anything with it. */
-  private isLeftBehind = false;
+  isLeftBehind = false;
   /** The service couldn't be asked about the cart when it should have been. */
   private isBehind = false;
   private restored: Promise<void> | undefined;
@@ -152,6 +154,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }
 
   sendEvent(event: CartEvent): void {
+    this.tellWatcher({type: event.type, data: event.payload});
     this.eventBus.sendEvent(event);
   }
 
@@ -195,6 +198,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
     this.customerNumber++;
     this.accountAsked = undefined;
     this.isMergeOwed = false;
+    this.isLeftBehind = !compatApi.isRefused();
     const {current, pending} = this.read().queue;
     const uuid = getCartUuid(this.read());
     this.queue.set(makeInitState().queue);
@@ -210,21 +214,21 @@ export class CartServiceModule extends BaseModule implements CartHost {
 
   /** In another tab of the browser the next customer may have signed in already: what is kept there is theirs. */
   private async forgetStoredCart(uuid: string | null): Promise<void> {
-    const resultMsg = this.getCb<StoredText>();
+    const resultMsg = this.getCb<StoredText>('storedCart');
     const stored = readStoredCart((await this.execCb(resultMsg, getPersistedCartFx(resultMsg))).item);
     if (!stored || stored.uuid === uuid) this.persistCart();
   }
 
   /**
    * After a sign-out the guest goes on at the same house, in the store that is open. The device keeps nothing of it until
-   * they act.
+   * they act, unless it was the service that has ended the session.
    */
   createCartForGuest(address: CartAddress, requestId: number, store?: StoreChoice): void {
     this.handleAuthChange(this.provideEnv().isAuthorized);
     this.processOperation({type: 'cart_creation', payload: {data: withoutDoor(address)}, requestId});
     if (store)
       this.processOperation({type: 'change_store', payload: store, requestId: this.nextInternalId()});
-    this.isLeftBehind = true;
+    this.isLeftBehind = !compatApi.isRefused();
   }
 
   /** Whether the cart goes to this very door already. */
@@ -257,7 +261,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   // What is known of the cart at the start.
 
   async getPersistedCart(): Promise<StoredCart | null> {
-    const resultMsg = this.getCb<StoredText>();
+    const resultMsg = this.getCb<StoredText>('storedCart');
     return readStoredCart((await this.execCb(resultMsg, getPersistedCartFx(resultMsg))).item);
   }
 
@@ -268,7 +272,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }
 
   private async getPersistedItems(): Promise<ItemsState | undefined> {
-    const resultMsg = this.getCb<StoredText>();
+    const resultMsg = this.getCb<StoredText>('storedItems');
     return readStoredItems((await this.execCb(resultMsg, getStoredItemsFx(resultMsg))).item);
   }
 
@@ -281,6 +285,9 @@ export class CartServiceModule extends BaseModule implements CartHost {
           // The session ended while the app was closed: where its customer lives is not for the next one.
           this.persistCart();
           this.writer.store();
+          // It ended just now, and not by the customer: they go on at their house.
+          if (compatApi.isRefused() && stored.address)
+            this.updateCartState(updateLastAddress(withoutDoor(stored.address)));
           return;
         }
         this.isMergeOwed = stored.isAnonymousCart && this.lastIsAuthorizedFlag;
@@ -327,12 +334,24 @@ export class CartServiceModule extends BaseModule implements CartHost {
     else if (getCartUuid(this.read()) !== null) void this.refetchCart();
   }
 
-  async refetchCart(): Promise<void> {
+  /**
+   * A cart that the service no longer knows gives way to a new one. One that can't be read now is read again as soon as
+   * there is a connection.
+   */
+  async readCart(options?: FetchOptions): Promise<void> {
     const uuid = getCartUuid(this.read());
-    await this.fetchCart().catch(error => {
+    try {
+      await this.fetchCart(options);
+    } catch (error) {
       // That a former cart is gone says nothing about the one that was begun since.
       if (getCartUuid(this.read()) === uuid) this.handleStaleCart(error);
-    });
+      throw error;
+    }
+  }
+
+  /** The same for whoever can do nothing about a failure. */
+  async refetchCart(): Promise<void> {
+    await this.readCart().catch(noop);
   }
 
   private readonly handleStaleCart = (error: unknown): void => {
@@ -587,7 +606,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
     }
     const {options: selectedOptions = [], ...line} = selector;
     const localCartItem = {...line, selectedOptions, packs, offerId: serverId};
-    this.sendEvent({type: 'local_cart_item_was_updated', payload: {product, prevPacks, localCartItem}});
+    this.sendEvent({type: 'local_cart_item_was_updated', payload: {localCartItem, prevPacks, product}});
     this.writer.tickItems();
     void this.writer.storeSoon();
   }

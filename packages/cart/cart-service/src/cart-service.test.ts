@@ -1,17 +1,8 @@
 // @vitest-environment node
+import './test-device';
 import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest';
 import {CartService} from './facade';
 import {type Customer, cart, OFFICE, startCustomer} from './test-customer';
-
-// The connections are Node's own, so there is no browser here for the device to be read from.
-vi.mock('@lmco/core-device', () => ({
-  prepareVersion: (version: string) => version,
-  makeAddAppStateListenerEffect: () => [],
-  makeStartBackgroundTaskEffect: () => [],
-  makeEndBackgroundTaskEffect: () => [],
-}));
-vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
-vi.mock('@lmco/smodule-snackbar', () => ({publicSnackbarApi: {showSnackbar: () => []}}));
 
 const whenIdle = () => vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
 

@@ -39,6 +39,9 @@ import {
 import {t} from './texts';
 import type {DeletedCluster} from './whole-cart';
 
+/** So long somebody who puts in goods stops before the cart's page is brought up to date. */
+const PAUSE_MS = 2000;
+
 let wholeCart: Promise<typeof import('./whole-cart')> | undefined;
 
 /** Remembered, since a browser takes a frame to give out even code that it has. After a failure it is asked again. */
@@ -98,6 +101,11 @@ class CartServiceFacade extends CartItems {
 
   getCurrentAddress(): CartAddress | null {
     return getCurrentAddress(this.state);
+  }
+
+  /** The customer whose address it was has signed out, and the guest has begun nothing there. */
+  isAddressLeftBehind(): boolean {
+    return this.cartService.isLeftBehind;
   }
 
   getLegacyCurrentAddress(): LegacyAddress | null {
@@ -318,35 +326,50 @@ class CartServiceFacade extends CartItems {
     for (const end of subscriptions) end();
   }
 
-  /** With all that the cart's page shows. A cart that the service no longer knows gives way to a new one. */
-  async fetchExtendedCart(): Promise<void> {
-    const uuid = getCartUuid(this.cartService.read());
-    try {
-      await this.fetchCart({shouldFetchExtendedCart: true});
-    } catch (error) {
-      const isGone = error instanceof WrongCartError && getCartUuid(this.cartService.read()) === uuid;
-      if (isGone) this.cartService.handleWrongCartError();
-      throw error;
-    }
+  /** With all that the cart's page shows. */
+  fetchExtendedCart(): Promise<void> {
+    return this.cartService.readCart({shouldFetchExtendedCart: true});
   }
 
-  /** Has the cart's page open with what is in the cart, from the first goods on. */
+  /** Has the cart's page open with what is in the cart, also without a connection. */
   keepReady(): () => void {
     loadWholeCart().catch(() => {});
     let isReading = false;
+    let known = '';
+    let pause: ReturnType<typeof setTimeout> | undefined;
+    const getWritten = () => this.getCartLines().filter(({uuid}) => uuid);
     const read = () => {
-      const hasGoods = (this.getCart()?.items.length ?? 0) > 0;
-      if (isReading || !hasGoods || this.getExtendedCart()) return;
+      const goods = getWritten().map(({offerId}) => offerId);
+      const listed = new Set(this.getExtendedCart()?.items.map(({offerId}) => Number(offerId)));
+      const hasNews = goods.join() !== known && goods.some(offerId => !listed.has(offerId));
+      if (isReading || !hasNews) return;
       isReading = true;
+      known = goods.join();
       // Whoever opens the page asks again, and hears what is wrong.
       this.fetchCart({shouldFetchExtendedCart: true})
-        .catch(() => {})
+        .catch(() => {
+          known = '';
+        })
         .finally(() => {
           isReading = false;
         });
     };
-    read();
-    return this.createSubscriptionToCartWasUpdatedEvent(read);
+    /** A store's first goods at once, since they have a page of their own, and others when the customer pauses. */
+    const readSoon = () => {
+      clearTimeout(pause);
+      const stores = this.getExtendedCart()?.clusters.map(({specification}) => specification.storeId);
+      const isOfKnownStore = getWritten().every(({storeId}) => stores?.includes(storeId));
+      pause = setTimeout(read, isOfKnownStore ? PAUSE_MS : 0);
+    };
+    readSoon();
+    const subscriptions = [
+      this.createSubscriptionToCartWasUpdatedEvent(readSoon),
+      this.createSubscriptionToAllBatchesWereCompleted(readSoon),
+    ];
+    return () => {
+      clearTimeout(pause);
+      for (const end of subscriptions) end();
+    };
   }
 
   /** Where the customer's orders go, asked of the service where the device doesn't know; null when nothing is chosen. */

@@ -1,4 +1,5 @@
 // @vitest-environment node
+import './test-device';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import fc from 'fast-check';
 import {afterAll, beforeAll, expect, it, vi} from 'vitest';
@@ -9,16 +10,6 @@ import {houseAt} from '../../../../service/world/town';
 import {CartService} from './facade';
 import {awaitOutcome} from './outcome';
 import {type Customer, cart, startCustomer} from './test-customer';
-
-// The connections are Node's own, so there is no browser here for the device to be read from.
-vi.mock('@lmco/core-device', () => ({
-  prepareVersion: (version: string) => version,
-  makeAddAppStateListenerEffect: () => [],
-  makeStartBackgroundTaskEffect: () => [],
-  makeEndBackgroundTaskEffect: () => [],
-}));
-vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
-vi.mock('@lmco/smodule-snackbar', () => ({publicSnackbarApi: {showSnackbar: () => []}}));
 
 /** `HISTORIES=2000 npx vitest run packages/cart/cart-service/src/histories` tries more of them. */
 const HISTORIES = Number(process.env.HISTORIES ?? 40);

@@ -1,4 +1,5 @@
 // @vitest-environment node
+import './test-device';
 import {convertDtoToProduct, type Product} from '@lmco/smodule-products';
 import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest';
 import type {Offer} from '../../../../service/world/assortment';
@@ -8,18 +9,6 @@ import {storesFor} from '../../../../service/world/stores';
 import {houseAt} from '../../../../service/world/town';
 import {CartService} from './facade';
 import {type Customer, cart, startCustomer} from './test-customer';
-
-// The connections are Node's own, so there is no browser here for the device to be read from.
-vi.mock('@lmco/core-device', () => ({
-  prepareVersion: (version: string) => version,
-  makeAddAppStateListenerEffect: () => [],
-  makeStartBackgroundTaskEffect: () => [],
-  makeEndBackgroundTaskEffect: () => [],
-}));
-vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
-vi.mock('@lmco/smodule-snackbar', () => ({
-  publicSnackbarApi: {showSnackbar: (data: unknown) => ({type: 'test/notice', data})},
-}));
 
 let customer: Customer;
 let control: Customer['control'];

@@ -1,4 +1,4 @@
-// For tests: a customer whose app talks to a running local service. The test itself mocks what needs a device.
+// For tests: a customer whose app talks to a running local service. `test-device` mocks what needs a device.
 import type {Env} from '@lmco/core-runtime';
 import {regEffect, regEnvFields} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
@@ -21,9 +21,6 @@ export const OFFICE: ShipAddress = {
 };
 
 export const cart = () => CartServiceModule.shared;
-
-/** Stands in the place of the snackbar. */
-export const makeNotice = (notice: {readonly text: string}) => ({type: 'test/notice', data: notice});
 
 /** Who keeps the goods: how it begins with what the device holds, and how it learns of a sign-in. */
 type Engine = {
@@ -50,6 +47,7 @@ export const startCustomer = async (engine = cartService) => {
   regEffect(makeCaptureExceptionEffect, () => {});
   regEffect(makeAddBreadCrumbEffect, () => {});
   regEffect('test/notice', ({data}: {data: {text: string}}) => notices.push(data.text));
+  regEffect('test/hidden', () => {});
   regEffect('core-storage/getItem', ({data}: {data: {key: string; resultMsgType: string}}, dispatch) =>
     dispatch({type: data.resultMsgType, data: {item: stored.get(data.key) ?? null, key: data.key}}),
   );

@@ -1,19 +1,10 @@
 // @vitest-environment node
+import './test-device';
 import {afterAll, beforeAll, beforeEach, expect, it, vi} from 'vitest';
 import {describeDeletion} from './deleted-cluster';
 import {CartService} from './facade';
-import {type Customer, startCustomer} from './test-customer';
+import {type Customer, cart, startCustomer} from './test-customer';
 import {goods, home} from './test-goods';
-
-// The connections are Node's own, so there is no browser here for the device to be read from.
-vi.mock('@lmco/core-device', () => ({
-  prepareVersion: (version: string) => version,
-  makeAddAppStateListenerEffect: () => [],
-  makeStartBackgroundTaskEffect: () => [],
-  makeEndBackgroundTaskEffect: () => [],
-}));
-vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
-vi.mock('@lmco/smodule-snackbar', () => ({publicSnackbarApi: {showSnackbar: () => []}}));
 
 let customer: Customer;
 beforeAll(async () => {
@@ -32,18 +23,31 @@ const [first, second] = goods.map(({storeId}) => storeId) as [number, number];
 const clusterOf = (storeId: number) =>
   CartService.getClusters()!.find(({specification}) => specification.storeId === String(storeId))!;
 
-it('has the cart’s page ready with the first goods, asked for once', async () => {
+it('has the cart’s page ready with the first goods of each store, asked for once', async () => {
   await customer.reset();
   await CartService.moveTo(home);
   const end = CartService.keepReady();
   expect(CartService.getExtendedCart()).toBeNull();
-  for (const product of goods) {
+  for (const [index, product] of goods.entries()) {
     CartService.setPacks(product, 1);
     await CartService.waitForItemsCompletion();
-    await vi.waitFor(() => expect(CartService.getExtendedCart()?.items).toHaveLength(1));
+    await vi.waitFor(() => expect(CartService.getExtendedCart()?.items).toHaveLength(index + 1));
   }
   end();
-  expect(await customer.asked('GET /carts/*/extended')).toHaveLength(1);
+  expect(await customer.asked('GET /carts/*/extended')).toHaveLength(goods.length);
+});
+
+it('reads the page again with the connection after it couldn’t be read without one', async () => {
+  const {control} = customer;
+  CartService.setPacks(goods[0]!, 0);
+  await CartService.waitForItemsCompletion();
+  await control.unreachable('*');
+  await expect(CartService.fetchExtendedCart()).rejects.toThrow();
+  await control.clearFaults();
+  const open = vi.spyOn(cart() as unknown as {isCartOpen: () => boolean}, 'isCartOpen').mockReturnValue(true);
+  cart().handleNetworkChange({isInternetReachable: true} as never);
+  await vi.waitFor(() => expect(CartService.getExtendedCart()?.items).toHaveLength(goods.length - 1));
+  open.mockRestore();
 });
 
 it('says what another address would cost, of goods too that were put in a moment ago', async () => {

@@ -10,4 +10,7 @@ export const publicShippingTypeSwitcherApi = {
   spawn: (): Effects => shippingSwitcher.start(),
 };
 
+/** For a view: the customer would rather come for the order. */
+export const choosePickup = (press: Press): void => shippingSwitcher.dispatch(makePickupPressedMsg(press));
+
 export const spawnShippingTypeSwitcherModule = shippingSwitcher.spawn;

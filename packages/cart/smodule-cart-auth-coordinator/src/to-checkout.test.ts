@@ -1,4 +1,5 @@
 // @vitest-environment node
+import '../../cart-service/src/test-device';
 import {CartService} from '@lmco/cart-service';
 import {BaseModule, none, pair, provideEnv, regEffect, regModuleDefinition} from '@lmco/core-runtime';
 import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
@@ -18,19 +19,6 @@ import '../register';
 import {cartAuthCoordinatorPublicApi} from './api';
 import type {ProceedResult} from './state';
 
-// The connections are Node's own, so there is no browser here for the device to be read from.
-vi.mock('@lmco/core-device', () => ({
-  prepareVersion: (version: string) => version,
-  NativePackagesPlatform: {},
-  makeAddAppStateListenerEffect: () => [],
-  makeStartBackgroundTaskEffect: () => [],
-  makeEndBackgroundTaskEffect: () => [],
-}));
-vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
-vi.mock('@lmco/smodule-snackbar', () => ({
-  publicSnackbarApi: {showSnackbar: (data: unknown) => ({type: 'test/notice', data})},
-}));
-
 const {point, city, street, number: building} = houseAt('улица Баумана, 36');
 const storeId = storesFor(point)[0]!.id;
 const offer = createShelves()
@@ -41,7 +29,7 @@ const milk = convertDtoToProduct(productAnswerOf(offer!, {service: '', now: 0}))
 class CartScreen extends BaseModule {
   /** Presses the button of the store's goods, and waits until it can be pressed again. */
   press(): Promise<ProceedResult> {
-    const resultMsg = this.getCb<ProceedResult>();
+    const resultMsg = this.getCb<ProceedResult>('proceed');
     const clusterIds = CartService.getCart()!.clusters.map(({id}) => id);
     const invoker = {moduleId: this.id, resultMsg};
     return this.execCb(resultMsg, cartAuthCoordinatorPublicApi.proceedCart({clusterIds, invoker}));

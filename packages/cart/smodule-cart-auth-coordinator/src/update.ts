@@ -218,6 +218,8 @@ const handleProceed = (
   const storeId = findStoreId(state.data, chosen, env);
   const [processing, terms] = handleUpdateDeliveryTerms(withUser, {storeId});
   return pair(processing, [
+    // What has gone wrong before must not stand beside the checkout that opens.
+    publicSnackbarApi.hideSnackbars([{text: t('somethingWentWrong')}]),
     makeStartBackgroundTaskEffect({resultMsg: msgs.backgroundTaskCreated.type}),
     terms,
     user,

@@ -41,6 +41,15 @@ const readAddress = (from: Pick<Env, 'state'> | StateProvider): DeliveryAddress 
 export const getLastShippingAddress = (env: Pick<Env, 'state'>): DeliveryAddress | null => readAddress(env);
 export const getCurrentOrderLastShipAddress = getLastShippingAddress;
 
+/**
+ * It is still that of a customer who has signed out: the device keeps nothing that tells of the place before the guest
+ * begins something there.
+ */
+export const isPlaceLeftBehind = (env: Pick<Env, 'state'>): boolean =>
+  CartService.isEnabled
+    ? CartService.isAddressLeftBehind()
+    : currentOrder.read(env)?.data.isLeftBehind === true;
+
 export const readShipAddress = (): DeliveryAddress | null => readAddress(stateProvider);
 
 /** Comes only while the cart service is off. */

@@ -94,6 +94,9 @@ export const getCurrentOrderFromEnv = (env: FromEnv): CurrentOrder | undefined =
 export const getCurrentOrderFromStateProvider = (provider: StateProvider): CurrentOrder | undefined =>
   readData(provider)?.order;
 
+/** By now the service would order another shop's goods: these need a checkout anew. */
+export const getIsCheckoutElsewhere = (env: FromEnv): boolean => readData(env)?.isCheckoutElsewhere ?? false;
+
 /** Something that was asked of the order hasn't come to an end. */
 export const getIsCurrentOrderBusy = (env: FromEnv): boolean => {
   const {inProcess, pending} = readData(env)?.entities ?? {};

@@ -144,6 +144,11 @@ export type Data = {
   readonly losses?: readonly ShipLoss[] | Error | undefined;
   /** The latest check: others' answers count no more. */
   readonly lossesCheck?: number | undefined;
+  /**
+   * By the order's number the service speaks of another shop's goods: somebody has come to the checkout with them since, in
+   * another tab or on another phone. What stands here is the last that is known of these.
+   */
+  readonly isCheckoutElsewhere?: boolean;
   /** A customer has signed out: the device keeps nothing of the place until a guest begins something there. */
   readonly isLeftBehind?: boolean;
 };

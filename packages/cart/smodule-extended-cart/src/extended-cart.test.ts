@@ -1,4 +1,5 @@
 // @vitest-environment node
+import '../../cart-service/src/test-device';
 import type {LegacyExtendedCart} from '@lmco/cart-service';
 import {CartService} from '@lmco/cart-service';
 import type {Effects, Result} from '@lmco/core-runtime';
@@ -29,21 +30,10 @@ import {
 } from './selectors';
 import type {Subscriber} from './state';
 
-// The connections are Node's own, so there is no browser here for the device to be read from.
-vi.mock('@lmco/core-device', () => ({
-  prepareVersion: (version: string) => version,
-  NativePackagesPlatform: {},
-  makeAddAppStateListenerEffect: () => [],
-  makeStartBackgroundTaskEffect: () => [],
-  makeEndBackgroundTaskEffect: () => [],
-}));
-vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
-vi.mock('@lmco/smodule-snackbar', () => ({publicSnackbarApi: {showSnackbar: () => []}}));
-
 class Screen extends BaseModule {
   /** Does what an update would return, and waits for the answer. */
   ask<T>(make: (subscriber: Subscriber) => Effects): Promise<Result<T, Error>> {
-    const msg = this.getCb<Result<T, Error>>();
+    const msg = this.getCb<Result<T, Error>>('answer');
     return this.execCb(msg, make({moduleId: this.id, msg}));
   }
 }

@@ -99,7 +99,8 @@ beforeEach(() => {
   regModuleDefinition(operations);
   getSupervisor().spawn(network);
   vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue('BY_COURIER');
-  vi.spyOn(CartService, 'getCurrentShippingMethodKind').mockReturnValue('BY_COURIER');
+  // What the customer collects elsewhere says nothing of this shop.
+  vi.spyOn(CartService, 'getCurrentShippingMethodKind').mockReturnValue('PICKUP');
   vi.spyOn(CartService, 'changeStore').mockRejectedValue(new Error('busy'));
 });
 
@@ -127,6 +128,7 @@ it('adds to what the customer has, once, however often they have to press', asyn
   expect(written.slice(2)).toEqual(written.slice(0, 2));
   // The store's way couldn't be chosen: the goods are in the cart all the same.
   expect(done()).toMatch(/Change store in shared cart failed.*"preselectedStoreId":7/);
+  expect(CartService.changeStore).toHaveBeenCalledWith({storeId: '7', shippingMethodKind: 'BY_COURIER'});
 });
 
 /** Answers the question for the age when it is called. */

@@ -20,6 +20,7 @@ export const {t} = generateTranslation(
             serviceCharge: 'Сервисный сбор',
             itemsDiscount: 'Скидка',
             promotion: 'Промокод',
+            bonuses: 'Бонусы',
             itemsDiscountBank: 'Скидка с картой партнера',
             itemsDiscountBankIos: 'Скидка с картой',
             total: 'Итого',

@@ -27,8 +27,9 @@ it('says how much there is, what it weighs and costs', () => {
   expect(snippet?.details).toBe('~1,4\u00a0кг • 359,70\u00a0₽');
   expect(snippet?.items[0]).toMatchObject({countText: '2 шт', price: '239,80\u00a0₽'});
   // Half a weight would mislead.
-  const light = makeSnippets(makeOrder([makeLine('1', 2, {gramsPerUnit: 0})]), undefined, true);
-  expect(light[0]?.details).toBe('239,80\u00a0₽');
+  const large = {...makeLine('1', 2), selectedOptions: [{items: [{name: 'Большая, 650 г'}]}]};
+  for (const line of [makeLine('1', 2, {gramsPerUnit: 0}), large])
+    expect(makeSnippets(makeOrder([line]), undefined, true)[0]?.details).toBe('239,80\u00a0₽');
 });
 
 it('numbers several shipments, and marks what is sold at the till and may run out', () => {

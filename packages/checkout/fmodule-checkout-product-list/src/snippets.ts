@@ -36,9 +36,11 @@ const makeItem = (
   analyticParams: makeProductAnalyticParams(product),
 });
 
-/** In kilograms, or nothing where the weight of some goods isn't known. */
+/** In kilograms, or nothing where the weight of some goods isn't known: a larger pizza weighs more than the usual one. */
 const getWeight = (lines: readonly Line[]): number | undefined => {
-  const grams = lines.map(({product, packs}) => product.gramsPerUnit * packs);
+  const grams = lines.map(({product, packs, selectedOptions}) =>
+    selectedOptions.length > 0 ? 0 : product.gramsPerUnit * packs,
+  );
   return grams.every(weight => weight > 0)
     ? grams.reduce((sum, weight) => sum + weight, 0) / 1000
     : undefined;

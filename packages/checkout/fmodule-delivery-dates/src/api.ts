@@ -39,6 +39,12 @@ export const selectIsNewSlotsLoadingFromStateProvider = (
   instanceId?: string,
 ): boolean => read(provider, instanceId)?.type === 'Loading';
 
+/** The page that leads to where the order will wait, when there is one. */
+export const selectPickupInstruction = (provider: StateProvider, instanceId?: string): string | undefined => {
+  const state = read(provider, instanceId);
+  return state?.type === 'Loaded' ? state.data.pickupInstruction : undefined;
+};
+
 /** The order doesn't have the chosen hour yet: nothing may be placed before it does. */
 export const selectIsSlotSaving = (
   from: StateProvider | Pick<Env, 'state'>,

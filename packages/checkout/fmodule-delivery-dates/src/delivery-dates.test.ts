@@ -200,6 +200,22 @@ it('begins anew only when the order goes elsewhere: its own changes come back to
   expect(JSON.stringify(onDispose(moved.state, dates.env))).toContain('order');
 });
 
+it('keeps the chosen hour when the same goods come under another number', () => {
+  const dates = begin(1);
+  dates.receive([soon, evening, later]);
+  Object.assign(dates.order.shipments[0]!, {number: 'C2-101', deliveryWindow: null});
+  expect(dates.send(msgs.OrderChanged({msgType: ''})).state.type).toBe('Loading');
+  const {state, did} = dates.receive([soon, evening, later]);
+  expect(dataOf(state).selectedSlot.id).toBe(1);
+  expect(WRITTEN.exec(did)?.[1]).toBe('1');
+});
+
+it('says when today is over', () => {
+  const dates = begin();
+  expect(dataOf(dates.receive([evening, later]).state).isTodayOver).toBe(false);
+  expect(dataOf(dates.receive([later]).state).isTodayOver).toBe(true);
+});
+
 it.each([
   [soon, {date: 'Сегодня', time: '30–60 мин', price: '149\u00a0₽', isExpressDelivery: true}],
   [rate(1, `${today}T00:30`), {date: 'Сегодня', time: '00:30–23:00', isExpressDelivery: false}],

@@ -1,6 +1,6 @@
 import type {DateInput} from '@lmco/core-utils';
 import type {FullShippingRatesAnswer, ShippingRate} from './server';
-import {convertShippingRateToDeliverySlot, dayOfWindow, nameDay} from './slots';
+import {convertShippingRateToDeliverySlot, dayOfWindow, isAfterToday, nameDay} from './slots';
 import type {DayRoute, LoadedData, Shared, SlotCarousel, SlotViewType} from './state';
 
 /** The layout for each state of the test's flag. */
@@ -57,6 +57,8 @@ export const makeLoaded = (
     slotCarousel: {routes, index: Math.max(0, indexOfDay({routes}, shownDay))},
     firstSlot: convertShippingRateToDeliverySlot(shippingRates[0]!, now),
     selectedSlot: convertShippingRateToDeliverySlot(selected, now),
+    isTodayOver: isAfterToday(shippingRates[0]!.deliveryWindow.startsAt, now),
+    pickupInstruction: meta.pharmPickupInfo?.pickupInstructions,
     hasOneDeliverySlot: shippingRates.length === 1 && routes.length <= 1,
     savingCount: 0,
   };

@@ -23,7 +23,7 @@ export const ShippingRateHttpResponseSchema = {
   key: 'ShippingRates',
   shape: z.object({
     meta: z.object({availableDays: z.array(z.string())}),
-    shippingRates: z.array(ShippingRateSchema),
+    shippingRates: z.whatFits(ShippingRateSchema),
   }),
 };
 export type ShippingRatesAnswer = z.infer<typeof ShippingRateHttpResponseSchema.shape>;
@@ -48,7 +48,7 @@ export const FullShippingRatesResponseSchema = {
       profitShippingRate: z.optional(ShippingRateSchema),
       mostProfitShippingRate: z.optional(ShippingRateSchema),
     }),
-    shippingRates: z.array(ShippingRateSchema),
+    shippingRates: z.whatFits(ShippingRateSchema),
   }),
 };
 export type FullShippingRatesAnswer = z.infer<typeof FullShippingRatesResponseSchema.shape>;

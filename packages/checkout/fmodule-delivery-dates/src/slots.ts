@@ -8,10 +8,15 @@ import {t} from './texts';
 
 const NO_BREAK_SPACE = '\u00a0';
 
+const daysUntil = (day: DateInput, now: DateInput): number =>
+  differenceInCalendarDays(convertDateByServerOffset(day), now);
+
+export const isAfterToday = (day: DateInput, now: DateInput): boolean => daysUntil(day, now) > 0;
+
 /** "Сегодня", "Завтра", "Чт, 24 дек" */
 export const describeDay = (day: DateInput, now: DateInput): string => {
   const date = convertDateByServerOffset(day);
-  const distance = differenceInCalendarDays(date, now);
+  const distance = daysUntil(day, now);
   if (distance === 0) return t('day.today');
   if (distance === 1) return t('day.tomorrow');
   const weekday = t('weekdays').split(' ')[date.getDay()];
@@ -22,7 +27,7 @@ export const describeDay = (day: DateInput, now: DateInput): string => {
 /** "Сегодня, 23 декабря", "Четверг, 24 декабря" */
 export const describeDayFully = (day: DateInput, now: DateInput): string => {
   const date = convertDateByServerOffset(day);
-  const isNear = [0, 1].includes(differenceInCalendarDays(date, now));
+  const isNear = [0, 1].includes(daysUntil(day, now));
   const name = isNear ? describeDay(day, now) : capFirst(format(date, 'EEEE'));
   return `${name}, ${format(date, 'd MMMM').replace(' ', NO_BREAK_SPACE)}`;
 };

@@ -41,9 +41,12 @@ export type SlotCarousel = {readonly index: number; readonly routes: readonly Da
 export type Shared = {
   readonly isPickup: boolean;
   readonly shipmentNumber: string;
+  readonly storeId?: number | undefined;
   readonly slotViewType: SlotViewType;
   /** Where the order went when the hours were asked for: elsewhere there are others. */
   readonly place: string;
+  /** The hour that was chosen last: the order may have another number since, and know of none. */
+  readonly formerId?: number | undefined;
   /** Who waits for the hours. */
   readonly invokers?: readonly ReloadInvoker[] | undefined;
   /** What the customer has just been told about the chosen hour. */
@@ -57,6 +60,10 @@ export type LoadedData = Shared & {
   readonly firstSlot: DeliverySlot;
   readonly selectedSlot: DeliverySlot;
   readonly hasOneDeliverySlot: boolean;
+  /** The address of a page that leads to the place where the order waits. */
+  readonly pickupInstruction?: string | undefined;
+  /** The soonest hour is on another day. */
+  readonly isTodayOver: boolean;
   /** So many changes of the order's window haven't been answered yet. */
   readonly savingCount: number;
   /** The hour was chosen for the customer. */

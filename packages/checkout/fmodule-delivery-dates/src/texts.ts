@@ -43,7 +43,7 @@ export const {t} = generateTranslation(
             headerTitle: 'Когда привезти',
             pickupTimeTitle: 'Время самовывоза',
             anotherDays: 'Другое время',
-            noShippingRatesTonight: 'Сегодня уже не\u00a0успеем. Выберите другой день',
+            noShippingRatesTonight: 'Сегодня уже не\u00a0успеем',
             noShippingRatesForDay: 'На\u00a0этот день время закончилось',
             noPickupTime: 'Забрать заказ здесь сейчас нельзя',
             noDeliveryIntervals: 'Свободного времени для доставки не\u00a0осталось',

@@ -42,18 +42,23 @@ const readShared = (order: CurrentOrder | undefined, slotViewType: SlotViewType)
   return {
     isPickup: order.shippingMethodKind === EShippingMethodKind.PICKUP,
     shipmentNumber: shipment.number,
+    storeId: shipment.storeId,
     slotViewType,
     place: `${lat},${lon}`,
   };
 };
 
-const sharedOf = ({isPickup, shipmentNumber, slotViewType, place, invokers}: Shared): Shared => ({
+const sharedOf = ({isPickup, shipmentNumber, storeId, slotViewType, place, invokers}: Shared): Shared => ({
   isPickup,
   shipmentNumber,
+  storeId,
   slotViewType,
   place,
   invokers,
 });
+
+const getChosenId = ({type, data}: State): number | undefined =>
+  type === 'Loaded' ? data.selectedSlot.id : data?.formerId;
 
 const request = ({shipmentNumber, slotViewType}: Shared, env: DatesEnv, isAskedAhead = false): Effects =>
   makeGetInitialShippingRatesFx(env.id, shipmentNumber, slotViewType, isAskedAhead);
@@ -88,7 +93,7 @@ const answer = ({invokers = []}: Shared, ok: boolean): Effects =>
 export const handleFetchError = (state: State, env: DatesEnv): Update<State> => {
   if (state.type === 'Disabled') return next(state);
   const {data} = state;
-  const shared: Shared = {...sharedOf(data), invokers: undefined};
+  const shared: Shared = {...sharedOf(data), formerId: getChosenId(state), invokers: undefined};
   const isFinal = state.type === 'Error' && state.data.attempts >= RECOVERY_ATTEMPTS_THRESHOLD;
   const effects = [tellOfError(env, !isFinal, data.isPickup), answer(data, false)];
   if (isFinal) return pair({type: 'ErrorUnrecoverable', data: shared}, effects);
@@ -175,7 +180,8 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     const isMissing = chosen !== undefined && !findRate(fresh, chosen.deliveryWindow.id);
     const rates = isMissing ? [...fresh, chosen] : fresh;
     const held = chosen ? findRate(rates, chosen.deliveryWindow.id) : rateOfOrder(rates, env);
-    const selected = held ?? rates[0]!;
+    const former = findRate(rates, state.data.formerId);
+    const selected = held ?? former ?? rates[0]!;
     const shownDay = before?.slotCarousel.routes[before.slotCarousel.index]?.date;
     const data = {
       ...makeLoaded(shared, {shippingRates: rates, meta}, selected, env.currentTime, shownDay),
@@ -184,7 +190,7 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     };
     const loaded = [told, makeDeliverySlotsLoadedFx(env, rates, selected, data.firstSlot.id)];
     if (held) return pair({type: 'Loaded', data}, [loaded, setField(data.selectedSlot.id, env)]);
-    const {first: loadedState, second: effects} = choose(data, selected, env, true);
+    const {first: loadedState, second: effects} = choose(data, selected, env, !former);
     const isGone = before !== undefined && !before.selectedSlot.isExpressDelivery;
     return pair(loadedState, [
       loaded,
@@ -322,13 +328,12 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     const known = state.data;
     const shared = readShared(order, known.slotViewType);
     if (!shared) return next({type: 'Disabled'});
-    const isSame =
-      shared.shipmentNumber === known.shipmentNumber &&
-      shared.isPickup === known.isPickup &&
-      shared.place === known.place;
+    const isSameWay = shared.isPickup === known.isPickup && shared.place === known.place;
     // Its own changes come back here too.
-    if (isSame) return next(state);
-    const data = {...shared, invokers: known.invokers};
+    if (isSameWay && shared.shipmentNumber === known.shipmentNumber) return next(state);
+    const isSameStore = isSameWay && shared.storeId === known.storeId;
+    const formerId = isSameStore ? getChosenId(state) : undefined;
+    const data = {...shared, formerId, invokers: known.invokers};
     return pair({type: 'Loading', data}, [request(data, env), setField(null, env)]);
   },
 });

@@ -4,7 +4,7 @@ const ReplacementPolicySchema = z.object({id: z.number(), description: z.string(
 
 export const ReplacementPolicyResponseHttpSchema = {
   key: 'GetReplacementPolicies',
-  shape: z.object({replacementPolicies: z.array(ReplacementPolicySchema)}),
+  shape: z.object({replacementPolicies: z.whatFits(ReplacementPolicySchema)}),
 };
 
 /** What to do when something is sold out. */

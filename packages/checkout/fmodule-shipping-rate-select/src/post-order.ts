@@ -33,7 +33,7 @@ export type OfferedRate = {
 /** The module of a change: it sends a request and waits for its answer. */
 type Requester = {
   readonly id: string;
-  getCb<Data = unknown>(): AnswerType<Data>;
+  getCb<Data = unknown>(question: string): AnswerType<Data>;
   execCb<Data>(resultMsg: AnswerType<Data>, effects: Effects): Promise<Data>;
 };
 
@@ -68,7 +68,7 @@ export const makeHttpHandlers = (module: Requester) => ({
   checkChangeShippingRatesAvalibility: async (
     shipmentNumber: string,
   ): Promise<Result<true, {readonly errorText: string}>> => {
-    const resultMsg = module.getCb<HttpAnswer>();
+    const resultMsg = module.getCb<HttpAnswer>('checkAvailability');
     const answer = await module.execCb(
       resultMsg,
       publicHttpApi.post({
@@ -89,7 +89,7 @@ export const makeHttpHandlers = (module: Requester) => ({
   ): Promise<
     Result<{readonly availableDays: readonly AvailableDay[]; readonly rates: readonly OfferedRate[]}, Error>
   > => {
-    const resultMsg = module.getCb<HttpAnswer<ShippingRatesAnswer>>();
+    const resultMsg = module.getCb<HttpAnswer<ShippingRatesAnswer>>('shippingRates');
     const answer = await module.execCb(
       resultMsg,
       publicHttpApi.get({

@@ -24,6 +24,7 @@ export const init = (env: Env<Flags>): Update<State> => {
   const {orderNumber} = env.flags;
   return pair(
     {
+      orderNumber,
       canJoin: !selectIsRegisteredInOlvaLoyaltyFromEnv(env) && wayTo(REGISTRATION) !== undefined,
       hasPromocodesScreen: wayTo(ThankYouPageScreens.PROMOCODES_SCREEN_NEW) !== undefined,
     },

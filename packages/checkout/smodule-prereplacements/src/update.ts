@@ -218,12 +218,9 @@ export const update = makeUpdate<State, Msg, Env>({
   // The former customer's choices are nobody else's business.
   UPDATE_AUTHORIZATION_STATUS: (state, isAuthorized) => {
     if (isAuthorized) return next(state);
-    const {isBannerProductListShown, subscribers, modalData, timeWhenModalCanBeShow} = state;
+    const {isBannerProductListShown, subscribers, timeWhenModalCanBeShow} = state;
     const left = {...makeInitialState(state), isBannerProductListShown, subscribers, timeWhenModalCanBeShow};
-    return changed(withModal(left, {viewedModalIds: modalData.viewedModalIds}), [
-      publicHttpApi.abort(FETCH_REQUEST),
-      publicHttpApi.abort(OPEN_REQUEST),
-    ]);
+    return changed(left, [publicHttpApi.abort(FETCH_REQUEST), publicHttpApi.abort(OPEN_REQUEST)]);
   },
 
   CACHE_LOADED: (state, {item}) =>

@@ -20,7 +20,6 @@ export const {t} = generateTranslation(
             cvcCode: 'Три цифры с\u00a0оборота',
             failed: 'Не\u00a0получилось добавить карту. Проверьте данные и\u00a0попробуйте ещё раз',
           },
-          accessibility: {back: 'Назад'},
         },
       },
     },

@@ -1,5 +1,6 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {getNeedToShowGatewayWarningFromStateProvider} from '@lmco/payment-tools-gateway-warning';
+import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
 import type {PaymentsState, PaymentsStateType, PaymentTool} from '@lmco/smodule-payments';
 import {
   EPaymentsState,
@@ -34,6 +35,18 @@ export type CarouselState = {
   readonly isRecoveredShown: boolean;
 };
 
+/** While bonuses pay for a part, a way that doesn't take them says so. */
+const withBonusNote = (tool: PaymentTool, isPaidByBonuses: boolean): PaymentTool => {
+  const note = isPaidByBonuses ? tool.data.unavailableLoyalties?.[0] : undefined;
+  if (!note) return tool;
+  const {paymentToolSubtitle: text, paymentToolDisabled} = note;
+  return {
+    ...tool,
+    badges: [{text}, ...tool.badges],
+    disabledSelectionText: tool.disabledSelectionText || (paymentToolDisabled ? text : undefined),
+  };
+};
+
 const withBadge = (tool: PaymentTool, text: string | undefined): PaymentTool =>
   text ? {...tool, badges: [{text}, ...tool.badges]} : tool;
 
@@ -46,7 +59,11 @@ export const selectPaymentCarouselState = (
   const type = payments?.type ?? EPaymentsState.LOADING;
   const isServerError = type === EPaymentsState.FAILURE;
   const isWaiting = type === EPaymentsState.LOADING;
-  const tools = payments?.data.tools?.map(tool => withBadge(tool, state.vektoExtraBadges[tool.id]));
+  const {loyalties} = getCurrentOrderFromStateProvider(provider) ?? {};
+  const isPaidByBonuses = loyalties?.some(({amount, deliveryDiscount}) => amount || deliveryDiscount) ?? false;
+  const tools = payments?.data.tools?.map(tool =>
+    withBonusNote(withBadge(tool, state.vektoExtraBadges[tool.id]), isPaidByBonuses),
+  );
   const gateway = payments?.data.currentGateway;
   return {
     type,

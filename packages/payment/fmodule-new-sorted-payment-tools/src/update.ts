@@ -7,6 +7,10 @@ import {NEW_CARD_CREATION_SCREEN} from '@lmco/fmodule-new-card-creation';
 import {openSupportChat} from '@lmco/fmodule-support-contacts';
 import {publicPayToolsGateWayApi} from '@lmco/payment-tools-gateway-warning';
 import {getCurrentOrderFromEnv, publicApi as publicOrderApi} from '@lmco/smodule-current-order';
+import {
+  publicLoyaltyExtraBonusesOlvaCardApi,
+  selectLoyaltyExtraBonusesAmountFrom,
+} from '@lmco/smodule-loyalty-extra-bonuses-olva-card';
 import type {ScreenTable} from '@lmco/smodule-navigation';
 import {makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
 import type {PaymentTool} from '@lmco/smodule-payments';
@@ -78,11 +82,8 @@ const takeNewCard = (state: State, {paymentToolUri}: NewCard): Update<State> =>
 const showDisabled = (state: State, tool: PaymentTool): Update<State> =>
   pair(state, [notify(tool.disabledSelectionText || t('notAvailable')), events.disabledToolPressed(tool)]);
 
-// Awaits its feature: smodule-loyalty-extra-bonuses-olva-card. How many bonuses the bank's card brings on top.
-const readExtraBonuses = (_instanceId: string | undefined): number | undefined => undefined;
-
 const withExtraBadges = (state: State, env: PaymentToolsEnv): State => {
-  const amount = readExtraBonuses(state.loyaltyExtraBonusesOlvaCardInstanceId);
+  const amount = selectLoyaltyExtraBonusesAmountFrom(env, state.loyaltyExtraBonusesOlvaCardInstanceId);
   const text = amount ? t('extraVektoBadgeText', {amount}) : undefined;
   const tools = text ? toolsOf(env).filter(isToolValidForExtraVekto) : [];
   return {...state, vektoExtraBadges: Object.fromEntries(tools.map(({id}) => [id, text!]))};
@@ -101,7 +102,7 @@ export const init = (env: PaymentToolsEnv): Update<State> =>
 export const update = makeUpdate<State, Msg, PaymentToolsEnv>({
   paymentsStateTypeChanged: (state, _, env) =>
     handlePaymentsStateTypeChanged(
-      state,
+      withExtraBadges(state, env),
       env,
       getPaymentToolsStateFromEnv(env),
       getCurrentOrderFromEnv(env),
@@ -193,6 +194,12 @@ export const update = makeUpdate<State, Msg, PaymentToolsEnv>({
   paymentToolsInfoLoaded: (state, _, env) => pair(state, events.toolsLoaded(toolsOf(env))),
 
   setLoyaltyExtraBonusesOlvaCardInstanceId: (state, loyaltyExtraBonusesOlvaCardInstanceId, env) =>
-    next(withExtraBadges({...state, loyaltyExtraBonusesOlvaCardInstanceId}, env)),
+    pair(
+      withExtraBadges({...state, loyaltyExtraBonusesOlvaCardInstanceId}, env),
+      publicLoyaltyExtraBonusesOlvaCardApi.subscribeOnStateChange(loyaltyExtraBonusesOlvaCardInstanceId, {
+        moduleId: env.id,
+        resultMsg: msgs.loyaltyExtraBonusesOlvaCardStateChanged.type,
+      }),
+    ),
   loyaltyExtraBonusesOlvaCardStateChanged: (state, _, env) => next(withExtraBadges(state, env)),
 });

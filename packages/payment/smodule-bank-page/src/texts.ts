@@ -12,7 +12,6 @@ export const {t} = generateTranslation(
           open: 'Открыть страницу',
           openAgain: 'Открыть ещё раз',
           slow: 'Связь медленная, ждём\u00a0ответа',
-          back: 'Назад',
         },
       },
     },

@@ -12,9 +12,6 @@ export const {t} = generateTranslation(
             titleNotEnough: 'Заказ до\u00a0{{max}}\u00a0₽ можно оплатить частями',
             descriptionNotEnough: 'Добавьте товаров ещё на\u00a0{{left}}\u00a0₽',
           },
-          paymentInInstallments: 'Оплата частями',
-          orderLimit: 'Заказы от\u00a0{{min, priceFormat}} до\u00a0{{max, priceFormat}}\u00a0₽',
-          toCheckout: 'Оформить частями',
           checkout: {
             title: 'Сегодня к\u00a0оплате',
             info: 'Сегодня спишется первая часть, остальные\u00a0— по\u00a0графику. Без\u00a0процентов и\u00a0переплат',
@@ -35,7 +32,6 @@ export const {t} = generateTranslation(
             limit: 'Для заказов от\u00a0{{min, priceFormat}} до\u00a0{{max, priceFormat}}\u00a0₽',
           },
           accessibility: {
-            moreDetails: 'Подробнее',
             infoButton: 'Как работает оплата частями',
             terms: 'Условия оплаты частями',
             close: 'Закрыть',

@@ -9,6 +9,8 @@ type OpenRequest = {
 
 /** Opens the bank's links, one after the other, until one works. */
 export class OPayModule extends BaseModule {
+  static override readonly moduleName = 'o-pay';
+
   static get shared(): OPayModule {
     return sharedOf(OPayModule);
   }

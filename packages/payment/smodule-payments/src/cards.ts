@@ -1,4 +1,5 @@
 import * as z from '@lmco/core-schema';
+import {UnavailableLoyaltySchema} from '@lmco/smodule-loyalties';
 
 export const EPaymentCardType = {
   MASTERCARD: 'MASTERCARD',
@@ -34,16 +35,7 @@ export const CreditCardSchema = z.object({
     description: text,
     minOrderAmount: number,
     maxOrderAmount: number,
-    unavailableLoyalties: z.nullish(
-      z.array(
-        z.object({
-          loyaltyId: z.string(),
-          paymentToolSubtitle: z.string(),
-          paymentToolDisabled: z.boolean(),
-          loyaltyTitle: z.string(),
-        }),
-      ),
-    ),
+    unavailableLoyalties: z.nullish(z.array(UnavailableLoyaltySchema)),
   }),
 });
 export type CreditCard = z.infer<typeof CreditCardSchema>;

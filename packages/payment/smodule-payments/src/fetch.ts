@@ -11,10 +11,18 @@ import {EPaymentsState} from './state';
 
 export const REQUEST_ID = 'smodule-payments/fetchPaymentTools';
 
+/** An order that has changed meanwhile gets a second try: nobody waits a minute for both. */
+const PATIENCE_MS = 15_000;
+
 /** Tells everybody who follows it; one who is gone is forgotten. */
 export const tellOfType = (state: PaymentsState, nextType: PaymentsStateType): Effects =>
   state.data.subscribers.stateType.map(invoker =>
     makeAnswerEffect({prevType: state.type, nextType}, invoker, msgs.UNSUBSCRIBE.type),
+  );
+
+export const tellOfSaving = ({type, data}: PaymentsState): Effects =>
+  data.subscribers.toolSaved.map(invoker =>
+    makeAnswerEffect({prevType: type, nextType: type}, invoker, msgs.UNSUBSCRIBE.type),
   );
 
 /** Who pays for what is brought where. */
@@ -68,6 +76,7 @@ export const handleFetch = (
       publicHttpApi.get({
         path: Paths.SortedPaymentInstrumentEntities(number, {companyId}),
         requestId: REQUEST_ID,
+        timeout: PATIENCE_MS,
         schema,
         invoker: {moduleId: env.id, resultMsg: msgs.COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING.type},
       }),

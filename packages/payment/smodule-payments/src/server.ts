@@ -1,4 +1,5 @@
 import * as z from '@lmco/core-schema';
+import {UnavailableLoyaltySchema} from '@lmco/smodule-loyalties';
 
 /** How an order can be paid. */
 export const EPaymentToolKind = {
@@ -34,7 +35,7 @@ const PaymentToolDataSchema = z.object({
   /** Of payment in parts, in roubles. */
   minOrderAmount: number,
   maxOrderAmount: number,
-  unavailableLoyalties: z.nullish(z.array(z.unknown())),
+  unavailableLoyalties: z.nullish(z.array(UnavailableLoyaltySchema)),
   lastDigits: text,
   bankName: text,
   bankLogo: text,
@@ -61,6 +62,6 @@ export const PRIMARY_GATEWAY = 'primary';
 /** In the order in which they are shown. */
 export const SortedPaymentToolsHttpSchema = {
   key: 'SortedPaymentInstrumentEntities',
-  shape: z.object({paymentTools: z.array(PaymentToolSchema), currentGateway: z.string()}),
+  shape: z.object({paymentTools: z.whatFits(PaymentToolSchema), currentGateway: z.string()}),
 };
 export type SortedPaymentTools = z.infer<typeof SortedPaymentToolsHttpSchema.shape>;

@@ -10,7 +10,8 @@ export type StateTypeChange = {
   readonly nextType: PaymentsStateType;
 };
 
-export type PaymentsEvent = 'stateType';
+/** "toolSaved" says that the order has the chosen tool now, or won't have it. */
+export type PaymentsEvent = 'stateType' | 'toolSaved';
 export type StateTypeInvoker = Invoker<StateTypeChange>;
 
 /** Whether the order has the tool now. */
@@ -39,7 +40,7 @@ export type PaymentsState = {readonly type: PaymentsStateType; readonly data: Pa
 
 export const initialState: PaymentsState = {
   type: EPaymentsState.LOADING,
-  data: {subscribers: {stateType: []}, saves: [], isOlvaPayAvailable: true, checkoutCount: 0},
+  data: {subscribers: {stateType: [], toolSaved: []}, saves: [], isOlvaPayAvailable: true, checkoutCount: 0},
 };
 
 export const withData = (state: PaymentsState, data: Partial<PaymentsData>): PaymentsState => ({

@@ -13,11 +13,11 @@ import {getCurrentOrderFromEnv, publicApi as publicOrderApi} from '@lmco/smodule
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {isBankPayChecked, makeCheckBankPayEffect} from './bank-pay';
-import {areFirstToolsComing, describeOrder, handleFetch, REQUEST_ID, tellOfType} from './fetch';
+import {areFirstToolsComing, describeOrder, handleFetch, REQUEST_ID, tellOfSaving, tellOfType} from './fetch';
 import type {Msg, Subscription} from './messages';
 import {msgs} from './messages';
 import {EPaymentToolKind, SortedPaymentToolsHttpSchema} from './server';
-import type {PaymentsState, StateTypeInvoker} from './state';
+import type {PaymentsEvent, PaymentsState, StateTypeInvoker} from './state';
 import {EPaymentsState, initialState, withData} from './state';
 
 /** An order that begins later must be heard of too, so this is said with each fetch; the order keeps it once. */
@@ -47,8 +47,12 @@ const leaverOf = (data: Subscription | MissingTarget): string =>
 
 const withSubscribers = (
   state: PaymentsState,
+  event: PaymentsEvent,
   change: (known: readonly StateTypeInvoker[]) => readonly StateTypeInvoker[],
-): PaymentsState => withData(state, {subscribers: {stateType: change(state.data.subscribers.stateType)}});
+): PaymentsState => {
+  const {subscribers} = state.data;
+  return withData(state, {subscribers: {...subscribers, [event]: change(subscribers[event])}});
+};
 
 const without = (id: string) => (known: readonly StateTypeInvoker[]) =>
   known.filter(({moduleId}) => moduleId !== id);
@@ -83,9 +87,13 @@ export const update = makeUpdate<PaymentsState, Msg, Env>({
       : fetchTools(state, env);
   },
 
-  SUBSCRIBE: (state, {invoker}) =>
-    next(withSubscribers(state, known => [...without(invoker.moduleId)(known), invoker])),
-  UNSUBSCRIBE: (state, data) => next(withSubscribers(state, without(leaverOf(data)))),
+  SUBSCRIBE: (state, {eventName, invoker}) =>
+    next(withSubscribers(state, eventName, known => [...without(invoker.moduleId)(known), invoker])),
+  UNSUBSCRIBE: (state, data) => {
+    const leave = without(leaverOf(data));
+    if (!('error' in data)) return next(withSubscribers(state, data.eventName, leave));
+    return next(withSubscribers(withSubscribers(state, 'stateType', leave), 'toolSaved', leave));
+  },
 
   COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING: (state, answer, env) => {
     const read = readAnswer(answer);
@@ -117,7 +125,11 @@ export const update = makeUpdate<PaymentsState, Msg, Env>({
     const [save, ...saves] = state.data.saves;
     if (!save) return next(state);
     const {tool, invoker} = save;
-    return pair(withData(state, {saves}), makeAnswerEffect({ok: !answer?.error, tool}, invoker));
+    const known = withData(state, {saves});
+    return pair(known, [
+      makeAnswerEffect({ok: !answer?.error, tool}, invoker),
+      saves.length === 0 ? tellOfSaving(known) : none(),
+    ]);
   },
 
   CHECKED_OPAY_AVAILABLE: (state, isOlvaPayAvailable) => {

@@ -6,6 +6,7 @@ import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import type {CheckoutButtonClicked} from '@lmco/smodule-cart-auth-coordinator';
 import {cartEventCreator, ECartType} from '@lmco/smodule-cart-auth-coordinator';
 import {productEvents} from '@lmco/smodule-product-operations';
+import type {Product} from '@lmco/smodule-products';
 
 type EventData = Readonly<Record<string, unknown>>;
 
@@ -26,6 +27,8 @@ export const analyticEffects = {
   productRemoved: productEvents.removed,
   productBeforeAdded: productEvents.requestSent,
   addToCartError: productEvents.refused,
+
+  productReturned: ({sku}: Product): Effects => track('Cart Product Return', {productSku: sku}),
 
   cartViewed: (source: ECartSource | undefined, cartsCount: number): Effects =>
     track('Cart Viewed', {source, cartsCount}),

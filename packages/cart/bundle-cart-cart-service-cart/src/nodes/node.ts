@@ -83,6 +83,8 @@ export interface CartItemData {
   /** Stands in the grey card of what can only be collected. */
   readonly isPickupItem: boolean;
   readonly isLastPickupItemInStock: boolean;
+  /** The customer has just taken them out, and can put them back. */
+  readonly returnPacks?: number;
   readonly options: CartItemOptions;
 }
 

@@ -15,7 +15,7 @@ export type ExtraData = {
 type ShownData = Pick<TabData, 'nodes' | 'isRecsRedesign' | 'isShowTopBadges'>;
 type Tab = {readonly get: () => {readonly type: StateType; readonly data: ShownData} | undefined};
 
-const isSoldOut = (node: CartNode): boolean =>
+export const isSoldOut = (node: CartNode): boolean =>
   node.type === ENodeTypes.SMALL_CART_ITEM && !node.data.productInStock;
 
 export const makeExtraData = (tab: Tab, list: RefObject<RowListRef | null>): ExtraData => {

@@ -19,6 +19,7 @@ export const {t} = generateTranslation(
               removeOne: 'Убрать: {{name}}',
               changeAmount: 'В корзине {{quantity}}, изменить количество: {{name}}',
               remove: 'Убрать из корзины: {{name}}',
+              return: 'Вернуть в корзину: {{name}}',
               like: 'В любимые: {{name}}',
               dislike: 'Убрать из любимых: {{name}}',
               prescription: 'По рецепту, подробнее',
@@ -39,6 +40,9 @@ export const {t} = generateTranslation(
             shareCartOnboardingTitle: 'Поделитесь корзиной с\u00a0близкими',
           },
           hint: {
+            soldOut_0: '{{count}} товар закончился',
+            soldOut_1: '{{count}} товара закончились',
+            soldOut_2: '{{count}} товаров закончились',
             missing: 'Ещё {{sum, priceFormat}}\u00a0₽ до\u00a0минимального заказа',
             overweight: 'Заказ тяжелее {{limit}}',
             closed: 'Сейчас магазин не\u00a0принимает заказы',

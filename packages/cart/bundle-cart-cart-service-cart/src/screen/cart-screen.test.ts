@@ -77,6 +77,26 @@ describe('the tabs of the cart', () => {
     expect(shown(ready)).toEqual(['7 12', index, `store-${[7, 12][index]}`]);
   });
 
+  it('open with the store that was asked for also when the cart learns of it late, but for who has chosen a tab', () => {
+    const {world, env} = makeWorld({preselectedStoreId: 12});
+    const both = cartOf(cluster(7), cluster(3), cluster(12));
+    world.cart = both;
+    const early = updateCartState(initial, cartOf(cluster(7), cluster(3)), env);
+    const late = updateCartState(early, both, env);
+    expect(shown(late)).toEqual(['7 3 12', 2, 'store-12']);
+    const [left] = update(msgs.changeSelectedTabIndex(0), withData(late, {isFocused: true}), env);
+    expect(shown(updateCartState(left, both, env))[1]).toBe(0);
+    const [chosen] = update(msgs.changeSelectedTabIndex(1), withData(early, {isFocused: true}), env);
+    expect(shown(updateCartState(chosen, both, env))[2]).toBe('store-3');
+  });
+
+  it('leave out a store that was emptied since the cart was read, as they open', () => {
+    const {env} = makeWorld();
+    vi.spyOn(CartService, 'getItemsCountByStoreId').mockImplementation(id => (Number(id) === 7 ? 0 : 1));
+    const opening = withData(initial, {isCartServiceEnabled: true});
+    expect(shown(updateCartState(opening, cartOf(cluster(7), cluster(12)), env))[0]).toBe('12');
+  });
+
   it('keep their place, until the first goods of the chosen store arrive', () => {
     const {world, env} = makeWorld();
     const two = updateCartState(initial, cartOf(cluster(7), cluster(12)), env);
@@ -143,6 +163,17 @@ it('asks the service once as it opens, and again when the customer comes back', 
   expect(seen.data.sync).toBe('running');
   const [left] = update(msgs.setScreenFocused(false), seen, env);
   expect(update(msgs.setScreenFocused(true), left, env)[0].data.sync).toBe('outdated');
+});
+
+it('waits for the store that it was opened for, and shows the others when that doesn’t come', () => {
+  const {env} = makeWorld({preselectedStoreId: 12});
+  vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue(cartOf(cluster(7)));
+  vi.spyOn(CartService, 'getItemsCountByStoreId').mockReturnValue(1);
+  const opening = withData(initial, {isCartServiceEnabled: true, sync: 'running'});
+  const [waiting] = update(msgs.updateCart(), opening, env);
+  expect(waiting.type).toBe(ECartState.Initial);
+  const [settled] = update(msgs.cartSynced({ok: false}), waiting, env);
+  expect([settled.type, ...shown(settled)]).toEqual([ECartState.Ready, '7', 0, 'store-7']);
 });
 
 it('never calls a cart empty whose first goods haven’t reached the service yet', () => {

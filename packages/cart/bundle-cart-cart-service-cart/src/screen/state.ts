@@ -67,6 +67,8 @@ export type CartData = InitialData &
     /** By parts of the cart: how high notices must stand to leave the button free. */
     readonly bottomNotificationMarginsMap: Readonly<Record<string, number>>;
     readonly tabBarState: TabBarState;
+    /** The customer has pressed a tab: from then on none opens by itself for the store that the page was opened for. */
+    readonly isTabChosen?: boolean;
     /** Where the tab of the chosen store is, which has only just appeared. */
     readonly postponedNextSelectedIndex: number | null;
     readonly isOrderProcessing: boolean;

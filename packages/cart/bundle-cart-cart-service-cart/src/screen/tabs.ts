@@ -69,12 +69,17 @@ export const getNextSelectedIndex = (state: CartState, env: CartEnv, routes: rea
   // What is under way is about the tab that was pressed, wherever it stands now.
   const placed = placing ? routes.findIndex(({key}) => key === placing.clusterId) : -1;
   if (placed >= 0) return placed;
-  let index = state.type === ECartState.Ready || isProcessing(state) ? followTab(tabBarState, routes) : 0;
-  if (state.type === ECartState.Initial)
-    index =
-      findTab(routes, env.flags?.preselectedStoreId) ??
-      findTab(routes, getChosenStoreIdFromEnv(env)) ??
-      index;
+  const isOpening = state.type === ECartState.Initial;
+  const wantedId = env.flags?.preselectedStoreId;
+  const wanted = findTab(routes, wantedId);
+  // What was known of the cart when the page was opened for a store may have been from before its goods.
+  const isAwaited = !state.data.isTabChosen && findTab(tabBarState.routes, wantedId) === undefined;
+  if (wanted !== undefined && (isOpening || isAwaited)) return wanted;
+  const index = isOpening
+    ? (findTab(routes, getChosenStoreIdFromEnv(env)) ?? 0)
+    : state.type === ECartState.Ready || isProcessing(state)
+      ? followTab(tabBarState, routes)
+      : 0;
   return routes.length > 0 ? Math.min(index, routes.length - 1) : index;
 };
 
@@ -143,15 +148,18 @@ const readOrder = (env: CartEnv): EngineData => ({
  * taken out keeps its tab.
  */
 const withoutUnused = (
-  {data: {tabBarState}}: CartState,
+  {data: {tabBarState, isCartServiceEnabled}}: CartState,
   cart: LegacyExtendedCart,
   routes: readonly TabRoute[],
 ): readonly TabRoute[] => {
+  const hasGoods = ({key, storeId}: TabRoute) =>
+    isCartServiceEnabled
+      ? // What is held of the cart may be older than the customer's last press.
+        CartService.getItemsCountByStoreId(storeId) > 0
+      : getClusterDetails(cart, key)?.cluster.aggregations.itemTotal !== 0 ||
+        getCartItems(cart, key).length > 0;
   const used = routes.filter(
-    ({key}) =>
-      tabBarState.routes.some(shown => shown.key === key) ||
-      getClusterDetails(cart, key)?.cluster.aggregations.itemTotal !== 0 ||
-      getCartItems(cart, key).length > 0,
+    route => tabBarState.routes.some(({key}) => key === route.key) || hasGoods(route),
   );
   return used.length > 0 ? used : routes;
 };

@@ -4,6 +4,7 @@ import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {cartAuthCoordinatorPublicApi} from '@lmco/smodule-cart-auth-coordinator';
 import {recsBeforeCheckoutApi} from '@lmco/smodule-cart-recs-before-checkout';
+import {getChosenStoreIdFromEnv} from '@lmco/smodule-chosen-store';
 import {publicApi as orderApi} from '@lmco/smodule-current-order';
 import {getCartApiStateType, publicExternalCartApi} from '@lmco/smodule-extended-cart';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
@@ -63,19 +64,31 @@ const awaitGoods = (state: CartState, before: CartState['type']): CartState => {
   return {...state, type: isComing ? ECartState.Initial : ECartState.Error};
 };
 
-const rebuild = (state: CartState, env: CartEnv): CartState => {
+/**
+ * The page opens for a store whose goods are still on their way: another shop's cart would show in its place, and jump
+ * away in a moment.
+ */
+const isWantedComing = ({data}: CartState, env: CartEnv, isAsked: boolean): boolean => {
+  const wanted = env.flags?.preselectedStoreId ?? getChosenStoreIdFromEnv(env);
+  const isMissing = data.tabBarState.routes.every(({storeId}) => storeId !== wanted);
+  return isMissing && CartService.getItemsCountByStoreId(wanted) > 0 && (isAsked || CartService.isCartBusy());
+};
+
+const rebuild = (state: CartState, env: CartEnv, isAsked = state.data.sync !== undefined): CartState => {
   const cart = readExtendedCart(state, env);
   if (!cart) return hasNothing(state) ? awaitGoods(toEmptyReadyState(state, env), state.type) : state;
-  return state.data.isCartServiceEnabled
-    ? awaitGoods(updateCartState(state, cart, env), state.type)
-    : updateCartStateWithOrderState(state, cart, env);
+  if (!state.data.isCartServiceEnabled) return updateCartStateWithOrderState(state, cart, env);
+  const rebuilt = awaitGoods(updateCartState(state, cart, env), state.type);
+  return state.type === ECartState.Initial && isWantedComing(rebuilt, env, isAsked)
+    ? {...rebuilt, type: ECartState.Initial}
+    : rebuilt;
 };
 
 /** Nothing is held, and nothing comes. */
-const fail = (state: CartState, env: CartEnv): CartState =>
-  state.type === ECartState.Initial && !readExtendedCart(state, env)
-    ? {...state, type: ECartState.Error}
-    : awaitGoods(state, state.type);
+const fail = (state: CartState, env: CartEnv): CartState => {
+  if (state.type !== ECartState.Initial) return awaitGoods(state, state.type);
+  return readExtendedCart(state, env) ? rebuild(state, env) : {...state, type: ECartState.Error};
+};
 
 // Tabs.
 
@@ -119,7 +132,7 @@ export const init = (env: CartEnv): Update<CartState> => {
   const isRecsBeforeCheckoutEnabled = offer.enabled;
   const initial = initialStateUpdater({isCartServiceEnabled, isRecsBeforeCheckoutEnabled});
   // What is held shows at once, while the service is asked.
-  const [begun, syncing] = sync(rebuild(initial, env));
+  const [begun, syncing] = sync(rebuild(initial, env, true));
   const state = begun.data.sync ? withData(begun, {sync: 'opening'}) : begun;
   return pair(state, [
     publicAuthApi.subscribe(env.id, msgs.authStateChanged.type),
@@ -171,12 +184,14 @@ const handle = makeUpdate<CartState, Msg, CartEnv>({
     return sync(state);
   },
 
-  changeSelectedTabIndex: (state, index, env) =>
-    next(
+  changeSelectedTabIndex: (before, index, env) => {
+    const state = withData(before, {isTabChosen: true});
+    return next(
       state.data.isFocused
         ? selectTab(state, env, index)
         : withData(state, {tabBarState: {...state.data.tabBarState, nativeIndex: index}}),
-    ),
+    );
+  },
   registerTab: (state, tab) =>
     next(withData(state, {registeredTabs: {...state.data.registeredTabs, [tab.clusterId]: tab}})),
   unregisterTab: (state, {clusterId, instanceId}) => {

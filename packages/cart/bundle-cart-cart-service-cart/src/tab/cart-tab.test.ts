@@ -2,6 +2,8 @@ import {instanceId as cartId} from '@lmco/smodule-extended-cart';
 import {expect, it} from 'vitest';
 import {toNodesMap} from '../nodes/layout';
 import type {CartNode} from '../nodes/node';
+import {ENodeTypes} from '../nodes/node';
+import {forgetEmptied, withEmptied} from './emptied';
 import type {TabEnv} from './env';
 import type {TabMsg} from './messages';
 import {tabMsgs} from './messages';
@@ -70,6 +72,25 @@ it('draws anew only rows that show something else', () => {
   const [changed] = update(rows(80, 100), same, env);
   expect(changed.data.nodes?.[0]).toBe(first.data.nodes?.[0]);
   expect(changed.data.nodesMap?.get('1')).toMatchObject({length: 100});
+});
+
+it('keeps an emptied row in its place for a moment, also the last one', () => {
+  const row = (uniqId: string) => ({uniqId, type: ENodeTypes.SMALL_CART_ITEM, data: {}}) as CartNode;
+  const [title, end] = ['title', 'end'].map(uniqId => ({uniqId, type: ENodeTypes.TITLE_NODE}) as CartNode);
+  const [milk, tea, salt] = ['milk', 'tea', 'salt'].map(row);
+  const before = [title!, milk!, tea!, salt!, end!];
+  const {state} = walk(
+    makeEnv(),
+    tabMsgs.nodesLaidOut({nodes: before, nodesMap: toNodesMap(before)}),
+    tabMsgs.rowEmptied({uniqId: 'tea', packs: 2}),
+  );
+  const show = (now: readonly CartNode[]) => withEmptied(state, now).map(({uniqId}) => uniqId);
+  expect(show([title!, milk!, salt!, end!])).toEqual(['title', 'milk', 'tea', 'salt', 'end']);
+  expect(show([])).toEqual(['title', 'tea']);
+  // Put back, it is a row like the others.
+  expect(withEmptied(state, before)).toBe(before);
+  expect(withEmptied(state, [title!])[1]?.data).toMatchObject({returnPacks: 2});
+  expect(withEmptied(forgetEmptied(state, 'tea'), [])).toEqual([]);
 });
 
 it.each([

@@ -8,6 +8,8 @@ import {tabMsgs} from './messages';
 export const makeControls = (dispatch: (msg: TabMsg) => void): CartControls => ({
   openProduct: product => dispatch(tabMsgs.productPressed(product)),
   toggleFavorite: product => dispatch(tabMsgs.favoritePressed(product)),
+  keepEmptied: row => dispatch(tabMsgs.rowEmptied(row)),
+  trackReturned: product => dispatch(tabMsgs.itemReturned(product)),
   openSaleInfo: info => dispatch(tabMsgs.saleInfoPressed(info)),
   openDeliveryAddress: () => dispatch(tabMsgs.openDeliveryAddressModalClicked()),
   openSearch: () => dispatch(tabMsgs.searchPressed()),

@@ -4,6 +4,7 @@ import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 import type {StoreTermsNews} from '@lmco/smodule-delivery-terms';
 import type {Product} from '@lmco/smodule-products';
 import type {SaleInfo} from '../rows/controls';
+import type {EmptiedRow} from './emptied';
 import type {Rows} from './state';
 
 export type Focus = {readonly isTabFocused: boolean; readonly isCartScreenFocused: boolean};
@@ -29,6 +30,11 @@ export const tabMsgs = m.messages({
   openDeliveryAddressModalClicked: m.payload('void'),
   profitableBannerPressed: m.payload('void'),
   sharePressed: m.payload('void'),
+
+  /** The last pack of a row has been taken out: for a moment it can be put back. */
+  rowEmptied: m.payload<EmptiedRow>(),
+  returnEnded: m.payload<{readonly uniqId: string}>(),
+  itemReturned: m.payload<Product>(),
 
   deleteClusterPressed: m.payload('void'),
   deleteClusterCancelled: m.payload('void'),

@@ -18,6 +18,8 @@ export type TabData = NodesState['data'] &
     readonly isCartFocused: boolean;
     readonly isRecsRedesign: boolean;
     readonly isShowTopBadges: boolean;
+    /** Rows that the customer has just emptied, by their ids, with the packs that were there. */
+    readonly emptied?: Readonly<Record<string, number>>;
     /** The cart is asked to have the store's goods go another way: until it answers the choice holds. */
     readonly isStoreChanging?: boolean | undefined;
   };

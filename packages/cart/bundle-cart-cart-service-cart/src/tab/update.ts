@@ -3,6 +3,7 @@ import type {Effects, Message, Update} from '@lmco/core-runtime';
 import {
   answerType,
   asModuleId,
+  makeDelayedDispatchEffect,
   makeDispatchEffect,
   makeDisposeEffect,
   makeDisposeModuleEffect,
@@ -42,6 +43,7 @@ import {layOutNodes} from '../nodes/effects';
 import {openSaleInfoScreen} from '../rows/sale-info/open';
 import {publicCartScreenApi} from '../screen/api';
 import {t} from '../texts';
+import {forgetEmptied, keepEmptied, RETURN_MS, withEmptied} from './emptied';
 import type {TabEnv} from './env';
 import {getCartDetails, getShareCartData} from './env';
 import type {Focus, TabMsg} from './messages';
@@ -76,7 +78,9 @@ const preparing = (): TabState => ({
 /** Rows are made anew as a whole; those that show the same stay the same records. */
 const calculate = (state: TabState, env: TabEnv): Update<TabState> => {
   const nodes = calculateNodes(state, env);
-  return nodes ? pair(state, layOutNodes({nodes, resultMsg: tabMsgs.nodesLaidOut.type})) : next(state);
+  return nodes
+    ? pair(state, layOutNodes({nodes: withEmptied(state, nodes), resultMsg: tabMsgs.nodesLaidOut.type}))
+    : next(state);
 };
 
 /** A restaurant's cart asks about cutlery. */
@@ -267,6 +271,16 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
         sourceType: EProductSourceType.Listing,
       }),
     ),
+  rowEmptied: (state, row, env) =>
+    pair(
+      keepEmptied(state, row),
+      makeDelayedDispatchEffect<TabMsg>(tabMsgs.returnEnded(row), env.id, {
+        timeMs: RETURN_MS,
+        id: `${env.id}/${row.uniqId}`,
+      }),
+    ),
+  returnEnded: (state, {uniqId}, env) => sampledNodeCalculation(forgetEmptied(state, uniqId), env),
+  itemReturned: (state, product) => pair(state, analyticEffects.productReturned(product)),
   saleInfoPressed: (state, info) => pair(state, openSaleInfoScreen(info)),
   searchPressed: (state, _, env) => navigateToSearchScreenHandler({env, state}),
   goToRetailerPressed: (state, _, env) => {

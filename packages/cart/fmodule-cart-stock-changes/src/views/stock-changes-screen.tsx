@@ -1,6 +1,6 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, ButtonDefault, Header, Typography} from '@lmco/dsgn-sstm/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useDisposeWithRoute, useNavigation} from '@lmco/smodule-navigation/views';
@@ -31,13 +31,8 @@ const Changes = ({state, dispatch}: BoundProps<State, Msg>) => {
       <Header
         title={t('somethingHasBeenChanged')}
         useTopInset
-        leftButton={{
-          icon: IconNames.lineCross24,
-          size: 'm',
-          style: 'secondary',
-          onPress: close,
-          accessibilityLabel: t('accessibility.closeButton'),
-        }}
+        onClose={close}
+        leaveLabel={t('accessibility.closeButton')}
         prefixTestID="CartStockChanges"
       />
       <FlatList

@@ -1,5 +1,5 @@
 import {useDisposeWithRoute, useSpawnedModule} from '@lmco/core-runtime/views';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Header, ModalSkeleton} from '@lmco/dsgn-sstm/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useEffect} from 'react';
@@ -68,18 +68,7 @@ export const PreAssembledCartModal = ({route, navigation}: Props) => {
   if (isEmpty) return <EmptyScreen handlePress={close} />;
   return (
     <View style={styles.screen} testID="PreAssembledCartScreen">
-      <Header
-        title={t('title')}
-        useTopInset
-        leftButton={{
-          icon: IconNames.lineCross24,
-          size: 'm',
-          style: 'secondary',
-          onPress: close,
-          accessibilityLabel: t('accessibility.close'),
-        }}
-        prefixTestID="PreAssembledCart"
-      />
+      <Header title={t('title')} useTopInset onClose={close} prefixTestID="PreAssembledCart" />
       {'data' in state ? <ProductList state={state} dispatch={dispatch} /> : <ModalSkeleton />}
     </View>
   );

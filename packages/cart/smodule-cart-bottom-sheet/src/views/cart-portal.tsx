@@ -1,11 +1,11 @@
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {motion} from '@lmco/dsgn-sstm/views';
+import {motion, useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
 import {useIsScreenFocused} from '@lmco/utils-views';
 import {memo, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {cartBottomSheet} from '../ids';
-import {BUTTON_GAP} from '../measures';
+import {BUTTON_GAP, BUTTON_HEIGHT} from '../measures';
 import type {Msg} from '../messages';
 import {cartPressedMsg} from '../messages';
 import type {State} from '../state';
@@ -48,14 +48,14 @@ const Portal = memo((props: Props) => {
   const {styles} = useStyles(stylesheet);
   const state = useOwnState(props.state);
   const [wasFilled] = useState(state.isFilled);
+  const {bottom} = addBottomOffsetForce
+    ? styles.overTabs(state.tabbarHeight)
+    : isBottomOffsetHandledByComponent
+      ? styles.place
+      : styles.overEdge;
+  useTakeBottomRoom(state.isVisible ? bottom + BUTTON_GAP + state.pageBar + BUTTON_HEIGHT : 0);
   return (
-    <View
-      style={[
-        styles.place,
-        !isBottomOffsetHandledByComponent && styles.overEdge,
-        addBottomOffsetForce && styles.overTabs(state.tabbarHeight),
-      ]}
-    >
+    <View style={[styles.place, {bottom}]}>
       {state.isVisible ? (
         <Lifted style={[styles.button, {marginBottom: BUTTON_GAP + state.pageBar}]}>
           <CartButton
@@ -75,7 +75,7 @@ const Portal = memo((props: Props) => {
 export default connect(cartBottomSheet.moduleId, Portal, getCartPortalProps);
 
 const stylesheet = createStyleSheet(({constants}, {insets}) => ({
-  place: {position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none'},
+  place: {position: 'absolute', zIndex: 1, left: 0, right: 0, bottom: 0, pointerEvents: 'box-none'},
   overEdge: {bottom: insets.bottom},
   // The bar's height is only told when it changes.
   overTabs: (height: number) => ({bottom: Math.max(height, constants.tabbarHeight + insets.bottom)}),

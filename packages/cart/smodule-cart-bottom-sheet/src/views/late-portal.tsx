@@ -21,7 +21,10 @@ const Portal = lazy(() =>
   }),
 );
 
-/** Places the cart's button at the bottom of a page. It shows where customers shop, once something is in the cart. */
+/**
+ * Places the cart's button at the bottom of a page. It shows where customers shop, once something is in the cart. It stands
+ * before a page's list: whoever goes by keyboard would else meet all goods on the way to it.
+ */
 export const CartPortal = (props: CartPortalProps) => {
   const [isDue, setDue] = useState(() => cartBottomSheet.find() !== undefined);
   useEffect(() => {

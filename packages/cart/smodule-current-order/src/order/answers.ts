@@ -12,7 +12,7 @@ import {deleteLineItemEntity, endOperation} from './entities';
 import {notify} from './lines';
 import {answerCallers} from './operations';
 import type {OrderAnswer, OrderMeta} from './server';
-import {takeOrder} from './taking';
+import {takeChanged, takeOrder} from './taking';
 
 type Received =
   | {readonly ok: true; readonly order: CurrentOrder; readonly meta: OrderMeta | null | undefined}
@@ -51,7 +51,7 @@ export const handleChanged = whenEnded(({draft, operation, received, extra}) => 
     draft.data.error = received.error;
     return answerCallers(operation, received.error);
   }
-  takeOrder(draft, received.order, extra.isAuthorized);
+  takeChanged(draft, received.order, extra.isAuthorized);
   return answerCallers(operation);
 });
 

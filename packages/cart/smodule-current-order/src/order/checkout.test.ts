@@ -1,4 +1,5 @@
 // @vitest-environment node
+import '../../../cart-service/src/test-device';
 import {CartService} from '@lmco/cart-service';
 import {regModuleDefinition} from '@lmco/core-runtime';
 import {afterAll, beforeAll, beforeEach, expect, it, vi} from 'vitest';
@@ -8,17 +9,6 @@ import {getIsCartServiceOrder} from '../api';
 import {currentOrder} from '../ids';
 import {takeCheckoutOrder} from './checkout';
 import {moduleDefinition} from './module';
-
-// The connections are Node's own, so there is no browser here for the device to be read from.
-vi.mock('@lmco/core-device', () => ({
-  prepareVersion: (version: string) => version,
-  NativePackagesPlatform: {},
-  makeAddAppStateListenerEffect: () => [],
-  makeStartBackgroundTaskEffect: () => [],
-  makeEndBackgroundTaskEffect: () => [],
-}));
-vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
-vi.mock('@lmco/smodule-snackbar', () => ({publicSnackbarApi: {showSnackbar: () => []}}));
 
 const [first, second] = goods.map(({storeId}) => String(storeId)) as [string, string];
 

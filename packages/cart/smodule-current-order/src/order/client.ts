@@ -21,6 +21,8 @@ const isGone = (error: unknown): boolean =>
 
 /** Asks the order for something and waits for the answer, for those who aren't modules. */
 export class OrderClient extends BaseModule {
+  static override readonly moduleName = 'current-order-client';
+
   static get shared(): OrderClient {
     return sharedOf(OrderClient);
   }
@@ -98,7 +100,7 @@ export class OrderClient extends BaseModule {
   }
 
   private async ask(make: (caller: Caller) => Msg): Promise<void> {
-    const respondMsg = this.getCb<{readonly error?: Error} | undefined>();
+    const respondMsg = this.getCb<{readonly error?: Error} | undefined>('changed');
     const answer = await this.execCb(respondMsg, currentOrder.send(make({id: this.id, respondMsg})));
     if (answer?.error) throw answer.error;
   }

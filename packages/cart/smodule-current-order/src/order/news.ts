@@ -20,7 +20,7 @@ export const tellOfNews = (before: Data, draft: Draft, msg: Msg): Effects => {
     readonly error?: {extra?: OrderExtra};
   };
   const msgType = (answer.success ?? answer.error)?.extra?.caused ?? msg.type;
-  const isOrderNew = before.order !== data.order;
+  const isOrderNew = before.order !== data.order || before.isCheckoutElsewhere !== data.isCheckoutElsewhere;
   return [
     isOrderNew || before.lastShipAddress !== data.lastShipAddress
       ? notify(draft, 'order', {msgType})

@@ -1,4 +1,5 @@
 // @vitest-environment node
+import '../../../cart-service/src/test-device';
 import {CartService} from '@lmco/cart-service';
 import {regModuleDefinition} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
@@ -27,19 +28,6 @@ import {MsgType, msgs} from '../messages';
 import {regOrderPlaced} from '../placed';
 import {OrderClient} from './client';
 import {moduleDefinition} from './module';
-
-// The connections are Node's own, so there is no browser here for the device to be read from.
-vi.mock('@lmco/core-device', () => ({
-  prepareVersion: (version: string) => version,
-  NativePackagesPlatform: {},
-  makeAddAppStateListenerEffect: () => [],
-  makeStartBackgroundTaskEffect: () => [],
-  makeEndBackgroundTaskEffect: () => [],
-}));
-vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
-vi.mock('@lmco/smodule-snackbar', () => ({
-  publicSnackbarApi: {showSnackbar: (notice: {text: string}) => ({type: 'test/notice', data: notice})},
-}));
 
 /** `HISTORIES=2000 npx vitest run packages/cart/smodule-current-order` tries more of them. */
 const HISTORIES = Number(process.env.HISTORIES ?? 40);
@@ -299,7 +287,7 @@ it('sends changes of attributes that wait, or are made in one moment, as one, an
   press(1);
   const client = OrderClient.shared;
   const change = (door: object, more = {}) => {
-    const respondMsg = client.getCb();
+    const respondMsg = client.getCb('answer');
     return client.execCb(
       respondMsg,
       publicApi.updateAttrs({

@@ -1,4 +1,5 @@
 import * as z from '@lmco/core-schema';
+import {LoyaltySchema} from '@lmco/smodule-loyalties';
 import {ProductDTOSchema} from '@lmco/smodule-products';
 import {DeliveryWindowDTOSchema} from './delivery-window';
 
@@ -91,6 +92,8 @@ export const CurrentShipmentDTOSchema = z.object({
   itemDiscount: number,
   /** What the applied promo code takes off; it isn't out of `itemTotal`. */
   promotionDiscount: number,
+  /** What bonuses pay of the goods and the delivery together. */
+  bonusDiscount: number,
   /** With what is added in a rush and for heavy goods. */
   deliveryCost: number,
   assemblyCost: number,
@@ -125,6 +128,8 @@ export const OrderDTOSchema = z.object({
   /** Roubles that the customer owes for an earlier order. */
   debtAmount: number,
   promotionCodes: z.catch(z.array(z.object({value: z.string(), description: text})), []),
+  /** Bonuses that pay for it. */
+  loyalties: z.nullish(z.whatFits(LoyaltySchema)),
 });
 
 export const CurrentOrderDTOSchema = z.extend(OrderDTOSchema, {

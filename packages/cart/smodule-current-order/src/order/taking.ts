@@ -1,6 +1,8 @@
 import type {DeliveryAddress} from '@lmco/cart-service';
+import {CartService} from '@lmco/cart-service';
 import {areShipAddressesEqual} from '@lmco/core-utils';
 import {createCompositeId} from '../composite-id';
+import {getCurrentShipments, getFirstCurrentShipment} from '../shipments';
 import type {CurrentOrder, OptimisticTotals, OrderLine} from '../state';
 import {ECurrentOrderState} from '../state';
 import {countLineItem, toDeliveryAddress, toLocalLineItem} from './convert';
@@ -72,6 +74,30 @@ const extractLineitemsFromOrder = (entities: OpenEntities, order: CurrentOrder, 
   }
 };
 
+/** One number stands for the whole cart, and the service orders what has come to the checkout last. */
+const isOfOtherGoods = ({order}: Draft['data'], received: CurrentOrder, isTransfer: boolean): boolean => {
+  const known = CartService.isEnabled ? getFirstCurrentShipment(order) : undefined;
+  if (!known) return false;
+  // After a move another of the shop's stores has the goods.
+  const isMoved =
+    isTransfer ||
+    !areShipAddressesEqual(toDeliveryAddress(order?.address), toDeliveryAddress(received.address));
+  return !getCurrentShipments(received).some(
+    ({number, retailer}) => number === known.number || (isMoved && retailer.id === known.retailer.id),
+  );
+};
+
+/** Takes the answer to a change, unless it tells of goods of which nobody has spoken here. */
+export const takeChanged = (
+  draft: Draft,
+  order: CurrentOrder,
+  isAuthorized: boolean,
+  isTransfer = false,
+): void => {
+  if (isOfOtherGoods(draft.data, order, isTransfer)) draft.data.isCheckoutElsewhere = true;
+  else takeOrder(draft, order, isAuthorized);
+};
+
 const isSameDoor = (a: DeliveryAddress, b: DeliveryAddress): boolean =>
   (Object.keys(a) as (keyof DeliveryAddress)[]).every(key => (a[key] ?? null) === (b[key] ?? null));
 
@@ -93,6 +119,7 @@ export const takeOrder = (
   draft.type = ECurrentOrderState.Ready;
   data.order = {...order, isAnonymous: !isAuthorized};
   data.error = undefined;
+  data.isCheckoutElsewhere = false;
   countTotals(draft);
   const {pending, inProcess} = data.entities;
   // The service knows of promo codes too, but not of what waits.

@@ -3,7 +3,7 @@ import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Update} from '@lmco/core-runtime';
 import {makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {areShipAddressesEqual, EShippingMethodKind} from '@lmco/core-utils';
-import {publicAuthApi} from '@lmco/smodule-auth';
+import {instanceModuleId as authId, isSessionRefused, publicAuthApi} from '@lmco/smodule-auth';
 import {EResponseStatusCode, isNetworkError, readAnswer} from '@lmco/smodule-http';
 import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
@@ -25,7 +25,7 @@ import type {OrderEnv} from './operations';
 import {answerCallers, getResponseEffect, handleShipmentsOperations} from './operations';
 import {enqueue, goTo, startCreating, startPending, stopWith, sync} from './queue';
 import {keepStored, makeReadStoredEffect, readStored, toEmptyOrder} from './stored';
-import {countTotals, stayAt, takeOrder} from './taking';
+import {countTotals, stayAt, takeChanged, takeOrder} from './taking';
 
 const {Initialization, InitializationError, Creating, CreateError, MergeError, Merging, Ready, Empty} =
   ECurrentOrderState;
@@ -108,7 +108,8 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
       isStorageRead: data.isStorageRead,
       subscribers: data.subscribers,
       lastShipAddress: data.lastShipAddress && houseOf(data.lastShipAddress),
-      isLeftBehind: true,
+      // Who hasn't signed out themselves goes on at their house.
+      isLeftBehind: !isSessionRefused(env.state.get(authId)),
       losses: left,
       entities: makeEntities(data.entities.lastID),
     });
@@ -214,7 +215,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
   RECIEVE_TRANSFER_ORDER: whenEnded(({draft, operation, extra, received}) => {
     const {data} = draft;
     if (received.ok) {
-      takeOrder(draft, received.order, extra.isAuthorized);
+      takeChanged(draft, received.order, extra.isAuthorized, true);
       return answerCallers(operation);
     }
     const answer = answerCallers(operation, received.error);
@@ -260,7 +261,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
 
   RECIEVE_ORDER_ATTRIBUTES: whenEnded(({draft, operation, received, extra}) => {
     if (received.ok) {
-      takeOrder(draft, received.order, extra.isAuthorized);
+      takeChanged(draft, received.order, extra.isAuthorized);
       return answerCallers(operation);
     }
     const {error, status} = received;

@@ -1,5 +1,5 @@
 import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BannerNotification, BottomBar, ButtonDefault, Header} from '@lmco/dsgn-sstm/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useNavigation} from '@lmco/smodule-navigation/views';
@@ -76,7 +76,7 @@ export const NotConnectedCheckoutProductListScreen = ({state, dispatch, index}: 
         subtitle={t('productListSubtitle')}
         reversedText
         useTopInset
-        leftButton={{icon: IconNames.arrowsArrowLeft24, style: 'secondary', onPress: close}}
+        onBack={close}
         prefixTestID="CheckoutProductList"
       />
       <View style={styles.list}>

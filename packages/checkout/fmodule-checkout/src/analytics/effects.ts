@@ -191,9 +191,7 @@ const commentEntered = (
     : none();
 };
 
-export const analyticsEffects = {checkoutFailed, clickOrderComplete, commentEntered, checkoutLoaded};
-
-/** For the event that tells of the bar which shows while the order is completed. */
+/** Of the bar which shows while the order is completed. */
 export const getProgressBarOrderCompleteViewedAnalyticParams = ({
   order,
   paymentTool,
@@ -212,4 +210,19 @@ export const getProgressBarOrderCompleteViewedAnalyticParams = ({
       typeDelivery: typeDeliveryOf(order),
     }
   );
+};
+
+const progressBarViewed = (
+  shown: Parameters<typeof getProgressBarOrderCompleteViewedAnalyticParams>[0],
+): Effects => {
+  const params = getProgressBarOrderCompleteViewedAnalyticParams(shown);
+  return params ? track('Progress Bar Order Complete Viewed', params) : none();
+};
+
+export const analyticsEffects = {
+  checkoutFailed,
+  clickOrderComplete,
+  commentEntered,
+  checkoutLoaded,
+  progressBarViewed,
 };

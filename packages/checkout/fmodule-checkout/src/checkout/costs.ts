@@ -11,7 +11,7 @@ import {
 import {selectIsPaymentToolSavingFromStateProvider} from '@lmco/smodule-payments';
 import type {CheckoutState} from './state';
 
-type Sum = 'itemTotal' | 'itemDiscount' | 'deliveryCost' | 'assemblyCost' | 'serviceCharge';
+type Sum = 'itemTotal' | 'itemDiscount' | 'deliveryCost' | 'assemblyCost' | 'serviceCharge' | 'bonusDiscount';
 
 /** Roubles, counted in kopecks: fractions would add up to others. */
 const add = (shipments: readonly CurrentShipment[], ...sums: readonly Sum[]): number =>
@@ -27,6 +27,7 @@ export const getCosts = (order: CurrentOrder) => {
     goods: add(shipments, 'itemTotal', 'itemDiscount'),
     discount: add(shipments, 'itemDiscount'),
     promotion: getPromotionDiscount(order),
+    bonuses: add(shipments, 'bonusDiscount'),
     bankDiscount: isBankPrice(order) ? (order.pricesBank?.itemDiscountTotal ?? 0) : 0,
     assembly: add(shipments, 'assemblyCost'),
     delivery: add(shipments, 'deliveryCost'),

@@ -11,6 +11,8 @@ export const effectMsgs = e.effects(
     endForm: e.payload<{readonly formInstanceId: string}>(),
     findCart: e.payload<{
       readonly storeId: number;
+      /** Where known: another of its stores may have the goods by now. */
+      readonly retailerId?: number | undefined;
       readonly resultMsg: AnswerType<{readonly clusterId?: string | undefined}>;
     }>(),
     /** Door codes are among it: it lies with the device's secrets. */

@@ -38,16 +38,17 @@ regEffect(effectMsgs.endForm, ({data: {formInstanceId}}) => {
   setTimeout(() => getSupervisor().dispose(formInstanceId), CLOSING_MS);
 });
 
-regEffect(effectMsgs.findCart, async ({data: {storeId, resultMsg}}, dispatch) => {
+regEffect(effectMsgs.findCart, async ({data: {storeId, retailerId, resultMsg}}, dispatch) => {
   await CartService.whenMerged();
   try {
     await CartService.fetchExtendedCart();
   } catch {
     // What is known of the cart will do, if anything is.
   }
-  const cluster = CartService.getClusters()?.find(
-    ({specification}) => Number(specification.storeId) === storeId,
-  );
+  const clusters = CartService.getClusters() ?? [];
+  const cluster =
+    clusters.find(({specification}) => Number(specification.storeId) === storeId) ??
+    clusters.find(({specification}) => Number(specification.retailerId) === retailerId);
   dispatch({type: resultMsg, data: {clusterId: cluster?.id}});
 });
 

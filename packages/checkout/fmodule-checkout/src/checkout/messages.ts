@@ -5,6 +5,7 @@ import type {FullShippingRatesAnswer} from '@lmco/fmodule-delivery-dates';
 import type {ProceedResult} from '@lmco/smodule-cart-auth-coordinator';
 import type {FieldChange} from '@lmco/smodule-form';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import type {StateTypeChange} from '@lmco/smodule-payments';
 import type {UserInfo} from '@lmco/smodule-user-info';
 import type {PlacingMsg} from '../placing/messages';
 import type {CheckoutParams} from './ids';
@@ -29,6 +30,7 @@ export const msgs = m.messages({
   /** What was typed before a reload. */
   typedRead: m.payload<Typed>(),
   PAYMENTS_SPAWNED: m.payload<SpawnAnswer>(),
+  paymentsChanged: m.payload<StateTypeChange>(),
   paymentToolsSpawned: m.payload<SpawnAnswer>(),
   DELIVERY_DATES_SPAWNED: m.payload<SpawnAnswer>(),
   SHIPPING_RATES_RECEIVED_MSG: m.payload<HttpAnswer<FullShippingRatesAnswer>>(),
@@ -38,11 +40,17 @@ export const msgs = m.messages({
   userInfoLoaded: m.payload<Result<UserInfo>>(),
   authChanged: m.payload<boolean>(),
 
+  /** The customer has the page before them. */
+  seen: m.payload('void'),
+  // What they answer to the advice about goods for which the age is checked by the face.
+  agePortalPressed: m.payload<unknown>(),
+  collectInsteadPressed: m.payload<unknown>(),
   goBack: m.payload('void'),
   contactsPressed: m.payload('void'),
   commentEditingStarted: m.payload<CommentType>(),
   commentEditingFinished: m.payload<{readonly text: string; readonly commentType: CommentType}>(),
   rulesLinkPressed: m.payload('void'),
+  extraBonusesSpawned: m.payload<SpawnAnswer>(),
   /** The row of promo codes is on the page: now they may be asked for. */
   promocodesShown: m.payload('void'),
   promocodesSpawned: m.payload<SpawnAnswer>(),

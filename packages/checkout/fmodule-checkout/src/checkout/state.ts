@@ -26,6 +26,10 @@ export type CheckoutState = {
   readonly isContactsCollapsed: boolean;
   /** The app was gone while the customer paid: what came of it is asked for as soon as there is an order. */
   readonly isFromBank?: boolean | undefined;
+  /** The service was to order another shop's goods: the order of this page's shop is on its way once more. */
+  readonly isMadeAnew?: boolean | undefined;
+  /** Analytics know that the page is there, with the ways to pay. */
+  readonly isLoadedTold?: boolean | undefined;
   /** The page has said what it was opened for. */
   readonly isOpened?: boolean | undefined;
   /** The page has nothing to show any more, and closes. */

@@ -17,13 +17,20 @@ export const {t} = generateTranslation(
             none: 'Укажите телефон',
           },
           pickup: 'Самовывоз',
+          howToCollect: 'Как забрать заказ',
+          offerLinkRedesign: {
+            text: 'Оплачивая бонусами, вы\u00a0соглашаетесь с\u00a0[link]правилами программы[/link]',
+          },
           fewerGoods: 'Некоторых товаров стало меньше. Проверьте корзину',
           fields: {
             replacementPolicy: {label: 'Замена товара', labelWithAssembly: 'Если товар закончится'},
             deliveryWindows: {label: 'Время доставки'},
             assemblerComment1: {label: 'Комментарий сборщику'},
             assemblerComment2: {label: 'Комментарий сборщику'},
-            comment: {assemblerLabel: 'Комментарий сборщику'},
+            comment: {
+              assemblerLabel: 'Комментарий сборщику',
+              restaurantLabel: 'Комментарий ресторану',
+            },
             email: {label: 'Почта'},
             phone: {label: 'Телефон'},
             apartment: {label: 'Квартира'},

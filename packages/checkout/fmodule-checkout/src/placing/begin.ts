@@ -1,5 +1,6 @@
 import type {Effects, Update} from '@lmco/core-runtime';
 import {makeDelayedDispatchEffect, next, none, pair} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
 import {selectIsSlotSaving} from '@lmco/fmodule-delivery-dates';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {getIsCurrentOrderBusy, getPriceToPay} from '@lmco/smodule-current-order';
@@ -17,7 +18,8 @@ import {placingMsgs} from './messages';
 import type {OrderValidation} from './order-validator';
 import {EOrderValidationErrorTypes} from './order-validator';
 import type {Reason} from './refusals';
-import {readPlace} from './refusals';
+import {REASON_MS, readPlace} from './refusals';
+import {describeGoods} from './shown';
 import {t} from './texts';
 
 export const getTool = ({formInstanceId}: CheckoutState, env: CheckoutEnv): PaymentTool | null =>
@@ -31,6 +33,7 @@ const SAVE_CHECK_MS = 100;
 const MOST_CHECKS = 150;
 
 const isSaving = (state: CheckoutState, env: CheckoutEnv): boolean =>
+  state.isMadeAnew ||
   (state.placing.awaitedToolId !== undefined && getTool(state, env)?.id !== state.placing.awaitedToolId) ||
   getIsCurrentOrderBusy(env) ||
   selectIsPaymentToolSavingFromEnv(env) ||
@@ -76,17 +79,23 @@ export const hideNotice = (text: string | undefined): Effects =>
   text === undefined ? none() : publicSnackbarApi.hideSnackbars([{text}]);
 
 const TOTAL_CHANGED = ['errors.totalChanged', 'errors.totalChangedAtBank'] as const;
+const PAID_ONCE = ['errors.paidNotPlaced', 'errors.goodsChangedAtBank', 'errors.hourChangedAtBank'] as const;
 
-/** Another hour or a promo code may change the sum once more after the customer has been told of it. */
+/**
+ * Another hour or a promo code may change the sum after the customer has been told of it, or that there is nothing more to
+ * pay.
+ */
 export const correctToldTotal = (state: CheckoutState, price: number): Update<CheckoutState> => {
   const {toldTotal: total, notice, outcome, remembered} = state.placing;
   const isTold = total !== undefined && TOTAL_CHANGED.some(key => t(key, {total}) === notice);
-  if (!isTold || total === price) return next(state);
-  const isPaid = outcome?.reason.isHeld && (remembered?.total ?? 0) >= price;
-  const text = isPaid ? t('errors.paidNotPlaced') : undefined;
-  return pair(withPlacing(state, {toldTotal: undefined, notice: text}), [
+  const isPromised = PAID_ONCE.some(key => t(key) === notice);
+  const isPaid = (isPromised || outcome?.reason.isHeld) && (remembered?.total ?? 0) >= price;
+  if (isPromised ? isPaid : !isTold || total === price) return next(state);
+  const unpaid = isPromised ? t('errors.totalChangedAtBank', {total: price}) : undefined;
+  const text = isPaid ? t('errors.paidNotPlaced') : unpaid;
+  return pair(withPlacing(state, {toldTotal: isPromised ? price : undefined, notice: text}), [
     hideNotice(notice),
-    text ? publicSnackbarApi.showSnackbar({text}) : none(),
+    text ? publicSnackbarApi.showSnackbar({text, options: {timeout: REASON_MS}}) : none(),
   ]);
 };
 
@@ -105,16 +114,23 @@ export const beginPlacing = (
     outcome: undefined,
     shownTotal: getPriceToPay(order),
     shownAddress: order.address?.fullAddress ?? '',
+    shownGoods: describeGoods(order),
     shownHour: getHour(state, env),
     awaitedToolId,
   });
   const [first, effects] =
-    doubtful === undefined ? awaitChoices(begun, env) : checkOrder(begun, env, doubtful, true);
+    doubtful === undefined ? awaitChoices(begun, env) : checkOrder(begun, env, doubtful, {isPressed: true});
   return pair(first, [
     hideNotice(notice),
     // From here on nothing on the page can be changed. Its button turns.
     makeGlobalLoaderHoldEffect(env.id),
-    analyticsEffects.clickOrderComplete({env, order, paymentTool: getTool(state, env)}),
+    analyticsEffects.clickOrderComplete({
+      env,
+      order,
+      paymentTool: getTool(state, env),
+      // Who would rather wait in the car says so once the order is placed.
+      pickupType: order.shippingMethodKind === EShippingMethodKind.PICKUP ? 'store' : undefined,
+    }),
     effects,
   ]);
 };

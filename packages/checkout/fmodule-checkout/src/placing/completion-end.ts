@@ -28,7 +28,8 @@ import {makeTryToRepeatOrderComplete, placingMsgs} from './messages';
 import type {Reason} from './refusals';
 import {readReason, showReason} from './refusals';
 import type {OrderCompleteAnswer} from './server';
-import type {PaymentOutcome, PlacingState} from './state';
+import {isOrderOf} from './shown';
+import type {Check, PaymentOutcome, PlacingState} from './state';
 import {initCompleteEndState} from './state';
 import {t} from './texts';
 
@@ -66,16 +67,23 @@ export const succeed = (
     makeDelayedDispatchEffect(placingMsgs.successShown(undefined), env.id, {timeMs: SUCCESS_MS}),
   ]);
 
+const showAsItIs = (
+  state: CheckoutState,
+  env: Env,
+  placed: NonNullable<PlacingState['placed']>,
+  text: string,
+): Update<CheckoutState> =>
+  endPlacing(state, env, placed, [
+    makeDispatchEffect(placingMsgs.successShown(undefined), env.id),
+    publicSnackbarApi.showSnackbar({text, runAfterInteractions: true}),
+  ]);
+
 /** Another phone was quicker: nothing was done here that the customer could be told to have succeeded. */
 export const showPlacedBefore = (
   state: CheckoutState,
   env: Env,
   order: CurrentOrder,
-): Update<CheckoutState> =>
-  endPlacing(state, env, {order}, [
-    makeDispatchEffect(placingMsgs.successShown(undefined), env.id),
-    publicSnackbarApi.showSnackbar({text: t('placedBefore'), runAfterInteractions: true}),
-  ]);
+): Update<CheckoutState> => showAsItIs(state, env, {order}, t('placedBefore'));
 
 /** There is no order, or nobody knows: the button can be pressed again. */
 export const fail = (
@@ -128,15 +136,15 @@ export const askForOrder = (
     invoker: {moduleId, resultMsg},
   });
 
-/** When no answer has told whether the order is placed. */
+/** When no answer has told whether the order is placed, or which one is. */
 export const checkOrder = (
   state: CheckoutState,
   env: Env,
   order: CurrentOrder,
-  isPressed = false,
+  how: Omit<Check, 'order'> = {},
 ): Update<CheckoutState> =>
   pair(
-    withPlacing(state, {step: 'checking', checked: {order, isPressed}}),
+    withPlacing(state, {step: 'checking', checked: {...how, order}}),
     askForOrder(env, order.number, placingMsgs.orderChecked.type),
   );
 
@@ -155,14 +163,16 @@ const end = (state: CheckoutState, env: Env, answer: CompleteAnswer): Update<Che
   if (answer.ok) {
     const read = readAnswer(answer);
     // An order whose description can't be read is an order too, unless the answer came from somewhere else.
-    return read.ok && read.success?.order?.number === order.number
+    if (!read.ok || read.success?.order?.number !== order.number) return checkOrder(state, env, order);
+    return isOrderOf(read.success.order, order)
       ? succeed(state, env, order, read.success)
-      : checkOrder(state, env, order);
+      : // Another shop's goods have come to the checkout since the last look, and it can't be undone here.
+        showAsItIs(state, env, {order, answer: read.success}, t('otherPlaced'));
   }
   const {error} = answer;
   const code = getErrorCode(error.body);
   if (code === COMPLETION_ERROR_CODES.COMPLETED)
-    return state.placing.retries > 0 ? succeed(state, env, order) : showPlacedBefore(state, env, order);
+    return checkOrder(state, env, order, {isPlacedBefore: state.placing.retries === 0});
   const isInProgress = code === COMPLETION_ERROR_CODES.IN_PROGRESS;
   if (isInProgress || isUnsure(error)) {
     const {retries, completedSince = 0} = state.placing;

@@ -4,7 +4,12 @@ import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {sortedPaymentToolsPublicApi} from '@lmco/fmodule-new-sorted-payment-tools';
 import {checkoutProcessingModalApi} from '@lmco/fmodule-processing-modal';
 import type {CurrentOrder, CurrentOrderAnswer} from '@lmco/smodule-current-order';
-import {getCurrentOrderFromEnv, getPriceToPay, publicApi} from '@lmco/smodule-current-order';
+import {
+  getCurrentOrderFromEnv,
+  getIsCheckoutElsewhere,
+  getPriceToPay,
+  publicApi,
+} from '@lmco/smodule-current-order';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
 import {HttpErrorImpl, readAnswer} from '@lmco/smodule-http';
 import {publicRootApi} from '@lmco/smodule-root';
@@ -19,12 +24,14 @@ import {unfinishedPayment} from '../unfinished/ids';
 import {msgs as unfinishedMsgs} from '../unfinished/messages';
 import type {UnfinishedPayment} from '../unfinished/stored';
 import {describePayment, forgetPayment, isPaid, rememberPayment} from '../unfinished/stored';
+import {refuseOtherGoods} from './anew';
 import {awaitChoices, beginPlacing, describeInvalidOrder, getHour, getTool, hideNotice} from './begin';
 import {CHECKOUT_BACKGROUND_TASK_ID, getCompletionOptions} from './complete';
 import {COMPLETION_ERROR_CODES, getErrorCode} from './complete-errors';
 import {
   askForOrder,
   beginCompletion,
+  checkOrder,
   completeOrderEndHandler,
   describeNotPlaced,
   fail,
@@ -43,6 +50,7 @@ import {orderApi} from './place';
 import type {Reason} from './refusals';
 import {readReason} from './refusals';
 import {placeAndCompleteOrderHandler} from './router';
+import {describeGoods, isOrderOf} from './shown';
 import type {PlacingStep} from './state';
 import {t} from './texts';
 
@@ -74,7 +82,11 @@ const complete = (state: CheckoutState, env: CheckoutEnv, order: CurrentOrder): 
     env,
     paid,
   );
-  return pair(completing, [checkoutProcessingModalApi.setVisibleStatus({isVisible: true}), effects]);
+  return pair(completing, [
+    checkoutProcessingModalApi.setVisibleStatus({isVisible: true}),
+    analyticsEffects.progressBarViewed({order, paymentTool: getTool(state, env)}),
+    effects,
+  ]);
 };
 
 const describeOtherHour = ({placing: {outcome}}: CheckoutState): Reason => {
@@ -84,16 +96,25 @@ const describeOtherHour = ({placing: {outcome}}: CheckoutState): Reason => {
 
 /** The attributes are written; what the order says now decides. */
 const goOn = (state: CheckoutState, env: CheckoutEnv, order: CurrentOrder): Update<CheckoutState> => {
+  if (getIsCheckoutElsewhere(env)) return refuseOtherGoods(state, env);
   const price = getPriceToPay(order);
   const address = order.address?.fullAddress ?? '';
-  const {shownTotal = price, shownAddress = address, shownHour, outcome, remembered} = state.placing;
+  const goods = describeGoods(order);
+  const {shownTotal = price, shownAddress = address, shownGoods = goods} = state.placing;
+  const {shownHour, outcome, remembered} = state.placing;
+  const isHeld = outcome?.reason.isHeld;
   if (address !== shownAddress)
     return fail(state, env, {place: 'address', text: t('errors.addressChanged', {address})});
+  const validation = createOrderValidator()(order).validate();
+  // Nobody is sent to the bank for what the shop won't take. Afterwards the service says what becomes of the money too.
+  if (!validation.isValid && !outcome) return fail(state, env, describeInvalidOrder(validation));
   if (price > shownTotal) {
-    const text = t(outcome?.reason.isHeld ? 'errors.totalChangedAtBank' : 'errors.totalChanged', {
-      total: price,
-    });
+    const text = t(isHeld ? 'errors.totalChangedAtBank' : 'errors.totalChanged', {total: price});
     return fail(withPlacing(state, {toldTotal: price}), env, {place: 'none', text});
+  }
+  if (goods !== shownGoods && validation.isValid) {
+    const text = t(isHeld ? 'errors.goodsChangedAtBank' : 'errors.goodsChanged');
+    return fail(state, env, {place: 'none', text, isHeld});
   }
   // An hour that is gone meanwhile gives way to the next one by itself: nobody has agreed to that.
   if (getHour(state, env) !== shownHour) return fail(state, env, describeOtherHour(state));
@@ -111,10 +132,22 @@ const goOn = (state: CheckoutState, env: CheckoutEnv, order: CurrentOrder): Upda
 const isPaidAsShown = (
   payment: UnfinishedPayment,
   known: CurrentOrderAnswer['order'],
-  {total}: CurrentOrder,
-): boolean => isPaid(payment, known) && known.total === payment.total && total === payment.total;
+  shown: CurrentOrder,
+): boolean =>
+  isPaid(payment, known) &&
+  [known, shown].every(order => order.total === payment.total && describeGoods(order) === payment.goods);
 
 const NOT_PLACED: readonly (string | null | undefined)[] = ['cart', 'failed'];
+
+/** There is an order by this number. */
+const showFound = (
+  state: CheckoutState,
+  env: CheckoutEnv,
+  order: CurrentOrder,
+  known: CurrentOrderAnswer['order'],
+  show: typeof succeed | typeof showPlacedBefore = succeed,
+): Update<CheckoutState> =>
+  isOrderOf(known, order) ? show(state, env, order) : refuseOtherGoods(state, env, true);
 
 const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
   PlaceOrder: (state, _, env) => {
@@ -155,7 +188,7 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     if (error === undefined && order) return goOn(state, env, order);
     const body = error instanceof HttpErrorImpl ? error.body : '';
     if (order && getErrorCode(body) === COMPLETION_ERROR_CODES.COMPLETED)
-      return showPlacedBefore(state, env, order);
+      return checkOrder(state, env, order, {isPlacedBefore: true});
     const {outcome} = state.placing;
     const isNews = outcome === undefined || (error instanceof HttpErrorImpl && !isUnsure(error));
     const reason = isNews ? readReason(error, t('errors.noConnection')) : outcome.reason;
@@ -177,9 +210,9 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     const {paymentToolsModuleId: toolsId, placing} = state;
     if (!order || toolsId === undefined || !['idle', 'paying'].includes(placing.step)) return next(state);
     const [begun, effects] = beginPlacing(state, env, order, card.paymentToolUri);
-    const {step, shownTotal, shownAddress, shownHour} = placing;
+    const {step, shownTotal, shownAddress, shownGoods, shownHour} = placing;
     // The press was before the bank's page: what has changed since the customer hasn't agreed to.
-    const asPressed = withPlacing(begun, {shownTotal, shownAddress, shownHour});
+    const asPressed = withPlacing(begun, {shownTotal, shownAddress, shownGoods, shownHour});
     return pair(step === 'paying' ? asPressed : begun, [
       sortedPaymentToolsPublicApi.newCardAdded(toolsId, card),
       effects,
@@ -187,24 +220,35 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
   },
   newCardLeft: (state, _, env) => (state.placing.step === 'paying' ? stopQuietly(state, env) : next(state)),
 
-  cameFromBank: (state, _, env) => {
+  cameFromBank: (state, payment, env) => {
     const order = getCurrentOrderFromEnv(env);
     if (state.placing.step !== 'idle' || !order) return next(state);
-    return pair(withPlacing(setIsLoadingAndGetState(state, true), {step: 'paying', doubtful: undefined}), [
+    const remembered =
+      payment?.orderNumber === order.number ? payment : describePayment(order, env.currentTime);
+    const asking = withPlacing(setIsLoadingAndGetState(state, true), {step: 'checking', remembered});
+    return pair(withPlacing(asking, {checked: undefined, doubtful: undefined}), [
       makeGlobalLoaderShowEffect(env.id),
       askForOrder(env, order.number, placingMsgs.paymentChecked.type),
     ]);
   },
   paymentChecked: (state, answer, env) => {
     const order = getCurrentOrderFromEnv(env);
-    if (state.placing.step !== 'paying' || !order) return next(state);
+    const {step, remembered} = state.placing;
+    if (step !== 'checking' || !remembered || !order) return next(state);
     const read = readAnswer(answer);
     if (!read.ok) return fail(state, env, {place: 'none', text: t('errors.unsure')}, order);
-    const {state: place, payment, paymentTool} = read.success.order;
-    if (!NOT_PLACED.includes(place)) return succeed(state, env, order);
-    return !payment?.isFinalizationNeeded && isFinishedByCustomer(paymentTool?.kind)
+    const {order: known} = read.success;
+    if (!NOT_PLACED.includes(known.state)) return showFound(state, env, order, known);
+    if (!isOrderOf({shipments: known.shipments.filter(({checkout}) => checkout)}, order))
+      return refuseOtherGoods(state, env);
+    const total = getPriceToPay(order);
+    if (!isFinishedByCustomer(known.paymentTool?.kind) || !isPaid(remembered, known))
+      return total > (remembered.total ?? total)
+        ? fail(state, env, {place: 'none', text: t('errors.totalChangedAtBank', {total})})
+        : fail(state, env, {place: 'payment', text: t('errors.notPaid')});
+    return isPaidAsShown(remembered, known, order)
       ? complete(state, env, order)
-      : fail(state, env, {place: 'payment', text: t('errors.notPaid')});
+      : fail(state, env, {place: 'none', text: t('errors.goodsChangedAtBank'), isHeld: true});
   },
 
   /** The next press asks first whether there is an order. */
@@ -245,7 +289,8 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     if (step !== 'idle' || !remembered || order?.number !== remembered.orderNumber || !read.ok)
       return next(state);
     const {order: known} = read.success;
-    if (!NOT_PLACED.includes(known.state)) return succeed(setIsLoadingAndGetState(state, true), env, order);
+    if (!NOT_PLACED.includes(known.state))
+      return showFound(setIsLoadingAndGetState(state, true), env, order, known);
     // Who has chosen another way to pay since hasn't pressed for it.
     const isAsSeen = getTool(state, env)?.id === remembered.toolId;
     return isAsSeen && isPaidAsShown(remembered, known, order)
@@ -262,10 +307,12 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
   orderChecked: (state, answer, env) => {
     const {step, checked} = state.placing;
     if (step !== 'checking' || !checked) return next(state);
-    const {order, isPressed} = checked;
+    const {order, isPressed, isPlacedBefore} = checked;
     const read = readAnswer(answer);
     if (!read.ok) return fail(state, env, {place: 'none', text: t('errors.unsure')}, order);
-    if (!NOT_PLACED.includes(read.success.order.state)) return succeed(state, env, order);
+    const {order: known} = read.success;
+    if (!NOT_PLACED.includes(known.state))
+      return showFound(state, env, order, known, isPlacedBefore ? showPlacedBefore : succeed);
     return isPressed
       ? awaitChoices(withPlacing(state, {step: 'saving', doubtful: undefined}), env)
       : fail(state, env, {place: 'none', text: describeNotPlaced(state, order)});

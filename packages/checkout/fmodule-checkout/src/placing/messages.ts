@@ -43,8 +43,8 @@ export const placingMsgs = m.messages({
   /** The page for it has closed, with a card or without. */
   newCardLeft: m.payload<undefined>(),
 
-  /** The app was gone while the customer paid. */
-  cameFromBank: m.payload('void'),
+  /** The app was gone while the customer paid: for this, as far as the device knows. */
+  cameFromBank: m.payload<UnfinishedPayment | undefined>(),
   paymentChecked: m.payload<HttpAnswer<CurrentOrderAnswer>>(),
   /** Before a reload an order was being paid or placed. */
   unfinishedFound: m.payload<UnfinishedPayment>(),

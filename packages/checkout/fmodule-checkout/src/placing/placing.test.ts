@@ -1,4 +1,5 @@
 // @vitest-environment node
+import '../../../../cart/cart-service/src/test-device';
 import {CartService} from '@lmco/cart-service';
 import {
   defineModule,
@@ -28,20 +29,6 @@ import {handlePlacing, handlePlacingDispose} from './handler';
 import type {PlacingMsg} from './messages';
 import {placingMsgs} from './messages';
 
-// The connections are Node's own, so there is no browser here for the device to be read from.
-vi.mock('@lmco/core-device', () => ({
-  prepareVersion: (version: string) => version,
-  NativePackagesPlatform: {},
-  makeAddAppStateListenerEffect: () => [],
-  makeStartBackgroundTaskEffect: () => [],
-  makeEndBackgroundTaskEffect: () => [],
-}));
-vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
-vi.mock('@lmco/smodule-snackbar', () => {
-  const notice = (data: unknown) => ({type: 'test/notice', data});
-  const hideSnackbars = (notices: unknown) => ({type: 'test/hidden', data: notices});
-  return {publicSnackbarApi: {showSnackbar: notice, hideSnackbars}, makeSnackbarShowEffect: notice};
-});
 vi.mock('@lmco/smodule-olva-pay', () => ({publicOlvaPayApi: {createAuthorization: () => []}}));
 vi.mock('./complete', async original => ({
   ...(await original<typeof import('./complete')>()),
@@ -72,7 +59,6 @@ beforeAll(async () => {
   regEffect('smodule-navigation/effects/reset', ({data}: {data: {routes: typeof opened}}) =>
     opened.push(data.routes.at(-1)!),
   );
-  regEffect('test/hidden', () => {});
   regOrderPlaced(({number}) => {
     placed.push(number);
     return [];
@@ -109,8 +95,7 @@ const showPage = (formInstanceId?: string) => {
   };
 };
 
-const openCheckout = async () => {
-  const clustersIds = CartService.getCart()!.clusters.map(({id}) => id);
+const openCheckout = async (clustersIds = CartService.getCart()!.clusters.map(({id}) => id)) => {
   await CartService.checkout({clustersIds});
   await choose({paymentToolId: 'cash_desk'});
   const [formInstanceId] = getSupervisor().spawn(
@@ -285,6 +270,67 @@ it('takes no more than the customer has seen: a higher sum shows itself first', 
   expect(customer.notices.at(-1)).toContain('Сумма заказа изменилась');
   expect(order().total).toBeGreaterThan(total);
   expect(await customer.asked('POST /orders/*')).toEqual([]);
+  checkout.dispatch(placingMsgs.PlaceOrder());
+  await whenOpened();
+});
+
+const other = storesFor(point)[2]!;
+const [duck] = createShelves()
+  .offers(other.id)
+  .filter(({goods, limit, left}) => !goods.restriction && !limit && left > 9)
+  .toSorted((one, another) => another.price - one.price);
+const dinner = convertDtoToProduct(productAnswerOf(duck!, {service: '', now: 0}));
+
+/** Another tab comes to the checkout with another shop's goods, and may order them. */
+const checkOutElsewhere = async (isOrdered = false) => {
+  const headers = {authorization: customer.authorization};
+  const {uuid, number} = CartService.getCart()!;
+  const payload = {clusters: [{cluster_id: `store-${other.id}`}]};
+  await customer.service.inject({method: 'POST', url: `/carts/${uuid}/checkout`, headers, payload});
+  if (!isOrdered) return;
+  const url = `/orders/${number}/completion`;
+  expect((await customer.service.inject({method: 'POST', url, headers})).statusCode).toBe(200);
+};
+
+describe('another tab has come to the checkout with another shop’s goods', () => {
+  beforeEach(async () => {
+    CartService.setPacks(dinner, 3);
+    await vi.waitFor(() => expect(CartService.getCart()?.clusters).toHaveLength(2));
+  });
+
+  it.each([false, true])(
+    'and has ordered them: %s. Here nothing is placed, and the page stays',
+    async isOrdered => {
+      const [cluster] = CartService.getCart()!.clusters;
+      const checkout = await openCheckout([cluster!.id]);
+      const {number, shipments} = order();
+      await checkOutElsewhere(isOrdered);
+      const asked = await customer.asked('POST /orders/*/completion');
+      checkout.dispatch(placingMsgs.PlaceOrder());
+      await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+      expect(customer.notices).toEqual([
+        expect.stringContaining('Корзину изменили на\u00a0другом устройстве'),
+      ]);
+      expect(await customer.asked('POST /orders/*/completion')).toEqual(asked);
+      expect([opened, order()]).toMatchObject([[], {number, shipments}]);
+    },
+  );
+});
+
+it('fewer goods of the same shop show themselves first, cheaper as they are', async () => {
+  const checkout = await openCheckout();
+  const {uuid} = CartService.getCart()!;
+  const item = {store_id: String(storeId), retailer_sku: milk.retailerSku, packs: 19, options: []};
+  await customer.service.inject({
+    method: 'POST',
+    url: `/carts/${uuid}/items/batch`,
+    headers: {authorization: customer.authorization},
+    payload: {data: {items: [{method: 'UPDATE', payload: item}]}},
+  });
+  checkout.dispatch(placingMsgs.PlaceOrder());
+  await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+  expect(customer.notices).toEqual([expect.stringContaining('Заказ изменился')]);
+  expect(opened).toEqual([]);
   checkout.dispatch(placingMsgs.PlaceOrder());
   await whenOpened();
 });

@@ -51,7 +51,7 @@ export const readReason = (error: unknown, otherwise: string): Reason => {
 };
 
 /** Who is paying may look away while the network is slow. The next press takes it away. */
-const REASON_MS = 15_000;
+export const REASON_MS = 15_000;
 /** What has become of the money no cart tells. */
 const MONEY_MS = 8000;
 

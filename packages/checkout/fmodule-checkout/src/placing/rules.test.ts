@@ -166,3 +166,15 @@ it.each([
     if (told) expect(state.placing.notice).toMatch(told);
   },
 );
+
+it.each([
+  ['a dearer one', 2300, /сумма изменилась: теперь 2.300.*Прошлая оплата вернётся/],
+  ['one for the same money', 2174, /дважды деньги не.спишутся/],
+])('whoever has paid, and whose hour gives way to %s, hears what is still to be paid', (_, price, told) => {
+  const placing = {
+    ...initialState.placing,
+    notice: t('errors.hourChangedAtBank'),
+    remembered: {orderNumber: 'C1', total: 2174, begunAt: 0},
+  };
+  expect(correctToldTotal({...initialState, placing}, price)[0].placing.notice).toMatch(told);
+});

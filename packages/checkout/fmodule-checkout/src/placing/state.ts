@@ -18,6 +18,15 @@ export type PlacingStep =
   | 'placed'
   | 'left';
 
+/** The question to the service whether there is an order. */
+export type Check = {
+  readonly order: CurrentOrder;
+  /** A press waits for the answer. */
+  readonly isPressed?: boolean | undefined;
+  /** It was placed before anything was asked for here. */
+  readonly isPlacedBefore?: boolean | undefined;
+};
+
 /** What a payment has come to, and what the customer hears unless there is an order. It is looked at once more before. */
 export type PaymentOutcome = {readonly isPaid: boolean; readonly reason: Reason};
 
@@ -31,6 +40,8 @@ export type PlacingState = {
   readonly shownTotal?: number | undefined;
   /** Where it was to go by the same press. */
   readonly shownAddress?: string | undefined;
+  /** What was to come. */
+  readonly shownGoods?: string | undefined;
   /** The window in which it was to come. */
   readonly shownHour?: unknown;
   /** A card that was just added: the order waits until it is chosen. */
@@ -44,8 +55,7 @@ export type PlacingState = {
   readonly outcome?: PaymentOutcome | undefined;
   /** An order that may have been placed: the next press asks first. */
   readonly doubtful?: CurrentOrder | undefined;
-  /** About which order the service is asked, and whether a press waits for the answer. */
-  readonly checked?: {readonly order: CurrentOrder; readonly isPressed: boolean} | undefined;
+  readonly checked?: Check | undefined;
   /** The order whose completion was asked for: the current one may be another by the time of an answer. */
   readonly completed?: CurrentOrder | undefined;
   /** Milliseconds: when it was asked for first. */

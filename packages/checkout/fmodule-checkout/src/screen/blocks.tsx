@@ -1,13 +1,16 @@
 import type {AddOnDisposeCallback} from '@lmco/core-runtime/views';
 import {NewCheckoutDeliveryDates} from '@lmco/fmodule-delivery-dates/views';
 import {PaymentBlock} from '@lmco/fmodule-new-sorted-payment-tools/views';
+import {CheckoutLoyaltyAccrualsInfo} from '@lmco/fmodule-olva-loyalty-accruals/views';
 import {B2BCompanyRequisitesWidget} from '@lmco/smodule-company-requisites/views';
 import {ScrollToFieldAnchor} from '@lmco/smodule-form/views';
+import {CheckoutExtraBonusesBlock} from '@lmco/smodule-loyalty-extra-bonuses-olva-card/views';
 import {memo} from 'react';
 import type {Msg} from '../checkout/messages';
 import {GoodsBlock} from './goods-block';
 import {InstallmentBlockView} from './installment-block';
 import {TotalsBlock} from './totals-block';
+import {useOrder} from './use-order';
 
 export type BlocksProps = {
   readonly instanceID: string;
@@ -15,6 +18,7 @@ export type BlocksProps = {
   readonly deliveryDatesInstanceId: string | undefined;
   readonly paymentToolsModuleId: string | undefined;
   readonly promocodesInstanceId: string | undefined;
+  readonly extraBonusesInstanceId: string | undefined;
   readonly isSlotsLoading: boolean;
   /** The order's sums are on their way. */
   readonly isCountedAnew: boolean;
@@ -22,6 +26,16 @@ export type BlocksProps = {
   readonly isSeen: boolean;
   readonly dispatch: (msg: Msg) => void;
   readonly addOnDisposeCallback: AddOnDisposeCallback;
+};
+
+/** What the order will bring. */
+const BonusesToCome = ({extraBonusesInstanceId: id}: Pick<BlocksProps, 'extraBonusesInstanceId'>) => {
+  const orderNumber = useOrder()?.number;
+  return orderNumber ? (
+    <CheckoutLoyaltyAccrualsInfo orderNumber={orderNumber}>
+      {id ? <CheckoutExtraBonusesBlock instanceId={id} /> : null}
+    </CheckoutLoyaltyAccrualsInfo>
+  ) : null;
 };
 
 /**
@@ -55,12 +69,13 @@ export const Blocks = memo((props: BlocksProps) => {
       <B2BCompanyRequisitesWidget formId={formInstanceId} />
       {props.isSeen ? (
         <>
-          <GoodsBlock formInstanceId={formInstanceId} />
+          <GoodsBlock formInstanceId={formInstanceId} dispatch={props.dispatch} />
           <TotalsBlock
             isUpdating={props.isCountedAnew}
             promocodesInstanceId={props.promocodesInstanceId}
             dispatch={props.dispatch}
           />
+          <BonusesToCome extraBonusesInstanceId={props.extraBonusesInstanceId} />
         </>
       ) : null}
     </>

@@ -31,6 +31,7 @@ import {CheckoutFooter} from '../placing/views/checkout-footer';
 import {Blocks} from './blocks';
 import {selectContactsState} from './contacts-block';
 import {CheckoutHeader} from './header';
+import {PickupOffer} from './pickup-offer';
 import {ShippingTypeSwitcherWrapper} from './shipping-type-switcher-wrapper';
 import {WhereBlock} from './where-block';
 
@@ -115,9 +116,11 @@ const Page = ({instanceID, state, isSeen, dispatch, addOnDisposeCallback}: PageP
           isAddressWrong={state.invalidFields.includes('address')}
           contacts={state.contacts}
           formInstanceId={state.formInstanceId}
+          deliveryDatesInstanceId={state.deliveryDatesInstanceId}
           dispatch={dispatch}
           testID="CheckoutAddress"
         />
+        {state.hasShippingTypes ? <PickupOffer /> : null}
       </View>
       <Blocks
         instanceID={instanceID}
@@ -125,6 +128,7 @@ const Page = ({instanceID, state, isSeen, dispatch, addOnDisposeCallback}: PageP
         deliveryDatesInstanceId={state.deliveryDatesInstanceId}
         paymentToolsModuleId={state.paymentToolsModuleId}
         promocodesInstanceId={state.promocodesInstanceId}
+        extraBonusesInstanceId={state.loyaltyExtraBonusesOlvaCardInstanceId}
         isSlotsLoading={state.isSlotsLoading}
         isCountedAnew={state.isCountedAnew}
         isSeen={isSeen}
@@ -160,6 +164,9 @@ const CheckoutContent = ({
     return runAfterInteractionsWithTimeout(() => navigation.setParams({storeId, isOrderNew: undefined}))
       .cancel;
   }, [navigation, isSeen, storeId, shownFor, isOrderNew]);
+  useEffect(() => {
+    if (isSeen) dispatch(msgs.seen());
+  }, [dispatch, isSeen]);
   useEffect(() => {
     if (isLeft && navigation.canGoBack()) navigation.goBack();
   }, [navigation, isLeft]);

@@ -10,14 +10,17 @@ import {
   componentTexts as t,
 } from '@lmco/fmodule-checkout-components/views';
 import {PromocodesEntry} from '@lmco/fmodule-promocodes/views';
+import {OlvaLoyaltyCheckoutButton} from '@lmco/fmodule-spend-loyalty-bonuses/views';
 import {getCurrentShipments, hasRTEShipment} from '@lmco/smodule-current-order';
 import {useNavigation} from '@lmco/smodule-navigation/views';
 import {EPaymentToolKind} from '@lmco/smodule-payments';
 import {DiscountType} from '@lmco/smodule-promo-code';
 import {memo} from 'react';
+import {OLVA_LOYALTY_DISCOUNT_TYPE} from '../checkout/constants';
 import {getCosts} from '../checkout/costs';
 import type {Msg} from '../checkout/messages';
 import {msgs} from '../checkout/messages';
+import {OfferLink} from './offer-link';
 import {useOrder} from './use-order';
 
 type ExplainedProps = {
@@ -55,7 +58,7 @@ export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: T
   const {navigate} = useNavigation();
   const shipments = getCurrentShipments(order);
   if (!order || shipments.length === 0) return null;
-  const {goods, discount, promotion, bankDiscount, assembly, delivery, service, total} = getCosts(order);
+  const {goods, discount, promotion, bonuses, bankDiscount, assembly, delivery, service, total} = getCosts(order);
   const isPacked = hasRTEShipment(order);
   const isPickup = order.shippingMethodKind === EShippingMethodKind.PICKUP;
   const isWeighed = shipments.some(({lineItems}) =>
@@ -72,6 +75,7 @@ export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: T
         onShown={() => dispatch(msgs.promocodesShown())}
         onPress={() => dispatch(msgs.promocodesPressed())}
       />
+      <OlvaLoyaltyCheckoutButton />
       <CostRow
         title={t('cost.products')}
         value={goods}
@@ -82,6 +86,7 @@ export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: T
         discounts={[
           {type: 'items', title: t('cost.itemsDiscount'), amount: discount},
           {type: DiscountType.PROMOTION_CODE, title: t('cost.promotion'), amount: promotion},
+          {type: OLVA_LOYALTY_DISCOUNT_TYPE, title: t('cost.bonuses'), amount: bonuses},
         ]}
         isUpdating={isUpdating}
         testID="CheckoutDiscount"
@@ -119,6 +124,7 @@ export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: T
         />
       ) : null}
       <TotalRow value={total} isUpdating={isUpdating} testID="CheckoutTotal" />
+      {bonuses > 0 ? <OfferLink dispatch={dispatch} /> : null}
       {isWeighed ? (
         <Typography.BodyS style={styles.notice}>
           {t(

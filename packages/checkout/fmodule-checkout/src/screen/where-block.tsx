@@ -11,6 +11,7 @@ import {AddressForm} from './address-form';
 import {CommentsInput} from './comment-inputs';
 import type {selectContactsState} from './contacts-block';
 import {ContactsBlock} from './contacts-block';
+import {HowToCollect} from './how-to-collect';
 import {makeInputField} from './input-field';
 
 export type Destination = {
@@ -28,6 +29,7 @@ type Props = {
   readonly isAddressWrong: boolean;
   readonly contacts: ReturnType<typeof selectContactsState>;
   readonly formInstanceId: string | undefined;
+  readonly deliveryDatesInstanceId: string | undefined;
   readonly dispatch: (msg: Msg) => void;
   readonly testID: string;
 };
@@ -48,53 +50,55 @@ const WhereSkeleton = () => {
 };
 
 /** Where the order goes, and whom the courier finds there. */
-export const WhereBlock = memo(
-  ({destination, isAddressWrong, contacts, formInstanceId, dispatch, testID}: Props) => {
-    const {styles} = useStyles(stylesheet);
-    const isBrought = destination !== undefined && !destination.isPickup && !destination.isDigital;
-    return (
-      <PageBlock isTop style={styles.island}>
-        {destination && formInstanceId ? (
-          <View style={styles.rows}>
-            {isBrought ? (
-              <ScrollToFieldAnchor path={`${formInstanceId}_address`}>
-                <CheckoutAddress
-                  stadiumName={destination.isForTheStadium ? getStadiumName() : undefined}
-                  address={destination.address}
-                  isWrong={isAddressWrong}
-                  prefixTestID={testID}
-                />
-                <AddressForm
-                  testID={testID}
-                  formInstanceId={formInstanceId}
-                  isOrderForTheStadium={destination.isForTheStadium}
-                />
-              </ScrollToFieldAnchor>
-            ) : null}
-            {destination.isPickup ? (
-              <Fact icon={IconNames.deliveryPin24} label={t('pickup')} value={destination.address} />
-            ) : null}
-            {isBrought ? (
-              <CommentsInput
-                materialInputField={makeInputField(formInstanceId)}
-                dispatch={dispatch}
-                testID={testID}
+export const WhereBlock = memo((props: Props) => {
+  const {destination, isAddressWrong, contacts, formInstanceId, dispatch, testID} = props;
+  const {styles} = useStyles(stylesheet);
+  const isBrought = destination !== undefined && !destination.isPickup && !destination.isDigital;
+  return (
+    <PageBlock isTop style={styles.island}>
+      {destination && formInstanceId ? (
+        <View style={styles.rows}>
+          {isBrought ? (
+            <ScrollToFieldAnchor path={`${formInstanceId}_address`}>
+              <CheckoutAddress
+                stadiumName={destination.isForTheStadium ? getStadiumName() : undefined}
+                address={destination.address}
+                isWrong={isAddressWrong}
+                prefixTestID={testID}
               />
-            ) : null}
-            <ContactsBlock
-              contacts={contacts}
-              formInstanceId={formInstanceId}
+              <AddressForm
+                testID={testID}
+                formInstanceId={formInstanceId}
+                isOrderForTheStadium={destination.isForTheStadium}
+              />
+            </ScrollToFieldAnchor>
+          ) : null}
+          {destination.isPickup ? (
+            <>
+              <Fact icon={IconNames.deliveryPin24} label={t('pickup')} value={destination.address} />
+              <HowToCollect datesId={props.deliveryDatesInstanceId} />
+            </>
+          ) : null}
+          {isBrought ? (
+            <CommentsInput
+              materialInputField={makeInputField(formInstanceId)}
               dispatch={dispatch}
-              testID="CheckoutContacts"
+              testID={testID}
             />
-          </View>
-        ) : (
-          <WhereSkeleton />
-        )}
-      </PageBlock>
-    );
-  },
-);
+          ) : null}
+          <ContactsBlock
+            contacts={contacts}
+            formInstanceId={formInstanceId}
+            dispatch={dispatch}
+            testID="CheckoutContacts"
+          />
+        </View>
+      ) : (
+        <WhereSkeleton />
+      )}
+    </PageBlock>
+  );
+});
 
 const stylesheet = createStyleSheet(({paddings}) => ({
   // The header above it belongs to the same island.

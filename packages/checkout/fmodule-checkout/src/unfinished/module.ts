@@ -18,6 +18,7 @@ import '../checkout/handlers';
 import {effectMsgs} from '../checkout/effects';
 import {FAST_CHECKOUT_SCREEN} from '../checkout/ids';
 import {makeNavigateToOrderScreenEffect} from '../placing/order-screen';
+import {describeGoods} from '../placing/shown';
 import {unfinishedPayment} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -105,7 +106,9 @@ export const update = makeUpdate<State, Msg, Env>({
     if (payment.orderNumber === state.placedByCheckout) return next(state);
     const {order} = read.success;
     if (order.state !== 'cart') {
-      const isNews = payment.isPlacing && order.state !== 'failed';
+      // Another shop's goods may have been ordered by the same number.
+      const isOwn = order.shipments.some(({storeId}) => storeId === payment.storeId);
+      const isNews = payment.isPlacing && order.state !== 'failed' && isOwn;
       return pair(state, [forgetPayment(), isNews ? showPlaced(env, read.success) : none()]);
     }
     // It looks after a payment itself, but not after an order that was on its way before a reload.
@@ -121,7 +124,7 @@ export const update = makeUpdate<State, Msg, Env>({
           : none(),
       );
     // Goods that have changed since are shown first: the press is the customer's.
-    const isNavigateFromBnplWebView = order.total === payment.total;
+    const isNavigateFromBnplWebView = order.total === payment.total && describeGoods(order) === payment.goods;
     return pair(state, [
       forgetPayment(),
       makeNavigateEffect({

@@ -4,6 +4,7 @@ import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import type {CurrentOrder, CurrentOrderDTO} from '@lmco/smodule-current-order';
 import {getFirstCurrentShipment} from '@lmco/smodule-current-order';
+import {describeGoods} from '../placing/shown';
 
 /** Phones end apps behind the bank's, and people reload pages: the next start finds here what was being paid or placed. */
 export const UNFINISHED_PAYMENT_KEY = 'checkout/unfinishedPayment';
@@ -14,6 +15,8 @@ export const UnfinishedPaymentSchema = z.object({
   toolId: z.optional(z.string()),
   /** Roubles. */
   total: z.nullish(z.number()),
+  /** What it is for, as `describeGoods` says it. */
+  goods: z.optional(z.string()),
   begunAt: z.number(),
   /** Nobody had to say yes before the order. */
   needsNoBank: z.optional(z.boolean()),
@@ -32,6 +35,7 @@ export const describePayment = (order: CurrentOrder, begunAt: number): Unfinishe
   storeId: getFirstCurrentShipment(order)?.storeId,
   toolId: order.paymentTool?.id,
   total: order.total,
+  goods: describeGoods(order),
   begunAt,
 });
 

@@ -8,7 +8,20 @@ import {update} from './module';
 vi.mock('@lmco/core-device', () => ({makeAddAppStateListenerEffect: () => []}));
 
 const NOW = 1_000_000_000;
-const payment = {orderNumber: 'C1', storeId: 3, toolId: 'olva_pay', total: 900, begunAt: NOW - 1000};
+const shipmentOf = (storeId: number, packs = 2) => ({
+  number: `C1-${storeId}`,
+  storeId,
+  checkout: true,
+  lineItems: [{product: {sku: '77'}, packs, selectedOptions: []}],
+});
+const payment = {
+  orderNumber: 'C1',
+  storeId: 3,
+  toolId: 'olva_pay',
+  total: 900,
+  goods: 'C1-3,by_courier,77 2',
+  begunAt: NOW - 1000,
+};
 const question = {payment, checks: 1};
 
 type Place = {route?: string; isAuthorized?: boolean; placedByCheckout?: string};
@@ -25,8 +38,10 @@ const order = (more: object = {}) =>
         order: {
           state: 'cart',
           total: 900,
+          shippingMethodKind: 'by_courier',
           paymentTool: {id: 'olva_pay'},
           payment: {isFinalizationNeeded: false},
+          shipments: [shipmentOf(3)],
           ...more,
         },
       } as never,
@@ -40,7 +55,13 @@ const AWAITED = /"checks":2/;
 it('what was paid goes on to its order', () => {
   expect(hear(order())).toMatch(/FastCheckoutScreen.*"storeId":3,"isNavigateFromBnplWebView":true/);
   // Other goods than those that were paid for are shown first.
-  expect(hear(order({total: 800}))).toMatch(/FastCheckoutScreen.*"isNavigateFromBnplWebView":false/);
+  for (const other of [
+    {total: 800},
+    {shippingMethodKind: 'pickup'},
+    {shipments: [shipmentOf(3, 1)]},
+    {shipments: [shipmentOf(4)]},
+  ])
+    expect(hear(order(other))).toMatch(/FastCheckoutScreen.*"isNavigateFromBnplWebView":false/);
 });
 
 it.each([
@@ -71,8 +92,9 @@ it('whoever signs out leaves no payment behind', () => {
 
 it('an order that was on its way when the app ended is shown, and never placed without a press', () => {
   const placing = {payment: {...payment, needsNoBank: true, isPlacing: true}, checks: 1};
-  const answered = (state: string) => {
-    const known = {state, number: 'C1', total: 900, paymentTool: {id: 'olva_pay'}, shipments: []};
+  const answered = (state: string, storeId = 3) => {
+    const shipments = [{...shipmentOf(storeId), lineItems: []}];
+    const known = {state, number: 'C1', total: 900, paymentTool: {id: 'olva_pay'}, shipments};
     return msgs.orderReceived(makeAnswer({order: known} as never, placing));
   };
   for (const route of ['CheckoutStack', 'StoreScreen']) {
@@ -83,6 +105,9 @@ it('an order that was on its way when the app ended is shown, and never placed w
   // Pressed again, the checkout shows the order itself, and only once.
   const again = {route: 'CheckoutStack', placedByCheckout: 'C1'};
   for (const state of ['complete', 'cart']) expect(hear(answered(state), again)).toBe('[]');
+  // Another phone has ordered another shop's goods by the number that stood for the whole cart.
+  expect(hear(answered('complete', 4))).toMatch(FORGOTTEN);
+  expect(hear(answered('complete', 4))).not.toContain('OrderScreen');
   // Whoever does something else meanwhile isn't led away from it.
   expect(hear(answered('complete'), {route: 'SearchScreen'})).not.toContain('OrderScreen');
 });

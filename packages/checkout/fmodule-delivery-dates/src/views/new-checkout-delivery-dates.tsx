@@ -8,7 +8,7 @@ import type {Msg} from '../messages';
 import type {State} from '../state';
 import {t} from '../texts';
 import {DeliveryDatesComponentByState} from './delivery-dates-by-state';
-import {NoHours} from './notices';
+import {NoHours, NoTonightDelivery} from './notices';
 import {useRefreshOnFocus} from './use-refresh-on-focus';
 
 export type CheckoutDeliveryDatesProps = {
@@ -34,7 +34,10 @@ export const DeliveryDatesBlock = memo<BlockProps>(({state, dispatch, prefixTest
       {state.type === 'Empty' ? (
         <NoHours isPickup={isPickup} />
       ) : (
-        <DeliveryDatesComponentByState state={state} dispatch={dispatch} prefixTestID={prefixTestID} />
+        <>
+          {state.type === 'Loaded' && state.data.isTodayOver ? <NoTonightDelivery /> : null}
+          <DeliveryDatesComponentByState state={state} dispatch={dispatch} prefixTestID={prefixTestID} />
+        </>
       )}
       {selected?.isSurge && <SurgePromptDeliveryDates price={selected.price.replace(/\D+$/, '')} />}
     </PageBlock>

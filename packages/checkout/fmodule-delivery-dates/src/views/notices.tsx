@@ -82,5 +82,6 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
   card: {...components.rowAI, gap: paddings.x4},
   text: {flexShrink: 1},
   none: {gap: paddings.x6},
-  tonight: {marginTop: -paddings.x2, marginBottom: paddings.x8, paddingHorizontal: paddings.x8},
+  // The block has room at its sides.
+  tonight: {marginTop: -paddings.x2, marginBottom: paddings.x8},
 }));

@@ -19,13 +19,8 @@ export const ProductsHeaderPrereplacements = memo(
       subtitle={t('subtitle')}
       backgroundColor="transparent"
       useTopInset
-      leftButton={{
-        icon: IconNames.arrowsArrowLeft24,
-        size: 'm',
-        style: 'secondary',
-        accessibilityLabel: t('accessibility.back'),
-        onPress: goBackPress,
-      }}
+      onBack={goBackPress}
+      leaveLabel={t('accessibility.back')}
       rightButtons={
         showSearchButton
           ? [

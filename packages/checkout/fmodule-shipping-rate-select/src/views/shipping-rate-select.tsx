@@ -80,12 +80,8 @@ export const ShippingRateSelectView = ({state, dispatch}: DaysProps) => {
     <View style={styles.page}>
       <Header
         title={t(state.data.isPickup ? 'headerTitlePickup' : 'headerTitle')}
-        leftButton={{
-          icon: 'arrowsArrowLeft24',
-          style: 'secondary',
-          accessibilityLabel: t('accessibility.backBtn'),
-          onPress: () => dispatch(makeBackPressedMsg()),
-        }}
+        onBack={() => dispatch(makeBackPressedMsg())}
+        leaveLabel={t('accessibility.backBtn')}
         useTopInset
         prefixTestID={TEST_ID}
       />

@@ -2,6 +2,7 @@ import {useDisposeWithRoute} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, FImage, Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {AdsModule} from '@lmco/fmodule-ads/views';
+import {OrderLoyaltyAccrualsInfo} from '@lmco/fmodule-olva-loyalty-accruals/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {ScrollView, View} from 'react-native';
@@ -18,7 +19,7 @@ export {t} from '../texts';
 const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
   const {styles, theme} = useStyles(stylesheet);
   useDisposeWithRoute(instanceID);
-  const {statistics, canJoin, hasPromocodesScreen} = state;
+  const {orderNumber, statistics, canJoin, hasPromocodesScreen} = state;
   if (!statistics) return null;
   const {orderSerialNumber, promocodesCount} = statistics;
   const {subtitle, figures} = getFigures(statistics);
@@ -32,8 +33,11 @@ const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
           </Typography.H2Bold>
           <Typography.BodyL style={styles.centred}>{t('subtitle')}</Typography.BodyL>
         </View>
+        <OrderLoyaltyAccrualsInfo orderNumber={orderNumber} />
         <View style={styles.card}>
-          <Typography.H4Bold>{t('info.title', {orderSerialNumber})}</Typography.H4Bold>
+          <Typography.H4Bold>
+            {t('info.title', {orderSerialNumber: `${orderSerialNumber}-й`})}
+          </Typography.H4Bold>
           <Typography.BodyM style={styles.quiet}>{subtitle}</Typography.BodyM>
           {figures.map(({id, count, description, label}) => (
             <View key={id} accessible aria-label={label} style={styles.figure}>

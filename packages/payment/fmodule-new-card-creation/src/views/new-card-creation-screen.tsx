@@ -1,5 +1,5 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, FullScreenLoader, Header, PriceButton} from '@lmco/dsgn-sstm/views';
 import {getCurrentOrderStateFromEnv} from '@lmco/smodule-current-order';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -35,12 +35,7 @@ export const NotConnectedNewCardCreationScreen = ({state, dispatch}: Props) => {
       <Header
         useTopInset
         title={t('title')}
-        leftButton={{
-          icon: IconNames.arrowsArrowLeft24,
-          style: 'secondary',
-          accessibilityLabel: t('accessibility.back'),
-          onPress: () => dispatch(msgs.back()),
-        }}
+        onBack={() => dispatch(msgs.back())}
         prefixTestID="NewCardCreation"
       />
       {formId === null || isLoading ? (

@@ -42,7 +42,8 @@ export const PaymentTool = memo<PaymentToolProps>(({item, isChecked, onChange, t
   const isOff = isDisabled(item);
   const {styles} = useStyles(stylesheet, {isOff});
   const {logo, name} = item;
-  const description = item.disabledSelectionText || getToolHint(item);
+  const notes = [item.badges[0]?.text, getToolHint(item)].filter(Boolean);
+  const description = item.disabledSelectionText || notes.join('. ') || undefined;
   // Dots say nothing to a reader.
   const lastDigits = extractLastFourDigits(name);
   const label = lastDigits && [getAccessibilityLabel({lastDigits, title: name}), description];

@@ -123,12 +123,8 @@ export const PaymentCards = ({state, dispatch}: Props) => {
         title={t('title')}
         backgroundColor="surfacePrimary"
         useTopInset
-        leftButton={{
-          icon: IconNames.arrowsArrowLeft24,
-          style: 'secondary',
-          onPress: close,
-          accessibilityLabel: t('accessibility.backBtn'),
-        }}
+        onBack={close}
+        leaveLabel={t('accessibility.backBtn')}
         prefixTestID="PaymentCards"
       />
       <View style={styles.content}>{renderContent()}</View>

@@ -1,4 +1,4 @@
-import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {FullScreenLoader, Header, Typography, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {usePreventRemove} from '@lmco/smodule-navigation/views';
 import {useHardwareBackPress} from '@lmco/utils-views/views';
@@ -71,17 +71,7 @@ export const BankPageScreen = ({title, source, failure, isBusy, onBack, testID, 
   };
   return (
     <View style={styles.screen} testID={testID}>
-      <Header
-        useTopInset
-        title={title}
-        leftButton={{
-          icon: IconNames.arrowsArrowLeft24,
-          style: 'secondary',
-          accessibilityLabel: t('back'),
-          onPress: onBack,
-        }}
-        prefixTestID={testID}
-      />
+      <Header useTopInset title={title} onBack={onBack} prefixTestID={testID} />
       <View style={styles.page}>{content()}</View>
     </View>
   );

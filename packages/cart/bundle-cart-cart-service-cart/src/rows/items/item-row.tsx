@@ -2,7 +2,7 @@ import {useAnimatedStyle, useSharedValue, withTiming} from '@lmco/core-animation
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {type CartActions, useCartActions, useLinePacks} from '@lmco/smodule-product-operations/views';
-import {memo, useLayoutEffect, useRef} from 'react';
+import {memo, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {getItemName} from '../../nodes/item-name';
 import type {ENodeTypes} from '../../nodes/node';
@@ -39,12 +39,28 @@ type ItemRowProps = RowProps<ENodeTypes.SMALL_CART_ITEM> & {
 
 export const ItemRow = (props: ItemRowProps) => {
   const {node, controls, packs, actions, isAgeConfirmed, onAmountPress, testID} = props;
-  const {product, isLiked, isPickupItem, isLastPickupItemInStock} = node.data;
+  const {product, productInStock, isLiked, isPickupItem, isLastPickupItemInStock} = node.data;
   const name = getItemName(node.data);
   const {toggleFavorite} = controls;
   const {total, savingsPrice, quantityLabel} = getLinePresentation({packs}, product);
-  const remove = () => actions.setPacks(0);
-  const fading = useFading(node.uniqId, packs === 0);
+  // Until the list knows it too.
+  const [emptied, setEmptied] = useState({uniqId: '', packs: 0});
+  const known = emptied.uniqId === node.uniqId ? emptied.packs : 0;
+  const returnPacks = packs === 0 ? (node.data.returnPacks ?? known) : 0;
+  const remove = () => {
+    if (productInStock && packs > 0) {
+      const row = {uniqId: node.uniqId, packs};
+      setEmptied(row);
+      controls.keepEmptied(row);
+    }
+    actions.setPacks(0);
+  };
+  const putBack = () => {
+    actions.setPacks(returnPacks);
+    controls.trackReturned(product);
+  };
+  const isLeft = packs === 0 && returnPacks === 0;
+  const fading = useFading(node.uniqId, isLeft);
   return (
     <WithPickupSectionItemStyles
       isPickupItem={isPickupItem}
@@ -54,7 +70,7 @@ export const ItemRow = (props: ItemRowProps) => {
       <SwipeActions
         itemKey={node.uniqId}
         isPickupItem={isPickupItem}
-        isLeft={packs === 0}
+        isLeft={isLeft}
         style={[styles.row, fading]}
         remove={{label: t('item.accessibility.remove', {name}), onPress: remove}}
         like={
@@ -73,9 +89,10 @@ export const ItemRow = (props: ItemRowProps) => {
           isAgeConfirmed={isAgeConfirmed}
           onPress={() => controls.openProduct(product)}
           onPlusPress={actions.addOne}
-          onMinusPress={actions.removeOne}
+          onMinusPress={packs === 1 ? remove : actions.removeOne}
           onAmountPress={onAmountPress}
           onRemovePress={remove}
+          onReturnPress={returnPacks > 0 ? putBack : undefined}
           onPrescriptionPress={() => controls.openSaleInfo('prescription')}
           testID={testID}
         />

@@ -11,6 +11,7 @@ import {t} from '../texts';
 import {AmountCounter} from './amount-counter';
 import {PrescriptionLine} from './prescription-line';
 import {ProductImage} from './product-image';
+import {ReturnButton} from './return-button';
 import {SimpleControlButton} from './simple-control-button';
 
 export type ItemViewProps = {
@@ -26,23 +27,28 @@ export type ItemViewProps = {
   readonly onMinusPress: () => void;
   readonly onAmountPress: () => void;
   readonly onRemovePress: () => void;
+  /** Its goods have just been taken out. */
+  readonly onReturnPress?: (() => void) | undefined;
   readonly onPrescriptionPress: () => void;
   readonly testID?: string | undefined;
 };
 
 /** One item of the cart: price and counter stand in columns down the whole list. */
 export const ItemView = (props: ItemViewProps) => {
-  const {data, total, oldTotal, quantityLabel, isAgeConfirmed, testID} = props;
+  const {data, total, oldTotal, quantityLabel, isAgeConfirmed, onReturnPress, testID} = props;
   const {product, productInStock, composition, isPickupItem} = data;
   const {styles, theme} = useStyles(stylesheet, {isPickupItem});
   const name = getItemName(data);
+  const isBought = productInStock && !onReturnPress;
   const label = [
     name,
     composition,
-    productInStock
-      ? t('item.accessibility.inCart', {quantity: quantityLabel})
-      : t('item.accessibility.outOfStock'),
-    productInStock && formatAccessibilityPrice(total),
+    onReturnPress
+      ? undefined
+      : productInStock
+        ? t('item.accessibility.inCart', {quantity: quantityLabel})
+        : t('item.accessibility.outOfStock'),
+    isBought && formatAccessibilityPrice(total),
   ];
   return (
     <>
@@ -54,12 +60,12 @@ export const ItemView = (props: ItemViewProps) => {
       >
         <ProductImage
           address={getShownImages(product, isAgeConfirmed)[0]?.smallUrl}
-          isProductOver={!productInStock}
+          isProductOver={!isBought}
         />
         <ProductMainContentInfo
           productName={name}
           productComposition={composition}
-          isQuiet={!productInStock}
+          isQuiet={!isBought}
           style={theme.components.flex}
         />
       </PressArea>
@@ -69,7 +75,7 @@ export const ItemView = (props: ItemViewProps) => {
         </View>
       ) : null}
       <View style={styles.line}>
-        {productInStock ? (
+        {isBought ? (
           <>
             <View style={styles.prices} aria-hidden>
               <GoodsPrice value={total} size="line" testID={combineTestID(testID, 'Total')} />
@@ -85,6 +91,13 @@ export const ItemView = (props: ItemViewProps) => {
               testID={combineTestID(testID, 'Counter')}
             />
           </>
+        ) : onReturnPress ? (
+          <ReturnButton
+            name={name}
+            type={isPickupItem ? 'secondary' : 'primary'}
+            onPress={onReturnPress}
+            testID={combineTestID(testID, 'Return')}
+          />
         ) : (
           <SimpleControlButton
             title={t('item.remove')}

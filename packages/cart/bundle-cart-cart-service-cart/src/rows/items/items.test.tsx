@@ -37,13 +37,14 @@ it('lets an item be counted, and one that is sold out only be taken out', async 
   const page = document.createElement('div');
   const root = createRoot(page);
   const [open, addOne, removeOne, setPacks, type] = [vi.fn(), vi.fn(), vi.fn(), vi.fn(), vi.fn()];
-  const draw = (node: ReturnType<typeof makeNode>) =>
+  const keepEmptied = vi.fn();
+  const draw = (node: ReturnType<typeof makeNode>, packs = 2) =>
     act(() =>
       root.render(
         <ItemRow
           node={node}
-          controls={{openProduct: open} as unknown as CartControls}
-          packs={2}
+          controls={{openProduct: open, keepEmptied, trackReturned: vi.fn()} as unknown as CartControls}
+          packs={packs}
           actions={{addOne, removeOne, setPacks}}
           isAgeConfirmed
           onAmountPress={type}
@@ -66,6 +67,15 @@ it('lets an item be counted, and one that is sold out only be taken out', async 
   await press(/^Молоко, в корзине 2 шт/);
   const calls = () => [addOne, removeOne, type, open, setPacks].map(({mock}) => mock.calls.length);
   expect(calls()).toEqual([1, 1, 1, 1, 0]);
+
+  // The last one can be put back, in the place where it was.
+  await draw(milk, 1);
+  await press(/^Убрать: Молоко/);
+  expect(keepEmptied).toHaveBeenCalledWith({uniqId: milk.uniqId, packs: 1});
+  await draw(milk, 0);
+  expect(page.textContent).toBe('МолокоВернуть');
+  await press(/^Вернуть в корзину: Молоко/);
+  expect(setPacks.mock.calls).toEqual([[0], [1]]);
 
   await draw(makeNode({name: 'Огурцы', price: 99, active: false}));
   expect(page.textContent).toBe('ОгурцыУбрать');

@@ -3,7 +3,7 @@ import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
-import {memo, useMemo} from 'react';
+import {memo, type ReactNode, useMemo} from 'react';
 import {View} from 'react-native';
 import {findRefusal, type Refusal} from './refusal';
 
@@ -11,7 +11,7 @@ import {findRefusal, type Refusal} from './refusal';
 export const RefusalHint = memo(({text, progress}: Refusal) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <View style={styles.box} aria-live="polite">
+    <View style={[styles.box, styles.quiet]} aria-live="polite">
       <Typography.BodySBold numberOfLines={2} style={styles.text}>
         {text}
       </Typography.BodySBold>
@@ -24,7 +24,9 @@ export const RefusalHint = memo(({text, progress}: Refusal) => {
   );
 });
 
-export const StoreRefusalHint = memo(({storeId}: {readonly storeId: number}) => {
+type StoreProps = {readonly storeId: number; readonly otherwise?: ReactNode};
+
+export const StoreRefusalHint = memo(({storeId, otherwise}: StoreProps) => {
   const refusal = useMemo(
     () =>
       createMemo(() =>
@@ -33,7 +35,7 @@ export const StoreRefusalHint = memo(({storeId}: {readonly storeId: number}) => 
     [storeId],
   );
   const {state} = useSignal(refusal);
-  return state ? <RefusalHint {...state} /> : null;
+  return state ? <RefusalHint {...state} /> : otherwise;
 });
 
 const stylesheet = createStyleSheet(({paddings, roundings, shadows, colors: {surface}}) => ({
@@ -48,6 +50,8 @@ const stylesheet = createStyleSheet(({paddings, roundings, shadows, colors: {sur
     backgroundColor: surface.surfacePrimary,
     ...shadows.Soft.S,
   },
+  // Presses go through to the list.
+  quiet: {pointerEvents: 'none'},
   text: {textAlign: 'center'},
   track: {height: 4, borderRadius: 2, overflow: 'hidden', backgroundColor: surface.surfaceSolidTertiary},
   done: {height: '100%', borderRadius: 2, backgroundColor: surface.surfaceAccent},

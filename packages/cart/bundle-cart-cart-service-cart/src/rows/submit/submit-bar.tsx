@@ -1,6 +1,6 @@
 import {createStyleSheet, EPaddings, useStyles} from '@lmco/dsgn-sstm';
 import {useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
-import {memo, useCallback, useState} from 'react';
+import {memo, type ReactNode, useCallback, useState} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import {cartScreen} from '../../ids';
 import {msgs} from '../../screen/messages';
@@ -14,11 +14,13 @@ export type SubmitBarWrapperProps = {
   readonly storeId: number;
   readonly isTabFocused: boolean;
   readonly testID?: string | undefined;
+  /** Shown above the button where nothing keeps the customer from pressing it. */
+  readonly hint?: ReactNode;
 };
 
 /** Floats over the end of a store's list and holds the next step. */
 export const SubmitBarWrapper = memo((props: SubmitBarWrapperProps) => {
-  const {cartInstanceId, clusterId, storeId, isTabFocused, testID} = props;
+  const {cartInstanceId, clusterId, storeId, isTabFocused, testID, hint} = props;
   const {styles} = useStyles(stylesheet);
   const submit = useCallback(
     () => cartScreen.dispatch(msgs.beforeBeforePlaceShipment(), cartInstanceId),
@@ -38,7 +40,7 @@ export const SubmitBarWrapper = memo((props: SubmitBarWrapperProps) => {
       {isTabFocused ? (
         <>
           <View style={styles.hint}>
-            <StoreRefusalHint storeId={storeId} />
+            <StoreRefusalHint storeId={storeId} otherwise={hint} />
           </View>
           <SubmitButtonWrapper cartInstanceId={cartInstanceId} onSubmit={submit} testID={testID} />
         </>
@@ -49,5 +51,5 @@ export const SubmitBarWrapper = memo((props: SubmitBarWrapperProps) => {
 
 const stylesheet = createStyleSheet(({paddings}) => ({
   bar: {position: 'absolute', bottom: 0, left: 0, right: 0, pointerEvents: 'box-none'},
-  hint: {paddingHorizontal: paddings.x8, pointerEvents: 'none'},
+  hint: {paddingHorizontal: paddings.x8, pointerEvents: 'box-none'},
 }));

@@ -1,0 +1,54 @@
+import {
+  AUXILIARY_BIOMETRY_SCREENS,
+  BIOMETRY_SCREENS,
+  BiometricAuthModule,
+} from '@lmco/biometric-verification';
+import type {Effects, Update} from '@lmco/core-runtime';
+import {none, pair, untrack} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {
+  publicShippingTypeSwitcherApi,
+  selectIsShippingTypeSwitcherEnabledFromEnv,
+} from '@lmco/fmodule-shipping-type-switcher';
+import {ERequirementType} from '@lmco/smodule-adult';
+import {getCurrentOrderFromEnv, getFirstCurrentShipment} from '@lmco/smodule-current-order';
+import {makeGoBackEffect, makeNavigateEffect, makeReplaceEffect} from '@lmco/smodule-navigation';
+import type {CheckoutEnv} from './env';
+import {msgs} from './messages';
+import type {CheckoutState} from './state';
+
+const {ENERGETICHESKIE_NAPITKI} = ERequirementType;
+
+/** Energy drinks are brought only to whom the state's portal knows by the face: says so, and offers to collect them. */
+export const adviseOnAge = (env: CheckoutEnv): Effects => {
+  const order = getCurrentOrderFromEnv(env);
+  const {lineItems = [], storeId} = getFirstCurrentShipment(order) ?? {};
+  const isNeeded =
+    order?.shippingMethodKind === EShippingMethodKind.COURIER &&
+    lineItems.some(({product}) => product.requirements.some(({type}) => type === ENERGETICHESKIE_NAPITKI));
+  const {shared} = BiometricAuthModule;
+  if (!isNeeded || !shared.isEnabled || untrack(shared.state).isVerified) return none();
+  return makeNavigateEffect({
+    name: AUXILIARY_BIOMETRY_SCREENS.TUTORIAL_SCREEN,
+    params: {
+      variant: selectIsShippingTypeSwitcherEnabledFromEnv(env, storeId)
+        ? 'checkout'
+        : 'default_pickup_unavailable',
+      mainActionInvoker: {moduleId: env.id, resultMsg: msgs.agePortalPressed.type},
+      secondaryActionInvoker: {moduleId: env.id, resultMsg: msgs.collectInsteadPressed.type},
+    },
+  });
+};
+
+/** In place of the advice, which has been read. */
+export const openAgePortal = (state: CheckoutState): Update<CheckoutState> =>
+  pair(state, makeReplaceEffect({name: BIOMETRY_SCREENS.ESIA_WEB_VIEW_SCREEN}));
+
+export const collectInstead = (state: CheckoutState, env: CheckoutEnv): Update<CheckoutState> =>
+  pair(state, [
+    makeGoBackEffect(),
+    publicShippingTypeSwitcherApi.pickupPressed({
+      source: 'checkout',
+      currentShipmentStoreId: getFirstCurrentShipment(getCurrentOrderFromEnv(env))?.storeId,
+    }),
+  ]);
