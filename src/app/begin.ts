@@ -1,13 +1,13 @@
 import './first-features';
 import {FinalConfig} from '@lmco/core-config';
 import {getDefaultScheme} from '@lmco/core-device';
-import {awaitFeatures} from '@lmco/core-runtime';
+import {awaitFeatures, bringFeatures, provideEnv} from '@lmco/core-runtime';
 import {whenToolsAreHere} from '@lmco/fmodule-debug-panel';
 import {comingBack} from '@lmco/smodule-bank-page';
 import {initGlobalHeaders} from '@lmco/smodule-http';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {preloadScreens, storeScreenName} from '@lmco/smodule-navigation';
-import {initRootModule} from '@lmco/smodule-root';
+import {getInitialDeeplink, initRootModule} from '@lmco/smodule-root';
 import {startStartupCoordinator} from './coordinators/coordinators';
 
 const begin = async (): Promise<void> => {
@@ -20,6 +20,8 @@ const begin = async (): Promise<void> => {
   // Before everything else: a link that opened the app decides where it begins. Any feature may know it.
   await awaitFeatures();
   await initRootModule({deeplinkSchemeName: getDefaultScheme()});
+  // Phones tell only now whether there is one.
+  if (getInitialDeeplink(provideEnv('begin', undefined))) await bringFeatures();
   // The first screen waits for the shared services. After a failure it leads to the error screen, from which the
   // customer can start again.
   startStartupCoordinator().catch(error => {

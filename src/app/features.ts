@@ -1,5 +1,5 @@
-// Loading a feature registers what it has: definitions, handlers, screens, texts. Nothing runs yet. In a browser these
-// come when the customer has something to look at, or when somebody asks for what they have.
+// Loading a feature registers what it has: definitions, handlers, screens, texts. Nothing runs yet. These come when the
+// customer has something to look at, or when somebody asks for what they have.
 import '@lmco/fmodule-olva-id/register';
 import '@lmco/smodule-tab-bar/register';
 import '@lmco/smodule-deeplinks/register';
@@ -91,6 +91,8 @@ import '@lmco/smodule-olva-loyalty-info/register';
 import '@lmco/smodule-olva-prime-info/register';
 import '@lmco/smodule-retailer-loyalties/register';
 import '@lmco/smodule-wait-for-olva-prime/register';
+import '@lmco/fmodule-olva-prime-native-sale/register';
+import '@lmco/fmodule-olva-prime/register';
 import '@lmco/smodule-delivery-for-bonuses/register';
 import '@lmco/fmodule-retailer-announce/register';
 import '@lmco/fmodule-products-filters/register';
@@ -115,6 +117,9 @@ import '@lmco/fmodule-checkout/register';
 import '@lmco/smodule-promo-code/register';
 import '@lmco/fmodule-promo-code-info-new/register';
 import '@lmco/fmodule-promocodes/register';
+import '@lmco/fmodule-spend-loyalty-bonuses/register';
+import '@lmco/fmodule-olva-loyalty-accruals/register';
+import '@lmco/smodule-loyalty-extra-bonuses-olva-card/register';
 import '@lmco/fmodule-your-promo-codes-new/register';
 import '@lmco/fmodule-assembly-and-delivery/register';
 import '@lmco/fmodule-replacement-policies/register';

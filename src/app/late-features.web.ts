@@ -1,8 +1,8 @@
 import './first-features';
-import {areFeaturesMissing, bringFeatures, regFeaturesLoader} from '@lmco/core-runtime';
+import {bringFeatures, regFeaturesLoader} from '@lmco/core-runtime';
 import {delay} from '@lmco/core-utils';
 import {lateGlyphs} from '@lmco/dsgn-sstm';
-import {DEEPLINK_EVENT_TYPE, raiseEvent, regLinkLoader} from '@lmco/smodule-root';
+import './late-links';
 
 /** On a bad network the features' icons come after them. */
 const ICONS_PATIENCE_MS = 1000;
@@ -16,9 +16,3 @@ regFeaturesLoader(async () => {
 
 // An address may be that of any screen, or a link to one.
 if (window.location.pathname !== '/' || window.location.search !== '') void bringFeatures();
-
-// On the first page, too, a link may be pressed before anybody has registered who knows it.
-regLinkLoader(areFeaturesMissing, async () => {
-  await bringFeatures();
-  return {wakeUp: (env, {data}) => raiseEvent(env, DEEPLINK_EVENT_TYPE, data)};
-});

@@ -79,3 +79,41 @@ window.addEventListener(
   // Before the press changes anything: measuring costs nothing yet.
   true,
 );
+
+// In a wide window the wheel works over the empty sides too.
+
+const page = document.documentElement;
+/** What a wheel counts in: points, lines or pages. */
+const unitsOf = () => [1, 16, page.clientHeight];
+
+/** What would scroll if the mouse were beside its place, in the app. */
+const findColumn = ({clientY, deltaY}: WheelEvent): HTMLElement | undefined => {
+  let element = document.elementFromPoint(page.clientWidth / 2, clientY)?.closest('div') ?? null;
+  for (; element; element = element.parentElement?.closest('div') ?? null) {
+    const {scrollTop, scrollHeight, clientHeight} = element;
+    const left = deltaY > 0 ? scrollHeight - clientHeight - scrollTop : scrollTop;
+    if (left >= 1 && /auto|scroll/.test(getComputedStyle(element).overflowY)) return element;
+  }
+  return undefined;
+};
+
+let rolled: {readonly column: HTMLElement; readonly top: number; readonly at: number} | undefined;
+/** Further turns go on from where the one before will end. */
+const TURN_MS = 150;
+
+window.addEventListener(
+  'wheel',
+  event => {
+    // The page's own ground shows only there.
+    if (event.target !== page || event.ctrlKey) return;
+    const column = findColumn(event);
+    if (!column) return;
+    const isGoingOn = rolled?.column === column && event.timeStamp - rolled.at < TURN_MS;
+    const from = isGoingOn && rolled ? rolled.top : column.scrollTop;
+    const by = event.deltaY * (unitsOf()[event.deltaMode] ?? 1);
+    const top = Math.max(0, Math.min(from + by, column.scrollHeight - column.clientHeight));
+    rolled = {column, top, at: event.timeStamp};
+    column.scroll({top, behavior: 'smooth'});
+  },
+  {passive: true},
+);

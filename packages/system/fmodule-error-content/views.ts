@@ -1,5 +1,3 @@
-export type {ErrorComponentProps} from './src/views/error-component';
-export {ErrorComponent} from './src/views/error-component';
 export type {DefaultErrorContentProps, ErrorContentProps} from './src/views/error-content';
 export {DefaultErrorContent, ErrorContent} from './src/views/error-content';
 export type {ErrorSheetProps} from './src/views/error-sheet';

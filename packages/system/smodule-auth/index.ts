@@ -1,3 +1,5 @@
+export type {CustomersOwn} from './src/customers-own';
+export {regCustomersOwn} from './src/customers-own';
 export {
   compatApi,
   getIsAuthorizedFromEnv,

@@ -1,8 +1,10 @@
 import './src/env';
-import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {bringFeatures, regEffect, regModuleDefinition} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import {createSecuredStorage} from '@lmco/core-storage';
+import {createSecuredStorage, deviceStore} from '@lmco/core-storage';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import {listCustomersKeys} from './src/customers-own';
+import {isOfThisInstallation, markInstallation} from './src/token/installation';
 import {whenWritten, writeInTurn} from './src/token/keeping';
 import {effects} from './src/token/messages';
 import {moduleDefinition} from './src/token/module';
@@ -20,10 +22,12 @@ const StoredSession = z.object({accessToken: z.string()});
 /** Without the keychain the customer is a guest: the start must go on. */
 const readToken = async (): Promise<string | null> => {
   const stored = await storage.getLocalItem({key: AUTH_STORE}).catch(() => null);
-  return z.safeParse(StoredSession, stored).data?.accessToken ?? null;
+  const accessToken = z.safeParse(StoredSession, stored).data?.accessToken ?? null;
+  return accessToken && (await isOfThisInstallation()) ? accessToken : null;
 };
 
 const write = async (data: z.infer<typeof StoredSession> | null): Promise<void> => {
+  if (data) await markInstallation();
   await storage.setLocalItem({key: AUTH_STORE, data});
   otherTabs.tell();
 };
@@ -46,11 +50,19 @@ regEffect(effects.storeToken, ({data: {accessToken}}) => {
   writeInTurn(() => write({accessToken})).catch(() => {});
 });
 
+/** Also of features that haven't registered yet: the session may end with the first request of a start. */
+const clearDevice = async (): Promise<void> => {
+  await bringFeatures();
+  await Promise.allSettled(listCustomersKeys().map(key => deviceStore.removeItem(key)));
+};
+
 regEffect(effects.removeToken, ({data: {accessToken}}) => {
   writeInTurn(async () => {
     const stored = accessToken && (await readToken());
     // In another tab of the browser the customer has signed in anew.
     if (stored && stored !== accessToken) return;
+    // The next session mustn't wait for it.
+    void clearDevice();
     await write(null);
   }).catch(() => {});
 });

@@ -1,5 +1,10 @@
 import {regModuleDefinition} from '@lmco/core-runtime';
+import {regCustomersOwn} from '@lmco/smodule-auth';
 import {cachePreloader} from './src/api';
+import {msgs} from './src/messages';
+import {itemKey} from './src/state';
 import {init, update} from './src/update';
 
 regModuleDefinition(cachePreloader.define({init, update}));
+// It says where their home is.
+regCustomersOwn({keys: [itemKey], forget: () => cachePreloader.send(msgs.customerLeft())});

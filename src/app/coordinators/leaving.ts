@@ -1,5 +1,5 @@
 import {generateTranslation} from '@lmco/core-translation';
-import {compatApi, isSessionRefused, spawnModule} from '@lmco/smodule-auth';
+import {compatApi} from '@lmco/smodule-auth';
 import {
   createProfileStackRoute,
   createTabsRoute,
@@ -24,7 +24,7 @@ const {t} = generateTranslation(
 export const leaveCustomersScreens = (): void => {
   if (compatApi.isAuthorized()) return;
   const root = navigationService.getRootState();
-  const isRefused = isSessionRefused(spawnModule()[1].state.get());
+  const isRefused = compatApi.isRefused();
   // While the app still starts, nothing of the customer's is open.
   if (hasMainPages(root)) {
     const hasProfile = !isRefused && findRoute(root, EScreens.PROFILE_SCREEN) !== undefined;

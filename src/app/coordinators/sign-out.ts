@@ -1,9 +1,9 @@
 import {CartService} from '@lmco/cart-service';
 import {getSupervisor} from '@lmco/core-runtime';
-import {forgetRecentSearches} from '@lmco/fmodule-search-suggestions';
+import {noop} from '@lmco/core-utils';
 import {getAnalyticsServices} from '@lmco/smodule-analytics';
+import {compatApi} from '@lmco/smodule-auth';
 import {createOrder} from '@lmco/smodule-current-order';
-import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {createLogoutContainer, getAuth, watchLeftSessions} from '@lmco/smodule-session';
 import {getUserContainer} from '@lmco/smodule-user-info';
 import {instanceModuleId, makeCoordinateMsg} from './app-coordinator';
@@ -23,10 +23,11 @@ export const makeSignOutWatch = () => ({
       afterForceLogout: async () => getSupervisor().dispatch(instanceModuleId, makeCoordinateMsg({})),
     });
     forceLogoutUseCase.observe().subscribe(({isLoggingOut}) => {
-      if (!isLoggingOut) return;
-      leaveCustomersScreens();
-      forgetRecentSearches().catch(ErrorMonitor.captureException);
+      if (isLoggingOut) leaveCustomersScreens();
     });
+    // The service may have ended the session before anybody could watch: the guest's house is kept in a cart of their own.
+    if (compatApi.isRefused() && CartService.isEnabled)
+      CartService.tryToCreateCartWithLastShipAddress().catch(noop);
     watchLeftSessions();
     resolve();
   },

@@ -20,6 +20,8 @@ const wait = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms
  * walk through the steps with a stand-in that recognises everybody: it must never run for customers.
  */
 export class BiometricAuthModule extends BaseModule {
+  static override readonly moduleName = 'biometric-verification';
+
   static get shared(): BiometricAuthModule {
     return sharedOf(BiometricAuthModule);
   }

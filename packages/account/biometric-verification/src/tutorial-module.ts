@@ -4,6 +4,8 @@ import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import type {TutorialFlags} from './ids';
 
 export class BiometryTutorialScreenModule extends BaseModule<TutorialFlags> {
+  static override readonly moduleName = 'biometry-tutorial';
+
   override readonly state = this.createSignal(this.flags);
 
   handlePressMainButton(): void {

@@ -30,8 +30,11 @@ const list = (effects: Effects): readonly string[] => {
 const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+const readMap = (value: unknown): unknown => (value instanceof Map ? Object.fromEntries(value) : value);
+
 /** The fields that differ, at any depth. */
-const findChanges = (before: unknown, after: unknown): unknown => {
+const findChanges = (earlier: unknown, later: unknown): unknown => {
+  const [before, after] = [readMap(earlier), readMap(later)];
   if (!isRecord(before) || !isRecord(after)) return after;
   const names = Object.keys({...before, ...after}).filter(name => before[name] !== after[name]);
   return Object.fromEntries(names.map(name => [name, findChanges(before[name], after[name])]));
@@ -44,6 +47,8 @@ export const traceMessage: MessageWatcher = (instanceId, message, [state, effect
   const before = states.get(instanceId);
   states.set(instanceId, state);
   if (globalThis.trace === undefined || !instanceId.includes(globalThis.trace)) return;
-  const lines = [`${instanceId} ← ${describe(message as Told)}`, ...list(effects)];
+  // A class module does things without being told to by a message.
+  const told = message === undefined ? '' : ` ← ${describe(message as Told)}`;
+  const lines = [instanceId + told, ...list(effects)];
   console.log(lines.join('\n  → '), redact(findChanges(before, state)));
 };

@@ -1,5 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
-import {getSupervisor, makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import {getSupervisor, makeErrRes, makeSucRes, regEffect} from '@lmco/core-runtime';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {HttpErrorImpl, publicHttpApi} from '@lmco/smodule-http';
 import {afterEach, describe, expect, it, vi} from 'vitest';
@@ -20,6 +21,14 @@ import {
 import '../register';
 import type {Configuration} from './server';
 import {ConfigurationHttpSchema, NO_ANALYTICS_INFO} from './server';
+
+let kept: string | null = null;
+regEffect(makeGetItemEffect, ({data: {key, resultMsgType}}, dispatch) =>
+  dispatch({type: resultMsgType, data: {item: kept, key}}),
+);
+regEffect(makeSetItemEffect, ({data}) => {
+  kept = data.item;
+});
 
 const answer = (config: Partial<RemoteConfig>) => {
   const {data} = ready(config);
@@ -43,7 +52,10 @@ const show = (config: Partial<RemoteConfig>) => {
   getAppConfigModule()?.dispatch(msgs.finishLoading({mobileExtend: {}, ...config}));
 };
 
-afterEach(() => getSupervisor().dispose(instanceModuleId));
+afterEach(() => {
+  getSupervisor().dispose(instanceModuleId);
+  kept = null;
+});
 
 describe('the start of the app', () => {
   it('goes on with what the service says, without asking again', async () => {
@@ -65,6 +77,16 @@ describe('the start of the app', () => {
     expect(getAppConfigModule()?.state.get()).toEqual(makeLoadingState());
     getAppConfigModule()?.dispatch(answer({}).message);
     await vi.waitFor(() => expect(again.resolve).toHaveBeenCalled());
+  });
+
+  it('goes on with the last configuration when the service has none to give', async () => {
+    start();
+    const {data, message} = answer({gamesDeeplink: 'lumeco://games'});
+    getAppConfigModule()?.dispatch(message);
+    getSupervisor().dispose(instanceModuleId);
+    const {resolve} = start();
+    getAppConfigModule()?.dispatch(msgs.answered(failure));
+    await vi.waitFor(() => expect(resolve).toHaveBeenCalledWith(data));
   });
 
   it('can’t apply the flag before the configuration was asked for', () => {

@@ -2,7 +2,12 @@ import type {Configuration, RemoteConfig} from './server';
 
 export const StateType = {Loading: 'Loading', Ready: 'Ready', Failure: 'Failure'} as const;
 
-export type LoadingState = {readonly type: 'Loading'; readonly data?: undefined};
+export type LoadingState = {
+  readonly type: 'Loading';
+  readonly data?: undefined;
+  /** The service has failed, and the device is asked what it has kept. */
+  readonly error?: Error;
+};
 export type ReadyState = {
   readonly type: 'Ready';
   readonly data: Configuration;

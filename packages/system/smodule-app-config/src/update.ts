@@ -1,5 +1,15 @@
 import type {Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {
+  makeDelayedDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+  parseJSON,
+  stringifyJSON,
+} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {createKey, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {Msg} from './messages';
 import {smoduleAppConfigMsgs} from './messages';
@@ -10,6 +20,14 @@ import {isReady, makeFailureState, makeLoadingState, makeReadyState, StateType} 
 
 /** The start waits for the configuration, so a slow answer must end before the customer gives up. */
 const TIMEOUT_MS = 10_000;
+
+/** Whoever has a configuration from an earlier start waits no longer for a new one. */
+const PATIENCE_MS = 5000;
+
+const KEPT_KEY = createKey('app-config/kept');
+
+const askForKept = () =>
+  makeGetItemEffect({key: KEPT_KEY, resultMsgType: smoduleAppConfigMsgs.keptRead.type});
 
 const fetchConfiguration = (env: Env) =>
   publicHttpApi.get({
@@ -31,7 +49,11 @@ const receive = (state: State, data: Configuration): State => {
   return isReady(state) && state.switchedOff ? switchOff(ready) : ready;
 };
 
-export const init = (env: Env): Update<State> => pair(makeLoadingState(), fetchConfiguration(env));
+export const init = (env: Env): Update<State> =>
+  pair(makeLoadingState(), [
+    fetchConfiguration(env),
+    makeDelayedDispatchEffect(smoduleAppConfigMsgs.answerIsLate(), env.id, {timeMs: PATIENCE_MS}),
+  ]);
 
 export const update = makeUpdate<State, Msg, Env>({
   refresh: (state, _, env) => {
@@ -42,8 +64,24 @@ export const update = makeUpdate<State, Msg, Env>({
 
   answered: (state, answer) => {
     const configuration = readAnswer(answer);
-    if (configuration.ok) return next(receive(state, configuration.success));
-    return next(isReady(state) ? state : makeFailureState(configuration.error));
+    if (configuration.ok) {
+      const item = stringifyJSON(configuration.success);
+      const keep = makeSetItemEffect({key: KEPT_KEY, item, canWait: true});
+      return pair(receive(state, configuration.success), keep);
+    }
+    return isReady(state)
+      ? next(state)
+      : pair({type: StateType.Loading, error: configuration.error}, askForKept());
+  },
+
+  answerIsLate: state => pair(state, state.type === StateType.Loading ? askForKept() : none()),
+
+  keptRead: (state, {item}) => {
+    if (state.type !== StateType.Loading) return next(state);
+    const json = parseJSON(item ?? '');
+    const kept = json.ok ? z.safeParse(ConfigurationHttpSchema.shape, json.success).data : undefined;
+    if (kept) return next(makeReadyState(kept));
+    return next(state.error ? makeFailureState(state.error) : state);
   },
 
   finishLoading: (state, config) =>

@@ -22,6 +22,7 @@ import {
   makeSharedAuth,
   publicAuthApi,
   publicUserIdApi,
+  regCustomersOwn,
   selectAccessToken,
   spawnModule,
   spawnOrGetUserIdStore,
@@ -61,7 +62,7 @@ const makeKeychain = (stored: Record<string, string> = {}) => {
   regNativePackages({keychain: {version: '1', module: keychain}});
   /** Lets everything end that has been begun, and what that begins. */
   const settle = async () => {
-    for (let i = 0; i < 20; i++) {
+    for (let i = 0; i < 40; i++) {
       waiting.shift()?.();
       await Promise.resolve();
     }
@@ -90,6 +91,38 @@ beforeEach(() => localStorage.clear());
 afterEach(() => {
   for (const handle of supervisor.getModules()) handle.dispose();
   regNativePackages({keychain});
+});
+
+describe('what belongs to the customer', () => {
+  const forgetting = vi.fn(() => []);
+  regCustomersOwn({keys: ['home', 'codes'], forget: forgetting});
+  regCustomersOwn({keys: ['searches']});
+  const begin = async (accessToken: string) => {
+    forgetting.mockClear();
+    for (const key of ['home', 'codes', 'searches', 'theme']) localStorage.setItem(key, '1');
+    const {settle, stored} = makeKeychain({[KEY]: `{"accessToken":"${accessToken}"}`});
+    const [, {dispatch}] = spawnModule();
+    await settle();
+    return {settle, stored, dispatch};
+  };
+
+  it('goes with the session, and nothing else does', async () => {
+    const {settle, dispatch} = await begin('a');
+    dispatch(makeSetSession({accessToken: 'a'}));
+    await settle();
+    expect([forgetting.mock.calls.length, localStorage.length]).toEqual([0, 4]);
+    dispatch(makeLogoutMsg());
+    await settle();
+    expect([forgetting.mock.calls.length, Object.keys(localStorage)]).toEqual([1, ['theme']]);
+  });
+
+  it('of whoever has signed in in another tab stays on the device', async () => {
+    const {settle, stored, dispatch} = await begin('a');
+    stored[KEY] = '{"accessToken":"b"}';
+    dispatch(makeLogoutMsg());
+    await settle();
+    expect([forgetting.mock.calls.length, localStorage.length]).toEqual([1, 4]);
+  });
 });
 
 describe('the access token', () => {

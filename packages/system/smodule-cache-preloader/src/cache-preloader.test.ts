@@ -9,7 +9,7 @@ import type {State} from './state';
 import {itemKey, ttl} from './state';
 import {update} from './update';
 
-const env = {id: 'shelves'} as Env;
+const env = {id: 'shelves', state: {get: () => undefined}} as unknown as Env;
 const shelves = {lat: 55.75, lon: 37.62};
 const heroBanner = {path: {path: 'banners?place=main', template: 'banners'}};
 

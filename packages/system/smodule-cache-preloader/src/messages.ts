@@ -18,5 +18,6 @@ export const msgs = m.messages({
   updateRestaurantsRequestParams: m.payload<PageRequestParams>(),
   updateStoresRequestParams: m.payload<PageRequestParams>(),
   updateHeroBannerRequestParams: m.payload<PageRequestParams>(),
+  customerLeft: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

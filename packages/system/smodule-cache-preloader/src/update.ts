@@ -1,6 +1,7 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair, stringifyJSON} from '@lmco/core-runtime';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {isPlaceLeftBehind} from '@lmco/smodule-current-order';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
 import type {Msg, PageRequestParams} from './messages';
 import {msgs} from './messages';
@@ -10,7 +11,8 @@ import {itemKey, readStored, ttl} from './state';
 /** Nobody waits for the answer: the HTTP module keeps it for the same request of the main page. */
 const preload = (request: PageRequestParams) => publicHttpApi.get({...request, queryOptions: {ttl}});
 
-const remember = (state: State, params: Partial<State>): Update<State> => {
+const remember = (state: State, params: Partial<State>, env: Env): Update<State> => {
+  if (isPlaceLeftBehind(env)) return next(state);
   const remembered = {...state, ...params};
   const item = stringifyJSON(remembered);
   return item === stringifyJSON(state)
@@ -37,8 +39,10 @@ export const update = makeUpdate<State, Msg, Env>({
     );
   },
 
-  updateShelvesRequestParams: (state, shelves) => remember(state, {shelves}),
-  updateRestaurantsRequestParams: (state, restaurants) => remember(state, {restaurants}),
-  updateStoresRequestParams: (state, stores) => remember(state, {stores}),
-  updateHeroBannerRequestParams: (state, heroBanner) => remember(state, {heroBanner}),
+  updateShelvesRequestParams: (state, shelves, env) => remember(state, {shelves}, env),
+  updateRestaurantsRequestParams: (state, restaurants, env) => remember(state, {restaurants}, env),
+  updateStoresRequestParams: (state, stores, env) => remember(state, {stores}, env),
+  updateHeroBannerRequestParams: (state, heroBanner, env) => remember(state, {heroBanner}, env),
+
+  customerLeft: () => next({}),
 });

@@ -21,6 +21,8 @@ export const makeWrapperModelProps = ({
 
 /** Shows the failures of a screen whose content is there already. */
 export class ErrorWrapperModel extends BaseModule {
+  static override readonly moduleName = 'error-wrapper';
+
   wrapperModelProps: WrapperModelProps;
   __isDisposing = false;
 

@@ -9,6 +9,9 @@ export const msgs = m.messages({
   /** The device has got its id, without which the flags were asked for. */
   ANONYMOUS_ID_RECEIVED: m.payload<string | null | undefined>(),
   FLAGS_OF_DEVICE_RECEIVED: m.payload<HttpAnswer>(),
+  FLAGS_ARE_LATE: m.payload('void'),
+  /** What the host said last, when it says nothing now. */
+  KEPT_FLAGS_RECEIVED: m.payload<StoredText>(),
   TRACK_FLAGS_USED: m.payload<{readonly flagNames: readonly string[]}>(),
   REFETCH: m.payload<{readonly invoker?: FetchInvoker}>(),
   LOCAL_FLAGS_RECEIVED: m.payload<StoredText>(),

@@ -28,7 +28,11 @@ type Kept = {readonly localFlagsByName: LocalFlags; readonly trackedFlagNames: r
 
 export type FetchingState = {
   readonly type: typeof EFeatureFlagsStateType.LOADING | typeof EFeatureFlagsStateType.REFETCHING;
-  readonly data: Kept & {readonly invokers: readonly FetchInvoker[]};
+  readonly data: Kept & {
+    readonly invokers: readonly FetchInvoker[];
+    /** The fetch has failed, and the device is asked what it has kept. */
+    readonly error?: unknown;
+  };
 };
 export type ReadyState = {
   readonly type: typeof EFeatureFlagsStateType.READY;

@@ -2,6 +2,7 @@ import type {AnswerType, Effects, Env, Result, Update} from '@lmco/core-runtime'
 import {
   envWith,
   makeAnswerEffect,
+  makeDelayedDispatchEffect,
   makeErrRes,
   makeSucRes,
   makeUpdate,
@@ -50,7 +51,11 @@ export type FlagsEnv = Env<FlagsSpawnFlags> & {readonly timeout: number};
 
 const getAnonymousId = (env: FlagsEnv): string => env.flags.anonymousId || env.anonymousId || '';
 
+/** Whoever has flags from an earlier start waits no longer for new ones. */
+const PATIENCE_MS = 5000;
+
 const localFlagsKey = createKey('feature-flags/local');
+const keptFlagsKey = createKey('feature-flags/kept');
 
 const fetchFlags = (
   env: FlagsEnv,
@@ -82,6 +87,22 @@ const readFlags = (answer: HttpAnswer): Result<FlagsByName> => {
   return makeSucRes(Object.assign({}, ...Object.values(parsed.success.data?.groups ?? {})) as FlagsByName);
 };
 
+const KeptFlags = z.record(z.string(), z.object({params: z.record(z.string(), z.string())}));
+
+/** Nothing when the device has kept none. */
+const readKeptFlags = (item: string | null): FlagsByName | undefined => {
+  const json = parseJSON(item ?? '');
+  return json.ok ? z.safeParse(KeptFlags, json.success).data : undefined;
+};
+
+const keep = (flags: Result<FlagsByName>): Effects =>
+  flags.ok
+    ? makeSetItemEffect({key: keptFlagsKey, item: stringifyJSON(flags.success), canWait: true})
+    : none();
+
+const askForKept = (): Effects =>
+  makeGetItemEffect({key: keptFlagsKey, resultMsgType: msgs.KEPT_FLAGS_RECEIVED.type});
+
 const notifyInvokersEffect = (invokers: readonly FetchInvoker[], result: Result<undefined>): Effects =>
   invokers.length === 0 ? none() : invokers.map(invoker => makeAnswerEffect(result, invoker));
 
@@ -95,6 +116,7 @@ export const init = (env: FlagsEnv): Update<State> =>
   pair(makeLoadingState(), [
     makeGetItemEffect({key: localFlagsKey, resultMsgType: msgs.LOCAL_FLAGS_RECEIVED.type}),
     fetchFlags(env),
+    makeDelayedDispatchEffect(msgs.FLAGS_ARE_LATE(), env.id, {timeMs: PATIENCE_MS}),
     // On a slow first start the flags can't wait for the id.
     getAnonymousId(env)
       ? none()
@@ -116,8 +138,24 @@ const receive = (state: FetchingState, flags: Result<FlagsByName>): Update<State
   );
 
 export const update = makeUpdate<State, Msg, FlagsEnv>({
-  FEATURE_FLAGS_RESPONSE_RECEIVED: (state, answer) =>
-    isFetching(state) ? receive(state, readFlags(answer)) : next(state),
+  FEATURE_FLAGS_RESPONSE_RECEIVED: (state, answer) => {
+    const flags = readFlags(answer);
+    // What comes too late is for the next start.
+    if (!isFetching(state)) return pair(state, keep(flags));
+    if (!flags.ok) return pair({...state, data: {...state.data, error: flags.error}}, askForKept());
+    const [ready, told] = receive(state, flags);
+    return pair(ready, [told, keep(flags)]);
+  },
+
+  FLAGS_ARE_LATE: state => pair(state, isFetching(state) ? askForKept() : none()),
+
+  // Nobody is kept out of the shops because the host of the flags alone is down.
+  KEPT_FLAGS_RECEIVED: (state, {item}) => {
+    if (!isFetching(state)) return next(state);
+    const kept = readKeptFlags(item);
+    if (kept) return receive(state, makeSucRes(kept));
+    return 'error' in state.data ? receive(state, makeErrRes(state.data.error)) : next(state);
+  },
 
   ANONYMOUS_ID_RECEIVED: (state, anonymousId, env) =>
     anonymousId
@@ -131,7 +169,10 @@ export const update = makeUpdate<State, Msg, FlagsEnv>({
   FLAGS_OF_DEVICE_RECEIVED: (state, answer) => {
     const flags = readFlags(answer);
     if (!flags.ok) return next(state);
-    return isFetching(state) ? receive(state, flags) : next(makeReadyState(state, flags.success));
+    const [ready, told] = isFetching(state)
+      ? receive(state, flags)
+      : next<State>(makeReadyState(state, flags.success));
+    return pair(ready, [told, keep(flags)]);
   },
 
   REFETCH: (state, {invoker}, env) => {

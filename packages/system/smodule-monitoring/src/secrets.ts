@@ -15,9 +15,15 @@ const EMAIL = /(?<![\w.+-])[\w.+-]{1,64}(?:@|%40)(?!\dx\.)[a-z\d-]+(?:\.[a-z\d-]
 /** The way to the customer's door, in the address of a request. */
 const DOOR_PARAM = /(\[(?:apartment|entrance|floor|doorPhone|comments)\]=)[^&\s"]+/gi;
 
+/** Where the customer lives, there as well. */
+const PLACE_PARAM = /([?&[](?:lat|lon|latitude|longitude|point)\]?=)[^&\s"]+/gi;
+
 const MASK = '***';
 
-/** Leaves tokens, keys, codes, numbers of cards and phones, and e-mails out of a text: of addresses, of bodies, of whatever is told. */
+/**
+ * Leaves tokens, keys, codes, numbers of cards and phones, e-mails and places out of a text: of addresses, of bodies, of
+ * whatever is told.
+ */
 export const maskSecrets = (text: string): string =>
   text
     .replace(CARD_NUMBER, MASK)
@@ -26,7 +32,8 @@ export const maskSecrets = (text: string): string =>
     .replace(AUTHORIZATION, `$1${MASK}`)
     .replace(NAMED_SECRET, `$1${MASK}`)
     .replace(SESSION_PATH, `$1${MASK}`)
-    .replace(DOOR_PARAM, `$1${MASK}`);
+    .replace(DOOR_PARAM, `$1${MASK}`)
+    .replace(PLACE_PARAM, `$1${MASK}`);
 
 const SECRET_FIELD =
   /(?:token|password|secret|phone|otp)$|^authorization$|^(?:sms_?)?code$|(?:api|cipher|client)_?key|^(?:card_?number|expiry_?date|cvc)$/i;

@@ -24,6 +24,12 @@ export const publicRootApi = {
   /** Opens a link like one that the system brings while the app runs. */
   openDeepLink: (link: {readonly url: string; readonly extra?: unknown}) =>
     tellLinks(makeOpenDeeplinkMsg(link)),
+  /** The `postAuthorizationInvoker` for a sign-in to which a link leads: the link is opened again after it. */
+  openAfterSignIn: (link: {readonly url: string; readonly extra?: unknown}) => ({
+    moduleId: rootModule.id,
+    resultMsg: msgs.SignedInForLink.type,
+    extra: link,
+  }),
   /** A handler that must load something before it can show a link's target says when it begins and ends. */
   processByHandlerStart: (instanceId: string) => tellLinks(makeProcessByHandlerStartMsg(instanceId)),
   processByHandlerEnd: (instanceId: string) => tellLinks(makeProcessByHandlerEndMsg(instanceId)),

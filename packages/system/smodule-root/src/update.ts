@@ -2,7 +2,7 @@ import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Update} from '@lmco/core-runtime';
 import {makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import type {RootEnv} from './env';
-import {answeredHere} from './links/messages';
+import {answeredHere, makeOpenDeeplinkMsg} from './links/messages';
 import * as links from './links/update';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -27,6 +27,12 @@ export const update = makeUpdate<State, Msg, RootEnv>({
   DeeplinkMsg: (state, {subMsg}, env) => {
     const [deepLinkState, effects] = links.update(subMsg, state.deepLinkState, env);
     return pair(deepLinkState === state.deepLinkState ? state : {...state, deepLinkState}, effects);
+  },
+
+  SignedInForLink: (state, {extra}, env) => {
+    const link = extra as Parameters<typeof makeOpenDeeplinkMsg>[0];
+    const [deepLinkState, effects] = links.update(makeOpenDeeplinkMsg(link), state.deepLinkState, env);
+    return pair({...state, deepLinkState}, effects);
   },
 
   // The system may start the app in the background, where no push has opened it yet.

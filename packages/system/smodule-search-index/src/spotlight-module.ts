@@ -7,6 +7,8 @@ type Listener = (item: OpenedItem) => void;
 
 /** Keeps the app's places in the phone's search, and hears which of them the customer opens. */
 export class SpotLightModule extends BaseModule {
+  static override readonly moduleName = 'search-index';
+
   static get shared(): SpotLightModule {
     return sharedOf(SpotLightModule);
   }

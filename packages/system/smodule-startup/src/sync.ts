@@ -11,6 +11,8 @@ export const regSavedAddresses = (find: () => Promise<boolean>): void => {
 
 /** Knows what decides where the app opens. */
 export class SyncModule extends BaseModule {
+  static override readonly moduleName = 'startup-sync';
+
   static get shared(): SyncModule {
     return sharedOf(SyncModule);
   }

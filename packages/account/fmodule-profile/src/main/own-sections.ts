@@ -4,6 +4,7 @@ import {
   getCourierLinkFromAppConfig,
   getReferralLinkFromAppConfig,
 } from '@lmco/smodule-app-config';
+import {makeOpenStoreEffect} from '@lmco/smodule-app-update';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import type {ProfileSection} from './sections';
 import {regProfileSection} from './sections';
@@ -19,5 +20,7 @@ const linkTo = (read: ReadLink): ProfileSection => ({
   },
 });
 
+// Whoever uses the browser has no copy from a store.
+if (process.env.EXPO_OS !== 'web') regProfileSection('feedback', {open: () => makeOpenStoreEffect()});
 regProfileSection('becomeCourier', linkTo(getCourierLinkFromAppConfig));
 regProfileSection('addRestaurant', linkTo(getReferralLinkFromAppConfig));

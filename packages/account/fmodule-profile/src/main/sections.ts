@@ -2,10 +2,10 @@ import type {Effects, Env, StateProvider} from '@lmco/core-runtime';
 
 /** The rows of the profile in their order, a card for each group. */
 export const SECTION_GROUPS = [
-  ['ordersHistory', 'refunds'],
-  ['promocodes', 'retailerCards', 'goals', 'games', 'referralProgram'],
-  ['favorites', 'yourAddresses', 'bankCards', 'notificationConsents'],
-  ['care', 'feedback', 'becomeCourier', 'addRestaurant', 'aboutService'],
+  ['ordersHistory', 'favorites', 'refunds'],
+  ['promocodes', 'goals', 'games', 'retailerCards', 'referralProgram'],
+  ['yourAddresses', 'bankCards', 'notificationConsents'],
+  ['care', 'feedback', 'aboutService', 'becomeCourier', 'addRestaurant'],
 ] as const;
 
 export type ProfileSectionId = (typeof SECTION_GROUPS)[number][number];

@@ -34,12 +34,8 @@ export const SupportChat = ({state, dispatch}: Props) => {
       <Header
         useTopInset
         title={t('title')}
-        leftButton={{
-          icon: IconNames.lineCross24,
-          style: 'secondary',
-          accessibilityLabel: t('accessibility.closeBtn'),
-          onPress: () => dispatch(makeBackPressedMsg()),
-        }}
+        onClose={() => dispatch(makeBackPressedMsg())}
+        leaveLabel={t('accessibility.closeBtn')}
         rightButtons={[
           {
             icon: IconNames.generalMore24,

@@ -26,11 +26,7 @@ export const SupportContacts = ({state, dispatch}: Props) => {
       <Header
         useTopInset
         title={t('support.contacts.title')}
-        leftButton={{
-          icon: IconNames.lineCross24,
-          style: 'secondary',
-          onPress: () => dispatch(closeContactsModalMsg()),
-        }}
+        onClose={() => dispatch(closeContactsModalMsg())}
         prefixTestID="SupportContacts"
       />
       <ScrollView contentContainerStyle={styles.content}>

@@ -6,7 +6,6 @@ export const {t} = generateTranslation(
       translation: {
         bugReporter: {
           title: 'Что пошло не так?',
-          back: 'Назад',
           text: 'Опишите проблему',
           textMissing: 'Напишите хотя бы пару слов',
           attach: 'Прикрепить фото или видео',

@@ -3,7 +3,7 @@ import {waitUntil} from '@lmco/core-runtime';
 import type {Session} from './messages';
 import {makeAddSubscriberMsg, makeLogoutMsg, makeRemoveSubscriberMsg, makeSetSession} from './messages';
 import {auth} from './module';
-import {EStateType, isAuthorized} from './state';
+import {EStateType, isAuthorized, isSessionRefused} from './state';
 
 export const publicAuthApi = {
   /** The subscriber hears of every change, with whether somebody is signed in now. */
@@ -19,7 +19,11 @@ export const publicAuthApi = {
 export const spawnModule = auth.spawn;
 
 /** For code that can't wait for a message. */
-export const compatApi = {isAuthorized: (): boolean => isAuthorized(spawnModule()[1].state.get())};
+export const compatApi = {
+  isAuthorized: (): boolean => isAuthorized(spawnModule()[1].state.get()),
+  /** The service has ended the last session, not the customer. */
+  isRefused: (): boolean => isSessionRefused(auth.find()?.state.get()),
+};
 
 export const getIsAuthorizedFromEnv = (env: Pick<Env, 'state'>): boolean => isAuthorized(auth.read(env));
 

@@ -1,6 +1,7 @@
 import {NativePackagesPlatform} from '@lmco/core-device';
 import {provideEnv} from '@lmco/core-runtime';
 import {createKey} from '@lmco/core-storage';
+import {markInstallation} from './installation';
 
 /** Under which the keychain has the token. */
 export const AUTH_STORE = 'AuthStore';
@@ -11,8 +12,9 @@ const plantToken = async (): Promise<void> => {
   if (!IS_AUTOTEST && !IS_DEV_ENV) return;
   const {launchArguments, keychain} = NativePackagesPlatform;
   const accessToken = launchArguments?.module.value()?.inner?.useMockIsAuth;
-  if (accessToken)
-    await keychain?.module.setCredentials(createKey(AUTH_STORE), '-', JSON.stringify({accessToken}));
+  if (!accessToken) return;
+  await markInstallation();
+  await keychain?.module.setCredentials(createKey(AUTH_STORE), '-', JSON.stringify({accessToken}));
 };
 
 /** Automated runs of the app can begin signed in. */

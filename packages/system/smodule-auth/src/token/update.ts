@@ -1,5 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {forgetCustomersOwn} from '../customers-own';
 import type {Msg} from './messages';
 import {effects, msgs} from './messages';
 import type {State, Subscribers} from './state';
@@ -41,13 +42,17 @@ export const update = makeUpdate<State, Msg, Env>({
     const signedOut = makeReadyState(null, state.data.subscribers);
     const ready = isRefused ? {...signedOut, data: {...signedOut.data, isRefused}} : signedOut;
     const accessToken = selectAccessToken(state);
-    return pair(ready, [effects.removeToken({accessToken}), accessToken ? notify(ready) : []]);
+    return pair(ready, [
+      effects.removeToken({accessToken}),
+      accessToken ? [notify(ready), forgetCustomersOwn()] : [],
+    ]);
   },
 
   '@shared-auth-token/tokenChanged': (state, accessToken) => {
     if (state.type !== EStateType.READY || accessToken === selectAccessToken(state)) return next(state);
     const ready = makeReadyState(accessToken, state.data.subscribers);
-    return pair(ready, notify(ready));
+    // What lies on the device may be the next customer's by now: the tab in which the former one left has cleared it.
+    return pair(ready, [notify(ready), selectAccessToken(state) ? forgetCustomersOwn() : []]);
   },
 
   '@shared-auth-token/addSubscriber': (state, subscriber) => {

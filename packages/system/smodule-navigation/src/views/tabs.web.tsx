@@ -28,6 +28,8 @@ const Tabs = ({initialRouteName, tabBar, children}: TabsProps) => {
   return (
     <NavigationContent>
       <div style={{flex: 1, display: 'flex', flexDirection: 'column', minHeight: 0}}>
+        {/* Below the page, but before all that it holds for whoever goes by keyboard. */}
+        <nav style={{order: 1}}>{tabBar({state, navigation} as unknown as TabBarProps)}</nav>
         <div style={{flex: 1, position: 'relative'}}>
           {state.routes.map(({key}) =>
             key === shown || opened.includes(key) ? (
@@ -41,7 +43,6 @@ const Tabs = ({initialRouteName, tabBar, children}: TabsProps) => {
             ) : null,
           )}
         </div>
-        <nav>{tabBar({state, navigation} as unknown as TabBarProps)}</nav>
       </div>
     </NavigationContent>
   );

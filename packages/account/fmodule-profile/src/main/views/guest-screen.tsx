@@ -1,4 +1,4 @@
-import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Header, Illustration, Typography} from '@lmco/dsgn-sstm/views';
 import {AUTHORIZATION_SCREENS} from '@lmco/fmodule-authorization';
 import {preloadScreens} from '@lmco/smodule-navigation';
@@ -35,14 +35,8 @@ export const ProfileAuthScreen = ({state, dispatch}: Props) => {
       <Header
         title={t('title')}
         useTopInset
-        {...(state.isBackButtonVisible && {
-          leftButton: {
-            icon: IconNames.arrowsArrowLeft24,
-            style: 'secondary',
-            accessibilityLabel: t('accessibility.backBtn'),
-            onPress: () => dispatch(msgs.tapGoBack()),
-          },
-        })}
+        onBack={state.isBackButtonVisible ? () => dispatch(msgs.tapGoBack()) : undefined}
+        leaveLabel={t('accessibility.backBtn')}
       />
       <ScrollView contentContainerStyle={styles.content}>
         <Menu>

@@ -1,6 +1,6 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useDispatch} from '@lmco/core-runtime/views';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ButtonText, Header, InputOutlined, Typography} from '@lmco/dsgn-sstm/views';
 import {createFormField} from '@lmco/smodule-form/views';
 import {useEffect} from 'react';
@@ -39,16 +39,7 @@ const BugReporter = ({state: {report}, dispatch}: BoundProps<State, Msg>) => {
   const count = report?.media.length ?? 0;
   return (
     <View style={styles.screen}>
-      <Header
-        title={t('title')}
-        useTopInset
-        leftButton={{
-          icon: IconNames.arrowsArrowLeft24,
-          style: 'secondary',
-          accessibilityLabel: t('back'),
-          onPress: send(msgs.closePressed()),
-        }}
-      />
+      <Header title={t('title')} useTopInset onBack={send(msgs.closePressed())} />
       <ScrollView
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
