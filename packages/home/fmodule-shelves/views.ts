@@ -1,8 +1,4 @@
-export {
-  calculateCardHeight,
-  StoreTile as NewStoreBlock,
-  StoreTileSkeleton as NewStoreSkeletonBlock,
-} from '@lmco/smodule-stores/views';
+export {calculateCardHeight, StoreTile as NewStoreBlock} from '@lmco/smodule-stores/views';
 export {CollectionShelf} from './src/views/collection-shelf';
 export {BusinessLunchShelf} from './src/views/later-shelves';
 export type {

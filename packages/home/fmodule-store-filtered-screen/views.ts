@@ -9,9 +9,7 @@ export {FilteredPlatesSkeleton, LoadMoreSkeleton, Plate} from './src/views/plate
 export {RedesignHeader} from './src/views/redesign-header';
 export {
   FakeSearch,
-  FakeSearchInputHeroHeader,
   FilteredStoresFakeSearchInput,
-  MultiretailerSearchPressableInput,
   Search,
 } from './src/views/search-fields';
 export {ShippingMethodSwitcher} from './src/views/shipping-method-switcher';

@@ -1,3 +1,4 @@
+import {regProfileSection} from '@lmco/fmodule-profile';
 import {
   ADDRESS_DETAILS_SCREEN,
   ADDRESS_LIST_SCREEN,
@@ -5,7 +6,13 @@ import {
   LOSE_STORE_MODAL,
   LOSSES_ON_CHECKOUT_MODAL,
 } from '@lmco/smodule-account-addresses';
-import {modalScreenOptions, registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
+import {EAddressSource} from '@lmco/smodule-analytics';
+import {
+  makeNavigateEffect,
+  modalScreenOptions,
+  registerScreens,
+  transparentScreenOptions,
+} from '@lmco/smodule-navigation';
 
 const load = async () => {
   // The screens are views of the service, which may not run yet.
@@ -48,3 +55,11 @@ registerScreens('RootStack', [
     },
   },
 ]);
+
+regProfileSection('yourAddresses', {
+  open: () =>
+    makeNavigateEffect({
+      name: ADDRESS_LIST_SCREEN,
+      params: {analyticsParams: {source: EAddressSource.profile}},
+    }),
+});

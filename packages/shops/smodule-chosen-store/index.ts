@@ -6,6 +6,7 @@ export {
 } from '@lmco/smodule-stores';
 export {
   createDeprecatedApi,
+  followCartToStore,
   getChosenState,
   getChosenStoreFromEnv,
   getChosenStoreIdFromEnv,
@@ -13,6 +14,7 @@ export {
   getChosenStoreProps,
   getCurrentStore,
   getLastShipAddressFromEnv,
+  getShippingMethodOf,
   isStoreAwaited,
   isTheSameShippingAddress,
   isTheSameShippingMethod,

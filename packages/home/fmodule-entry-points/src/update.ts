@@ -11,6 +11,7 @@ import {
   selectLoyaltyStateByRetailerSlugFromEnv,
   VKUS_VILL_SLUG,
 } from '@lmco/smodule-retailer-loyalties';
+import type {Store} from '@lmco/smodule-stores';
 import type {TaxonsHolderState} from '@lmco/smodule-taxons';
 import {getTaxonsHolderState, openTaxon} from '@lmco/smodule-taxons';
 import {makeTrackRetailerEntryClickedEffect} from './events';
@@ -80,15 +81,17 @@ export const init = (env: Env): Update<State> => updateEntryPoints({type: 'INIT'
 export const onDispose = (_: State, env: Env): Effects =>
   EVENTS.map(key => publicRetailerLoyaltiesApi.unsubscribeFromEvent(env.id, key));
 
-const open = (type: EntryPointType, storeId: number, env: Env): Effects => {
+const open = (type: EntryPointType, {serverId: storeId, retailer}: Store, env: Env): Effects => {
   if (type === 'pl_retailer') return makeNavigateEffect({name: EScreens.RETAILER_CARDS, params: {}});
   if (type === 'discounts') {
     const taxon = getPromotedTaxon(getTaxonsHolderState(env), storeId);
     return taxon ? openTaxon({taxon, storeId}) : none();
   }
+  const {serverId: id, name, appearance} = retailer;
+  const shop = {id, name, ...(appearance && {appearance})};
   return makeNavigateEffect({
     name: EScreens.FAVORITE_STACK,
-    params: {screen: EScreens.FAVORITE_SCREEN, params: {source: SOURCE, tab: type}},
+    params: {screen: EScreens.FAVORITE_SCREEN, params: {source: SOURCE, tab: type, retailer: shop}},
   });
 };
 
@@ -101,7 +104,7 @@ export const update = makeUpdate<State, Msg, Env>({
     const {serverId: storeId, retailer} = store;
     return pair(state, [
       makeTrackRetailerEntryClickedEffect({source: type, storeId, retailerId: retailer.serverId}),
-      open(type, storeId, env),
+      open(type, store, env),
     ]);
   },
 

@@ -10,7 +10,7 @@ const DepartmentSchema = z.object({
   subTitle: z.string(),
   slug: z.string(),
   productsCount: z.number(),
-  products: z.array(z.extend(ProductDTOSchema, {storeId: z.string(), retailerId: z.string()})),
+  products: z.whatFits(z.extend(ProductDTOSchema, {storeId: z.string(), retailerId: z.string()})),
   image: z.optional(z.string()),
   deeplink: z.optional(z.string()),
 });
@@ -22,7 +22,7 @@ export const PersonalProductsResponseSchema = z.object({
   meta: z.object({totalCount: z.number()}),
   isNewIndex: z.boolean(),
   promoBadges: z.array(PromoBadgeDTOSchema),
-  departments: z.array(DepartmentSchema),
+  departments: z.whatFits(DepartmentSchema),
 });
 export type PersonalProductsAnswer = z.infer<typeof PersonalProductsResponseSchema>;
 

@@ -40,7 +40,7 @@ export type SectionType = ConfigSection['type'];
 
 export const SFSConfigSchema = z.object({
   groups: z.array(z.object({data: z.array(z.string())})),
-  sections: z.array(SectionSchema),
+  sections: z.whatFits(SectionSchema),
 });
 export type SFSConfig = z.infer<typeof SFSConfigSchema>;
 

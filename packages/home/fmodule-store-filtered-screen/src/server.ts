@@ -21,7 +21,7 @@ export const JobFilterSchema = z.object({
       multi: z.boolean(),
       type: z.string(),
       contentId: z.string(),
-      items: z.array(StoreLabelSchema),
+      items: z.whatFits(StoreLabelSchema),
     }),
   ),
 });
@@ -60,7 +60,7 @@ export type StoreFilters = z.infer<typeof StoreFiltersHttpSchema.shape>['data'];
 export const StoresPageHttpSchema = {
   key: 'FilteredStoresPage',
   shape: z.object({
-    stores: z.array(StoreDTOSchema),
+    stores: z.whatFits(StoreDTOSchema),
     meta: MetaSchema,
     /** Seconds. */
     ttl: z.optional(z.number()),
@@ -77,6 +77,6 @@ export type StoreRating = z.infer<typeof StoreRatingSchema>;
 
 export const StoreRatingsHttpSchema = {
   key: 'StoreRatings',
-  shape: z.object({data: z.array(StoreRatingSchema)}),
+  shape: z.object({data: z.whatFits(StoreRatingSchema)}),
 };
 export type StoreRatings = z.infer<typeof StoreRatingsHttpSchema.shape>;

@@ -102,7 +102,8 @@ export const makeSelectStoreEffect = (
       storeId,
       store,
       shippingAddress,
-      shippingMethod: shippingMethod === PICKUP ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER,
+      // The list begins with what is delivered: that alone is no wish to have a collected order brought.
+      shippingMethod: shippingMethod === PICKUP ? EShippingMethodKind.PICKUP : undefined,
       analyticsParams: {source},
     },
     invoker,

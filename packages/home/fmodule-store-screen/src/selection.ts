@@ -1,6 +1,5 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {next, none, pair} from '@lmco/core-runtime';
-import {EShippingMethodKind} from '@lmco/core-utils';
 import {makeVendoTrackEffect} from '@lmco/fmodule-ads';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {
@@ -50,7 +49,6 @@ export const openStore = (state: State, {store, index, shelf}: StoreChoice, env:
         storeId: store.serverId,
         store,
         shippingAddress,
-        shippingMethod: EShippingMethodKind.COURIER,
         analyticsParams: {source: EShopSelectionSource.FromShelf, shelfInfo: shelf, position: index + 1},
       },
       {moduleId: env.id, resultMsg: msgs.storeSelected.type},

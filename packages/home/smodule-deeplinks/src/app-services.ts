@@ -19,6 +19,7 @@ import {
   spawnOrderWidgetsModule,
 } from '@lmco/smodule-order-widgets';
 import type {DeeplinkEventData} from '@lmco/smodule-root';
+import {publicRootApi} from '@lmco/smodule-root';
 import {createSelectRestaurantApiDeprecated} from '@lmco/smodule-select-restaurant';
 import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
 import {findRetailerName, PRODUCT_CENTRIC_FILTERS} from '@lmco/smodule-stores';
@@ -53,7 +54,8 @@ const {dispatch} = createDeepLinkNavigationDispatcher(navigators, () =>
   navigationService.navigate(storeScreenName),
 );
 
-const makeAppServices = (env: Env, {isInitial}: DeeplinkEventData): LinkServices => ({
+const makeAppServices = (env: Env, {isInitial, deeplink, extra}: DeeplinkEventData): LinkServices => ({
+  postAuthorizationInvoker: publicRootApi.openAfterSignIn({url: deeplink.deeplink, extra}),
   isUserAuthorized: () => env.isAuthorized,
   isAddressExist: () => getLastShippingAddress(env) !== null,
   getLastShipAddress: () => getLastShippingAddress(env) ?? undefined,

@@ -20,21 +20,15 @@ const AWAITED = new Set([
   'loyalty_balance_modal',
   'loyalty_favourite_category',
   'macro_promo',
-  'olva_prime_sale',
-  'order/change_delivery_time',
   'product',
   'product_selection',
   'product_v2',
-  'profile/bnpl',
-  'profile_edit',
   'promotions',
   'stories',
   'survey',
 ]);
 
-// "order" and "profile" links are known; single actions on them aren't yet.
-const isAwaited = ([kind = '', ...rest]: readonly string[]): boolean =>
-  AWAITED.has(kind) || AWAITED.has(`${kind}/${rest.at(-1)}`);
+const isAwaited = ([kind = '']: readonly string[]): boolean => AWAITED.has(kind);
 
 /** Whoever offers a link as a button of the app leaves it out until there is something behind it. */
 export const isLinkAwaited = (url: string): boolean => isAwaited(parseDeepLink(url)?.pathFragments ?? []);

@@ -11,6 +11,8 @@ beforeEach(() => {
 
 const shipAddress = {city: 'Тверь', street: 'Мира', building: '1', lat: 1, lon: 2};
 const customer = {isAuthorized: true, hasAddress: true};
+/** Has the link opened again. */
+const postAuthorizationInvoker = {moduleId: 'root', resultMsg: 'signedIn', extra: {}} as never;
 
 type Situation = Partial<typeof customer> & Partial<LinkServices>;
 
@@ -33,6 +35,7 @@ const servicesIn = ({isAuthorized = true, hasAddress = true, ...changed}: Situat
   fetchOrderWidgets: async () => [{orderNumber: 'R1'}],
   navigateToAdditionalStack: ({additionalOrder}) => log.push(`add to ${additionalOrder.orderNumber}`),
   openRestaurant: request => log.push(request),
+  postAuthorizationInvoker,
   dispatch: (type, params) => {
     log.push([type, params]);
   },
@@ -79,7 +82,7 @@ describe('a typed link', () => {
       'to add to, for a guest',
       'order/R1/shipment/H2/add_items',
       {isAuthorized: false},
-      [['AUTH', {isUserAuthorized: false}]],
+      [['AUTH', {isUserAuthorized: false, postAuthorizationInvoker}]],
     ],
   ])('to an order %s', async (_case, link, situation, expected) => {
     expect(await open(link, situation)).toBeNull();
@@ -94,7 +97,7 @@ describe('a typed link', () => {
       'for pickup, unchecked',
       'retailer_selection/pickup/zoo',
       {getStoreFilters: fail},
-      [choice({deliveryFilter: 'pickup'})],
+      [choice({deliveryFilter: 'pickup', storeFilter: 'zoo'})],
     ],
     [
       'of a kind that isn’t there',
@@ -123,7 +126,9 @@ describe('a typed link', () => {
 
   const guest = {isUserAuthorized: false};
   const user = {isUserAuthorized: true};
+  const signIn = {...guest, postAuthorizationInvoker};
   const here = {shipAddress, storeId: 5};
+  const codes = {fromBenefitsShelf: false, isFromGame: false, postAuthorizationInvoker};
   it.each<[string, Situation, unknown[]]>([
     ['multi_search?search=%D1%81%D1%8B%D1%80', {}, [['MULTI_SEARCH', {search: 'сыр', ...here}]]],
     ['multisearch_promo?slug=x', {}, [['PROMO_MULTI_SEARCH', {slug: 'x', sourceScreen: undefined, ...here}]]],
@@ -131,14 +136,16 @@ describe('a typed link', () => {
     ['cart', {hasAddress: false}, [MAP]],
     ['referral', {}, [['referral', user]]],
     ['referral', {isAuthorized: false}, ['referralMessage', ['profile', guest]]],
-    ['referral/from_benefits_shelf', {isAuthorized: false}, [['AUTH', {...guest, fromBenefitsShelf: true}]]],
+    ['referral/from_benefits_shelf', {isAuthorized: false}, [['AUTH', {...signIn, fromBenefitsShelf: true}]]],
     ['profile', {isAuthorized: false}, [['profile', guest]]],
     ['profile', {hasAddress: false}, [MAP]],
-    ['olva_prime', {isAuthorized: false}, [['AUTH', guest]]],
+    ['olva_prime', {isAuthorized: false}, [['AUTH', signIn]]],
+    ['yours_promocodes', {isAuthorized: false}, [['yours_promocodes', {isAuth: false, ...codes}]]],
     ['olva_prime', {}, [['profile', user]]],
     ['olva_prime', {getUserInfo: () => ({attachedServices: ['olvabank']})}, [['OLVA_PRIME', undefined]]],
     ['shipments', {}, [['SHIPMENTS', null]]],
-    ['shipments', {isAuthorized: false}, [MAP]],
+    ['shipments', {isAuthorized: false}, [['SHIPMENTS', null]]],
+    ['shipments', {isAuthorized: false, hasAddress: false}, [MAP]],
     ['history_notifications', {hasAddress: false}, []],
     ['checkout/R1', {}, []],
   ])('%s in %o', async (link, situation, expected) => {

@@ -18,10 +18,10 @@ const BANK_ID = 'olvabank';
 
 /** Checks what a typed link needs and answers with the place to which it leads. */
 export const createTypedLinkHandler = (services: LinkServices) => {
-  const {isUserAuthorized, isAddressExist} = services;
+  const {isUserAuthorized, isAddressExist, postAuthorizationInvoker} = services;
   const notify = (key: string): void => services.notificationHandler(services.translate(key));
   const map = (): Answer => target(To.MAP);
-  const signIn = (): Answer => target(To.AUTH, {isUserAuthorized: false});
+  const signIn = (): Answer => target(To.AUTH, {isUserAuthorized: false, postAuthorizationInvoker});
   const here = (): Place => ({
     shipAddress: services.getLastShipAddress(),
     storeId: services.getCurrentStoreId(),
@@ -91,7 +91,8 @@ export const createTypedLinkHandler = (services: LinkServices) => {
         ...filters,
       });
     if (!deliveryFilter) return choose({});
-    if (deliveryFilter === 'pickup') return choose({deliveryFilter});
+    // Labels tell of the stores that deliver: others may hand out orders.
+    if (deliveryFilter === 'pickup') return choose({deliveryFilter, ...(storeFilter && {storeFilter})});
     if (storeFilter) return choose(await checkFilters({deliveryFilter, storeFilter}));
     // A lone filter other than pickup names a kind of stores.
     const label = await services.findStoreLabel(deliveryFilter);
@@ -137,7 +138,8 @@ export const createTypedLinkHandler = (services: LinkServices) => {
 
     [EDeepLinkType.REFERRAL]: ({fromBenefitsShelf}) => {
       if (isUserAuthorized()) return target(To.REFERRAL, {isUserAuthorized: true});
-      if (fromBenefitsShelf) return target(To.AUTH, {isUserAuthorized: false, fromBenefitsShelf: true});
+      if (fromBenefitsShelf)
+        return target(To.AUTH, {isUserAuthorized: false, fromBenefitsShelf: true, postAuthorizationInvoker});
       notify('deepLinks.referralMessage');
       return target(To.PROFILE, {isUserAuthorized: false});
     },
@@ -156,13 +158,18 @@ export const createTypedLinkHandler = (services: LinkServices) => {
         : target(To.PROFILE, {isUserAuthorized: true});
     },
 
-    [EDeepLinkType.SHIPMENTS]: () =>
-      isUserAuthorized() && isAddressExist() ? target(To.SHIPMENTS, null) : map(),
+    // A guest can sign in there.
+    [EDeepLinkType.SHIPMENTS]: () => (isAddressExist() ? target(To.SHIPMENTS, null) : map()),
 
     [EDeepLinkType.ADDITIONAL_ORDER]: addToOrder,
 
     [EDeepLinkType.YOURS_PROMOCODES]: ({fromBenefitsShelf, isFromGame}) =>
-      target(To.YOURS_PROMOCODES, {isAuth: isUserAuthorized(), fromBenefitsShelf, isFromGame}),
+      target(To.YOURS_PROMOCODES, {
+        isAuth: isUserAuthorized(),
+        fromBenefitsShelf,
+        isFromGame,
+        postAuthorizationInvoker,
+      }),
 
     [EDeepLinkType.SUPPORT_CHAT]: params => target(To.SUPPORT_CHAT, params),
 

@@ -1,4 +1,5 @@
 import type {ShipAddress} from '@lmco/core-utils';
+import type {publicRootApi} from '@lmco/smodule-root';
 import type {Dispatch} from './navigators/dispatcher';
 
 export type StoreFilters = {readonly deliveryFilter?: string; readonly storeFilter?: string};
@@ -42,5 +43,7 @@ export type LinkServices = {
     readonly mergeModeSource: string;
   }) => void;
   readonly openRestaurant: (request: RestaurantToOpen) => void;
+  /** Has the link opened again after a sign-in. */
+  readonly postAuthorizationInvoker: ReturnType<typeof publicRootApi.openAfterSignIn>;
   readonly dispatch: Dispatch;
 };

@@ -1,10 +1,14 @@
 import type {ShipAddress} from '@lmco/core-utils';
 import type {Requirement} from '@lmco/smodule-adult';
+import type {LinkServices} from './services';
 import type {LinkParams} from './typed-links';
 import type {EDeepLinkType} from './types';
 import {EDeepLinkNavigatorType} from './types';
 
 type Authorization = {readonly isUserAuthorized: boolean};
+
+/** What follows a sign-in to which the link leads. */
+type SignIn = Partial<Pick<LinkServices, 'postAuthorizationInvoker'>>;
 
 /** What a search or a choice of stores starts from. */
 export type Place = {
@@ -67,7 +71,7 @@ export interface TargetParams {
   readonly [EDeepLinkNavigatorType.MULTI_SEARCH]: Place & {readonly search: string | undefined};
   readonly [EDeepLinkNavigatorType.PROMO_MULTI_SEARCH]: Place &
     LinkParams[typeof EDeepLinkType.PROMO_MULTI_SEARCH];
-  readonly [EDeepLinkNavigatorType.YOURS_PROMOCODES]: {
+  readonly [EDeepLinkNavigatorType.YOURS_PROMOCODES]: SignIn & {
     readonly isAuth: boolean;
     readonly fromBenefitsShelf: boolean;
     readonly isFromGame: boolean;
@@ -75,7 +79,7 @@ export interface TargetParams {
   readonly [EDeepLinkNavigatorType.NOTIFICATION_HISTORY]: {readonly selectedCategoryKey: string | undefined};
   readonly [EDeepLinkNavigatorType.SUPPORT_CHAT]: Readonly<Record<string, string>>;
   readonly [EDeepLinkNavigatorType.FAVORITES]: Readonly<Record<string, string>>;
-  readonly [EDeepLinkNavigatorType.AUTH]: Authorization & {readonly fromBenefitsShelf?: boolean};
+  readonly [EDeepLinkNavigatorType.AUTH]: Authorization & SignIn & {readonly fromBenefitsShelf?: boolean};
   readonly [EDeepLinkNavigatorType.REFERRAL]: Authorization;
   readonly [EDeepLinkNavigatorType.PROFILE]: Authorization;
   readonly [EDeepLinkNavigatorType.CART]: Authorization;

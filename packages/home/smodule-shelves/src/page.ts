@@ -1,6 +1,5 @@
 import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import {createKey} from '@lmco/core-storage';
 import type {Point} from '@lmco/core-utils';
 import {isEqual, isPointsEqual} from '@lmco/core-utils';
 import {type ShelvesAnswer, ShelvesHttpSchema} from './server';
@@ -33,8 +32,6 @@ export const makePage = (answer: ShelvesAnswer, loadedAt: number, former?: Page)
     loadedAt,
   };
 };
-
-export const PAGE_KEY = createKey('smodule-shelves/page');
 
 /** Yesterday's page is better than an empty one; an older one only misleads. */
 const KEPT_FOR_MS = 24 * 60 * 60 * 1000;

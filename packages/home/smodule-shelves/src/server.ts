@@ -34,7 +34,7 @@ export const ShelvesHttpSchema = {
     /** All stores that the shelves speak of. */
     shop: z.whatFits(StoreDTOSchema),
     shelves: z.whatFits(ShelfDTOSchema),
-    storeLabels: z.whatFits(StoreLabelSchema),
+    storeLabels: z.catch(z.whatFits(StoreLabelSchema), []),
     availableTabs: z.array(z.object({kind: z.string()})),
   }),
 };

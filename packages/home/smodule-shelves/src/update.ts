@@ -13,7 +13,11 @@ import type {ShipAddress} from '@lmco/core-utils';
 import {areShipAddressesEqual, isPointsEqual} from '@lmco/core-utils';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {makeLoadShelves} from '@lmco/smodule-cache-preloader';
-import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {
+  getLastShippingAddress,
+  isPlaceLeftBehind,
+  makeWatchShipAddressEffect,
+} from '@lmco/smodule-current-order';
 import {publicDCSStorageApi} from '@lmco/smodule-delivery-terms';
 import {IS_DISABLE_SPOTLIGTH, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -27,9 +31,10 @@ import {
   RESTAURANTS_FILTER_CODE,
 } from '@lmco/smodule-stores';
 import {mapShelfInfoForAnalytic, trackTypedAnalyticsEvent} from './analytics';
+import {PAGE_KEY} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {findPage, makePage, PAGE_KEY, parsePage, writePage} from './page';
+import {findPage, makePage, parsePage, writePage} from './page';
 import type {Page, State} from './state';
 import {EShelvesStateType, selectPublicState, selectRefreshAt} from './state';
 
@@ -176,7 +181,9 @@ export const update = makeUpdate<State, Msg, Env>({
       publish(loaded),
       registerShops(page),
       publicDCSStorageApi.setStoreConditionsFromShelves(page.shelvesData),
-      makeSetItemEffect({key: PAGE_KEY, item: writePage(shippingAddress, page)}),
+      isPlaceLeftBehind(env)
+        ? none()
+        : makeSetItemEffect({key: PAGE_KEY, item: writePage(shippingAddress, page)}),
     ]);
   },
 

@@ -11,5 +11,8 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
+/** Under which the device keeps the categories of each place. */
+export const CACHE_KEY = 'smodule-stores-jobs/STORE_LABELS';
+
 export const storesJobs = lateModule<Msg, State, Flags | undefined>('stores-jobs', 'smodule');
 export const {moduleId, id: instanceModuleId} = storesJobs;

@@ -14,6 +14,7 @@ const set = m.messages({
   CLOSE_BTN_PRESSED: m.payload('void'),
   SCREEN_FOCUSED: m.payload('void'),
   ITEM_VIEWED: m.payload<Pressed & {readonly index: number}>(),
+  customerLeft: m.payload('void'),
 });
 export type Msg = MessageOf<typeof set>;
 
@@ -35,4 +36,5 @@ export const msgs = {
   closeBtnPressed: set.CLOSE_BTN_PRESSED,
   screenFocused: set.SCREEN_FOCUSED,
   itemViewed: set.ITEM_VIEWED,
+  customerLeft: set.customerLeft,
 };

@@ -45,6 +45,13 @@ export const updaters = {
     }),
   }),
 
+  /** The places of a customer who has left, but for the one that is shown. */
+  forgetOthers: (state: State): State => {
+    const key = genCacheKey(state.shippingAddress);
+    const shown = state.storeLabelsMap.get(key);
+    return {...state, storeLabelsMap: new Map(shown ? [[key, shown]] : [])};
+  },
+
   syncShelvesData: ({currentTime}: Context, state: State, shelves: ShelvesNews): State => {
     const {shippingAddress, storeLabels} = shelves;
     if (!shippingAddress) return {...state};

@@ -155,10 +155,12 @@ describe('a press', () => {
       } as NavigationRequest),
     );
 
-  it('on the catalogue tab opens the catalogue when only a category lies there', async () => {
+  it('on the open catalogue tab opens the catalogue when only a category lies there', async () => {
     await inCatalog('ProductsScreen');
-    await go(() => service.back());
+    await press(HOME_TAB);
     expect(where()).toBe('HomeScreen');
+    await press(CATALOG_TAB);
+    expect(where()).toBe('ProductsScreen');
     await press(CATALOG_TAB);
     expect(where()).toBe('CatalogScreen');
     await inCatalog('CatalogScreen', 'ProductsScreen');

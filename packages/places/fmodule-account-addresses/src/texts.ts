@@ -46,7 +46,6 @@ export const {t} = generateTranslation(
             unlinkCancel: 'Оставить',
           },
           accessibility: {
-            back: 'Назад',
             close: 'Закрыть',
             delete: 'Удалить адрес {{address}}',
             edit: 'Изменить адрес {{address}}',

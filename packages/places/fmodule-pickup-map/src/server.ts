@@ -19,7 +19,7 @@ const RetailerForMapSchema = z.object({
 
 export const StoresForMapResponseHttpSchema = {
   key: 'StoresForMapResponse',
-  shape: z.object({stores: z.array(StoreForMapSchema), retailers: z.array(RetailerForMapSchema)}),
+  shape: z.object({stores: z.whatFits(StoreForMapSchema), retailers: z.whatFits(RetailerForMapSchema)}),
 };
 export type StoresForMapAnswer = z.infer<typeof StoresForMapResponseHttpSchema.shape>;
 

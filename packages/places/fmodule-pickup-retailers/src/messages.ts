@@ -19,7 +19,7 @@ export const msgs = m.messages({
   multiRetailSearchPressed: m.payload<Readonly<Record<string, unknown>>>(),
   navigateToMap: m.payload('void'),
   retailersListViewableItemsChanged: m.payload<ViewableItems>(),
-  retailersLoaded: m.payload<HttpAnswer<NearestRetailersAnswer, number>>(),
+  retailersLoaded: m.payload<HttpAnswer<NearestRetailersAnswer>>(),
   storeSelected: m.payload<PickupStoreSelection>(),
   cityChanged: m.payload<City>(),
   addressChanged: m.payload<ShipAddress | null>(),

@@ -23,7 +23,6 @@ const initial = initialUpdater({
   flags: {isPickupMapInsteadShelfEnabled: false, withLabels: true},
   selectedPickupCity: {id: '-1', name: 'Магазины рядом'},
   isLoading: true,
-  request: 2,
   isSelecting: false,
   viewedCount: 0,
 });
@@ -34,16 +33,15 @@ const walk = (start: State, ...messages: readonly Msg[]) => {
   for (const message of messages) [state, effects] = update(message, state, env);
   return {state, effects: JSON.stringify(effects)};
 };
-const loaded = (retailers: readonly NearestRetailer[], request = 2) =>
-  msgs.retailersLoaded(makeAnswer({retailers: [...retailers]}, request));
+const loaded = (retailers: readonly NearestRetailer[]) =>
+  msgs.retailersLoaded(makeAnswer({retailers: [...retailers]}));
 const groupOf = (state: State, id: number) =>
   state.data.retailerGroups.find(
     (item): item is RetailerGroup => 'retailerId' in item && item.retailerId === id,
   )!;
 
-it('shows only what was asked for last, and reports once that the customer chooses', () => {
+it('reports once that the customer chooses, as soon as there is something to choose from', () => {
   const opened = walk(initial, startLoading()).state;
-  expect(walk(opened, loaded([retailer(1)], 1)).state).toEqual(opened);
   const shown = walk(opened, loaded([retailer(1), retailer(2)]));
   expect([shown.state.type, shown.state.data.retailerGroups.length]).toEqual(['Ready', 2]);
   expect(shown.effects).toContain('Retailer Selection Started');
@@ -52,7 +50,7 @@ it('shows only what was asked for last, and reports once that the customer choos
 
 it('keeps what it knew when the next answer is lost', () => {
   const shown = walk(initial, loaded([retailer(1)])).state;
-  const lost = walk(shown, msgs.retailersLoaded(makeRefusal(0, undefined, 2))).state;
+  const lost = walk(shown, msgs.retailersLoaded(makeRefusal(0))).state;
   expect(lost).toEqual({type: 'Error', data: shown.data});
 });
 

@@ -27,7 +27,7 @@ export type PickupLabel = z.infer<typeof PickupLabelSchema>;
 export const NearestRetailersHttpSchema = {
   key: 'NearestPickupRetailers',
   shape: z.object({
-    retailers: z.array(NearestRetailerSchema),
+    retailers: z.whatFits(NearestRetailerSchema),
     labels: z.optional(z.array(PickupLabelSchema)),
   }),
 };

@@ -43,8 +43,6 @@ export type Data = {
   /** The category by which the customer narrows the list. */
   readonly activeLabelCode?: string | undefined;
   readonly isLoading: boolean;
-  /** The newest request: answers of older ones are of no use any more. */
-  readonly request: number;
   readonly isSelecting: boolean;
   /** How far down the customer has looked. */
   readonly viewedCount: number;

@@ -1,5 +1,5 @@
-import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, makeWhileAliveEffect, next, pair} from '@lmco/core-runtime';
 import {EPickupStoresScreensZERP2, getCurrentShippingMethod} from '@lmco/fmodule-modal-pickup-store-select';
 import {PICKUP_MAP} from '@lmco/fmodule-pickup-map';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
@@ -56,9 +56,8 @@ const load = (state: State, env: RetailersEnv): Update<State> => {
   const address = getLastShippingAddress(env);
   // Nobody knows what is near: the list offers to choose a place.
   if (!address) return next(loadedUpdater(state, {retailers: [], isLoading: false}));
-  const request = state.data.request + 1;
-  return pair(updateData(state, {request, isLoading: true}), [
-    publicHttpApi.abort(env.id),
+  return pair(
+    updateData(state, {isLoading: true}),
     publicHttpApi.get({
       path: Paths.pickupRetailers.getNearestRetailers({
         withNearestStore: flags.withNearestStore ?? false,
@@ -71,10 +70,10 @@ const load = (state: State, env: RetailersEnv): Update<State> => {
       }),
       schema: NearestRetailersHttpSchema,
       requestId: env.id,
-      extra: request,
+      replaces: true,
       invoker: {moduleId: env.id, resultMsg: msgs.retailersLoaded.type},
     }),
-  ]);
+  );
 };
 
 export const init = (env: RetailersEnv): Update<State> => {
@@ -84,33 +83,31 @@ export const init = (env: RetailersEnv): Update<State> => {
     selectedPickupCity: getSelectedPickupCity(env),
     selectedStoreInfo: getCurrentStore(env),
     isLoading: false,
-    request: 0,
     isSelecting: false,
     viewedCount: 0,
   });
   const [state, effects] = load(start, env);
   return pair(state, [
     trackFlag,
-    effects,
+    makeWhileAliveEffect(effects, publicHttpApi.abort(env.id)),
     makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type}),
-    publicPickupCityApi.subscribe({
-      moduleId: env.id,
-      resultMsg: msgs.cityChanged.type,
-      wantsPresent: true,
-    }),
-    publicChosenStoreApi.subscribeToChosenStore({
-      moduleId: env.id,
-      resultMsg: msgs.chosenStoreChanged.type,
-    }),
+    makeWhileAliveEffect(
+      publicPickupCityApi.subscribe({
+        moduleId: env.id,
+        resultMsg: msgs.cityChanged.type,
+        wantsPresent: true,
+      }),
+      publicPickupCityApi.unsubscribe(env.id),
+    ),
+    makeWhileAliveEffect(
+      publicChosenStoreApi.subscribeToChosenStore({
+        moduleId: env.id,
+        resultMsg: msgs.chosenStoreChanged.type,
+      }),
+      publicChosenStoreApi.unsubscribeFromChosenStoreId(env.id),
+    ),
   ]);
 };
-
-export const onDispose = (_: State, env: RetailersEnv): Effects => [
-  publicPickupCityApi.unsubscribe(env.id),
-  publicChosenStoreApi.unsubscribeFromChosenStoreId(env.id),
-  publicHttpApi.abort(env.id),
-  makeGlobalLoaderHideEffect(env.id),
-];
 
 const describeList = ({data}: State) => ({
   ...data.flags.analyticsParams,
@@ -139,8 +136,6 @@ export const update = makeUpdate<State, Msg, RetailersEnv>({
   refreshData: (state, _, env) => load(state, env),
 
   retailersLoaded: (state, response) => {
-    const {extra: request} = response.ok ? response.success : response.error;
-    if (request !== state.data.request) return next(state);
     const answer = readAnswer(response);
     if (!answer.ok) return next(failedUpdater(updateData(state, {isLoading: false})));
     const {retailers, labels = state.data.labels} = answer.success;
@@ -183,7 +178,7 @@ export const update = makeUpdate<State, Msg, RetailersEnv>({
     if (!address || state.data.isSelecting) return next(state);
     const {flags} = state.data;
     return pair(updateData(state, {isSelecting: true}), [
-      makeGlobalLoaderShowEffect(env.id),
+      makeWhileAliveEffect(makeGlobalLoaderShowEffect(env.id), makeGlobalLoaderHideEffect(env.id)),
       publicPickupStoreSelectApi.selectPickupStore({
         storeId,
         shippingAddress: address,

@@ -48,7 +48,8 @@ export const askForLosses = (state: LoadedState, address: AccountAddress, env: E
     instanceId: instanceModuleId,
     resultMsg: msgs.STORES_RECEIVED.type,
   });
-  if (!currentOrder || !isComparedWithOrder(state))
+  // Without goods of a shop there is nothing to compare.
+  if (!currentOrder?.currentShipment || !isComparedWithOrder(state))
     return pair(updateReadyData(state, {currentOrder: undefined}), [
       makeCheckLossesEffect({newChosenAddress: address}),
       stores,

@@ -34,7 +34,7 @@ export type AccountAddressAnswer = z.infer<typeof AccountAddressResponseSchema.s
 
 export const AccountAddressListResponseSchema = {
   key: 'AccountAddressList',
-  shape: z.object({data: z.array(AccountAddressSchema), meta: MetaSchema}),
+  shape: z.object({data: z.whatFits(AccountAddressSchema), meta: MetaSchema}),
 };
 export type AccountAddressListAnswer = z.infer<typeof AccountAddressListResponseSchema.shape>;
 

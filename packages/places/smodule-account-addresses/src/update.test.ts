@@ -169,7 +169,8 @@ describe('a choice', () => {
     ];
     expect(walk(confirmed.state, late, withStores)).toEqual({state: confirmed.state, said: '[][][][]'});
     const cancelled = walk(asked.state, [makeCancelLoseStore(), moved(work)]);
-    expect([cancelled.said.includes('moveTo'), current(cancelled.state)]).toEqual([false, 'home']);
+    // The question closes by itself: whatever the "no" closed besides would be the page below.
+    expect([cancelled.said, current(cancelled.state)]).toEqual(['[][]', 'home']);
   });
 
   it.each([
@@ -226,7 +227,8 @@ describe('saving', () => {
     expect([saved.state.type, saved.said.includes('CHOOSE_ADDRESS')]).toEqual(['SAVING', true]);
     const again = {...home, ...house, apartment: '7'};
     const left = walk(saved.state, [makeChooseAddress(again), msgs.LOSSES_FAILED({address: again})]).state;
-    expect([left.type, left.data.currentAddress?.building]).toEqual(['READY', '1']);
+    // None of the saved ones is where the order goes.
+    expect([left.type, left.data.currentAddress]).toEqual(['READY', null]);
   });
 
   it.each([true, false])('hears its answer although an order moved (%s) meanwhile', isMoved => {

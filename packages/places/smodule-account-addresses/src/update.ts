@@ -131,8 +131,14 @@ const change = (state: LoadedState): Update<State> => {
   );
 };
 
-const failToChange = (state: LoadedState): Update<State> =>
-  pair(withoutPick(state), say(t('errors.notChecked')));
+/** The order goes where it went. What was picked may have been the chosen address, saved with another house. */
+const stay = (state: LoadedState, env: Env): Update<State> =>
+  handleSetCurrentAddressFromOrder(withoutPick(state), env);
+
+const failToChange = (state: LoadedState, env: Env): Update<State> => {
+  const [staying, effects] = stay(state, env);
+  return pair(staying, [effects, say(t('errors.notChecked'))]);
+};
 
 const MODALS: readonly (string | undefined)[] = [LOSE_STORE_MODAL, LOSSES_ON_CHECKOUT_MODAL];
 const closeWarning = ({currentRoute}: Env): Effects =>
@@ -320,7 +326,10 @@ export const update = makeUpdate<State, Msg, Env>({
   ORDER_MOVED: (state, {address, isMoved, message}, env) => {
     const picked = isPicked(state, address) ? state.data.newChosenAddress : null;
     if (!isLoaded(state) || !picked) return next(state);
-    if (!isMoved) return pair(withoutPick(state), say(message));
+    if (!isMoved) {
+      const [staying, effects] = stay(state, env);
+      return pair(staying, [effects, say(message)]);
+    }
     const {hasToShowAddressChangedToast, newStoreId} = state.data;
     const [moved, news] = withCurrentAddress(withoutPick(state), picked);
     const toast = newStoreId === undefined ? 'addressChanged' : 'newStore';
@@ -338,18 +347,19 @@ export const update = makeUpdate<State, Msg, Env>({
   CHECK_LOSSES: (state, {address, lost, retailerIds}) =>
     isInQuestion(state, address) ? takeLosses(state, lost, retailerIds) : next(state),
 
-  LOSSES_FAILED: (state, {address}) => (isInQuestion(state, address) ? failToChange(state) : next(state)),
+  LOSSES_FAILED: (state, {address}, env) =>
+    isInQuestion(state, address) ? failToChange(state, env) : next(state),
 
   STORES_RECEIVED: (state, _, env) =>
     isLoaded(state) && state.data.newChosenAddress && !state.data.isMoving
-      ? receiveStores(state, env, failToChange)
+      ? receiveStores(state, env, unknown => failToChange(unknown, env))
       : next(state),
 
   OFFERS_DIFFERENCE_RECEIVED: (state, answer, env) => {
     const {extra} = answer.ok ? answer.success : answer.error;
     if (!isInQuestion(state, extra.address)) return next(state);
     const result = readAnswer(answer);
-    if (!result.ok) return failToChange(state);
+    if (!result.ok) return failToChange(state, env);
     const known = updateNextChosenAddressData(state, {
       isOffersDifferenceLoading: false,
       offersDifference: result.success,
@@ -371,9 +381,9 @@ export const update = makeUpdate<State, Msg, Env>({
     return pair(changing, [closeWarning(env), effects]);
   },
 
-  /** Leaving the question means "no", also after a "yes": then it says nothing any more. */
+  /** The question is closing. Leaving it means "no", also after a "yes": then it says nothing any more. */
   CANCEL_LOSE_STORE: (state, _, env) =>
-    isLoaded(state) && state.data.isWarningOpen ? pair(withoutPick(state), closeWarning(env)) : next(state),
+    isLoaded(state) && state.data.isWarningOpen ? stay(state, env) : next(state),
 
   DELETE_ADDRESS: (state, id) => {
     if (!isLoaded(state) || !canDeleteAddress(state) || state.data.deletingIds.includes(id))

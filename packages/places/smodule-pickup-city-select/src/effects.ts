@@ -11,8 +11,7 @@ export const CURRENT_CACHE_KEY = 'selectedPickupCity';
 
 const PER_PAGE = 40;
 
-/** `request` comes back with the answer. */
-export const makeGetCitiesEffect = ({page = 1, query}: CitiesQuery, request: number) =>
+export const makeGetCitiesEffect = ({page = 1, query}: CitiesQuery) =>
   publicHttpApi.get({
     path: Paths.pickupCitySelect.getCities({
       withPickup: 1,
@@ -22,7 +21,7 @@ export const makeGetCitiesEffect = ({page = 1, query}: CitiesQuery, request: num
     }),
     schema: CitiesHttpSchema,
     requestId: instanceModuleId,
-    extra: request,
+    replaces: true,
     invoker: {moduleId: instanceModuleId, resultMsg: msgs.RECIEVE_CITIES.type},
   });
 

@@ -15,7 +15,7 @@ export type ViewedCities = {
 export const msgs = m.messages({
   GET_CITIES: m.payload<CitiesQuery>(),
   /** Spelled so. */
-  RECIEVE_CITIES: m.payload<HttpAnswer<CitiesAnswer, number>>(),
+  RECIEVE_CITIES: m.payload<HttpAnswer<CitiesAnswer>>(),
   ADD_SUBSCRIBER: m.payload<{readonly sub: CitySubscriber}>(),
   REMOVE_SUBSCRIBER: m.payload<{readonly instanceID: string}>(),
   UPDATE_CHOSEN_PICKUP_CITY: m.payload<City>(),

@@ -28,8 +28,7 @@ const page = (names: readonly string[], currentPage = 1, nextPage: number | null
   cities: names.map((name, i) => ({id: currentPage * 10 + i, name})),
   meta: {currentPage, nextPage, totalPages: nextPage ?? currentPage, perPage: 2, totalCount: 3},
 });
-const received = (answer: ReturnType<typeof page>, request: number) =>
-  msgs.RECIEVE_CITIES(makeAnswer(answer, request));
+const received = (answer: ReturnType<typeof page>) => msgs.RECIEVE_CITIES(makeAnswer(answer));
 const namesOf = ({data}: State) => data.cities.data.map(({name}) => name);
 const subscriber = (moduleId: string, resultMsg = 'city') => ({
   moduleId,
@@ -37,21 +36,20 @@ const subscriber = (moduleId: string, resultMsg = 'city') => ({
 });
 
 it('lists cities page by page, and asks for none behind the last', () => {
-  const first = walk(initialState, makeGetCities({}), received(page(['Омск', 'Орёл'], 1, 2), 1)).state;
+  const first = walk(initialState, makeGetCities({}), received(page(['Омск', 'Орёл'], 1, 2))).state;
   expect(getViewedCities(first.data.cities)).toEqual({cities: ['Омск', 'Орёл'], page: 1, isEmpty: false});
-  const all = walk(first, makeGetCities({page: 2}), received(page(['Псков'], 2), 2)).state;
+  const all = walk(first, makeGetCities({page: 2}), received(page(['Псков'], 2))).state;
   expect(namesOf(all)).toEqual(['Омск', 'Орёл', 'Псков']);
   expect(getViewedCities(all.data.cities)).toEqual({cities: ['Псков'], page: 2, isEmpty: false});
   expect(walk(all, makeGetCities({page: 3}))).toEqual({state: all, effects: '[]'});
 });
 
-it('shows what the newest text finds, whatever comes late or fails', () => {
-  const typed = walk(initialState, makeGetCities({}), makeGetCities({query: 'ом'})).state;
-  const late = walk(typed, received(page(['Омск', 'Орёл']), 1)).state;
-  expect(late).toEqual(typed);
-  const found = walk(late, received(page(['Омск']), 2)).state;
+it('shows what the newest text finds, and nothing once that fails', () => {
+  const typed = walk(initialState, makeGetCities({}), makeGetCities({query: 'ом'}));
+  expect(typed.effects).toContain('"replaces":true');
+  const found = walk(typed.state, received(page(['Омск']))).state;
   expect(namesOf(found)).toEqual(['Омск']);
-  const lost = walk(found, makeGetCities({query: 'пс'}), msgs.RECIEVE_CITIES(makeRefusal(0, undefined, 3)));
+  const lost = walk(found, makeGetCities({query: 'пс'}), msgs.RECIEVE_CITIES(makeRefusal(0)));
   expect([namesOf(lost.state), lost.state.data.hasFailed]).toEqual([[], true]);
 });
 

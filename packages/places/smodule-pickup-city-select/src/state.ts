@@ -26,8 +26,6 @@ export type State = {
     /** What the shown cities were found by: the answer for a newer text may still be on its way. */
     readonly shownQuery: string;
     readonly subscriptions: readonly CitySubscriber[];
-    /** The newest request for cities: answers of older ones are of no use any more. */
-    readonly request: number;
     readonly isLoading: boolean;
     readonly hasFailed: boolean;
   };
@@ -41,7 +39,6 @@ export const initialState: State = {
     query: '',
     shownQuery: '',
     subscriptions: [],
-    request: 0,
     isLoading: false,
     hasFailed: false,
   },

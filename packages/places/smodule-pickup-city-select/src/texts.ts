@@ -11,7 +11,7 @@ export const {t} = generateTranslation(
           nearestShops: 'Магазины рядом',
           checkCitySpelling: 'Проверьте, верно ли написали\nназвание, или поищите в списке',
           cityNotFound: 'Такого города не нашлось',
-          accessibility: {search: 'Найти город', close: 'Закрыть'},
+          accessibility: {search: 'Найти город'},
         },
       },
     },

@@ -3,11 +3,11 @@ import {makeAnswerEffect, makeUpdate, next, none, pair, parseJSON} from '@lmco/c
 import * as z from '@lmco/core-schema';
 import {makeGetItemEffect} from '@lmco/core-storage';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
-import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {CURRENT_CACHE_KEY, makeGetCitiesEffect, setStateToCacheEffect} from './effects';
 import {cityChangeEventsCreator} from './events';
-import {instanceModuleId, PICKUP_CITY_SELECT_MODAL} from './ids';
+import {PICKUP_CITY_SELECT_MODAL} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {City, State} from './state';
@@ -56,20 +56,17 @@ export const update = makeUpdate<State, Msg, Env>({
   },
 
   GET_CITIES: (state, {page = 1, query = ''}) => {
-    const {cities, isLoading, request: last} = state.data;
+    const {cities, isLoading} = state.data;
     const isFirstPage = page <= 1;
     const isThere = !isFirstPage && (isLoading || query !== state.data.query || !cities.meta?.nextPage);
     if (isThere) return next(state);
-    const request = last + 1;
-    return pair(withData(state, {query, request, isLoading: true, hasFailed: false}), [
-      publicHttpApi.abort(instanceModuleId),
-      makeGetCitiesEffect({page, query}, request),
-    ]);
+    return pair(
+      withData(state, {query, isLoading: true, hasFailed: false}),
+      makeGetCitiesEffect({page, query}),
+    );
   },
 
   RECIEVE_CITIES: (state, response) => {
-    const {extra: request} = response.ok ? response.success : response.error;
-    if (request !== state.data.request) return next(state);
     const answer = readAnswer(response);
     const {query, shownQuery} = state.data;
     if (!answer.ok) {

@@ -26,6 +26,8 @@ import {getNearestPickupPoint, getStoresOf, makeReady} from './state';
  * environment of their own: so it is an object.
  */
 export class PickupPointStoresModule extends BaseModule {
+  static override readonly moduleName = 'pickup-points';
+
   static get shared(): PickupPointStoresModule {
     return sharedOf(PickupPointStoresModule);
   }
@@ -158,7 +160,6 @@ export class PickupPointStoresModule extends BaseModule {
   readonly handleStoreScreenBannerPressed = this.openFrom('main_page');
   readonly handleProductsJobBannerPressed = this.openFrom('store_filtered_page');
   readonly handleCartBannerPressed = this.openFrom('cart_page');
-  readonly handleCheckoutBannerPressed = this.openFrom('checkout_page');
   readonly handleHomeScreenBannerPressed = this.openFrom('home_page');
 }
 

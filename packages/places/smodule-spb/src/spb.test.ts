@@ -7,7 +7,7 @@ import {hasCachedAddress, selectIsAddressSpb} from './selectors';
 import {initialState, type State} from './state';
 import {update} from './update';
 
-const env = {id: 'spb'} as unknown as Env;
+const env = {id: 'spb', state: {get: () => undefined}} as unknown as Env;
 const walk = (start: State, ...messages: readonly Msg[]) => {
   let [state, effects] = [start, [] as unknown];
   for (const message of messages) [state, effects] = update(message, state, env);

@@ -1,5 +1,7 @@
 import type {Point} from '@lmco/core-utils';
 
+export const CACHE_KEY = 'smodule-spb/CACHE';
+
 export type Cache = Readonly<Record<string, {readonly isSpbOrLenObl: boolean}>>;
 
 export type State = {

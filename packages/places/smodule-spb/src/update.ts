@@ -6,6 +6,7 @@ import {
   makeInvokerMsg,
   makeUpdate,
   next,
+  none,
   pair,
   parseJSON,
   stringifyJSON,
@@ -13,7 +14,11 @@ import {
 import * as z from '@lmco/core-schema';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import type {Point} from '@lmco/core-utils';
-import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {
+  getLastShippingAddress,
+  isPlaceLeftBehind,
+  makeWatchShipAddressEffect,
+} from '@lmco/smodule-current-order';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {Asked, Msg} from './messages';
 import {msgs} from './messages';
@@ -21,9 +26,7 @@ import {check2GisSuggestionIsSpb} from './region';
 import {hasCachedAddress, selectIsAddressSpb} from './selectors';
 import {DivisionsHttpSchema} from './server';
 import type {Cache, State} from './state';
-import {addressToKey, initialState} from './state';
-
-const CACHE_KEY = 'smodule-spb/CACHE';
+import {addressToKey, CACHE_KEY, initialState} from './state';
 
 /** Far more than anybody's addresses; every pin that was ever submitted would add one. */
 const LARGEST_CACHE = 200;
@@ -52,7 +55,8 @@ const withAnswer = (state: State, point: Point, isSpbOrLenObl: boolean): State =
   };
 };
 
-const save = ({cache}: State): Effects => makeSetItemEffect({key: CACHE_KEY, item: stringifyJSON(cache)});
+const save = ({cache}: State, env: Env): Effects =>
+  isPlaceLeftBehind(env) ? none() : makeSetItemEffect({key: CACHE_KEY, item: stringifyJSON(cache)});
 
 const answer = ({point, invoker}: Asked, isSpbOrLenObl: boolean): readonly Effects[] =>
   invoker
@@ -88,7 +92,7 @@ export const update = makeUpdate<State, Msg, Env>({
     return pair({...state, isSpbOrLenObl}, answer(asked, isSpbOrLenObl));
   },
 
-  ON_GEOCODING_RESPONSE: (state, response) => {
+  ON_GEOCODING_RESPONSE: (state, response, env) => {
     const {extra: asked} = response.ok ? response.success : response.error;
     const result = readAnswer(response);
     // Unknown counts as outside, but isn't kept: the next one who asks gets another try.
@@ -96,12 +100,12 @@ export const update = makeUpdate<State, Msg, Env>({
     const [item] = result.success.result?.items ?? [];
     const isSpbOrLenObl = check2GisSuggestionIsSpb({admDiv: item?.adm_div});
     const answered = withAnswer(state, asked.point, isSpbOrLenObl);
-    return pair(answered, [save(answered), ...answer(asked, isSpbOrLenObl)]);
+    return pair(answered, [save(answered, env), ...answer(asked, isSpbOrLenObl)]);
   },
 
-  SET_ADDRESS_IS_SPB: (state, {point, isSpbOrLenObl}) => {
+  SET_ADDRESS_IS_SPB: (state, {point, isSpbOrLenObl}, env) => {
     const answered = withAnswer(state, point, isSpbOrLenObl);
-    return pair(answered, save(answered));
+    return pair(answered, save(answered, env));
   },
 
   ADDRESS_SUBSCRIPTION: (state, point, env) => {
@@ -111,4 +115,6 @@ export const update = makeUpdate<State, Msg, Env>({
       ? pair(moved, ask({point: currentAddress}, env))
       : next(moved);
   },
+
+  customerLeft: state => next({...state, cache: {}}),
 });

@@ -84,8 +84,9 @@ const look = (state: State, position: Point, env: Env): Update<State> => {
   ]);
 };
 
-const fail = (state: State): Update<State> =>
-  pair(ready(state), publicSnackbarApi.showSnackbar({text: t('somethingWrong')}));
+const failure = () => ({text: t('somethingWrong')});
+
+const fail = (state: State): Update<State> => pair(ready(state), publicSnackbarApi.showSnackbar(failure()));
 
 const openAddress = ({isAuthorized, state}: Env): Effects => {
   const analyticsParams = {source: EAddressSource.mainPage};
@@ -117,14 +118,14 @@ export const update = makeUpdate<State, Msg, Env>({
   IM_IN_THE_STADIUM_PRESS: (state, _, env) =>
     state.type === EStateType.CHANGING_ADDRESS
       ? next(state)
-      : pair(
-          {...state, type: EStateType.CHANGING_ADDRESS},
+      : pair({...state, type: EStateType.CHANGING_ADDRESS}, [
+          publicSnackbarApi.hideSnackbars([failure()]),
           publicHttpApi.get({
             path: Paths.RestaurantsAvailability(state.data.stadiumAddress),
             schema: RestaurantsAvailabilityResponseHttpSchema,
             invoker: {moduleId: env.id, resultMsg: msgs.availabilityReceived.type},
           }),
-        ),
+        ]),
   availabilityReceived: (state, response) => {
     const answer = readAnswer(response);
     if (!answer.ok) return fail(state);

@@ -1,6 +1,10 @@
 import {makeDispatchEffect, none} from '@lmco/core-runtime';
 import {getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
-import {BUSINESS_LUNCH_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {
+  BUSINESS_LUNCH_ENABLED,
+  IS_CART_SERVICE_ENABLED,
+  publicFeatureFlagsApi,
+} from '@lmco/smodule-feature-flags';
 import {makeResetEffect} from '@lmco/smodule-navigation';
 import type {LinkHandler} from '@lmco/smodule-root';
 import {instanceModuleId, makeHandleStartupMsg} from '@lmco/smodule-startup';
@@ -17,7 +21,12 @@ export const handleDeeplinks: LinkHandler = {
     // The start asks for the address first.
     if (!getLastShipAddressFromEnv(env))
       return [makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId), trackFlag];
-    const routes = [...getBaseRoutes(env), {name: COMBO_LIST_SCREEN, params: FROM_LINK} as const];
-    return [makeResetEffect({routes, index: routes.length - 1}), trackFlag];
+    const [{enabled: canOrder}, trackCart] = publicFeatureFlagsApi.getFeatureState(IS_CART_SERVICE_ENABLED);
+    // The older cart takes no combos, but the same restaurants cook for it.
+    const page = canOrder
+      ? ({name: COMBO_LIST_SCREEN, params: FROM_LINK} as const)
+      : ({name: 'RESTAURANTS_LIST', params: {}} as const);
+    const routes = [...getBaseRoutes(env).filter(({name}) => name !== page.name), page];
+    return [makeResetEffect({routes, index: routes.length - 1}), trackFlag, trackCart];
   },
 };

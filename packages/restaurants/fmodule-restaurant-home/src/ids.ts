@@ -20,7 +20,6 @@ export type RestaurantFlags = {
   /** Where the customer comes from, for analytics. */
   readonly source?: string | undefined;
   readonly isFlatCatalogue?: boolean;
-  readonly isShowShareButton?: boolean;
   readonly initialIsDeepLink?: boolean;
   /** The main category and the section to begin with. */
   readonly initialMainCategoryId?: string | number | null;

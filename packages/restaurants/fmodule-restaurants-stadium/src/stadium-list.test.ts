@@ -36,6 +36,11 @@ const walk = (from: ShipAddress | null, ...messages: readonly Msg[]) => {
   });
 };
 
+it('has food brought to the stadium even by a restaurant where the customer collects', () => {
+  address = stadium;
+  expect(JSON.stringify(update(pressed, init(env)[0], env)[1])).toContain('"shippingMethod":"by_courier"');
+});
+
 it.each<[string, ShipAddress | null, readonly Msg[], readonly (string | undefined)[]]>([
   [
     'opens a restaurant for an order that goes there',

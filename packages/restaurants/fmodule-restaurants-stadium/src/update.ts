@@ -1,7 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
-import {isPointsEqual} from '@lmco/core-utils';
+import {EShippingMethodKind, isPointsEqual} from '@lmco/core-utils';
 import {makeOpenRestaurantEffect} from '@lmco/fmodule-restaurants';
 import {makeConfirmLossesEffect} from '@lmco/smodule-address-losses';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
@@ -56,12 +56,14 @@ const turnPage =
 const restart = turnPage('restart');
 const receive = turnPage('restaurantsReceived');
 
-/** Whatever the order's address was, food from here goes to the stadium. */
+/** Whatever the order's address was, and even if it was to be collected: food from here is brought to the stadium. */
 const select = ({stadiumAddress}: State, restaurant: Restaurant, {id}: ListEnv): Effects =>
-  makeOpenRestaurantEffect(restaurant, stadiumAddress, {
-    moduleId: id,
-    resultMsg: msgs.restaurantSelected.type,
-  });
+  makeOpenRestaurantEffect(
+    restaurant,
+    stadiumAddress,
+    {moduleId: id, resultMsg: msgs.restaurantSelected.type},
+    {shippingMethod: EShippingMethodKind.COURIER},
+  );
 
 const open = (state: State, restaurant: Restaurant, env: ListEnv): Update<State> => {
   if (state.opening) return next(state);

@@ -11,6 +11,8 @@ declare module '@lmco/smodule-navigation' {
     readonly [RESTAURANT_PAUSED_MODAL]: PausedRequest & {
       /** When the restaurant takes orders again, if that is known. */
       readonly openingAt?: string | undefined;
+      /** It is open, and has more orders than couriers. */
+      readonly isFull?: boolean;
     };
     readonly [MODAL_RESTAURANT_PAUSED]: OlderModalParams;
   }

@@ -54,11 +54,17 @@ const begin = () => {
     nextDelivery: {} as object | undefined,
     opensAt: '2026-12-24T17:00:00Z',
     isKnown: true,
+    isDisabledBySurge: false,
     now: NOW,
   };
   const storage = () => ({
     stores: world.isKnown
-      ? {'9#by_courier': {store: {schedule: {openingAt: world.opensAt}}, conditions: world}}
+      ? {
+          '9#by_courier': {
+            store: {schedule: {openingAt: world.opensAt}, isDisabledBySurge: world.isDisabledBySurge},
+            conditions: world,
+          },
+        }
       : {},
   });
   const env = {
@@ -104,6 +110,13 @@ it('asks first where it takes none, and says when it will', () => {
   expect(goneOn).toMatch(/effects\/back.*"type":"add".*HomeTabs/);
   expect(goneOn).not.toContain('openingAt');
   expect(send(msgs.toRestaurantsList())).toContain('RESTAURANTS_LIST');
+});
+
+it('doesn’t call a restaurant closed that has too many orders', () => {
+  const {world, send} = begin();
+  Object.assign(world, {nextDelivery: undefined, isDisabledBySurge: true, opensAt: undefined});
+  send(ask);
+  expect(send(answered)).toMatch(/"name":"RESTAURANT_PAUSED_MODAL".*"isFull":true/);
 });
 
 it('finds out that it has opened since', () => {

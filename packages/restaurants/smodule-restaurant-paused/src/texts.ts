@@ -7,6 +7,7 @@ export const {t} = generateTranslation(
         restaurantPausedModal: {
           title: 'Пока можно только собрать корзину',
           info: 'Оформить заказ получится после открытия ресторана',
+          infoFull: 'Сейчас слишком много заказов. Оформить свой получится чуть\u00a0позже',
           selectAnother: 'Выбрать другой ресторан',
           addToCart: 'Добавить в корзину',
           continueButtonTitle: 'Продолжить',

@@ -48,11 +48,15 @@ const closeModal = (env: Env): Effects =>
 const decide = (request: PausedRequest, isPaused: boolean, env: Env): Effects => {
   const {restaurant} = request;
   if (!checkIsShowPausedModal(restaurant, isPaused, env.currentTime)) return goOn(request);
-  const openingAt =
-    restaurant.schedule?.openingAt ?? findTerms(env, restaurant.id)?.store.schedule?.openingAt;
+  const known = findTerms(env, restaurant.id)?.store;
+  const openingAt = restaurant.schedule?.openingAt ?? known?.schedule?.openingAt;
   return makeNavigateEffect({
     name: RESTAURANT_PAUSED_MODAL,
-    params: {...request, openingAt: openingAt ? new Date(openingAt).toISOString() : undefined},
+    params: {
+      ...request,
+      ...(openingAt && {openingAt: new Date(openingAt).toISOString()}),
+      ...(known?.isDisabledBySurge && {isFull: true}),
+    },
   });
 };
 

@@ -15,7 +15,7 @@ import {
 
 const RestaurantsOfRetailerHttpSchema = {
   key: 'RestaurantsOfRetailer',
-  shape: z.object({restaurants: z.array(RestaurantDTOSchema)}),
+  shape: z.object({restaurants: z.whatFits(RestaurantDTOSchema)}),
 };
 
 export const moduleDefinition = restaurantsByRetailer.define({

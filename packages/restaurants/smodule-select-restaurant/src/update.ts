@@ -45,7 +45,8 @@ export const makeSelectStoreEffect = (params: StoreToSelect): Effects => {
     {
       storeId: toNotNanNumberOrZero(restaurant.id),
       shippingAddress: address,
-      shippingMethod: isPickupFilterSelected ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER,
+      // Else what the customer collects there stays collected.
+      shippingMethod: isPickupFilterSelected ? EShippingMethodKind.PICKUP : undefined,
       store: restaurant,
       needNavigateToDetails: false,
       analyticsParams: isTrackShopSelected ? {source} : undefined,

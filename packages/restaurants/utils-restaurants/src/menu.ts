@@ -4,7 +4,7 @@ import {ProductDTOSchema} from '@lmco/smodule-products';
 export const RestaurantsPopularProductsResponseHttpSchema = {
   key: 'RestaurantsPopularProductsResponse',
   shape: z.object({
-    departments: z.array(z.object({storeId: z.number(), popularProducts: z.array(ProductDTOSchema)})),
+    departments: z.whatFits(z.object({storeId: z.number(), popularProducts: z.whatFits(ProductDTOSchema)})),
   }),
 };
 
@@ -31,14 +31,14 @@ const MenuProductDTOSchema = z.extend(ProductDTOSchema, {entityType: z.literal('
 const DepartmentSchema = z.object({
   id: z.number(),
   name: z.string(),
-  products: z.array(z.union([MenuProductDTOSchema, MenuBannerDTOSchema])),
+  products: z.whatFits(z.union([MenuProductDTOSchema, MenuBannerDTOSchema])),
 });
 /** A section of the menu. */
 export type MenuDepartment = z.infer<typeof DepartmentSchema>;
 
 export const RestaurantMenuHttpSchema = {
   key: 'RestaurantMenu',
-  shape: z.object({departments: z.array(DepartmentSchema)}),
+  shape: z.object({departments: z.whatFits(DepartmentSchema)}),
 };
 
 const MainCategorySchema = z.object({
@@ -51,5 +51,5 @@ export type RestaurantMainCategory = z.infer<typeof MainCategorySchema>;
 /** What a menu of two levels begins with. */
 export const RestaurantMainCategoriesHttpSchema = {
   key: 'RestaurantMainCategories',
-  shape: z.object({taxons: z.array(MainCategorySchema)}),
+  shape: z.object({taxons: z.whatFits(MainCategorySchema)}),
 };

@@ -11,12 +11,13 @@ export type RestaurantRating = {
 /** By the restaurant's id. */
 export type RestaurantsRatingMap = Readonly<Record<string, RestaurantRating>>;
 
+/** A place that nobody has rated may come with a 0. */
 export const mapRestaurantRating = ({
   innerRating,
   doubleGisRating,
 }: RestaurantRatingDTO): RestaurantRating => ({
-  inner: innerRating ?? null,
-  doubleGis: doubleGisRating ?? null,
+  inner: innerRating?.score ? innerRating : null,
+  doubleGis: doubleGisRating?.score ? doubleGisRating : null,
 });
 
 export const makeRestaurantsRatingStateFromResponse = (
@@ -24,16 +25,7 @@ export const makeRestaurantsRatingStateFromResponse = (
 ): RestaurantsRatingMap | null =>
   ratings.length === 0
     ? null
-    : Object.fromEntries(
-        ratings.map(({id, innerRating, doubleGisRating}) => [
-          id,
-          // The directory gives 0 to a place that nobody has rated.
-          mapRestaurantRating({
-            innerRating,
-            doubleGisRating: doubleGisRating?.score ? doubleGisRating : null,
-          }),
-        ]),
-      );
+    : Object.fromEntries(ratings.map(({id, ...rating}) => [id, mapRestaurantRating(rating)]));
 
 export const MAX_REVIEW_COUNT = 1000;
 

@@ -110,6 +110,7 @@ it('says how many reviews there are', () => {
   );
   expect(show({doubleGisRating: {score: 4.75}})).toBe('4,8  (2ГИС)');
   expect(show({})).toBe('Мало отзывов');
+  expect(show({innerRating: {score: 0, reviewCount: 0}, doubleGisRating: {score: 0}})).toBe('Мало отзывов');
 });
 
 it('keeps the ratings by restaurant', () => {

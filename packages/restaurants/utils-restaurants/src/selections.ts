@@ -13,7 +13,9 @@ const SelectionTileSchema = z.object({
 });
 export type RestaurantsSelectionTile = z.infer<typeof SelectionTileSchema>;
 
-export const RestaurantsSelectionListSchema = z.object({restaurantsSelections: z.array(SelectionTileSchema)});
+export const RestaurantsSelectionListSchema = z.object({
+  restaurantsSelections: z.whatFits(SelectionTileSchema),
+});
 export const RestaurantSelectionListResponseHttpSchema = {
   key: 'RestaurantsSelectionListResponse',
   shape: RestaurantsSelectionListSchema,

@@ -99,11 +99,11 @@ export type RestaurantLabelGroups = z.infer<typeof LabelGroupsSchema>;
 
 export const RestaurantsListDTOSchema = z.object({
   meta: RestaurantsListMetaSchema,
-  restaurants: z.array(RestaurantDTOSchema),
-  filters: z.array(FilterGroupSchema),
-  fastFilters: z.array(FilterItemSchema),
+  restaurants: z.whatFits(RestaurantDTOSchema),
+  filters: z.catch(z.whatFits(FilterGroupSchema), []),
+  fastFilters: z.catch(z.whatFits(FilterItemSchema), []),
   labelGroups: LabelGroupsSchema,
-  allRestaurantLabels: z.array(LabelSchema),
+  allRestaurantLabels: z.catch(z.whatFits(LabelSchema), []),
   /** So many orders that no restaurant delivers here now. */
   disabledBySurge: z.optional(z.boolean()),
 });
@@ -112,7 +112,7 @@ export const RestaurantsListResponseHttpSchema = {key: 'RestaurantsList', shape:
 
 export const RestaurantsListBarsResponseHttpSchema = {
   key: 'RestaurantsListBars',
-  shape: z.object({meta: RestaurantsListMetaSchema, restaurants: z.array(RestaurantDTOSchema)}),
+  shape: z.object({meta: RestaurantsListMetaSchema, restaurants: z.whatFits(RestaurantDTOSchema)}),
 };
 
 export const RestaurantResponseHttpSchema = {
@@ -122,7 +122,7 @@ export const RestaurantResponseHttpSchema = {
 
 export const RestaurantsRatingResponseHttpSchema = {
   key: 'RestaurantsRating',
-  shape: z.object({data: z.array(z.extend(RestaurantRatingDTOSchema, {id: z.number()}))}),
+  shape: z.object({data: z.whatFits(z.extend(RestaurantRatingDTOSchema, {id: z.number()}))}),
 };
 export type RestaurantsRatingDTO = z.infer<typeof RestaurantsRatingResponseHttpSchema.shape>['data'];
 
@@ -134,6 +134,8 @@ export const RestaurantsAvailabilityResponseHttpSchema = {
 /** Restaurants that the customer has ordered from. */
 export const RestaurantOrderedResponseSchema = z.object({
   meta: z.nullable(RestaurantsListMetaSchema),
-  restaurants: z.array(z.extend(RestaurantDTOSchema, {storeRating: z.nullable(RestaurantRatingDTOSchema)})),
+  restaurants: z.whatFits(
+    z.extend(RestaurantDTOSchema, {storeRating: z.nullable(RestaurantRatingDTOSchema)}),
+  ),
 });
 export type RestaurantOrderedDTO = z.infer<typeof RestaurantOrderedResponseSchema>['restaurants'][number];

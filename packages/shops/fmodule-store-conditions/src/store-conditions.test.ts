@@ -116,6 +116,37 @@ describe('the terms of a store', () => {
   });
 });
 
+describe('an order that has become too heavy', () => {
+  const dcs = (refreshId: string, overweight?: object) =>
+    entry(refreshId, {dataSource: 'dcs', ...overweight} as Partial<StoreConditions>);
+  const heavy = dcs('b', {
+    overweight: {isOverload: true, limit: {valueText: '15 кг'}, toRemove: {valueText: '1 кг'}},
+  });
+  const light = walk(begun, news('loaded', dcs('a'))).state;
+  const subscriber = (moduleId: string) => ({
+    storeId: 301,
+    moduleId,
+    resultMsg: msgs.storeSubscriberMessage.type,
+  });
+  const tell = (followers: readonly string[], routeName: string) => {
+    const storage = {storeSubscribers: followers.map(subscriber)};
+    const place = {
+      ...env,
+      currentRoute: {name: routeName},
+      state: {get: () => storage},
+    } as unknown as TermsEnv;
+    return JSON.stringify(update(news('loaded', heavy), light, place)[1]);
+  };
+
+  it.each<[string, readonly string[], string, boolean]>([
+    ['on any page of the shop', ['terms'], 'SearchScreen', true],
+    ['not beside the cart’s own words', ['terms'], 'CartScreen', false],
+    ['by one place only', ['another', 'terms'], 'HomeScreen', false],
+  ])('is told of %s', (_, followers, routeName, isTold) => {
+    expect(tell(followers, routeName).includes('Заказ тяжелее 15 кг')).toBe(isTold);
+  });
+});
+
 describe('the event of seen terms', () => {
   beforeEach(() => void vi.restoreAllMocks());
   const seen = walk(begun, msgs.setFocused(true)).state;

@@ -6,8 +6,8 @@ import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {publicTermsChangedApi} from '@lmco/smodule-delivery-details';
 import type {StoreTermsNews} from '@lmco/smodule-delivery-terms';
-import {publicDCSStorageApi} from '@lmco/smodule-delivery-terms';
-import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicDCSStorageApi, publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
+import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {getStoresAt} from '@lmco/smodule-stores';
 import {canPayWithBonuses, followAgain, followBonuses, tellBonuses} from './bonuses';
 import {DELIVERY_TERMS_SCREENS} from './ids';
@@ -17,6 +17,12 @@ import type {TermsEnv} from './rendered';
 import {handleDeliveryForVektoStateChange, handleTermsChange, track} from './rendered';
 import type {LoadedState, State} from './state';
 import {keptOf} from './state';
+
+const subscriberOf = ({storeId}: Pick<State, 'storeId'>, env: TermsEnv) => ({
+  storeId,
+  moduleId: env.id,
+  resultMsg: msgs.storeSubscriberMessage.type,
+});
 
 export const init = (env: TermsEnv): Update<State> => {
   const {storeId} = env.flags;
@@ -31,11 +37,7 @@ export const init = (env: TermsEnv): Update<State> => {
       isDeliveryForVaraZizirEnabled: false,
       features: {isLinearLadderEnabled: true},
     },
-    publicDCSStorageApi.subscribeToStore({
-      storeId,
-      moduleId: env.id,
-      resultMsg: msgs.storeSubscriberMessage.type,
-    }),
+    publicDCSStorageApi.subscribeToStore(subscriberOf({storeId}, env)),
   );
 };
 
@@ -83,9 +85,10 @@ const receiveBonuses = (state: State, env: TermsEnv, effects: Effects): Update<S
   return state.isFocused ? handleDeliveryForVektoStateChange(changed, env, effects) : pair(changed, effects);
 };
 
-/** Only the place that they look at speaks of a change. */
+/** On whatever page of the shop they are. The cart says it beside its own button. */
 const tellCustomer = (before: State, after: LoadedState, env: TermsEnv): Effects =>
-  after.isFocused
+  publicDCSStorageSelectors.fromEnv(env).isSpeaker(subscriberOf(after, env)) &&
+  env.currentRoute?.name !== EScreens.CART_SCREEN
     ? publicTermsChangedApi.tellOfChange({
         before,
         after,
@@ -121,7 +124,11 @@ const changeMethod = (state: LoadedState, method: EShippingMethodKind, env: Term
         needNavigateToDetails: false,
         analyticsParams,
       })
-    : publicChosenStoreApi.selectStoreWithInitialDeeplink({retailerId, address: shippingAddress});
+    : publicChosenStoreApi.selectStoreWithInitialDeeplink({
+        retailerId,
+        address: shippingAddress,
+        shippingMethod: method,
+      });
 };
 
 const stay = (state: State): Update<State> => next(state);

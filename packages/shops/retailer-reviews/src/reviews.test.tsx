@@ -89,7 +89,7 @@ it('shows the restaurant and its reviews, a long one folded, and lets only the o
   const dispatch = vi.fn<(message: Msg) => void>();
   const root = createRoot(body);
   await act(async () => root.render(<ReviewListScreen state={state} dispatch={dispatch} />));
-  for (const text of ['Лапша', '4,5', '21 оценка', 'Марат', '5 марта 2020', 'Покупатель'])
+  for (const text of ['Лапша', '4,5', '21 оценка', '3 отзыва', 'Марат', '5 марта 2020', 'Покупатель'])
     expect(body.textContent).toContain(text);
   expect(body.textContent).not.toContain('Конец');
   const press = (name: string) => {

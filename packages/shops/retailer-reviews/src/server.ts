@@ -13,7 +13,7 @@ export type ReviewDTO = z.infer<typeof ReviewSchema>;
 
 export const ReviewsListResponseSchema = z.object({
   meta: z.nullable(MetaSchema),
-  reviews: z.array(ReviewSchema),
+  reviews: z.whatFits(ReviewSchema),
 });
 export type ReviewsPage = z.infer<typeof ReviewsListResponseSchema>;
 export const ReviewsListHttpSchema = {key: 'RetailerReviews', shape: ReviewsListResponseSchema};

@@ -63,6 +63,8 @@ export const selectorReviewListScreen = ({type, data}: State) => {
   const reviews = [...new Map(received.map(review => [review.id, review])).values()].filter(
     ({id}) => !deletedIds.includes(id),
   );
+  const deletedCount = received.filter(({id}) => deletedIds.includes(id)).length;
+  const totalCount = hasPages(pages) ? (pages.data.data.at(-1)?.meta?.totalCount ?? 0) : 0;
   const restarting = isLoading(pages);
   const listData: readonly ListItem[] = restarting
     ? REVIEWS_LIST_SKELETON
@@ -78,11 +80,12 @@ export const selectorReviewListScreen = ({type, data}: State) => {
     isFailed: isEmptyError(pages),
     isRefreshing: isRefreshing(pages),
     isMoreLost: data.isMoreLost === true,
-    reviewCountText: getReviewCountString(reviews.length, t('counter.review'), [
-      '',
-      t('counter.reviewEnd1'),
-      t('counter.reviewEnd2'),
-    ]),
+    // Of all there are, not only of those that have come: the number would else grow while they are read.
+    reviewCountText: getReviewCountString(
+      Math.max(totalCount - deletedCount, reviews.length),
+      t('counter.review'),
+      ['', t('counter.reviewEnd1'), t('counter.reviewEnd2')],
+    ),
   };
 };
 export type ShownState = ReturnType<typeof selectorReviewListScreen>;

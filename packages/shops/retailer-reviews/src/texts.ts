@@ -32,7 +32,6 @@ export const {t} = generateTranslation(
           none: {title: 'Отзывов пока нет', description: 'Их оставляют гости после заказа'},
           moreFailed: 'Остальные отзывы не\u00a0загрузились',
           accessibility: {
-            back: 'Назад',
             delete: 'Удалить отзыв',
           },
         },

@@ -90,6 +90,20 @@ export const setSelectedStoreById = async (
   return chosenStoreId === id;
 };
 
+/** The cart has taken a shop's goods to another of its stores: whoever looks at the shop goes along, and the page stays. */
+export const followCartToStore = (storeId: number, isPickup: boolean): void => {
+  const store = getChosenStoreFromEnv(stateProvider);
+  const shipAddress = CartService.getCurrentAddress();
+  const isSameShop = store?.retailerId === CartService.getRetailerByStoreId(storeId)?.id;
+  if (!store || !isSameShop || store.serverId === storeId || !shipAddress) return;
+  const commit = {storeId, needNavigateToDetails: false, isOwn: true};
+  chosenStore.dispatch(
+    isPickup
+      ? msgs.COMMIT_PICKUP_STORE_SELECTION({...commit, shipAddress})
+      : msgs.COMMIT_STORE_SELECTION(commit),
+  );
+};
+
 const isRestaurant = (store: ChosenStore | undefined): boolean => store?.vertical === 'restaurant';
 
 export const getChosenStoreProps = (
@@ -121,6 +135,15 @@ const readShippingMethod = (env: Pick<Env, 'state'>): string | undefined =>
 
 export const isTheSameShippingMethod = (env: Pick<Env, 'state'>, method: EShippingMethodKind): boolean =>
   (readShippingMethod(env) ?? EShippingMethodKind.COURIER) === method;
+
+/** How the goods of a store reach the customer, whichever store they look at. */
+export const getShippingMethodOf = (env: Pick<Env, 'state'>, storeId: number): EShippingMethodKind => {
+  const order = CartService.isEnabled ? undefined : getCurrentOrderFromEnv(env);
+  const method = CartService.isEnabled
+    ? CartService.getShippingMethodKindOf(storeId)?.toLowerCase()
+    : order?.shipments.some(shipment => shipment.storeId === storeId) && order.shippingMethodKind;
+  return method === EShippingMethodKind.PICKUP ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER;
+};
 
 /** "chosenStoreService" of the app's services, for views and for those who make events. */
 export const createDeprecatedApi = () => ({

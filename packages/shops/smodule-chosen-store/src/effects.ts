@@ -1,6 +1,7 @@
-import type {Invoker} from '@lmco/core-runtime';
+import type {AnswerType, Invoker} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
-import type {CommittedStore, StoreChoice, StoreSelection, StoreToCommit} from './messages';
+import type {EShippingMethodKind} from '@lmco/core-utils';
+import type {AskedChoice, CommittedStore, StoreChoice, StoreSelection, StoreToCommit} from './messages';
 import type {ChosenStore} from './records';
 import type {State} from './state';
 
@@ -8,6 +9,7 @@ const EFFECTS = 'smodule-chosen-store/effects';
 
 /** The state is that in which the selection was asked for. */
 export type Selection = StoreChoice & {
+  readonly shippingMethod: EShippingMethodKind;
   readonly state: State;
   readonly invoker?: Invoker<StoreSelection> | undefined;
 };
@@ -16,6 +18,7 @@ type Page = {readonly restaurant?: ChosenStore | undefined; readonly params?: un
 
 export const effects = e.effects(
   {
+    awaitCart: e.payload<{readonly selection: AskedChoice; readonly resultMsg: AnswerType<AskedChoice>}>(),
     SELECT_STORE: e.payload<Selection>(),
     SELECT_PICKUP_STORE: e.payload<Selection>(),
     COMMIT_STORE_SELECTION: e.payload<StoreToCommit>(),
@@ -29,6 +32,7 @@ export const effects = e.effects(
   EFFECTS,
 );
 
+export const makeAwaitCartEffect = effects.awaitCart;
 export const makeSelectStoreEffect = effects.SELECT_STORE;
 export const makeSelectPickupStoreEffect = effects.SELECT_PICKUP_STORE;
 export const makeCommitStoreSelectionEffect = effects.COMMIT_STORE_SELECTION;

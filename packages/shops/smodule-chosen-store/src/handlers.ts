@@ -65,6 +65,12 @@ const describe = ({
   analyticsParams,
 });
 
+regEffect(effects.awaitCart, async ({data: {selection, resultMsg}}, dispatch) => {
+  // Without an answer nothing is known to be collected, and the order moves or fails by itself.
+  await CartService.fetchCart().catch(() => {});
+  dispatch({type: resultMsg, data: selection});
+});
+
 regEffect(effects.SELECT_STORE, async ({data}, dispatch) => {
   if (await selectStore(data, dispatch))
     dispatch(makeCommitStoreSelectionMsg({...describe(data), store: data.store}));

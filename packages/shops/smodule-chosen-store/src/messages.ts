@@ -16,7 +16,8 @@ export type StoreSelection = Result<ChosenStore>;
 export type StoreChoice = {
   readonly storeId: number;
   readonly shippingAddress: ShipAddress;
-  readonly shippingMethod: EShippingMethodKind;
+  /** Left out by whoever just opens a shop: what is collected there stays collected, all else a courier brings. */
+  readonly shippingMethod?: EShippingMethodKind | undefined;
   /** Opens the store's page; done unless it says false. */
   readonly needNavigateToDetails?: boolean | undefined;
   /** The page of a store that is chosen already may still be open below: then it is returned to. */
@@ -36,6 +37,7 @@ export type AskedChoice = StoreChoice & {readonly invoker?: Invoker<StoreSelecti
 export type LinkedStore = {
   readonly retailerId: number | string;
   readonly address: ShipAddress;
+  readonly shippingMethod?: EShippingMethodKind | undefined;
   readonly deeplinkEvent?: unknown;
 };
 
@@ -82,6 +84,7 @@ export const msgs = m.messages({
   chosenStoreRefreshed: m.payload<HttpAnswer<StoreAnswer, number>>(),
 
   SELECT_STORE: m.payload<AskedChoice>(),
+  wayKnown: m.payload<AskedChoice>(),
   SELECT_STORE_START: m.payload<Invoker<StoreSelection> | undefined>(),
   DIALOG_SELECT_STORE_ACCEPT: m.payload('void'),
   SELECT_STORE_END: m.payload<unknown>(),

@@ -1,3 +1,4 @@
+import {CartService} from '@lmco/cart-service';
 import type {Effects, Env, Message} from '@lmco/core-runtime';
 import {answerType, defineModule, getSupervisor, next, pair} from '@lmco/core-runtime';
 import {EShippingMethodKind, withResolvers} from '@lmco/core-utils';
@@ -7,7 +8,7 @@ import '../../../cart/smodule-current-order/register';
 import {makeAnswer} from '@lmco/smodule-http';
 import '../../../system/smodule-search-index/register';
 import type {StoreDTO} from '@lmco/smodule-stores';
-import {afterEach, beforeEach, describe, expect, it} from 'vitest';
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
 import {publicChosenStoreApi, setSelectedStoreById} from './api';
 import type {ModuleDeps, Transfer} from './deps';
 import {setModuleDeps} from './deps';
@@ -172,6 +173,22 @@ it('fetches a store that nobody knows, and saves where an order is collected', a
   await settle();
   expect(saved).toEqual([5]);
   expect(app.heard()).toEqual(['selected 5']);
+});
+
+it('leaves collected what is collected there, once the cart is known, when a shop is just opened', async () => {
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(CartService, 'isCartAwaited').mockReturnValue(true);
+  const known = withResolvers<void>();
+  vi.spyOn(CartService, 'fetchCart').mockReturnValue(known.promise);
+  const way = vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue(undefined);
+  app.select(courier(5, {shippingMethod: undefined}));
+  await settle();
+  expect(moved).toEqual([]);
+  way.mockImplementation(id => (Number(id) === 5 ? 'PICKUP' : undefined));
+  known.resolve();
+  await settle();
+  expect(moved).toMatchObject([{storeId: 5, shippingMethod: 'pickup'}]);
+  vi.restoreAllMocks();
 });
 
 it('asks nobody for a store to collect from that the caller knows as such', async () => {

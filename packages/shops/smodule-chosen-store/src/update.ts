@@ -1,3 +1,4 @@
+import {CartService} from '@lmco/cart-service';
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Failure, Invoker, Subscriber, Update} from '@lmco/core-runtime';
 import {
@@ -35,8 +36,9 @@ import {
   storeParamsMapper,
 } from '@lmco/smodule-stores';
 import {publicApi as publicTaxonsApi} from '@lmco/smodule-taxons';
-import {isTheSameShippingMethod} from './api';
+import {getShippingMethodOf, isTheSameShippingMethod} from './api';
 import {
+  makeAwaitCartEffect,
   makeCommitPickupStoreSelectionEffect,
   makeCommitStoreSelectionEffect,
   makeNavigateAfterSelectionEffect,
@@ -46,6 +48,7 @@ import {
 } from './effects';
 import {chosenStore, instanceModuleId} from './ids';
 import type {
+  AskedChoice,
   Commit,
   CommittedStore,
   LinkedStore,
@@ -155,6 +158,15 @@ const beginCommit = (state: State, commit: Commit): Update<State> => {
   return pair({...free, commit}, effects);
 };
 
+/** Has the order go to the store. */
+const move = (state: State, selection: AskedChoice, env: Env): Effects => {
+  const shippingMethod = selection.shippingMethod ?? getShippingMethodOf(env, selection.storeId);
+  const request = {...selection, shippingMethod, state};
+  return shippingMethod === EShippingMethodKind.PICKUP
+    ? makeSelectPickupStoreEffect(request)
+    : makeSelectStoreEffect(request);
+};
+
 const fetchStore = (state: State, toCommit: StoreToCommit, env: Env): Effects => {
   const {commit} = state;
   return makeLoadStoreEffect(
@@ -253,7 +265,7 @@ const chooseLinked = (state: State, link: LinkedStore, store: Store): Update<Sta
         storeId: store.serverId,
         store,
         shippingAddress: link.address,
-        shippingMethod: EShippingMethodKind.COURIER,
+        shippingMethod: link.shippingMethod,
         deeplinkEvent: link.deeplinkEvent,
       }),
     ),
@@ -365,16 +377,20 @@ export const update = makeUpdate<State, Msg, Env>({
       commit: undefined,
       link: undefined,
     };
-    const request = {...selection, state};
     return pair(running, [
       selection.needNavigateToDetails === false
         ? none()
         : [makeGlobalLoaderShowEffect(LOADER), preparePage(selection, env)],
-      selection.shippingMethod === EShippingMethodKind.PICKUP
-        ? makeSelectPickupStoreEffect(request)
-        : makeSelectStoreEffect(request),
+      selection.shippingMethod === undefined && CartService.isEnabled && CartService.isCartAwaited()
+        ? makeAwaitCartEffect({selection, resultMsg: msgs.wayKnown.type})
+        : move(state, selection, env),
     ]);
   },
+
+  wayKnown: (state, selection, env) =>
+    state.selection === selection
+      ? pair(state, move({...state, isStoreSelectionProcessing: false}, selection, env))
+      : next(state),
 
   // Both were said by the request already.
   SELECT_STORE_START: state => next(state),
@@ -430,6 +446,8 @@ export const update = makeUpdate<State, Msg, Env>({
       isPickup: true,
       isOfSelection,
       address: shipAddress,
+      deeplinkEvent: isOfSelection ? state.selection?.deeplinkEvent : undefined,
+      pageParams: isOfSelection ? state.selection?.pageParams : undefined,
     });
     // What is known of the stores of a place are their terms of delivery, not when an order can be collected.
     const given = isOfSelection ? state.selection?.store : undefined;

@@ -7,7 +7,7 @@ import {dcsStorage} from './ids';
 import {toNextDelivery} from './labels';
 import {envPicker} from './order-params';
 import {genMapKey} from './state';
-import type {ShippingMethod, TermsEntry} from './types';
+import type {ShippingMethod, StoreTermsSubscriber, TermsEntry} from './types';
 
 /** What delivery from a store costs now, in roubles. */
 export type DeliveryTerms = DeliveryConditions;
@@ -41,6 +41,12 @@ const makeReader = (from: StateSource) => ({
     entry: findEntry(from, store),
     cartAmount: getRequestParams(from, store.storeId).cartTotal,
   }),
+  /** Several places may hear of a store by the same message: the first of them speaks to the customer. */
+  isSpeaker: ({storeId, moduleId, resultMsg}: StoreTermsSubscriber): boolean =>
+    dcsStorage
+      .read(from)
+      ?.storeSubscribers.find(other => other.storeId === storeId && other.resultMsg === resultMsg)
+      ?.moduleId === moduleId,
 });
 
 type StoreRecord = {

@@ -15,6 +15,7 @@ type Terms = Pick<
   | 'schedule'
   | 'pickupStartsAt'
   | 'pickupEndsAt'
+  | 'vertical'
 >;
 
 const DAYS: Readonly<Record<string, (time: string) => string>> = {
@@ -23,12 +24,17 @@ const DAYS: Readonly<Record<string, (time: string) => string>> = {
   послезавтра: () => t('deliveryInfo.dayAfterTomorrow'),
 };
 
+/** There are more orders than couriers: of a restaurant that is said in words of its own. */
+export const getFullText = ({vertical}: Pick<Terms, 'vertical'>): string =>
+  t(vertical === EVertical.RESTAURANT ? 'highDemand' : 'noCouriers');
+
 /** Why nobody brings anything now, where the store itself is the reason: "Откроется в 10:00". */
 export const getPauseInfo = ({
   deliveryConditions,
   schedule,
-}: Pick<Terms, 'deliveryConditions' | 'schedule'>): string | undefined => {
-  if (deliveryConditions?.isDisabledBySurge) return t('noCouriers');
+  vertical,
+}: Pick<Terms, 'deliveryConditions' | 'schedule' | 'vertical'>): string | undefined => {
+  if (deliveryConditions?.isDisabledBySurge) return getFullText({vertical});
   if (!schedule?.openingAt) return undefined;
   const opening = convertDateByServerOffset(schedule.openingAt);
   const day = dateFormatter.getDateWithTodayReplace(opening);

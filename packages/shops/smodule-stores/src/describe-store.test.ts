@@ -44,10 +44,15 @@ it.each<[string, ReturnType<typeof describePause>, Partial<StoreDTO>]>([
   ['завтра', {isPaused: true, label: 'Закрыто'}, tomorrow],
   ['завтра', {isPaused: true, label: 'Нет курьеров'}, {...tomorrow, ...full}],
   ['Нет курьеров', {isPaused: true}, {...full, nextDelivery: null}],
+  [
+    'Высокий спрос — пока не привозим',
+    {isPaused: true},
+    {...full, nextDelivery: null, vertical: 'restaurant'},
+  ],
   ['Доставка недоступна', {isPaused: false}, {nextDelivery: null}],
 ])('says "%s" below a picture that says %o', (text, pause, more) => {
   const store = storeWith(more);
-  expect([getDeliveryText(store), describePause(store)]).toEqual([text, pause]);
+  expect([getDeliveryText(store).replaceAll('\u00a0', ' '), describePause(store)]).toEqual([text, pause]);
 });
 
 it.each<[string | undefined, Partial<StoreDTO>]>([

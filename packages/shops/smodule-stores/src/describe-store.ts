@@ -1,6 +1,6 @@
 import {formatNumber} from '@lmco/core-utils';
 import {blockTexts as t} from './block-texts';
-import {getStoreDeliveryInfo, isClosedNow} from './delivery-info';
+import {getFullText, getStoreDeliveryInfo, isClosedNow} from './delivery-info';
 import type {Store} from './records';
 import {t as storeTexts} from './texts';
 
@@ -30,7 +30,7 @@ export const getPriceText = ({nextDelivery, deliveryConditions}: Store): string 
 export const describePause = (store: Store): {readonly isPaused: boolean; readonly label?: string} => {
   const isFull = store.deliveryConditions?.isDisabledBySurge === true;
   if (!isFull && !isClosedNow(store)) return {isPaused: false};
-  const label = storeTexts(isFull ? 'noCouriers' : 'closed');
+  const label = isFull ? getFullText(store) : storeTexts('closed');
   return getDeliveryText(store) === label ? {isPaused: true} : {isPaused: true, label};
 };
 

@@ -168,7 +168,7 @@ export type StoreOrderInfo = z.infer<typeof StoreOrderInfoSchema>;
 
 export const StoresHttpSchema = {
   key: 'Stores',
-  shape: z.object({stores: z.array(StoreDTOSchema), meta: MetaSchema}),
+  shape: z.object({stores: z.whatFits(StoreDTOSchema), meta: MetaSchema}),
 };
 export type StoresAnswer = z.infer<typeof StoresHttpSchema.shape>;
 

@@ -21,6 +21,7 @@ export const {t} = generateTranslation(
           free: 'бесплатно',
           closed: 'Закрыто',
           noCouriers: 'Нет курьеров',
+          highDemand: 'Высокий спрос\u00a0— пока не\u00a0привозим',
           more: 'Показать все: {{title}}',
           inCart: 'В корзине: {{number}}',
         },

@@ -1,4 +1,4 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {LineControlRadio, ModalContainer, PressArea} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -53,12 +53,8 @@ const TaxonsModal = ({state, dispatch, navigation}: Props) => {
       modalHeader={{
         type: 'Header',
         title: t('category'),
-        leftButton: {
-          icon: IconNames.lineCross24,
-          style: 'secondary',
-          onPress: close,
-          accessibilityLabel: t('accessibility.closeTaxonsModal'),
-        },
+        onClose: close,
+        leaveLabel: t('accessibility.closeTaxonsModal'),
       }}
     >
       <ScrollView contentContainerStyle={styles.list}>

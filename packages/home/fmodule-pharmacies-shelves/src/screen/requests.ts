@@ -24,8 +24,7 @@ const idOf = (part: (typeof PARTS)[number], {id}: Instance): string => `${id}-${
 
 export const abortAll = (env: Instance): Effects => PARTS.map(part => publicHttpApi.abort(idOf(part, env)));
 
-export const makeFiltersRequestEffect = ({data}: State, env: Instance): Effects => [
-  publicHttpApi.abort(idOf('filters', env)),
+export const makeFiltersRequestEffect = ({data}: State, env: Instance): Effects =>
   publicHttpApi.get({
     path: Paths.Stores.storeFilters(
       PHARMACY_STORE_CODE,
@@ -34,13 +33,11 @@ export const makeFiltersRequestEffect = ({data}: State, env: Instance): Effects 
     ),
     schema: StoreFiltersHttpSchema,
     requestId: idOf('filters', env),
+    replaces: true,
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_FILTERS.type},
-  }),
-];
+  });
 
-/** The answer to an older choice must not come after the newer one. */
-export const makeV2StoresRequestEffect = ({data}: State, env: Instance): Effects => [
-  publicHttpApi.abort(idOf('stores', env)),
+export const makeV2StoresRequestEffect = ({data}: State, env: Instance): Effects =>
   publicHttpApi.get({
     path: Paths.Stores.storesByCategory({
       category: PHARMACY_STORE_CODE,
@@ -52,26 +49,24 @@ export const makeV2StoresRequestEffect = ({data}: State, env: Instance): Effects
     }),
     schema: StoresHttpSchema,
     requestId: idOf('stores', env),
+    replaces: true,
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_STORES.type},
-  }),
-];
+  });
 
-export const makeGoodsRequestEffect = ({data}: State, env: Instance): Effects => [
-  publicHttpApi.abort(idOf('goods', env)),
+export const makeGoodsRequestEffect = ({data}: State, env: Instance): Effects =>
   publicHttpApi.get({
     path: getPharmacyGoodsPath(data.shippingAddress),
     schema: PharmacyGoodsHttpSchema,
     requestId: idOf('goods', env),
+    replaces: true,
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_GOODS.type},
-  }),
-];
+  });
 
-export const makeRatingsRequestEffect = (storeIds: readonly number[], env: Instance): Effects => [
-  publicHttpApi.abort(idOf('ratings', env)),
+export const makeRatingsRequestEffect = (storeIds: readonly number[], env: Instance): Effects =>
   publicHttpApi.get({
     path: Paths.Stores.storesRating(storeIds),
     schema: StoreRatingsHttpSchema,
     requestId: idOf('ratings', env),
+    replaces: true,
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_RATING.type},
-  }),
-];
+  });

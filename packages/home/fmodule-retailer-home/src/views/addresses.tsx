@@ -2,58 +2,12 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Icon, LineControlButtonIcon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {Store} from '@lmco/smodule-stores';
 import {getFormattedDistance} from '@lmco/utils-formatters';
-import {combineTestID} from '@lmco/utils-views';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {t} from '../texts';
 
 const semibold = (text: string) => ({text, style: 'semibold'}) as const;
-
-type AddressInfoProps = {
-  readonly testID?: string;
-  readonly address: string;
-  readonly openMapButtonText: string;
-  readonly onOpenMap: () => void;
-  readonly onAddressPress?: () => void;
-  readonly disableAlignSelf?: boolean;
-};
-
-const nothing = () => {};
-
-/** Where the goods wait, with the way to the map. */
-export const AddressInfo = ({
-  testID = 'AddressInfo',
-  address,
-  openMapButtonText,
-  onOpenMap,
-  onAddressPress = nothing,
-  disableAlignSelf,
-}: AddressInfoProps) => {
-  const {styles} = useStyles(stylesheet);
-  const prefixTestID = combineTestID(testID, 'AddressInfo');
-  return (
-    <View style={styles.column}>
-      <LineControlButtonIcon
-        size="s"
-        title={address}
-        actionIcon={CHEVRON}
-        actionSize="l"
-        actionStyle="primary"
-        disableAlignSelf={disableAlignSelf}
-        onPress={onAddressPress}
-        prefixTestID={prefixTestID}
-      />
-      <ButtonDefault
-        size="s"
-        buttonStyle="secondary"
-        title={semibold(openMapButtonText)}
-        onPress={onOpenMap}
-        prefixTestID={prefixTestID}
-      />
-    </View>
-  );
-};
 
 const CHEVRON = {name: IconNames.chevronsChevronDown24} as const;
 
@@ -69,12 +23,10 @@ export const PickupAddressInfo = ({store, dispatch}: OfPage) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.block}>
-      <AddressInfo
-        testID="PickupAddressInfo"
-        address={getAddress(store)}
-        openMapButtonText={t('pickupAddressOnMap')}
+      <PickupAddressWithMapButton
+        fullAddress={getAddress(store)}
         onAddressPress={() => dispatch(msgs.changeAddressPress())}
-        onOpenMap={() => dispatch(msgs.openPickupMap())}
+        onOpenMapPress={() => dispatch(msgs.openPickupMap())}
       />
     </View>
   );
@@ -86,7 +38,7 @@ type WithMapButton = {
   readonly onOpenMapPress: () => void;
 };
 
-/** The same for a pharmacy, whose customers want to see where it is. */
+/** Where the goods wait, for a pharmacy, whose customers want to see where it is. */
 export const PickupAddressWithMapButton = ({fullAddress, onAddressPress, onOpenMapPress}: WithMapButton) => {
   const {styles} = useStyles(stylesheet);
   return (

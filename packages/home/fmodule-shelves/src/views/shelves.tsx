@@ -19,7 +19,7 @@ import {PopularCategoryShelf} from './popular-category-shelf';
 import {RTEShelf} from './rte-shelf';
 import {ShelfBoundary} from './shelf-boundary';
 import type {ShelfOf, ShelfProps} from './shelf-props';
-import {ShelvesSkeleton} from './skeletons';
+import {JobsSkeleton, ShelvesSkeleton} from './skeletons';
 import {StoresShelf} from './stores-shelf';
 import {TechInfoShelf} from './tech-info-block';
 import {useGrowingCount} from './use-growing-count';
@@ -36,6 +36,10 @@ const PersonalProductsShelf = lazy(() =>
     default: (await import('@lmco/fmodule-personal-products/views')).PersonalProductsShelf,
   })),
 );
+const JobsGrid = lazy(() =>
+  keepTrying(async () => ({default: (await import('@lmco/smodule-stores-jobs/views')).JobsGridView})),
+);
+
 /** Goods that the service has picked for the customer. */
 const PersonalShelf = ({shelf, markAsVisible}: ShelfProps) => (
   <PersonalProductsShelf
@@ -125,6 +129,8 @@ export type ShelvesProps = {
   readonly shelves: readonly Shelf[];
   /** All stores that the shelves name. */
   readonly stores: readonly StoreDTO[];
+  /** There are so many categories of stores. */
+  readonly jobsCount?: number;
   /** The first shelves for a place are on their way. */
   readonly isLoading: boolean;
   readonly scrollY?: SharedValue<number>;
@@ -137,11 +143,14 @@ const FIRST_SCREEN = 4;
 /** The goals stand after so many shelves. */
 const GOALS_PLACE = 1;
 
+/** The categories of stores stand after so many, below the goods. */
+const JOBS_PLACE = 5;
+
 const ignore = () => {};
 
 /** The shelves of the main page, one below the other. Stands inside a `ShelvesPageContext`. */
 export const ShelvesComponent = memo((props: ShelvesProps) => {
-  const {shelves, stores, isLoading, scrollY: given, comboLunchInstanceId} = props;
+  const {shelves, stores, jobsCount = 0, isLoading, scrollY: given, comboLunchInstanceId} = props;
   const {styles} = useStyles(stylesheet);
   const still = useSharedValue(0);
   const scrollY = given ?? still;
@@ -170,7 +179,15 @@ export const ShelvesComponent = memo((props: ShelvesProps) => {
         containerTheme={styles.block}
       />
       <PromoCodeSegmentBanner />
-      {drawn.slice(GOALS_PLACE)}
+      {drawn.slice(GOALS_PLACE, JOBS_PLACE)}
+      {jobsCount > 0 && count >= Math.min(JOBS_PLACE, shelves.length) && (
+        <View style={styles.jobs}>
+          <Suspense fallback={<JobsSkeleton count={jobsCount} />}>
+            <JobsGrid testID="MainPage.Jobs" />
+          </Suspense>
+        </View>
+      )}
+      {drawn.slice(JOBS_PLACE)}
       {count < FIRST_SCREEN && (
         <ShelvesSkeleton kinds={shelves.slice(count, FIRST_SCREEN).map(({uiType}) => uiType)} />
       )}
@@ -184,6 +201,12 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
   block: {
     marginBottom: paddings.x4,
     padding: paddings.x8,
+    borderRadius: SHELF_CONTAINER_BORDER_RADIUS,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  jobs: {
+    marginBottom: paddings.x4,
+    paddingTop: paddings.x8,
     borderRadius: SHELF_CONTAINER_BORDER_RADIUS,
     backgroundColor: colors.surface.surfacePrimary,
   },

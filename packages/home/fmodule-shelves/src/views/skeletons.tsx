@@ -1,9 +1,10 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {SmallCardShapes} from '@lmco/smodule-product-card/views';
 import type {UIType} from '@lmco/smodule-shelves';
 import {SHELF_CONTAINER_BORDER_RADIUS} from '@lmco/smodule-shelves/views';
 import {StoreTileSkeleton} from '@lmco/smodule-stores/views';
+import {hasServices, MAX_ITEMS_WITHOUT_ROW_BREAK} from '@lmco/smodule-stores-jobs';
 import {usePopularCategorySize} from '@lmco/smodule-taxons/views';
 import {memo, type ReactNode} from 'react';
 import {View} from 'react-native';
@@ -63,6 +64,28 @@ const RestaurantsSkeleton = () => <ShelfSkeleton Card={RestaurantSkeleton} count
 const CategoriesSkeleton = () => <ShelfSkeleton Card={CategorySkeleton} count={4} />;
 const GoodsSkeleton = () => <ShelfSkeleton Card={SmallCardShapes} count={4} />;
 
+const JobShape = () => <Rectangle width={108} height={100} radius={16} />;
+
+/** As high as the tiles will be that show so many categories of stores. */
+export const JobsSkeleton = ({count}: {readonly count: number}) => {
+  const {styles} = useStyles(stylesheet);
+  const rows = count > MAX_ITEMS_WITHOUT_ROW_BREAK ? 2 : 1;
+  return (
+    <Skeleton padding={0}>
+      <View style={styles.jobs}>
+        {times(rows, () => (
+          <View style={styles.jobsRow}>{times(4, JobShape)}</View>
+        ))}
+      </View>
+      {hasServices() ? (
+        <View style={styles.services}>
+          <Rectangle width="100%" height={32 + 40 * getFontScale()} radius={8} />
+        </View>
+      ) : null}
+    </Skeleton>
+  );
+};
+
 const SKELETONS: {readonly [Kind in UIType]?: () => ReactNode} = {
   banner_carousel: BannerSkeleton,
   shop: StoresSkeleton,
@@ -95,5 +118,8 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   },
   title: {justifyContent: 'center', height: 32, marginBottom: paddings.x6, marginLeft: paddings.x8},
   row: {...components.row, gap: paddings.x4, paddingLeft: paddings.x8},
+  jobs: {...components.hidden, gap: paddings.x2, marginBottom: paddings.x8, paddingLeft: paddings.x8},
+  jobsRow: {...components.row, gap: paddings.x2},
+  services: {marginHorizontal: paddings.x8, marginBottom: paddings.x8},
   banner: {marginBottom: paddings.x4, marginHorizontal: paddings.x8},
 }));

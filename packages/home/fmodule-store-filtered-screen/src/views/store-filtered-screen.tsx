@@ -148,6 +148,7 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
 
   return (
     <View style={styles.screen} testID={testID}>
+      <CartPortal />
       <RedesignHeader
         title={getListTitle(data.shopTypeTitle, storeType)}
         address={`${shippingAddress.street}, ${shippingAddress.building}`}
@@ -219,7 +220,6 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
         onMainPagePress={handlers.handleNavigateGoBack}
         testID={testID}
       />
-      <CartPortal />
     </View>
   );
 };

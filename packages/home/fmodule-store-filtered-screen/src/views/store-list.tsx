@@ -7,8 +7,25 @@ import {ShelvesSkeleton} from '@lmco/fmodule-shelves/views';
 import type {Shelf} from '@lmco/smodule-shelves';
 import {useStoresViewableItemsChanged} from '@lmco/smodule-stores/views';
 import {combineTestID} from '@lmco/utils-views';
-import {type ComponentProps, lazy, memo, type ReactElement, Suspense, useCallback, useMemo} from 'react';
-import {FlatList, type FlatListProps, View, type ViewabilityConfig} from 'react-native';
+import {
+  type ComponentProps,
+  lazy,
+  memo,
+  type ReactElement,
+  Suspense,
+  useCallback,
+  useEffect,
+  useMemo,
+  useRef,
+} from 'react';
+import {
+  FlatList,
+  type FlatListProps,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  View,
+  type ViewabilityConfig,
+} from 'react-native';
 import type {PresentedStore, StoreListItem} from '../presentation';
 import {t} from '../texts';
 import {BannersBlock} from './banners-block';
@@ -65,6 +82,11 @@ type Props = {
 
 const GOODS = ['product'] as const;
 
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+
+/** So many screens before its end the list asks for more. */
+const NEAR_END = 0.7;
+
 const VIEWABILITY: ViewabilityConfig = {itemVisiblePercentThreshold: 50, minimumViewTime: 250};
 
 /** Search and filters above the list leave little room. */
@@ -114,11 +136,18 @@ const InsteadOfStores = ({phase, error, onRetry, onResetFilters, onMainPagePress
   }
 };
 
-type RowProps = ComponentProps<typeof StoreCard> & {readonly isFirst: boolean; readonly isLast: boolean};
+type RowProps = ComponentProps<typeof StoreCard> & {
+  readonly isFirst: boolean;
+  readonly isLast: boolean;
+  readonly onLastDrawn: () => void;
+};
 
 /** All rows are asked for again whenever one comes into sight: only new ones are drawn. */
-const Row = memo(({isFirst, isLast, ...card}: RowProps) => {
+const Row = memo(({isFirst, isLast, onLastDrawn, ...card}: RowProps) => {
   const {styles} = useStyles(stylesheet);
+  useEffect(() => {
+    if (isLast) onLastDrawn();
+  }, [isLast, onLastDrawn]);
   return (
     <View style={[styles.row, isFirst && styles.first, isLast && styles.last]}>
       <StoreCard {...card} />
@@ -142,6 +171,25 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
       ),
     [items, adsBannersInstID, personalShelf],
   );
+  const {onEndReached, onScroll} = props;
+  const screensLeft = useRef(Number.POSITIVE_INFINITY);
+  const follow = useCallback(
+    (event: ScrollEvent) => {
+      const {contentOffset, contentSize, layoutMeasurement} = event.nativeEvent;
+      screensLeft.current = (contentSize.height - contentOffset.y) / layoutMeasurement.height - 1;
+      onScroll?.(event);
+    },
+    [onScroll],
+  );
+  const ask = useCallback(() => {
+    // The end is elsewhere then.
+    screensLeft.current = Number.POSITIVE_INFINITY;
+    onEndReached();
+  }, [onEndReached]);
+  // Rows are drawn one by one: after a jump to the end the list is there before its last row, and asks for nothing more.
+  const askAfterJump = useCallback(() => {
+    if (screensLeft.current < NEAR_END) ask();
+  }, [ask]);
   const last = shown.map(({type}) => type).lastIndexOf('Store card');
   const renderItem = useCallback(
     ({item, index}: {readonly item: StoreListItem; readonly index: number}) => {
@@ -167,11 +215,12 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
           store={item.data}
           rating={getRating(item.data)}
           onPress={onStorePress}
+          onLastDrawn={askAfterJump}
           testID={`${testID}-StoreCard`}
         />
       );
     },
-    [last, getRating, adsBannersInstID, personalShelf, onStorePress, testID],
+    [last, getRating, adsBannersInstID, personalShelf, onStorePress, askAfterJump, testID],
   );
 
   const watch = useStoresViewableItemsChanged<PresentedStore>({
@@ -192,9 +241,9 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
       ListHeaderComponentStyle={styles.header}
       ListEmptyComponent={<InsteadOfStores phase={phase} {...props} />}
       ListFooterComponent={props.isLoadingMore ? <LoadMoreSkeleton /> : props.footer}
-      onEndReached={isReady ? props.onEndReached : undefined}
-      onEndReachedThreshold={0.7}
-      onScroll={props.onScroll}
+      onEndReached={isReady ? ask : undefined}
+      onEndReachedThreshold={NEAR_END}
+      onScroll={follow}
       scrollEventThrottle={100}
       onViewableItemsChanged={watch}
       viewabilityConfig={VIEWABILITY}

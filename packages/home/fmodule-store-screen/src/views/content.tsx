@@ -108,6 +108,7 @@ export const Content = memo(({onBackPress}: Props) => {
       <ShelvesComponent
         shelves={shelves}
         stores={data.stores}
+        jobsCount={data.jobsCount}
         isLoading={!isReady}
         scrollY={scrollY}
         comboLunchInstanceId={data.comboLunchInstanceId}

@@ -45,6 +45,7 @@ export const StoreScreenComponent = ({
       <StoreScreenZerp2Context value={instanceId}>
         <HeaderAnimationContext value={animation}>
           <View style={styles.screen} testID={testID}>
+            <CartPortal />
             <Content onBackPress={onBackPress} />
             {isScrolled ? (
               <StickyMultiRetailerSearch
@@ -55,7 +56,6 @@ export const StoreScreenComponent = ({
             ) : null}
             <StoreScreenLoader instanceID={instanceId} />
             <FocusWatcher instanceID={instanceId} />
-            <CartPortal />
           </View>
         </HeaderAnimationContext>
       </StoreScreenZerp2Context>

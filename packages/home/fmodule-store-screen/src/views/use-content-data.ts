@@ -33,6 +33,7 @@ export const useContentData = () => {
     storeScreenDispatch: page.dispatch,
     shelves: shelves?.shelves ?? [],
     stores: shelves?.shelvesData?.shop ?? NO_STORES,
+    jobsCount: shelves?.storeLabels.length ?? 0,
     isReady: shelves?.isReady ?? false,
     isFailed: shelves?.isFailure ?? false,
   };

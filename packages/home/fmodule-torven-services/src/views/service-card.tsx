@@ -88,7 +88,7 @@ export const Rating = ({rating}: {readonly rating: number}) => {
           color={star <= full ? text.textAccentRating : surface.surfaceSolidSecondary}
         />
       ))}
-      <Typography.BodyMBold style={styles.score}>{rating.toFixed(1)}</Typography.BodyMBold>
+      <Typography.BodyMBold style={styles.score}>{rating.toFixed(1).replace('.', ',')}</Typography.BodyMBold>
     </View>
   );
 };
@@ -126,9 +126,7 @@ export const ServiceCard = ({item, onAddressPress, onContactPress}: CardProps) =
       {item.rating === undefined ? null : (
         <View style={styles.score2}>
           <Rating rating={item.rating} />
-          <Typography.BodyM style={styles.quiet}>
-            {[item.reviewsCount, t('grade')].join(' ')}
-          </Typography.BodyM>
+          <Typography.BodyM style={styles.quiet}>{t('grade', {count: item.reviewsCount})}</Typography.BodyM>
         </View>
       )}
       <ServiceCardAddress serviceItem={item} onPress={onAddressPress} />

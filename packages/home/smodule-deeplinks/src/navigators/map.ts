@@ -36,10 +36,14 @@ export const olvaPrimeDeepLinkNavigator =
 /** The customer's promo codes, over the profile where they weren't asked for from another page. */
 export const yoursPromocodesDeepLinkNavigator =
   (navigation: LinkNavigation): Navigator<typeof To.YOURS_PROMOCODES> =>
-  ({isAuth, fromBenefitsShelf, isFromGame}) => {
+  ({isAuth, fromBenefitsShelf, isFromGame, postAuthorizationInvoker}) => {
     if (!isAuth) {
       const analyticsParams = {source: ELoginSource.AppOpened};
-      return navigation.navigate('AuthorizationStack', {fromBenefitsShelf, analyticsParams});
+      return navigation.navigate('AuthorizationStack', {
+        fromBenefitsShelf,
+        analyticsParams,
+        postAuthorizationInvoker,
+      });
     }
     if (isFromGame || fromBenefitsShelf) return navigation.navigate('YourPromoCodesScreenNew', {});
     const routes = createYoursPromocodesPageRootTabsRoute();
@@ -82,9 +86,10 @@ export const createDeepLinkNavigatorMap = ({
     ),
 
     [To.MAP]: () => navigation.navigate('MapScreen', {analyticsParams: {source: 'deeplink'}}),
-    [To.AUTH]: ({fromBenefitsShelf}) =>
+    [To.AUTH]: ({fromBenefitsShelf, postAuthorizationInvoker}) =>
       navigation.navigate('AuthorizationStack', {
         fromBenefitsShelf,
+        postAuthorizationInvoker,
         analyticsParams: {source: ELoginSource.AppOpened},
       }),
     [To.PROFILE]: () => navigation.navigate(EScreens.PROFILE_STACK),

@@ -67,6 +67,7 @@ export const OldJobsGridView = ({items, restCount, dispatch, testID}: GridProps)
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
+      style={styles.scroll}
       contentContainerStyle={styles.older}
       testID={testID}
     >
@@ -139,7 +140,8 @@ export const JobsGridView = connectView(JobsGrid, select);
 JobsGridView.displayName = 'JobGridView';
 
 const stylesheet = createStyleSheet(({paddings}) => ({
-  grid: {gap: paddings.x6, paddingHorizontal: JOB_CONTAINER_PADDING},
+  grid: {gap: paddings.x6, marginBottom: paddings.x8, paddingHorizontal: JOB_CONTAINER_PADDING},
   row: {flexDirection: 'row'},
+  scroll: {marginBottom: paddings.x8},
   older: {flexDirection: 'column', gap: paddings.x2, paddingHorizontal: paddings.x8},
 }));

@@ -1,5 +1,5 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ModalContainer} from '@lmco/dsgn-sstm/views';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -24,12 +24,8 @@ const Jobs = ({state: {jobs, isRedesign}, dispatch}: BoundProps<ReturnType<typeo
       modalHeader={{
         type: 'Header',
         title: t(isRedesign ? 'jobsModal.moreTitleRedesign' : 'jobsModal.moreTitle'),
-        leftButton: {
-          icon: IconNames.lineCross24,
-          style: 'secondary',
-          onPress: close,
-          accessibilityLabel: t('jobsModal.closeBtn'),
-        },
+        onClose: close,
+        leaveLabel: t('jobsModal.closeBtn'),
       }}
     >
       <ScrollView contentContainerStyle={styles.list}>

@@ -1,4 +1,4 @@
-import {createStyleSheet, EPaddings, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EPaddings, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {Image, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {t} from '../texts';
@@ -6,6 +6,9 @@ import {useBackgroundJobCardImage} from './card-image';
 
 const JOB_HEIGHT = 100;
 const JOB_GAP = EPaddings.x2;
+/** The longest words stay whole. */
+const MAX_WIDTH = 136;
+const PICTURE_SIZE = 64;
 
 type Looks = {
   readonly isBig?: boolean;
@@ -26,15 +29,24 @@ type CardProps = Looks & {
 export const JobsDefaultCard = memo((props: CardProps) => {
   const {label, backgroundImage, code, onPress, prefixTestID, isBig, isFlexible, isFirst} = props;
   const {styles} = useStyles(stylesheet, {isBig, isFlexible, isFirst});
+  // Larger letters take their room from the thing, which would else lie under them.
+  const side = PICTURE_SIZE / getFontScale();
   return (
     <PressArea
       testID={prefixTestID}
       accessibilityLabel={t('jobCards.accessibilityLabel', {jobTitle: label})}
       accessibilityHint={t('jobCards.accessibilityHint', {jobTitle: label})}
       onPress={() => onPress(code)}
-      style={({pressed}) => [styles.card, pressed && styles.pressed]}
+      style={({pressed}) => [
+        styles.card,
+        !isFlexible && {maxWidth: MAX_WIDTH * getFontScale()},
+        pressed && styles.pressed,
+      ]}
     >
-      <Image source={useBackgroundJobCardImage(code, backgroundImage)} style={styles.picture} />
+      <Image
+        source={useBackgroundJobCardImage(code, backgroundImage)}
+        style={[styles.picture, {width: side, height: side}]}
+      />
       <Typography.BodyMBold numberOfLines={2} style={styles.label}>
         {label}
       </Typography.BodyMBold>
@@ -70,8 +82,6 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
   card: {
     ...components.hidden,
     minWidth: 100,
-    // Long words stay whole.
-    maxWidth: 128,
     height: JOB_HEIGHT,
     marginLeft: JOB_GAP,
     paddingTop: paddings.x4,
@@ -79,13 +89,13 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     borderRadius: roundings.x8,
     backgroundColor: surface.surfaceSolidSecondary,
     variants: {
-      isBig: {true: {width: 128}},
-      isFlexible: {true: {maxWidth: undefined, flex: 1}},
+      isBig: {true: {minWidth: 128}},
+      isFlexible: {true: {flex: 1}},
       isFirst: {true: {marginLeft: 0}},
     },
   },
   pressed: {opacity: 0.7},
-  picture: {position: 'absolute', right: -8, bottom: -8, width: 64, height: 64},
+  picture: {position: 'absolute', right: -8, bottom: -8},
   label: {color: text.textPrimary},
   quiet: {color: text.textTertiary},
 }));

@@ -68,11 +68,13 @@ const pressHome = (
   navigation.dispatch({...navigateTo(below as NavigationRequest), target: stack?.key});
 };
 
-/** A category that was opened from elsewhere has no catalogue below it: the tab leads there. */
+/** A category that was opened from elsewhere has no catalogue below it: one more press on the open tab leads there. */
 const pressCatalog = (event: TabPressEvent, navigation: TabsNavigation): void => {
-  const tab = navigation.getState().routes.find(({name}) => name === CATALOG_TAB);
+  const {routes, index} = navigation.getState();
+  const tab = routes[index];
+  if (tab?.name !== CATALOG_TAB) return;
   // A tab knows its pages only once they have changed; until then it has those that it was opened with.
-  const {state = (tab?.params as {readonly state?: NavigationState} | undefined)?.state} = tab ?? {};
+  const {state = (tab.params as {readonly state?: NavigationState} | undefined)?.state} = tab;
   const [bottom, ...others] = state?.routes ?? [];
   if (!bottom || bottom.name === EScreens.CATALOG_SCREEN || others.length > 0) return;
   event.preventDefault();
@@ -152,6 +154,7 @@ const HomeTabsView = ({state, dispatch}: Props) => {
 
   return (
     <>
+      <CartPortal addBottomOffsetForce />
       <Navigator
         tabBar={props => (
           <TabBar
@@ -166,7 +169,6 @@ const HomeTabsView = ({state, dispatch}: Props) => {
         <Screen name={FAVORITES_TAB} component={FavoriteStack} listeners={listeners.favorites} />
         <Screen name={PROFILE_TAB} component={ProfileStack} listeners={listeners.profile} />
       </Navigator>
-      <CartPortal addBottomOffsetForce />
     </>
   );
 };

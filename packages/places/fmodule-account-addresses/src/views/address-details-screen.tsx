@@ -157,16 +157,7 @@ const Details = ({state, dispatch}: BoundProps<AccountAddressesState, AccountAdd
   }, [isLost, navigation]);
   return (
     <View style={styles.screen}>
-      <Header
-        title={t('details.title')}
-        useTopInset
-        leftButton={{
-          icon: IconNames.lineCross24,
-          style: 'secondary',
-          onPress: () => navigation.goBack(),
-          accessibilityLabel: t('accessibility.close'),
-        }}
-      />
+      <Header title={t('details.title')} useTopInset onClose={() => navigation.goBack()} />
       {isLoaded(state) && editingAddress && draft ? (
         <AddressDetailsDialog address={editingAddress} draft={draft} state={state} dispatch={dispatch} />
       ) : null}

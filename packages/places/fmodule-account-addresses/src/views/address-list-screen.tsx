@@ -1,5 +1,5 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
-import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {
   BottomBar,
   ButtonDefault,
@@ -138,15 +138,13 @@ const AddressBook = ({state, dispatch, route}: Props & Pick<ScreenOfList, 'route
   const navigation = useNavigation();
   const {params} = route;
   useEffect(() => dispatch(msgs.LIST_OPENED(params ?? {})), [dispatch, params]);
-  const back = {
-    icon: IconNames.arrowsArrowLeft24,
-    style: 'secondary',
-    onPress: () => navigation.goBack(),
-    accessibilityLabel: t('accessibility.back'),
-  } as const;
   return (
     <View style={styles.screen}>
-      <Header title={t('title')} useTopInset leftButton={navigation.canGoBack() ? back : undefined} />
+      <Header
+        title={t('title')}
+        useTopInset
+        onBack={navigation.canGoBack() ? () => navigation.goBack() : undefined}
+      />
       <View style={styles.content}>
         <AddressList state={state} dispatch={dispatch} />
       </View>

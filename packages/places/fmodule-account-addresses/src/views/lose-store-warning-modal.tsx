@@ -40,7 +40,7 @@ export const useLossesWarningOnCheckout = ({
   }, [dispatch, navigation, makeCancelMessage]);
   return {
     handleConfirmChangeAddress: () => dispatch(makeConfirmMessage()),
-    handleCancelChangeAddress: () => dispatch(makeCancelMessage()),
+    handleCancelChangeAddress: () => navigation.goBack(),
   };
 };
 

@@ -3,10 +3,7 @@ import {useDisposeModuleOnUnmountEffect} from '@lmco/utils-views/views';
 import {type ComponentProps, useLayoutEffect, useMemo, useState} from 'react';
 import type {AnalyticsParams, Flags} from '../ids';
 import {moduleDefinition} from '../module';
-import {PickUpStoreTab} from './pick-up-store-tab';
 import {PickupRetailersCarousel} from './pickup-retailers-carousel';
-
-const ConnectedTab = connect(moduleDefinition, PickUpStoreTab);
 /** While it loads it keeps its place, so that nothing below jumps; without a shop it goes. */
 export const ConnectedView = connect(
   moduleDefinition,
@@ -16,22 +13,6 @@ export const ConnectedView = connect(
 );
 
 type Own<Props> = Omit<Props, 'state' | 'dispatch'>;
-
-type TabProps = Own<ComponentProps<typeof PickUpStoreTab>> & {readonly analyticsParams?: AnalyticsParams};
-
-/** Only shops to collect from; the list ends with its tab. */
-export const OnlyPickupContent = ({analyticsParams, ...props}: TabProps) => {
-  const {addOnDisposeCallback} = useDisposeModuleOnUnmountEffect();
-  const flags = useMemo(
-    (): Flags => ({
-      analyticsParams: analyticsParams ?? {},
-      withNearestStore: true,
-      categoryFilterCode: 'pickup',
-    }),
-    [analyticsParams],
-  );
-  return <ConnectedTab {...props} flags={flags} addOnDisposeCallback={addOnDisposeCallback} />;
-};
 
 type CarouselProps = Own<ComponentProps<typeof PickupRetailersCarousel>> & {
   readonly analyticsParams?: AnalyticsParams;

@@ -1,4 +1,3 @@
-import {IconNames} from '@lmco/dsgn-sstm';
 import {Header} from '@lmco/dsgn-sstm/views';
 import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -15,6 +14,7 @@ type Props = BoundScreenProps<State, Msg>;
 
 const PickupScreen = ({state, dispatch, navigation, route}: Props) => (
   <>
+    <CartPortal />
     <PickupList
       state={state}
       dispatch={dispatch}
@@ -23,16 +23,11 @@ const PickupScreen = ({state, dispatch, navigation, route}: Props) => (
         <Header
           title={t('pickUpFilter')}
           useTopInset
-          leftButton={{
-            icon: IconNames.arrowsArrowLeft24,
-            style: 'secondary',
-            onPress: () => navigation.goBack(),
-          }}
+          onBack={() => navigation.goBack()}
           prefixTestID={route.name}
         />
       }
     />
-    <CartPortal />
   </>
 );
 

@@ -21,13 +21,7 @@ export const DefaultHeader = ({onClose, onSearch}: DefaultHeaderProps) => (
     title={t('header')}
     backgroundColor="surfacePrimary"
     useTopInset
-    leftButton={{
-      icon: IconNames.lineCross24,
-      size: 'm',
-      style: 'secondary',
-      onPress: onClose,
-      accessibilityLabel: t('accessibility.close'),
-    }}
+    onClose={onClose}
     rightButtons={[
       {
         icon: IconNames.catalogSearch24,

@@ -1,4 +1,4 @@
-import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, Header, PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -67,12 +67,8 @@ const PickupPointStores = ({state, dispatch}: Props) => {
           useTopInset
           backgroundColor="transparent"
           title={t('headerTitle')}
-          leftButton={{
-            icon: IconNames.arrowsArrowLeft24,
-            style: 'secondary',
-            accessibilityLabel: t('accessibility.backBtn'),
-            onPress: () => dispatch(msgs.goBack()),
-          }}
+          onBack={() => dispatch(msgs.goBack())}
+          leaveLabel={t('accessibility.backBtn')}
           prefixTestID="PickupPointStores"
         />
       </View>

@@ -136,18 +136,28 @@ export const PickupPointsScreenBanner = () => {
   ) : null;
 };
 
-export const CheckoutPickupPointBanner = () => {
+type CheckoutProps = {
+  readonly retailerId: number | string | undefined;
+  readonly onPress: () => void;
+};
+
+/** Where the retailer's orders wait at a point nearby: a press has this one go there. */
+export const CheckoutPickupPointBanner = ({retailerId, onPress}: CheckoutProps) => {
   const {styles} = useStyles(stylesheet);
-  const [, {handleCheckoutBannerPressed}] = useModule();
+  const [state, {trackBannerClicked}] = useModule();
   useTrackOnce('checkout_page');
-  return (
+  const press = () => {
+    trackBannerClicked('checkout_page');
+    onPress();
+  };
+  return getStoresOf(state).some(store => store.retailerId === String(retailerId)) ? (
     <FoundBanner
       place="cartDelivery"
       label={t('accessibility.checkoutBanner')}
-      onPress={handleCheckoutBannerPressed}
-      style={styles.landing}
+      onPress={press}
+      style={styles.checkout}
     />
-  );
+  ) : null;
 };
 
 export const HomeScreenBanner = () => {
@@ -186,6 +196,7 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
     paddingHorizontal: paddings.x8,
     backgroundColor: colors.surface.surfacePrimary,
   },
+  checkout: {paddingTop: paddings.x4, backgroundColor: colors.background.backgroundPrimary},
   landing: {paddingVertical: paddings.x4},
   terms: {color: colors.text.textSecondary},
 }));

@@ -90,6 +90,16 @@ it('grows to five dishes and shrinks to two', () => {
   expect(see()).toMatchObject({dishes: ['mors', 'borsch'], openedMenuIndex: -1});
 });
 
+it('is no combo with a single dish', () => {
+  const {send, see} = open();
+  // The restaurant has run out of drinks.
+  send(msgs.handleDishListResponse(makeAnswer(dishList.slice(0, 1))));
+  expect(see().dishes).toEqual(['borsch']);
+  expect(send(msgs.cartButtonPress(), msgs.addMoreCombo())).toBe('[],[]');
+  send(msgs.addMore(SOUP));
+  expect(send(msgs.cartButtonPress())).not.toBe('[]');
+});
+
 it('takes a dish only with what must be chosen for it', () => {
   const {send, see, getState} = open();
   send(loaded);

@@ -39,6 +39,10 @@ export type PublicState = Shown & {
   readonly canDelete: boolean;
 };
 
+/** Places may still be empty. */
+export const isCombo = ({dishes}: Pick<ReadyData, 'dishes'>): boolean =>
+  dishes.filter(({item}) => item).length >= MIN_DISHES;
+
 const NOTHING: Shown = {
   dishList: [],
   dishTypes: [],

@@ -23,7 +23,7 @@ import {trackDishViewed} from './events';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {ReadyData, ReadyState, State} from './state';
-import {MAX_DISHES, MIN_DISHES, makePosition, withData} from './state';
+import {isCombo, MAX_DISHES, MIN_DISHES, makePosition, withData} from './state';
 import {t} from './texts';
 
 type ComboEnv = Env<ComboCustomizationFlags>;
@@ -113,11 +113,11 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
     return next(withData(state, {dishes: [...dishes, added], addMoreState: 'minimized'}));
   }),
   addMoreCombo: whenReady((state, _, env) => {
+    if (!isCombo(state.data)) return next(state);
     const {storeId, retailerName = '', savedTo} = env.flags;
     if (savedTo)
       return pair(state, [save(state, env), comboSettingsPublicApi.addMore(savedTo.instanceId), close(env)]);
     const combo = readCombo(state, env);
-    if (combo.items.length === 0) return next(state);
     const combos = [combo, copyCombo(env.randomUuid, combo)];
     return pair(
       state,
@@ -159,7 +159,7 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
   dishViewed: (state, dish) => pair(state, trackDishViewed(dish)),
 
   cartButtonPress: whenReady((state, _, env) => {
-    if (state.data.isOrdering || selectDishes(state).length === 0) return next(state);
+    if (state.data.isOrdering || !isCombo(state.data)) return next(state);
     if (env.flags.savedTo) return pair(state, [save(state, env), close(env)]);
     return pair(
       withData(state, {isOrdering: true}),

@@ -1,6 +1,10 @@
 import type {Env} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
-import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {
+  BUSINESS_LUNCH_ENABLED,
+  IS_CART_SERVICE_ENABLED,
+  publicFeatureFlagsApi,
+} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it, vi} from 'vitest';
 import {handleDeeplinks} from '../deeplink';
@@ -12,7 +16,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {selectEntrypoint} from './selectors';
 import type {State} from './state';
-import {update} from './update';
+import {init, update} from './update';
 
 const env = {
   id: 'shelf',
@@ -33,7 +37,7 @@ const answer = (count: number, ...shelves: readonly BusinessLunchDTO[]) =>
   msgs.handleShelfResponse(makeAnswer({shelves: [...shelves], count}));
 
 const begin = () => {
-  let state: State = {type: 'Init', data: {isCartServiceEnabled: false, isOnScreen: false}};
+  let state: State = {type: 'Init', data: {isCartServiceEnabled: true, isOnScreen: false}};
   const send = (message: Msg): string => {
     const [after, effects] = update(message, state, env);
     state = after;
@@ -82,15 +86,29 @@ it('opens a combo to be changed or ordered', () => {
   expect(opened).toContain('"price":600');
 });
 
+const switchOn = (...on: readonly {readonly name: string}[]) =>
+  vi
+    .spyOn(publicFeatureFlagsApi, 'getFeatureState')
+    .mockImplementation(flag => pair({enabled: on.some(({name}) => name === flag.name)}, none()) as never);
+
+it('offers nothing that the older cart can’t take', () => {
+  switchOn(BUSINESS_LUNCH_ENABLED);
+  const [state] = init();
+  expect(selectEntrypoint(state)).toMatchObject({isAwaited: false, businessLunches: []});
+  for (const message of [msgs.shown(), msgs.setIsOnScreen(true), msgs.refresh()])
+    expect(JSON.stringify(update(message, state, env)[1])).toBe('[]');
+});
+
 it.each([
-  ['rte_combo_lunch', true, true],
-  ['rte_combo_lunch', false, false],
-  ['restaurants', true, false],
-])('follows a link to %s with the feature %s', (kind, enabled, isOpened) => {
-  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(pair({enabled}, none()) as never);
+  ['rte_combo_lunch', [BUSINESS_LUNCH_ENABLED, IS_CART_SERVICE_ENABLED], 'COMBO_LIST_SCREEN'],
+  ['rte_combo_lunch', [BUSINESS_LUNCH_ENABLED], 'RESTAURANTS_LIST'],
+  ['rte_combo_lunch', [IS_CART_SERVICE_ENABLED], undefined],
+  ['restaurants', [BUSINESS_LUNCH_ENABLED, IS_CART_SERVICE_ENABLED], undefined],
+])('follows a link to %s with %o', (kind, flags, opened) => {
+  switchOn(...flags);
   const event = {data: {deeplink: {pathFragments: [kind]}}} as never;
   const order = {data: {lastShipAddress: {lat: 56, lon: 45}}};
   const atHome = {...env, state: {get: () => order}};
   const effects = JSON.stringify(handleDeeplinks.wakeUp(atHome as never, event));
-  expect(effects.includes('"flags":{"source":"push_notification"}')).toBe(isOpened);
+  expect(/COMBO_LIST_SCREEN|RESTAURANTS_LIST/.exec(effects)?.[0]).toBe(opened);
 });

@@ -3,7 +3,7 @@ import {BusinessLunchSchema} from '../shared/records';
 
 export const ShelfResponseSchema = z.object({
   /** In the order in which they are shown. */
-  shelves: z.array(BusinessLunchSchema),
+  shelves: z.whatFits(BusinessLunchSchema),
   /** Of all restaurants that offer combos there. */
   count: z.number(),
 });

@@ -28,7 +28,9 @@ export const makeFetchShelves = (env: Pick<Env, 'id' | 'state'>, isCartServiceEn
 
 export const init = (): Update<State> => {
   const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(IS_CART_SERVICE_ENABLED);
-  return pair({type: 'Init', data: {isCartServiceEnabled: enabled, isOnScreen: false}}, trackFlag);
+  const state: State = {type: 'Init', data: {isCartServiceEnabled: enabled, isOnScreen: false}};
+  // The older cart takes no combos: there nobody is offered any.
+  return pair(enabled ? state : updateShelves(state, {shelves: [], count: 0}), trackFlag);
 };
 
 export const updateShelves = (state: State, {shelves, count}: ShelfAnswer): State => {
@@ -67,7 +69,8 @@ export const update = makeUpdate<State, Msg, EntrypointEnv>({
   // Some pages have no place for the shelf, or one that few scroll to: nobody is asked before it is there.
   shown: (state, _, env) =>
     state.type === 'Init' ? pair(state, makeFetchShelves(env, state.data.isCartServiceEnabled)) : next(state),
-  refresh: (state, _, env) => pair(state, makeFetchShelves(env, state.data.isCartServiceEnabled)),
+  refresh: (state, _, env) =>
+    state.data.isCartServiceEnabled ? pair(state, makeFetchShelves(env, true)) : next(state),
   // What is shown stays while nobody can be asked: the page around it says that it isn't new.
   handleShelfResponse: (state, response) => {
     const answer = readAnswer(response);

@@ -4,7 +4,7 @@ import {BusinessLunchSchema} from '../shared/records';
 export const ComboListHttpSchema = {
   key: 'BusinessLunchComboList',
   shape: z.object({
-    lunches: z.array(BusinessLunchSchema),
+    lunches: z.whatFits(BusinessLunchSchema),
     meta: z.object({currentPage: z.number(), nextPage: z.nullable(z.number()), totalCount: z.number()}),
   }),
 };
@@ -22,6 +22,6 @@ export type FilterNode = z.infer<typeof nodes>;
 /** By what the list can be narrowed. What this version doesn't know yet is left out. */
 export const ComboFiltersHttpSchema = {
   key: 'BusinessLunchFilters',
-  shape: z.object({filters: z.whatFits(nodes)}),
+  shape: z.object({filters: z.catch(z.whatFits(nodes), [])}),
 };
 export type FiltersAnswer = z.infer<typeof ComboFiltersHttpSchema.shape>;

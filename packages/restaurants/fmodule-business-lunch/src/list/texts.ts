@@ -35,7 +35,7 @@ export const {t} = generateTranslation(
           combos_0: '{{count}} сет, {{name}}',
           combos_1: '{{count}} сета, {{name}}',
           combos_2: '{{count}} сетов, {{name}}',
-          each: '{{price}}\u00a0₽ за\u00a0сет',
+          each: '{{price, priceFormat}}\u00a0₽ за\u00a0сет',
           upTo: 'до {{price}}',
           anyPrice: 'любая',
           accessibility: {

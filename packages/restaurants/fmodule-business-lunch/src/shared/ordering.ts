@@ -1,6 +1,5 @@
 import type {AnswerType, Effects, Env} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeErrRes} from '@lmco/core-runtime';
-import {EShippingMethodKind} from '@lmco/core-utils';
 import type {StoreSelection} from '@lmco/smodule-chosen-store';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {makeGlobalLoaderHideAllEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
@@ -32,7 +31,6 @@ export const makeChooseRestaurant = (
       {
         storeId,
         shippingAddress,
-        shippingMethod: EShippingMethodKind.COURIER,
         needNavigateToDetails: false,
         analyticsParams: {source: 'business_lunch'},
       },

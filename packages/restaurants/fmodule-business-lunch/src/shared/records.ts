@@ -34,7 +34,7 @@ export const BusinessLunchSchema = z.object({
   retailerName: z.string(),
   /** How soon the courier can be there; missing when the customer chooses the time. */
   deliveryMinutes: z.nullish(z.object({from: z.number(), to: z.number()})),
-  dishSets: z.array(ComboDTOSchema),
+  dishSets: z.whatFits(ComboDTOSchema),
 });
 export type BusinessLunchDTO = Readonly<z.infer<typeof BusinessLunchSchema>>;
 

@@ -303,10 +303,14 @@ describe('the customer’s address', () => {
 
   it('doesn’t matter to what the customer collects', () => {
     const restaurant = begin({restaurant: known});
+    const engine = vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
     const method = vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue('PICKUP');
     place.address = work;
-    expect(restaurant.say(msgs.shipAddressChanged(work))).toMatch(/"storeId":901.*"shippingMethod":"pickup"/);
+    expect(restaurant.say(msgs.shipAddressChanged(work))).toMatch(
+      /^(?!.*by_courier).*SELECT_STORE.*"storeId":901/,
+    );
     method.mockRestore();
+    engine.mockRestore();
   });
 
   it('is asked about again by whoever pulls the page down, if the answer was lost', () => {

@@ -7,6 +7,7 @@ export type RestaurantScreenWrapperState = {
   readonly isError: boolean;
   /** It doesn't deliver to the customer's address. */
   readonly isNotHere: boolean;
+  readonly isGone: boolean;
   readonly storeName: string;
   readonly isLoading: boolean;
   readonly isRefreshing: boolean;
@@ -15,14 +16,17 @@ export type RestaurantScreenWrapperState = {
   readonly catalogueDepth: number | null;
 };
 
+const canBeShared = ({restaurant}: Data): boolean => Boolean(restaurant?.shareLink);
+
 export const selectorRestaurantScreenWrapper = ({type, data}: State): RestaurantScreenWrapperState => ({
   isError: type === 'ERROR' && !data.restaurant,
   isNotHere: data.isNotHere,
+  isGone: data.isGone === true,
   storeName: data.restaurant?.retailer.name ?? '',
   isLoading: type === 'LOADING' || type === 'INIT',
   isRefreshing: type === 'REFRESHING' && !data.restaurant,
   isFlatCatalogue: data.isFlatCatalogue,
-  isShowShareButton: data.isShowShareButton,
+  isShowShareButton: canBeShared(data),
   catalogueDepth: data.restaurant?.catalogueDepth ?? null,
 });
 
@@ -55,7 +59,7 @@ const selectHead = ({type, data}: State): RestaurantHeadState => {
     isPaused: data.isPaused,
     disabledBySurge: restaurant?.deliveryConditions?.isDisabledBySurge ?? false,
     pickupAddress: data.pickupAddress,
-    isShowShareButton: data.isShowShareButton && Boolean(restaurant?.shareLink),
+    isShowShareButton: canBeShared(data),
     isRefreshing: type === 'REFRESHING',
     etaModuleInstanceId: data.etaModuleInstanceId,
     isEtaError: data.isEtaError,

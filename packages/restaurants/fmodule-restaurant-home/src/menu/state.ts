@@ -92,7 +92,6 @@ export type Data = {
   readonly source: string | undefined;
 
   readonly isFlatCatalogue: boolean;
-  readonly isShowShareButton: boolean;
   readonly isReviewsEnabled: boolean;
   readonly isCartServiceEnabled: boolean;
   readonly isProductCardRedesign: boolean;
@@ -130,6 +129,8 @@ export type Data = {
   readonly servedPlace?: string | undefined;
   /** It doesn't deliver to the customer's address. */
   readonly isNotHere: boolean;
+  /** The service knows it no more: trying again helps nobody. */
+  readonly isGone?: boolean;
   /** When the menu came. */
   readonly loadedAt: number;
   /** Rows that the analytics know of. */

@@ -6,6 +6,7 @@ import {EShippingMethodKind, shippingAddressToKey, toNotNanNumberOrZero} from '@
 import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
 import {
   getChosenStoreIdFromEnv,
+  getShippingMethodOf,
   isStoreAwaited,
   isTheSameShippingMethod,
   publicChosenStoreApi,
@@ -55,16 +56,11 @@ export const startTerms = ({storeId}: Data): Effects =>
 
 // The restaurant as the chosen store: the tabs, the cart's button and the search are about it.
 
-/** Opened anew, the page mustn't send a courier with what the customer collects. */
-const isCollected = ({serverId}: Restaurant): boolean =>
-  CartService.getShippingMethodKindOf(serverId)?.toLowerCase() === EShippingMethodKind.PICKUP;
-
 export const makeSelectStoreEffect = (address: ShipAddress, restaurant: Restaurant): Effects =>
   publicChosenStoreApi.selectStore({
     storeId: toNotNanNumberOrZero(restaurant.id),
     store: restaurant,
     shippingAddress: address,
-    shippingMethod: isCollected(restaurant) ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER,
     needNavigateToDetails: false,
   });
 
@@ -74,7 +70,8 @@ export const chooseStore = ({data}: State, env: RestaurantEnv): Effects => {
   if (!restaurant || !address || !isFocused || isStoreAwaited(env)) return none();
   if (getChosenStoreIdFromEnv(env) === restaurant.serverId) return none();
   if (CartService.isCartAwaited()) return effects.awaitCart({resultMsg: msgs.cartLoaded.type});
-  return servedPlace === placeOf(address) || isCollected(restaurant)
+  return servedPlace === placeOf(address) ||
+    getShippingMethodOf(env, restaurant.serverId) === EShippingMethodKind.PICKUP
     ? makeSelectStoreEffect(address, restaurant)
     : askForRestaurantAt(address, restaurant.retailerId, env);
 };

@@ -12,7 +12,7 @@ import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {getChosenStoreFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
-import {readAnswer} from '@lmco/smodule-http';
+import {EResponseStatusCode, extractStatus, readAnswer} from '@lmco/smodule-http';
 import {
   EScreens,
   findRoute,
@@ -148,7 +148,7 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     const answer = readAnswer(response);
     if (!answer.ok)
       return pair(
-        withData(state, {}, 'ERROR'),
+        withData(state, {isGone: extractStatus(response) === EResponseStatusCode.NOT_FOUND}, 'ERROR'),
         extra.isRefreshing ? makeSnackbarShowEffect({text: t('notRefreshed')}) : none(),
       );
     const restaurant = mapRestaurantDTO(answer.success.restaurant);

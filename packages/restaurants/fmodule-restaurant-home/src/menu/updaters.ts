@@ -47,7 +47,6 @@ export const makeInitialState = (start: Start): State => ({
     restaurantRating: readRating(start.restaurant),
     pickupAddress: null,
     isFlatCatalogue: false,
-    isShowShareButton: false,
     isReviewsEnabled: false,
     isCartServiceEnabled: false,
     isProductCardRedesign: false,

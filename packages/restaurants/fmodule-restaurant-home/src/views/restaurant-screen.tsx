@@ -30,15 +30,15 @@ const openList = () => service.navigate({name: 'RESTAURANTS_LIST'});
 /** A page that has nothing of its restaurant to show keeps the way back. */
 const Instead = ({state, dispatch, testID}: Omit<ViewProps, 'instanceID'>) => {
   const {styles} = useStyles(stylesheet);
-  const {isNotHere, storeName: name} = state;
+  const {isNotHere, isGone, storeName: name} = state;
   return (
     <View style={styles.screen} testID={testID}>
       <TaxonHeader title={name} screenTestID={testID} onBackPress={() => dispatch(homeScreenGoBackMsg())} />
-      {isNotHere ? (
+      {isNotHere || isGone ? (
         <ListEmptyComponent
           emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
-          title={t('notHere.title', {name})}
-          description={t('notHere.description')}
+          title={isGone ? t('gone.title') : t('notHere.title', {name})}
+          description={t(isGone ? 'gone.description' : 'notHere.description')}
           buttonText={t('otherRestaurants')}
           onPress={openList}
           testID="NotHere"

@@ -14,6 +14,10 @@ export const {t} = generateTranslation(
             title: 'Ресторан не загрузился',
             description: 'Попробуйте ещё раз или загляните в\u00a0другой',
           },
+          gone: {
+            title: 'Такого ресторана больше нет',
+            description: 'Зато рядом есть другие',
+          },
           retry: 'Обновить',
           otherRestaurants: 'Другие рестораны',
           notHere: {
@@ -39,7 +43,6 @@ export const {t} = generateTranslation(
             search: 'Найти блюдо',
             share: 'Поделиться рестораном',
             info: 'О ресторане: часы работы и продавец',
-            close: 'Закрыть',
             aboutAds: 'Об этой рекламе',
             allTaxons: 'Все разделы меню',
             reviews: 'Читать отзывы',

@@ -1,5 +1,5 @@
 import {useSharedValue} from '@lmco/core-animation/views';
-import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {
   AdaptiveStatusBar,
   AnimatedHeaderContainer,
@@ -130,6 +130,7 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
 
   return (
     <View style={styles.screen} testID={route.name}>
+      <CartPortal />
       {isFocused && hasImage && !isShowListSkeleton ? (
         <AdaptiveStatusBar
           animatedValue={scrollY}
@@ -144,16 +145,7 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
         onBackPress={handlers.goBack}
       />
       <AnimatedHeaderContainer scrollY={scrollY} toggleAt={headerAt}>
-        <Header
-          title={title}
-          leftButton={{
-            icon: IconNames.arrowsArrowLeft24,
-            style: 'secondary',
-            accessibilityLabel: t('accessibility.back'),
-            onPress: handlers.goBack,
-          }}
-          prefixTestID="SelectionHeader"
-        />
+        <Header title={title} onBack={handlers.goBack} prefixTestID="SelectionHeader" />
       </AnimatedHeaderContainer>
       <FlatList
         data={rows}
@@ -213,7 +205,6 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
         contentContainerStyle={styles.content}
         testID="SelectionList"
       />
-      <CartPortal />
     </View>
   );
 };

@@ -162,6 +162,9 @@ it('carries the choice over to a new offer, as far as it is offered still', () =
     fullFilters: mapFullFilters(groups.slice(1), fullFilters),
   };
   expect(mapFetchParamsFilters(renewed)).toEqual(['sale=true']);
+  expect(renewed.fullFilters.promos?.isSelected).toBe(true);
+  const withoutSale = mapFullFilters([{...groups[1]!, items: [flag('gift')]}], fullFilters);
+  expect(withoutSale.promos?.isSelected).toBe(false);
   expect(
     mapFetchParamsFilters({...renewed, fastFilters: [], fullFilters: mapFullFilters([], fullFilters)}),
   ).toEqual([]);

@@ -50,15 +50,9 @@ export const mapFullFilters = (
 ): FullFilters =>
   Object.fromEntries(
     (groups ?? []).map(group => {
-      const {items = [], isSelected: wasSelected = false} = previous[group.type] ?? {};
-      return [
-        group.type,
-        {
-          ...group,
-          items: group.items.map(item => ({...item, isSelected: isSelectedIn(items, item)})),
-          isSelected: wasSelected,
-        },
-      ];
+      const known = previous[group.type]?.items ?? [];
+      const items = group.items.map(item => ({...item, isSelected: isSelectedIn(known, item)}));
+      return [group.type, {...group, items, isSelected: items.some(isSelected)}];
     }),
   );
 

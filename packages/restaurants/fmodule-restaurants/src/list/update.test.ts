@@ -198,6 +198,8 @@ it('opens a pressed restaurant once, and asks first whether a closed one is mean
   const [open] = selectorRestaurantsList(selectPublicState(shown), provider).restaurants;
   const opening = walk(shown, msgs.RESTAURANTS_LIST_CARD_PRESS(open!));
   expect(opening.effects).toContain('"type":"SELECT_STORE"');
+  // What the customer collects there stays collected.
+  expect(opening.effects).not.toContain('"shippingMethod":"by_courier"');
   expect(walk(opening.state, msgs.RESTAURANTS_LIST_CARD_PRESS(open!)).effects).toBe('[]');
   const failed = msgs.restaurantSelected({ok: false, error: new Error('no')});
   expect(walk(opening.state, failed, msgs.RESTAURANTS_LIST_CARD_PRESS(open!)).effects).toContain(

@@ -236,7 +236,7 @@ const openRestaurant = (
         restaurant,
         address,
         {moduleId: env.id, resultMsg: msgs.restaurantSelected.type},
-        dishId,
+        {dishId},
       ),
       makeShopSelectedAnalyticEffect({
         shop: restaurant,

@@ -1,7 +1,6 @@
 import type {Effects, Env, Invoker, Result} from '@lmco/core-runtime';
 import {makeAnswerEffect} from '@lmco/core-runtime';
-import type {ShipAddress} from '@lmco/core-utils';
-import {EShippingMethodKind} from '@lmco/core-utils';
+import type {EShippingMethodKind, ShipAddress} from '@lmco/core-utils';
 import {makeOpenAddressEffect as makeOpenAddress} from '@lmco/fmodule-store-filtered-screen';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {publicRestaurantPausedApi} from '@lmco/smodule-restaurant-paused';
@@ -18,20 +17,26 @@ export const makeOpenAddressEffect = (env: Pick<Env, 'state'>, address: ShipAddr
 /** The old list stays, and must not pass for a new one. */
 export const tellNotRefreshed = (): Effects => publicSnackbarApi.showSnackbar({text: t('notRefreshed')});
 
+type Opening = {
+  /** The dish that the page shows over the menu. */
+  readonly dishId?: string | number | undefined;
+  /** Left out, what the customer collects there stays collected. */
+  readonly shippingMethod?: EShippingMethodKind;
+};
+
 /** The restaurant becomes the chosen store, and its page opens with what is known of it. */
 export const makeOpenRestaurantEffect = (
   restaurant: Restaurant,
   shippingAddress: ShipAddress,
   invoker: Invoker<Result<unknown, unknown>>,
-  /** The dish that the page shows over the menu. */
-  dishId?: string | number,
+  {dishId, shippingMethod}: Opening = {},
 ): Effects =>
   publicChosenStoreApi.selectStore(
     {
       storeId: restaurant.serverId,
       store: restaurant,
       shippingAddress,
-      shippingMethod: EShippingMethodKind.COURIER,
+      shippingMethod,
       pageParams: dishId === undefined ? undefined : {initialSelectedProductId: dishId},
     },
     invoker,

@@ -13,6 +13,7 @@ export type RestaurantPausedContentProps = {
   /** The customer goes on by putting a dish into the cart. */
   readonly isAdding?: boolean;
   readonly openingAt?: string | undefined;
+  readonly isFull?: boolean | undefined;
   readonly testID: string;
 };
 
@@ -24,15 +25,17 @@ export const RestaurantPausedContent = ({
   onRestaurantsListPress,
   isAdding = false,
   openingAt,
+  isFull = false,
   testID,
 }: RestaurantPausedContentProps) => {
   const {shortened} = openingDateLabel(openingAt);
+  const closedText = shortened ? `${t('info')}.\n${shortened}` : t('info');
   const isGoingBack = auxButtonMode === 'goBack';
   return (
     <ModalCardContent
       imageSource={EIllustrations.IllustrationMCartGoods}
       title={t('title')}
-      description={shortened ? `${t('info')}.\n${shortened}` : t('info')}
+      description={isFull ? t('infoFull') : closedText}
       buttons={[
         {
           key: 'continue',

@@ -28,7 +28,7 @@ const PausedCard = (props: Omit<RestaurantPausedContentProps, 'onBack' | 'onRest
 type Props = ScreenProps<ScreenParams<typeof RESTAURANT_PAUSED_MODAL>>;
 
 export const RestaurantPausedModal = ({route: {params}}: Props) => {
-  const {auxButtonMode = 'selectAnotherRestaurant', continueInvoker, openingAt} = params;
+  const {auxButtonMode = 'selectAnotherRestaurant', continueInvoker, openingAt, isFull} = params;
   return (
     <PausedCard
       auxButtonMode={auxButtonMode}
@@ -37,6 +37,7 @@ export const RestaurantPausedModal = ({route: {params}}: Props) => {
       }
       isAdding={continueInvoker !== undefined}
       openingAt={openingAt}
+      isFull={isFull}
       testID={RESTAURANT_PAUSED_MODAL}
     />
   );

@@ -7,11 +7,13 @@ import {
   atCart,
   getModalDeliveryDetails,
   getStoreInfo,
+  isReadyState,
   shouldDisplayDeliveryForVaraZizirInModal,
 } from '@lmco/smodule-delivery-details';
 import {EtaDeliveryForVaraZizir} from '@lmco/smodule-delivery-for-bonuses/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {DeliveryTermsPickupPointInfo} from '@lmco/smodule-pickup-points/views';
 import {useDisposeModuleOnUnmountEffect} from '@lmco/utils-views/views';
 import {useCallback, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -35,6 +37,7 @@ const selector = (state: State, provider: StateProvider) => ({
   isLoading: state.type === 'loading',
   deliveryDetails: getModalDeliveryDetails(state),
   storeInfo: getStoreInfo(state),
+  retailerId: isReadyState(state) ? state.store.retailerId : undefined,
   bonusesInstanceId: shouldDisplayDeliveryForVaraZizirInModal(state)
     ? state.deliveryForVaraZizirInstanceId
     : undefined,
@@ -67,6 +70,7 @@ const Content = ({state, dispatch}: Omit<Props, 'onClose'>) => {
         {delivery?.surgeInfo ? <SurgeInfo {...delivery.surgeInfo} /> : null}
         {delivery?.priceInfo ? <PriceInfo {...delivery.priceInfo} /> : null}
         {delivery && !delivery.priceInfo && steps ? <PriceSteps {...steps} /> : null}
+        {delivery ? <DeliveryTermsPickupPointInfo retailerId={state.retailerId} /> : null}
         {opening ? <ScheduledOpening description={opening} /> : null}
       </Block>
       {hasPrices || bonusesInstanceId ? (

@@ -79,30 +79,25 @@ type Props = {
 export const ReviewListScreen = ({state, dispatch, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const shown = useMemo(() => selectorReviewListScreen(state), [state]);
-  const {restaurant, isFailed, isMoreLost} = shown;
+  const {restaurant, reviewCountText, isFailed, isMoreLost} = shown;
   const remove = useCallback((reviewId: number) => dispatch(startDeletingMsg(reviewId)), [dispatch]);
   const renderItem = useCallback(
     ({item}: {readonly item: ListItem}) => {
       if (item === 'skeleton') return <ReviewSkeleton />;
       if (item === 'dummy') return <Retailer retailer={restaurant} />;
-      if (item === 'count') return <View style={styles.edge} />;
+      if (item === 'count')
+        return (
+          <View style={styles.top}>
+            <Typography.H5Bold role="heading">{reviewCountText}</Typography.H5Bold>
+          </View>
+        );
       return <Review review={item} onDelete={remove} />;
     },
-    [restaurant, remove, styles],
+    [restaurant, reviewCountText, remove, styles],
   );
   return (
     <View style={styles.screen} testID={testID}>
-      <Header
-        title={t('title')}
-        leftButton={{
-          icon: 'arrowsArrowLeft24',
-          style: 'secondary',
-          accessibilityLabel: t('accessibility.back'),
-          onPress: () => dispatch(goBackMsg),
-        }}
-        useTopInset
-        prefixTestID={testID}
-      />
+      <Header title={t('title')} onBack={() => dispatch(goBackMsg)} useTopInset prefixTestID={testID} />
       {shown.isEmpty ? (
         <ListEmptyComponent
           testID="RetailerReviewsEmpty"
@@ -159,8 +154,9 @@ const stylesheet = createStyleSheet(({components, paddings, colors, roundings}, 
   texts: {flex: 1},
   rating: {...components.rowAI, gap: paddings.x2},
   quiet: {color: colors.text.textTertiary},
-  edge: {
-    height: paddings.x8,
+  top: {
+    padding: paddings.x8,
+    paddingBottom: 0,
     marginTop: paddings.x4,
     borderTopLeftRadius: roundings.x10,
     borderTopRightRadius: roundings.x10,

@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, Typography} from '@lmco/dsgn-sstm/views';
+import {Icon} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 
@@ -22,32 +22,7 @@ export const RatingStar = memo(({value, size = 12}: StarProps) => {
   );
 });
 
-type Rating = {
-  readonly ratingValue: number;
-  /** "4,8" */
-  readonly ratingLabel: string;
-  /** "120 отзывов" */
-  readonly reviewLabel: string;
-};
-
-/** How a retailer is rated, and by how many. */
-export const RetailerRating = memo(({ratingData}: {readonly ratingData: Rating}) => {
-  const {styles} = useStyles(stylesheet);
-  const {ratingValue, ratingLabel, reviewLabel} = ratingData;
-  return (
-    <View style={styles.row} testID="RestaurantRatingView">
-      <RatingStar value={ratingValue} />
-      <Typography.BodyM style={styles.label} testID="RatingLabel">
-        {ratingLabel}
-      </Typography.BodyM>
-      <View style={styles.dot} />
-      <Typography.BodyM style={styles.quiet}>{reviewLabel}</Typography.BodyM>
-    </View>
-  );
-});
-
-const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
-  row: components.rowAI,
+const stylesheet = createStyleSheet(({paddings, roundings}) => ({
   star: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -57,13 +32,4 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     marginBottom: 1,
     borderRadius: roundings.x16,
   },
-  label: {marginLeft: paddings.x2},
-  dot: {
-    width: 4,
-    height: 4,
-    marginHorizontal: paddings.x3,
-    borderRadius: 2,
-    backgroundColor: colors.text.textTertiary,
-  },
-  quiet: {color: colors.text.textSecondary},
 }));

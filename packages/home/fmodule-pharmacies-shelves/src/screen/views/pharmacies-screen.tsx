@@ -1,6 +1,6 @@
 import {useSharedValue} from '@lmco/core-animation/views';
 import type {StateProvider} from '@lmco/core-runtime';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Header, type QuickFilterChip, QuickFiltersCarousel} from '@lmco/dsgn-sstm/views';
 import {
   configuratePresentationPartForRenderStores,
@@ -99,20 +99,18 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
     [data.storesRating],
   );
   const getRating = useCallback(({id}: PresentedStore) => ratings.get(id), [ratings]);
-  const back = useMemo(
-    () => ({
-      icon: IconNames.arrowsArrowLeft24,
-      style: 'secondary' as const,
-      accessibilityLabel: t('accessibilityLabels.goBack'),
-      onPress: handlers.goBack,
-    }),
-    [handlers],
-  );
   return (
     <View style={styles.screen} testID={testID}>
       <View style={styles.header}>
-        <Header title={data.screenTitle || t('title')} leftButton={back} useTopInset prefixTestID={testID} />
+        <Header
+          title={data.screenTitle || t('title')}
+          onBack={handlers.goBack}
+          leaveLabel={t('accessibilityLabels.goBack')}
+          useTopInset
+          prefixTestID={testID}
+        />
       </View>
+      <CartPortal />
       <StoreList
         phase={getPhase(state)}
         items={items}
@@ -167,7 +165,6 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
         onScroll={follow}
         testID={testID}
       />
-      <CartPortal />
     </View>
   );
 };

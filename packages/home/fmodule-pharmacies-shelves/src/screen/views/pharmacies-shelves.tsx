@@ -1,5 +1,5 @@
 import type {SharedValue} from '@lmco/core-animation/views';
-import {GoodsCarouselSkeleton} from '@lmco/smodule-product-card/views';
+import {ProductShelfSkeleton} from '@lmco/fmodule-shelves/views';
 import {useDisposeModuleOnUnmountEffect} from '@lmco/utils-views/views';
 import {memo, useMemo} from 'react';
 import type {ProductsShelf} from '../../shelves/state';
@@ -39,6 +39,10 @@ export const PharmaciesShelves = memo(({productsShelves = [], isReady, loadTime,
   isReady ? (
     <Shelves key={loadTime} productsShelves={productsShelves} {...props} />
   ) : (
-    <GoodsCarouselSkeleton />
+    <>
+      <ProductShelfSkeleton />
+      <ProductShelfSkeleton />
+      <ProductShelfSkeleton />
+    </>
   ),
 );

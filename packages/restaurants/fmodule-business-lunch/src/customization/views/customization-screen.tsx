@@ -10,7 +10,7 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {PublicState} from '../state';
-import {findDishes, selectPublicState} from '../state';
+import {findDishes, isCombo, selectPublicState} from '../state';
 import {t} from '../texts';
 import {AddMore} from './add-more';
 import {DishCarouselSkeleton} from './dish-carousel';
@@ -43,7 +43,7 @@ const ComboCustomization = ({state, dispatch, route}: Props) => {
           title={priceButtonText}
           price={totalPrice}
           isLoading={isLoading}
-          isDisabled={dishes.length === 0}
+          isDisabled={!isCombo(state)}
           onPress={handle(msgs.cartButtonPress())}
           prefixTestID="ComboCustomization"
         />
@@ -69,7 +69,7 @@ const ComboCustomization = ({state, dispatch, route}: Props) => {
         isLoading={isLoading}
         addMoreState={state.addMoreState}
         dishTypes={dishTypes}
-        canAddMoreCombo={state.canAddMoreCombo}
+        canAddMoreCombo={state.canAddMoreCombo && isCombo(state)}
         dispatch={dispatch}
       />
       <Menu

@@ -1,5 +1,5 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, Header, PageBlock} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
@@ -32,12 +32,7 @@ export const ComboFiltersView = ({state, dispatch, onBack}: Props) => {
   const {filterNodes, hasFiltersFailed, resetCounter, choosenFilters, canReset, canConfirm} = state;
   return (
     <View style={styles.screen} testID="ComboFiltersScreen">
-      <Header
-        title={t('filtersScreen.title')}
-        useTopInset
-        leftButton={{icon: IconNames.arrowsArrowLeft24, style: 'secondary', onPress: onBack}}
-        prefixTestID="ComboFilters"
-      />
+      <Header title={t('filtersScreen.title')} useTopInset onBack={onBack} prefixTestID="ComboFilters" />
       <ScrollView contentContainerStyle={styles.content}>
         {filterNodes ? (
           filterNodes.map(node => (

@@ -2,7 +2,6 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ButtonRound, PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
 import {PricePill} from '@lmco/smodule-product-card/views';
-import {NumberFormatter} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
 import type {BusinessLunch} from '../../shared/records';
@@ -34,7 +33,7 @@ export const ComboView = memo(({lunch, amount, isChanging, dispatch}: Props) => 
       <ComboPhotos dishes={dishSet.dishes} height={PHOTOS} />
       <ComboDescription
         lunch={lunch}
-        note={amount > 1 ? t('each', {price: NumberFormatter.format(dishSet.totalPrice)}) : undefined}
+        note={amount > 1 ? t('each', {price: dishSet.totalPrice}) : undefined}
       />
       <View style={styles.buttons}>
         <ButtonRound

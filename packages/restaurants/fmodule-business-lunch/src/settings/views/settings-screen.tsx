@@ -1,5 +1,5 @@
 import {useDispatch} from '@lmco/core-runtime/views';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, Header, PriceButton} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -28,11 +28,7 @@ const ComboSettings = ({state, dispatch}: BoundScreenProps<PublicState, Msg>) =>
         title={t('title')}
         subtitle={retailerName}
         useTopInset
-        leftButton={{
-          icon: IconNames.arrowsArrowLeft24,
-          style: 'secondary',
-          onPress: handle(msgs.backPress()),
-        }}
+        onBack={handle(msgs.backPress())}
         prefixTestID="ComboSettings"
       />
       <ScrollView

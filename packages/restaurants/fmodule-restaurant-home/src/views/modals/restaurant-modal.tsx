@@ -1,8 +1,6 @@
-import {IconNames} from '@lmco/dsgn-sstm';
 import {ModalContainer} from '@lmco/dsgn-sstm/views';
 import {useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import type {PropsWithChildren} from 'react';
-import {t} from '../texts';
 
 type Props = PropsWithChildren<{
   readonly title: string;
@@ -20,12 +18,7 @@ export const RestaurantModal = ({title, onClose, testID, children}: Props) => {
       modalHeader={{
         type: 'Header',
         title,
-        leftButton: {
-          icon: IconNames.lineCross24,
-          style: 'secondary',
-          onPress: onClose,
-          accessibilityLabel: t('accessibility.close'),
-        },
+        onClose,
       }}
     >
       {children}

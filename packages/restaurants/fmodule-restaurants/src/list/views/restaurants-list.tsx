@@ -209,6 +209,7 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
 
   return (
     <View style={styles.screen} testID={testID}>
+      <CartPortal />
       <RedesignHeader
         title={t('header')}
         address={data.address ? `${data.address.street}, ${data.address.building}` : t('noAddress')}
@@ -248,7 +249,6 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
         contentContainerStyle={styles.content}
         testID={`${testID}-List`}
       />
-      <CartPortal />
     </View>
   );
 };

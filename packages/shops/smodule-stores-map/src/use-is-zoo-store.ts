@@ -1,0 +1,27 @@
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {useEffect} from 'react';
+import {storesMap} from './ids';
+import {findLabelCodes} from './known-stores';
+import {includesZooLabelCode} from './labels';
+
+const createMark = (storeId: number) =>
+  createMemo(() => {
+    const state = storesMap.read(stateProvider);
+    return state !== undefined && includesZooLabelCode(findLabelCodes(state, storeId, stateProvider));
+  });
+
+/** Lists show many goods of few stores. */
+const marks = new Map<number, ReturnType<typeof createMark>>();
+
+const markOf = (storeId: number) => {
+  const mark = marks.get(storeId) ?? createMark(storeId);
+  marks.set(storeId, mark);
+  return mark;
+};
+
+/** Whether a store sells goods for pets, also when that becomes known later. */
+export const useIsZooStore = (storeId: number): boolean => {
+  useEffect(() => void storesMap.spawn(), []);
+  return useSignal(markOf(storeId)).state;
+};

@@ -1,0 +1,1 @@
+export {useIsZooStore} from './src/use-is-zoo-store';
