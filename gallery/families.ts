@@ -38,7 +38,6 @@ export const families: Family[] = [
   {id: 'goods', title: 'Части карточки товара', load: () => import('./families/goods')},
   {id: 'badges', title: 'Бейджи товаров', load: () => import('./families/badges')},
   {id: 'orders', title: 'Заказы', load: () => import('./families/orders')},
-  {id: 'amounts', title: 'Количество товара', load: () => import('./families/amounts')},
   {id: 'product-page', title: 'Страница товара', load: () => import('./families/product-page')},
   {id: 'dish', title: 'Страница блюда', load: () => import('./families/dish'), isScreen: true},
   {id: 'cart', title: 'Корзина', load: () => import('./families/cart')},

@@ -2,14 +2,8 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Photo} from '@lmco/dsgn-sstm/views';
 import type {ProductBadge} from '@lmco/smodule-badges';
 import {
-  BadgeTagWrapper,
-  BadgeUnderName,
-  BottomBadges,
   GiftBadges,
-  PrescriptionProductBadges,
-  ProductBadgesOnTop,
   RestaurantProductBadgeContainer,
-  StyledTextTitle,
   TextBadge,
 } from '@lmco/smodule-badges/views';
 import {GoodsCard} from '@lmco/smodule-product-card/views';
@@ -63,9 +57,6 @@ const OnPhoto = ({children}: {readonly children: ReactNode}) => {
 };
 const melon = {uri: picture('whole/eef5e6', 360, '1f348')};
 
-const drug = {discountPercent: 20, active: true, isPrescriptionDrug: true};
-const food = {...drug, isPrescriptionDrug: false};
-
 const Badges = () => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -79,16 +70,6 @@ const Badges = () => {
       </View>
       <Section title="На фото других карточек" isRow>
         <OnPhoto>
-          <ProductBadgesOnTop productBadges={{topLeft: [gem, gift]}} />
-          <BottomBadges
-            product={food}
-            productBadges={{bottomLeft: [hit, fresh], bottomRight: [subscription, gem]}}
-          />
-        </OnPhoto>
-        <OnPhoto>
-          <BottomBadges product={drug} productBadges={{bottomLeft: [hit]}} />
-        </OnPhoto>
-        <OnPhoto>
           <RestaurantProductBadgeContainer
             productBadges={{topLeft: [gem], bottomLeft: [hit], bottomRight: [gift]}}
             discountLabel="−15%"
@@ -100,28 +81,9 @@ const Badges = () => {
             <GiftBadges badges={{topLeft: [gem, gift]}} />
           </View>
         </OnPhoto>
-        <OnPhoto>
-          <View style={styles.over}>
-            <StyledTextTitle
-              badgesSize="lg"
-              colors={['#7A3FF2', '#2F6FE8']}
-              title="−25%"
-              textColor="#FFFFFF"
-            />
-          </View>
-        </OnPhoto>
       </Section>
-      <Section title="Под названием" isRow>
-        {[gem, gift, week].map((badge, index) => (
-          <BadgeUnderName key={badge.id} data={badge} index={index} size={3} isProductCardRedesignEnabled />
-        ))}
-      </Section>
-      <Section title="Рецепт, подпись, число" isRow>
-        <PrescriptionProductBadges onPrescriptionBadgePress={() => {}} />
+      <Section title="Подпись">
         <TextBadge text="Скидки недели" textWidth={72} />
-        <BadgeTagWrapper counter={3} style="discount">
-          <View style={styles.square} />
-        </BadgeTagWrapper>
       </Section>
     </>
   );
@@ -134,10 +96,4 @@ const stylesheet = createStyleSheet(({paddings, roundings, colors}) => ({
   card: {width: '48.5%'},
   photo: {width: 150, height: 160},
   over: {position: 'absolute', top: 0, left: 0},
-  square: {
-    width: 44,
-    height: 44,
-    borderRadius: roundings.x6,
-    backgroundColor: colors.surface.surfaceSolidTertiary,
-  },
 }));

@@ -18,8 +18,9 @@ import {OnboardingSearchTooltip} from '@lmco/bundle-cart-cart-service-cart/src/r
 import {ItemHeader} from '@lmco/bundle-cart-cart-service-cart/src/rows/items/item-header';
 import {ItemRow} from '@lmco/bundle-cart-cart-service-cart/src/rows/items/item-row';
 import {OutOfStockComponent} from '@lmco/bundle-cart-cart-service-cart/src/rows/items/out-of-stock';
+import {ReturnButton} from '@lmco/bundle-cart-cart-service-cart/src/rows/items/return-button';
 import {RefusalHint} from '@lmco/bundle-cart-cart-service-cart/src/rows/submit/refusal-hint';
-import {ReturnButton} from '@lmco/bundle-cart-cart-service-cart/src/rows/submit/return-button';
+import {SoldOutHint} from '@lmco/bundle-cart-cart-service-cart/src/rows/submit/sold-out-hint';
 import {SubmitButton} from '@lmco/bundle-cart-cart-service-cart/src/rows/submit/submit-button';
 import {TabContentSkeleton} from '@lmco/bundle-cart-cart-service-cart/src/rows/tab-skeleton';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
@@ -34,6 +35,8 @@ const none = () => {};
 
 const controls: CartControls = {
   openProduct: none,
+  keepEmptied: none,
+  trackReturned: none,
   openSaleInfo: none,
   openDeliveryAddress: none,
   openSearch: none,
@@ -260,7 +263,8 @@ const Cart = () => {
         <View style={styles.veiled}>
           <OutOfStockComponent />
         </View>
-        <ReturnButton onPress={none} />
+        <ReturnButton name="Молоко" onPress={none} />
+        <SoldOutHint count={2} onPress={none} />
         <SearchHint />
       </Section>
     </>

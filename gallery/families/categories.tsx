@@ -3,12 +3,8 @@ import {listTaxons} from '@lmco/smodule-taxons';
 import {
   CarouselSkeleton,
   CategoryCarousel,
-  CategoryList,
-  ChipCarouselButton,
-  ChipCarouselSkeleton,
   MarketingCategoriesCarousel,
 } from '@lmco/smodule-taxons/views';
-import {useState} from 'react';
 import {Section} from '../parts';
 import {picture} from '../stores';
 
@@ -37,24 +33,6 @@ const marketing = taxons.map(({id, name}, index) => ({
   link: 'lumeco://main_page',
 }));
 
-const Choice = () => {
-  const [selected, setSelected] = useState(1);
-  const categories = taxons.slice(0, 3).map(({id, name}) => ({name, value: id}));
-  return <CategoryList categories={categories} selected={selected} onSelect={setSelected} />;
-};
-
-const Chips = () => {
-  const [isActive, setActive] = useState(true);
-  return (
-    <>
-      <ChipCarouselButton text="Молочное" isActive={isActive} onPress={() => setActive(!isActive)} />
-      <ChipCarouselButton text="Сезонное" badge={{text: 'Новое'}} onPress={none} />
-      <ChipCarouselButton text="Чай" isLegacyColors isLast onPress={none} />
-      <ChipCarouselSkeleton />
-    </>
-  );
-};
-
 export default () => (
   <>
     <Section title="Каталог магазина" on="page">
@@ -74,14 +52,8 @@ export default () => (
       <CategoryCarousel taxons={taxons} storeId={301} onPress={none} />
       <CarouselSkeleton isNoMarginLeft />
     </Section>
-    <Section title="Чипы" isRow>
-      <Chips />
-    </Section>
     <Section title="Популярные категории">
       <MarketingCategoriesCarousel categories={marketing} onPress={none} />
-    </Section>
-    <Section title="Выбор категории">
-      <Choice />
     </Section>
     <Section title="Рассказ о категории" on="page">
       <RecipeBlock recipeText={'Фермерский сыр варят из цельного молока и держат в погребе. '.repeat(7)} />

@@ -8,7 +8,6 @@ import type {DetailsSize} from '@lmco/smodule-delivery-details/views';
 import type {State} from '@lmco/smodule-delivery-for-bonuses/src/state';
 import {makeInitialLoadingState} from '@lmco/smodule-delivery-for-bonuses/src/state';
 import {
-  CheckoutDeliveryForVaraZizir,
   DeliveryDetails,
   DeliveryDetailsError,
   DeliveryForVaraZizirWriteOffBanner,
@@ -139,7 +138,6 @@ const Bonuses = () => {
   return (
     <>
       <EtaDeliveryForVaraZizir instanceId={bonuses} />
-      <CheckoutDeliveryForVaraZizir instanceId={bonuses} isOn={isOn} onChange={setOn} />
       <DeliveryForVaraZizirWriteOffBanner maxSpendPercent="30%" />
     </>
   );

@@ -17,7 +17,7 @@ import {
   Typography,
   useBottomModal,
 } from '@lmco/dsgn-sstm/views';
-import {BaseInfoModal, TitledHeaderModal} from '@lmco/utils-modals/views';
+import {BaseInfoModal} from '@lmco/utils-modals/views';
 import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
 import {Section} from '../parts';
@@ -57,8 +57,8 @@ const Frames = () => (
   <>
     <Section title="Header">
       <Edge>
-        <Header title="Каталог" leftButton={back} rightButtons={[search]} />
-        <Header title="Условия доставки" subtitle="Лаванда, сегодня 14:00–16:00" leftButton={back} />
+        <Header title="Каталог" onBack={nothing} rightButtons={[search]} />
+        <Header title="Условия доставки" subtitle="Лаванда, сегодня 14:00–16:00" onBack={nothing} />
         <Header
           title="Лаванда"
           subtitle="Доставка из магазина"
@@ -66,7 +66,7 @@ const Frames = () => (
           leftButton={back}
           rightButtons={[search, close]}
         />
-        <Header title="Товары со скидкой в магазинах рядом с домом" leftButton={back} />
+        <Header title="Товары со скидкой в магазинах рядом с домом" onClose={nothing} />
         <Header
           title="Кнопка без круга"
           buttonsType="text"
@@ -77,7 +77,7 @@ const Frames = () => (
             onPress: nothing,
           }}
         />
-        <Header title="С тенью" leftButton={back} useScrollShadow />
+        <Header title="С тенью" onBack={nothing} useScrollShadow />
       </Edge>
     </Section>
     <Section title="Header прозрачный" on="page">
@@ -186,10 +186,6 @@ const Frames = () => (
       <Screen height={460}>
         <BaseInfoModal isLoading data={null} />
       </Screen>
-      <View style={{height: 16}} />
-      <Edge>
-        <TitledHeaderModal title="Изменения в заказе" onClosePress={nothing} />
-      </Edge>
     </Section>
     <Section title="BaseBottomModal">
       <BottomModal />

@@ -1,8 +1,6 @@
 import {OfferBlock, OfferSkeleton} from '@lmco/fmodule-payment-schedule/views';
 import type {ScheduleItem} from '@lmco/smodule-dolyame-installment';
-import type {CartPaymentScheduleBannerProps} from '@lmco/smodule-dolyame-installment/views';
 import {
-  CartPaymentScheduleBanner,
   CheckoutPaymentScheduleBlock,
   InstallmentCartBlock,
   InstallmentSkeleton,
@@ -17,19 +15,6 @@ const schedule: readonly ScheduleItem[] = [
   {date: '20 января', amount: 276},
   {date: '3 февраля', amount: 276},
 ];
-
-const banner: CartPaymentScheduleBannerProps = {
-  isLoading: false,
-  isOrderLoading: false,
-  showShimmer: false,
-  isBNPLAvailable: true,
-  cartInstanceId: 'cart',
-  schedule,
-  minPrice: 1000,
-  maxPrice: 30_000,
-  onBNPLModalOpen: ignore,
-  onNavigateToCheckout: ignore,
-};
 
 const order = {schedule, retailerId: 3, shipmentNumber: 'C1-3', totalPrice: 1107.2, dispatch: ignore};
 
@@ -47,12 +32,6 @@ export default () => (
         onInfoPress={ignore}
       />
       <InstallmentSkeleton />
-    </Section>
-    <Section title="График в корзине">
-      <CartPaymentScheduleBanner {...banner} />
-      <CartPaymentScheduleBanner {...banner} isOrderLoading showShimmer />
-      <CartPaymentScheduleBanner {...banner} isBNPLAvailable={false} />
-      <CartPaymentScheduleBanner {...banner} isLoading />
     </Section>
     <Section title="В оформлении">
       <CheckoutPaymentScheduleBlock {...order} isLoading={false} />

@@ -8,7 +8,7 @@ import {
 } from '@lmco/fmodule-shelves/views';
 import type {Shelf} from '@lmco/smodule-shelves';
 import {mapStoreDto} from '@lmco/smodule-stores';
-import {RetailerLogo, RetailerRating, StoreLineItem} from '@lmco/smodule-stores/views';
+import {StoreLineItem} from '@lmco/smodule-stores/views';
 import {View} from 'react-native';
 import {makeGoods} from '../goods';
 import {Section} from '../parts';
@@ -124,8 +124,6 @@ export default () => (
       {records.map(store => (
         <StoreLineItem key={store.id} store={store} onPress={ignore} />
       ))}
-      <RetailerRating ratingData={{ratingValue: 4.8, ratingLabel: '4,8', reviewLabel: '120 отзывов'}} />
-      <RetailerLogo logoUri={records[0]!.retailer.appearance!.logoImage} backgroundColor="#F2A33A" />
     </Section>
     <View style={{marginHorizontal: -8}}>
       <ShelvesSkeleton />

@@ -1,18 +1,11 @@
 import {useSharedValue} from '@lmco/core-animation/views';
 import {
   ApplyBar,
-  Chip,
   FacetFilters,
-  FastFiltersSkeleton,
-  Filters,
   ListSortButton,
-  OlderSortLine,
-  SelectFiltersRow,
-  ShowMoreChip,
   SortLine,
   TopFiltersBar,
   TopFiltersIsland,
-  VerticalFiltersSkeleton,
 } from '@lmco/fmodule-products-filters/views';
 import type {Facet} from '@lmco/smodule-product-facets';
 import {normalizeFilterableResult} from '@lmco/smodule-product-facets';
@@ -51,31 +44,6 @@ const Bar = () => (
   </TopFiltersIsland>
 );
 
-const SelectedFilters = () => {
-  const [shown, setShown] = useState(names);
-  return (
-    <Filters
-      selectedFilters={shown.map(name => ({id: name, name}))}
-      onRemovePress={id => setShown(shown.filter(name => name !== id))}
-    />
-  );
-};
-
-const Shops = () => {
-  const [selected, setSelected] = useState<string | number>('barsuk');
-  return (
-    <>
-      {[
-        ['barsuk', 'Бодрый барсук'],
-        ['telega', 'Телега'],
-      ].map(([id = '', name = '']) => (
-        <Chip key={id} retailer={{id, name}} isSelected={id === selected} onPress={setSelected} />
-      ))}
-      <ShowMoreChip count={4} onPress={none} />
-    </>
-  );
-};
-
 const ways = ['Сначала популярные', 'Сначала дешевле'];
 
 const Ways = () => {
@@ -92,15 +60,6 @@ const Ways = () => {
           onPress={setWay}
         />
       ))}
-      {ways.map((name, index) => (
-        <OlderSortLine
-          key={name}
-          value={{name}}
-          checked={name === way}
-          isLast={index === 1}
-          onPress={() => setWay(name)}
-        />
-      ))}
     </>
   );
 };
@@ -109,23 +68,14 @@ export default () => (
   <>
     <Section title="Чипы над списком" on="page">
       <Bar />
-      <VerticalFiltersSkeleton />
-      <FastFiltersSkeleton />
     </Section>
     <Section title="Блоки фильтров" on="page">
       <FacetFilters facets={facets} onChange={none} onShowMorePress={none} />
       <ApplyBar count={0} isCounting={false} isNothing onPress={none} testID="Apply" />
     </Section>
-    <Section title="Выбранные фильтры" on="page">
-      <SelectedFilters />
-    </Section>
-    <Section title="Выбор магазинов" isRow>
-      <Shops />
-    </Section>
     <Section title="Сортировка">
       <Ways />
       <ListSortButton onPress={none} />
-      <SelectFiltersRow onFiltersSelectPress={none} />
     </Section>
   </>
 );

@@ -3,7 +3,6 @@ import {
   FetchMoreLoader,
   ListEmptySkeleton,
   ProductCardPrereplacements,
-  ProductListSkeleton,
 } from '@lmco/fmodule-products-list/views';
 import {
   BadgeByState,
@@ -63,12 +62,6 @@ const ProductList = () => {
           <ListEmptySkeleton length={1} isAdsThreeGoodsCollection />
         </View>
       </Section>
-      <Section title="Заготовки: строки и фото">
-        <View style={styles.plain}>
-          <ProductListSkeleton count={2} />
-          <ProductListSkeleton variant="squares" />
-        </View>
-      </Section>
     </>
   );
 };
@@ -91,5 +84,4 @@ const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
     paddingVertical: paddings.x4,
     backgroundColor: colors.background.backgroundPrimary,
   },
-  plain: {paddingVertical: paddings.x4, backgroundColor: colors.surface.surfacePrimary},
 }));

@@ -5,7 +5,6 @@ import {
   AddToCartSection,
   DescriptionBlock,
   DescriptionTable,
-  KbzhuItem,
   ProductImages,
 } from '@lmco/fmodule-product-screen/views';
 import {ProductImages as GiftImages} from '@lmco/smodule-product-card/views';
@@ -91,10 +90,6 @@ const ProductPage = () => (
     <Section title="Таблица с заголовком, короткие нутриенты">
       <PageBlock>
         <DescriptionTable title="О товаре" values={[{key: 'a', label: 'Вес', value: '250 г'}]} />
-        <View style={{flexDirection: 'row'}}>
-          <KbzhuItem label="белки" value={'12.34\u00a0г'} isProductCardRedesignEnabled />
-          <KbzhuItem label="жиры" value={'2.5\u00a0г'} isProductCardRedesignEnabled />
-        </View>
       </PageBlock>
     </Section>
     <Section title="Цена и кнопка" on="page">

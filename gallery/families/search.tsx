@@ -1,19 +1,13 @@
-import {
-  Item,
-  ItemSkeleton,
-  LockedSearchHeader,
-  SearchCard,
-  SkeletonSearchList,
-} from '@lmco/fmodule-search/views';
+import {Item, ItemSkeleton, LockedSearchHeader} from '@lmco/fmodule-search/views';
 import {parseSearchResultFragments} from '@lmco/fmodule-search-suggestions';
-import {olderCards, redesignedCards, SuggestionsSkeleton} from '@lmco/fmodule-search-suggestions/views';
+import {PopularRequestCard, RecentSearchCard, SectionTitle, SuggestionCard, SuggestionsSkeleton} from '@lmco/fmodule-search-suggestions/views';
 import {useRef, useState} from 'react';
 import {View} from 'react-native';
 import {Section} from '../parts';
 
 const none = () => {};
 
-const Cards = ({SectionTitle, SuggestionCard, RecentSearchCard, PopularRequestCard}: typeof olderCards) => (
+const Cards = () => (
   <View>
     <SectionTitle>Вы недавно искали</SectionTitle>
     <RecentSearchCard item={{value: 'кофе в зёрнах'}} index={0} onPress={none} onRemove={none} />
@@ -56,11 +50,8 @@ const shop = {
 export default () => (
   <>
     <Section title="Подсказки">
-      <Cards {...redesignedCards} />
+      <Cards />
       <SuggestionsSkeleton />
-    </Section>
-    <Section title="Подсказки прежнего вида">
-      <Cards {...olderCards} />
     </Section>
     <Section title="Категории над результатами" on="page" isRow>
       <View role="tablist" style={{gap: 8, alignItems: 'flex-start'}}>
@@ -77,10 +68,6 @@ export default () => (
         data={{...shop, storeColor: '#1F7A4D', isBlackRetailerTheme: false}}
         onGoToRetailer={none}
       />
-    </Section>
-    <Section title="Строки списка">
-      <SearchCard value="Казань" unique={1} onCardPress={none} />
-      <SkeletonSearchList />
     </Section>
   </>
 );

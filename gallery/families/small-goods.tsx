@@ -1,31 +1,16 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {
-  AdditionalCardInfo,
-  AddToCartButton,
   type CardRetailer,
   Description,
-  DiscountBadge,
   DishDescription,
-  ESmallButton,
-  ExtraSmallCard,
-  ExtraSmallCardSkeleton,
   GoodsCarouselSkeleton,
   ImagesPaginatorView,
-  LargeProductCard,
-  MiniRatingComponent,
   PharmBadge,
-  PrescriptionBadge,
-  PriceBlock,
   ProductImageItem,
   ProductInfo,
   ProductMainContentInfo,
-  ProductRatingBadge,
-  ProductSkeleton,
-  Rating,
-  RoundRetailerLogo,
   SmallCard,
-  SmallCardSkeleton,
 } from '@lmco/smodule-product-card/views';
 import type {Product} from '@lmco/smodule-products';
 import {getQuantityLabel} from '@lmco/utils-formatters';
@@ -81,24 +66,6 @@ const smallCards: readonly [
   ['Магазин', goods.plain, {retailer: badger, isRetailerNamed: true}],
 ];
 
-const AddButton = ({buttonType}: Pick<ComponentProps<typeof AddToCartButton>, 'buttonType'>) => (
-  <Counting>
-    {({packs, onPlusPress, onMinusPress}) => (
-      <AddToCartButton
-        buttonType={buttonType}
-        buttonText="Купить"
-        isAddedToCart={packs > 0}
-        quantityLabel={getQuantityLabel({}, packs)}
-        formattedQuantity={packs}
-        formattedVolume="шт"
-        onPress={onPlusPress}
-        addOne={onPlusPress}
-        removeOne={onMinusPress}
-      />
-    )}
-  </Counting>
-);
-
 const soup = 'Густой суп на говяжьем бульоне, который варят всю ночь, со сметаной и чесночной пампушкой';
 const inSoup = 'Свёкла, капуста, говядина, картофель, морковь, лук, томатная паста, чеснок, сметана, укроп';
 
@@ -116,45 +83,10 @@ const SmallGoods = () => {
               </Counting>
             </View>
           ))}
-          <SmallCardSkeleton />
         </View>
       </Section>
       <Section title="Загрузка полки">
         <GoodsCarouselSkeleton />
-      </Section>
-      <Section title="Самая малая: 184, без кнопки 136">
-        <ScrollView horizontal contentContainerStyle={styles.row}>
-          <Counting>
-            {cart => <ExtraSmallCard product={tangerines} onPress={none} retailer={badger} {...cart} />}
-          </Counting>
-          <Counting packs={2}>
-            {cart => <ExtraSmallCard product={goods.dear} onPress={none} {...cart} />}
-          </Counting>
-          <ExtraSmallCard product={goods.plain} onPress={none} hasButton={false} />
-          <ExtraSmallCardSkeleton />
-        </ScrollView>
-      </Section>
-      <Section title="Во всю ширину" on="page">
-        <Counting>
-          {cart => (
-            <LargeProductCard product={goods.cheaper} discountEndsAt="31.12" onPress={none} {...cart} />
-          )}
-        </Counting>
-        <Counting packs={2}>
-          {cart => <LargeProductCard product={goods.dear} onPress={none} {...cart} />}
-        </Counting>
-        <LargeProductCard product={goods.soldOut} onPress={none} />
-      </Section>
-      <Section title="Кнопки «Купить»">
-        <View style={styles.row}>
-          <AddButton />
-          <View style={styles.cell}>
-            <AddButton buttonType={ESmallButton.SQUARE} />
-          </View>
-          <View style={styles.cell}>
-            <AddButton buttonType={ESmallButton.ROUND} />
-          </View>
-        </View>
       </Section>
       <Section title="О каком товаре речь">
         <ProductInfo product={goods.dear} isAgeConfirmed={false} />
@@ -166,35 +98,15 @@ const SmallGoods = () => {
         />
         <Description title="Молоко «Ферма у реки»" subtitle="930 мл" />
         <Description title="Только заголовок" />
-        <AdditionalCardInfo price={99.9} countTwoOrMore humanVolume="1 кг" />
-        <AdditionalCardInfo price={0} countTwoOrMore humanVolume="500 г" />
       </Section>
       <Section title="Описание блюда раскрывается">
         <DishDescription description={soup} composition={inSoup} />
         <DishDescription composition={inSoup} />
         <DishDescription description="Просто вода" />
       </Section>
-      <Section title="Бейджи и оценки" isRow>
-        <DiscountBadge discount={24} />
-        <DiscountBadge discount={0} />
+      <Section title="Бейджи" isRow>
         <PharmBadge isShow text="Аптека" />
         <PharmBadge isShow />
-        <PrescriptionBadge isShow />
-        <Rating score={7} />
-        <Rating score={4} />
-        <Rating score={0} />
-        <ProductRatingBadge rating="4,8" commentsCount={312} />
-        <ProductRatingBadge rating="4,8" commentsCount={0} />
-        <MiniRatingComponent rating="4,8" feedbackCount="1 037" />
-        <MiniRatingComponent rating="4,8" />
-      </Section>
-      <Section title="Цена, логотип" isRow>
-        <PriceBlock price="" loading />
-        <PriceBlock price="1 290 ₽" loading />
-        <PriceBlock price="1 290 ₽" loading={false} />
-        <RoundRetailerLogo backgroundColor="#F2A33A" miniLogoImage={logo} onPress={none} />
-        <RoundRetailerLogo backgroundColor="#ffffff" miniLogoImage="" onPress={none} />
-        <ProductSkeleton width={140} />
       </Section>
       <View style={styles.photo}>
         <ProductImageItem source={{uri: picture('whole/fbedea', 800, '1f353')}} resizeMode="contain" />
@@ -206,7 +118,6 @@ const SmallGoods = () => {
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   grid: {...components.row, flexWrap: 'wrap', gap: paddings.x4},
-  row: {...components.rowAI, gap: paddings.x4},
   cell: {flexShrink: 1, minWidth: 96, gap: paddings.x2},
   photo: {marginHorizontal: -8},
 }));

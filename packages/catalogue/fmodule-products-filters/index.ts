@@ -15,6 +15,6 @@ export {filtersPublicApi} from './src/api';
 export type {FiltersFlags} from './src/ids';
 export {FILTERS_DETAILS_SCREEN, FILTERS_SCREEN, moduleId, productsFilters} from './src/ids';
 export {MODAL_PRODUCTS_LIST_SORT} from './src/sort/ids';
-export {ETopFiltersType} from './src/top/chips';
+export {ETopFiltersType, getChips} from './src/top/chips';
 export type {FilterChange} from './src/top/quick-filters';
 export {getChangeFilterStateAnalyticEffects, updateFilterState} from './src/top/quick-filters';

@@ -1,12 +1,8 @@
-export {Filters, SelectFiltersRow} from './src/chosen/chosen-filters';
-export {Chip, ShowMoreChip} from './src/chosen/retailer-chips';
-export {OlderSortLine} from './src/sort/older-sort-line';
 export {SortButton as ListSortButton} from './src/sort/sort-button';
 export {SortLine} from './src/sort/sort-line';
 export {useSortAnalytic} from './src/sort/use-sort-analytic';
 export {TOP_FILTERS_HEIGHT, TopFiltersIsland, useTopFiltersScrollParams} from './src/top/island';
 export {FilterButton, SortButton} from './src/top/round-buttons';
-export {FastFiltersSkeleton, VerticalFiltersSkeleton} from './src/top/skeletons';
 export {TopFilters, TopFiltersConnected} from './src/top/top-filters';
 export {TopFiltersBar} from './src/top/top-filters-bar';
 export {IconRight, TopFiltersItem} from './src/top/top-filters-item';

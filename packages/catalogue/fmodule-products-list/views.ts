@@ -1,15 +1,7 @@
 export {useSpawnModule} from './src/use-spawn-module';
 export {useProductsListGetItemLayout} from './src/views/item-layout';
-export {HorizontalProductCartSkeleton, ProductListSkeleton} from './src/views/plain-skeletons';
 export {ProductCardPrereplacements} from './src/views/product-card-prereplacements';
 export type {SimpleProductsListProps} from './src/views/simple-products-list';
 export {SimpleProductsList} from './src/views/simple-products-list';
-export {
-  FetchMoreLoader,
-  FetchMoreLoaderSkeleton,
-  ListEmptySkeleton,
-  ProductSkeleton,
-  ProductSkeletonList,
-  ProductSkeletonSmall,
-} from './src/views/skeletons';
+export {FetchMoreLoader, FetchMoreLoaderSkeleton, ListEmptySkeleton, ProductSkeleton, ProductSkeletonList} from './src/views/skeletons';
 export {ProductsListVideoBanner} from './src/views/video-banner';

@@ -1,7 +1,6 @@
 export {toPopularPhrases, toRealtimeItems} from './src/answers';
 export {publicSearchSuggestionsApi} from './src/api';
 export {EMasterCategoryClick, ESearchBlock, searchEventCreator, searchEventsCreator} from './src/events';
-export {forgetRecentSearches} from './src/forget';
 export {parseSearchResultFragments} from './src/fragments';
 export {definitionId, SearchBlock} from './src/ids';
 export type {RecentSearches} from './src/recent-searches';

@@ -1,7 +1,6 @@
 export {ChipsRetailer} from './src/chips/ids';
 export {Item, ItemSkeleton} from './src/chips/views/item';
 export {SearchCategoryTabBar} from './src/chips/views/search-category-tab-bar';
-export {SearchCard, SkeletonSearchItem, SkeletonSearchList} from './src/chips/views/search-list';
 export {LockedSearchHeader} from './src/views/locked-header';
 export {Search} from './src/views/search';
 export {SearchHeader} from './src/views/search-header';

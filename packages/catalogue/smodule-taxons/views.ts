@@ -1,8 +1,3 @@
-export {
-  CarouselButton as ChipCarouselButton,
-  CarouselSkeleton as ChipCarouselSkeleton,
-} from './src/views/category-chips';
-export {CategoryLine, CategoryList} from './src/views/category-choice';
 export {CarouselCategory, CarouselSkeleton, CategoryCarousel} from './src/views/category-icons';
 export {
   MarketingCategoriesCarousel,

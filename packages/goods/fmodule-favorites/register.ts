@@ -1,7 +1,9 @@
 import {regModuleLoader} from '@lmco/core-runtime';
+import {regProfileSection} from '@lmco/fmodule-profile';
 import {FAVORITE_SHARED_WISHLIST_MODAL, FAVORITE_WISHLIST_MODAL} from '@lmco/smodule-favorites';
 import {NEW_FAVORITES, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {
+  makeNavigateEffect,
   modalScreenOptions,
   registerScreens,
   transparentScreenOptions,
@@ -16,7 +18,8 @@ regLinkLoader([SHARED_WISHLIST_LINK], async () => (await import('./src/wishlist/
 
 registerScreens('FavoriteStack', {
   name: 'FavoriteScreen',
-  address: 'favorite',
+  // After a reload the page shows all of them again.
+  address: {path: 'favorite', read: () => ({}), write: () => ({})},
   options: {title: 'Любимые'},
   load: async () =>
     publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES).first.enabled
@@ -63,3 +66,7 @@ registerScreens('RootStack', [
     },
   },
 ]);
+
+regProfileSection('favorites', {
+  open: () => makeNavigateEffect({name: 'FavoriteScreen', params: {source: 'profile'}}),
+});

@@ -3,7 +3,7 @@ export {DescriptionBlock} from './src/blocks/description-block';
 export {DescriptionExpandButton} from './src/blocks/description-expand-button';
 export type {DescriptionRow, DescriptionTableProps} from './src/blocks/description-table';
 export {DescriptionTable} from './src/blocks/description-table';
-export {KbzhuItem, NutritionItem} from './src/blocks/nutrition-items';
+export {NutritionItem} from './src/blocks/nutrition-items';
 export {ProductDescription} from './src/blocks/product-description';
 export {ProductGroupsSection} from './src/blocks/product-groups-section';
 export {ProductImages} from './src/blocks/product-images';

@@ -6,10 +6,7 @@ export {
   RecsHeader,
   selectOneBlock,
 } from './src/views/complementary';
-export {
-  BlockMoreRecommendationExtraSmallComponent,
-  BlockMoreRecommendationsComponent,
-} from './src/views/more-tile';
+export {BlockMoreRecommendationsComponent} from './src/views/more-tile';
 export type {RecommendationCardProps} from './src/views/recommendation-card';
 export {LiveRecommendationCard, RecommendationCard} from './src/views/recommendation-card';
 export type {RecommendationCarouselProps} from './src/views/recommendation-carousel';

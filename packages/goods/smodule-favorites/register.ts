@@ -1,4 +1,7 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {moduleId} from './src/ids';
+import {regCustomersOwn} from '@lmco/smodule-auth';
+import {moduleId, STORED_KEY} from './src/ids';
 
 regModuleLoader(moduleId, () => import('./src/module'));
+// A running module hears of the session itself.
+regCustomersOwn({keys: [STORED_KEY]});

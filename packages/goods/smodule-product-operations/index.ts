@@ -4,7 +4,14 @@ export {makeProductOperation, publicProductOperationApi, spawnProductOperation} 
 export {describeAgeCheck} from './src/checks';
 export type {ChangedItem, ItemsNews} from './src/effects';
 export {makeWatchCartItemsEffect} from './src/effects';
-export {checkIfProductExists, findLine, getChosenTotal, getLinePacks, getPacks} from './src/engine';
+export {
+  checkIfProductExists,
+  findLine,
+  getChosenTotal,
+  getLinePacks,
+  getPacks,
+  isCollected,
+} from './src/engine';
 export {events as productEvents} from './src/events';
 export {instanceModuleId} from './src/ids';
 export {removeOne, setPacks} from './src/model/actions';

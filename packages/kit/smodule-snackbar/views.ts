@@ -5,4 +5,4 @@ export {
   SnackbarManager,
 } from './src/views/manager';
 export type {ShowNotification} from './src/views/notifications';
-export {NotificationsContext, NotificationsProvider, useShowNotification} from './src/views/notifications';
+export {NotificationsContext, useShowNotification} from './src/views/notifications';

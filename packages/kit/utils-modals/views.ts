@@ -9,6 +9,5 @@ export {
 } from '@lmco/dsgn-sstm/views';
 export type {BaseInfoModalProps, InfoModalData} from './src/views/base-info-modal';
 export {BaseInfoModal, Skeleton} from './src/views/base-info-modal';
-export type {TitledHeaderModalProps} from './src/views/headers';
-export {HeaderModal, TitledHeaderModal} from './src/views/headers';
+export {HeaderModal} from './src/views/headers';
 export {useShower} from './src/views/use-shower';

@@ -13,7 +13,7 @@ export const {t} = generateTranslation(
             description: 'Загляните сюда позже или посмотрите другие подборки',
             button: 'К\u00a0другим подборкам',
           },
-          accessibility: {back: 'Назад', stores: 'Магазины', store: 'Магазин {{name}}, {{time}}'},
+          accessibility: {stores: 'Магазины', store: 'Магазин {{name}}, {{time}}'},
         },
       },
     },

@@ -61,7 +61,7 @@ export const StoresWithProductsHttpSchema = {
   shape: z.object({
     stores: z.whatFits(FoundStoreSchema),
     /** By the stores' uuids. */
-    products: z.record(z.string(), z.whatFits(ListedProductDTOSchema)),
+    products: z.record(z.string(), z.catch(z.whatFits(ListedProductDTOSchema), [])),
     meta: MultiSearchMetaSchema,
   }),
 };

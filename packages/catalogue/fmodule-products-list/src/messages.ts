@@ -38,6 +38,8 @@ export const msgs = m.messages({
   badgesSpawned: m.payload<SpawnAnswer>(),
   badgesUpdate: m.payload<BadgesNews>(),
   cartItemsChanged: m.payload<ItemsNews>(),
+  /** The first of its shop, and nothing has changed for a moment. */
+  productAdded: m.payload('void'),
   /** A store's part of the cart is gone. */
   shipmentUpdate: m.payload<{readonly ok: boolean; readonly storeId?: number}>(),
 

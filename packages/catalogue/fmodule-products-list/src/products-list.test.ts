@@ -39,6 +39,7 @@ const start: ProductsListState = {
   instanceIdADSShelfCarouselModule: '',
   spawnedAdsBanners: [],
   isComplementaryRecsVisible: false,
+  introducedStoreIds: [],
 };
 
 const walk = (state: ProductsListState, ...messages: readonly Msg[]) => {
@@ -145,6 +146,25 @@ it('follows the cart on the cards of its store, also while a page is on its way'
   const cardBefore = getProductsData(more)!.entities[1];
   const emptied = walk(added, msgs.shipmentUpdate({ok: true, storeId: 5})).state;
   expect(getProductsData(emptied)!.entities[1]).toEqual(cardBefore);
+});
+
+it('shows what else a shop has, once, to who takes its first product among those of several shops', () => {
+  const packs: Record<string, number> = {};
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(CartService, 'getPacks').mockImplementation(({retailerSku}) => packs[retailerSku!] ?? 0);
+  const ofShops = {...shown, fetchParams: {q: 'молоко'}};
+  const press = (state: ProductsListState, id: string, isTaken = true) => {
+    const pressed = walk(state, msgs.onPlusPress({productId: id})).state;
+    if (isTaken) packs[`sku-${id}`] = 1;
+    const news = msgs.cartItemsChanged({changed: [{storeId: '5', retailerSku: `sku-${id}`}]});
+    return walk(pressed, news, msgs.productAdded());
+  };
+  // A question came first, and was answered with no.
+  expect(press(ofShops, '3', false).text).not.toContain('RetailerProductModalScreen');
+  const first = press(ofShops, '1');
+  expect(first.text).toContain('RetailerProductModalScreen');
+  expect(press(first.state, '2').text).not.toContain('RetailerProductModalScreen');
+  expect(press(shown, '2').text).not.toContain('RetailerProductModalScreen');
 });
 
 it('adds and opens its goods by their place in the list', () => {

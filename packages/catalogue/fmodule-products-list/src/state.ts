@@ -28,6 +28,11 @@ export type ProductsListState = ProductsState &
     // Awaits its feature: fmodule-ads, with the shelf above the list and the banners between its products.
     readonly spawnedAdsBanners: readonly AdsEntity[];
     readonly isComplementaryRecsVisible: boolean;
+
+    /** Among goods of several shops: what was put into the cart last, and the page on which. */
+    readonly added?: {readonly productId: string; readonly routeKey: string | undefined} | undefined;
+    /** The shops that have been introduced, each with what else it has. */
+    readonly introducedStoreIds: readonly number[];
   };
 
 /** The customer has narrowed the list. */

@@ -38,6 +38,7 @@ import {notifySubs} from '@lmco/utils-views';
 import {categoryHandlers} from './category';
 import {endCompanions, followBadges, startCompanions, tellFacets} from './companions';
 import {calculateChunksTypes} from './effects';
+import {awaitLastPress, introduceStore, noteAdded} from './introduction';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {fetchPage, getAwaitedKey, type ListEnv, receivePage} from './pages';
@@ -68,6 +69,7 @@ export const init = (env: ListEnv): Update<State> => {
       instanceIdADSShelfCarouselModule: '',
       spawnedAdsBanners: [],
       isComplementaryRecsVisible: false,
+      introducedStoreIds: [],
     },
     env,
     'restart',
@@ -215,12 +217,13 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     return pair(following, followBadges(following, env));
   },
   badgesUpdate: (state, {state: badges}) => badgesUpdate(state, badges.data.productBadges),
-  cartItemsChanged: cartUpdate,
+  cartItemsChanged: (state, news, env) => awaitLastPress(cartUpdate(state, news), env),
+  productAdded: (state, _, env) => introduceStore(state, env),
   shipmentUpdate: (state, news, env) => shipmentChangeUpdater(state, env, news),
 
   onCardPress: (state, {entity}, env) => openProduct(state, {productId: entity.id}, env),
   onPlusPress: (state, press, env) =>
-    pair(state, [addProduct(state, press, env).second, offerRecs(state, press, env)]),
+    pair(noteAdded(state, press, env), [addProduct(state, press, env).second, offerRecs(state, press, env)]),
   onMinusPress: withProduct((product, place) => publicProductOperationApi.removePacks(product, place)),
   onOpenCustomInput: withProduct((product, {source, sourceType, sourceIdentifier, storeId}, index) =>
     publicCustomInputApi.spawn({

@@ -9,7 +9,6 @@ import {
   none,
   pair,
 } from '@lmco/core-runtime';
-import {EShippingMethodKind} from '@lmco/core-utils';
 import {productsList, publicApiProductsList} from '@lmco/fmodule-products-list';
 import {
   getSuggestionsStateFormEnv,
@@ -311,7 +310,6 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
       publicChosenStoreApi.selectStore({
         storeId,
         shippingAddress,
-        shippingMethod: EShippingMethodKind.COURIER,
         analyticsParams,
       }),
     );

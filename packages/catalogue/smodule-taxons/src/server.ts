@@ -41,22 +41,22 @@ export type Category = z.ShapeOutput<typeof categoryFields> & {
 
 export const CategorySchema: z.Schema<Category> = z.object({
   ...categoryFields,
-  children: z.optional(z.array(z.lazy((): z.Schema<Category> => CategorySchema))),
+  children: z.optional(z.whatFits(z.lazy((): z.Schema<Category> => CategorySchema))),
 });
 
 const DepartmentSchema = z.object({
   ...categoryFields,
-  children: z.optional(z.array(CategorySchema)),
+  children: z.optional(z.whatFits(CategorySchema)),
   /** The first of its goods: only flat catalogues have them here. */
-  products: z.optional(z.array(ProductDTOSchema)),
+  products: z.optional(z.whatFits(ProductDTOSchema)),
 });
 export type Department = z.infer<typeof DepartmentSchema>;
 
 export const StoreCatalogueHttpSchema = {
   key: 'StoreCatalogue',
-  shape: z.object({catalogType: z.enum(EStoreCatalogType), departments: z.array(DepartmentSchema)}),
+  shape: z.object({catalogType: z.enum(EStoreCatalogType), departments: z.whatFits(DepartmentSchema)}),
 };
 export type StoreCatalogue = z.infer<typeof StoreCatalogueHttpSchema.shape>;
 
-export const CategoriesSchema = z.object({categories: z.array(CategorySchema)});
+export const CategoriesSchema = z.object({categories: z.whatFits(CategorySchema)});
 export const TaxonSchema = z.object({taxon: CategorySchema});

@@ -1,5 +1,5 @@
 import {multiModule} from '@lmco/core-runtime';
-import type {FavoritesTab} from '@lmco/smodule-favorites';
+import type {FavoritesAvailableRetailer, FavoritesTab} from '@lmco/smodule-favorites';
 import {definitionId} from '@lmco/smodule-favorites';
 import type {Msg} from './messages';
 import type {State} from './state';
@@ -10,8 +10,12 @@ export const FAVORITES_SCREENS = {
   OTHERS_SCREEN: 'FAVORITES_OTHERS_SCREEN',
 } as const;
 
-/** `tab` may come from a link. */
-export type Flags = {readonly tab?: FavoritesTab | (string & {})};
+export type Flags = {
+  /** May come from a link. */
+  readonly tab?: FavoritesTab | (string & {});
+  /** The list begins with the goods of this shop. */
+  readonly retailer?: Omit<FavoritesAvailableRetailer, 'vertical'>;
+};
 /** They show the instance of the screen that opened them. */
 type OfInstance = {readonly instanceID: string};
 

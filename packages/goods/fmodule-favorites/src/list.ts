@@ -1,5 +1,5 @@
-import type {Env, Update} from '@lmco/core-runtime';
-import {next, pair} from '@lmco/core-runtime';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeCancelDispatch, next, pair} from '@lmco/core-runtime';
 import {getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
 import type {
   FavoritesLineItem,
@@ -25,7 +25,7 @@ import {
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {getPacks} from '@lmco/smodule-product-operations';
-import {getQuantityLabel} from '@lmco/smodule-products';
+import {getQuantityLabel} from '@lmco/utils-formatters';
 import type {Filters} from './filters';
 import {getAppliedFilters, NO_FILTERS, syncFilters} from './filters';
 
@@ -95,8 +95,14 @@ const requestPage = (tab: FavoritesTab, state: TabState, place: Place, page: num
     wishlist: makeGetWishListItemsHttpEffect,
   })(env.id, place, page, getAppliedFilters(state.data.filters));
 
-export const stopPages = (tab: FavoritesTab, env: Pick<Env, 'id'>) =>
-  publicHttpApi.abort(getPagesRequestId(env.id, tab));
+/** Of the load that waits for further chips to be removed. */
+export const getTimerId = (tab: FavoritesTab, {id}: Pick<Env, 'id'>): string => `${id}/${tab}`;
+
+/** Also those that are still to be asked for. */
+export const stopPages = (tab: FavoritesTab, env: Pick<Env, 'id'>): Effects => [
+  makeCancelDispatch(getTimerId(tab, env)),
+  publicHttpApi.abort(getPagesRequestId(env.id, tab)),
+];
 
 /** Asks for the first page, and drops whatever is on its way. */
 export const load = (

@@ -6,6 +6,7 @@ import {getValueByTab} from '@lmco/smodule-favorites';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {PausedRequest} from '@lmco/smodule-restaurant-paused';
+import type {Flags} from './ids';
 import type {OtherRetailersMsg} from './others/messages';
 import type {OffersResponse} from './others/server';
 
@@ -85,8 +86,9 @@ export const msgs = m.messages({
 
   TABS_MSG: m.payload<{readonly static?: unknown; readonly subMsg: TabsMsg}>(),
   OTHERS_RETAILERS_MSG: m.payload<{readonly static?: unknown; readonly subMsg: OtherRetailersMsg}>(),
-  /** Pressed, or named by whoever opens the screen. */
   SELECT_TAB: m.payload<string>(),
+  /** The screen was there already when somebody opened it. */
+  OPENED_AGAIN: m.payload<Flags>(),
   /** Pulled by the customer. */
   REFRESH_CURRENT_TAB: m.payload('void'),
   /** The customer is back on the screen. */

@@ -1,5 +1,5 @@
 import type {Env, Update} from '@lmco/core-runtime';
-import {makeCancelDispatch, makeDelayedDispatchEffect, next, none, pair} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, next, none, pair} from '@lmco/core-runtime';
 import {EFavouritesFilterAppliedSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import type {FavoritesTab} from '@lmco/smodule-favorites';
 import {DEBOUNCE_DELAY, getValueByTab} from '@lmco/smodule-favorites';
@@ -8,6 +8,7 @@ import {
   closeFilters,
   expandFilters,
   getAppliedFilters,
+  narrowTo,
   openFilters,
   removeFilter,
   resetFilters,
@@ -15,6 +16,7 @@ import {
   searchFilters,
   toggleFilter,
 } from './filters';
+import type {Flags} from './ids';
 import {FAVORITES_SCREENS} from './ids';
 import {
   updateAddOneToCart,
@@ -24,7 +26,15 @@ import {
   updateToggleLike,
 } from './items';
 import type {TabState} from './list';
-import {getCurrentOrderCoords, initState, load, stopPages, updateFetchMoreItems, withTabData} from './list';
+import {
+  getCurrentOrderCoords,
+  getTimerId,
+  initState,
+  load,
+  stopPages,
+  updateFetchMoreItems,
+  withTabData,
+} from './list';
 import type {TabMsg, TabsMsg} from './messages';
 import {tabMsgs, toTab} from './messages';
 import {makeShareWishlistEffect, openSearch} from './wishlist/navigation';
@@ -65,12 +75,26 @@ export const mapTabs = (
   wishListState: change(wishListState),
 });
 
+/** Loads a list, of one shop if it was opened there. */
+export const openTab = (
+  tabs: TabsState,
+  tab: FavoritesTab,
+  retailer: Flags['retailer'],
+  env: Env,
+): Update<TabsState> =>
+  onTab(tabs, tab, state => {
+    if (!retailer) return load(state, tab, env);
+    const filters = narrowTo(state.data.filters, {...retailer, vertical: 'grocery'});
+    return load(withTabData(state, {filters}), tab, env);
+  });
+
 /** Only the shown tab loads; the others do when they are chosen. */
-export const initTabsState = (tab: FavoritesTab, env: Env): Update<TabsState> =>
-  onTab(
+export const initTabsState = (tab: FavoritesTab, env: Env, retailer?: Flags['retailer']): Update<TabsState> =>
+  openTab(
     {likedTabState: initState(), purchasedTabState: initState(), wishListState: initState()},
     tab,
-    state => load(state, tab, env),
+    retailer,
+    env,
   );
 
 const trackFilters = (event: 'Clicked' | 'Applied', tab: FavoritesTab, more = {}) =>
@@ -93,12 +117,13 @@ const updateRemoveFilter = (
   env: Env,
 ): Update<TabState> => {
   if (!getCurrentOrderCoords(env)) return next(state);
-  const timer = `${env.id}/${tab}`;
   const filters = removeFilter(state.data.filters, retailerId);
   return pair({...withTabData(state, {filters}), type: 'Refetching'}, [
     stopPages(tab, env),
-    makeCancelDispatch(timer),
-    makeDelayedDispatchEffect(toTab(tab, tabMsgs.GET_ITEMS()), env.id, {timeMs: DEBOUNCE_DELAY, id: timer}),
+    makeDelayedDispatchEffect(toTab(tab, tabMsgs.GET_ITEMS()), env.id, {
+      timeMs: DEBOUNCE_DELAY,
+      id: getTimerId(tab, env),
+    }),
   ]);
 };
 

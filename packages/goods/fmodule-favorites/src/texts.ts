@@ -64,9 +64,7 @@ export const {t} = generateTranslation(
             failed: 'Не\u00a0получилось узнать, где есть товар',
           },
           accessibility: {
-            back: 'Назад',
             add: 'Добавить в\u00a0корзину: {{name}}',
-            close: 'Закрыть',
             tabs: 'Списки товаров',
             filters: 'Выбрать магазины',
             remove: 'Убрать «{{name}}»',

@@ -6,6 +6,7 @@ import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {makeProductDTO} from '@lmco/smodule-products';
 import {beforeEach, expect, it, vi} from 'vitest';
+import {flatPrevSelectedFilters} from './filters';
 import type {Msg, TabMsg} from './messages';
 import {makeLikedTabMsg, makeTabsMsg, msgs, tabMsgs, toTab} from './messages';
 import {otherRetailersMsgs} from './others/messages';
@@ -200,6 +201,18 @@ it('narrows the list to what was applied, and to nothing else', () => {
   expect(liked(tabMsgs.REMOVE_FILTER(1))).toContain('"timeMs":1500');
   expect(shown()).toEqual(['Refetching', [7]]);
   expect(storesIn(liked(tabMsgs.GET_ITEMS()))).toBe('3');
+});
+
+it('shows the goods of the shop from which it was opened, until its chip is taken away', () => {
+  const {send, get} = open('purchased');
+  const storesIn = (effects: string) => /stores_ids=([\d,%C]+)/.exec(effects)?.[1];
+  const retailer = {id: 2, name: 'Бодрый барсук'};
+  expect(storesIn(send(msgs.OPENED_AGAIN({tab: 'purchased', retailer})))).toBe('2');
+  expect(flatPrevSelectedFilters(getTab(get().tabs, 'purchased').data.filters)).toMatchObject([retailer]);
+  const another = msgs.OPENED_AGAIN({tab: 'purchased', retailer: {id: 3, name: 'Капуста и Ко'}});
+  expect(storesIn(send(another))).toBe('3');
+  send(toTab('purchased', tabMsgs.REMOVE_FILTER(3)));
+  expect(storesIn(send(toTab('purchased', tabMsgs.GET_ITEMS())))).toBeUndefined();
 });
 
 it('renews one list by one timer', () => {

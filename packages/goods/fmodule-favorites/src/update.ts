@@ -38,7 +38,7 @@ import {
 } from './others/update';
 import type {State} from './state';
 import type {TabsState} from './tabs';
-import {getTab, initTabsState, mapTabs, onTab, tabsUpdate} from './tabs';
+import {getTab, initTabsState, mapTabs, onTab, openTab, tabsUpdate} from './tabs';
 import {updateItemRemoved} from './wishlist/removal';
 
 type ScreenEnv = Env<Flags | undefined>;
@@ -54,7 +54,7 @@ export const init = (env: ScreenEnv): Update<State> => {
   const [{enabled: isCartServiceEnabled}, trackFlag] =
     publicFeatureFlagsApi.getFeatureState(IS_CART_SERVICE_ENABLED);
   const currentTab = findTab(env.flags?.tab);
-  const [tabsState, tabsEffects] = initTabsState(currentTab, env);
+  const [tabsState, tabsEffects] = initTabsState(currentTab, env, env.flags?.retailer);
   const state: State = {
     currentTab,
     tabs: tabsState,
@@ -184,6 +184,13 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   STORE_SELECTED: updateStoreSelected,
 
   SELECT_TAB: (state, name, env) => renewShown({...state, currentTab: findTab(name)}, env),
+  OPENED_AGAIN: (state, {tab, retailer}, env) => {
+    const currentTab = tab ? findTab(tab) : state.currentTab;
+    const changed = {...state, currentTab};
+    return retailer
+      ? withTabs(changed, openTab(state.tabs, currentTab, retailer, env))
+      : renewShown(changed, env);
+  },
   REFRESH_CURRENT_TAB: (state, _, env) =>
     onCurrentTab(state, tab =>
       load(tab, state.currentTab, env, tab.type === 'Ready' ? 'Refreshing' : 'Loading'),

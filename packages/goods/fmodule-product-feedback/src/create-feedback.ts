@@ -12,13 +12,19 @@ import {trackFormViewed, trackReviewMade} from './analytics';
 import {productFeedbackPublicApi} from './api';
 import {getPermissionPath, notifySubscribers} from './can-post-feedback';
 import type {Flags} from './common-state';
+import {isAnswerLost} from './delete-feedback';
 import {MAX_FEEDBACK_LENGTH, PRODUCT_FEEDBACK_FORM_SCREEN} from './ids';
 import type {CreateFeedbackMsg, FlowExtra, Opening} from './messages';
 import {answerTo, createFeedbackMsgs, makeFeedbackListPaginatorMsg, msgs, refreshMsg} from './messages';
 import type {FeedbackEnv, PartEnv} from './part';
 import {makePartUpdate} from './part';
-import type {CanPostFeedback} from './server';
-import {CanPostFeedbackHttpSchema, EReasonsFeedbacksUnability, FeedbackCreatedHttpSchema} from './server';
+import type {CanPostFeedback, FeedbackCreated, ProductFeedback} from './server';
+import {
+  CanPostFeedbackHttpSchema,
+  EFeedbackStatus,
+  EReasonsFeedbacksUnability,
+  FeedbackCreatedHttpSchema,
+} from './server';
 import type {CreateFeedbackState} from './state';
 import {t} from './texts';
 
@@ -149,6 +155,50 @@ const refreshAll = (env: FeedbackEnv): Effects => [
   productFeedbackPublicApi.refreshActualFeedback(env.id),
 ];
 
+const finish = (form: Form, {id, onModeration}: FeedbackCreated, {env, mainState}: PartEnv): Update<Form> => {
+  const {formId, score} = form;
+  const hasText = getDraft(env, form).trim() !== '';
+  return pair(
+    {
+      ...form,
+      isLoading: false,
+      isAnswerLost: false,
+      isChangedText: false,
+      isChangedRating: false,
+      isConfirmCloseModalVisible: false,
+    },
+    [
+      trackReviewMade(env, form, {reviewId: id, score, hasText}),
+      // The customer may leave the product's page before the service has been asked again.
+      hasText ? notifySubscribers(mainState.canPostFeedbackState.data.subscribers, WRITTEN) : none(),
+      formId === null ? none() : publicFormApi.updateFields({score: 0, text: ''}, formId),
+      makeCloseScreenEffect(env, PRODUCT_FEEDBACK_FORM_SCREEN),
+      publicSnackbarApi.showSnackbar({text: t(onModeration ? 'feedbackForm.sent' : 'feedbackForm.rated')}),
+      refreshAll(env),
+      mainState.feedbacksListPaginatorState.data
+        ? makeDispatchEffect(makeFeedbackListPaginatorMsg(refreshMsg), env.id)
+        : none(),
+    ],
+  );
+};
+
+const fail = (form: Form, env: FeedbackEnv, reason = ''): Update<Form> =>
+  pair({...form, isLoading: false, isAnswerLost: false}, [
+    publicSnackbarApi.showSnackbar({text: reason || t('feedbackForm.failed')}),
+    refreshAll(env),
+  ]);
+
+/** What the service would have answered, if the customer's own review is the one that was sent. */
+export const findSent = (
+  form: Form,
+  own: ProductFeedback | null,
+  env: FeedbackEnv,
+): FeedbackCreated | undefined =>
+  own?.score === getFormFieldFromEnv<number>(env, form.formId, 'score')?.value &&
+  own?.text === getDraft(env, form).trim()
+    ? {id: own.id, onModeration: own.status === EFeedbackStatus.ON_REVIEW}
+    : undefined;
+
 export const createFeedbackUpdate = makePartUpdate<Form, CreateFeedbackMsg>('CreateFeedback', {
   OPEN_FEEDBACK_FORM: (form, opening, part) => startForm(form, opening, part),
 
@@ -205,33 +255,18 @@ export const createFeedbackUpdate = makePartUpdate<Form, CreateFeedbackMsg>('Cre
     ]);
   },
 
-  FEEDBACK_SENT: (form, response, {env, mainState}) => {
+  FEEDBACK_SENT: (form, response, part) => {
     if (!form.isLoading) return next(form);
-    const rested = {...form, isLoading: false};
     const answer = readAnswer(response);
-    if (!answer.ok) {
-      const text = getErrorHumanMessage((answer.error as HttpErrorImpl).body) || t('feedbackForm.failed');
-      // The answer alone may be lost: then the review is there.
-      return pair(rested, [publicSnackbarApi.showSnackbar({text}), refreshAll(env)]);
-    }
-    const {id, onModeration} = answer.success;
-    const text = t(onModeration ? 'feedbackForm.sent' : 'feedbackForm.rated');
-    const {formId, score} = form;
-    const hasText = getDraft(env, form).trim() !== '';
-    return pair(
-      {...rested, isChangedText: false, isChangedRating: false, isConfirmCloseModalVisible: false},
-      [
-        trackReviewMade(env, form, {reviewId: id, score, hasText}),
-        // The customer may leave the product's page before the service has been asked again.
-        hasText ? notifySubscribers(mainState.canPostFeedbackState.data.subscribers, WRITTEN) : none(),
-        formId === null ? none() : publicFormApi.updateFields({score: 0, text: ''}, formId),
-        makeCloseScreenEffect(env, PRODUCT_FEEDBACK_FORM_SCREEN),
-        publicSnackbarApi.showSnackbar({text}),
-        refreshAll(env),
-        mainState.feedbacksListPaginatorState.data
-          ? makeDispatchEffect(makeFeedbackListPaginatorMsg(refreshMsg), env.id)
-          : none(),
-      ],
-    );
+    if (answer.ok) return finish(form, answer.success, part);
+    const {env} = part;
+    return isAnswerLost(response)
+      ? pair({...form, isAnswerLost: true}, productFeedbackPublicApi.refreshActualFeedback(env.id))
+      : fail(form, env, getErrorHumanMessage((answer.error as HttpErrorImpl).body));
+  },
+
+  FEEDBACK_CHECKED: (form, created, part) => {
+    if (!form.isLoading) return next(form);
+    return created ? finish(form, created, part) : fail(form, part.env);
   },
 });

@@ -1,3 +1,4 @@
+import type {Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, next, none, pair} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
@@ -8,6 +9,7 @@ import {getFeedbacksSelector} from './feedback-list';
 import {PRODUCT_FEEDBACKS_SCREEN} from './ids';
 import type {DeleteFeedbackMsg} from './messages';
 import {answerTo, deleteFeedbackMsgs, makeFeedbackListPaginatorMsg, msgs, refreshMsg} from './messages';
+import type {PartEnv} from './part';
 import {makePartUpdate} from './part';
 import type {DeleteFeedbackState} from './state';
 import {t} from './texts';
@@ -19,6 +21,9 @@ export const deleteFeedbackInit = (): DeleteFeedbackState => ({type: 'IDLE'});
 /** A 404: it went with an answer that was lost, or on another phone. */
 export const isDeleted = (answer: HttpAnswer): boolean => answer.ok || answer.error.status === 404;
 
+/** The service may have done what it was asked. */
+export const isAnswerLost = (answer: HttpAnswer): boolean => !answer.ok && answer.error.status === 0;
+
 const notify = (text: string) => publicSnackbarApi.showSnackbar({text, options: {timeout: SNACKBAR_MS}});
 
 export const makeRequestDeleteFeedbackEffect = (feedbackId: string, moduleId: string) =>
@@ -27,6 +32,24 @@ export const makeRequestDeleteFeedbackEffect = (feedbackId: string, moduleId: st
     invoker: {moduleId, resultMsg: answerTo(msgs.DELETE_FEEDBACK_MSG, deleteFeedbackMsgs.FINISH_LOADING)},
   });
 
+const finish = (feedbackId: string, {env, mainState}: PartEnv): Update<DeleteFeedbackState> => {
+  const listed = getFeedbacksSelector(mainState);
+  const isListEmptied = listed.length === 1 && listed[0]?.id === feedbackId;
+  return pair(deleteFeedbackInit(), [
+    notify(t('removeReview.reviewRemoved')),
+    productFeedbackPublicApi.refreshCanPostFeedback(env.id),
+    mainState.actualFeedbackState.type === 'IDLE'
+      ? none()
+      : productFeedbackPublicApi.refreshActualFeedback(env.id),
+    isListEmptied && env.currentRoute?.name === PRODUCT_FEEDBACKS_SCREEN
+      ? makeGoBackEffect()
+      : makeDispatchEffect(makeFeedbackListPaginatorMsg(refreshMsg), env.id),
+  ]);
+};
+
+const fail = (): Update<DeleteFeedbackState> =>
+  pair(deleteFeedbackInit(), notify(t('removeReview.somethingWentWrong')));
+
 export const deleteFeedbackUpdate = makePartUpdate<DeleteFeedbackState, DeleteFeedbackMsg>('DeleteFeedback', {
   START_DELETE_FEEDBACK: (_, {feedbackId}, {env}) =>
     pair({type: 'LOADING', data: {feedbackId}}, [
@@ -34,20 +57,19 @@ export const deleteFeedbackUpdate = makePartUpdate<DeleteFeedbackState, DeleteFe
       makeRequestDeleteFeedbackEffect(feedbackId, env.id),
     ]),
 
-  FINISH_LOADING: (state, answer, {env, mainState}) => {
+  FINISH_LOADING: (state, answer, part) => {
     if (state.type !== 'LOADING') return next(state);
-    if (!isDeleted(answer)) return pair(deleteFeedbackInit(), notify(t('removeReview.somethingWentWrong')));
-    const listed = getFeedbacksSelector(mainState);
-    const isListEmptied = listed.length === 1 && listed[0]?.id === state.data.feedbackId;
-    return pair(deleteFeedbackInit(), [
-      notify(t('removeReview.reviewRemoved')),
-      productFeedbackPublicApi.refreshCanPostFeedback(env.id),
-      mainState.actualFeedbackState.type === 'IDLE'
-        ? none()
-        : productFeedbackPublicApi.refreshActualFeedback(env.id),
-      isListEmptied && env.currentRoute?.name === PRODUCT_FEEDBACKS_SCREEN
-        ? makeGoBackEffect()
-        : makeDispatchEffect(makeFeedbackListPaginatorMsg(refreshMsg), env.id),
-    ]);
+    if (isDeleted(answer)) return finish(state.data.feedbackId, part);
+    return isAnswerLost(answer)
+      ? pair(
+          {type: 'LOADING', data: {...state.data, isAnswerLost: true}},
+          productFeedbackPublicApi.refreshActualFeedback(part.env.id),
+        )
+      : fail();
+  },
+
+  DELETION_CHECKED: (state, isGone, part) => {
+    if (state.type !== 'LOADING') return next(state);
+    return isGone ? finish(state.data.feedbackId, part) : fail();
   },
 });

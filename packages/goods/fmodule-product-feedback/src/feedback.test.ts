@@ -232,7 +232,7 @@ describe('the form', () => {
     const around = {fields: {score: 5, text: 'Вкусно'}, screen: 'PRODUCT_FEEDBACK_FORM_SCREEN'};
     const sent = (answer: ReturnType<typeof createFeedbackMsgs.FEEDBACK_SENT>) =>
       walk(opened, [send, makeCreateFeedbackMsg(answer)], around);
-    const failed = sent(createFeedbackMsgs.FEEDBACK_SENT(makeRefusal(0)));
+    const failed = sent(createFeedbackMsgs.FEEDBACK_SENT(makeRefusal(422)));
     expect(failed.state.createFeedbackState).toMatchObject({isLoading: false, formId: 'form'});
     expect(failed.done.some(type => type.endsWith('back'))).toBe(false);
     const subscribe = msgs.CAN_POST_FEEDBACK_MSG({
@@ -251,6 +251,23 @@ describe('the form', () => {
     expect(taken.all.map(({data}) => data?.msg?.data)).toContainEqual(
       expect.objectContaining({fields: {score: 0, text: ''}}),
     );
+  });
+
+  it.each([
+    [
+      'has come',
+      {...review, score: 5, status: 'on-review' as const},
+      'Спасибо! Отзыв появится после проверки',
+    ],
+    ['hasn’t come', null, 'Отзыв не\u00a0отправился. Попробуйте ещё раз'],
+  ])('whose answer was lost says whether it %s', (_, found, told) => {
+    const around = {fields: {score: 5, text: 'Вкусно'}, screen: 'PRODUCT_FEEDBACK_FORM_SCREEN'};
+    const lost = makeCreateFeedbackMsg(createFeedbackMsgs.FEEDBACK_SENT(makeRefusal(0)));
+    const waiting = walk(opened, [send, lost, askOwn], around);
+    expect(waiting.state.createFeedbackState.isLoading).toBe(true);
+    const {state, all} = walk(waiting.state, [own(found)], around);
+    const checked = all.map(({data}) => data.msg).find(msg => msg?.type === msgs.CREATE_FEEDBACK.type);
+    expect(walk(state, [checked as unknown as Msg], around).done).toContain(told);
   });
 });
 
@@ -279,6 +296,19 @@ it('takes back the review that is shown, though its last refresh failed and the 
   const {state, done} = walk(shown, [start as unknown as Msg, gone]);
   expect(done).toContain('Отзыв удалён');
   expect(state.shown).toMatchObject({isWriting: true, own: undefined});
+});
+
+it.each([
+  ['is gone', null, 'Отзыв удалён'],
+  ['is still there', review, 'Отзыв не\u00a0удалился'],
+])('says whether a review %s when the answer to its deletion was lost', (_, found, told) => {
+  const known = [askPermission, askOwn, permission({canPostFeedback: false}), own(review)];
+  const start = deleteFeedbackMsgs.START_DELETE_FEEDBACK({feedbackId: 'one'});
+  const lost = deleteFeedbackMsgs.FINISH_LOADING(makeRefusal(0));
+  const deletion = [start, lost].map(subMsg => msgs.DELETE_FEEDBACK_MSG({subMsg}));
+  const {state, all} = walk(begun, [...known, ...deletion, askOwn, own(found)]);
+  const checked = all.map(({data}) => data.msg).findLast(msg => msg?.type === msgs.DELETE_FEEDBACK_MSG.type);
+  expect(walk(state, [checked as unknown as Msg]).done[0]).toContain(told);
 });
 
 it('asks again for what was asked before the review was sent', () => {

@@ -48,6 +48,8 @@ export type ActualFeedbackMsg = MessageOf<typeof actualFeedbackMsgs>;
 export const deleteFeedbackMsgs = m.messages({
   START_DELETE_FEEDBACK: m.payload<{readonly feedbackId: string}>(),
   FINISH_LOADING: m.payload<HttpAnswer>(),
+  /** The answer was lost. Whether the review is gone all the same. */
+  DELETION_CHECKED: m.payload<boolean>(),
 });
 export type DeleteFeedbackMsg = MessageOf<typeof deleteFeedbackMsgs>;
 
@@ -66,6 +68,8 @@ export const createFeedbackMsgs = m.messages({
   /** Sends it. */
   CREATE_FEEDBACK: m.payload('void'),
   FEEDBACK_SENT: m.payload<HttpAnswer<FeedbackCreated>>(),
+  /** The answer was lost. What it would have said, if the review is there. */
+  FEEDBACK_CHECKED: m.payload<FeedbackCreated | undefined>(),
 });
 export type CreateFeedbackMsg = MessageOf<typeof createFeedbackMsgs>;
 

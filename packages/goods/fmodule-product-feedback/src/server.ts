@@ -46,7 +46,7 @@ const SortOptionSchema = z.object({
 export const MetaSchema = z.object({...PagesSchema.shape, otherFeedbacksCount: z.number()});
 
 export const FeedbacksListResponseSchema = z.object({
-  feedbacks: z.array(ProductFeedbackSchema),
+  feedbacks: z.whatFits(ProductFeedbackSchema),
   sort: z.array(SortOptionSchema),
   meta: MetaSchema,
 });

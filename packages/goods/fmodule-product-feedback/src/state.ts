@@ -53,7 +53,15 @@ export type ActualFeedbackState =
   | {readonly type: 'LOAD_ERROR'; readonly data: {readonly error: unknown}};
 
 export type DeleteFeedbackState =
-  {readonly type: 'IDLE'} | {readonly type: 'LOADING'; readonly data: {readonly feedbackId: string}};
+  | {readonly type: 'IDLE'}
+  | {
+      readonly type: 'LOADING';
+      readonly data: {
+        readonly feedbackId: string;
+        /** The customer's own review is asked for, to see what came of it. */
+        readonly isAnswerLost?: boolean;
+      };
+    };
 
 export type FeedbacksPaginatorState = PaginationState<readonly FeedbacksPage[]>;
 
@@ -74,6 +82,8 @@ export type CreateFeedbackState = {
   /** 0 means none. */
   readonly score: number;
   readonly isLoading: boolean;
+  /** It was sent, and the customer's own review is asked for, to see what came of it. */
+  readonly isAnswerLost?: boolean | undefined;
   /** The service is asked whether the customer may write; then the form opens. */
   readonly isOpening: boolean;
   /** The page on which the customer waits for the form. On another one it would be in the way. */

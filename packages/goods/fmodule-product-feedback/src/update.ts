@@ -22,10 +22,11 @@ import {canPostFeedbackInit, canPostFeedbackUpdate} from './can-post-feedback';
 import {
   createFeedbackInit,
   createFeedbackUpdate,
+  findSent,
   handleFeedbackFlowStart,
   startForm,
 } from './create-feedback';
-import {deleteFeedbackInit, deleteFeedbackUpdate, isDeleted} from './delete-feedback';
+import {deleteFeedbackInit, deleteFeedbackUpdate, isAnswerLost, isDeleted} from './delete-feedback';
 import {
   feedbackListInit,
   feedbackListPaginatorInit,
@@ -35,7 +36,14 @@ import {
 } from './feedback-list';
 import {PRODUCT_FEEDBACK_FORM_SCREEN, PRODUCT_FEEDBACKS_SCREEN} from './ids';
 import type {ClosePress, CreateFeedbackMsg, FlowExtra, Msg} from './messages';
-import {createFeedbackMsgs, makeFeedbackListPaginatorMsg, msgs, refreshMsg} from './messages';
+import {
+  createFeedbackMsgs,
+  deleteFeedbackMsgs,
+  makeCreateFeedbackMsg,
+  makeFeedbackListPaginatorMsg,
+  msgs,
+  refreshMsg,
+} from './messages';
 import type {FeedbackEnv, PartEnv} from './part';
 import type {EReasonsFeedbacksUnability} from './server';
 import type {CreateFeedbackState, FeedbackScore, State} from './state';
@@ -111,6 +119,35 @@ const settle = (state: State): State => {
   };
 };
 
+/** Answers in place of the service whose own answer was lost, by what the customer's review is now. */
+const checkLost = (
+  {createFeedbackState: form, deleteFeedbackState: deletion}: State,
+  own: State['actualFeedbackState'],
+  env: FeedbackEnv,
+): Effects => {
+  if (own.type === 'IDLE' || own.type === 'LOADING') return none();
+  const result = own.type === 'LOADED' ? own.data.result : undefined;
+  const isDeletionLost = deletion.type === 'LOADING' && deletion.data.isAnswerLost;
+  return [
+    form.isAnswerLost
+      ? makeDispatchEffect(
+          makeCreateFeedbackMsg(createFeedbackMsgs.FEEDBACK_CHECKED(findSent(form, result ?? null, env))),
+          env.id,
+        )
+      : none(),
+    isDeletionLost
+      ? makeDispatchEffect(
+          msgs.DELETE_FEEDBACK_MSG({
+            subMsg: deleteFeedbackMsgs.DELETION_CHECKED(
+              result !== undefined && result?.id !== deletion.data.feedbackId,
+            ),
+          }),
+          env.id,
+        )
+      : none(),
+  ];
+};
+
 /** The stars that the customer gave without a word are still theirs. */
 const getOwnScore = ({shown, commonState}: State): number =>
   commonState.isReviewsCatalogEnabled && shown?.own?.isMine ? shown.own.rating : 0;
@@ -140,12 +177,22 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
   },
   ACTUAL_FEEDBACK_MSG: (state, {subMsg}, env) => {
     const [own, effects] = actualFeedbackUpdate(subMsg, state.actualFeedbackState, partEnv(state, env));
-    return pair(settle({...state, actualFeedbackState: own}), effects);
+    return pair(settle({...state, actualFeedbackState: own}), [
+      effects,
+      subMsg.type === 'ON_RENDERED' ? none() : checkLost(state, own, env),
+    ]);
   },
   DELETE_FEEDBACK_MSG: (state, {subMsg}, env) => {
     const [deletion, effects] = deleteFeedbackUpdate(subMsg, state.deleteFeedbackState, partEnv(state, env));
     const after = {...state, deleteFeedbackState: deletion};
-    if (subMsg.type !== 'FINISH_LOADING' || !isDeleted(subMsg.data)) return pair(after, effects);
+    const isGone =
+      (subMsg.type === 'FINISH_LOADING' && isDeleted(subMsg.data)) ||
+      (subMsg.type === 'DELETION_CHECKED' && subMsg.data);
+    if (!isGone)
+      return pair(
+        subMsg.type === 'FINISH_LOADING' && isAnswerLost(subMsg.data) ? outdate(after) : after,
+        effects,
+      );
     // Another one may be written at once.
     const shown = {isWriting: true, own: undefined, deletableId: undefined};
     return pair(outdate({...after, shown}), effects);

@@ -1,6 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
-import {EShippingMethodKind} from '@lmco/core-utils';
 import {publicApiAllRecommendations} from '@lmco/fmodule-recommendations-all';
 import {ProductActionSource} from '@lmco/smodule-analytics';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
@@ -206,7 +205,6 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
             storeId: state.storeId,
             store: state.store,
             shippingAddress,
-            shippingMethod: EShippingMethodKind.COURIER,
             analyticsParams: {source},
           }),
         )

@@ -2,7 +2,6 @@ import type {Effect, Effects} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {getBadgeAnalytics, type ProductBadge, type ProductBadgeSet} from '@lmco/smodule-products';
 import {describe, expect, it} from 'vitest';
-import {getLeftColumn, getRightColumn} from './columns';
 import type {MonoRequest, Msg} from './messages';
 import {
   makeAddSubscriberMsg,
@@ -178,19 +177,4 @@ describe('a photo', () => {
     );
   });
 
-  it.each([
-    [{}, 2, 42],
-    [{isProductsList: true}, 2, 34],
-    [{isProductsList: true, numOfMorePriorBadges: 1}, 1, 38],
-    [{numOfMorePriorBadges: 2}, 0, 42],
-  ])('gives the left column of other cards %j', (props, count, height) => {
-    const column = getLeftColumn({productBadges: three, ...props});
-    expect([column.badges.length, column.height]).toEqual([count, height]);
-  });
-
-  it('never cuts their right column', () => {
-    const four = {bottomRight: ['1', '2', '3', '4'].map(id => badge(id))};
-    expect(getRightColumn({productBadges: four, isProductsList: true}).height).toBe(70);
-    expect(getLeftColumn({productBadges: null}).height).toBe(0);
-  });
 });

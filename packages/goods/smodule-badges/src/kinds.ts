@@ -29,9 +29,6 @@ export const MAX_BADGES_TO_SHOW = 2;
 /** On cards in lists. */
 export const SMALL_BADGE_HEIGHT = 16;
 export const MEDIUM_BADGE_HEIGHT = 20;
-export const SMALL_RIGHT_BADGE_WIDTH = 52;
-export const MEDIUM_RIGHT_BADGE_WIDTH = 53;
-export const LEFT_BADGE_IMAGE_WIDTH = 50;
 
 type WithPromoBadges = {
   readonly promoBadges?:

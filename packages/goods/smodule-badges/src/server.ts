@@ -15,7 +15,7 @@ const BadgeSchema = z.object({
 });
 
 /** A badge of a kind that we don't know is left out, and costs no other one. */
-const place = z.nullish(z.whatFits(BadgeSchema));
+const place = z.nullish(z.catch(z.whatFits(BadgeSchema), []));
 
 export const BadgesHttpSchema = {
   key: 'ProductBadges',

@@ -5,11 +5,7 @@ export const {t, Translation} = generateTranslation(
     ru: {
       translation: {
         badges: {
-          until: 'до',
-          by: 'по',
           discount: '−{{discount}}%',
-          pharm: 'По\u00a0рецепту',
-          prescriptionDrug: 'По\u00a0рецепту',
         },
       },
     },

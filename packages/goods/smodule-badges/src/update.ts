@@ -11,8 +11,10 @@ import {
 import {getUserIdFromEnv} from '@lmco/smodule-auth';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {loyaltiesInstanceId, publicLoyaltiesApi} from '@lmco/smodule-loyalties';
+import {selectIsOlvaPrimeSubscriptionActiveFromEnv} from '@lmco/smodule-olva-prime-info';
 import {EBadgesStateType, type ProductBadgeSet} from '@lmco/smodule-products';
 import type {Flags} from './ids';
+import {EPrimeLoyalty} from './kinds';
 import type {MonoRequest, Msg, RetailerSkus} from './messages';
 import {msgs} from './messages';
 import type {BadgesAnswer} from './server';
@@ -36,8 +38,10 @@ const readLoyalties = (env: BadgesEnv): readonly string[] => {
   return state?.type === 'LOADED' ? getJoined(state.data.loyalties) : [];
 };
 
-// Awaits its feature: fmodule-olva-prime, by which subscribers have `EPrimeLoyalty.olvaPrime` in this list.
-const getUserLoyalties = ({data}: BadgesState): readonly string[] => data.loyalties;
+const getUserLoyalties = ({data}: BadgesState, env: BadgesEnv): readonly string[] =>
+  selectIsOlvaPrimeSubscriptionActiveFromEnv(env)
+    ? [...data.loyalties, EPrimeLoyalty.olvaPrime]
+    : data.loyalties;
 
 const setLoadingState = (state: BadgesState): BadgesState => ({...state, type: EBadgesStateType.LOADING});
 
@@ -66,7 +70,7 @@ const handleFetchMonoBadges = (
         userUuid,
         storeId: String(storeId),
         retailerId,
-        userLoyalties: getUserLoyalties(state),
+        userLoyalties: getUserLoyalties(state, env),
         platform,
       }),
       extra: request,
@@ -91,7 +95,7 @@ const handleFetchMultiBadges = (
         retailersProductSku,
         tenant: env.tenant,
         anonymousId: env.appSystemInfo.deviceId,
-        userLoyalties: getUserLoyalties(state),
+        userLoyalties: getUserLoyalties(state, env),
         userUuid,
         platform,
       }),
@@ -159,7 +163,7 @@ export const update = makeUpdate<BadgesState, Msg, BadgesEnv>({
       ...state,
       data: {...state.data, loyalties: loyalties ? getJoined(loyalties) : readLoyalties(env)},
     }),
-  // Awaits its feature: fmodule-olva-prime. Until then nobody is known to have subscribed.
+  // Each request reads anew whether the customer has subscribed.
   'fmodule-badges/SYNC_PRIME_INFO': state => next(state),
 
   ADD_SUBSCRIBER: (state, added) => {

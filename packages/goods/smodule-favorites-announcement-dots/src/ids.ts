@@ -1,6 +1,9 @@
 import {lateModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 
+/** Under which the device keeps what the dot is for. */
+export const STORED_DOT_KEY = 'favorites-announcement-dot';
+
 export type PublicState = {readonly shouldShowAnnouncementDot: boolean};
 
 export type State = PublicState & {

@@ -3,11 +3,9 @@ import {answerType, makeUpdate, next, pair, parseJSON, stringifyJSON} from '@lmc
 import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import type {State} from './ids';
-import {favoritesDots} from './ids';
+import {favoritesDots, STORED_DOT_KEY} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-
-const KEY = 'favorites-announcement-dot';
 
 const StoredSchema = z.array(z.string());
 
@@ -21,8 +19,8 @@ const show = (shouldShowAnnouncementDot: boolean, products: readonly string[]): 
   pair(
     {shouldShowAnnouncementDot, isSet: true, products},
     shouldShowAnnouncementDot
-      ? makeSetItemEffect({key: KEY, item: stringifyJSON(products)})
-      : makeDeleteItemEffect({key: KEY}),
+      ? makeSetItemEffect({key: STORED_DOT_KEY, item: stringifyJSON(products)})
+      : makeDeleteItemEffect({key: STORED_DOT_KEY}),
   );
 
 export const moduleDefinition = favoritesDots.define({
@@ -30,7 +28,7 @@ export const moduleDefinition = favoritesDots.define({
     pair(
       {shouldShowAnnouncementDot: false, isSet: false, products: []},
       makeGetItemEffect({
-        key: KEY,
+        key: STORED_DOT_KEY,
         resultMsgType: answerType(msgs.ANNOUNCEMENT_DOT_VALUE_RECEIVED.type),
       }),
     ),

@@ -1,8 +1,9 @@
+import {CartService} from '@lmco/cart-service';
 import type {Effects, Env} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import type {Product} from '@lmco/smodule-products';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
-import {expect, it} from 'vitest';
+import {expect, it, vi} from 'vitest';
 import {convertProductsToLineItems} from './lists';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -159,6 +160,19 @@ it("holds a guest's likes until the sign-in, and forgets a customer who leaves",
   expect(liked()).toEqual(['c']);
 });
 
+it('asks guests for their age too, before it holds what is for adults', () => {
+  const {send, signIn} = begin(false);
+  send(stored(null));
+  const pressed = {product: {...product('beer'), isAdult: true}};
+  expect(send(msgs.toggleFavorite(pressed))).toContain('"type":"like"');
+  signIn(true);
+  expect(requests(send(msgs.authChanged(true)), 'beer')).toBe(0);
+  signIn(false);
+  send(msgs.authChanged(false), msgs.ageConfirmed({extra: pressed}));
+  signIn(true);
+  expect(requests(send(msgs.authChanged(true)), 'beer')).toBe(1);
+});
+
 it("doesn't hand a customer's wishes to the next one, when the session has ended meanwhile", () => {
   const {send} = begin();
   send(stored(null), marks([]));
@@ -210,6 +224,22 @@ it('believes the last press rather than an older answer', () => {
   const convert = (liked: Record<string, boolean>) =>
     convertProductsToLineItems([dto], liked, {state: {get: () => undefined}} as never, true, 'x')[0]?.isLiked;
   expect([convert({}), convert({a: false}), convert({a: true})]).toEqual([true, false, true]);
+});
+
+it('says how much of a product lies in the cart as the cart does', () => {
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(CartService, 'getPacks').mockReturnValue(2);
+  const dto = {
+    product: {...makeProductDTO(), priceType: 'per_kilo', gramsPerUnit: 500},
+    inStock: true,
+    otherRetailersCount: 0,
+    liked: true,
+    storeId: 1,
+    retailerAppearance: {backgroundColor: '#fff'},
+    vertical: 'grocery',
+  } as const;
+  const [item] = convertProductsToLineItems([dto], {}, {state: {get: () => undefined}} as never, true, 'x');
+  expect(item?.quantityLabel).toBe('1 кг');
 });
 
 it('puts a product back where it was when its heart is pressed twice in the lists of favourites', () => {

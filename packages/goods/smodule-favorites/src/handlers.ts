@@ -1,9 +1,10 @@
 import {regEffect, stringifyJSON} from '@lmco/core-runtime';
 import {deviceStore} from '@lmco/core-storage';
+import {STORED_KEY} from './ids';
 import type {Stored} from './stored';
-import {joinStored, KEY, parseStored, storeEffects} from './stored';
+import {joinStored, parseStored, storeEffects} from './stored';
 
-const read = () => deviceStore.getItem(KEY).catch(() => null);
+const read = () => deviceStore.getItem(STORED_KEY).catch(() => null);
 
 /** The changes that this tab has read or written last. */
 let known: Stored['changes'] = [];
@@ -16,7 +17,7 @@ const inTurn = (work: () => Promise<void>): void => {
 regEffect(storeEffects.getItem, async ({data: {resultMsgType}}, dispatch) => {
   const item = await read();
   known = parseStored(item).changes;
-  dispatch({type: resultMsgType, data: {item, key: KEY}});
+  dispatch({type: resultMsgType, data: {item, key: STORED_KEY}});
 });
 
 regEffect(storeEffects.setItem, ({data: {item}}) =>
@@ -24,8 +25,8 @@ regEffect(storeEffects.setItem, ({data: {item}}) =>
     const own = parseStored(item);
     const joined = joinStored(parseStored(await read()), known, own);
     known = own.changes;
-    await deviceStore.setItem(KEY, stringifyJSON(joined));
+    await deviceStore.setItem(STORED_KEY, stringifyJSON(joined));
   }),
 );
 
-regEffect(storeEffects.deleteItem, () => inTurn(() => deviceStore.removeItem(KEY)));
+regEffect(storeEffects.deleteItem, () => inTurn(() => deviceStore.removeItem(STORED_KEY)));

@@ -16,6 +16,9 @@ declare module '@lmco/smodule-navigation' {
 export const favorites = lateModule<Msg, PublicState, undefined, State>('favorites', 'smodule');
 export const {moduleId, uniqId, id: instanceModuleId} = favorites;
 
+/** Under which the device keeps hearts, and what the service hasn't heard of them. */
+export const STORED_KEY = 'favorites';
+
 /** The screen of the favourites. */
 export const definitionId = 'fmodule-favorites';
 

@@ -42,8 +42,8 @@ const ListMetaSchema = z.object({
 });
 
 const listed = {
-  products: z.array(FavoritesLineItemDTOSchema),
-  availableRetailers: z.array(FavoritesAvailableRetailerSchema),
+  products: z.whatFits(FavoritesLineItemDTOSchema),
+  availableRetailers: z.whatFits(FavoritesAvailableRetailerSchema),
 };
 
 /** What the customer likes, or has bought. */
@@ -71,7 +71,7 @@ export const SharedWishlistResponseHttpSchema = {
   key: 'SharedWishlistResponseHttpSchema',
   shape: z.object({
     data: z.object({
-      products: z.array(
+      products: z.whatFits(
         z.object({
           storeId: z.number(),
           product: ProductDTOSchema,

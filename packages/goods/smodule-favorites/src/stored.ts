@@ -7,8 +7,6 @@ import {MarksHttpSchema} from './server';
 import type {Place, State} from './state';
 import {EStateType, isReadable, isSamePlace, listsOf} from './state';
 
-export const KEY = 'favorites';
-
 export const storeEffects = e.effects(
   {
     getItem: e.payload<{readonly resultMsgType: AnswerType<StoredText>}>(),

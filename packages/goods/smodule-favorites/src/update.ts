@@ -162,6 +162,9 @@ const hold = (state: State, sku: string): Update<State> => {
   return pair(held, [store(held), publicSnackbarApi.showSnackbar({text: t('guest'), buttons})]);
 };
 
+const like = (state: State, pressed: Toggle, {isAuthorized}: Pick<Env, 'isAuthorized'>): Update<State> =>
+  isAuthorized ? toggle(state, pressed) : hold(state, pressed.product.sku);
+
 const moveShared = (
   state: State,
   env: Pick<Env, 'isAuthorized'>,
@@ -270,8 +273,7 @@ export const update = makeUpdate<State, Msg, Env>({
 
   toggleFavorite: (state, pressed, env) => {
     const {sku, id, storeId, isAdult, requirements} = pressed.product;
-    if (!env.isAuthorized) return hold(state, sku);
-    if (!isAdult || getIsAgeConfirmed(env) || wasLikedAt(state, pressed)) return toggle(state, pressed);
+    if (!isAdult || getIsAgeConfirmed(env) || wasLikedAt(state, pressed)) return like(state, pressed, env);
     const source = pressed.analyticParams?.['source'];
     return pair(
       state,
@@ -288,7 +290,7 @@ export const update = makeUpdate<State, Msg, Env>({
   },
   ageConfirmed: (state, {extra}, env) =>
     // Another press may have been quicker.
-    env.isAuthorized && !isLiked(state, extra.product.sku) ? toggle(state, extra) : next(state),
+    isLiked(state, extra.product.sku) ? next(state) : like(state, extra, env),
   place: (state, place, env) => (env.isAuthorized ? change(state, [place]) : next(state)),
   makeDeleteToFavorites: (state, {sku}, env) =>
     env.isAuthorized ? change(state, [{sku, isIn: false}]) : next(state),

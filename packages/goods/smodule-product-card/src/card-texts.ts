@@ -1,14 +1,12 @@
 import {formatAccessibilityPrice, formatProductUnit} from '@lmco/fmodule-accessibility-utils';
 import type {AdditionalInfo, Product} from '@lmco/smodule-products';
 import {EPriceType, getAdditionalInfo} from '@lmco/smodule-products';
-import {getQuantityLabel, NumberFormatter} from '@lmco/utils-formatters';
+import {getQuantityLabel} from '@lmco/utils-formatters';
 import {t} from './texts';
 
-/** "250 г", or with its price: "99,9 ₽ за 1 шт". */
+/** "250 г", or with its price: "99,90 ₽ за 1 шт". */
 export const describeVolume = ({price, humanVolume, countTwoOrMore}: AdditionalInfo): string =>
-  countTwoOrMore && price && humanVolume
-    ? t('pricePerVolume', {price: NumberFormatter.format(price), volume: humanVolume})
-    : humanVolume;
+  countTwoOrMore && price && humanVolume ? t('pricePerVolume', {price, volume: humanVolume}) : humanVolume;
 
 /** The line under the name. Weighed goods always say what a kilogram costs. */
 export const getSubtitle = (product: Product, packs: number): string => {

@@ -2,7 +2,6 @@ import {convertDtoToProduct, makeProductDTO, type ProductDTO} from '@lmco/smodul
 import {act, type ReactNode} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
-import {type FavoriteItem, FavoriteProductCard} from './lists/favorite-product-card';
 import {GoodsCard} from './views/goods-card';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
@@ -83,39 +82,4 @@ it('hides the photo of wine until the age is confirmed', async () => {
   await draw(<GoodsCard product={wine} isAgeConfirmed />);
   expect(shown()).not.toMatch(/blur/);
   expect(page.textContent).not.toContain('18+');
-});
-
-it('draws a favourite again when its price changes, and not for a new record alone', async () => {
-  const {page, draw} = setUp();
-  const item: FavoriteItem = {
-    uniqId: '1_liked',
-    product: make({price: 100}),
-    isInStock: true,
-    isInOtherRetailers: false,
-    isLiked: true,
-    storeId: 1,
-    count: 0,
-    quantityLabel: '',
-    retailerAppearance: {backgroundColor: '#FFFFFF', miniLogoImage: ''},
-  };
-  const nothing = () => {};
-  const row = (shown: FavoriteItem) => (
-    <FavoriteProductCard
-      item={shown}
-      isFirst
-      isLast
-      isAgeConfirmed
-      onAddOnePress={nothing}
-      onRemoveOnePress={nothing}
-      onCardPress={nothing}
-      onControllerPress={nothing}
-      onOtherStoresPress={nothing}
-      onSimilarProductsPress={nothing}
-    />
-  );
-  await draw(row(item));
-  await draw(row({...item, product: make({price: 100, name: 'Кефир'})}));
-  expect(page.textContent).toMatch(/Молоко.*100/);
-  await draw(row({...item, product: make({price: 90})}));
-  expect(page.textContent).toMatch(/Молоко.*90/);
 });

@@ -10,7 +10,6 @@ export const GOODS_PHOTO_HEIGHT = 160;
 /** Of the card that has room for two more lines. */
 export const DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT = 314;
 export const SEPARATOR_PRODUCT_CARD_HEIGHT = 8;
-export const ROUND_BUTTON_DIAMETER = 40;
 export const ROUND_BUTTONS_ANIMATION_DURATION = 150;
 export const cardProductVerticalTimingConfig = {duration: ROUND_BUTTONS_ANIMATION_DURATION};
 export const PRODUCT_CARD_RETAILER_LOGO_SIZE = 16;
@@ -20,7 +19,6 @@ export const HORIZONTAL_PRODUCT_CARD_HEIGHT = 152;
 export const HORIZONTAL_PRODUCT_CARD_HEIGHT_WITH_UGC = 168;
 /** Of the button under a card that leads to similar goods. */
 export const HORIZONTAL_PRODUCT_CARD_SIMILAR_BUTTON_HEIGHT = 48;
-export const LARGE_CARD_HEIGHT = 150;
 export const NO_PRODUCT_PHOTO_IMG = EIllustrations.IllustrationNoImageGroceryCard;
 
 // The card whose height follows the lines of its texts.

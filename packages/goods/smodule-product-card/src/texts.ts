@@ -7,21 +7,19 @@ export const {t} = generateTranslation(
         goodsCard: {
           addToCart: 'В корзину',
           perItem: '{{quantity}} шт',
-          plus: 'Добавить ещё',
-          minus: 'Убрать',
-          inOtherStores: 'В других магазинах',
-          similar: 'Похожие товары',
           soldOut: 'Закончился',
           total: '{{total, priceFormat}}\u00a0₽',
           forAdults: '18+',
           byPrescription: 'По рецепту',
-          pricePerVolume: '{{price}} ₽ за {{volume}}',
+          pricePerVolume: '{{price, priceFormat}} ₽ за {{volume}}',
           cheaperFrom: '{{price, priceFormat}} ₽ от {{quantity}}',
           accessibility: {
             addToCart: 'Добавить в корзину: {{name}}',
+            addToOrder: 'Добавить к заказу: {{name}}',
             addOne: 'Добавить ещё: {{name}}',
             removeOne: 'Убрать: {{name}}',
-            changeAmount: 'В корзине {{quantity}}, изменить количество: {{name}}',
+            changeAmount: 'В корзине {{quantity}} на сумму {{sum}}, изменить количество: {{name}}',
+            amount: 'В корзине {{quantity}} на сумму {{sum}}',
             price: 'цена {{price}}',
             priceFrom: 'цена от {{price}}',
             discount: 'скидка {{discount}}%, раньше {{price}}',
@@ -36,15 +34,13 @@ export const {t} = generateTranslation(
   'goodsCard',
 );
 
-/** Of the cards with room for more lines. */
+/** Of the lines that few products have. */
 export const {t: tVertical} = generateTranslation(
   {
     ru: {
       translation: {
         cardProductVertical: {
           labels: {
-            per: 'за',
-            benefit: 'Выгода',
             humanVolumeWithDosing: ' · {{humanVolume}}',
             productOfTheDay: 'Товар дня',
           },
@@ -65,26 +61,4 @@ export const {t: tDish} = generateTranslation(
     },
   },
   'dishDescription',
-);
-
-/** Of the cards with a button that says what it does. */
-export const {t: tCard} = generateTranslation(
-  {
-    ru: {
-      translation: {
-        dsgnSstmProductCard: {
-          savings: 'Выгода {{savings}} ₽',
-          discountEndsAt: 'до {{discountEndsAt}}',
-          buy: 'Купить',
-          bought: 'В корзине',
-          dot: ' • ',
-          accessibility: {
-            middleBtn: 'В корзине {{quantity}}',
-            retailer: 'Магазин',
-          },
-        },
-      },
-    },
-  },
-  'dsgnSstmProductCard',
 );

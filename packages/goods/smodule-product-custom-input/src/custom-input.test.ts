@@ -8,6 +8,7 @@ import {closeModal, onAddButtonPress, setQuantity, updateCart} from './messages'
 import {
   getAddButtonText,
   getCount,
+  getPlaceholder,
   getRemainingText,
   getSanitizedNumber,
   getTypedUnit,
@@ -37,12 +38,24 @@ it.each([
   ['no more than an order holds', milk, '9', 8, '9 шт', 'Осталось 8 шт', 'Добавить 8 шт за 640 ₽'],
   ['nothing', tomatoes, '0', 0, '0 г', '', 'Закрыть'],
   ['whole packs', eggs, '2', 2, '2 уп', '', 'Добавить 2 уп за 180 ₽'],
-])('reads a typed amount: %s', (_, product, typed, packs, shown, note, button) => {
-  const entered = readQuantity(product, typed);
+  ['no parts of a piece', milk, '1,5', 1, '1,5 шт', '', 'Добавить 1 шт за 100 ₽'],
+  ['kilograms beside "1,5 кг"', tomatoes, '2', 4, '2 кг', '', 'Добавить 2 кг за 400 ₽', 3],
+  ['grams beside "1,5 кг"', tomatoes, '2000', 4, '2000 г', '', 'Добавить 2 кг за 400 ₽', 3],
+  ['no hundreds of kilograms', tomatoes, '150', 1, '150 г', 'Добавим 500 г', 'Добавить 500 г за 100 ₽', 3],
+])('reads a typed amount: %s', (_, product, typed, packs, shown, note, button, inCart = 0) => {
+  const entered = readQuantity(product, typed, inCart);
   expect(getValue(product, getCount(product, entered))).toBe(packs);
-  expect(`${typed} ${getTypedUnit(product, typed)}`).toBe(shown);
+  expect(`${typed} ${getTypedUnit(product, typed, inCart)}`).toBe(shown);
   expect(getRemainingText(product, entered, true)).toBe(note);
   expect(getAddButtonText(product, entered, entered === 0, true).replaceAll('\u00a0', ' ')).toBe(button);
+});
+
+it.each([
+  [tomatoes, 3, '1500 г'],
+  [apples, 3, '3,6 кг'],
+  [milk, 12, '12 шт'],
+])('shows what the cart holds as it would be typed', (product, packs, shown) => {
+  expect(getPlaceholder(product, packs)).toBe(shown);
 });
 
 it.each([

@@ -44,23 +44,48 @@ export const getSanitizedNumber = (text: string): string => {
   return rest.length > 0 ? `${digits || 0},${rest.join('').slice(0, GRAM_DIGITS)}` : digits;
 };
 
-/** Nobody weighs parts of a gram: who types a comma there means kilograms. */
-const isTypedInKilograms = (product: Product, quantity: string): boolean =>
-  getProductUnit(product) === EUnit.G && quantity.includes(',');
+/** Fewer grams than that are nobody's purchase, and nobody carries so many kilograms home. */
+const FEWEST_GRAMS = 100;
+
+/**
+ * Nobody weighs parts of a gram: who types a comma there means kilograms. So does who sees "1,5 кг" in the cart and types
+ * "2". `cartPacks` is what the cart holds.
+ */
+const isTypedInKilograms = (product: Product, quantity: string, cartPacks: number): boolean => {
+  if (getProductUnit(product) !== EUnit.G) return false;
+  if (quantity.includes(',')) return true;
+  return (
+    Number(quantity) > 0 &&
+    Number(quantity) < Math.min(getPerItemQuantity(product), FEWEST_GRAMS) &&
+    getFormattedQuantity(product, cartPacks).volumeType === EProductVolume.Kilograms
+  );
+};
 
 /** The typed amount in the unit of the field; 0 when it isn't a number. */
-export const readQuantity = (product: Product, quantity: string): number => {
+export const readQuantity = (product: Product, quantity: string, cartPacks: number): number => {
   const amount = Number(quantity.replace(',', '.')) || 0;
-  return isTypedInKilograms(product, quantity) ? Math.round(amount * GRAMS_IN_ONE_KILOGRAM) : amount;
+  // Only weighed goods come in parts.
+  if (!isPricePerKilo(product)) return Math.floor(amount);
+  return isTypedInKilograms(product, quantity, cartPacks)
+    ? Math.round(amount * GRAMS_IN_ONE_KILOGRAM)
+    : amount;
 };
 
 /** What stands behind the typed number. */
-export const getTypedUnit = (product: Product, quantity: string): string =>
+export const getTypedUnit = (product: Product, quantity: string, cartPacks: number): string =>
   getFormattedVolume(
     product,
-    isTypedInKilograms(product, quantity)
+    isTypedInKilograms(product, quantity, cartPacks)
       ? EProductVolume.Kilograms
       : getFormattedQuantity(product, 1).volumeType,
+  );
+
+/** So many packs as they would be typed: "1500 г" where the cart says "1,5 кг". */
+export const getPlaceholder = (product: Product, packs: number): string =>
+  getQuantityLabel(
+    product,
+    String(roundToMillionths(packs * getPerItemQuantity(product))).replace('.', ','),
+    getFormattedQuantity(product, 1).volumeType,
   );
 
 /** Whole packs for an amount in the unit of the field. */

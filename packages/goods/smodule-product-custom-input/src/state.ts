@@ -1,6 +1,8 @@
 import type {Flags} from './ids';
 
 export type State = Flags & {
+  /** Those of the product when the sheet opened. */
+  readonly cartPacks: number;
   /** As it is typed, with a decimal comma. */
   readonly quantity: string;
   readonly isQuantityChanged: boolean;

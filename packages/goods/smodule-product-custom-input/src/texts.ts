@@ -15,7 +15,6 @@ export const {t} = generateTranslation(
             addByKilo: 'Можно добавлять по {{value}}',
             addByPack: '{{value}} = {{volume}}',
           },
-          accessibility: {addToCartButtonLabel: 'Добавить товар в корзину'},
         },
       },
     },

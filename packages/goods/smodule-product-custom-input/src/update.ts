@@ -10,7 +10,7 @@ import {
 import {roundToMillionths} from '@lmco/core-utils';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
-import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {getLinePacks, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {getProductOperationsAnalytics, trackAddClicked} from './analytics';
 import type {Flags} from './ids';
 import type {Msg} from './messages';
@@ -21,7 +21,6 @@ import {
   getProductUnit,
   getSanitizedNumber,
   getValue,
-  isPricePerKilo,
   readQuantity,
 } from './quantity';
 import type {State} from './state';
@@ -32,6 +31,7 @@ export const init = (env: InputEnv): Update<State> =>
   pair(
     {
       ...env.flags,
+      cartPacks: getLinePacks(env.flags.product),
       quantity: '',
       isQuantityChanged: false,
       isLoading: false,
@@ -50,16 +50,13 @@ export const update = makeUpdate<State, Msg, InputEnv>({
   '@fmodule-product-custom-input/ADULT_STATE_UPDATED': (state, _, env) =>
     next({...state, isAgeConfirmed: getIsAgeConfirmed(env)}),
 
-  '@fmodule-product-custom-input/SET_QUANTITY': (state, {value}) => {
-    const typed = getSanitizedNumber(value);
-    // Only weighed goods come in parts.
-    const quantity = isPricePerKilo(state.product) ? typed : (typed.split(',')[0] ?? '');
-    return next({...state, quantity, isQuantityChanged: true});
-  },
+  '@fmodule-product-custom-input/SET_QUANTITY': (state, {value}) =>
+    next({...state, quantity: getSanitizedNumber(value), isQuantityChanged: true}),
 
   '@fmodule-product-custom-input/ON_ADD_BUTTON_PRESSED': (state, _, env) => {
     if (state.isLoading) return next(state);
-    const isAmountTyped = state.isQuantityChanged && readQuantity(state.product, state.quantity) > 0;
+    const {product, quantity, cartPacks, isQuantityChanged} = state;
+    const isAmountTyped = isQuantityChanged && readQuantity(product, quantity, cartPacks) > 0;
     return isAmountTyped
       ? pair(
           {...state, isLoading: true},
@@ -69,9 +66,9 @@ export const update = makeUpdate<State, Msg, InputEnv>({
   },
 
   '@fmodule-product-custom-input/UPDATE_CART': state => {
-    const {product, analyticParams, quantity, taker} = state;
+    const {product, analyticParams, quantity, cartPacks, taker} = state;
     const {source, sourceType} = analyticParams;
-    const entered = readQuantity(product, quantity);
+    const entered = readQuantity(product, quantity, cartPacks);
     const step = getPerItemQuantity(product);
     const packs = getValue(product, getCount(product, entered));
     const {productAdded, productAddRequestSent} = getProductOperationsAnalytics(product, analyticParams);

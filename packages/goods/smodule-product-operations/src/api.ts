@@ -38,13 +38,14 @@ export const publicProductOperationApi = {
     _unused?: undefined,
     getAfter?: () => Effects,
   ): Effects => send({product, packs: 'one-more', added, requestSent, after: getAfter?.()}),
-  /** As many packs as given. */
+  /** As many packs as given. `getAfter` as above. */
   setPacks: (
     product: Product,
     packs: number,
     added: AddedParams = {},
     requestSent: RequestSentParams = {},
-  ): Effects => send({product, packs, added, requestSent}),
+    getAfter?: () => Effects,
+  ): Effects => send({product, packs, added, requestSent, after: getAfter?.()}),
   /** One pack fewer. */
   removePacks: (product: Product, removed: RemovedParams = {}): Effects =>
     send({product, packs: 'one-fewer', removed}),

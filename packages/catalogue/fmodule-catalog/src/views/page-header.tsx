@@ -27,14 +27,8 @@ export const TaxonHeader = (props: Props) => {
         useTopInset
         backgroundColor="transparent"
         prefixTestID={screenTestID}
-        leftButton={
-          onBackPress && {
-            icon: IconNames.arrowsArrowLeft24,
-            style: 'secondary',
-            accessibilityLabel: t('accessibility.backButtonLabel'),
-            onPress: onBackPress,
-          }
-        }
+        onBack={onBackPress}
+        leaveLabel={t('accessibility.backButtonLabel')}
         rightButtons={
           onSearchPress && wayTo(EScreens.SEARCH_SCREEN)
             ? [

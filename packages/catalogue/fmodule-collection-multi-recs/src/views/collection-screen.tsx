@@ -1,4 +1,4 @@
-import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, Header, ListEmpty, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {FetchMoreLoader, ProductSkeletonList} from '@lmco/fmodule-products-list/views';
 import {CartPortal, useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
@@ -78,20 +78,12 @@ const CollectionMultiRecsScreen = ({state, dispatch}: BoundScreenProps<State, Ms
   return (
     <View style={styles.screen} testID="CollectionScreen">
       <View style={styles.header}>
-        <Header
-          title={state.name}
-          useTopInset
-          leftButton={{
-            icon: IconNames.arrowsArrowLeft24,
-            style: 'secondary',
-            accessibilityLabel: t('accessibility.back'),
-            onPress: controls.goBackPress,
-          }}
-        />
+        <Header title={state.name} useTopInset onBack={controls.goBackPress} />
         {state.stores.length > 1 ? (
           <StoresBar stores={state.stores} storeId={state.storeId} onStoreChanged={controls.onStoreChanged} />
         ) : null}
       </View>
+      {hasTabs ? null : <CartPortal />}
       <FlashList
         // Another store's goods begin at their top.
         key={state.storeId}
@@ -125,7 +117,6 @@ const CollectionMultiRecsScreen = ({state, dispatch}: BoundScreenProps<State, Ms
         testID="CollectionProducts"
       />
       {/* Inside the tabs every page has it already. */}
-      {hasTabs ? null : <CartPortal />}
     </View>
   );
 };

@@ -90,6 +90,7 @@ export const MultiSearchView = (props: Props) => {
           />
         ) : null}
       </View>
+      <CartPortal />
       {suggestionsInstanceID ? (
         <Suggestions
           isVisible={!areResultsVisible}
@@ -109,7 +110,6 @@ export const MultiSearchView = (props: Props) => {
           onPressSuggest={controls.pressHistory}
         />
       ) : null}
-      <CartPortal />
     </View>
   );
 };

@@ -2,13 +2,11 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {PopularPhrase} from '@lmco/fmodule-search-suggestions';
 import type {PressHistory} from '@lmco/fmodule-search-suggestions/views';
-import {keepFocus, redesignedCards} from '@lmco/fmodule-search-suggestions/views';
+import {keepFocus, PopularRequestCard, RecentSearchCard, SectionTitle} from '@lmco/fmodule-search-suggestions/views';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import type {Shown} from '../state';
 import {t} from '../texts';
-
-const {SectionTitle, RecentSearchCard, PopularRequestCard} = redesignedCards;
 
 const MOST_RECENT = 5;
 const MOST_POPULAR = 12;

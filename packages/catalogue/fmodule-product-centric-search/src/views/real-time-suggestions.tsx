@@ -1,11 +1,9 @@
 import type {RealtimeItem} from '@lmco/fmodule-search-suggestions';
 import type {PressSuggestion} from '@lmco/fmodule-search-suggestions/views';
-import {redesignedCards, SuggestionsSkeleton} from '@lmco/fmodule-search-suggestions/views';
+import {SuggestionCard, SuggestionsSkeleton} from '@lmco/fmodule-search-suggestions/views';
 import {memo, useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import {SEGGESTIONS_NUMBER} from '../ids';
-
-const {SuggestionCard: RealTimeSuggestionCard} = redesignedCards;
 
 type Props = {
   readonly suggestions: readonly RealtimeItem[];
@@ -26,7 +24,7 @@ export const RealTimeSuggestions = memo((props: Props) => {
   return (
     <View>
       {suggestions.slice(0, SEGGESTIONS_NUMBER).map(({searchResult, searchResultFragments}, index) => (
-        <RealTimeSuggestionCard
+        <SuggestionCard
           key={searchResult}
           index={index}
           searchResult={searchResult}

@@ -57,6 +57,7 @@ export const ProductCentricJobScreenView = ({state, dispatch, screenTestID}: Vie
   const shift = useAnimatedStyle(() => ({transform: [{translateY: -Math.max(offset.value, 0)}]}));
   return (
     <View style={styles.screen} testID={screenTestID}>
+      <CartPortal />
       <Header title={jobTitle} onBackPress={controls.goBack} testID={screenTestID} />
       <View style={styles.body}>
         <Animated.View
@@ -93,7 +94,6 @@ export const ProductCentricJobScreenView = ({state, dispatch, screenTestID}: Vie
           onReload={error ? controls.reload : undefined}
         />
       </View>
-      <CartPortal />
     </View>
   );
 };

@@ -1,5 +1,6 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {keepTrying, noop} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {TaxonHeader} from '@lmco/fmodule-catalog/views';
@@ -7,12 +8,13 @@ import {TopFilters} from '@lmco/fmodule-products-filters/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useSetScreenOptions} from '@lmco/smodule-navigation/views';
+import type {Spellcheck} from '@lmco/smodule-product-list-paginator';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
 import {getIsBannerVisible} from '@lmco/smodule-promocode-timered-banner';
 import {PromocodeTimeredBanner} from '@lmco/smodule-promocode-timered-banner/views';
 import {findStoreName} from '@lmco/smodule-taxons';
 import {isEmpty, isEmptyError} from '@lmco/utils-paginator';
-import {useEffect, useRef} from 'react';
+import {lazy, Suspense, useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {findCategory} from '../category';
 import type {PRODUCTS_SCREEN} from '../ids';
@@ -25,6 +27,11 @@ import {useSpawnModule} from '../use-spawn-module';
 import {SimpleProductsList} from './simple-products-list';
 
 type Props = ScreenProps<ScreenParams<typeof PRODUCTS_SCREEN>>;
+
+// Only a search in all shops of a kind needs it.
+const SpellcheckHint = lazy(() =>
+  keepTrying(async () => ({default: (await import('@lmco/fmodule-search/views')).SpellcheckHint})),
+);
 
 /** What the screen reads of its list is plain, so that it isn't drawn again with every product that is added. */
 const useListValue = <Value extends string | boolean | undefined>(
@@ -44,6 +51,8 @@ const canBeNarrowed = (state: ProductsListState): boolean => {
 export const ProductsScreen = ({route: {params}}: Props) => {
   const {storeId, label, taxonId, q, filterType, filterIds, catalogAnalyticsParams} = params;
   const {styles} = useStyles(stylesheet);
+  // The customer wants the words as they were typed.
+  const [isAsTyped, setAsTyped] = useState(false);
   const {instanceID, store} = useSpawnModule({
     storeId,
     label,
@@ -53,6 +62,7 @@ export const ProductsScreen = ({route: {params}}: Props) => {
     isCatalogFeedbacksCarousel: params.isCatalogFeedbacksCarousel,
     taxonId,
     query: q,
+    disableSpellcheck: isAsTyped,
     productCentricSource: params.productCentricSource,
     filter: filterType && filterIds ? {[filterType]: filterIds} : undefined,
   });
@@ -64,7 +74,12 @@ export const ProductsScreen = ({route: {params}}: Props) => {
   const storeName = useListValue(instanceID, (_, provider) => findStoreName(provider, storeId));
   const hasFilters = useListValue(instanceID, canBeNarrowed);
   const hasBanner = useListValue(instanceID, (_, provider) => getIsBannerVisible(provider));
-  const title = name ?? q ?? t('title');
+  const [spellcheck] = useSpawnedModule<ProductsListState, Msg, Spellcheck | null | undefined>(
+    instanceID,
+    state => getProductsData(state)?.spellcheck,
+  );
+  const found = spellcheck && !spellcheck.isSoft ? spellcheck.correctedQuery : q;
+  const title = name ?? found ?? t('title');
   useSetScreenOptions({title}, [title]);
   useScreenNameAnnounce(name && t('accessibility.screenName', {name}));
 
@@ -87,6 +102,15 @@ export const ProductsScreen = ({route: {params}}: Props) => {
         onBackPress={() => dispatch(msgs.goBack())}
         onSearchPress={() => dispatch(msgs.searchPressed())}
       >
+        {spellcheck ? (
+          <Suspense>
+            <SpellcheckHint
+              spellcheck={spellcheck}
+              onRendered={noop}
+              onOriginalPress={() => setAsTyped(true)}
+            />
+          </Suspense>
+        ) : null}
         {hasFilters ? (
           <View style={styles.filters}>
             <TopFilters productsListInstanceId={instanceID} />

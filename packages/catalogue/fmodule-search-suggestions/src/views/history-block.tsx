@@ -10,10 +10,9 @@ import {moduleDefinition} from '../module';
 import {type HistoryAndPopular, selectHistoryAndPopularState} from '../selectors';
 import type {RecentItem} from '../state';
 import {t} from '../texts';
-import {redesignedCards} from './cards';
+import {PopularRequestCard, RecentSearchCard, SectionTitle} from './cards';
 import {keepFocus} from './keep-focus';
-import {olderCards} from './older-cards';
-import type {CardSet, PressHistory} from './types';
+import type {PressHistory} from './types';
 
 export type HistoryBlockProps = {
   readonly state: HistoryAndPopular;
@@ -23,14 +22,11 @@ export type HistoryBlockProps = {
   readonly isPopularOnly?: boolean;
 };
 
-const makeBlock = (
-  {RecentSearchCard, PopularRequestCard, SectionTitle}: CardSet,
-  popularLayout: 'pills' | 'rows',
-) =>
-  memo(({state, dispatch, onPressSuggest, isPopularOnly = false}: HistoryBlockProps) => {
+const HistoryBlock = memo(
+  ({state, dispatch, onPressSuggest, isPopularOnly = false}: HistoryBlockProps) => {
     const {popularSuggestions, recentSearches, adsShelfFlags} = state;
     const hasRecent = recentSearches.length > 0 && !isPopularOnly;
-    const {styles, theme} = useStyles(stylesheet, {hasRecent, popularLayout});
+    const {styles, theme} = useStyles(stylesheet, {hasRecent});
     const remove = useCallback((item: RecentItem) => dispatch(msgs.tapRemoveRecentRequest(item)), [dispatch]);
     return (
       <View>
@@ -79,16 +75,12 @@ const makeBlock = (
         ) : null}
       </View>
     );
-  });
-
-export const SearchHistoryAndPopularSuggestions = connect(
-  moduleDefinition,
-  makeBlock(olderCards, 'rows'),
-  selectHistoryAndPopularState,
+  },
 );
+
 export const SearchHistoryAndPopularSuggestionsRedesign = connect(
   moduleDefinition,
-  makeBlock(redesignedCards, 'pills'),
+  HistoryBlock,
   selectHistoryAndPopularState,
 );
 
@@ -101,12 +93,5 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
     paddingBottom: paddings.x4,
   },
   ads: {variants: {hasRecent: {true: {paddingTop: paddings.x8}, false: {}}}},
-  popular: {
-    variants: {
-      popularLayout: {
-        pills: {flexDirection: 'row', flexWrap: 'wrap', gap: paddings.x4, paddingHorizontal: paddings.x8},
-        rows: {},
-      },
-    },
-  },
+  popular: {flexDirection: 'row', flexWrap: 'wrap', gap: paddings.x4, paddingHorizontal: paddings.x8},
 }));

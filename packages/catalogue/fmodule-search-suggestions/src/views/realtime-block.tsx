@@ -5,10 +5,9 @@ import type {Msg} from '../messages';
 import {moduleDefinition} from '../module';
 import {selectRealtimeSuggestionsState} from '../selectors';
 import {type RealtimeSuggestions, StateType} from '../state';
-import {redesignedCards} from './cards';
-import {olderCards} from './older-cards';
+import {SuggestionCard} from './cards';
 import {SuggestionsSkeleton} from './suggestions-skeleton';
-import type {CardSet, PressSuggestion} from './types';
+import type {PressSuggestion} from './types';
 
 export type RealtimeBlockProps = {
   readonly state: RealtimeSuggestions;
@@ -34,8 +33,8 @@ const useIsLate = (isLoading: boolean): boolean => {
   return isLoading && isLate;
 };
 
-const makeBlock = ({SuggestionCard}: CardSet) =>
-  memo(({state, onPressSuggest, onSuggestionViewed}: RealtimeBlockProps) => {
+const RealtimeBlock = memo(
+  ({state, onPressSuggest, onSuggestionViewed}: RealtimeBlockProps) => {
     const {type, data} = state;
     const isReady = type === StateType.READY;
     useEffect(() => {
@@ -58,15 +57,11 @@ const makeBlock = ({SuggestionCard}: CardSet) =>
         ))}
       </View>
     );
-  });
-
-export const RealtimeSuggestionsBlock = connect(
-  moduleDefinition,
-  makeBlock(olderCards),
-  selectRealtimeSuggestionsState,
+  },
 );
+
 export const RealtimeSuggestionsBlockRedesign = connect(
   moduleDefinition,
-  makeBlock(redesignedCards),
+  RealtimeBlock,
   selectRealtimeSuggestionsState,
 );

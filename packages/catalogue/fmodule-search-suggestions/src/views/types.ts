@@ -1,4 +1,3 @@
-import type {ComponentType} from 'react';
 import type {SearchBlock} from '../ids';
 import type {PopularPhrase} from '../server';
 import type {RealtimeItem, RecentItem} from '../state';
@@ -23,12 +22,4 @@ export type PopularRequestCardProps = {
   readonly item: PopularPhrase;
   readonly index: number;
   readonly onPress: PressHistory;
-};
-
-/** How suggestions look. */
-export type CardSet = {
-  readonly SuggestionCard: ComponentType<SuggestionCardProps>;
-  readonly RecentSearchCard: ComponentType<RecentSearchCardProps>;
-  readonly PopularRequestCard: ComponentType<PopularRequestCardProps>;
-  readonly SectionTitle: ComponentType<{readonly children: string}>;
 };

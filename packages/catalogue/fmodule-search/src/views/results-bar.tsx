@@ -19,7 +19,7 @@ type Props = {
 export const ResultsBar = ({data, instanceID, onSpellcheckRendered, onOriginalPress}: Props) => {
   const {isTopFilterFeatureEnabled, isEmptyQuerySearch, isProductListVisible} = data;
   const scrollY = useSharedValue(0);
-  const {query, spellcheck, isEmpty} = useResultsProperties(instanceID);
+  const {query, spellcheck, isEmpty, canBeNarrowed} = useResultsProperties(instanceID);
   // The list of the search before is still here for a moment after the next one has begun.
   const isVisible = isProductListVisible && !isEmpty && query === data.currentQuery;
   return (
@@ -36,7 +36,7 @@ export const ResultsBar = ({data, instanceID, onSpellcheckRendered, onOriginalPr
           appearance="search"
           flags={{productsListInstId: instanceID, isSearch: true}}
           scrollY={scrollY}
-          isVisible={isVisible}
+          isVisible={isVisible && canBeNarrowed}
         />
       ) : (
         <SearchCategoryTabBar

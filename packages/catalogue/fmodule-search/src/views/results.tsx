@@ -1,4 +1,5 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {getChips} from '@lmco/fmodule-products-filters';
 import type {ProductsListMsg, ProductsListState} from '@lmco/fmodule-products-list';
 import {SimpleProductsList, useSpawnModule} from '@lmco/fmodule-products-list/views';
 import type {PressHistory} from '@lmco/fmodule-search-suggestions/views';
@@ -75,5 +76,7 @@ const selectProperties = (state: ProductsListState) => {
     query: state.fetchParams.q,
     spellcheck: pages?.spellcheck ?? undefined,
     isEmpty: pages?.productsData.length === 0 || !pages,
+    /** A single product has nothing by which it differs from others. */
+    canBeNarrowed: getChips(pages?.normalizeFacets ?? null, state.fetchParams.filter ?? {}).length > 0,
   };
 };

@@ -90,6 +90,8 @@ export const SearchView = ({state, dispatch, brand}: Props) => {
           />
         ) : null}
       </View>
+      {/* Inside the tabs every page has it already. */}
+      {data.isPreReplacementsFlow || hasTabs ? null : <CartPortal />}
       {suggestionsInstanceID ? (
         <Suggestions
           isVisible={!isProductListVisible}
@@ -112,8 +114,7 @@ export const SearchView = ({state, dispatch, brand}: Props) => {
         />
       ) : null}
       {data.isPromocodeTimeredBannerVisible ? <PromocodeTimeredBanner /> : null}
-      {/* Inside the tabs every page has it already. */}
-      {data.isPreReplacementsFlow ? <ReplacementBar /> : hasTabs ? null : <CartPortal />}
+      {data.isPreReplacementsFlow ? <ReplacementBar /> : null}
     </View>
   );
 };

@@ -1,6 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {next, pair} from '@lmco/core-runtime';
-import {EShippingMethodKind} from '@lmco/core-utils';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {EProductSource, EProductSourceType, EShopSelectionSource} from '@lmco/smodule-analytics';
 import {getLastShipAddressFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
@@ -173,7 +172,6 @@ export const updateOpenRetailerCheckAdultCompleted = (
       {
         storeId,
         shippingAddress,
-        shippingMethod: EShippingMethodKind.COURIER,
         analyticsParams: {source: selectionSourceOf(currentTab)},
       },
       {moduleId: env.id, resultMsg: msgs.STORE_SELECTED.type},

@@ -34,7 +34,9 @@ export const AppliedFilters = ({filters, tab, dispatch, isLoading, children}: Pr
   // With one shop there is nothing to choose.
   const hasChoice = stores.length + restaurants.length > 1;
   // Most lists have several shops: the goods keep their place when the button comes.
-  if (!hasChoice && !children) return isLoading ? <View style={styles.awaited} /> : null;
+  const applied = flatPrevSelectedFilters(filters);
+  if (!hasChoice && applied.length === 0 && !children)
+    return isLoading ? <View style={styles.awaited} /> : null;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
       {hasChoice ? (
@@ -47,7 +49,7 @@ export const AppliedFilters = ({filters, tab, dispatch, isLoading, children}: Pr
           prefixTestID="FavoritesFilters"
         />
       ) : null}
-      {flatPrevSelectedFilters(filters).map(({id, name, appearance}) => (
+      {applied.map(({id, name, appearance}) => (
         <PressArea
           key={id}
           aria-label={t('accessibility.remove', {name})}

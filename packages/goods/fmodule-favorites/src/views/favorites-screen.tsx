@@ -1,4 +1,4 @@
-import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, Header, ListEmpty, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {FavoritesLineItem, FavoritesTab} from '@lmco/smodule-favorites';
@@ -108,7 +108,7 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
   }, [isFocused, dispatch]);
   const {opened} = route.params;
   useEffect(() => {
-    if (opened?.tab) dispatch(msgs.SELECT_TAB(opened.tab));
+    if (opened) dispatch(msgs.OPENED_AGAIN(opened));
   }, [opened, dispatch]);
 
   const items = useMemo(
@@ -135,16 +135,7 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
         <Header
           title={t('title')}
           useTopInset
-          leftButton={
-            navigation.canGoBack()
-              ? {
-                  icon: IconNames.arrowsArrowLeft24,
-                  style: 'secondary',
-                  accessibilityLabel: t('accessibility.back'),
-                  onPress: () => dispatch(msgs.GO_BACK()),
-                }
-              : undefined
-          }
+          onBack={navigation.canGoBack() ? () => dispatch(msgs.GO_BACK()) : undefined}
         />
         {isAuthorized ? (
           <ListTabs
@@ -202,13 +193,14 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
 
 const BoundFavorites = connectToRoute(moduleDefinition, Favorites);
 
-/** Whoever opens it may name the tab, also when it is open already. */
+/** Whoever opens it may name the tab and a shop, also when it is open already. */
 export const FavoritesScreen = ({route, navigation}: ScreenProps<ScreenParams<'FavoriteScreen'>>) => {
   const {params} = route;
   const [first] = useState(params);
   const bound = useMemo(() => {
-    const tab = first?.tab;
-    return {...route, params: {...(tab && {flags: {tab}}), opened: params === first ? undefined : params}};
+    const {tab, retailer} = first ?? {};
+    const flags = {...(tab && {tab}), ...(retailer && {retailer})};
+    return {...route, params: {flags, opened: params === first ? undefined : params}};
   }, [route, params, first]);
   return <BoundFavorites route={bound} navigation={navigation} />;
 };

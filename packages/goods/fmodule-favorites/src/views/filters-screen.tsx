@@ -60,16 +60,7 @@ const Filters = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) =>
   return (
     <View style={styles.screen} testID="FavoritesFiltersScreen">
       <View style={styles.top}>
-        <Header
-          title={t('filters.title')}
-          useTopInset
-          leftButton={{
-            icon: IconNames.lineCross24,
-            style: 'secondary',
-            accessibilityLabel: t('accessibility.close'),
-            onPress: () => navigation.goBack(),
-          }}
-        />
+        <Header title={t('filters.title')} useTopInset onClose={() => navigation.goBack()} />
         <View style={styles.reset}>
           <PressArea onPress={() => send(tabMsgs.RESET_FILTERS())} drawnHeight={20}>
             <Typography.BodyMBold>{t('filters.reset')}</Typography.BodyMBold>

@@ -1,4 +1,4 @@
-import {createStyleSheet, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
   Header,
@@ -117,16 +117,7 @@ const Others = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => 
   return (
     <View style={styles.screen} testID="FavoritesOthersScreen">
       <View style={styles.top}>
-        <Header
-          title={t('others.title')}
-          useTopInset
-          leftButton={{
-            icon: IconNames.arrowsArrowLeft24,
-            style: 'secondary',
-            accessibilityLabel: t('accessibility.back'),
-            onPress: () => navigation.goBack(),
-          }}
-        />
+        <Header title={t('others.title')} useTopInset onBack={() => navigation.goBack()} />
         {ready ? (
           <ProductLine
             offer={ready.primaryOffer}

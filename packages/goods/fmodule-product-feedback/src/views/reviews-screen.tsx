@@ -6,6 +6,7 @@ import {
   ButtonDefault,
   Icon,
   Loader,
+  NativeRefreshControl,
   PageBlock,
   PressArea,
   Rectangle,
@@ -15,7 +16,7 @@ import {
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {getScore} from '@lmco/smodule-product-card';
-import {hasPages, isEmptyError, isFetchingMore} from '@lmco/utils-paginator';
+import {hasPages, isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
 import {memo, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent, ViewToken} from 'react-native';
 import {FlatList, View} from 'react-native';
@@ -167,6 +168,11 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
   const reload = useCallback(() => dispatch(makeFeedbackListPaginatorMsg(refreshMsg)), [dispatch]);
   const loadMore = useCallback(() => dispatch(makeFeedbackListPaginatorMsg(loadMoreMsg)), [dispatch]);
   useEffect(reload, [reload]);
+  // Other refreshes have a look of their own.
+  const [isPulled, setPulled] = useState(false);
+  useEffect(() => {
+    if (!isRefreshing(pages)) setPulled(false);
+  }, [pages]);
   const isGrouped = isMulticard(state.product);
   const [watch] = useState(() => ({changed}: {changed: ViewToken<ProductFeedback>[]}) => {
     for (const {isViewable, index, item} of changed)
@@ -185,6 +191,15 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
         contentContainerStyle={styles.content}
         onScroll={follow}
         scrollEventThrottle={64}
+        refreshControl={
+          <NativeRefreshControl
+            refreshing={isPulled && isRefreshing(pages)}
+            onRefresh={() => {
+              setPulled(true);
+              reload();
+            }}
+          />
+        }
         onEndReachedThreshold={1}
         onEndReached={isMoreLost ? undefined : loadMore}
         viewabilityConfig={VIEWABILITY}

@@ -1,6 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {getScore, getSubtitle} from '@lmco/smodule-product-card';
+import {getCheaperFrom, getScore, getSubtitle} from '@lmco/smodule-product-card';
 import type {ProductForRender} from '@lmco/smodule-products';
 import {EPriceType} from '@lmco/smodule-products';
 import {getQuantityLabel} from '@lmco/utils-formatters';
@@ -10,6 +10,8 @@ import {t} from '../texts';
 
 export type ProductTitleProps = {
   readonly product: ProductForRender;
+  /** Says from how many packs on they cost less. */
+  readonly isCheaperTold: boolean;
   readonly onNamePress: () => void;
   /** Opens the reviews. */
   readonly onFeedbackPress?: (() => void) | undefined;
@@ -30,11 +32,13 @@ const describeVolume = (product: ProductForRender): string => {
 const bindUnits = (name: string): string => name.replace(/(\d) (?=\p{L}{1,2}(?!\p{L}))/gu, '$1\u00a0');
 
 /** What the product is called, how much of it one pack holds, and what others think of it. */
-export const ProductTitle = memo(({product, onNamePress, onFeedbackPress}: ProductTitleProps) => {
+export const ProductTitle = memo((props: ProductTitleProps) => {
+  const {product, isCheaperTold, onNamePress, onFeedbackPress} = props;
   const {styles, theme} = useStyles(stylesheet);
   const {name, scoreDetails} = product;
   const score = getScore(product.score);
   const volume = describeVolume(product);
+  const cheaper = isCheaperTold && product.active ? getCheaperFrom(product) : '';
   const rating = score ? (
     <>
       <Icon name={IconNames.productCardRating16} size={16} color={theme.colors.text.textAccentRating} />
@@ -63,6 +67,7 @@ export const ProductTitle = memo(({product, onNamePress, onFeedbackPress}: Produ
       ) : null}
       {/* Last: when the chips come, which say it too, they take its place, and nothing else moves. */}
       {volume ? <Typography.BodyM style={styles.quiet}>{volume}</Typography.BodyM> : null}
+      {cheaper ? <Typography.BodyMBold style={styles.cheaper}>{cheaper}</Typography.BodyMBold> : null}
     </View>
   );
 });
@@ -70,5 +75,6 @@ export const ProductTitle = memo(({product, onNamePress, onFeedbackPress}: Produ
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
   block: {gap: paddings.x2},
   quiet: {color: colors.text.textTertiary},
+  cheaper: {color: colors.text.textAccentDiscount},
   rating: {...components.rowAI, gap: paddings.x2},
 }));

@@ -1,16 +1,6 @@
 import {expect, it} from 'vitest';
-import {shortenAmount} from '../blocks/nutrition-items';
 import {ENutritionName, getNutritionName} from './nutrition';
 import {describeLimits} from './rte-product-group';
-
-it.each([
-  ['12.34 г', '12,34'],
-  ['2.5\u00a0г', '2,5'],
-  ['0.5', '0,5'],
-  ['41', '41'],
-])('writes %s short', (value, short) => {
-  expect(shortenAmount(value)).toBe(short);
-});
 
 it('names what a dish holds, but for the energy, which has its unit', () => {
   expect(['fat', 'protein', 'carbohydrate', ENutritionName.ENERGY, 'salt'].map(getNutritionName)).toEqual([

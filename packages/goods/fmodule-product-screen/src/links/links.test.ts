@@ -1,5 +1,5 @@
 import type {Effects, Env} from '@lmco/core-runtime';
-import {makeAnswer} from '@lmco/smodule-http';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import type {DeeplinkEventData} from '@lmco/smodule-root';
 import {parseDeepLink} from '@lmco/smodule-root';
 import type {StoreDTO} from '@lmco/smodule-stores';
@@ -74,6 +74,8 @@ it('opens the product in the shop’s store that delivers to the customer', () =
   expect(text(opened.second)).toContain('SALE');
   const far = update(msgs.retailerStoresReceived(makeAnswer({stores: [], meta}, found)), retailer.first, env);
   expect(text(far.second)).toContain('Такого магазина нет по вашему адресу');
+  const unknown = update(msgs.storeReceived(makeRefusal(404, undefined, link)), asked.first, env);
+  expect(text(unknown.second)).toContain('Такого магазина нет по вашему адресу');
   // Another link came meanwhile.
   expect(update(msgs.storeReceived(makeAnswer({store}, {...link})), asked.first, env).first).toBe(
     asked.first,

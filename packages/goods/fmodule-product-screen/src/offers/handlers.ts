@@ -1,6 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, next, none, pair} from '@lmco/core-runtime';
-import {EShippingMethodKind} from '@lmco/core-utils';
 import {EProductSource, EProductSourceType, EShopSelectionSource} from '@lmco/smodule-analytics';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import type {HttpAnswer} from '@lmco/smodule-http';
@@ -123,7 +122,6 @@ const handleGoToStoreButtonPress = loaded<{
             storeId: store.serverId,
             store,
             shippingAddress,
-            shippingMethod: EShippingMethodKind.COURIER,
             analyticsParams: {source: EShopSelectionSource.ALternativePricesBlock},
           })
         : none(),

@@ -9,6 +9,7 @@ import type {
 } from '@lmco/fmodule-recommendations-all';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {BadgesData, Product, ProductImage} from '@lmco/smodule-products';
+import type {StoresAnswer} from '@lmco/smodule-stores';
 import type {AlternativesAnswer} from '../offers/server';
 import type {ProductAnswer} from './server';
 
@@ -45,6 +46,8 @@ export const msgs = m.messages({
   addSubscriber: m.payload<LoadSubscriber>(),
   removeSubscriber: m.payload<{readonly moduleId: string}>(),
   productReceived: m.payload<HttpAnswer<ProductAnswer>>(),
+  /** The shop's store that delivers here; it answers with the product. */
+  sellerReceived: m.payload<HttpAnswer<StoresAnswer, Product>>(),
   productDrawn: m.payload<{readonly extra: Product}>(),
   refresh: m.payload('void'),
 

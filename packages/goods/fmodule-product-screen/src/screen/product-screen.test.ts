@@ -4,13 +4,20 @@ import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import type {PrereplacementsState} from '@lmco/smodule-prereplacements';
 import {makePrereplacementsState, prereplacementsModuleId} from '@lmco/smodule-prereplacements';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
-import {describe, expect, it} from 'vitest';
+import type {StoresAnswer} from '@lmco/smodule-stores';
+import {describe, expect, it, vi} from 'vitest';
 import type {Flags} from './ids';
 import type {LoadResult, Msg} from './messages';
 import {msgs} from './messages';
 import type {Configuration, State} from './state';
 import {makeLoadingState, StateType} from './state';
 import {update} from './update';
+
+const known = vi.hoisted(() => ({address: null as object | null}));
+vi.mock('@lmco/smodule-current-order', async original => ({
+  ...(await original<object>()),
+  getLastShippingAddress: () => known.address,
+}));
 
 const from = {source: 'category', sourceIdentifier: {categoryId: 7}, productSku: 'sku 1', index: 2};
 const makeEnv = (params: Partial<Flags['params']> = {}): Env<Flags> =>
@@ -99,6 +106,22 @@ describe('the load', () => {
   it('takes the store in which the customer can buy', () => {
     const {state} = walk(loading, [received], makeEnv({storeId: 302}));
     expect(state.data).toMatchObject({product: {storeId: 302}, productForRender: {storeId: 302}});
+  });
+
+  it.each([
+    ['the shop’s store that delivers here', [{id: 302}], 302],
+    ['its own where none does', [], 301],
+  ])('of a product that a browser’s address names takes %s', (_, stores, storeId) => {
+    known.address = {lat: 56, lon: 44};
+    const env = makeEnv({analyticsParams: {source: 'deeplink'}});
+    const ofShop = msgs.productReceived(makeAnswer({product: {...dto, retailerId: 3}, promoBadges: []}));
+    const waiting = walk(loading, [ofShop], env);
+    known.address = null;
+    expect(waiting.state).toBe(loading);
+    const product = convertDtoToProduct({...dto, retailerId: 3});
+    const answer = makeAnswer({stores, meta: {}} as unknown as StoresAnswer, product);
+    const {state} = walk(waiting.state, [msgs.sellerReceived(answer)], env);
+    expect(state.data).toMatchObject({product: {id: '1', storeId}});
   });
 });
 

@@ -7,6 +7,7 @@ import {publicAdultApi} from '@lmco/smodule-adult';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import type {Product} from '@lmco/smodule-products';
 import {convertDtoToProduct, getBadgeAnalytics, getProductWithSelectedStoreId} from '@lmco/smodule-products';
 import {includesZooLabelCode, storesMapPublicApi} from '@lmco/smodule-stores-map';
 import {offerHandlers} from '../offers/handlers';
@@ -19,8 +20,9 @@ import type {LoadResult, LoadSubscriber, Msg} from './messages';
 import {msgs} from './messages';
 import {recommendationHandlers, startRecommendations} from './recommendations';
 import {reviewHandlers, startReviews} from './reviews';
+import {findSeller} from './seller';
 import {ProductHttpSchema} from './server';
-import type {LoadedData, State} from './state';
+import type {LoadedData, LoadingState, State} from './state';
 import {makeErrorState, makeLoadedState, makeLoadingState, StateType} from './state';
 import {
   readShownProduct,
@@ -111,6 +113,37 @@ const handleBnplPaymentScheduleSpawned = (
 const handleBnplPaymentScheduleAnalictsParamsLoaded = (state: State, params: OfferAnalytics): Update<State> =>
   next(state.type === StateType.LOADED ? updateBNPLOfferAnalyticsParams(state.data, params) : state);
 
+const show = (state: LoadingState, own: Product, storeId: number, env: ScreenEnv): Update<State> => {
+  const product = getProductWithSelectedStoreId({product: own, storeId});
+  const loaded = makeLoadedState({
+    ...state.data,
+    ...getCartAnalytics(product, undefined, env),
+    ...readShownProduct(product, env),
+    product,
+    isFlowAdditionalOrder: isForPlacedOrder(product, env),
+    analyticParams: getAnalyticParams(env),
+    productImagesState: {sentImageIds: [], isFullImageOpened: false},
+    isZooStoreProduct: false,
+    alternativePrices: [],
+    isAlternativePricesLoading: false,
+    areAllOffersAsked: false,
+  });
+  return pair(loaded, [
+    tellOfLoad(state.data.subscribers, loaded, env),
+    makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.productDrawn.type, extra: product}),
+    // These two change what stands beside the name and the photo: they come with it.
+    bnplPaymentSchedulePublicApi.spawnModule(
+      {product, storeId: product.storeId},
+      msgs.bnplPaymentScheduleSpawned.type,
+    ),
+    storesMapPublicApi.checkStoreLabelsCodes({
+      storeId: product.storeId,
+      moduleId: env.id,
+      resultMsg: msgs.storeLabelsCodesReceived.type,
+    }),
+  ]);
+};
+
 export const update = makeUpdate<State, Msg, ScreenEnv>({
   ...pressHandlers,
   ...offerHandlers,
@@ -137,35 +170,17 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       return pair(failed, tellOfLoad(state.data.subscribers, failed, env));
     }
     const own = convertDtoToProduct(answer.success.product, answer.success.promoBadges);
-    const {storeId = own.storeId} = env.flags.params;
-    const product = getProductWithSelectedStoreId({product: own, storeId});
-    const loaded = makeLoadedState({
-      ...state.data,
-      ...getCartAnalytics(product, undefined, env),
-      ...readShownProduct(product, env),
-      product,
-      isFlowAdditionalOrder: isForPlacedOrder(product, env),
-      analyticParams: getAnalyticParams(env),
-      productImagesState: {sentImageIds: [], isFullImageOpened: false},
-      isZooStoreProduct: false,
-      alternativePrices: [],
-      isAlternativePricesLoading: false,
-      areAllOffersAsked: false,
-    });
-    return pair(loaded, [
-      tellOfLoad(state.data.subscribers, loaded, env),
-      makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.productDrawn.type, extra: product}),
-      // These two change what stands beside the name and the photo: they come with it.
-      bnplPaymentSchedulePublicApi.spawnModule(
-        {product, storeId: product.storeId},
-        msgs.bnplPaymentScheduleSpawned.type,
-      ),
-      storesMapPublicApi.checkStoreLabelsCodes({
-        storeId: product.storeId,
-        moduleId: env.id,
-        resultMsg: msgs.storeLabelsCodesReceived.type,
-      }),
-    ]);
+    const {storeId, ask} = findSeller(own, env);
+    return ask ? pair(state, ask) : show(state, own, storeId, env);
+  },
+
+  sellerReceived: (state, response, env) => {
+    if (state.type !== StateType.LOADING) return next(state);
+    const {extra: own} = response.ok ? response.success : response.error;
+    const answer = readAnswer(response);
+    const [seller] = answer.ok ? answer.success.stores : [];
+    // Where no store of the shop delivers, the product can still be looked at, and liked.
+    return show(state, own, seller?.id ?? own.storeId, env);
   },
 
   // What else belongs to the page asks the service for itself, which would hold up the page's first frame.

@@ -1,13 +1,24 @@
-import {BaseRoundButton} from '@lmco/dsgn-sstm/views';
-import {HeartView} from '@lmco/smodule-favorites/views';
+import {FavoriteToggleButton} from '@lmco/smodule-favorites/views';
 import type {Product} from '@lmco/smodule-products';
+import {useIsZooStore} from '@lmco/smodule-stores-map/views';
 import type {ProductAnalyticsParams} from '../params';
 
-type Props = {readonly product: Product; readonly place?: ProductAnalyticsParams | undefined};
+type Props = {
+  readonly product: Product;
+  readonly place?: ProductAnalyticsParams | undefined;
+  /** Once the page knows it: the customer may have come by another kind of shop. */
+  readonly isZooStoreProduct?: boolean | undefined;
+};
 
-/** The heart of the page's product, across from the button that closes it. */
-export const ProductHeart = ({product, place}: Props) => (
-  <BaseRoundButton accessible={false}>
-    <HeartView product={product} analyticParams={place} testID="ProductScreen" />
-  </BaseRoundButton>
-);
+/** The heart of the page's product, across from the button that closes it; goods for pets have a paw. */
+export const ProductHeart = ({product, place, isZooStoreProduct}: Props) => {
+  const isOfZooStore = useIsZooStore(product.storeId);
+  return (
+    <FavoriteToggleButton
+      product={product}
+      analyticParams={place}
+      isZooStoreProduct={isZooStoreProduct ?? isOfZooStore}
+      testID="ProductScreen"
+    />
+  );
+};

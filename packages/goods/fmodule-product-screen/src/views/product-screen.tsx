@@ -167,7 +167,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
       </View>
       {liked && !isGone ? (
         <View style={styles.heart}>
-          <ProductHeart product={liked} place={analyticsParams} />
+          <ProductHeart product={liked} place={analyticsParams} isZooStoreProduct={data?.isZooStoreProduct} />
         </View>
       ) : null}
       {isGone || (hasFailed && !product) ? (
@@ -188,6 +188,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
               <PageBlock style={isLast ? [styles.main, styles.last] : styles.main}>
                 <ProductTitle
                   product={product}
+                  isCheaperTold={state?.data.isBmplDiscountEnabled ?? false}
                   onNamePress={actions.copyName}
                   onFeedbackPress={data?.productFeedbackInstanceID ? actions.openReviews : undefined}
                 />

@@ -40,23 +40,7 @@ export const BlockMoreRecommendationsComponent = memo(({text, onPress, testID}: 
   );
 });
 
-/** The same beside cards without photos. */
-export const BlockMoreRecommendationExtraSmallComponent = memo(({text, onPress, testID}: Props) => {
-  const {styles} = useStyles(stylesheet);
-  return (
-    <ScalingArea
-      onPress={onPress}
-      accessibilityLabel={text.replace('\n', ' ')}
-      style={styles.small}
-      testID={combineTestID(testID, 'ShowMore')}
-    >
-      <Typography.BodySBold style={styles.text}>{text}</Typography.BodySBold>
-      <Arrow />
-    </ScalingArea>
-  );
-});
-
-const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   large: {
     justifyContent: 'space-between',
     alignItems: 'center',
@@ -67,13 +51,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   bottom: {alignSelf: 'stretch', gap: paddings.x4},
-  small: {
-    ...components.rowAI,
-    gap: paddings.x4,
-    padding: paddings.x4,
-    borderRadius: roundings.x8,
-    backgroundColor: colors.surface.surfaceSolidSecondary,
-  },
   text: {flexShrink: 1},
   arrow: {
     alignItems: 'center',

@@ -1,8 +1,6 @@
 import {createStyleSheet, type IconName, IconNames, LightGradients, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, Typography} from '@lmco/dsgn-sstm/views';
 import {LinearGradient} from 'expo-linear-gradient';
-import {memo} from 'react';
-import {View} from 'react-native';
 
 export type PharmBadgeProps = {
   readonly text?: string | undefined;
@@ -24,13 +22,6 @@ export const PharmBadge = (props: PharmBadgeProps) => {
     </LinearGradient>
   );
 };
-
-/** The icon alone, in a row of badges. */
-export const PharmBadgeContainer = memo(({marginLeft = 0}: Pick<PharmBadgeProps, 'marginLeft'>) => (
-  <View style={{flexDirection: 'row', marginLeft}}>
-    <PharmBadge />
-  </View>
-));
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) => ({
   box: {

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import type {ProductBadge, ProductBadgeSet} from '@lmco/smodule-products';
+import type {ProductBadge} from '@lmco/smodule-products';
 import {View} from 'react-native';
 import {BadgeComponent} from './badge-component';
 
@@ -19,10 +19,6 @@ export const TopBadgeBar = ({badges: [badge], renderPart}: Props) => {
     </View>
   ) : null;
 };
-
-export const ProductBadgesOnTop = ({productBadges}: {readonly productBadges?: ProductBadgeSet | null}) => (
-  <TopBadgeBar badges={productBadges?.topLeft ?? []} />
-);
 
 const stylesheet = createStyleSheet(({paddings}) => ({
   bar: {

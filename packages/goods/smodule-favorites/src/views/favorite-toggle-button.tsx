@@ -11,19 +11,19 @@ type Props = Omit<HeartViewProps, 'activeIcon' | 'inactiveIcon' | 'backgroundIco
 /** The heart on a white circle, for places where a photo fills the ground. */
 export const FavoriteToggleButton = ({isZooStoreProduct = false, ...props}: Props) => {
   const {textAccentDiscount, textPrimary, textTertiary} = useStyles().theme.colors.text;
-  const {catalogPets16, productCardHeartFilled16, productCardHeartEmpty16} = IconNames;
+  const {catalogPets24, productCardHeartFilled24, productCardHeartEmpty24} = IconNames;
   return (
     <BaseRoundButton accessible={false}>
       <HeartView
         {...props}
         activeIcon={{
-          name: isZooStoreProduct ? catalogPets16 : productCardHeartFilled16,
+          name: isZooStoreProduct ? catalogPets24 : productCardHeartFilled24,
           color: textAccentDiscount,
         }}
         inactiveIcon={
           isZooStoreProduct
-            ? {name: catalogPets16, color: textTertiary}
-            : {name: productCardHeartEmpty16, color: textPrimary}
+            ? {name: catalogPets24, color: textTertiary}
+            : {name: productCardHeartEmpty24, color: textPrimary}
         }
       />
     </BaseRoundButton>

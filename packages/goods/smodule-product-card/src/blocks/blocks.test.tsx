@@ -4,7 +4,6 @@ import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
 import {countFitting, cutParts, getDishParts} from './dish-text';
 import {ProductInfo} from './product-info';
-import {ProductRatingBadge, Rating} from './ratings';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -27,19 +26,6 @@ it('shows whose bottle it is, and not the bottle, until the age is confirmed', a
     ['Вино', true],
     ['Вино', false],
   ]);
-});
-
-it.each([
-  [<Rating key="" score={-2} />, ''],
-  [<Rating key="" score={7} />, '5,0'],
-  [<Rating key="" score={4.44} />, '4,4'],
-  [<ProductRatingBadge key="" rating="" commentsCount={5} />, ''],
-  [<ProductRatingBadge key="" rating="4,8" commentsCount={0} />, '4,8'],
-  [<ProductRatingBadge key="" rating="4,8" commentsCount={5} />, '4,85'],
-  [<ProductRatingBadge key="" rating="4,8" commentsCount={5} productCardSize="s" />, '4,8'],
-  [<ProductRatingBadge key="" rating="4,8" commentsCount={5} productCardSize="lg" />, ''],
-])('rates goods, case %#', async (view, expected) => {
-  expect((await draw(view)).textContent).toBe(expected);
 });
 
 /** Ten letters fill a line. */

@@ -1,6 +1,7 @@
 import type {PictureSource} from '@lmco/dsgn-sstm';
 import type {ProductBadgeSet} from '@lmco/smodule-products';
 import {StockBar} from '@lmco/smodule-products/views';
+import {useIsZooStore} from '@lmco/smodule-stores-map/views';
 import {memo, useMemo} from 'react';
 import {GOODS_CARD_HEIGHT, GOODS_CARD_HEIGHT_WITH_ETA} from '../measures';
 import {CardFace} from '../views/card-face';
@@ -11,6 +12,7 @@ import type {ListControls} from './list-controls';
 export type ListedProduct = {
   readonly id: string;
   readonly sku: string;
+  readonly storeId: number;
   readonly retailerSku: string;
   readonly name: string;
   readonly subtitle: string;
@@ -75,6 +77,7 @@ export const ProductCard = memo(({item, controls, isCardWithETAInfo = false, tes
       score={ratingBadge.score}
       commentCount={ratingBadge.commentCount}
       isFavorite={item.isFavorite}
+      isZooProduct={useIsZooStore(item.storeId)}
       extra={isActive && count && left ? <StockBar count={count} left={left} isAdded={isAdded} /> : undefined}
       height={isCardWithETAInfo ? GOODS_CARD_HEIGHT_WITH_ETA : GOODS_CARD_HEIGHT}
       foot={

@@ -4,9 +4,6 @@ export const SMALL_PRODUCT_CARD_HEIGHT = 224;
 /** With the shop's name above the photo. */
 export const SMALL_PRODUCT_CARD_HEIGHT_WITH_RETAILER = 262;
 export const EXTRA_SMALL_PRODUCT_CARD_HEIGHT = 184;
-export const EXTRA_SMALL_PRODUCT_CARD_HEIGHT_WITHOUT_BUTTON = 136;
 
 /** A wider photo would leave no room for the texts; and so more cards fit a wide window. */
 export const SMALL_PHOTO_MAX = 124;
-/** Of the extra small card, and of all placeholders that don't know their width. */
-export const SMALL_PHOTO = 108;

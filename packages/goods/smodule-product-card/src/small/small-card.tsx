@@ -1,7 +1,9 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EPaddings, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
+import {hyphenate} from '../hyphenate';
+import {BUTTON_HEIGHT} from '../measures';
 import {PricePill} from '../views/price-pill';
 import {getParts, type SmallProps} from './card-parts';
 import {SMALL_PHOTO_MAX, SMALL_PRODUCT_CARD_HEIGHT, SMALL_PRODUCT_CARD_HEIGHT_WITH_RETAILER} from './sizes';
@@ -26,6 +28,7 @@ export const SmallCard = memo((props: SmallCardProps) => {
   const {styles} = useStyles(stylesheet, {isSoldOut: !product.active, isRetailerNamed});
   const {face, subtitle, pill} = getParts(props);
   const photo = Math.min(width, SMALL_PHOTO_MAX);
+  const {lines, scale, letters} = measureTexts(width, photo);
   return (
     <View testID={testID} style={[styles.card, {width}]}>
       <PressArea {...face} style={styles.face}>
@@ -34,7 +37,7 @@ export const SmallCard = memo((props: SmallCardProps) => {
             <RetailerEmblem retailer={retailer} />
             <Typography.BodyXs
               numberOfLines={1}
-              maxFontSizeMultiplier={MAX_SCALE}
+              maxFontSizeMultiplier={RETAILER_SCALE}
               style={styles.retailerName}
             >
               {retailer.name}
@@ -50,26 +53,42 @@ export const SmallCard = memo((props: SmallCardProps) => {
           radius={16}
         />
         <Typography.BodyS
-          numberOfLines={photo > LOW_PHOTO ? 2 : 3}
-          maxFontSizeMultiplier={MAX_SCALE}
+          numberOfLines={lines}
+          maxFontSizeMultiplier={scale}
+          android_hyphenationFrequency="normal"
           style={styles.name}
         >
-          {product.name}
+          {hyphenate(product.name, letters)}
         </Typography.BodyS>
-        <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.subtitle}>
+        <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={scale} style={styles.subtitle}>
           {subtitle}
         </Typography.BodyXs>
       </PressArea>
-      <PricePill {...pill} />
+      <PricePill {...pill} cardWidth={width} />
     </View>
   );
 });
 
-/** On narrow phones names are cut sooner, and the lower photo leaves them a third line. */
-const LOW_PHOTO = 110;
+const RETAILER_SCALE = 1.05;
 
-/** So far three lines follow a larger system font without touching the pill. */
-const MAX_SCALE = 1.05;
+/** Of the name and of what stands under it. */
+const LINE = 16;
+const LETTER = 7.3;
+const ABOVE_NAME = EPaddings.x3;
+const BESIDE_NAME = 2 * EPaddings.x2;
+
+/**
+ * How the texts fill what the photo leaves them: a lower one leaves the name a third line, unless the system's letters are
+ * large. So far they follow them without touching the pill.
+ */
+const measureTexts = (width: number, photo: number) => {
+  const room = SMALL_PRODUCT_CARD_HEIGHT - BUTTON_HEIGHT - photo - ABOVE_NAME;
+  const scaleWith = (lines: number) => room / (LINE * (lines + 1));
+  const lines = scaleWith(3) < getFontScale() ? 2 : 3;
+  const scale = Math.max(scaleWith(lines), 1);
+  const letters = Math.floor((width - BESIDE_NAME) / (LETTER * Math.min(scale, getFontScale())));
+  return {lines, scale, letters};
+};
 
 const RETAILER_ROW = SMALL_PRODUCT_CARD_HEIGHT_WITH_RETAILER - SMALL_PRODUCT_CARD_HEIGHT;
 

@@ -8,12 +8,15 @@ import type {ReactNode} from 'react';
 import {type DimensionValue, View} from 'react-native';
 import {describeCard} from '../card-texts';
 import {GOODS_CARD_HEIGHT, GOODS_PHOTO_HEIGHT} from '../measures';
+import {ProductDosingInfo} from './dosing';
 import {PhotoBadges} from './photo-badges';
 import {PricePill, type PricePillProps} from './price-pill';
 import {RatingLine} from './rating-line';
 
 export type CardFaceProps = Omit<PricePillProps, 'size'> & {
   readonly subtitle: string;
+  /** How strong a medicine is. */
+  readonly dosing?: string | undefined;
   /** In the colour of discounts. */
   readonly accent?: string | undefined;
   /** Keep the record the same between draws. */
@@ -26,6 +29,8 @@ export type CardFaceProps = Omit<PricePillProps, 'size'> & {
   readonly score?: string | undefined;
   readonly commentCount?: string | undefined;
   readonly isFavorite?: boolean | undefined;
+  /** Of a pet shop. */
+  readonly isZooProduct?: boolean | undefined;
   readonly width?: DimensionValue | undefined;
   readonly height?: number | undefined;
   readonly photoHeight?: number | undefined;
@@ -114,7 +119,9 @@ export const CardFace = (props: CardFaceProps) => {
         <Typography.BodyS numberOfLines={nameLines} maxFontSizeMultiplier={MAX_SCALE} style={styles.name}>
           {name}
         </Typography.BodyS>
-        {subtitle ? (
+        {subtitle && props.dosing ? (
+          <ProductDosingInfo dosing={props.dosing} humanVolume={subtitle} />
+        ) : subtitle ? (
           <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.subtitle}>
             {subtitle}
           </Typography.BodyXs>
@@ -132,6 +139,7 @@ export const CardFace = (props: CardFaceProps) => {
       {onFavoritePress ? (
         <HeartButton
           isLiked={isFavorite}
+          showPetIcon={props.isZooProduct ?? false}
           onPress={onFavoritePress}
           drawnHeight={HEART_BOX}
           containerStyles={styles.heart}

@@ -2,31 +2,30 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {tVertical as t} from '../texts';
-import {useHumanValueWidth} from './text-room';
 
-export type ProductDosingInfoProps = {
+type Props = {
   /** How strong a medicine is. */
   readonly dosing: string;
   readonly humanVolume: string;
 };
 
 /** The dose is cut before the volume is: "200 мг · 20 таблеток". */
-export const ProductDosingInfo = ({dosing, humanVolume}: ProductDosingInfoProps) => {
+export const ProductDosingInfo = ({dosing, humanVolume}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const room = useHumanValueWidth(humanVolume);
-  return room > 0 ? (
+  return (
     <View style={styles.row}>
-      <Typography.BodyXs numberOfLines={1} allowFontScaling={false} style={[styles.text, {maxWidth: room}]}>
-        {dosing}
+      <Typography.BodyXs numberOfLines={1} allowFontScaling={false} style={[styles.text, styles.dose]}>
+        {dosing.trim()}
       </Typography.BodyXs>
       <Typography.BodyXs numberOfLines={1} allowFontScaling={false} style={styles.text}>
         {t('labels.humanVolumeWithDosing', {humanVolume})}
       </Typography.BodyXs>
     </View>
-  ) : null;
+  );
 };
 
-const stylesheet = createStyleSheet(({components, colors}) => ({
-  row: components.row,
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  row: {...components.row, marginTop: paddings.x1, paddingHorizontal: paddings.x4},
   text: {color: colors.surface.surfaceAccentBlue},
+  dose: {flexShrink: 1},
 }));

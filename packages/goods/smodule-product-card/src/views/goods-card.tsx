@@ -1,7 +1,8 @@
 import {getSizedImageUrl} from '@lmco/dsgn-sstm';
 import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
-import {getShownImages} from '@lmco/smodule-products';
+import {getAdditionalInfo, getShownImages} from '@lmco/smodule-products';
 import {StockBar} from '@lmco/smodule-products/views';
+import {useIsZooStore} from '@lmco/smodule-stores-map/views';
 import {memo, useMemo} from 'react';
 import type {DimensionValue} from 'react-native';
 import {getCheaperFrom, getScore, getSubtitle} from '../card-texts';
@@ -52,6 +53,7 @@ export const GoodsCard = memo((props: GoodsCardProps) => {
     <CardFace
       {...getPillNumbers(product, packs, total)}
       subtitle={getSubtitle(product, packs)}
+      dosing={getAdditionalInfo(product, packs).dosing}
       accent={active ? getCheaperFrom(product) : undefined}
       image={image}
       discount={active ? discountPercent : 0}
@@ -66,6 +68,7 @@ export const GoodsCard = memo((props: GoodsCardProps) => {
         ) : undefined
       }
       isFavorite={isFavorite}
+      isZooProduct={useIsZooStore(product.storeId)}
       width={width}
       testID={testID}
       onPress={bind(props.onPress, product)}

@@ -1,17 +1,21 @@
 import {createStyleSheet, getFontScale, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {GoodsPrice, Icon, OldPrice, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
 import {combineTestID} from '@lmco/utils-views';
-import {memo} from 'react';
+import {memo, useContext} from 'react';
 import {View} from 'react-native';
 import {BUTTON_HEIGHT} from '../measures';
 import type {PillNumbers} from '../pill';
 import {isSecondPress, noteAdded} from '../second-press';
 import {t} from '../texts';
+import {PlusForOrder} from './plus-for-order';
 
 export type PricePillProps = Pick<PillNumbers, 'name' | 'price'> &
   Partial<PillNumbers> & {
     /** "s" is for cards with three in a row: they have no room for an old price. */
     readonly size?: 'm' | 's';
+    /** Of one of three cards. */
+    readonly cardWidth?: number;
     readonly onPlusPress?: (() => void) | undefined;
     readonly onMinusPress?: (() => void) | undefined;
     /** Opens the entry of an amount. */
@@ -20,6 +24,11 @@ export type PricePillProps = Pick<PillNumbers, 'name' | 'price'> &
   };
 
 const ICON = 16;
+
+/** Of three cards on a phone 390 points wide. */
+const USUAL_WIDTH = 110;
+/** Below it no price with kopecks fits in usual letters. */
+const NARROW = 100;
 
 /** Of three cards in a row, in letters: a longer price doesn't follow a larger system font all the way. */
 const SHORT_PRICE = 7;
@@ -40,21 +49,23 @@ export const PricePill = memo((props: PricePillProps) => {
     total = price,
     isSoldOut = false,
   } = props;
-  const {size = 'm', onPlusPress, onMinusPress, onAmountPress, testID} = props;
+  const {size = 'm', cardWidth = USUAL_WIDTH, onPlusPress, onMinusPress, onAmountPress, testID} = props;
   const isAdded = packs > 0;
-  const isLong = price >= 1000 || isFrom || getFontScale() > 1.1;
+  const addText = useContext(PlusForOrder) ? 'addToOrder' : 'addToCart';
   const hasKopecks = price % 1 !== 0;
   const letters = `${Math.trunc(price)}`.length + (hasKopecks ? 5 : 2) + (isFrom ? 3 : 0);
-  const {styles} = useStyles(stylesheet, {size, isAdded, isLime: isAdded && !isSoldOut});
+  const isLong =
+    price >= 1000 || isFrom || getFontScale() > 1.1 || (letters > SHORT_PRICE && cardWidth < NARROW);
+  const isNarrow = size === 's' && cardWidth < USUAL_WIDTH;
+  const {styles} = useStyles(stylesheet, {size, isAdded, isNarrow, isLime: isAdded && !isSoldOut});
   const add = () => {
     if (!isAdded) noteAdded();
     onPlusPress?.();
   };
+  const spoken = {name, quantity: quantityLabel, sum: formatAccessibilityPrice(total)};
   const amount = isAdded ? (
-    <View style={styles.numbers}>
-      <Typography.BodySBold numberOfLines={1} aria-live="polite">
-        {quantityLabel}
-      </Typography.BodySBold>
+    <View style={styles.numbers} aria-live="polite">
+      <Typography.BodySBold numberOfLines={1}>{quantityLabel}</Typography.BodySBold>
       <Typography.BodyXxs numberOfLines={1} style={styles.total}>
         {isSoldOut ? t('soldOut') : t('total', {total})}
       </Typography.BodyXxs>
@@ -75,14 +86,25 @@ export const PricePill = memo((props: PricePillProps) => {
       {isAdded ? (
         onAmountPress && !isSoldOut ? (
           <PressArea
-            aria-label={t('accessibility.changeAmount', {name, quantity: quantityLabel})}
+            aria-label={t('accessibility.changeAmount', spoken)}
             onPress={() => isSecondPress() || onAmountPress()}
             style={styles.amount}
           >
             {amount}
           </PressArea>
         ) : (
-          <View style={[styles.amount, styles.untouched]}>{amount}</View>
+          <View
+            accessible
+            role="img"
+            aria-label={
+              isSoldOut
+                ? `${quantityLabel}, ${t('accessibility.soldOut')}`
+                : t('accessibility.amount', spoken)
+            }
+            style={[styles.amount, styles.untouched]}
+          >
+            {amount}
+          </View>
         )
       ) : isSoldOut ? (
         <Typography.BodyM numberOfLines={1} style={styles.soldOut}>
@@ -102,7 +124,7 @@ export const PricePill = memo((props: PricePillProps) => {
       )}
       {isSoldOut ? null : (
         <PressArea
-          aria-label={t(isAdded ? 'accessibility.addOne' : 'accessibility.addToCart', {name})}
+          aria-label={t(`accessibility.${isAdded ? 'addOne' : addText}`, {name})}
           testID={combineTestID(testID, 'Plus')}
           onPress={add}
           style={styles.plus}
@@ -139,6 +161,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors: {surface, te
         m: {marginLeft: paddings.x6, marginRight: 32},
         s: {alignContent: 'center', marginLeft: paddings.x5, marginRight: 26},
       },
+      isNarrow: {true: {marginLeft: paddings.x4, marginRight: 24}},
     },
   },
   soldOut: {flex: 1, textAlign: 'center', color: text.textTertiary},

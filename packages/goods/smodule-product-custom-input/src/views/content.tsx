@@ -1,8 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, StepInput, Typography} from '@lmco/dsgn-sstm/views';
 import {ProductInfo} from '@lmco/smodule-product-card/views';
-import {useLinePacks} from '@lmco/smodule-product-operations/views';
-import {getQuantityLabel} from '@lmco/utils-formatters';
 import {combineTestID} from '@lmco/utils-views';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -11,6 +9,7 @@ import {
   getAddButtonText,
   getAddByText,
   getFormattedPriceInfo,
+  getPlaceholder,
   getRemainingText,
   getTypedUnit,
   isPricePerKilo,
@@ -26,10 +25,10 @@ type Props = Omit<State, 'analyticParams' | 'isLoading' | 'isProductCardRedesign
 
 /** What the customer types, what that means in whole packs, and what it costs. */
 export const Content = (props: Props) => {
-  const {product, showProductInfo, isAgeConfirmed, isQuantityChanged, quantity, testID, dispatch} = props;
+  const {product, cartPacks, quantity, isQuantityChanged, showProductInfo, isAgeConfirmed, testID} = props;
+  const {dispatch} = props;
   const {styles} = useStyles(stylesheet);
-  const packs = useLinePacks(product);
-  const entered = readQuantity(product, quantity);
+  const entered = readQuantity(product, quantity, cartPacks);
   const add = () => dispatch(onAddButtonPress());
   return (
     <>
@@ -46,8 +45,8 @@ export const Content = (props: Props) => {
           value={quantity}
           onChangeText={text => dispatch(setQuantity(text))}
           onSubmitEditing={add}
-          unit={getTypedUnit(product, quantity)}
-          placeholder={getQuantityLabel(product, Math.max(packs, 1))}
+          unit={getTypedUnit(product, quantity, cartPacks)}
+          placeholder={getPlaceholder(product, Math.max(cartPacks, 1))}
           remainingText={getRemainingText(product, entered, isQuantityChanged)}
           accessibilityLabel={t('labels.title')}
           prefixTestID={testID}

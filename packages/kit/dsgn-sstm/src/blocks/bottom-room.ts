@@ -1,25 +1,25 @@
 import {useIsScreenFocused} from '@lmco/utils-views';
 import {useEffect, useSyncExternalStore} from 'react';
 
-/** The bar at the bottom of the page that shows. */
-let bar: {readonly height: number} | undefined;
+/** What stands at the bottom of the page that shows: its bar, and the cart's button above. */
+const bars = new Set<{readonly height: number}>();
 const listeners = new Set<() => void>();
 
-const change = (next: typeof bar) => {
-  bar = next;
+const tell = () => {
   for (const listener of listeners) listener();
 };
 
-/** Says that a bar takes so much of the bottom while its screen shows. */
+/** Says that something takes so much of the bottom while its screen shows. */
 export const useTakeBottomRoom = (height: number): void => {
   const isFocused = useIsScreenFocused();
   useEffect(() => {
     if (!isFocused || height === 0) return undefined;
     const own = {height};
-    change(own);
+    bars.add(own);
+    tell();
     return () => {
-      // The next page may have told of its own bar already.
-      if (bar === own) change(undefined);
+      bars.delete(own);
+      tell();
     };
   }, [isFocused, height]);
 };
@@ -28,7 +28,7 @@ const listen = (listener: () => void) => {
   listeners.add(listener);
   return () => listeners.delete(listener);
 };
-const read = () => bar?.height ?? 0;
+const read = () => Math.max(0, ...[...bars].map(({height}) => height));
 
 /** What floats over the pages stays above this height, or it would cover the page's buttons. */
 export const useBottomRoom = (): number => useSyncExternalStore(listen, read, read);

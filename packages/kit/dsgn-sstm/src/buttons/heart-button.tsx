@@ -42,6 +42,8 @@ const Beat = ({beats, onEnded, children}: BeatProps) => {
 
 export interface HeartButtonProps {
   isLiked: boolean;
+  /** Goods for pets have a paw in place of the heart. */
+  showPetIcon?: boolean;
   /** The heart only shows; what stands around it takes the presses. */
   disabled?: boolean;
   containerStyles?: StyleProp<ViewStyle>;
@@ -53,14 +55,24 @@ export interface HeartButtonProps {
 
 /** The heart of a favourite toggle. */
 export const HeartButton = memo<HeartButtonProps>(
-  ({isLiked, disabled = false, containerStyles, drawnHeight = 24, onAnimationEndedCb, onPress}) => {
+  ({
+    isLiked,
+    showPetIcon = false,
+    disabled = false,
+    containerStyles,
+    drawnHeight = 24,
+    onAnimationEndedCb,
+    onPress,
+  }) => {
     const {styles, theme} = useStyles(stylesheet);
     const {textAccentDiscount, textTertiary} = theme.colors.text;
+    const {catalogPets24, productCardHeartFilled24, productCardHeartEmpty24} = IconNames;
+    const heartIcon = isLiked ? productCardHeartFilled24 : productCardHeartEmpty24;
     const {beats, notePress} = useBeats(isLiked, disabled);
     const heart = (
       <Beat beats={beats} onEnded={onAnimationEndedCb}>
         <Icon
-          name={isLiked ? IconNames.productCardHeartFilled24 : IconNames.productCardHeartEmpty24}
+          name={showPetIcon ? catalogPets24 : heartIcon}
           color={isLiked ? textAccentDiscount : textTertiary}
         />
       </Beat>

@@ -4,6 +4,7 @@ import type {ComponentType} from 'react';
 import {View} from 'react-native';
 import {ButtonRound, type ButtonRoundProps} from '../buttons/button-round';
 import {ButtonText, type ButtonTextProps} from '../buttons/button-text';
+import {IconNames} from '../icons/names';
 import {Typography} from '../text/typography';
 import {HEADER_HEIGHT} from './measures';
 
@@ -18,6 +19,12 @@ type HeaderButtons =
 export type HeaderProps = HeaderButtons & {
   title?: string;
   subtitle?: string;
+  /** The way back: an arrow at the left. */
+  onBack?: () => void;
+  /** The way out of a page that lies over others: a cross at the left. */
+  onClose?: () => void;
+  /** What a screen reader calls this way, where "Назад" or "Закрыть" says too little. */
+  leaveLabel?: string;
   /** The subtitle stands above the title. */
   reversedText?: boolean;
   backgroundColor?: 'surfacePrimary' | 'transparent';
@@ -30,6 +37,18 @@ export type HeaderProps = HeaderButtons & {
 
 /** So far a title follows a larger system font: it is large, and has one line between two buttons. */
 const TITLE_SCALE = 1.2;
+
+const getWay = ({onBack, onClose, leaveLabel}: HeaderProps): ButtonRoundProps | undefined => {
+  const onPress = onBack ?? onClose;
+  return (
+    onPress && {
+      icon: onBack ? IconNames.arrowsArrowLeft24 : IconNames.lineCross24,
+      style: 'secondary',
+      onPress,
+      ...(leaveLabel && {accessibilityLabel: leaveLabel}),
+    }
+  );
+};
 
 const CentredButtonText = (props: ButtonTextProps) => <ButtonText disableAlignSelf {...props} />;
 
@@ -45,14 +64,18 @@ export const Header = ({
   useTopInset = false,
   useScrollShadow = false,
   prefixTestID,
+  ...ways
 }: HeaderProps) => {
   const {styles} = useStyles(stylesheet, {backgroundColor, useTopInset, useScrollShadow, reversedText});
   const Button = (buttonsType === 'text' ? CentredButtonText : ButtonRound) as ComponentType<{
     prefixTestID?: string;
   }>;
+  const way = getWay(ways);
+  const leftTestID = combineTestID(prefixTestID, 'LeftButton');
   return (
     <View {...testProps(prefixTestID, 'Header')} style={styles.header}>
-      {leftButton && <Button prefixTestID={combineTestID(prefixTestID, 'LeftButton')} {...leftButton} />}
+      {way && <ButtonRound prefixTestID={leftTestID} {...way} />}
+      {leftButton && <Button prefixTestID={leftTestID} {...leftButton} />}
       <View style={styles.texts}>
         {title ? (
           <Typography.H4Bold

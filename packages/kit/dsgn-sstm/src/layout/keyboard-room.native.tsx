@@ -1,7 +1,10 @@
-import {KeyboardAvoidingView} from 'react-native';
+import {KeyboardAvoidingView, View} from 'react-native';
 import type {KeyboardRoomProps} from './keyboard-room.types';
 
-/** Where the system makes the window lower by itself, nothing is left to add. */
-export const KeyboardRoom = (props: KeyboardRoomProps) => (
-  <KeyboardAvoidingView {...props} behavior="padding" />
-);
+/** On Android the root of all screens makes room already. */
+export const KeyboardRoom = (props: KeyboardRoomProps) =>
+  process.env.EXPO_OS === 'android' ? (
+    <View {...props} />
+  ) : (
+    <KeyboardAvoidingView {...props} behavior="padding" />
+  );

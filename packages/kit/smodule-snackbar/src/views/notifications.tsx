@@ -1,4 +1,3 @@
-import type {ReactNode} from 'react';
 import {createContext, useContext} from 'react';
 import {deprecatedSnackbarApi} from '../api';
 
@@ -9,9 +8,5 @@ const showNotification: ShowNotification = ({text, duration}) =>
   deprecatedSnackbarApi.showSnackbar({text, options: {timeout: duration}});
 
 export const NotificationsContext = createContext(showNotification);
-
-export const NotificationsProvider = ({children}: {readonly children: ReactNode}) => (
-  <NotificationsContext value={showNotification}>{children}</NotificationsContext>
-);
 
 export const useShowNotification = (): ShowNotification => useContext(NotificationsContext);

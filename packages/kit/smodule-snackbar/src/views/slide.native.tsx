@@ -16,7 +16,7 @@ const SWIPE_SPEED = 600;
 const OFF_SCREEN = 430;
 
 /** Comes up from below, follows a finger to the side, and fades when it goes. */
-export const Slide = ({onSwipe, children}: SlideProps) => {
+export const Slide = ({isPressable, onSwipe, children}: SlideProps) => {
   const shift = useSharedValue(0);
   const pan = Gesture.Pan()
     .activeOffsetX([-8, 8])
@@ -37,7 +37,12 @@ export const Slide = ({onSwipe, children}: SlideProps) => {
     transform: [{translateX: shift.get()}],
   }));
   return (
-    <Animated.View entering={FadeInDown} exiting={FadeOutDown} layout={LinearTransition}>
+    <Animated.View
+      entering={FadeInDown}
+      exiting={FadeOutDown}
+      layout={LinearTransition}
+      pointerEvents={isPressable ? 'auto' : 'none'}
+    >
       <GestureDetector gesture={pan}>
         <Animated.View style={style}>{children}</Animated.View>
       </GestureDetector>

@@ -25,7 +25,7 @@ const fadeAway = (element: HTMLElement): void => {
 };
 
 /** Comes up from below, follows a finger to the side, and fades when it goes. */
-export const Slide = ({onSwipe, children}: SlideProps) => {
+export const Slide = ({isPressable, onSwipe, children}: SlideProps) => {
   const ref = useRef<HTMLDivElement>(null);
   const start = useRef<number>(undefined);
   const isSwiped = useRef(false);
@@ -69,7 +69,7 @@ export const Slide = ({onSwipe, children}: SlideProps) => {
   return (
     <div
       ref={ref}
-      style={{touchAction: 'pan-y', pointerEvents: 'auto'}}
+      style={{touchAction: 'pan-y', pointerEvents: isPressable ? 'auto' : 'none'}}
       onPointerDown={event => {
         start.current = event.clientX;
       }}

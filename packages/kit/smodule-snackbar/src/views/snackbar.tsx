@@ -27,7 +27,7 @@ export const Snackbar = memo(({snackbar, onClose, onPressButton}: SnackbarProps)
   }, [snackbar, options?.timeout, onClose]);
 
   return (
-    <Slide onSwipe={() => onClose(snackbar, ClosingReason.SWIPE)}>
+    <Slide isPressable={(buttons?.length ?? 0) > 0} onSwipe={() => onClose(snackbar, ClosingReason.SWIPE)}>
       <View style={styles.plate} {...testProps('Snackbar')}>
         {leftView ? <LeftView {...leftView} /> : null}
         <View style={styles.texts}>

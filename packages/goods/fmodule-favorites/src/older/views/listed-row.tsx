@@ -3,7 +3,7 @@ import type {Favorite, FavoritesLineItem} from '@lmco/smodule-favorites';
 import {useFavoriteIsLiked} from '@lmco/smodule-favorites/views';
 import {useCartPacks} from '@lmco/smodule-product-operations/views';
 import type {Product} from '@lmco/smodule-products';
-import {getQuantityLabel} from '@lmco/smodule-products';
+import {getQuantityLabel} from '@lmco/utils-formatters';
 import type {ReactNode} from 'react';
 import {memo, useMemo} from 'react';
 import type {RowControls} from '../../views/favorite-row';

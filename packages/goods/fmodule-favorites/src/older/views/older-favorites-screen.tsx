@@ -1,7 +1,7 @@
 import {useModel} from '@lmco/core-models/views';
 import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
-import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {TabView} from '@lmco/dsgn-sstm/tab-views';
 import {
   BlockNotice,
@@ -236,16 +236,7 @@ export const OlderFavoritesScreen = ({route, navigation}: ScreenProps<ScreenPara
         <Header
           title={screenText('title')}
           useTopInset
-          leftButton={
-            navigation.canGoBack()
-              ? {
-                  icon: IconNames.arrowsArrowLeft24,
-                  style: 'secondary',
-                  accessibilityLabel: screenText('accessibility.back'),
-                  onPress: () => navigation.goBack(),
-                }
-              : undefined
-          }
+          onBack={navigation.canGoBack() ? () => navigation.goBack() : undefined}
         />
         <ListTabs tabs={TABS} current={currentRoute} onSelect={press} />
       </View>
