@@ -92,7 +92,7 @@ const travel = async ({name, walk, isNewcomer}: Journey, browser: Browser, build
     );
     const unexpected = errors.filter(error => !allowed.some(pattern => pattern.test(error)));
     if (reason === undefined)
-      unexpected.push(...(await findPersonal(app.service, await readStores(context))));
+      unexpected.push(...(await findPersonal(app.service, () => readStores(context))));
     if (reason === undefined && unexpected.length === 0) return [];
 
     const picture = path.join(SCREENSHOTS, `${name.replace(/[^\p{L}\p{N}]+/gu, '-')}.png`);

@@ -1,8 +1,12 @@
 import {type Customer, signInByPhone} from './customer';
+import {CART_KEY} from './home';
 import type {Traveller} from './journey';
+import {typeText} from './type-text';
+
+type AtBrowser = Pick<Traveller, 'page' | 'service' | 'open' | 'see'>;
 
 /** The customer at a browser. */
-export const customerOf = ({page, service, open, see}: Traveller): Customer => {
+export const customerOf = ({page, service, open, see}: AtBrowser): Customer => {
   const find = (text: string) =>
     page
       .getByText(text, {exact: true})
@@ -15,17 +19,26 @@ export const customerOf = ({page, service, open, see}: Traveller): Customer => {
     reopen: () => open(),
     gone: text => find(text).waitFor({state: 'hidden'}),
     tap: text => find(text).click(),
-    type: text => page.keyboard.type(text),
+    type: text => typeText(page, text),
     fill: (label, text) => page.getByLabel(label).fill(text),
     answer: button => page.getByRole('alertdialog').getByText(button, {exact: true}).click(),
   };
 };
 
 /** Signs in by way of the profile, which is open, and stays there. */
-export const signInHere = (traveller: Traveller, phone?: string) =>
+export const signInHere = (traveller: AtBrowser, phone?: string) =>
   signInByPhone(customerOf(traveller), phone);
 
-export const signIn = async (traveller: Traveller, phone?: string) => {
+export const signIn = async (traveller: AtBrowser, phone?: string) => {
   await traveller.open('/profile');
   await signInHere(traveller, phone);
+};
+
+/** Signs in, and waits until the guest's cart has become the customer's and has taken the address along. */
+export const signInWithCart = async (traveller: AtBrowser, phone?: string) => {
+  await signIn(traveller, phone);
+  await traveller.page.waitForFunction(key => {
+    const {cart} = JSON.parse(localStorage.getItem(key) ?? '{}');
+    return cart?.isAnonymousCart === false && cart.address;
+  }, CART_KEY);
 };

@@ -30,7 +30,9 @@ it('gives all the money back while nobody has begun to collect the order, and on
   expect(fee).toBe(0);
   expect(cancellations.cancel(order, shipment, version)).toBeUndefined();
   expect(stageOf(shipment, clock.now)).toBe('canceled');
-  expect(cancellations.cancel(order, shipment, version)).toBe('cancellation_unavailable');
+  // The first answer may have been lost; other terms are another question.
+  expect(cancellations.cancel(order, shipment, version)).toBeUndefined();
+  expect(cancellations.cancel(order, shipment, 'others')).toBe('cancellation_unavailable');
   expect(payments.refundedOf(order.number)).toBe(shipment.costs.total);
 });
 

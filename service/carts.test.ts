@@ -3,7 +3,9 @@ import {beforeEach, describe, expect, it} from 'vitest';
 import {buildService} from './app';
 import {createContext} from './context';
 import type {Offer} from './world/assortment';
+import {describeStore} from './world/cart-page';
 import {type Cart, type CartAddress, type CartLine, createCarts} from './world/carts';
+import {goodsOf, linesOf} from './world/checkouts';
 import {customers} from './world/customers';
 import {createShelves} from './world/shelves';
 import {stores, storesFor} from './world/stores';
@@ -84,6 +86,24 @@ it('what is collected goes along to another store of the retailer, as far as tha
   expect(cart.lines.map(({offerId}) => storeOf(offerId)).toSorted()).toEqual([from!.id, to!.id].toSorted());
 });
 
+it('what is to be brought goes to a pickup point as a whole, and back to the door', () => {
+  const point = stores().find(({isPickupPoint}) => isPickupPoint)!;
+  const near = storesFor(CENTRE).find(({retailerId}) => retailerId === point.retailerId)!;
+  const isThere = ({goods}: Offer) => (shelves().findSku(point.id, goods.sku)?.left ?? 0) > 0;
+  const offers = shelves()
+    .offers(near.id)
+    .filter(({left}) => left > 0);
+  for (const {id} of [offers.find(isThere)!, offers.find(offer => !isThere(offer))!])
+    carts().add(cart, {offerId: id, packs: 1, options: []});
+  const where = () => [...cart.lines.map(({offerId}) => storeOf(offerId)), ...cart.stores];
+  const before = where();
+  carts().chooseStore(cart, point.id, 'PICKUP');
+  expect(where()).toEqual([point.id, point.id, [point.id, 'PICKUP']]);
+  expect(describeStore(point.id, cart).activeShippingMethods).toContainEqual({kind: 'BY_COURIER'});
+  carts().chooseStore(cart, point.id, 'BY_COURIER');
+  expect(where()).toEqual(before);
+});
+
 describe('goods that a customer wants', () => {
   const near = storesFor(CENTRE);
   const find = (isRight: (offer: Offer) => boolean) =>
@@ -115,6 +135,9 @@ describe('goods that a customer wants', () => {
     const cheaper = find(({tiers, left}) => tiers.length > 0 && left > 9);
     want(cheaper, 6);
     expect(carts().goodsOf(cart, cheaper.storeId).sum).toBe(cheaper.tiers[1]!.price * 6);
+    // The checkout names the same discount as the cart: what six of them cost less than six by themselves.
+    const {sum, discount} = goodsOf(linesOf(cart, cheaper.storeId), shelves());
+    expect(sum + discount).toBe((cheaper.oldPrice ?? cheaper.price) * 6);
     const dish = find(({goods}) => goods.options.some(({min}) => min === 1));
     expect(want(dish, 1)).toMatch('Выберите: ');
     const chosen = dish.goods.options.flatMap(({id, min, items}) =>

@@ -69,8 +69,8 @@ const startingStates = {
     enable_prime: '1',
     loyalty_disable_loyalty_features: '0',
     loyalty_interface_bmpl_discount: '1',
-    // The checkout can't take bonuses yet, so no shop promises that it does.
-    loyalty_spend_bonuses: '0',
+    // Without it nobody can pay with bonuses: the programme has an incident.
+    loyalty_spend_bonuses: '1',
     olva_id_only_auth: '0',
     opay_sdk_auth_app: '0',
     prime_native_sale_redesign: '1',

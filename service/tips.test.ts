@@ -13,7 +13,11 @@ const begin = () => {
   const linkTo = ({id}: {id: string}) => `https://bank.test/${id}`;
   const send = (uuid: string, digits: string, from = accountId) => {
     const toolId = String(payments.cardsOf(accountId).find(({lastDigits}) => lastDigits === digits)!.id);
-    const transfer = tips.begin(uuid, {accountId: from, toolId, sum: 105_00});
+    const transfer = tips.begin(
+      uuid,
+      {accountId: from, toolId, sum: 105_00},
+      {partnerUuid: 'courier', amount: 100_00},
+    );
     return transfer && tips.tell(transfer, linkTo);
   };
   return {
@@ -37,13 +41,15 @@ it('tips that were withdrawn are never paid, also when they arrive only then', (
 });
 
 it('what is paid, or about to be, can’t be withdrawn', () => {
-  const {clock, send, withdraw} = begin();
+  const {clock, tips, send, withdraw} = begin();
   expect([send('paid', '4410'), withdraw('paid'), send('paid', '4410')]).toEqual(
     Array.from({length: 3}, () => ({state: 'done'})),
   );
   expect([send('slow', '7710'), withdraw('slow')]).toEqual([{state: 'in_progress'}, {state: 'in_progress'}]);
+  expect(tips.givenTo('courier')).toBe(100_00);
   clock.now += 9000;
   expect(withdraw('slow')).toEqual({state: 'done'});
+  expect([tips.givenTo('courier'), tips.givenTo('shopper')]).toEqual([200_00, 0]);
 });
 
 it('the name of a transfer tells nobody else anything', () => {

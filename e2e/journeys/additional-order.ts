@@ -15,7 +15,7 @@ journey(
     const plusIn = (place: string) =>
       page
         .getByTestId(place)
-        .getByRole('button', {name: /^Добавить .*корзину: /})
+        .getByRole('button', {name: /^Добавить к заказу: /})
         .first();
     const plus = plusIn('ProductsScreen');
     /** The first sum that stands there. */

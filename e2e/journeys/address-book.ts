@@ -105,6 +105,10 @@ journey('a customer keeps addresses: chooses, adds, mends and deletes them', asy
   await openBook();
   await address('проспект Победы, 91').click();
   await see('Молоко 3,2 %');
+  await page.keyboard.press('Escape');
+  await page.getByText('Оставить прежний').waitFor({state: 'detached'});
+  await address('проспект Победы, 91').click();
+  await see('Молоко 3,2 %');
   await page.getByText('Оставить прежний').click();
   await chosen('улица Пушкина, 10').waitFor();
   await page.getByRole('button', {name: 'Добавить адрес'}).click();

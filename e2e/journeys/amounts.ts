@@ -35,9 +35,15 @@ journey('a customer types how much is needed, and gets that', async traveller =>
   await see('419,70 ₽');
   while ((await cart()) !== '3 for 419.7') await page.waitForTimeout(50);
 
-  // There is no more than that, and nobody has to find it out in the cart.
+  // Who sees kilograms in the cart means kilograms.
   await amount.click();
   await field.waitFor();
+  await see('1500 г');
+  await typeText(page, '2');
+  await named('Добавить 2 кг за 560 ₽').waitFor();
+  await page.keyboard.press('Backspace');
+
+  // There is no more than that, and nobody has to find it out in the cart.
   await typeText(page, '90000');
   await see('Осталось 16,5 кг');
   await page.goBack();

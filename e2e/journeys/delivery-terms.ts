@@ -30,6 +30,15 @@ journey(
     await service.clearFaults();
     await page.getByRole('button', {name: 'Обновить'}).filter({visible: true}).click();
     await see(/^Самовывоз сегодня/);
+
+    // Whoever fills the cart elsewhere in the shop hears there that nobody can carry it.
+    await open('/retailer/2');
+    await page.getByText('Найти в Бодрый барсук').click();
+    await page.getByPlaceholder('Найти в магазине Бодрый барсук').fill('вода');
+    await page.keyboard.press('Enter');
+    const heavy = page.getByTestId(/^Product\.\d+$/).filter({hasText: /[»\s]5\sл/, visible: true});
+    for (let packs = 0; packs < 4; packs++) await heavy.getByTestId(/Plus$/).click();
+    await see('Заказ тяжелее 15 кг');
   },
 );
 

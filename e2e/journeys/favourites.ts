@@ -95,6 +95,8 @@ journey('a customer buys again from the favourites, in the shop that suits them'
   await open('/retailer/1');
   await tap('Уже покупали');
   await bought.waitFor();
+  // A plus there makes no cart at another shop.
+  await page.getByRole('button', {name: 'Убрать «Телега»'}).waitFor();
   await rows.first().waitFor();
   await tap('Понравилось');
   await bought.waitFor({state: 'detached'});

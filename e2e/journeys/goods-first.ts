@@ -32,6 +32,9 @@ journey('a customer looks for goods in all shops of a kind', async traveller => 
   await page.waitForTimeout(1600);
   await button('молоко сгущённое 8,5%').click();
   await button(/^Добавить .*Молоко сгущённое/).click();
+  // Its shop shows what else it has.
+  await see('Другие классные штуки');
+  await button('Отличный выбор!').click();
   await button(/^Добавить ещё: Молоко сгущённое/).waitFor();
 
   // Back to the query, and to the history of queries.

@@ -26,6 +26,12 @@ journey('a mouse pulls what a finger would, in a window of any width', async ({p
   if (after.x > before.x - 140) throw new Error(`The row of shops has moved from ${before.x} to ${after.x}`);
   await see('Популярные категории');
 
+  // The wheel turns the page from beside it too.
+  const {y: top} = await boxOf(shop);
+  await page.mouse.move(100, 400);
+  await page.mouse.wheel(0, 200);
+  while ((await boxOf(shop)).y > top - 90) await page.waitForTimeout(50);
+
   // Photos stop one by one, and a press still opens them.
   await open('/retailer/3');
   await page

@@ -77,6 +77,10 @@ journey('a link opens its product once, in the store that delivers here', async 
   await see('Томаты сливовидные');
   await page.getByTestId('AddToCart').click();
   await page.getByTestId('AddToCartSection').getByText('500 г').waitFor();
+  // So does the browser's address, which names the product alone.
+  await page.reload();
+  await page.getByTestId('AddOne').click();
+  await page.getByTestId('AddToCartSection').getByText('1 кг').waitFor();
   await page.goBack();
   await see(MAIN_PAGE);
 

@@ -111,5 +111,12 @@ journey(
     await page.keyboard.press('Enter');
     await press('Перейти в ресторан');
     await see('Где забрать');
+    // From the list it opens like any other one.
+    await open('/restaurants');
+    await page
+      .getByTestId(/^RestaurantListCard\.901/)
+      .first()
+      .click();
+    await see('Где забрать');
   },
 );

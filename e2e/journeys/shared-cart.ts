@@ -5,6 +5,19 @@ journey('a customer shares a cart, and whoever gets the link takes all of it', a
   await service.setClock('12:00');
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).last();
 
+  // Another shop's goods go to the nearest pickup point, back to the door, and there again.
+  await open('/retailer/1');
+  await button(/^Добавить в корзину/).click();
+  await button(/^Перейти в корзину/).click();
+  for (const [way, address] of [
+    ['В пункт выдачи', 'улица Декабристов, 125'],
+    ['Доставка', 'улица Баумана, 36'],
+    ['В пункт выдачи', 'улица Декабристов, 125'],
+  ] as const) {
+    await page.getByRole('tab', {name: way}).filter({visible: true}).click();
+    await see(address);
+  }
+
   await open('/retailer/3');
   const add = button(/^Добавить .+: Томаты розовые$/);
   for (let packs = 0; packs < 2; packs++) await add.click();
@@ -27,6 +40,8 @@ journey('a customer shares a cart, and whoever gets the link takes all of it', a
   await see('Томаты розовые');
   await button('Добавить в свою').click();
   await button(/^К оформлению.*479,60/).waitFor();
+  // This shop only delivers, wherever the customer collects the rest.
+  await see('улица Баумана, 36');
 
   await service.moveClock(31 * 24 * 60);
   await open(address);

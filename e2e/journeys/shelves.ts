@@ -28,4 +28,16 @@ journey('the main page shows what it had last while a bad network brings the new
   await page.waitForURL('**/home?retailer=*');
   await page.goBack();
   await see('Популярные категории');
+
+  // So do the kinds of shops, also those for which the page has no room.
+  const kinds = page.getByTestId('MainPage.Jobs');
+  await kinds.getByText('Аптеки').click();
+  await page.waitForURL('**/pharmacies');
+  await page.goBack();
+  await kinds.getByText(/^Ещё \d$/).click();
+  await page.getByRole('button', {name: 'Категория Детям'}).click();
+  await see('Топ-топ');
+  await page.goBack();
+  await page.getByTestId('JobServicesItem').click();
+  await see('Услуги рядом с вами');
 });

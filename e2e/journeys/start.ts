@@ -2,10 +2,19 @@ import type {ServiceControl} from '../control';
 import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 
-journey('the app starts', async ({open, page, see}) => {
+journey('the app starts, and later also without its flags and configuration', async traveller => {
+  const {open, page, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
   await open();
   await see(MAIN_PAGE);
   await page.getByRole('button', {name: 'Профиль'}).waitFor();
+  const isKept = () =>
+    ['feature-flags', 'app-config'].every(name => localStorage.getItem(`@lumeco/${name}/kept`));
+  await page.waitForFunction(isKept);
+  await service.fail('GET /ab/*', 503);
+  await service.nonsense('GET /configuration', 'shape');
+  await open();
+  await see(MAIN_PAGE);
 });
 
 const WITHOUT_SERVICE = 'without the service';

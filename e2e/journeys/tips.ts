@@ -54,11 +54,17 @@ journey('tips reach whom they are for, once, whatever becomes of the connection'
     .getByRole('button', {name: /Статус — Доставлен/})
     .first()
     .click();
-  await page.getByTestId('OrderPeople').getByRole('button').last().click();
+  const people = page.getByTestId('OrderPeople').getByRole('button');
+  await people.filter({hasText: 'Чаевые 300\u00a0₽'}).waitFor();
+  await people.last().click();
   await chooseCard('7710');
   await send();
   await page.goBack();
   await see('Чаевые отправлены: 100\u00a0₽');
+  await people
+    .last()
+    .filter({hasText: /Чаевые [24]00\s₽/})
+    .waitFor();
 
   // The page ends before the answer: the next visit begins with what has become of it.
   await page.getByTestId('OrderPeople').getByRole('button').first().click();

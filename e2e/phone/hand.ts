@@ -60,6 +60,12 @@ export const createHand = (
     await sleep(50);
   };
 
+  const type = async (text: string) => {
+    await waitFor('The keyboard lies over the field', () => keyboard.isFieldInSight() || undefined);
+    keyboard.type(text);
+    await sleep(LOOK_MS);
+  };
+
   return {
     see,
     sees: (text: string | RegExp) => find(text) !== undefined,
@@ -77,10 +83,7 @@ export const createHand = (
       if (isField(node)) keyboard.focus(node);
       await touch(node, pressMs);
     },
-    type: async (text: string) => {
-      keyboard.type(text);
-      await sleep(LOOK_MS);
-    },
+    type,
     /** Writes anew what stands in the field. */
     fill: async (label: string, text: string) => {
       const field = await waitFor(`No field: ${label}`, () => {
@@ -90,8 +93,7 @@ export const createHand = (
       });
       keyboard.focus(field);
       keyboard.clear();
-      keyboard.type(text);
-      await sleep(LOOK_MS);
+      await type(text);
     },
     /** Presses a button of the system's dialog and tells what that said. */
     answer: async (button: string) => {

@@ -73,8 +73,7 @@ export const travel = async ({walk, isNewcomer}: Journey, os: Os): Promise<strin
     const complaints = phones
       .flatMap(phone => phone.complaints)
       .filter(text => !allowed.some(pattern => pattern.test(text)));
-    const personal = await findPersonal(
-      traveller.service,
+    const personal = await findPersonal(traveller.service, () =>
       phones.flatMap(({device}) => [...device.kept.stored]),
     );
     return [...failure, ...personal, ...complaints.map(text => `On the phone: ${text}`)];

@@ -41,6 +41,10 @@ export function* walkVisible(nodes: readonly Node[], parents: readonly Node[] = 
   }
 }
 
+/** No other screen lies over it. */
+export const isInFront = ({node, parents}: Placed) =>
+  parents.every((parent, index) => shownChildren(parent).includes(parents[index + 1] ?? node));
+
 export const isField = ({view}: Node) => /TextInput(View)?$/.test(view);
 
 export const textOf = ({view, props, children}: Node): string =>

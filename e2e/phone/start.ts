@@ -108,7 +108,7 @@ export const startPhone = (options: PhoneOptions) => {
   });
   layOutViews(surface);
   announceScreens(surface);
-  const keyboard = createKeyboard(surface);
+  const keyboard = createKeyboard(device, surface);
   const worklets = createWorklets(device);
   const animations = createAnimations(device, surface, worklets);
   const gestures = createGestures(device, surface, animations);

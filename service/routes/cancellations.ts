@@ -6,7 +6,7 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, Refusal, read, refuse} from '../errors';
 import {type CancellationRefusal, createCancellations} from '../world/cancellations';
-import {createPlacedOrders} from '../world/placed-orders';
+import {createPlacedOrders, type PlacedShipment} from '../world/placed-orders';
 
 const termsAnswer = answerFor<typeof OrderCancellationHttpSchema>();
 const reasonsAnswer = answerFor<typeof CancellationReasonsHttpSchema>();
@@ -34,6 +34,8 @@ const WHY: Readonly<Record<CancellationRefusal, string>> = {
   cancellation_unavailable: 'Заказ уже собран, отменить его не\u00a0получится',
   calculation_expired: 'Заказ начали собирать, и\u00a0условия отмены изменились',
 };
+const explain = (refusal: CancellationRefusal, {canceledAt}: PlacedShipment) =>
+  canceledAt === null ? WHY[refusal] : 'Этот заказ уже отменён';
 
 /** Calling off a placed order, in both forms that the app knows. */
 export const routes: Routes = (app, context) => {
@@ -74,7 +76,7 @@ export const routes: Routes = (app, context) => {
     const found = find(request);
     if (!found) throw refuseFlexible(404, 'not_found', NOT_FOUND);
     const refusal = cancellations.current.cancel(found.order, found.shipment, data.calculation_version ?? '');
-    if (refusal) throw refuseFlexible(422, refusal, WHY[refusal]);
+    if (refusal) throw refuseFlexible(422, refusal, explain(refusal, found.shipment));
     return {};
   });
 
@@ -91,7 +93,7 @@ export const routes: Routes = (app, context) => {
     if (!found) throw notFound(NOT_FOUND);
     const {order, shipment} = found;
     const refusal = cancellations.current.cancel(order, shipment, undefined);
-    if (refusal) throw refuse({status: 422, type: refusal, humanMessage: WHY.cancellation_unavailable});
+    if (refusal) throw refuse({status: 422, type: refusal, humanMessage: explain(refusal, shipment)});
     return reply.code(204).send();
   });
 };

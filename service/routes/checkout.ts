@@ -3,13 +3,14 @@ import type {FastifyRequest} from 'fastify';
 import type {OrderHttpSchema} from '../../packages/cart/smodule-current-order/src/order/server';
 import type {OrderCompleteHttpResponseSchema} from '../../packages/checkout/fmodule-checkout/src/placing/server';
 import type {StatisticsHttpSchema} from '../../packages/checkout/fmodule-thankyou/src/server';
+import {ELoyaltyIds} from '../../packages/core/core-utils/src/enums';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
-import {notFound, Refusal, read} from '../errors';
+import {notFound, Refusal, read, refuse} from '../errors';
 import {uuidOf} from '../ids';
 import {type Cart, createCarts} from '../world/carts';
 import {createCheckouts, describeWindow, replacementPolicies} from '../world/checkouts';
-import {membershipOf} from '../world/loyalties';
+import {createOrderBonuses, earnedWith, takesBonuses} from '../world/order-bonuses';
 import {createOrderPages, tellStage} from '../world/order-page';
 import {createOrderAnswers, findStoreOfShipment} from '../world/orders';
 import {createPayments} from '../world/payments';
@@ -28,9 +29,6 @@ const orderAnswer = answerFor<typeof OrderHttpSchema>();
 const statisticsAnswer = answerFor<typeof StatisticsHttpSchema>();
 const completeAnswer = answerFor<typeof OrderCompleteHttpResponseSchema>();
 
-/** Of what an order costs, members get this back. */
-const CASHBACK = 0.03;
-
 const text = z.nullish(z.string().check(z.maxLength(500)));
 
 const attributesSchema = z.object({
@@ -38,6 +36,9 @@ const attributesSchema = z.object({
     email: text,
     replacementPolicyId: z.nullish(z.number()),
     paymentToolId: text,
+    loyaltiesAttributes: z.optional(
+      z.array(z.object({id: z.literal(ELoyaltyIds.olvaLoyalty), amount: z.int()})),
+    ),
     addressAttributes: z.optional(
       z.object({
         phone: text,
@@ -84,6 +85,7 @@ const MONEY_RETURNS = 'Деньги вернутся';
 
 /** From the choices of the checkout to the placed order. */
 export const routes: Routes = (app, context) => {
+  const bonuses = context.store(createOrderBonuses);
   const carts = context.store(createCarts);
   const checkouts = context.store(createCheckouts);
   const answers = context.store(createOrderAnswers);
@@ -129,12 +131,20 @@ export const routes: Routes = (app, context) => {
         throw refuseToComplete(WINDOW_GONE);
       return {storeId: store.id, assemblerComment, deliveryWindowId};
     });
+    const toolId = order.paymentToolId === undefined ? checkout.paymentToolId : order.paymentToolId;
+    const [spent] = order.loyaltiesAttributes ?? [];
+    const accountId = cart.accountId ?? '';
+    const humanMessage = spent?.amount && bonuses.current.refusalFor(accountId, {paymentToolId: toolId});
+    if (humanMessage) throw refuse({status: 422, type: 'bonuses_unavailable', humanMessage});
     // Nothing is written before all of it is known to be possible.
     const {phone, ...door} = order.addressAttributes ?? {};
     if (cart.address) cart.address = {...cart.address, ...door};
     if (phone !== undefined) checkout.phone = phone;
     if (order.email !== undefined) checkout.email = order.email;
-    if (order.paymentToolId !== undefined) checkout.paymentToolId = order.paymentToolId;
+    checkout.paymentToolId = toolId;
+    if (spent) checkout.bonuses = Math.max(0, spent.amount);
+    // Whoever chooses another way later spends none without being asked.
+    if (!takesBonuses(toolId)) checkout.bonuses = 0;
     const policy = replacementPolicies.find(({id}) => id === order.replacementPolicyId);
     if (policy) checkout.replacementPolicyId = policy.id;
     for (const {storeId, assemblerComment, deliveryWindowId} of chosen) {
@@ -191,8 +201,8 @@ export const routes: Routes = (app, context) => {
     const shipments = orders.flatMap(order => order.shipments);
     const sum = (cost: 'goods' | 'discount') =>
       shipments.reduce((all, {costs}) => all + costs[cost], 0) / 100;
-    const cashback = Math.round(sum('goods') * CASHBACK);
-    const isMember = membershipOf(account).status === 'registered';
+    const cashback = shipments.reduce((all, shipment) => all + earnedWith(shipment), 0);
+    const isMember = bonuses.current.isMember(account.id);
     return statisticsAnswer({
       orderSerialNumber: orders.length,
       promocodesCount: orders.filter(({promotion}) => promotion).length,

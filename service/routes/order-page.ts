@@ -13,6 +13,7 @@ import {createPlacedOrders, orderStateOf, stageOf} from '../world/placed-orders'
 import {createReceipts, drawReceipt} from '../world/receipts';
 import {createRefunds} from '../world/refunds';
 import {createShelves} from '../world/shelves';
+import {createTips} from '../world/tips';
 
 const detailsAnswer = answerFor<typeof ShipmentDetailsHttpSchema>();
 const locationAnswer = answerFor<typeof GetCourierLocationResponseSchema>();
@@ -24,6 +25,7 @@ export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
   const receipts = context.store(createReceipts);
   const refunds = context.store(createRefunds);
+  const tips = context.store(createTips);
   const shelves = context.store(createShelves);
 
   const find = (request: FastifyRequest) => {
@@ -38,7 +40,9 @@ export const routes: Routes = (app, context) => {
     const now = context.now();
     const total = refunds.current.find(order.accountId, shipment.number).length;
     return detailsAnswer({
-      performers: performersOf(shipment, {service: `${request.protocol}://${request.host}`, now}),
+      performers: performersOf(shipment, {service: `${request.protocol}://${request.host}`, now}).map(
+        person => ({...person, tipsGiven: tips.current.givenTo(person.uuid) / 100}),
+      ),
       deliveryBounds: {startsAt: shipment.window.startsAt, endsAt: shipment.window.endsAt},
       order: {state: orderStateOf(order, now)},
       ...(total > 0 && {refundsInfo: {total}}),

@@ -107,7 +107,13 @@ export const routes: Routes = (app, context) => {
       lat: asked['address_params[lat]'],
       lon: asked['address_params[lon]'],
     };
-    const ordered = checkouts.current.of(cart).storeIds;
+    const {storeIds: checkedOut} = checkouts.current.of(cart);
+    const isOfShop = (id: number) => findStore(id)?.retailerId === findStore(storeId ?? 0)?.retailerId;
+    // Another tab may have come to the checkout with another shop's goods since: those go on as they were.
+    const ordered =
+      storeId === undefined || checkedOut.some(isOfShop)
+        ? checkedOut
+        : [...cart.stores.keys()].filter(isOfShop);
     const collected = ordered.filter(id => storeId === undefined && cart.stores.get(id) === 'PICKUP');
     // An order to collect stays one where the shop sends nobody: its goods would be lost.
     const stranded = collected

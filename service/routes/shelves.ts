@@ -5,7 +5,7 @@ import type {Routes} from '../context';
 import {read} from '../errors';
 import {mainPageAt} from '../world/main-page';
 import {findUsual} from '../world/personal-products';
-import {pictureOf, picturePath} from '../world/pictures';
+import {bare, pictureOf, picturePath} from '../world/pictures';
 import {createPlacedOrders} from '../world/placed-orders';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
@@ -31,7 +31,8 @@ export const routes: Routes = (app, context) => {
       shop: [...page.stores],
       shelves: page.shelves,
       storeLabels: page.labels.map(({code, title, picture, stores}) => {
-        const icon = service + picturePath(pictureOf(picture), 'whole', 240);
+        const icon = service + picturePath(bare(picture), 'bare', 240);
+        const iconV2Url = service + picturePath(bare(picture), 'whole', 240);
         return {
           uuid: storeLabelUuid(code),
           code,
@@ -42,8 +43,8 @@ export const routes: Routes = (app, context) => {
             .join(', '),
           icon,
           iconUrl: icon,
-          iconV2Url: icon,
-          mainImageUrl: icon,
+          iconV2Url,
+          mainImageUrl: service + picturePath(pictureOf(picture), 'whole', 240),
         };
       }),
       availableTabs: page.methods.map(kind => ({kind})),

@@ -12,6 +12,7 @@ import {notFound, read, refuse} from '../errors';
 import {createCarts} from '../world/carts';
 import {createCheckouts, goodsOf} from '../world/checkouts';
 import {readShipmentNumber} from '../world/orders';
+import {openingText} from '../world/pickup-map';
 import {createPlacedOrders, stageOf} from '../world/placed-orders';
 import {createShelves} from '../world/shelves';
 import {createSlots, dayOf, type OfferedSlot} from '../world/slots';
@@ -71,7 +72,8 @@ export const routes: Routes = (app, context) => {
     const store = findStore(storeId);
     if (!cart || !store) throw notFound('Заказ не нашёлся');
     const chosenId = checkouts.current.of(cart).windows.get(storeId);
-    return {offered: slots.current.ofCart(cart, store), chosenId};
+    const isCollected = cart.stores.get(storeId) === 'PICKUP';
+    return {offered: slots.current.ofCart(cart, store), chosenId, waitsAt: isCollected ? store : undefined};
   };
 
   const showDay = (request: FastifyRequest, offered: readonly OfferedSlot[]) => {
@@ -143,11 +145,17 @@ export const routes: Routes = (app, context) => {
   app.get('/shipments/:number/shipping_rates', async request => showDay(request, slotsFor(request).offered));
 
   app.get('/shipments/:number/shipping_rates/full', async request => {
-    const {offered, chosenId} = slotsFor(request);
+    const {offered, chosenId, waitsAt} = slotsFor(request);
     const isShort = read(fullQuery, request.query).with_options === 'true';
     return fullAnswer({
       shippingRates: (isShort ? bestOf(offered, chosenId) : offered).map(rateOf),
-      meta: {availableDays: daysOf(offered)},
+      meta: {
+        availableDays: daysOf(offered),
+        pharmPickupInfo: waitsAt && {
+          pickupInstructions: `${request.protocol}://${request.host}/site/pickup/${waitsAt.id}`,
+          workHours: openingText(waitsAt, context.now()),
+        },
+      },
     });
   });
 };

@@ -70,7 +70,11 @@ export const routes: Routes = (app, context) => {
         humanMessage: 'Такую сумму отправить нельзя',
         field: 'total',
       });
-    const transfer = tips.current.begin(request.params.uuid, {accountId, toolId, sum: total});
+    const transfer = tips.current.begin(
+      request.params.uuid,
+      {accountId, toolId, sum: total},
+      {partnerUuid: partner_uuid, amount},
+    );
     if (!transfer) throw notFound();
     return transferAnswer({tipsTransfer: tips.current.tell(transfer, linkTo(request))});
   });

@@ -4,6 +4,7 @@ import {lineSum, mostPacks} from './cart-lines';
 import {type Cart, type CartLine, createCarts} from './carts';
 import {buyableOf, costsOf, goodsOf} from './checkouts';
 import {termsOf} from './delivery-terms';
+import {createOrderBonuses} from './order-bonuses';
 import {createPayments} from './payments';
 import {type PlacedLine, type PlacedOrder, type PlacedShipment, stageOf} from './placed-order';
 import {isPickupOnly} from './restrictions';
@@ -49,6 +50,7 @@ export const createAdditions = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
   const carts = context.store(createCarts);
   const payments = context.store(createPayments);
+  const bonuses = context.store(createOrderBonuses);
   /** Packs by what their request calls itself: an answer may be lost, and then the same is asked again, or for more. */
   const done = new Map<string, number>();
 
@@ -122,6 +124,7 @@ export const createAdditions = (context: ServiceContext) => {
       total: costs.total + more.total,
     };
     for (const {offerId, packs} of added) shelves.current.take(offerId, packs);
+    bonuses.current.promise(order, shipment);
     return {order};
   };
 

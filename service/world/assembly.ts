@@ -94,8 +94,18 @@ export const assemblyOf = (
   const goods = costs.goods - spared;
   // What was promised for the code holds, as far as there are goods to take it off.
   const promo = Math.min(costs.promo ?? 0, goods);
+  // So do bonuses, of which each pays a whole rouble.
+  const {bonuses} = costs;
+  const ofGoods = Math.min(bonuses?.goods ?? 0, Math.floor((goods - promo) / 100) * 100);
+  const unused = (costs.promo ?? 0) - promo + (bonuses?.goods ?? 0) - ofGoods;
   return {
     items,
-    costs: {...costs, goods, promo, total: costs.total - spared + (costs.promo ?? 0) - promo},
+    costs: {
+      ...costs,
+      goods,
+      promo,
+      ...(bonuses && {bonuses: {...bonuses, goods: ofGoods}}),
+      total: costs.total - spared + unused,
+    },
   };
 };

@@ -1,5 +1,6 @@
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
+import {createOrderBonuses} from './order-bonuses';
 import {createPayments} from './payments';
 import {createPlacedOrders, type PlacedOrder, type PlacedShipment, stageOf} from './placed-orders';
 
@@ -18,6 +19,7 @@ export interface CancellationTerms {
 export const createCancellations = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const payments = context.store(createPayments);
+  const bonuses = context.store(createOrderBonuses);
 
   const termsOf = ({paymentToolId}: PlacedOrder, shipment: PlacedShipment): CancellationTerms => {
     const stage = stageOf(shipment, context.now());
@@ -34,20 +36,23 @@ export const createCancellations = (context: ServiceContext) => {
     termsOf,
     /**
      * Gives back the money, the goods and the hour. Nothing happens on terms other than those that the customer has
-     * seen; whoever was shown none pays for nothing.
+     * seen; whoever was shown none pays for nothing. Whoever asks the same again, since the answer was lost, gets it now.
      */
     cancel(
       order: PlacedOrder,
       shipment: PlacedShipment,
       version: string | undefined,
     ): CancellationRefusal | undefined {
+      if (shipment.canceledOn && shipment.canceledOn.version === version) return undefined;
       const terms = termsOf(order, shipment);
       if (!terms.available) return 'cancellation_unavailable';
       if (version !== undefined && version !== terms.version) return 'calculation_expired';
       if (!placed.current.cancel(shipment)) return 'cancellation_unavailable';
       const fee = version === undefined ? 0 : terms.fee;
       shipment.keptFee = fee;
+      shipment.canceledOn = {version};
       payments.current.refund(order.number, shipment.costs.total - fee);
+      bonuses.current.cancel(order, shipment);
       return undefined;
     },
   };

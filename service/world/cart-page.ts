@@ -54,10 +54,14 @@ export const describeRetailer = (id: number, service: string) => {
   };
 };
 
-export const describeStore = (id: number, {address}: Cart) => {
+export const describeStore = (id: number, {address, stores}: Cart) => {
   const store = findStore(id)!;
   const {pickup, vertical} = findRetailer(store.retailerId)!;
-  const isDelivered = address !== null && storesFor(address).some(near => near.id === id);
+  // What is collected can be brought after all, from whichever of the shop's stores delivers there.
+  const isCollected = stores.get(id) === 'PICKUP';
+  const isDelivered =
+    address !== null &&
+    storesFor(address).some(near => (isCollected ? near.retailerId === store.retailerId : near.id === id));
   const isPaidInParts = vertical !== 'restaurant';
   return {
     id: String(id),

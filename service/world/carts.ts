@@ -263,17 +263,36 @@ export const createCarts = (context: ServiceContext) => {
       keepPlaces();
       move(cart, address);
     },
-    /** What would have been collected at another store of the retailer comes along, as far as this one has it. */
+    /**
+     * What would have been collected at another store of the retailer comes along, as far as this one has it. A pickup point
+     * gets everything that was on its way to the customer's door, and where a store doesn't deliver, the one that does takes
+     * over what is to be brought from it.
+     */
     chooseStore(cart: Cart, storeId: number, kind: ShippingKind) {
       const keepPlaces = notePlaces(cart);
-      cart.stores.set(storeId, kind);
-      const store = kind === 'PICKUP' ? findStore(storeId) : undefined;
-      for (const line of store ? cart.lines.filter(collected => isCollected(cart, collected)) : []) {
+      const asked = findStore(storeId)!;
+      const near = kind === 'BY_COURIER' && cart.address ? storesFor(cart.address) : [];
+      const store = near.find(({retailerId}) => retailerId === asked.retailerId) ?? asked;
+      const isTakenOver = (line: CartLine) =>
+        kind === 'PICKUP'
+          ? asked.isPickupPoint && !isCollected(cart, line)
+          : storeIdOf(line.offerId) === storeId;
+      const coming = cart.lines.flatMap(line => {
+        const from = findStore(storeIdOf(line.offerId));
+        if (from?.retailerId !== store.retailerId || from.id === store.id) return [];
+        const there = shelves.current.findSku(store.id, shelves.current.find(line.offerId)?.goods.sku ?? '');
+        if (!there) return [];
+        // An order that changes its way stays whole: what is sold out there shows as such.
+        const isComing =
+          isTakenOver(line) || (kind === 'PICKUP' && isCollected(cart, line) && there.left >= line.packs);
+        return isComing ? {line, to: there, packs: Math.min(line.packs, there.left || line.packs)} : [];
+      });
+      if (store !== asked) cart.stores.delete(asked.id);
+      cart.stores.set(store.id, kind);
+      for (const {line, to, packs} of coming) {
         const from = storeIdOf(line.offerId);
-        const there = from === storeId ? undefined : findAt(line, [store!]);
-        if (!there || there.left < line.packs) continue;
         cart.lines = cart.lines.filter(other => other !== line);
-        add(cart, {...line, offerId: there.id});
+        add(cart, {...line, offerId: to.id, packs});
         if (!cart.lines.some(({offerId}) => storeIdOf(offerId) === from)) cart.stores.delete(from);
       }
       keepPlaces();

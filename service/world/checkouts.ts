@@ -22,6 +22,8 @@ export interface Checkout {
   comments: Map<number, string>;
   paymentToolId: string | null;
   promoCode: string | null;
+  /** How many bonuses are to pay for it: as many of them do as it can take. */
+  bonuses: number;
 }
 
 /** What to do when something is sold out. */
@@ -48,6 +50,7 @@ export const createCheckouts = () => {
         comments: new Map(),
         paymentToolId: null,
         promoCode: null,
+        bonuses: 0,
       };
       checkouts.set(uuid, checkout);
     }
@@ -73,6 +76,8 @@ export interface Costs {
   service: number;
   /** What a promo code takes off the goods. */
   promo?: number;
+  /** What bonuses pay. */
+  bonuses?: {goods: number; delivery: number};
   total: number;
 }
 
@@ -90,7 +95,9 @@ export const goodsOf = (lines: readonly CartLine[], shelves: Shelves) => {
     const offer = shelves.find(line.offerId);
     if (!offer || offer.left === 0) continue;
     goods.sum += lineSum(offer, line);
-    goods.discount += ((offer.oldPrice ?? offer.price) - offer.price) * line.packs;
+    // Many packs may cost less each, and what is chosen with them never does.
+    const usual = (offer.oldPrice ?? offer.price) * line.packs;
+    goods.discount += usual - lineSum(offer, {packs: line.packs, options: []});
     goods.weight += offer.goods.grams * line.packs;
   }
   return goods;

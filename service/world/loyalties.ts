@@ -12,6 +12,7 @@ export interface BonusOperation {
   /** In a few words. */
   title: string;
   orderNumber?: string;
+  shipmentNumber?: string;
 }
 
 const DAY_MS = 24 * 60 * 60_000;
@@ -64,6 +65,16 @@ export const createBonuses = ({now}: ServiceContext) => {
       [...(members.get(id) ?? [])].sort((a, b) => b.at - a.at),
     /** Nobody but members has a book to write in. */
     write: (accountId: string, operation: BonusOperation) => void members.get(accountId)?.push(operation),
+    /** What was to come with a shipment, and hasn't. */
+    forgetPromised(accountId: string, shipmentNumber: string) {
+      const operations = members.get(accountId);
+      if (!operations) return;
+      const isPromised = (one: BonusOperation) => one.shipmentNumber === shipmentNumber && one.at > now();
+      members.set(
+        accountId,
+        operations.filter(one => !isPromised(one)),
+      );
+    },
   };
 };
 

@@ -9,6 +9,7 @@ import {townStamp, townTime} from '../time';
 import {canTakeGoods} from './additions';
 import {createArrivals} from './arrivals';
 import {assemblyOf} from './assembly';
+import {bonusesIn, earnedWith} from './order-bonuses';
 import {dayOf, tellStage} from './order-page';
 import {
   createPlacedOrders,
@@ -26,8 +27,6 @@ import {findStore} from './stores';
 
 const MINUTE_MS = 60_000;
 const PER_PAGE = 10;
-/** One point for a hundred roubles. */
-const KOPECKS_A_POINT = 10_000;
 
 interface Sent {
   order: PlacedOrder;
@@ -114,6 +113,16 @@ export const createOrderHistory = (context: ServiceContext) => {
   const costsOf = ({order, shipment}: Sent, now: number) =>
     assemblyOf(order, shipment, shelves.current, now).costs;
 
+  /** What is sold to adults is handed out inside. */
+  const canHandOutAtCar = ({storeId, lines}: PlacedShipment): boolean => {
+    const store = findStore(storeId)!;
+    return (
+      findRetailer(store.retailerId)?.handsOutAtCar === true &&
+      !store.isPickupPoint &&
+      lines.every(({offerId}) => !shelves.current.find(offerId)?.goods.restriction)
+    );
+  };
+
   return {
     shipments(accountId: string, page: number, isMember: boolean, {now, service}: Asked) {
       const {items, meta} = cut(sentTo(accountId, now), page);
@@ -130,10 +139,7 @@ export const createOrderHistory = (context: ServiceContext) => {
           requirements: [],
           accrualsInfo:
             isMember && isDelivered
-              ? {
-                  accrualAmount: Math.floor(costsOf({order, shipment}, now).goods / KOPECKS_A_POINT),
-                  chargeAmount: null,
-                }
+              ? {accrualAmount: earnedWith(shipment), chargeAmount: bonusesIn(shipment.costs) || null}
               : null,
           userActions: {
             repeat: isUnderWay(state) ? null : {name: 'Повторить'},
@@ -185,6 +191,7 @@ export const createOrderHistory = (context: ServiceContext) => {
           const stage = stageOf(shipment, now);
           const {startsAt, endsAt} = window;
           const isWaiting = kind === 'PICKUP' && stage === 'ready_to_ship';
+          const arrival = arrivals.current.of(accountId, number);
           const retailer = retailerOf(shipment, service);
           return {
             id: number,
@@ -210,9 +217,10 @@ export const createOrderHistory = (context: ServiceContext) => {
                   ? 'Немного задерживаемся. Уже\u00a0спешим к\u00a0вам'
                   : null,
             },
-            isHereIComeExists: isWaiting && !arrivals.current.of(accountId, number),
-            isDriveIn: false,
-            storeAddress: isWaiting ? findStore(storeId)!.address : null,
+            isHereIComeExists: isWaiting && !arrival,
+            isDriveIn: isWaiting && canHandOutAtCar(shipment),
+            // To whoever waits in the car it is brought.
+            storeAddress: isWaiting && arrival?.kind !== 'parking' ? findStore(storeId)!.address : null,
             retailer,
             merge: {possible: canTakeGoods(shipment, now)},
             review: {possible: rates.current.isAwaited(shipment)},

@@ -1,4 +1,5 @@
 import type {OrderRecord, Performer} from '../../packages/orders/fmodule-order-screen/src/server';
+import {pluralNoun} from '../../packages/core/core-utils/src/texts';
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {townTime} from '../time';
@@ -6,6 +7,7 @@ import {canTakeGoods} from './additions';
 import {assemblyOf} from './assembly';
 import {chance} from './chance';
 import {executorsOf} from './executors';
+import {bonusesIn} from './order-bonuses';
 import {lineItemOf, placedOrderOf} from './orders';
 import {chosenToolOf} from './payment-tools';
 import {createPayments} from './payments';
@@ -39,6 +41,20 @@ const collected: Readonly<Record<Stage, Words>> = {
   shipped: ['Заказ у\u00a0вас', 'Спасибо, что выбрали нас'],
 };
 
+/** A kitchen cooks, and collects nothing. */
+const cooked: Partial<Readonly<Record<Stage, Words>>> = {
+  ready: ['Приняли заказ', 'Скоро начнём готовить'],
+  collecting: ['Готовим заказ', 'Повара уже за\u00a0работой'],
+};
+const ofRestaurants = {
+  brought: {...brought, ...cooked, ready_to_ship: ['Заказ готов', 'Ждёт курьера']},
+  collected: {
+    ...collected,
+    ...cooked,
+    ready_to_ship: ['Можно забирать', 'Назовите номер заказа в\u00a0ресторане'],
+  },
+} as const;
+
 const MONTHS = 'января февраля марта апреля мая июня июля августа сентября октября ноября декабря'.split(' ');
 
 export const dayOf = (time: number, now: number): string => {
@@ -52,10 +68,14 @@ export const dayOf = (time: number, now: number): string => {
     : `${day}.${month}.${year}`;
 };
 
+const isCooked = ({storeId}: PlacedShipment): boolean =>
+  findRetailer(findStore(storeId)!.retailerId)?.vertical === 'restaurant';
+
 /** What happens with a shipment, in words. */
 export const tellStage = (shipment: PlacedShipment, now: number) => {
   const stage = stageOf(shipment, now);
-  const [name, description] = (shipment.kind === 'PICKUP' ? collected : brought)[stage];
+  const words = isCooked(shipment) ? ofRestaurants : {brought, collected};
+  const [name, description] = (shipment.kind === 'PICKUP' ? words.collected : words.brought)[stage];
   const {shippedAt} = shipment.way;
   // Of an order of long ago one wants to know the day.
   if (stage === 'shipped' && townTime(shippedAt).date !== townTime(now).date)
@@ -125,10 +145,14 @@ const roubles = (kopecks: number) => {
 /** What becomes of the money for a cancelled order. */
 const tellRefund = (shipment: PlacedShipment, isPaid: boolean, now: number): string => {
   const {costs, keptFee = 0, canceledAt} = shipment;
-  if (!isPaid) return 'Платить ничего не\u00a0нужно';
+  const spent = bonusesIn(costs);
+  const bonuses = `${spent.toLocaleString('ru')}\u00a0${pluralNoun({amount: spent, one: 'бонус', few: 'бонуса', many: 'бонусов'})}`;
+  if (!isPaid)
+    return spent > 0 ? `Платить ничего не\u00a0нужно. Вернули ${bonuses}` : 'Платить ничего не\u00a0нужно';
   const verb = now - (canceledAt ?? now) < DAY_MS ? 'Вернём' : 'Вернули';
   const refund = `${verb} ${roubles(costs.total - keptFee)} туда, откуда вы\u00a0платили`;
-  return keptFee > 0 ? `${refund}. Сервисный сбор ${roubles(keptFee)} не\u00a0возвращается` : refund;
+  const both = spent > 0 ? `${refund}, и\u00a0${bonuses}` : refund;
+  return keptFee > 0 ? `${both}. Сервисный сбор ${roubles(keptFee)} не\u00a0возвращается` : both;
 };
 
 /** What was taken from the card, and what comes back for goods that weren't there. */

@@ -1,4 +1,5 @@
 import type {CurrentOrderDTO, LineItemDTO} from '../../packages/cart/smodule-current-order/src/order/server';
+import {ELoyaltyIds} from '../../packages/core/core-utils/src/enums';
 import type {ServiceContext} from '../context';
 import {assemblyOf} from './assembly';
 import {storeIdOf} from './assortment';
@@ -19,6 +20,7 @@ import {
 import {allCustomers} from './customers';
 import {createDebts} from './debts';
 import {isPaidInParts, scheduleOf} from './instalments';
+import {createOrderBonuses, payWithBonuses} from './order-bonuses';
 import {chosenToolOf} from './payment-tools';
 import {createPayments} from './payments';
 import {type PlacedOrder, shipmentIdOf, shipmentNumberOf, stageOf, visibleNumberOf} from './placed-order';
@@ -97,15 +99,25 @@ const policyOf = (policyId: number): CurrentOrderDTO['replacementPolicy'] =>
   replacementPolicies.find(({id}) => id === policyId);
 
 /** Roubles. */
-const sumsOf = ({goods, discount, delivery, service, promo = 0, total}: Costs) => ({
+const sumsOf = ({goods, discount, delivery, service, promo = 0, bonuses, total}: Costs) => ({
   itemTotal: goods / 100,
   itemDiscount: discount / 100,
   promotionDiscount: promo / 100,
+  bonusDiscount: bonuses ? (bonuses.goods + bonuses.delivery) / 100 : 0,
   deliveryCost: delivery / 100,
   assemblyCost: 0,
   serviceCharge: service / 100,
   total: total / 100,
 });
+
+/** Bonuses that are spent come with a minus. */
+const loyaltiesOf = (all: readonly Costs[]): CurrentOrderDTO['loyalties'] => {
+  const sum = (of: 'goods' | 'delivery') =>
+    all.reduce((bonuses, costs) => bonuses + (costs.bonuses?.[of] ?? 0), 0) / 100;
+  return all.some(({bonuses}) => bonuses)
+    ? [{id: ELoyaltyIds.olvaLoyalty, amount: -sum('goods'), deliveryDiscount: -sum('delivery')}]
+    : [];
+};
 
 /** What a shipment says wherever it is on its way. */
 const namesOf = (orderNumber: string, store: Store) => {
@@ -148,15 +160,15 @@ const checkedOut = (
   now: number,
   checkout: Checkout,
   slots: Slots,
-  promo: number | undefined,
+  costs: Costs | undefined,
 ): Partial<ShipmentDTO> & Pick<ShipmentDTO, 'deliveryWindow'> => {
   const {comments} = checkout;
-  const {chosen, price} = priceAt(cart, store, shelves, now, checkout, slots);
+  const {chosen} = priceAt(cart, store, shelves, now, checkout, slots);
   const refusal = refusalAt(cart, store, shelves, now, checkout);
   const deliveryWindow = chosen?.window ?? null;
   const next = slots.soonest(cart, store);
   return {
-    ...sumsOf(costsOf(goodsOf(linesOf(cart, store.id), shelves), price, promo)),
+    ...(costs && sumsOf(costs)),
     alerts: refusal ? [{type: refusal.code, message: refusal.humanMessage}] : [],
     nextDeliveries: next ? [next.window] : [],
     deliveryWindow,
@@ -167,6 +179,26 @@ const checkedOut = (
     },
     commentForAssembler: {comment: comments.get(store.id) ?? ''},
   };
+};
+
+/** What each store's part of a checkout costs, as long as no bonuses pay for it. */
+export const partsOf = (
+  cart: Cart,
+  shelves: Shelves,
+  now: number,
+  checkout: Checkout,
+  slots: Slots,
+  promoCodes: PromoCodes,
+) => {
+  const promoShares = promoCodes.sharesOf(checkout.promoCode, promoPartsOf(cart, checkout, shelves));
+  return checkout.storeIds.flatMap(storeId => {
+    const store = findStore(storeId);
+    const lines = linesOf(cart, storeId);
+    if (!store || lines.length === 0) return [];
+    const {price} = priceAt(cart, store, shelves, now, checkout, slots);
+    const costs = costsOf(goodsOf(lines, shelves), price, promoShares.get(storeId));
+    return {storeId, retailer: findRetailer(store.retailerId)!, costs};
+  });
 };
 
 const sumUp = (sums: readonly number[]) => sums.reduce((sum, one) => sum + Math.round(one * 100), 0) / 100;
@@ -182,9 +214,12 @@ export const orderOf = (
   checkout: Checkout,
   slots: Slots,
   promoCodes: PromoCodes,
+  bonuses = 0,
 ): CurrentOrderDTO => {
   const storeIds = [...new Set(cart.lines.map(({offerId}) => storeIdOf(offerId)))];
-  const promoShares = promoCodes.sharesOf(checkout.promoCode, promoPartsOf(cart, checkout, shelves));
+  const parts = partsOf(cart, shelves, asked.now, checkout, slots, promoCodes);
+  const costs = payWithBonuses(bonuses, parts);
+  const isCodeUsed = costs.some(({promo}) => promo);
   const shipments = storeIds.flatMap((storeId): ShipmentDTO[] => {
     const store = findStore(storeId);
     if (!store) return [];
@@ -205,7 +240,15 @@ export const orderOf = (
         total: goods.sum / 100,
         deliveryWindow: null,
         ...(isChecked &&
-          checkedOut(cart, store, shelves, asked.now, checkout, slots, promoShares.get(storeId))),
+          checkedOut(
+            cart,
+            store,
+            shelves,
+            asked.now,
+            checkout,
+            slots,
+            costs[parts.findIndex(part => part.storeId === storeId)],
+          )),
       },
     ];
   });
@@ -224,7 +267,8 @@ export const orderOf = (
     replacementPolicy: policyOf(checkout.replacementPolicyId),
     itemTotal: sumUp(shipments.map(({itemTotal}) => itemTotal ?? 0)),
     total: sumUp((chosen.length > 0 ? chosen : shipments).map(({total}) => total ?? 0)),
-    promotionCodes: promoShares.size > 0 ? [promoCodes.tell(checkout.promoCode!)] : [],
+    loyalties: loyaltiesOf(costs),
+    promotionCodes: isCodeUsed ? [promoCodes.tell(checkout.promoCode!)] : [],
     company: null,
     varaZizirTotal: null,
     shipments,
@@ -239,6 +283,7 @@ export const createOrderAnswers = (context: ServiceContext) => {
   const payments = context.store(createPayments);
   const debts = context.store(createDebts);
   const promoCodes = context.store(createPromoCodes);
+  const bonuses = context.store(createOrderBonuses);
 
   /** Alcohol isn't sold on credit, and what is collected is paid there. */
   const canBePaidInParts = ({total, shippingMethodKind}: CurrentOrderDTO, accountId: string): boolean => {
@@ -249,9 +294,17 @@ export const createOrderAnswers = (context: ServiceContext) => {
 
   return (cart: Cart, asked: Asked): CurrentOrderDTO => {
     const checkout = checkouts.current.of(cart);
-    const ordered = orderOf(cart, shelves.current, asked, checkout, slots.current, promoCodes.current);
     const {paymentToolId: toolId} = checkout;
     const accountId = cart.accountId ?? '';
+    const ordered = orderOf(
+      cart,
+      shelves.current,
+      asked,
+      checkout,
+      slots.current,
+      promoCodes.current,
+      bonuses.current.usable(accountId, checkout),
+    );
     // It is paid together with the next order.
     const debt = ordered.shipments.some(shipment => shipment.checkout) ? debts.current.of(accountId) : 0;
     const order = {...ordered, total: sumUp([ordered.total, debt / 100]), debtAmount: debt / 100};
@@ -316,6 +369,7 @@ export const placedOrderOf = (order: PlacedOrder, shelves: Shelves, asked: Asked
     payment: {isFinalizationNeeded: false},
     itemTotal: sumUp(shipments.map(({itemTotal}) => itemTotal ?? 0)),
     total: sumUp(shipments.map(({total}) => total ?? 0)),
+    loyalties: loyaltiesOf(order.shipments.map(({costs}) => costs)),
     promotionCodes: order.promotion ? [order.promotion] : [],
     company: null,
     varaZizirTotal: null,

@@ -1,3 +1,4 @@
+import {ELoyaltyIds} from '../../packages/core/core-utils/src/enums';
 import type {PaymentTool} from '../../packages/payment/smodule-payments/src/server';
 import type {SavedCard} from './payments';
 
@@ -50,6 +51,16 @@ export const LOGOS_PATH = '/payment_logos';
 /** So many colours there are for cards. */
 const CARD_COLOURS = 4;
 
+/** What ways say that want the whole sum in money. */
+const NO_BONUSES = [
+  {
+    loyaltyId: ELoyaltyIds.olvaLoyalty,
+    paymentToolSubtitle: 'Без\u00a0бонусов',
+    paymentToolDisabled: false,
+    loyaltyTitle: 'Бонусы Векто',
+  },
+];
+
 const roubles = (sum: number) => `${sum.toLocaleString('ru')}\u00a0₽`;
 
 /** Which ways to pay a customer has for an order: first what they are likeliest to want, last what doesn't work now. */
@@ -92,7 +103,11 @@ export const paymentToolsOf = (
   // Whoever has no card yet adds one with the press on the order's button.
   const newCard = offer({...wayOf('new_card'), kind: cards.length === 0 ? 'direct' : 'credit_card'}, 'add');
   if (isForCompany) {
-    return [offer(wayOf('invoice'), 'invoice'), ...saved, newCard];
+    return [
+      offer({...wayOf('invoice'), data: {unavailableLoyalties: NO_BONUSES}}, 'invoice'),
+      ...saved,
+      newCard,
+    ];
   }
 
   const kind = isBankClient ? 'direct_bnpl' : 'tinkoff_dolyame';
@@ -101,7 +116,7 @@ export const paymentToolsOf = (
   const parts = offer(
     {
       ...wayOf(kind),
-      data: {minOrderAmount: minPrice, maxOrderAmount: maxPrice},
+      data: {minOrderAmount: minPrice, maxOrderAmount: maxPrice, unavailableLoyalties: NO_BONUSES},
       ...(!isInBounds && {
         disabledSelectionText: `Частями можно оплатить заказы от\u00a0${roubles(minPrice)} до\u00a0${roubles(maxPrice)}`,
       }),

@@ -33,9 +33,13 @@ export interface PlacedShipment {
   window: DeliveryWindowDTO;
   comment: string | null;
   costs: Costs;
+  /** How many bonuses it brings its customer. */
+  earns?: number;
   /** When somebody begins to collect it, when all lies in the bag, when it leaves and when it is there. */
   way: {collectingAt: number; collectedAt: number; shippingAt: number; shippedAt: number};
   canceledAt: number | null;
+  /** On which terms the customer has called it off: their version, or nothing for whoever was shown none. */
+  canceledOn?: {version: string | undefined};
   /** Kopecks that a cancelled one has cost all the same. */
   keptFee?: number;
 }

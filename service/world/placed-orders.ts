@@ -5,6 +5,7 @@ import {type Cart, type CartLine, createCarts} from './carts';
 import {
   buyableOf,
   type Checkout,
+  type Costs,
   costsOf,
   createCheckouts,
   goodsOf,
@@ -16,6 +17,7 @@ import {allCustomers} from './customers';
 import {createDebts} from './debts';
 import type {DeliveryPrice, Refusal} from './delivery-terms';
 import {rememberOrders} from './past-orders';
+import {createOrderBonuses, payWithBonuses} from './order-bonuses';
 import {createPayments} from './payments';
 import {
   type PlacedOrder,
@@ -28,6 +30,7 @@ import {
 } from './placed-order';
 import {createPromoCodes, promoPartsOf} from './promo-codes';
 import {isPickupOnly} from './restrictions';
+import {findRetailer} from './retailers';
 import {createShelves, type Shelves} from './shelves';
 import type {Store} from './shop-model';
 import {createSlots, type OfferedSlot} from './slots';
@@ -147,6 +150,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
   const debts = context.store(createDebts);
   const promoCodes = context.store(createPromoCodes);
   const substitutes = context.store(createSubstitutes);
+  const bonuses = context.store(createOrderBonuses);
   const startedAt = context.now();
   const placed: PlacedOrder[] = [];
   const past = new Map<string, readonly PlacedOrder[]>();
@@ -184,8 +188,8 @@ export const createPlacedOrders = (context: ServiceContext) => {
     cart: Cart,
     {comments}: Checkout,
     store: Store,
-    {window, price}: OfferedSlot,
-    promo: number | undefined,
+    {window}: OfferedSlot,
+    costs: Costs,
   ): PlacedShipment => {
     const lines = buyableOf(cart, store.id, shelves.current);
     const kind = cart.stores.get(store.id) ?? 'BY_COURIER';
@@ -207,7 +211,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
       }),
       window,
       comment: comments.get(store.id) ?? null,
-      costs: costsOf(goodsOf(lines, shelves.current), price, promo),
+      costs,
       way: wayOf(window, kind, context.now()),
       canceledAt: null,
     };
@@ -250,8 +254,19 @@ export const createPlacedOrders = (context: ServiceContext) => {
         checkout.promoCode,
         promoPartsOf(cart, checkout, shelves.current),
       );
-      const shipments = chosen.map(({store, slot}) =>
-        shipmentOf(cart, checkout, store, slot, promoShares.get(store.id)),
+      const costs = payWithBonuses(
+        bonuses.current.usable(accountId, checkout),
+        chosen.map(({store, slot}) => ({
+          retailer: findRetailer(store.retailerId)!,
+          costs: costsOf(
+            goodsOf(buyableOf(cart, store.id, shelves.current), shelves.current),
+            slot.price,
+            promoShares.get(store.id),
+          ),
+        })),
+      );
+      const shipments = chosen.map(({store, slot}, index) =>
+        shipmentOf(cart, checkout, store, slot, costs[index]!),
       );
       const payment = payments.current.pay({
         orderNumber: cart.number,
@@ -281,6 +296,8 @@ export const createPlacedOrders = (context: ServiceContext) => {
         shelves.current.take(offerId, packs);
       for (const {store, slot} of chosen) slots.current.take(store, slot.window);
       placed.push(order);
+      bonuses.current.charge(order);
+      for (const shipment of shipments) bonuses.current.promise(order, shipment);
       // Whoever has it brought at once waits for it.
       const arrivals = shipments.flatMap(({kind, way}) => (kind === 'PICKUP' ? [] : way.shippedAt));
       const soon = arrivals.filter(time => time - now < SOON_MS);
@@ -296,9 +313,22 @@ export const createPlacedOrders = (context: ServiceContext) => {
     move(shipment: PlacedShipment, window: PlacedShipment['window'], {delivery, overweight}: DeliveryPrice) {
       const {costs, kind} = shipment;
       const cost = delivery + overweight;
+      const paid = costs.bonuses;
+      // They pay what they have paid before, as long as it costs so much.
+      const ofDelivery = Math.min(paid?.delivery ?? 0, Math.floor(cost / 100) * 100);
+      const unused = (paid?.delivery ?? 0) - ofDelivery;
       shipment.window = window;
-      shipment.costs = {...costs, delivery: cost, total: costs.total - costs.delivery + cost};
+      shipment.costs = {
+        ...costs,
+        delivery: cost,
+        ...(paid && {bonuses: {...paid, delivery: ofDelivery}}),
+        total: costs.total - costs.delivery + cost + unused,
+      };
       shipment.way = wayOf(window, kind, context.now());
+      const order = placed.find(({shipments}) => shipments.includes(shipment));
+      if (!order) return;
+      bonuses.current.giveBack(order, shipment, {amount: unused / 100, title: 'Доставка подешевела'});
+      bonuses.current.promise(order, shipment);
     },
     cancel(shipment: PlacedShipment) {
       const now = context.now();

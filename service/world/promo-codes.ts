@@ -31,7 +31,7 @@ export interface PromoCode {
 
 const EVERYWHERE: readonly Vertical[] = ['grocery', 'pharm', 'zoo', 'restaurant'];
 
-const promoCodes: readonly PromoCode[] = [
+export const promoCodes: readonly PromoCode[] = [
   {
     id: '101',
     code: 'ПЕРВЫЙ300',

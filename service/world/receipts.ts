@@ -34,6 +34,7 @@ export const drawReceipt = ({storeId, visibleNumber, lines, costs}: PlacedShipme
       ['Доставка', costs.delivery] as const,
       ['Сервисный сбор', costs.service] as const,
       ...(costs.promo ? [['Промокод', -costs.promo] as const] : []),
+      ...(costs.bonuses ? [['Бонусы', -(costs.bonuses.goods + costs.bonuses.delivery)] as const] : []),
       ['Итого', costs.total] as const,
     ]
       .map(row)

@@ -3,6 +3,7 @@ import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {townStamp} from '../time';
 import {customers} from './customers';
+import {createOrderBonuses} from './order-bonuses';
 import {lineItemOf} from './orders';
 import {type PlacedLine, type PlacedOrder, type PlacedShipment, stageOf} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
@@ -55,16 +56,27 @@ const SETTLED: readonly (readonly [code: Code, reason: string])[] = [
 /** Of how many delivered orders one had something wrong. */
 const SETTLED_EVERY = 4;
 
+const ACCEPTED_MS = 2 * HOUR_MS;
+
+/** The share of its price that was paid with money, and the one that bonuses paid. A code has paid the rest. */
+const paidFor = ({costs}: PlacedShipment, {sum}: PlacedLine) => {
+  const {goods, promo = 0, bonuses} = costs;
+  const share = goods > 0 ? sum / goods : 0;
+  const spent = Math.floor(((bonuses?.goods ?? 0) * share) / 100);
+  return {cash: Math.max(0, Math.round(sum - promo * share) - spent * 100), bonuses: spent};
+};
+
 const codeOf = ({code, createdAt}: Request, now: number): Code => {
   if (code) return code;
   if (now < createdAt + 10 * MINUTE_MS) return 'WAIT';
-  return now < createdAt + 2 * HOUR_MS ? 'REVIEW' : 'ACCEPTED';
+  return now < createdAt + ACCEPTED_MS ? 'REVIEW' : 'ACCEPTED';
 };
 
 /** What customers want their money back for. */
 export const createRefunds = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const shelves = context.store(createShelves);
+  const bonuses = context.store(createOrderBonuses);
   const startedAt = context.now();
   const requests: Request[] = [];
 
@@ -111,10 +123,12 @@ export const createRefunds = (context: ServiceContext) => {
     const product = item?.product;
     const code = codeOf(request, asked.now);
     const [name, description] = words[code];
+    const paid = paidFor(shipment, line);
     const totals = {
       itemsCount: line.packs,
       weightG: (shelves.current.find(line.offerId)?.goods.grams ?? 0) * line.packs,
-      cashToRefund: line.sum / 100,
+      cashToRefund: paid.cash / 100,
+      ...(paid.bonuses > 0 && {bonusesToRefund: paid.bonuses}),
     };
     return {
       id: request.id,
@@ -150,11 +164,12 @@ export const createRefunds = (context: ServiceContext) => {
         ({line}) => line.uuid === asked.line.uuid,
       );
       if (known) return;
-      requests.push({
-        ...asked,
-        id: uuidOf(`refund of ${asked.line.uuid}`),
-        comment: null,
-        createdAt: context.now(),
+      const createdAt = context.now();
+      requests.push({...asked, id: uuidOf(`refund of ${asked.line.uuid}`), comment: null, createdAt});
+      bonuses.current.giveBack(asked.order, asked.shipment, {
+        amount: paidFor(asked.shipment, asked.line).bonuses,
+        at: createdAt + ACCEPTED_MS,
+        title: 'Возврат товара',
       });
     },
   };

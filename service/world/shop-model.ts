@@ -61,6 +61,8 @@ export interface Retailer {
   hours: Hours;
   delivery: Delivery | null;
   pickup: Pickup | null;
+  /** Its own stores bring collected orders out to the customer's car. */
+  handsOutAtCar?: boolean;
   /** Which share of a department it has. */
   sells: Readonly<Partial<Record<DepartmentKey, number>>>;
   /** A restaurant's dishes, in `goods/menus`. */

@@ -109,6 +109,7 @@ export const shops: readonly RetailerSeed[] = [
     hours: daily('07:00', '23:00'),
     delivery: delivery([30, 45], 500, tiers([0, 99], [1500, 0]), 1800, 15),
     pickup: pickup(0, 30),
+    handsOutAtCar: true,
     sells: {
       ...share(food, 0.5),
       alcohol: 0.4,

@@ -4,6 +4,7 @@ import {townStamp, townTime} from '../time';
 import type {Slot, StoreMethod} from './delivery-terms';
 import {termsOf} from './delivery-terms';
 import type {Shift} from './hours';
+import {spendPercentOf} from './order-bonuses';
 import {mainCategoriesIn} from './restaurant-menus';
 import {appearanceOf, findRetailer} from './retailers';
 import type {Retailer, Store} from './shop-model';
@@ -134,7 +135,7 @@ export const storeAnswerOf = (store: Store, {near, now, service, method}: Asked)
     pharmacyLegalInfo: retailer.vertical === 'pharm' ? describeLicence(retailer) : null,
     hasOlvaBnplAvailable: retailer.vertical !== 'restaurant',
     hasTinkoffDolyameAvailable: false,
-    maxOlvaloyaltySpendPercent: retailer.vertical === 'restaurant' ? '0%' : '30%',
+    maxOlvaloyaltySpendPercent: `${spendPercentOf(retailer)}%`,
     rating: retailer.rating,
   };
 };

@@ -6,8 +6,15 @@ import {createPayments, type PaymentRequest} from './payments';
 
 type Told = TipsTransferAnswer['tipsTransfer'];
 
+interface Gift {
+  partnerUuid: string;
+  /** Kopecks that the partner gets. */
+  amount: number;
+}
+
 interface Transfer {
   payment: PaymentRequest;
+  gift?: Gift;
   /** The last word, once there is one that no payment can change. */
   refusal?: Told['failReason'];
   visit?: BankVisit;
@@ -52,10 +59,21 @@ export const createTips = (context: ServiceContext) => {
     tell,
     refuse,
     /** The same transfer, however often it arrives. Nothing for a name that somebody else has taken. */
-    begin(uuid: string, payment: Omit<PaymentRequest, 'orderNumber'>): Transfer | undefined {
-      if (!transfers.has(uuid)) transfers.set(uuid, {payment: {...payment, orderNumber: `tips ${uuid}`}});
+    begin(uuid: string, payment: Omit<PaymentRequest, 'orderNumber'>, gift: Gift): Transfer | undefined {
+      if (!transfers.has(uuid))
+        transfers.set(uuid, {payment: {...payment, orderNumber: `tips ${uuid}`}, gift});
       return find(uuid, payment.accountId);
     },
+    /** Kopecks that have reached somebody for an order: each has another name there. */
+    givenTo: (partnerUuid: string): number =>
+      [...transfers.values()].reduce((sum, {payment, gift, refusal}) => {
+        const isPaid =
+          gift?.partnerUuid === partnerUuid &&
+          !refusal &&
+          payments.current.isApproved(payment) &&
+          payments.current.pay(payment) === 'done';
+        return isPaid ? sum + gift.amount : sum;
+      }, 0),
     /** What isn't paid yet never will be, also when it arrives only now. */
     withdraw(uuid: string, accountId: string, linkTo: (visit: BankVisit) => string): Told {
       const transfer = find(uuid, accountId);

@@ -22,7 +22,7 @@ journey('a link opens the shop of an order, until the customer goes back', async
   await see('Добавляем к заказу');
   await tap('Овощи и фрукты');
   await tap('Овощи');
-  await tap('Добавить в корзину: Морковь молодая');
+  await tap('Добавить к заказу: Морковь молодая');
   await see('Добавить товар к заказу?');
   await tap('Добавить');
   await see('Товар добавлен в заказ');

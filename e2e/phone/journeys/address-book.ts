@@ -1,7 +1,7 @@
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a customer mends a saved address, and deletes it after a question', async phone => {
+journey('a customer mends and names a saved address, and deletes it after a question', async phone => {
   await phone.start();
   await phone.tap('Профиль');
   await signInByPhone(phone);
@@ -10,6 +10,10 @@ journey('a customer mends a saved address, and deletes it after a question', asy
   await phone.see('проспект Победы, 91');
   await phone.tap('Изменить адрес проспект Победы, 91');
   await phone.fill('Подъезд', '5');
+  await phone.tap('Своя');
+  await phone.fill('Как назвать адрес?', 'Бабушка');
+  await phone.tap('Добавить метку');
+  await phone.gone('Как назвать адрес?');
   await phone.tap('Сохранить');
   await phone.see('Изменения сохранены');
   await phone.tap('Изменить адрес проспект Победы, 91');

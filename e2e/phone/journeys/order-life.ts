@@ -6,7 +6,7 @@ journey('an order on its way tells what the shop had and whom the courier calls'
   await start({link: 'lumeco://profile'});
   await signInByPhone(traveller, ANNA);
   await tap('История заказов');
-  await tap('Собираем заказ');
+  await tap('Готовим заказ');
   await tap('5 позиций');
   await see('Ещё собираем');
   await tap('Вернуться на предыдущий экран');

@@ -7,7 +7,7 @@ journey('an order leads to the chat, and a link does too', async traveller => {
   const phone = await start({link: 'lumeco://profile'});
   await signInByPhone(traveller, ANNA);
   await tap('История заказов');
-  await tap('Собираем заказ');
+  await tap('Готовим заказ');
   await tap('Помощь с заказом');
   await see('Чат с поддержкой');
   await tap('Другие способы связи');

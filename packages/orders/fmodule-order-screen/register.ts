@@ -1,10 +1,17 @@
 import {regModuleLoader} from '@lmco/core-runtime';
+import {regCustomersOwn} from '@lmco/smodule-auth';
 import type {ScreenAddress} from '@lmco/smodule-navigation';
 import {registerScreens, sheetScreenOptions} from '@lmco/smodule-navigation';
-import {moduleDefinitionId, ORDER_RECEIPTS_MODAL, ORDER_SCREEN} from './src/ids';
+import {
+  moduleDefinitionId,
+  ORDER_RECEIPTS_MODAL,
+  ORDER_SCREEN,
+  SLOT_STARTING_SOON_SHIPMENTS,
+} from './src/ids';
 import type {OrderScreenFlags} from './src/state';
 
 regModuleLoader(moduleDefinitionId, () => import('./src/module'));
+regCustomersOwn({keys: [SLOT_STARTING_SOON_SHIPMENTS]});
 
 /** The same as in links: whoever reloads the page, as one does while waiting, comes back by that link. */
 const address: ScreenAddress = {

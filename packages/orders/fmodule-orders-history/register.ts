@@ -7,7 +7,8 @@ regModuleLoader(definitionId, () => import('./src/module'));
 
 const screen = {
   name: ORDER_HISTORY_SCREEN_NAME,
-  address: 'orders',
+  // From where it was opened counts only once.
+  address: {path: 'orders', read: () => ({}), write: () => ({})},
   load: async () => {
     const {OrderHistoryScreen, t} = await import('./src/views/order-history-screen');
     return {default: OrderHistoryScreen, title: t('ordersHistory')};

@@ -1,1 +1,7 @@
-export {useGetOrder, useGetShipments, useOrderRepository, usePreviousOrder} from './src/hooks';
+export {
+  useGetOrder,
+  useGetShipments,
+  useIsPreviousOrderAwaited,
+  useOrderRepository,
+  usePreviousOrder,
+} from './src/hooks';

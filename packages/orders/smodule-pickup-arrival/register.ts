@@ -1,14 +1,19 @@
 import {regModuleLoader} from '@lmco/core-runtime';
+import {regCustomersOwn} from '@lmco/smodule-auth';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {
   CHOOSE_HOW_TO_TAKE_ORDER_MODAL,
   CONFIRMATION_IN_STORE_MODAL,
+  CURRENT_CACHE_KEY,
+  hereICome,
   moduleId,
   ON_PARKING_MODAL,
   WE_WILL_GIVE_ORDER_IN_STORE_MODAL,
 } from './src/ids';
+import {msgs} from './src/messages';
 
 regModuleLoader(moduleId, () => import('./src/module'));
+regCustomersOwn({keys: [CURRENT_CACHE_KEY], forget: () => hereICome.send(msgs.customerLeft())});
 
 const load = () => import('./src/views/modals');
 

@@ -50,6 +50,23 @@ it.each([
   expect(effects.includes('productUnanswered')).toBe(code.startsWith('Unknown'));
 });
 
+it.each([
+  ['out_of_stock', /^(?!.*"routes")/],
+  ['shipment_state', /"routes":\[{"name":"OrderScreen"}\]/],
+])('leaves the order’s shop once nothing more can go into the order: %s', (type, left) => {
+  const failed = walk(twoAsked.state, msgs.ADD_PRODUCT_RESULT(makeRefusal(422, {errors: {[type]: 'Нет'}})));
+  const inShop = {...env, navigationRootState: {routes: [{name: 'OrderScreen'}, {name: 'AdditionalStack'}]}};
+  for (const pressed of [msgs.BACK_PRESSED(), msgs.ADD_PRODUCT_TO_CART()])
+    expect(JSON.stringify(update(pressed, failed.state, inShop as unknown as typeof env)[1])).toMatch(left);
+});
+
+it('says that the product is in the cart only when the cart has taken it', () => {
+  const [, effects] = update(msgs.ADD_PRODUCT_TO_CART(), twoAsked.state, env);
+  expect(JSON.stringify(effects)).toMatch(/"packs":2.*"after":.*Товар в\u00a0корзине/);
+  const now = [effects].flat(9).map(effect => (effect as {type: string}).type);
+  expect(now.filter(type => /snackbar/i.test(type))).toEqual([]);
+});
+
 it('asks again by the former name for a product whose answer was lost', () => {
   expect(idle.data.requestId).toBe('new');
   expect(JSON.stringify(onDispose(twoAsked.state, env))).toContain('productUnanswered');

@@ -50,12 +50,20 @@ const remember = (state: State, env: ProductEnv): Effects =>
 export const onDispose = (state: State, env: ProductEnv): Effects =>
   state.type === 'LOADING' ? remember(state, env) : none();
 
+/** Somebody has the whole order in the bag already. */
+const TAKES_NOTHING_MORE = 'shipment_state';
+
 /** The shop of the order closes too: nothing is left to do there. */
 const leaveShop = ({navigationRootState}: ProductEnv): Effects => {
   const routes = navigationRootState?.routes ?? [];
   const place = routes.findIndex(({name}) => name === ADDITIONAL_STACK);
   return place > 0 ? makeResetEffect({routes: routes.slice(0, place)}) : makeGoBackEffect();
 };
+
+const close = (state: State, env: ProductEnv): Effects =>
+  state.type === 'ERROR' && state.data.error.type === TAKES_NOTHING_MORE
+    ? leaveShop(env)
+    : makeGoBackEffect();
 
 export const update = makeUpdate<State, Msg, ProductEnv>({
   CHANGE_PRODUCT_COUNT: (state, {productCount}) =>
@@ -107,18 +115,24 @@ export const update = makeUpdate<State, Msg, ProductEnv>({
       : pair(makeErrorState(state, {text: t('unanswered.text'), isUnanswered: true}), remember(state, env));
   },
 
-  BACK_PRESSED: state => pair(state, makeGoBackEffect()),
+  BACK_PRESSED: (state, _, env) => pair(state, close(state, env)),
   NAVIGATE_TO_ORDER: (state, _, env) => {
     const {currentOrderNumber, shipmentNumber} = env.flags;
     const orderId = state.type === 'READY' ? state.data.order.number : (currentOrderNumber ?? '');
     return pair(state, [leaveShop(env), openPlacedShipment({orderId, shipmentNumber, closeable: true})]);
   },
-  ADD_PRODUCT_TO_CART: (state, _, {flags}) => {
+  ADD_PRODUCT_TO_CART: (state, _, env) => {
     const {product, productCount} = state.data;
     return pair(state, [
-      publicProductOperationApi.setPacks(product, getPacks(product) + productCount, flags.analyticsParams),
-      makeGoBackEffect(),
-      publicSnackbarApi.showSnackbar({text: t('inCart')}),
+      // The shop may have run out of it: then the cart says so.
+      publicProductOperationApi.setPacks(
+        product,
+        getPacks(product) + productCount,
+        env.flags.analyticsParams,
+        {},
+        () => publicSnackbarApi.showSnackbar({text: t('inCart')}),
+      ),
+      close(state, env),
     ]);
   },
 });

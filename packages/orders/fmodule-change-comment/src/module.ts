@@ -13,6 +13,8 @@ export type ChangeCommentState = {readonly text: string; readonly isSaving: bool
 
 /** The comment of a placed order while it is being changed. It lives as long as its screen. */
 export class ChangeCommentModule extends BaseModule<ChangeCommentParams> {
+  static override readonly moduleName = 'change-comment';
+
   override readonly state = this.createSignal<ChangeCommentState>({
     text: this.flags.comment.slice(0, MAX_LENGTH),
     isSaving: false,
@@ -37,7 +39,7 @@ export class ChangeCommentModule extends BaseModule<ChangeCommentParams> {
     this.state.set({text, isSaving: true});
     const {shipmentNumber, invoker} = this.flags;
     const comment = text.trim();
-    const resultMsg = this.getCb<HttpAnswer>();
+    const resultMsg = this.getCb<HttpAnswer>('changeComment');
     const answer = await this.execCb(
       resultMsg,
       publicHttpApi.post({

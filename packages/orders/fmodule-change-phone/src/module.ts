@@ -34,6 +34,8 @@ const findMistake = ({length}: string): string | undefined => {
 
 /** The contact phone of a placed order while it is being changed. It lives as long as its screen. */
 export class ChangePhoneNumberModule extends BaseModule<ChangePhoneParams> {
+  static override readonly moduleName = 'change-phone';
+
   private readonly events = makeAnalyticsHandlers(this);
   private readonly known = readDigits(this.flags.phone);
   private isAsking = false;
@@ -75,7 +77,7 @@ export class ChangePhoneNumberModule extends BaseModule<ChangePhoneParams> {
     this.state.set({phone, isSaving: true});
     const {shipmentNumber, invoker} = this.flags;
     const saved = `+${phone}`;
-    const resultMsg = this.getCb<HttpAnswer>();
+    const resultMsg = this.getCb<HttpAnswer>('changePhone');
     const answer = await this.execCb(
       resultMsg,
       publicHttpApi.patch({

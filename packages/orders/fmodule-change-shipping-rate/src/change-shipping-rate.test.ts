@@ -166,6 +166,33 @@ it.each([
   expect([module.state.get().type, module.isClosed.get()]).toEqual(['Ready', isClosed]);
 });
 
+it.each([
+  ['the order has a promo code', {promotionCodes: [{value: 'ЗИМА200'}]}, /comparison/],
+  ['there is none', {promotionCodes: []}, /attributeGroups/],
+])('opened by a link, saves no other price unasked when %s', async (_, order, asked) => {
+  const {module} = await open([ratesOf(2, today)]);
+  const shipment = {number: 'C1-101', deliveryWindow: windowOf(1, today), deliveryCost: 149};
+  module.answers = [
+    makeAnswer({order: {...order, shipments: [shipment]}}),
+    makeAnswer(undefined),
+    ratesOf(2, today),
+  ];
+  await module.handleDeeplink('C1', 'C1-101');
+  await new Promise(resolve => setTimeout(resolve));
+  module.handleUpdateSelectedShippingRate({
+    deliveryWindowId: 2,
+    humanValue: '',
+    shippingMethod: 'courier',
+    totalCost: 199,
+    isBoost: false,
+    day: today!,
+  });
+  module.takeSent();
+  module.answers = [makeRefusal(0)];
+  await module.handleCheckAndSaveNewDeliveryDate();
+  expect(module.takeSent()).toMatch(asked);
+});
+
 it('forgets the hour that somebody else has taken, and asks for the day anew', async () => {
   const {module, pick} = await open([ratesOf(2, today)]);
   pick();
@@ -173,6 +200,17 @@ it('forgets the hour that somebody else has taken, and asks for the day anew', a
   module.handleCloseErrorModal();
   expect(module.state.get().data).toMatchObject({selectedShippingRateId: 1, showSaveButton: false});
   expect(module.takeSent()).toContain(`date=${today}`);
+});
+
+it.each([
+  ['lost its connection', makeRefusal(0), 'Что-то пошло не'],
+  ['is somebody else’s', makeRefusal(404), 'не\u00a0найден'],
+])('says why a link to an order that %s opens nothing', async (_, answer, told) => {
+  const {module} = await open([ratesOf(2, today)]);
+  module.takeSent();
+  module.answers = [answer];
+  await module.handleDeeplink('C1', 'C1-101');
+  expect(module.takeSent()).toContain(told);
 });
 
 it('opens a link only for a customer, and only when it names an order and a shipment', () => {

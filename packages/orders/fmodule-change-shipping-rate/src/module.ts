@@ -3,7 +3,14 @@ import {asyncAlert} from '@lmco/effects-async-alert';
 import {makeHttpHandlers} from '@lmco/fmodule-shipping-rate-select';
 import type {DeliveryWindowDTO} from '@lmco/smodule-current-order';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import {convertToResponseError, ErrorType, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {
+  convertToResponseError,
+  EResponseStatusCode,
+  ErrorType,
+  Paths,
+  publicHttpApi,
+  readAnswer,
+} from '@lmco/smodule-http';
 import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
 import type {InnerScreen} from '@lmco/smodule-navigation';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
@@ -43,6 +50,8 @@ const describeWindow = ({startsAt, endsAt}: Pick<DeliveryWindowDTO, 'startsAt' |
 
 /** Moves one shipment of a placed order to another hour. Each attempt has an instance of its own. */
 export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
+  static override readonly moduleName = 'change-shipping-rate';
+
   private readonly shipmentDayMap = this.createSignal<ShipmentDayMap>(new Map());
   override readonly state = this.createSignal<State>({
     type: 'Loading',
@@ -59,7 +68,7 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
   }
 
   async handleDeeplink(orderNumber: string, shipmentNumber: string): Promise<void> {
-    const resultMsg = this.getCb<HttpAnswer<ChangedOrderAnswer>>();
+    const resultMsg = this.getCb<HttpAnswer<ChangedOrderAnswer>>('order');
     const read = readAnswer(
       await this.execCb(
         resultMsg,
@@ -70,15 +79,22 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
         }),
       ),
     );
-    const shipments = read.ok ? read.success.order.shipments : [];
-    const shipment = shipments.find(({number}) => number === shipmentNumber);
-    const isOpen =
-      shipment?.deliveryWindow &&
-      (await this.handleRequestChangeShippingRate({
-        shipment: {...shipment, deliveryWindow: shipment.deliveryWindow},
-        hasPromoCode: (shipment.promotions?.length ?? 0) > 0,
-        date: describeWindow(shipment.deliveryWindow),
-      }));
+    const {shipments, promotionCodes}: Partial<ChangedOrderAnswer['order']> = read.ok
+      ? read.success.order
+      : {};
+    const shipment = shipments?.find(({number}) => number === shipmentNumber);
+    if (!shipment?.deliveryWindow) {
+      const isGone =
+        read.ok || ('status' in read.error && read.error.status === EResponseStatusCode.NOT_FOUND);
+      this.showText(t(shipment ? 'notChangeable' : isGone ? 'orderNotFound' : 'somethingWrong'));
+      this.dispose();
+      return;
+    }
+    const isOpen = await this.handleRequestChangeShippingRate({
+      shipment: {...shipment, deliveryWindow: shipment.deliveryWindow},
+      hasPromoCode: [promotionCodes, shipment.promotions].some(codes => codes && codes.length > 0),
+      date: describeWindow(shipment.deliveryWindow),
+    });
     if (!isOpen) this.dispose();
   }
 
@@ -174,7 +190,7 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
   };
 
   async compareShippingRates(id: number, kind: Kind): Promise<void> {
-    const resultMsg = this.getCb<HttpAnswer<CompareShippingRatesAnswer>>();
+    const resultMsg = this.getCb<HttpAnswer<CompareShippingRatesAnswer>>('compareShippingRates');
     const answer = await this.execCb(
       resultMsg,
       publicHttpApi.post({
@@ -207,7 +223,7 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
 
   async applyNewDelivery(id: number, kind: Kind): Promise<void> {
     this.setType('Applying');
-    const resultMsg = this.getCb<HttpAnswer>();
+    const resultMsg = this.getCb<HttpAnswer>('changeShippingRate');
     const answer = await this.execCb(
       resultMsg,
       publicHttpApi.post({

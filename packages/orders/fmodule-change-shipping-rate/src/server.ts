@@ -7,6 +7,8 @@ export const ChangedOrderHttpSchema = {
   key: 'ChangedOrder',
   shape: z.object({
     order: z.object({
+      /** A code counts for the order as a whole. */
+      promotionCodes: z.nullish(z.array(z.unknown())),
       shipments: z.array(
         z.object({
           number: z.string(),

@@ -10,6 +10,8 @@ export const {t} = generateTranslation(
           free: 'бесплатно',
           price: '{{price}}\u00a0₽',
           accessibility: {close: 'Закрыть', slot: '{{time}}, {{price}}'},
+          orderNotFound: 'Заказ не\u00a0найден',
+          notChangeable: 'Время этого заказа изменить нельзя',
           somethingWrong: 'Что-то пошло не\u00a0так. Попробуйте ещё раз',
           alertDialog: {
             title: {courier: 'Сохранить новое время доставки?', pickup: 'Сохранить новое время самовывоза?'},

@@ -153,6 +153,8 @@ export const update = makeUpdate<Model, Msg, CancellationEnv>({
     if (!shipmentNumber || state.type !== 'READY' || state.data.selectedReasonId === undefined)
       return next(model);
     return pair(show(model, makeOrderCancellingState(state.data)), [
+      // What was said of the last try isn't true of this one.
+      publicSnackbarApi.hideSnackbars([{text: t('notifications.errorUnknown')}]),
       trackOrderCancellationConfirmedEvent(model, state.data),
       sendCancellation(model, state.data, env),
     ]);

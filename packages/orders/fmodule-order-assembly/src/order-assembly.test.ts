@@ -3,7 +3,7 @@ import type {ApiClient} from '@lmco/smodule-http';
 import {makeProductDTO} from '@lmco/smodule-products';
 import {expect, it} from 'vitest';
 import {createShipmentAssemblyContainer} from './assembly-items';
-import {getRows} from './sections';
+import {getRows, putRiskyFirst} from './sections';
 import type {AssemblyItem, EAssemblyState} from './server';
 
 const item = (uuid: string, state: EAssemblyState): AssemblyItem => ({
@@ -79,4 +79,16 @@ it.each([
   const rows = getRows(items, state);
   expect(rows.map(({title}) => title)).toEqual(titles);
   expect(rows.map(({isLast}) => isLast)).toEqual([false, true, true, true]);
+});
+
+it('puts first what the shop may run out of', () => {
+  const choices = new Map([['milk', {lowQuantity: true, selected: []}]]);
+  const goods = ['tea', 'milk', 'eggs'].map(retailerSku => ({
+    ...item(retailerSku, 'pending'),
+    product: makeProductDTO({retailerSku}),
+  }));
+  const named = (known: Parameters<typeof putRiskyFirst>[1]) =>
+    putRiskyFirst(goods, known).map(({uuid}) => uuid);
+  expect(named(choices as unknown as Parameters<typeof putRiskyFirst>[1])).toEqual(['milk', 'tea', 'eggs']);
+  expect(named(undefined)).toEqual(['tea', 'milk', 'eggs']);
 });

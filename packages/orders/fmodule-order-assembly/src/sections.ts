@@ -1,4 +1,6 @@
 import {EShipmentState} from '@lmco/smodule-current-order';
+import type {PrereplacementsState} from '@lmco/smodule-prereplacements';
+import {sortByLowQuantity} from '@lmco/utils-orders';
 import type {AssemblyItem, ShipmentState} from './server';
 import {EAssemblyState} from './server';
 
@@ -23,6 +25,17 @@ const group = (items: readonly AssemblyItem[]): readonly AssemblyItem[] => {
     else groups.set(item.state, [item]);
   }
   return [...groups.values()].flat();
+};
+
+type Choices = PrereplacementsState['prereplacementsData'];
+
+/** First what the shop may run out of: whoever comes to choose something in its place finds it at once. */
+export const putRiskyFirst = (
+  items: readonly AssemblyItem[],
+  choices: Choices | undefined,
+): readonly AssemblyItem[] => {
+  const riskOf = ({product}: AssemblyItem) => ({preReplacement: choices?.get(product.retailerSku)});
+  return [...items].sort((one, other) => sortByLowQuantity(riskOf(one), riskOf(other)));
 };
 
 /** The service tells first what was replaced and what was sold out; each group has its own title. */

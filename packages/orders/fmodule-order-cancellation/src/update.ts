@@ -60,14 +60,15 @@ export const update = makeUpdate<State, Msg, CancellationEnv>({
   cancelOrder: (state, _, {id}) => {
     if (!isReadyState(state) || state.data.isCancelling || !state.data.choosenUserReason) return next(state);
     const {shipmentNumber, choosenUserReason, commentReason} = state.data;
-    return pair(
-      withCancelling(state, true),
+    return pair(withCancelling(state, true), [
+      // What was said of the last try isn't true of this one.
+      publicSnackbarApi.hideSnackbars([{text: t('cancelOrderError', {message: t('tryLater')})}]),
       publicHttpApi.post({
         path: cancelPath(shipmentNumber),
         data: {reasonId: choosenUserReason.id, comment: commentReason},
         invoker: {moduleId: id, resultMsg: msgs.cancelOrderResponse.type},
       }),
-    );
+    ]);
   },
   cancelOrderResponse: (state, answer, env) => {
     if (!isReadyState(state)) return next(state);

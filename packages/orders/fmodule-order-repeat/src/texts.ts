@@ -21,7 +21,6 @@ export const {t} = generateTranslation(
           },
           accessibility: {
             selectAll: 'Выбрать все товары',
-            close: 'Закрыть',
           },
           failures: {
             pickup_store_unavailable: 'Здесь больше не\u00a0выдают заказы. Выберите другой магазин',

@@ -25,13 +25,14 @@ import {dateFormatter} from '@lmco/utils-formatters';
 import {events} from './analytics';
 import {isFinished} from './data';
 import {ORDER_RECEIPTS_MODAL, ORDER_SCREEN} from './ids';
+import {makeMapLink} from './map-link';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {describeActed} from './order-rate';
 import type {OrderEnv} from './partial-update';
 import {requestReceipts} from './requests';
 import {hasPromoCode, selectAntiFraudCodeFlags} from './rules';
-import {getCourier, getRestShipment, getShownNumber} from './selectors';
+import {getCourier, getRestShipment, getShopAddress, getShownNumber} from './selectors';
 import {isReceiptPending} from './server';
 import type {OrderInfoState} from './state';
 import {isKnownState} from './status';
@@ -110,6 +111,20 @@ export const actions = {
       makeCopyToClipboardEffect(getShownNumber(state)),
       publicSnackbarApi.showSnackbar({text: t('numberCopied')}),
     ]),
+  openShopOnMap: state => {
+    const address = getShopAddress(state);
+    return address ? pair(state, makeOpenUrlEffect(makeMapLink(address))) : next(state);
+  },
+  copyShopAddress: state => {
+    const address = getShopAddress(state);
+    if (!address) return next(state);
+    const {order, shipment} = state.data;
+    return pair(state, [
+      makeCopyToClipboardEffect(address),
+      publicSnackbarApi.showSnackbar({text: t('addressCopied')}),
+      events.addressStoreCopied({orderNumber: order?.number, shipmentNumber: shipment?.number}),
+    ]);
+  },
   callCourier: state => {
     const phone = getCourier(state)?.phone;
     if (!phone) return next(state);

@@ -5,7 +5,14 @@ import {orderWidgets} from '@lmco/smodule-order-widgets';
 import {getPrereplacementsInfoFromEnv} from '@lmco/smodule-prereplacements';
 import {getIsPreReplacementDataFlowAvailable, updatePreReplacementData} from './pre-replacements';
 import type {OrderRecord} from './server';
-import type {AdsFlags, FeatureSwitches, OrderInfoData, OrderInfoState, OrderScreenFlags} from './state';
+import type {
+  AdsFlags,
+  FeatureSwitches,
+  KnownShipment,
+  OrderInfoData,
+  OrderInfoState,
+  OrderScreenFlags,
+} from './state';
 
 type OrderEnv = Pick<Env<OrderScreenFlags>, 'flags' | 'state'>;
 
@@ -125,6 +132,10 @@ export const enterLoaded = (
   before.type !== 'LOADED' && after.type === 'LOADED' ? updatePreReplacementData(after, env) : after;
 
 const ENDS: ReadonlySet<unknown> = new Set([EShipmentState.SHIPPED, EShipmentState.CANCELED]);
+
+/** Texts speak of a restaurant's order in another way: as the `context` of their keys. */
+export const getTextContext = (shipment: KnownShipment | undefined): 'restaurant' | undefined =>
+  (shipment?.vertical ?? shipment?.store?.vertical) === 'restaurant' ? 'restaurant' : undefined;
 
 /** Nothing more happens to it. */
 export const isFinished = ({state}: {readonly state?: string | null | undefined} = {}): boolean =>

@@ -6,6 +6,9 @@ export const ORDER_SCREEN = 'OrderScreen';
 /** Shows the receipts of the order page below it. */
 export const ORDER_RECEIPTS_MODAL = 'ORDER_RECEIPTS_MODAL';
 
+/** Of whose hour the customer has been told; the oldest ones are forgotten. */
+export const SLOT_STARTING_SOON_SHIPMENTS = 'fmodule-order-screen/slot-starting-soon-shipments';
+
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [ORDER_SCREEN]: {readonly flags: OrderScreenFlags};

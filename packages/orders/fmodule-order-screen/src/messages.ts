@@ -22,6 +22,9 @@ export const msgs = m.messages({
   navigateToOrderAssemblyScreen: m.payload('void'),
   pressProductCard: m.payload<{readonly product: Product}>(),
   navigateToRestShipment: m.payload('void'),
+  /** The way to the shop that holds the order. */
+  openShopOnMap: m.payload('void'),
+  copyShopAddress: m.payload('void'),
   copyShipmentNumber: m.payload('void'),
   /** False whenever the page comes into view. */
   updateNeedToSkipRefresh: m.payload<boolean>(),
@@ -42,6 +45,8 @@ export const msgs = m.messages({
   /** The pressed star, from 0. */
   rateOrder: m.payload<number>(),
   pressTips: m.payload<Performer>(),
+  /** They have arrived: maybe long after the customer came back. */
+  tipsSent: m.payload('void'),
 
   // Of the service.
   finishLoadingOrder: m.payload<HttpAnswer<OrderInfoAnswer>>(),

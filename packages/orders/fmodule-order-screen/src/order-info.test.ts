@@ -7,7 +7,7 @@ import {beforeEach, expect, it, vi} from 'vitest';
 import {getNewShipmentDeliveryDate} from './delivery-date';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {getPaymentToolImageOrIconProps} from './payment-tool';
+import {getPaymentToolImageOrIconProps, readPaymentTool} from './payment-tool';
 import {getPickupQrValue, selectAntiFraudCodeFlags} from './rules';
 import {selectorBottomSheetBackdrop, selectorTopComponent} from './selectors';
 import type {OrderInfoAnswer, ShipmentDetails} from './server';
@@ -151,7 +151,11 @@ it('follows the order’s steps, and asks for each one anew', () => {
 
 it('counts what the shop may run out of, also when that was known before the order', () => {
   const line = (retailerSku: string, packs: number) => ({
-    product: {retailerSku, images: [{smallUrl: `${retailerSku}.webp`}]},
+    product: {
+      retailerSku,
+      images: [{smallUrl: `${retailerSku}.webp`}],
+      ...(retailerSku === 'eggs' ? {priceType: 'per_item'} : {priceType: 'per_kilo', gramsPerUnit: 500}),
+    },
     packs,
   });
   const prereplacementsData = new Map([
@@ -171,8 +175,8 @@ it('counts what the shop may run out of, also when that was known before the ord
     canShowModal: false,
     lowQuantityCount: 2,
     carouselProducts: [
-      {imageUri: 'milk.webp', count: 2},
-      {imageUri: 'eggs.webp', count: 3},
+      {imageUri: 'milk.webp', count: 2, countText: '1 кг'},
+      {imageUri: 'eggs.webp', count: 3, countText: '3 шт'},
     ],
   });
   const soon = {startsAt: '2026-03-05T15:00:00Z', endsAt: '2026-03-05T16:00:00Z'};
@@ -203,7 +207,9 @@ it('opens a neighbour’s page for each change, and hears of it', () => {
     [msgs.cancelOrder(), /OrderCancellationReasonsScreen.*C1-2/],
   ];
   for (const [press, effects] of ways) expect(walk(state, env, press).effects).toMatch(effects);
-  expect(walk(state, env, msgs.orderChanged('+79990000000')).effects).toContain('orders/C1');
+  // Also while the rest of the page is on its way: what comes of that is older than the change.
+  for (const page of [state, walk(open(env), env, received()).state])
+    expect(walk(page, env, msgs.orderChanged('+79990000000')).effects).toMatch(/abort.*orders\/C1/);
 });
 
 it('shows receipts over the page, and opens those that are made', () => {
@@ -293,6 +299,14 @@ it.each([
   ['ready_to_ship', true, 'telega', null],
 ])('has a code for the till in "%s" (pickup: %s, %s)', (state, isPickup, slug, code) => {
   expect(getPickupQrValue({isPickup, slug, shipment: {state, visibleNumber: '42'}})).toBe(code);
+});
+
+it('shows no card for what is paid at the till', () => {
+  const {type, name} = readPaymentTool({kind: 'cash_desk', name: 'На кассе'});
+  expect([name, getPaymentToolImageOrIconProps(type)]).toMatchObject([
+    'На кассе',
+    {icon: {name: 'paymentCash24'}},
+  ]);
 });
 
 it('knows the marks of cards by their exact names, and no phone that a code has gone to may change', () => {

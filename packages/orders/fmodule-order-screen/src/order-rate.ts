@@ -1,7 +1,9 @@
 import {pair} from '@lmco/core-runtime';
 import {OrderRepeatSource} from '@lmco/smodule-analytics';
 import {openOrderAction} from '@lmco/smodule-order-widgets';
+import {msgs} from './messages';
 import type {PartialUpdate} from './partial-update';
+import {askedOf, requestDetails} from './requests';
 import type {OrderInfoState} from './state';
 
 /** Which shipment a neighbour is to act on. */
@@ -20,7 +22,20 @@ export const handleOrderRateMsgs: PartialUpdate = (msg, state, env) => {
     case 'rateOrder':
       return pair(state, openOrderAction('rate', {...describeActed(state), rate: msg.data}, env));
     case 'pressTips':
-      return pair(state, openOrderAction('tips', {...describeActed(state), item: msg.data}, env));
+      return pair(
+        state,
+        openOrderAction(
+          'tips',
+          {
+            ...describeActed(state),
+            item: msg.data,
+            onDone: {moduleId: env.id, resultMsg: msgs.tipsSent.type},
+          },
+          env,
+        ),
+      );
+    case 'tipsSent':
+      return pair(state, requestDetails(askedOf(state, env)));
     default:
       return undefined;
   }

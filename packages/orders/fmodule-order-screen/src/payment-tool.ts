@@ -40,8 +40,11 @@ type Tool = {readonly name?: string | null | undefined; readonly kind?: string |
 
 const CARD = /^(\S+) (\d{4})$/;
 
+/** Checkouts know some ways by another name. */
+const NAMES: Readonly<Record<string, string>> = {cash_desk: 'cash', direct_bnpl: 'olva_bnpl'};
+
 /** A bank card goes by its brand and its last digits; all else by its kind. */
 export const readPaymentTool = ({name, kind}: Tool) => {
   const [, brand, lastDigits] = CARD.exec(name ?? '') ?? [];
-  return {type: brand ?? kind, lastDigits, name: name ?? ''};
+  return {type: brand ?? NAMES[kind ?? ''] ?? kind, lastDigits, name: name ?? ''};
 };

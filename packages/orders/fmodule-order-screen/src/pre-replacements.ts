@@ -7,6 +7,7 @@ import {
   isPrereplacementOffered,
   preReplacementsModalSelector,
 } from '@lmco/smodule-prereplacements';
+import {getQuantityLabel} from '@lmco/utils-formatters';
 import type {OrderInfoState} from './state';
 
 /** Four hours before the order is due, the shop knows what it has. */
@@ -61,6 +62,7 @@ export const updatePreReplacementData = (
           carouselProducts: risky.map(({product, packs}) => ({
             imageUri: product.images?.[0]?.smallUrl,
             count: packs,
+            countText: getQuantityLabel(product, packs),
           })),
           isLoadingPrereplacementsData: known?.isLoadingPrereplacementsData ?? false,
         }),

@@ -1,6 +1,6 @@
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {EShipmentState} from '@lmco/smodule-current-order';
-import {isFinished} from './data';
+import {getTextContext, isFinished} from './data';
 import {getRiskNotice} from './pre-replacements';
 import {getPickupQrValue, getShippingPartnersWithEnabledTips, hasPromoCode, hasRefunds} from './rules';
 import type {DeliveryMapPoint, Performer, ShipmentRecord} from './server';
@@ -15,6 +15,12 @@ export const getRestShipment = ({data: {order, shipment}}: OrderInfoState): Ship
 /** The short number that people read to each other. */
 export const getShownNumber = ({data: {shipment}}: OrderInfoState): string =>
   shipment?.visibleNumber || shipment?.number || '';
+
+/** With its city: a map knows many a "улица Пушкина". */
+export const getShopAddress = ({data: {shipment}}: OrderInfoState): string => {
+  const {fullAddress = '', city} = shipment?.store?.location ?? {};
+  return city && !fullAddress.includes(city) ? `${city}, ${fullAddress}` : fullAddress;
+};
 
 export const getCourier = ({data}: OrderInfoState): Performer | undefined =>
   data.shipmentDetails?.performers.find(({role}) => role === ShippingTeamMemberRoles.DRIVER);
@@ -31,21 +37,17 @@ export const getHasTopComponentData = ({data: {order, shipment}}: OrderInfoState
       order.shippingMethodKind,
   );
 
-const getVertical = (shipment: KnownShipment | undefined): string | null | undefined =>
-  shipment?.vertical ?? shipment?.store?.vertical;
-
 export const selectorTopComponent = (state: OrderInfoState) => {
   const {order, shipment, shipmentDetails} = state.data;
   const isPickup = order?.shippingMethodKind === EShippingMethodKind.PICKUP;
-  const vertical = getVertical(shipment);
   return {
     shipment,
     isLoading:
       state.type === 'LOADING' || (state.type === 'INITIAL_LOADING' && getHasTopComponentData(state)),
     orderState: shipmentDetails?.order?.state,
     isLottery: shipment?.retailer?.id === LOTTERY_RETAILER,
-    isRestaurant: vertical === 'restaurant',
-    isPharm: vertical === 'pharm',
+    isRestaurant: getTextContext(shipment) === 'restaurant',
+    isPharm: (shipment?.vertical ?? shipment?.store?.vertical) === 'pharm',
     isPickup,
     isFinished: isFinished(shipment),
     orderHasPromoCode: hasPromoCode(order),
@@ -80,7 +82,7 @@ export const describeMap = (shipment: KnownShipment | undefined) => {
     retailer: shipment?.retailer ?? null,
     markers: map?.content.points.filter(hasPlace),
     isNeedFetchCourierData: map?.settings?.updateCourierLocation ?? true,
-    isRestaurant: getVertical(shipment) === 'restaurant',
+    isRestaurant: getTextContext(shipment) === 'restaurant',
     hasMapWarningText: Boolean(map?.content.infoWidget?.text),
   };
 };

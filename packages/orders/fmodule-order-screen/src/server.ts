@@ -90,6 +90,8 @@ const PerformerSchema = z.object({
   /** Only while the customer may call. */
   phone: text,
   tipsTransferEnabled: flag,
+  /** Roubles that the customer has thanked them with for this order. */
+  tipsGiven: z.nullish(z.number()),
 });
 export type Performer = z.infer<typeof PerformerSchema>;
 

@@ -3,9 +3,8 @@ import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {StoredText} from '@lmco/core-storage';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {SLOT_STARTING_SOON_SHIPMENTS} from './ids';
 
-/** Of whose hour the customer has been told; the oldest ones are forgotten. */
-export const SLOT_STARTING_SOON_SHIPMENTS = 'fmodule-order-screen/slot-starting-soon-shipments';
 export const SLOT_STARTING_SOON_SHIPMENTS_LIMIT = 10;
 
 const StoredSchema = z.catch(z.array(z.string()), []);

@@ -54,6 +54,8 @@ export type PreReplacementData = {
   readonly carouselProducts: readonly {
     readonly imageUri: string | undefined;
     readonly count: number;
+    /** "4 кг": of weighed goods the packs say little. */
+    readonly countText: string;
   }[];
 };
 

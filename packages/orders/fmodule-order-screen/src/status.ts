@@ -1,5 +1,5 @@
 import {EShipmentState} from '@lmco/smodule-current-order';
-import {isFinished} from './data';
+import {getTextContext, isFinished} from './data';
 import {getNewShipmentDeliveryDate} from './delivery-date';
 import type {KnownShipment} from './state';
 import {t} from './texts';
@@ -14,7 +14,7 @@ export const getStatus = ({state, stateName, stateDescription, ...shipment}: Kno
   const {titleText, timeText, warningText} = shipment.deliveryInfo ?? {};
   const known = isKnownState(state) ? state : EShipmentState.PENDING;
   return {
-    title: titleText || stateName || t(`state.${known}`),
+    title: titleText || stateName || t(`state.${known}`, {context: getTextContext(shipment)}),
     time:
       titleText || isFinished({state})
         ? undefined

@@ -150,7 +150,15 @@ const arrived = (
 
 type NeighboursMsg = Extract<
   Msg,
-  {type: 'adsBottomSheetSpawned' | 'adsBottomSheetLoaded' | 'adsTriggerViewed' | 'rateOrder' | 'pressTips'}
+  {
+    type:
+      | 'adsBottomSheetSpawned'
+      | 'adsBottomSheetLoaded'
+      | 'adsTriggerViewed'
+      | 'rateOrder'
+      | 'pressTips'
+      | 'tipsSent';
+  }
 >;
 
 export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, NeighboursMsg>, OrderEnv>({
@@ -208,9 +216,15 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
   orderStateChanged: (state, {orderNumber}, env) =>
     orderNumber === state.data.order?.number ? refresh(state, env) : next(state),
   orderChanged: (state, _, env) => {
-    const {first, second} = handleReload(state, env);
-    // Its card on the main page tells the same.
-    return pair(first, [second, publicOrderWidgetsApi.fetchOrderWidgets()]);
+    const isFirst = state.type === 'INITIAL_LOADING';
+    const {first, second} = begin(state, isFirst ? 'INITIAL_LOADING' : 'LOADING', env);
+    return pair(first, [
+      // An answer that is on its way doesn't know of the change yet.
+      publicHttpApi.abort(requestIdOf(env.id)),
+      second,
+      // Its card on the main page tells the same.
+      publicOrderWidgetsApi.fetchOrderWidgets(),
+    ]);
   },
   preReplacementsUpdated: (state, _, env) => next(updatePreReplacementData(state, env)),
   appStateChanged: (state, change, env) =>

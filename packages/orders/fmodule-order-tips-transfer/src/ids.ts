@@ -1,3 +1,4 @@
+import type {Invoker} from '@lmco/core-runtime';
 import {multiModule} from '@lmco/core-runtime';
 import type {Achievement, ShippingPartner} from '@lmco/fmodule-order-tips';
 import type {InnerScreen} from '@lmco/smodule-navigation';
@@ -26,6 +27,8 @@ export type TipsTransferFlags = {
   /** Who shows first; "" for the first one. */
   readonly preselectedShippingPartnerUuid: string;
   readonly source: string;
+  /** Hears of each tip that has arrived. */
+  readonly onSent?: Invoker<undefined> | undefined;
 };
 
 type Instance = {readonly instanceID: string};

@@ -51,7 +51,6 @@ export const {t} = generateTranslation(
           notLoadedHint: 'Проверьте связь и\u00a0попробуйте ещё раз',
           retry: 'Обновить',
           accessibility: {
-            back: 'Назад',
             close: 'Закрыть',
             birthday: 'День рождения',
             people: 'Кому оставить чаевые',

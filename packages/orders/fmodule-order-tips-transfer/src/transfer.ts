@@ -1,5 +1,12 @@
 import type {Effects, Update} from '@lmco/core-runtime';
-import {makeDelayedDispatchEffect, makeDisposeEffect, next, none, pair} from '@lmco/core-runtime';
+import {
+  makeAnswerEffect,
+  makeDelayedDispatchEffect,
+  makeDisposeEffect,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeNavigateEffect, makeReplaceEffect} from '@lmco/smodule-navigation';
@@ -57,9 +64,12 @@ export const endOfTransfer = {
   checks: undefined,
 };
 
+export const tellSender = ({flags: {onSent}}: TipsEnv): Effects =>
+  onSent ? makeAnswerEffect(undefined, onSent) : none();
+
 /** The money has come. */
 const succeed = (state: State, transfer: Transfer, env: TipsEnv): Update<State> => {
-  const told = events.thanksSucceeded(describe(state, env));
+  const told = [events.thanksSucceeded(describe(state, env)), tellSender(env)];
   if (state.type === StateTypes.DISMISS) return endAlone(state, env, [told, show(describeArrival(transfer))]);
   const thanked = [...(state.data.thanked ?? []), transfer.partnerUuid];
   return pair(withData({...state, type: StateTypes.STATUS}, {thanked}), [

@@ -48,6 +48,7 @@ import {
   receiveTransfer,
   replacePage,
   show,
+  tellSender,
 } from './transfer';
 import type {Transfer} from './unfinished';
 import {forgetTransfer, lookForTransfer, readTransfer, rememberTransfer} from './unfinished';
@@ -152,7 +153,12 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
       return pair(withData(state, {isLong: true}), askLater(unfinished, env, FOLLOW_MS));
     const notice = told === 'done' ? describeArrival(unfinished) : t('notArrived');
     const [proceeded, effects] = proceed(withData(state, {unfinished: null, notice}), env);
-    return pair(proceeded, [forgetTransfer(env.flags), show(notice), effects]);
+    return pair(proceeded, [
+      forgetTransfer(env.flags),
+      show(notice),
+      told === 'done' ? tellSender(env) : none(),
+      effects,
+    ]);
   },
   retryPressed: (state, _, env) => {
     const {paymentTools, shippingPartners, unfinished} = state.data;

@@ -19,7 +19,7 @@ const SOURCES: Readonly<Record<string, string>> = {
 };
 
 /** From an order's buttons: straight to the sums. The people stand side by side there. */
-export const openTips = ({orderNumber, shipmentNumber, item, ...pressed}: ActedShipment): Effects => {
+export const openTips = ({orderNumber, shipmentNumber, item, onDone, ...pressed}: ActedShipment): Effects => {
   const source = SOURCES[pressed.source] ?? pressed.source;
   return [
     events.orderTipsClicked({orderNumber, source}),
@@ -29,6 +29,7 @@ export const openTips = ({orderNumber, shipmentNumber, item, ...pressed}: ActedS
       shippingPartners: [],
       preselectedShippingPartnerUuid: z.safeParse(PersonSchema, item).data?.uuid ?? '',
       source,
+      onSent: onDone,
     }),
   ];
 };

@@ -24,6 +24,7 @@ export const {t} = generateTranslation(
             rateOrder: 'Оценить заказ',
             buttonTitle: 'Добавить товары в заказ',
             yourOrderIsWaiting: 'Ваш заказ ждёт в магазине',
+            yourOrderIsWaiting_restaurant: 'Ваш заказ ждёт в ресторане',
             hereICome: 'Я\u00a0на\u00a0месте',
           },
           orderShippedRateWidget: {

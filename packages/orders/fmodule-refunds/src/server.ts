@@ -70,7 +70,7 @@ const MetaSchema = z.object({
 
 export const RefundsListResponseSchema = z.object({
   meta: z.nullable(MetaSchema),
-  reviews: z.array(RefundSchema),
+  reviews: z.whatFits(RefundSchema),
 });
 export type RefundsAnswer = z.infer<typeof RefundsListResponseSchema>;
 

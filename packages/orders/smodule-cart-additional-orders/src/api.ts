@@ -1,5 +1,7 @@
 import type {Effects, Invoker, RemoveSubscriber, StateSource} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
+import type {DateInput} from '@lmco/core-utils';
+import {isToday} from '@lmco/core-utils';
 import type {MergeRequest} from '@lmco/smodule-additional-order';
 import type {OrderWidget} from '@lmco/smodule-order-widgets';
 import {orderWidgets, publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
@@ -12,6 +14,12 @@ import {t} from './texts';
 
 type Offered = {readonly widget: OrderWidget; readonly isOnly: boolean};
 
+const describeEnd = (endsAt: DateInput): string => {
+  const time = dateFormatter.getTime(endsAt);
+  const day = dateFormatter.getDateWithTodayReplace(endsAt);
+  return isToday(endsAt) ? t('today', {time}) : t('anotherDay', {day, time});
+};
+
 /** Of several orders each says what it costs: that tells them apart. */
 const toTarget = ({
   widget: {number, orderNumber, total, deliveryWindowInfo},
@@ -22,7 +30,7 @@ const toTarget = ({
   targetOrderNumber: orderNumber,
   title: t('title'),
   text: t(isOnly || !total ? 'text' : 'textOfSeveral', {
-    time: dateFormatter.getTime(deliveryWindowInfo.endsAt),
+    when: describeEnd(deliveryWindowInfo.endsAt),
     total: total ?? 0,
   }),
   buttonText: t('button'),

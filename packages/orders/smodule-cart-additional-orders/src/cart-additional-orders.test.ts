@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {expect, it} from 'vitest';
+import {afterEach, expect, it, vi} from 'vitest';
 import {findMergeTargets} from './api';
 import {cartAdditionalOrdersMsgs as msgs} from './messages';
 import {initialState} from './state';
@@ -39,6 +39,16 @@ it('offers the orders of the same shop that still take goods', () => {
   expect(new Set(targetsIn(undefined).map(({text}) => text)).size).toBe(2);
   const [hidden] = update(msgs.hideAdditionalOrderItem('C1-301'), initialState, env);
   expect(offersIn(hidden)).toEqual(['C2-301']);
+});
+
+afterEach(() => void vi.useRealTimers());
+
+it.each([
+  ['2026-05-01T08:00', /привезут к\s\d\d:00/],
+  ['2026-04-30T08:00', /привезут завтра к\s\d\d:00/],
+])('says on %s when the order comes', (now, expected) => {
+  vi.useFakeTimers({now: new Date(now)});
+  expect(targetsIn(undefined)[0]?.text).toMatch(expected);
 });
 
 it('puts the cart into one order only, until that has ended', () => {

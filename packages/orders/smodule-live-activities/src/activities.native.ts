@@ -17,14 +17,14 @@ const PROGRESS = {
 
 const isKnown = (status: string): status is keyof typeof PROGRESS => Object.hasOwn(PROGRESS, status);
 
-const describe = ({status, deliveryTimeFrom, deliveryTimeTo}: LiveActivityState) => {
+const describe = ({status, vertical, deliveryTimeFrom, deliveryTimeTo}: LiveActivityState) => {
   const known = isKnown(status) ? status : 'pending';
   const time = dateFormatter.getTimeRange(
     new Date(deliveryTimeFrom * SECOND_MS),
     new Date(deliveryTimeTo * SECOND_MS),
   );
   return {
-    title: t(`status.${known}`),
+    title: t(`status.${known}`, {context: vertical.toLowerCase()}),
     ...(known !== 'shipped' && {subtitle: t('time', {time})}),
     progressBar: {progress: PROGRESS[known]},
   };

@@ -39,9 +39,11 @@ it.each<[string, Partial<ActiveShipment>, object | undefined]>([
   else expect(state).toBeUndefined();
 });
 
+const env = {currentTime: now, isAuthorized: true} as Env;
+
 const walk = (start: State, ...messages: readonly Msg[]) => {
   let [state, effects]: readonly [State, unknown] = [start, []];
-  for (const message of messages) [state, effects] = update(message, state, {currentTime: now} as Env);
+  for (const message of messages) [state, effects] = update(message, state, env);
   return {state, text: JSON.stringify(effects)};
 };
 const restored = (item: string | null) => msgs.restored({item, key: ''});
@@ -74,4 +76,14 @@ it.each([
   const shown = walk(init()[0], restored(null), msgs.showOrder(order()));
   expect(walk(shown.state, started, message).text).toMatch(/end.*"id":"a1"/);
   expect(walk(shown.state, message, started).text).toMatch(/end.*"id":"a1"/);
+});
+
+it('leaves nothing there either when the session ended before the phone could be asked', () => {
+  const {state} = walk(init()[0], restored(null), msgs.showOrder(order()), started);
+  const [left, effects] = update(restored(JSON.stringify(state.shown)), init()[0], {
+    ...env,
+    isAuthorized: false,
+  });
+  expect(left.shown).toEqual({});
+  expect(JSON.stringify(effects)).toMatch(/end.*"id":"a1"/);
 });

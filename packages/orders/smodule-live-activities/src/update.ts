@@ -63,9 +63,19 @@ const showOrders = (state: State, orders: readonly ActiveOrder[], env: Env): Upd
   return pair(after, effects);
 };
 
+/** Nobody else's order stays on the lock screen. */
+const leave = (state: State): Update<State> => {
+  const after = {...state, waiting: [], shown: {}};
+  return pair(after, [Object.values(state.shown).map(endShown), makeSaveEffect(after)]);
+};
+
 export const update = makeUpdate<State, Msg, Env>({
-  restored: (state, {item}, env) =>
-    showOrders({isRestored: true, waiting: [], shown: readStored(item, env.currentTime)}, state.waiting, env),
+  restored: (state, {item}, env) => {
+    const shown = readStored(item, env.currentTime);
+    const known = {isRestored: true, waiting: [], shown};
+    // Their session ended before this module could hear of it.
+    return env.isAuthorized ? showOrders(known, state.waiting, env) : leave(known);
+  },
   showOrder: (state, order, env) =>
     state.isRestored ? showOrders(state, [order], env) : next({...state, waiting: [...state.waiting, order]}),
   cancelOrder: cancel,
@@ -77,10 +87,5 @@ export const update = makeUpdate<State, Msg, Env>({
     const after = withShown(state, shipmentNumber, {...shown, id});
     return pair(after, [activityEffects.update({id, state: shown.state}), makeSaveEffect(after)]);
   },
-  // Nobody else's order stays on the lock screen.
-  authChanged: (state, isAuthorized) => {
-    if (isAuthorized) return next(state);
-    const after = {...state, waiting: [], shown: {}};
-    return pair(after, [Object.values(state.shown).map(endShown), makeSaveEffect(after)]);
-  },
+  authChanged: (state, isAuthorized) => (isAuthorized ? next(state) : leave(state)),
 });

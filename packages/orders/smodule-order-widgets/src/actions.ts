@@ -1,4 +1,4 @@
-import type {Effects, Env} from '@lmco/core-runtime';
+import type {Effects, Env, Invoker} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 
 /** What the customer can do with an order that is placed. */
@@ -14,6 +14,8 @@ export type ActedShipment = {
   readonly item?: unknown;
   /** The pressed star, from 0. */
   readonly rate?: number;
+  /** Hears when something has come of it. */
+  readonly onDone?: Invoker<undefined>;
 };
 
 type OrderAction = {

@@ -1,9 +1,8 @@
 import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeSetItemEffect} from '@lmco/core-storage';
+import {CURRENT_CACHE_KEY} from './ids';
 import type {ButtonItem, State} from './state';
-
-export const CURRENT_CACHE_KEY = '@lumeco/cached-here-i-come';
 
 /** Nobody waits in a shop for longer. */
 const KEPT_MS = 24 * 60 * 60_000;

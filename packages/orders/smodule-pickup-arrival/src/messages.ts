@@ -29,6 +29,7 @@ export const msgs = m.messages({
   OPEN_MODAL: m.payload<{readonly name: ArrivalModal}>(),
   ARRIVAL_REPORTED: m.payload<HttpAnswer<unknown, Reported>>(),
   CACHED_STATE_LOADED: m.payload<StoredText>(),
+  customerLeft: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 

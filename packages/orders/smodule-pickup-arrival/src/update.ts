@@ -5,10 +5,11 @@ import {getErrorHumanMessage, Paths, publicHttpApi} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import {hereIComeInfoCarModalViewed, hereIComeSelectMethodPickupModalViewedButtonClicked} from './analytics';
-import {CURRENT_CACHE_KEY, makeSaveEffect, readCached} from './cache';
+import {makeSaveEffect, readCached} from './cache';
 import {
   CHOOSE_HOW_TO_TAKE_ORDER_MODAL,
   CONFIRMATION_IN_STORE_MODAL,
+  CURRENT_CACHE_KEY,
   instanceModuleId,
   NAVIGATION_DELAY,
   ON_PARKING_MODAL,
@@ -153,4 +154,6 @@ export const update = makeUpdate<State, Msg, Env>({
   },
 
   GO_BACK: state => pair(state, makeGoBackEffect()),
+
+  customerLeft: ({subscribers}) => next({...initialState, subscribers}),
 });

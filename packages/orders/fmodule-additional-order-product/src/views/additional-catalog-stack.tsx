@@ -2,6 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {createStackNavigator, useRenderScreens} from '@lmco/smodule-navigation/views';
+import {PlusForOrder} from '@lmco/smodule-product-card/views';
 import {View} from 'react-native';
 import type {ADDITIONAL_STACK_WITH_EXT_BUTTON} from '../ids';
 import {t} from '../texts';
@@ -21,7 +22,9 @@ export const AdditionalCatalogStack = ({route: {params}, navigation}: Props) => 
   return (
     <View style={styles.page}>
       <View style={styles.page}>
-        <catalogue.Navigator initialRouteName="CatalogScreen">{screens}</catalogue.Navigator>
+        <PlusForOrder value>
+          <catalogue.Navigator initialRouteName="CatalogScreen">{screens}</catalogue.Navigator>
+        </PlusForOrder>
       </View>
       <AdditionalOrderExitCard
         title={t('exit.title')}

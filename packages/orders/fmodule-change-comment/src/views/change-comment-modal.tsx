@@ -27,16 +27,16 @@ export const CommentEditor = ({module, testID}: EditorProps) => {
     <View style={styles.page} testID={testID}>
       <Header
         title={t('title')}
-        leftButton={{
-          icon: 'lineCross24',
-          style: 'secondary',
-          accessibilityLabel: t('accessibility.closeBtn'),
-          onPress: module.close,
-        }}
+        onClose={module.close}
+        leaveLabel={t('accessibility.closeBtn')}
         useTopInset
         prefixTestID={testID}
       />
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+      >
         <InputOutlined
           value={text}
           onChangeText={module.changeText}

@@ -76,16 +76,16 @@ export const ChangePhoneModal = ({
     <View style={styles.page} testID={testID}>
       <Header
         title={t('title')}
-        leftButton={{
-          icon: 'lineCross24',
-          style: 'secondary',
-          accessibilityLabel: t('accessibility.closeBtn'),
-          onPress: module.close,
-        }}
+        onClose={module.close}
+        leaveLabel={t('accessibility.closeBtn')}
         useTopInset
         prefixTestID={testID}
       />
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+      >
         {module.isAvailable ? (
           <Editor module={module} testID={testID} />
         ) : (

@@ -23,7 +23,7 @@ import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
 import {useHardwareBackPress} from '@lmco/utils-views/views';
-import {memo, useEffect} from 'react';
+import {memo, useEffect, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {MODAL_SELECT_SHIPPING_RATE} from '../ids';
 import type {ChangeShippingRateModule} from '../module';
@@ -90,6 +90,23 @@ const DayRates = ({day, shippingMethod, selectedId, select, reload, testID}: Day
   );
 };
 
+const LINE = 56;
+/** So many hours stay in sight above the chosen one. */
+const ABOVE = 2;
+
+/** A day begins at the hour that is chosen, wherever that stands in it. */
+const useChosenInSight = (day: DayState | undefined, selectedId: number) => {
+  const list = useRef<ScrollView>(null);
+  const {day: shown, shippingRates = []} = day?.type === 'Ready' ? day.data : {};
+  const place = useRef(0);
+  place.current = shippingRates.findIndex(({deliveryWindowId}) => deliveryWindowId === selectedId);
+  // Not with each choice: the hours mustn't move under the finger.
+  useEffect(() => {
+    if (shown) list.current?.scrollTo({y: Math.max(place.current - ABOVE, 0) * LINE, animated: false});
+  }, [shown]);
+  return list;
+};
+
 /** The hours that a placed order may move to. */
 export const SelectShippingRate = ({
   module,
@@ -104,6 +121,7 @@ export const SelectShippingRate = ({
   } = useSignal(module.state);
   const {state: days} = useSignal(data.shipmentDayMap);
   const {availableDays, selectedTabName, currentShippingRateInfo} = data;
+  const list = useChosenInSight(days.get(selectedTabName), data.selectedShippingRateId);
   const way = data.selectedShippingMethod === 'pickup' ? 'pickup' : 'courier';
   const shippingMethod = way === 'pickup' ? 'pickup' : 'by_courier';
   return (
@@ -143,7 +161,7 @@ export const SelectShippingRate = ({
           />
         </View>
       )}
-      <ScrollView style={styles.list} contentContainerStyle={styles.content}>
+      <ScrollView ref={list} style={styles.list} contentContainerStyle={styles.content}>
         <DayRates
           day={days.get(selectedTabName)}
           shippingMethod={shippingMethod}
@@ -199,7 +217,7 @@ const stylesheet = createStyleSheet(({colors: {text}, components, paddings}, {sc
   list: {height: screen.height * 0.4, flexGrow: 0},
   content: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
   footer: {minHeight: 56 + paddings.x8, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
-  line: {...components.rowAI, gap: paddings.x6, minHeight: 56},
+  line: {...components.rowAI, gap: paddings.x6, minHeight: LINE},
   pressed: {opacity: 0.6},
   title: {flex: 1},
   price: {variants: {isSurge: {true: {color: text.textAccentSurge}, false: {color: text.textTertiary}}}},

@@ -110,12 +110,8 @@ export const FlexibleOrderCancellationScreen = ({route: {params}}: Props) => {
     <View style={styles.page} testID={screenTestID}>
       <Header
         title={t('cancelOrder')}
-        leftButton={{
-          icon: 'lineCross24',
-          style: 'secondary',
-          accessibilityLabel: t('accessibility.closeOrderCancellationScreen'),
-          onPress: goBack,
-        }}
+        onClose={goBack}
+        leaveLabel={t('accessibility.closeOrderCancellationScreen')}
         useTopInset
         prefixTestID={screenTestID}
       />
@@ -123,6 +119,7 @@ export const FlexibleOrderCancellationScreen = ({route: {params}}: Props) => {
         style={styles.scroll}
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
       >
         {state.type === 'LOADING' && <ReasonsSkeleton />}
         {data && !data.isCancellationAvailable && <TooLate />}

@@ -1,6 +1,6 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal, useSpawnWithToRoute} from '@lmco/core-runtime/views';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
   BottomBar,
@@ -27,7 +27,7 @@ import type {OrderAssemblyParams} from '../ids';
 import {msgs} from '../ids';
 import {moduleDefinition} from '../module';
 import type {Row} from '../sections';
-import {getRows} from '../sections';
+import {getRows, putRiskyFirst} from '../sections';
 import {t} from '../texts';
 import {AssemblyRow} from './assembly-row';
 import {AssemblyListFooter, NewAssemblyListSkeleton} from './list-parts';
@@ -81,7 +81,6 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
   const assembly = useShipmentAssemblyItems(params.shipmentNumber);
   const {items, hasMore, isLoading, isLoaded, hasFailed, reload, fetchMore} = assembly;
   const state = assembly.state ?? params.shipmentState;
-  const rows = useMemo(() => getRows(items, state), [items, state]);
   const [isPulled, setPulled] = useState(false);
 
   const canChoose = isPrereplacementOffered(state);
@@ -110,8 +109,10 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
     (product: Product, index: number) => dispatch(msgs.pressProduct({product, index})),
     [dispatch],
   );
-  const {isHeld, notice} = useLateNews(rows.length > 0, canChoose && hasNews);
+  const {isHeld, notice} = useLateNews(items.length > 0, canChoose && hasNews);
   const isChoiceShown = canChoose && !isHeld;
+  const choices = isChoiceShown ? known.state?.prereplacementsData : undefined;
+  const rows = useMemo(() => getRows(putRiskyFirst(items, choices), state), [items, choices, state]);
   const renderItem = useCallback(
     ({item: row}: {readonly item: Row}) => (
       <AssemblyRow row={row} canChoose={isChoiceShown} onPress={press} />
@@ -123,12 +124,8 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
       <Header
         title={t('title')}
         useTopInset
-        leftButton={{
-          icon: IconNames.arrowsArrowLeft24,
-          style: 'secondary',
-          accessibilityLabel: t('accessibility.back'),
-          onPress: () => navigation.goBack(),
-        }}
+        onBack={() => navigation.goBack()}
+        leaveLabel={t('accessibility.back')}
         prefixTestID="OrderAssembly"
       />
       <View style={styles.page}>

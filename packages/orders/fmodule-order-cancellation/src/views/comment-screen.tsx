@@ -34,16 +34,16 @@ export const CommentScreen = ({state, dispatch}: BoundProps<ReturnType<typeof se
     <View style={styles.page} testID={TEST_ID}>
       <Header
         title={t('comment')}
-        leftButton={{
-          icon: 'arrowsArrowLeft24',
-          style: 'secondary',
-          accessibilityLabel: t('accessibility.back'),
-          onPress: () => goBack(),
-        }}
+        onBack={() => goBack()}
+        leaveLabel={t('accessibility.back')}
         useTopInset
         prefixTestID={TEST_ID}
       />
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+      >
         <InputOutlined
           value={text}
           onChangeText={setText}

@@ -12,7 +12,7 @@ export type ProductRow = {
   readonly key: string;
   /** With what was chosen for it, at the price of all that. */
   readonly product: Product;
-  /** Of the former shipment. */
+  /** Of the former shipment, as far as the store has them. */
   readonly packs: number;
   /** 0 when it isn't wanted now. */
   readonly selectedPacks: number;
@@ -64,13 +64,16 @@ export const convertListItemToProduct = ({item, storeId}: {item: ItemToRepeat; s
 };
 
 const makeRow = (item: ItemToRepeat, store: ReadyData['store']): ProductRow => {
-  const {product, packs, selectedOptions} = item;
+  const {product: dto, selectedOptions} = item;
+  const product = convertListItemToProduct({item, storeId: store.id});
+  // The shop may have less now, or sell less at once, than was ordered then.
+  const packs = Math.min(item.packs, product.maxPerOrder ?? item.packs);
   const chosen = selectedOptions.flatMap(({items}) => items);
   const isDish = store.retailer.vertical === RESTAURANT;
   return {
     type: 'product',
-    key: [product.id, ...chosen.map(({sku}) => sku)].join('+'),
-    product: convertListItemToProduct({item, storeId: store.id}),
+    key: [dto.id, ...chosen.map(({sku}) => sku)].join('+'),
+    product,
     packs,
     selectedPacks: packs,
     prevSelectedPacks: null,

@@ -102,6 +102,12 @@ it.each<[string, readonly Operation[], number, number | null]>([
   expect([after.selectedPacks, after.prevSelectedPacks]).toEqual([packs, before]);
 });
 
+it('offers no more than the store has, also once it comes back', () => {
+  const [row] = listActive(makeReadyData(answer([item(1, 7, {maxPerOrder: 1})]).data));
+  const back = applyOperation(applyOperation(row!, 'null')!, 'restore');
+  expect([row?.selectedPacks, back?.selectedPacks]).toEqual([1, 1]);
+});
+
 it('opens for the customer who still waits, and says what is wrong', () => {
   const [loading] = init(makeEnv());
   const loaded = msgs.productsLoaded(makeAnswer(answer([item(1)])));

@@ -1,5 +1,5 @@
 import {useDisposeWithRoute, useSpawnedModule} from '@lmco/core-runtime/views';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
   BottomBar,
@@ -132,13 +132,7 @@ export const OrderSelectableRepeatScreen = ({route, navigation}: Props) => {
         title={t('title')}
         subtitle={'data' in state ? (state.data.store.retailer.name ?? undefined) : undefined}
         useTopInset
-        leftButton={{
-          icon: IconNames.lineCross24,
-          size: 'm',
-          style: 'secondary',
-          onPress: () => navigation.goBack(),
-          accessibilityLabel: t('accessibility.close'),
-        }}
+        onClose={() => navigation.goBack()}
         prefixTestID="OrderRepeat"
       />
       {'data' in state ? (

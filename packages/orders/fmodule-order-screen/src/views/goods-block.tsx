@@ -7,11 +7,14 @@ import {convertDtoToProduct, getShownImages} from '@lmco/smodule-products';
 import {getQuantityLabel} from '@lmco/utils-formatters';
 import {memo, useCallback, useMemo} from 'react';
 import {View} from 'react-native';
+import type {getTextContext} from '../data';
 import type {OrderLine} from '../server';
 import {LineStatus} from '../server';
 import {t} from '../texts';
 
 type Press = (product: Product) => void;
+/** Whose goods they are. */
+type Origin = {readonly context: ReturnType<typeof getTextContext>};
 
 const PHOTO = 48;
 
@@ -21,14 +24,16 @@ const takenOf = ({product, packs, assemblyStatus, replacement}: OrderLine) =>
     ? {dto: replacement.product, packs: replacement.packs}
     : {dto: product, packs};
 
-const Goods = memo(({line, onPress}: {readonly line: OrderLine; readonly onPress: Press}) => {
+type GoodsProps = Origin & {readonly line: OrderLine; readonly onPress: Press};
+
+const Goods = memo(({line, context, onPress}: GoodsProps) => {
   const {dto, packs} = takenOf(line);
   const product = useMemo(() => convertDtoToProduct(dto), [dto]);
   const isMasked = useCheckAdult();
   const uri = getShownImages(product, !isMasked)[0]?.smallUrl;
   const source = useMemo(() => (uri ? {uri} : undefined), [uri]);
   const isMissing = line.assemblyStatus === LineStatus.MISSING;
-  const amount = isMissing ? t('goods.missing') : getQuantityLabel(product, packs);
+  const amount = isMissing ? t('goods.missing', {context}) : getQuantityLabel(product, packs);
   return (
     <PressArea
       onPress={() => onPress(product)}
@@ -44,7 +49,7 @@ const Goods = memo(({line, onPress}: {readonly line: OrderLine; readonly onPress
 });
 
 /** What isn't as it was ordered, by name: nobody should have to look for it. */
-const Changes = ({lines}: {readonly lines: readonly OrderLine[]}) => {
+const Changes = ({lines, context}: Origin & {readonly lines: readonly OrderLine[]}) => {
   const {styles, theme} = useStyles(stylesheet);
   const missing = lines.filter(({assemblyStatus}) => assemblyStatus === LineStatus.MISSING);
   const replaced = lines.flatMap(({uuid, product, assemblyStatus, replacement}) => {
@@ -53,7 +58,9 @@ const Changes = ({lines}: {readonly lines: readonly OrderLine[]}) => {
     return {uuid, label: t('goods.replaced'), text};
   });
   const names = missing.map(({product}) => product.name).join(', ');
-  const changed = names ? [...replaced, {uuid: 'missing', label: t('goods.missing'), text: names}] : replaced;
+  const changed = names
+    ? [...replaced, {uuid: 'missing', label: t('goods.missing', {context}), text: names}]
+    : replaced;
   if (changed.length === 0) return null;
   return (
     <View style={styles.changes} testID="OrderChanges">
@@ -77,7 +84,7 @@ const Changes = ({lines}: {readonly lines: readonly OrderLine[]}) => {
 
 const getKey = ({uuid}: OrderLine) => uuid;
 
-type Props = {
+type Props = Origin & {
   readonly lines: readonly OrderLine[];
   readonly onPress: Press;
   /** To the list of all that was collected. */
@@ -85,9 +92,12 @@ type Props = {
 };
 
 /** What is in the order, at a glance. */
-export const ProductListRedesign = memo(({lines, onPress, onCartInfoPress}: Props) => {
+export const ProductListRedesign = memo(({lines, context, onPress, onCartInfoPress}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
-  const renderItem = useCallback((line: OrderLine) => <Goods line={line} onPress={onPress} />, [onPress]);
+  const renderItem = useCallback(
+    (line: OrderLine) => <Goods line={line} context={context} onPress={onPress} />,
+    [context, onPress],
+  );
   const positions = t('goods.positions', {count: lines.length});
   return (
     <PageBlock
@@ -107,7 +117,7 @@ export const ProductListRedesign = memo(({lines, onPress, onCartInfoPress}: Prop
       testID="OrderComposition"
     >
       <ShelfRow data={lines} renderItem={renderItem} keyExtractor={getKey} />
-      <Changes lines={lines} />
+      <Changes lines={lines} context={context} />
     </PageBlock>
   );
 });

@@ -1,5 +1,6 @@
 import {keepTrying} from '@lmco/core-utils';
 import {useIsRated} from '@lmco/fmodule-order-rate/views';
+import {EShipmentState} from '@lmco/smodule-current-order';
 import {hasOrderAction} from '@lmco/smodule-order-widgets';
 import {lazy, Suspense} from 'react';
 import type {RecommendedProduct} from '../messages';
@@ -8,6 +9,7 @@ import type {KnownOrder, KnownShipment} from '../state';
 // The order comes first: these need answers of their own anyway.
 const load = () => keepTrying(() => import('./order-extras'));
 const Rate = lazy(async () => ({default: (await load()).Rate}));
+const Accruals = lazy(async () => ({default: (await load()).Accruals}));
 const GoodsToAdd = lazy(async () => ({default: (await load()).GoodsToAdd}));
 
 type Props = {
@@ -26,6 +28,12 @@ export const LateRate = ({order, shipment, isDelivered, onRate}: RateProps) => {
   const canRate = isDelivered && !isRated && shipment.review?.possible === true && hasOrderAction('rate');
   return <Suspense>{canRate ? <Rate order={order} shipment={shipment} onRate={onRate} /> : null}</Suspense>;
 };
+
+export const LateAccruals = ({order, shipment}: Props) => (
+  <Suspense>
+    {shipment.state === EShipmentState.CANCELED ? null : <Accruals order={order} shipment={shipment} />}
+  </Suspense>
+);
 
 type GoodsProps = Props & {readonly onAdd: (recommended: RecommendedProduct) => void};
 

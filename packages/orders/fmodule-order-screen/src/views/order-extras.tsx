@@ -1,5 +1,6 @@
 import {PageBlock} from '@lmco/dsgn-sstm/views';
 import {AdditionalOrderRecommendationCarouselV2} from '@lmco/fmodule-additional-order-product/views';
+import {OrderLoyaltyAccrualsInfo} from '@lmco/fmodule-olva-loyalty-accruals/views';
 import {OrderRateBlock} from '@lmco/fmodule-order-widgets/views';
 import {OrderRepeatSource} from '@lmco/smodule-analytics';
 import {useEffect, useMemo, useState} from 'react';
@@ -22,6 +23,15 @@ export const Rate = ({order, shipment, onRate}: RateProps) => (
     />
   </PageBlock>
 );
+
+/** Bonuses that it brings. Goods that were added bring more. */
+export const Accruals = ({order, shipment}: Omit<RateProps, 'onRate'>) =>
+  order.number ? (
+    <OrderLoyaltyAccrualsInfo
+      key={`${shipment.state} ${shipment.total}`}
+      orderNumber={order.number}
+    />
+  ) : null;
 
 type RecsProps = {
   readonly order: KnownOrder;

@@ -3,6 +3,7 @@ import {ButtonRound, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/vi
 import {combineTestID} from '@lmco/utils-views';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
+import {getTextContext} from '../data';
 import type {KnownShipment} from '../state';
 import {t} from '../texts';
 
@@ -89,7 +90,7 @@ export const OrderHeader = memo(({shipment, status, onBackPress, onNumberPress, 
           source={source}
           color={appearance.backgroundColor}
           size={EMBLEM}
-          accessibilityLabel={t('accessibility.shop', {name})}
+          accessibilityLabel={t('accessibility.shop', {name, context: getTextContext(shipment)})}
         />
       ) : null}
       <HelpButton onPress={onHelpPress} />

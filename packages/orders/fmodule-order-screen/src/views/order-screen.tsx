@@ -28,6 +28,7 @@ import {useIsScreenFocused} from '@lmco/utils-views/views';
 import type {PropsWithChildren} from 'react';
 import {useEffect, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
+import {getTextContext} from '../data';
 import type {Msg, RecommendedProduct} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -40,7 +41,7 @@ import {t} from '../texts';
 import {BlocksSkeleton} from './blocks-skeleton';
 import {OrderScreenPinCodeBanner} from './codes';
 import {ProductListRedesign} from './goods-block';
-import {LateGoods, LateRate} from './late-extras';
+import {LateAccruals, LateGoods, LateRate} from './late-extras';
 import {MapBackdrop, OrderScreenMapBackdropSkeleton, OVERLAP, useMapHeight} from './map-backdrop';
 import {HEADER_HEIGHT, HelpButton, OrderHeader} from './order-header';
 import {RiskNotice} from './risk-notice';
@@ -64,6 +65,8 @@ const makeHandlers = (dispatch: Props['dispatch']) => ({
   onAdsMarkerClicked: () => dispatch(msgs.updateNeedToSkipRefresh(true)),
   onFocus: () => dispatch(msgs.updateNeedToSkipRefresh(false)),
   tapShowOrderReceipts: () => dispatch(msgs.tapShowOrderReceipts()),
+  openShopOnMap: () => dispatch(msgs.openShopOnMap()),
+  copyShopAddress: () => dispatch(msgs.copyShopAddress()),
   callCourier: () => dispatch(msgs.callCourier()),
   cancelOrder: () => dispatch(msgs.cancelOrder()),
   changePhone: () => dispatch(msgs.changePhone()),
@@ -196,11 +199,14 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
             shipment={shipment}
             isPickup={isPickup}
             onNumberPress={state.hasMap ? handlers.copyShipmentNumber : undefined}
+            onOpenMap={handlers.openShopOnMap}
+            onCopyAddress={handlers.copyShopAddress}
             onChangePhone={handlers.changePhone}
             onChangeComment={handlers.changeComment}
           />
           <ProductListRedesign
             lines={shipment.lineItems ?? []}
+            context={getTextContext(shipment)}
             onPress={handlers.pressProductCard}
             onCartInfoPress={handlers.onCartInfoPress}
           />
@@ -210,6 +216,7 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
             tool={order.paymentTool}
             onReceiptsPress={handlers.tapShowOrderReceipts}
           />
+          <LateAccruals order={order} shipment={shipment} />
           {restShipment ? (
             <PageBlock testID="OrderRestShipment">
               <Fact

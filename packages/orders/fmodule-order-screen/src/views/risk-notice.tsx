@@ -12,11 +12,11 @@ const PHOTO = 48;
 /** More of them leave no room for words. */
 const MOST = 2;
 
-const Picture = ({goods: {imageUri, count}}: {readonly goods: Goods}) => {
+const Picture = ({goods: {imageUri, count, countText}}: {readonly goods: Goods}) => {
   const source = useMemo(() => (imageUri ? {uri: imageUri} : undefined), [imageUri]);
   return (
     <Photo source={source} width={PHOTO} radius={8}>
-      {count > 1 ? <ProductCountShield count={count} /> : null}
+      {count > 1 ? <ProductCountShield count={count} countText={countText} /> : null}
     </Photo>
   );
 };

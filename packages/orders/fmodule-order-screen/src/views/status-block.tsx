@@ -10,6 +10,7 @@ import {
 import {EShipmentState} from '@lmco/smodule-current-order';
 import {memo} from 'react';
 import {View} from 'react-native';
+import {getTextContext} from '../data';
 import type {Performer} from '../server';
 import {ShippingTeamMemberRoles} from '../server';
 import type {KnownShipment} from '../state';
@@ -91,6 +92,7 @@ export const StatusBlock = memo((props: Props) => {
         partners={performers}
         isAwaited={arePerformersAwaited}
         state={shipment.state}
+        context={getTextContext(shipment)}
         onPartnerPress={onPartnerPress}
       />
       {canCall ? (

@@ -64,6 +64,7 @@ export const OrderInfoTotalBlock = memo(({shipment, isPickup, tool, onReceiptsPr
     itemTotal,
     itemDiscount,
     promotionDiscount,
+    bonusDiscount,
     assemblyCost,
     deliveryCost,
     serviceCharge,
@@ -84,6 +85,7 @@ export const OrderInfoTotalBlock = memo(({shipment, isPickup, tool, onReceiptsPr
             title: componentTexts('cost.promotion'),
             amount: promotionDiscount ?? 0,
           },
+          {type: 'olva_loyalty', title: componentTexts('cost.bonuses'), amount: bonusDiscount ?? 0},
         ]}
         testID="OrderDiscount"
       />

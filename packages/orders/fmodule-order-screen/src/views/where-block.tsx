@@ -4,6 +4,7 @@ import {makePhoneForDisplay} from '@lmco/smodule-user-info';
 import {capFirst} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
+import {getTextContext} from '../data';
 import {selectAntiFraudCodeFlags} from '../rules';
 import type {OrderRecord} from '../server';
 import type {KnownOrder, KnownShipment} from '../state';
@@ -34,12 +35,37 @@ export const OrderShipmentDescription = ({place, door}: DescriptionProps) => {
   );
 };
 
+type ShopProps = {readonly place: string; readonly onOpenMap: () => void; readonly onCopy: () => void};
+
+const ShopAddress = ({place, onOpenMap, onCopy}: ShopProps) => (
+  <Fact
+    icon={IconNames.deliveryPin24}
+    label={t('onMap')}
+    value={place}
+    onPress={onOpenMap}
+    side={
+      <ButtonRound
+        icon={IconNames.generalCopy16}
+        size="s"
+        style="secondary"
+        accessibilityLabel={t('accessibility.copyAddress')}
+        onPress={onCopy}
+        prefixTestID="OrderShopAddress"
+      />
+    }
+    testID="OrderShopAddress"
+  />
+);
+
 type Props = {
   readonly order: KnownOrder;
   readonly shipment: KnownShipment;
   readonly isPickup: boolean;
   /** Where the header doesn't show the number. */
   readonly onNumberPress?: (() => void) | undefined;
+  /** Whoever collects the order has to get there. */
+  readonly onOpenMap: () => void;
+  readonly onCopyAddress: () => void;
   readonly onChangePhone: () => void;
   readonly onChangeComment: () => void;
 };
@@ -58,7 +84,11 @@ export const OrderDetails = memo((props: Props) => {
   return (
     <PageBlock title={t(isPickup ? 'wherePickup' : 'where')} testID="OrderDetails">
       <View style={styles.rows}>
-        <OrderShipmentDescription place={place} door={isPickup || !address ? '' : describeDoor(address)} />
+        {isPickup ? (
+          <ShopAddress place={place} onOpenMap={props.onOpenMap} onCopy={props.onCopyAddress} />
+        ) : (
+          <OrderShipmentDescription place={place} door={address ? describeDoor(address) : ''} />
+        )}
         {address?.phone ? (
           <Fact
             icon={IconNames.profilePerson24}
@@ -92,7 +122,11 @@ export const OrderDetails = memo((props: Props) => {
           />
         ) : null}
         {forAssembler ? (
-          <Fact icon={IconNames.deliverySoftBag24} label={t('comment')} value={forAssembler} />
+          <Fact
+            icon={IconNames.deliverySoftBag24}
+            label={t('comment', {context: getTextContext(shipment)})}
+            value={forAssembler}
+          />
         ) : null}
         {onNumberPress && shipment.visibleNumber ? (
           <Fact

@@ -169,17 +169,7 @@ export const HumaneTorvenTipsTransferScreen = ({state, dispatch}: Props) => {
   return (
     <View style={styles.screen} testID="TipsTransfer">
       <View style={styles.header}>
-        <Header
-          useTopInset
-          backgroundColor="transparent"
-          leftButton={{
-            icon: IconNames.arrowsArrowLeft24,
-            style: 'secondary',
-            accessibilityLabel: t('accessibility.back'),
-            onPress: handlers.back,
-          }}
-          prefixTestID="tips"
-        />
+        <Header useTopInset backgroundColor="transparent" onBack={handlers.back} prefixTestID="tips" />
       </View>
       {isReady ? (
         partner ? (

@@ -36,7 +36,9 @@ export const BottomSlot = ({widget, widgetSource}: Props) => {
     case 'here-i-come':
       return <ArrivalButton widget={widget} />;
     case 'address-block':
-      return <AdditionalOrderAddressBlock address={widget.storeAddress} />;
+      return (
+        <AdditionalOrderAddressBlock address={widget.storeAddress} vertical={widget.retailer.vertical} />
+      );
     case 'additional-order':
       return (
         <AdditionalOrderButton

@@ -4,21 +4,27 @@ import type {OrderWidget} from '@lmco/smodule-order-widgets';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-type AddressProps = {readonly address?: string | null | undefined};
+type AddressProps = {
+  readonly address?: string | null | undefined;
+  /** Of the store: "restaurant". */
+  readonly vertical?: string | null | undefined;
+};
 
 /** Where an order waits that is collected. */
-export const StoreAddressSlot = ({address}: AddressProps) => {
+export const StoreAddressSlot = ({address, vertical}: AddressProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View>
-      <Typography.BodyS style={styles.quiet}>{t('activeOrderWidget.yourOrderIsWaiting')}</Typography.BodyS>
+      <Typography.BodyS style={styles.quiet}>
+        {t('activeOrderWidget.yourOrderIsWaiting', {context: vertical ?? undefined})}
+      </Typography.BodyS>
       <Typography.BodyM numberOfLines={2}>{address}</Typography.BodyM>
     </View>
   );
 };
 
-export const AdditionalOrderAddressBlock = ({address}: AddressProps) =>
-  address ? <StoreAddressSlot address={address} /> : null;
+export const AdditionalOrderAddressBlock = ({address, vertical}: AddressProps) =>
+  address ? <StoreAddressSlot address={address} vertical={vertical} /> : null;
 
 type NoticeProps = {readonly text?: string | null | undefined; readonly isFlex?: boolean};
 

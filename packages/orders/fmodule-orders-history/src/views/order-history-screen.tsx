@@ -1,4 +1,4 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Header, Tabs} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -38,16 +38,8 @@ export const OrdersScreen = ({state, dispatch, navigation}: Props) => {
         <Header
           title={t('ordersHistory')}
           useTopInset
-          leftButton={
-            navigation.canGoBack()
-              ? {
-                  icon: IconNames.arrowsArrowLeft24,
-                  style: 'secondary',
-                  onPress: () => navigation.goBack(),
-                  accessibilityLabel: t('accessibility.backBtn'),
-                }
-              : undefined
-          }
+          onBack={navigation.canGoBack() ? () => navigation.goBack() : undefined}
+          leaveLabel={t('accessibility.backBtn')}
         />
         {claims ? (
           <View style={styles.tabs}>

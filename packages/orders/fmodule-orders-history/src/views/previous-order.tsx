@@ -5,10 +5,11 @@ import {EShipmentState} from '@lmco/smodule-current-order';
 import {usePreviousOrder} from '@lmco/smodule-order-repository/views';
 import type {Store} from '@lmco/smodule-stores';
 import {combineTestID} from '@lmco/utils-views';
-import {memo, useCallback, useMemo, useState} from 'react';
+import {memo, useCallback, useMemo} from 'react';
 import type {ListRenderItemInfo} from 'react-native';
 import type {PreviousShipment} from './previous-order-card';
 import {PreviousOrderCard} from './previous-order-card';
+import {PreviousOrderPlace} from './previous-order-place';
 import {ShipmentCarousel} from './shipment-carousel';
 
 type Props = {
@@ -57,6 +58,9 @@ export type PreviousOrderProps = Omit<Props, 'previousOrder'> & {
 /** The same, with the order that it asks for itself. */
 export const LoadedPreviousOrder = ({isOnTop = false, ...props}: PreviousOrderProps) => {
   const previousOrder = usePreviousOrder();
-  const [isInTime] = useState(!isOnTop || previousOrder !== null);
-  return isInTime ? <PreviousOrderSimpleComponent {...props} previousOrder={previousOrder} /> : null;
+  return isOnTop && !previousOrder ? (
+    <PreviousOrderPlace />
+  ) : (
+    <PreviousOrderSimpleComponent {...props} previousOrder={previousOrder} />
+  );
 };

@@ -1,4 +1,4 @@
-import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
   ButtonDefault,
@@ -37,17 +37,7 @@ export {t} from '../texts';
 type HeaderProps = {readonly title: string; readonly backTo: string; readonly onBackPress: () => void};
 
 export const RefundsHeader = ({title, backTo, onBackPress}: HeaderProps) => (
-  <Header
-    useTopInset
-    title={title}
-    leftButton={{
-      icon: IconNames.arrowsArrowLeft24,
-      style: 'secondary',
-      accessibilityLabel: backTo,
-      onPress: onBackPress,
-    }}
-    prefixTestID="Refunds"
-  />
+  <Header useTopInset title={title} onBack={onBackPress} leaveLabel={backTo} prefixTestID="Refunds" />
 );
 
 export const EmptyListComponent = () => {

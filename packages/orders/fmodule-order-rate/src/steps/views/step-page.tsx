@@ -43,7 +43,11 @@ export const StepPage = ({testID, onBack, onClose, isBegun = false, button, chil
           prefixTestID={`${testID}Close`}
         />
       </View>
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+      >
         {children}
       </ScrollView>
       <BottomBar>

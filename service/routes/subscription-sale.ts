@@ -1,0 +1,216 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {OlvaPrimeModalHttpSchema} from '../../packages/benefits/fmodule-olva-prime/src/server';
+import type {
+  PrimeNativeSaleBillingInfoHttpSchema,
+  PrimeNativeSaleOfferV2HttpSchema,
+} from '../../packages/benefits/fmodule-olva-prime-native-sale/src/server';
+import type {AppliedAttach} from '../../packages/benefits/smodule-wait-for-olva-prime/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read, refuse} from '../errors';
+import {acceptForms, hidden, isOfApp, makePage, withQuery} from '../web-page';
+import {bare, onColour, picturePath} from '../world/pictures';
+import {createSubscriptionPayments, type SubscriptionPayment} from '../world/subscription-payments';
+import {createSubscriptions} from '../world/subscriptions';
+
+const offerAnswer = answerFor<typeof PrimeNativeSaleOfferV2HttpSchema>();
+const billingAnswer = answerFor<typeof PrimeNativeSaleBillingInfoHttpSchema>();
+const modalAnswer = answerFor<typeof OlvaPrimeModalHttpSchema>();
+
+const text = z.string().check(z.maxLength(100));
+const attachBody = z.object({payment: z.optional(text)});
+const visitSchema = z.object({payment: text});
+const formSchema = z.object({payment: text, outcome: z.enum(['paid', 'late', 'refused'])});
+
+const PRICE = 'Первые 30\u00a0дней бесплатно, затем 199\u00a0₽ в\u00a0месяц';
+const PAGE = '/subscription/payment';
+
+const benefits = [
+  {
+    title: 'Бесплатная доставка',
+    text: 'В\u00a0заказах от\u00a01\u00a0000\u00a0₽',
+    thing: '🛵',
+    colour: 'fbedea',
+  },
+  {title: 'Вдвое больше бонусов', text: 'До\u00a020% с\u00a0каждого заказа', thing: undefined},
+  {
+    title: 'Цены для\u00a0своих',
+    text: 'На\u00a05\u00a0000 товаров',
+    thing: '🏷',
+    colour: 'faf3e3',
+    badgeTitle: 'Новое',
+  },
+];
+
+const partners = [
+  {
+    title: 'Кино и\u00a0сериалы',
+    thing: '🍿',
+    colour: '#fbedea',
+    subtitle: 'Тысячи фильмов и\u00a0сериалов без рекламы',
+    benefits: [
+      'Премьеры сразу после проката',
+      'Можно скачать в\u00a0дорогу',
+      'Пять устройств на\u00a0одной подписке',
+    ],
+  },
+  {
+    title: 'Музыка',
+    thing: '🎧',
+    colour: '#f1eef9',
+    subtitle: 'Любимые песни и\u00a0подкасты',
+    benefits: ['Без рекламы', 'Играет и\u00a0без интернета'],
+  },
+  {
+    title: 'Книги',
+    thing: '📚',
+    colour: '#eef5e6',
+    subtitle: 'Читайте и\u00a0слушайте где угодно',
+    benefits: ['Новинки и\u00a0классика', 'Закладки помнит каждое устройство'],
+  },
+  {
+    title: 'Такси',
+    thing: '🚕',
+    colour: '#faf3e3',
+    subtitle: 'Скидка 10% на\u00a0каждую поездку',
+    benefits: ['До\u00a010 поездок в\u00a0месяц', 'В\u00a0любое время суток'],
+  },
+  {
+    title: 'Игры',
+    thing: '🎮',
+    colour: '#e9f2f9',
+    subtitle: 'Большие игры на\u00a0любом экране',
+    benefits: ['Не\u00a0нужно ничего устанавливать', 'Каждый месяц новая игра в\u00a0подарок'],
+  },
+];
+
+const show = (title: string, body: string) =>
+  makePage({name: 'Vuzez', title, body: `<h1>${title}</h1>${body}`, footer: 'Это страница местного сервиса'});
+
+const HTML = 'text/html; charset=utf-8';
+
+/** How the group's subscription is offered, paid for, and attached to the customer. */
+export const routes: Routes = (app, context) => {
+  const subscriptions = context.store(createSubscriptions);
+  const payments = context.store(createSubscriptionPayments);
+  const prefix = '/external_partners/services/olva_prime';
+
+  const serviceOf = ({protocol, host}: FastifyRequest) => `${protocol}://${host}`;
+
+  /** The subscription belongs to the bank's id: who has none is refused, though the session is good. */
+  const bankClient = (request: FastifyRequest) => {
+    const account = context.customer(request);
+    if (!account.attachedServices.includes('olvabank'))
+      throw refuse({
+        status: 401,
+        type: 'no_olva_id',
+        humanMessage: 'Привяжите Olva\u00a0ID, чтобы оформить подписку',
+      });
+    return account;
+  };
+
+  app.get(`${prefix}/offer/v2`, async request => {
+    const active = subscriptions.current.of(bankClient(request)) !== undefined;
+    const service = serviceOf(request);
+    return offerAnswer({
+      data: {
+        title: 'Выгода в\u00a0каждом заказе',
+        subscription: {active},
+        button: active
+          ? {title: 'Управлять подпиской', link: `${service}/site/subscription`}
+          : {title: 'Попробовать бесплатно', subtitle: PRICE},
+        benefits: benefits.map(({thing, colour = '', ...benefit}) => ({
+          ...benefit,
+          ...(thing
+            ? {iconUrl: service + picturePath(onColour(thing, colour), 'whole', 240)}
+            : {isBonuses: true}),
+        })),
+        partnersModalsBlock: {
+          title: 'И\u00a0ещё внутри',
+          partners: partners.map(({title, thing, colour, subtitle, benefits: gives}) => ({
+            title,
+            iconUrl: service + picturePath(bare(thing), 'bare', 240),
+            backgroundColor: colour,
+            details: {
+              subtitle,
+              benefits: gives,
+              text: 'Входит в\u00a0подписку, отдельно платить не\u00a0нужно',
+            },
+          })),
+          footer: 'Отменить можно в\u00a0любой момент',
+        },
+      },
+    });
+  });
+
+  app.get(`${prefix}/offer/payment`, async request => {
+    const account = bankClient(request);
+    if (subscriptions.current.of(account))
+      throw refuse({status: 422, type: 'subscription_ready', humanMessage: 'Подписка у\u00a0вас уже есть'});
+    const {origin} = request.headers;
+    const home =
+      origin && isOfApp(`${origin}/olva_prime_sale`, /^\/olva_prime_sale$/) ? `${origin}/` : 'lumeco://';
+    const {id} = payments.current.begin(account, `${home}olva_prime_sale`);
+    return billingAnswer({paymentPageUrl: withQuery(serviceOf(request) + PAGE, [['payment', id]])});
+  });
+
+  app.post(`${prefix}/attach`, async request => {
+    const account = context.customer(request);
+    const {payment = ''} = read(attachBody, request.body);
+    const isPrimeApplied = payments.current.ask(account, payment);
+    if (isPrimeApplied === undefined) throw notFound('Такой оплаты не\u00a0было');
+    if (isPrimeApplied && !subscriptions.current.of(account)) subscriptions.current.begin(account);
+    return {isPrimeApplied} satisfies AppliedAttach;
+  });
+
+  app.get(`${prefix}/modal`, async request => {
+    context.customer(request);
+    const service = serviceOf(request);
+    return modalAnswer({
+      title: 'Выгода в\u00a0каждом заказе',
+      subtitle: 'Одна подписка на\u00a0всё',
+      blocks: benefits.map(({title, text: subtitle, thing = '🎁'}) => ({
+        title,
+        subtitle,
+        iconUrl: service + picturePath(bare(thing), 'bare', 120),
+        link: `${service}/site/prime`,
+      })),
+    });
+  });
+
+  const isOpen = (payment: SubscriptionPayment | undefined): payment is SubscriptionPayment =>
+    payment !== undefined && payment.outcome === undefined;
+  const gone = () => show('Эта страница уже не работает', '<p>Вернитесь в Торвен и попробуйте ещё раз</p>');
+  const button = (outcome: string, title: string, isOther = true) =>
+    `<button name="outcome" value="${outcome}"${isOther ? ' class="other"' : ''}>${title}</button>`;
+
+  app.register(async forms => {
+    acceptForms(forms);
+    forms.get(PAGE, async (request, reply) => {
+      const payment = payments.current.find(read(visitSchema, request.query).payment);
+      const form = isOpen(payment)
+        ? show(
+            'Подписка Vuzez',
+            `<p>${PRICE}</p><form method="post">${hidden({payment: payment.id})}
+              ${button('paid', 'Оформить', false)}${button('late', 'Оплата дойдёт позже')}${button('refused', 'Банк откажет')}</form>`,
+          )
+        : gone();
+      return reply.type(HTML).send(form);
+    });
+    forms.post(PAGE, async (request, reply) => {
+      const {payment: id, outcome} = read(formSchema, request.body);
+      const payment = payments.current.find(id);
+      if (!isOpen(payment)) return reply.type(HTML).send(gone());
+      payment.outcome = outcome;
+      const state = outcome === 'refused' ? 'failed' : 'applied';
+      return reply.redirect(
+        withQuery(payment.back, [
+          ['olvaPrimeSubscriptionState', state],
+          ['payment', id],
+        ]),
+        303,
+      );
+    });
+  });
+};
