@@ -1,4 +1,7 @@
 import * as z from '@lmco/core-schema';
+import type {ProgrammeInfoHttpSchema} from '../../packages/benefits/fmodule-retailer-card-operations/src/server';
+import type {RetailerCardsHttpSchema} from '../../packages/benefits/fmodule-retailer-cards/src/list/server';
+import type {RegisteredCardHttpSchema} from '../../packages/benefits/fmodule-retailer-cards/src/registered/server';
 import type {
   LoyaltiesHttpSchema,
   LoyaltyBalanceHttpSchema,
@@ -15,15 +18,22 @@ import type {Account} from '../accounts';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
+import {townStamp} from '../time';
 import {createBonuses, createShopCards, findShopCard, shopCards} from '../world/loyalties';
-import {bare, picturePath} from '../world/pictures';
+import {createOrderBonuses} from '../world/order-bonuses';
+import {bare, pictureOf, picturePath} from '../world/pictures';
+import {createPlacedOrders} from '../world/placed-orders';
 import {createSubscriptions} from '../world/subscriptions';
 
 const loyaltiesAnswer = answerFor<typeof LoyaltiesHttpSchema>();
 const balanceAnswer = answerFor<typeof LoyaltyBalanceHttpSchema>();
 const registrationAnswer = answerFor<typeof RegistrationHttpSchema>();
 const infoAnswer = answerFor<typeof OlvaLoyaltyInfoHttpSchema>();
-const shopCardAnswer = answerFor<typeof AnnounceHttpSchema>();
+const shopCardAnswer =
+  answerFor<
+    readonly [typeof AnnounceHttpSchema, typeof ProgrammeInfoHttpSchema, typeof RegisteredCardHttpSchema]
+  >();
+const shopCardsAnswer = answerFor<typeof RetailerCardsHttpSchema>();
 const programmesAnswer = answerFor<typeof RetailerLoyaltiesHttpSchema>();
 const programmeAnswer = answerFor<typeof RetailerLoyaltyHttpSchema>();
 
@@ -36,12 +46,15 @@ const programme = `/loyalties/${ELoyaltyIds.olvaLoyalty}`;
 /** The bonus programme, and the cards of single shops. */
 export const routes: Routes = (app, context) => {
   const bonuses = context.store(createBonuses);
+  const orderBonuses = context.store(createOrderBonuses);
+  const placed = context.store(createPlacedOrders);
   const subscriptions = context.store(createSubscriptions);
   const cards = context.store(createShopCards);
   const canSpend = () => context.flags.state('loyalty_spend_bonuses') === '1';
   const notSpent = {
     components: {
       chargeCheckout: {text: 'Сейчас бонусами не\u00a0заплатить', disabled: true},
+      balanceProfile: {tooltip: 'Сейчас бонусами не\u00a0заплатить. Чиним'},
       balanceModal: {
         title: 'Бонусами пока не\u00a0заплатить',
         subtitle: 'Чиним. Накопленное никуда не\u00a0денется',
@@ -76,6 +89,9 @@ export const routes: Routes = (app, context) => {
         type: 'registration_refused',
         humanMessage: 'Банк пока не подтвердил участие. Попробуйте завтра',
       });
+    for (const order of placed.current.ofAccount(account.id))
+      for (const shipment of order.shipments)
+        if (orderBonuses.current.isStillToCome(shipment)) orderBonuses.current.promise(order, shipment);
     return registrationAnswer({status: bonuses.current.of(account).status});
   });
 
@@ -119,7 +135,7 @@ export const routes: Routes = (app, context) => {
         subscription: {
           active: subscription !== undefined,
           text: subscription ? 'Бонусов вдвое больше' : 'Вдвое больше бонусов',
-          ...(subscription && {type: subscription.kind}),
+          ...(subscription && {type: subscription.kind, expiredAt: townStamp(subscription.expiresAt)}),
         },
       },
       notRegistered: {
@@ -185,6 +201,23 @@ export const routes: Routes = (app, context) => {
     return programmeAnswer({loyalty: describeProgramme(account, card)});
   });
 
+  /** The cards as the customer's list of them shows them. */
+  app.get('/retailer_cards', async request => {
+    const account = context.customer(request);
+    const service = `${request.protocol}://${request.host}`;
+    const describe = ({slug, name, picture, benefits}: (typeof shopCards)[number]) => ({
+      loyaltySlug: slug,
+      title: name,
+      image: service + picturePath(pictureOf(picture), 'emblem', 120),
+      benefits,
+    });
+    const has = ({slug}: (typeof shopCards)[number]) => cards.current.has(account, slug);
+    return shopCardsAnswer({
+      registered: shopCards.filter(has).map(describe),
+      notRegistered: shopCards.filter(card => !has(card)).map(describe),
+    });
+  });
+
   app.get<{Params: {slug: string}}>('/retailer_cards/:slug', async request => {
     const card = findProgramme(request.params.slug);
     const service = `${request.protocol}://${request.host}`;
@@ -195,6 +228,11 @@ export const routes: Routes = (app, context) => {
       image: service + picturePath(bare(picture), 'bare', 360),
       hints: [`Добавляя карту, вы соглашаетесь с [link=${service}/site/legal/shop-cards]${rules}[/link]`],
       addCardButton: {title: 'Добавить карту'},
+      buttonTitle: 'Все карты',
+      feedbacks: {
+        addCardSuccess: `Карта «${card.name}» добавлена`,
+        deleteCardSuccess: `Карты «${card.name}» больше нет`,
+      },
     });
   });
 };

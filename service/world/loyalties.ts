@@ -89,6 +89,8 @@ interface ShopCard {
   title: string;
   description: string;
   picture: string;
+  /** What the card gives, in short. */
+  benefits: readonly string[];
   /** The rest of the sentence leads to the rules. */
   rules: string;
   /** Of what an order costs, the card's owners get this share back. */
@@ -104,6 +106,10 @@ export const shopCards: readonly ShopCard[] = [
     title: 'Карта «Бодрого барсука» теперь здесь',
     description: 'Добавьте её, и скидки магазина сработают в каждом заказе',
     picture: '🦡',
+    benefits: [
+      'Цены по\u00a0карте, как в\u00a0самом магазине',
+      '2% с\u00a0каждого заказа возвращаются баллами',
+    ],
     rules: 'правилами программы',
     cashback: 0.02,
   },
@@ -115,6 +121,10 @@ export const shopCards: readonly ShopCard[] = [
     title: 'Копите баллы аптеки',
     description: 'Добавьте карту «Мяты и ромашки»: за каждый заказ вернётся до 3% баллами',
     picture: '🌿',
+    benefits: [
+      '3% с\u00a0каждого заказа возвращаются баллами',
+      'Баллами можно оплатить до\u00a0половины покупки',
+    ],
     rules: 'правилами аптеки',
     cashback: 0.03,
   },
@@ -126,6 +136,7 @@ export const shopCards: readonly ShopCard[] = [
     title: 'Одна карта на два зоомагазина',
     description: 'Добавьте карту «Хвостатого клуба» и копите баллы в «Хвосте трубой» и «Мокром носе»',
     picture: '🐕',
+    benefits: ['5% с\u00a0каждого заказа возвращаются баллами', 'Подарок питомцу в\u00a0его день рождения'],
     rules: 'правилами клуба',
     cashback: 0.05,
   },

@@ -7,7 +7,6 @@ export const {t} = generateTranslation(
         retailerAnnounce: {
           title: 'Карта магазина',
           failed: 'Не\u00a0получилось загрузить. Попробуйте ещё раз',
-          soon: 'Скоро здесь можно будет добавить карту',
         },
       },
     },

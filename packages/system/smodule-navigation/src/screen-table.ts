@@ -30,10 +30,7 @@ export interface ScreenTable {
 
   // Names that are used before their screen exists, most by routes and links. A feature that declares one takes its line
   // from here.
-  readonly RetailerCards: RouteParams; // Awaits its feature: fmodule-retailer-cards
-  readonly ADD_RETAILER_CARD_MODAL: RouteParams; // Awaits its feature: fmodule-retailer-card-operations
   readonly REFERRAL_BONUS_CARD_SCREEN: RouteParams; // Awaits its feature: smodule-referral-program
-  readonly OLVA_LOYALTY_REGISTRATION_MODAL: RouteParams; // Awaits its feature: fmodule-olva-loyalty-registration
   readonly B2B_REGISTER_COMPANY_REGISTER_SCREEN: RouteParams; // Awaits its feature: fmodule-b2b-registration
   readonly B2B_EXIT_FROM_COMPANY_MAIN_SCREEN: RouteParams; // Awaits its feature: fmodule-b2b-exit-from-company
 }

@@ -1,0 +1,2 @@
+export type {CardQuery, CardSource} from './src/ids';
+export {ADD_RETAILER_CARD_MODAL, makeOpenAddCardModalEffect, PHONE_AUTH_MODAL} from './src/ids';

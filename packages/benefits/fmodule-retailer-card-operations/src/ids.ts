@@ -1,0 +1,33 @@
+import {multiModule} from '@lmco/core-runtime';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+/** For cards that are added by their number. */
+export const ADD_RETAILER_CARD_MODAL = 'ADD_RETAILER_CARD_MODAL';
+/** For those that the shop finds by the customer's phone. */
+export const PHONE_AUTH_MODAL = 'PHONE_AUTH_MODAL';
+
+/** Which programme is meant: by its own name, or by a shop that takes part in it. */
+export type CardQuery =
+  | {readonly type: 'by_loyalty_slug'; readonly loyaltySlug: string}
+  | {readonly type: 'by_retailer_slug'; readonly retailerSlug: string};
+
+export type CardSource = 'announcement' | 'cart' | 'retailerMain' | 'checkout' | 'cardCatalog';
+
+export type Flags = {readonly query: CardQuery; readonly source: CardSource};
+
+type Params = {readonly flags: Flags};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [ADD_RETAILER_CARD_MODAL]: Params;
+    readonly [PHONE_AUTH_MODAL]: Params;
+  }
+}
+
+/** Adds or removes the card of one shop, and knows how the customer stands in its programme. */
+export const cardOperations = multiModule<Msg, State, Flags>('fmodule-retailer-card-operations');
+
+export const makeOpenAddCardModalEffect = (flags: Flags) =>
+  makeNavigateEffect({name: ADD_RETAILER_CARD_MODAL, params: {flags}});

@@ -1,0 +1,46 @@
+import {
+  EAddLoyaltyCardButtonClickedSource as Clicked,
+  EDeleteLoyaltyCardButtonClickedSource as Deleted,
+  EAddLoyaltyCardErrorSource as Failed,
+  EAddLoyaltyCardModalViewedSource as ModalViewed,
+  ELoyaltyRetailerCardButtonViewedSource as Viewed,
+} from '@lmco/smodule-analytics';
+import type {CardSource} from './ids';
+
+type Sources = {
+  readonly modalViewed?: string;
+  readonly addLoyaltyCardButtonClicked: string;
+  readonly loyaltyRetailerCardAddButtonClicked?: string;
+  readonly cardButtonViewed?: string;
+  readonly deleteCardButtonClicked?: string;
+};
+
+/** How each event calls the place where a card is offered. */
+export const retailerModalSources: Readonly<Record<CardSource, Sources>> = {
+  announcement: {addLoyaltyCardButtonClicked: Clicked.AnnouncementCardModal},
+  cart: {
+    modalViewed: ModalViewed.Cart,
+    addLoyaltyCardButtonClicked: Clicked.Cart,
+    loyaltyRetailerCardAddButtonClicked: Failed.Cart,
+    cardButtonViewed: Viewed.RetailerMain,
+  },
+  retailerMain: {
+    modalViewed: ModalViewed.RetailerMain,
+    addLoyaltyCardButtonClicked: Clicked.RetailerMain,
+    loyaltyRetailerCardAddButtonClicked: Failed.RetailerMain,
+    cardButtonViewed: Viewed.RetailerMain,
+  },
+  checkout: {
+    modalViewed: ModalViewed.Checkout,
+    addLoyaltyCardButtonClicked: Clicked.Checkout,
+    loyaltyRetailerCardAddButtonClicked: Failed.Checkout,
+    cardButtonViewed: Viewed.Checkout,
+    deleteCardButtonClicked: Deleted.Checkout,
+  },
+  cardCatalog: {
+    modalViewed: ModalViewed.CardCatalog,
+    addLoyaltyCardButtonClicked: Clicked.CardCatalog,
+    loyaltyRetailerCardAddButtonClicked: Failed.CardCatalog,
+    deleteCardButtonClicked: Deleted.CardCatalog,
+  },
+};

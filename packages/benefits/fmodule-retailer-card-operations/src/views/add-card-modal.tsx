@@ -1,0 +1,120 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {
+  BlockNotice,
+  ButtonDefault,
+  ClosableModalContainer,
+  Hints,
+  Illustration,
+  Input,
+  TextScroller,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {Skeleton} from '@lmco/utils-modals/views';
+import {useEffect, useState} from 'react';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {isLoadedState} from '../state';
+import {t} from '../texts';
+
+export {t} from '../texts';
+
+type Props = Pick<BoundScreenProps<State, Msg>, 'state' | 'dispatch'>;
+
+const LONGEST_NUMBER = 19;
+
+const Form = ({state: {info, retailer, isProcessing, problem, phone}, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const [cardNumber, setCardNumber] = useState('');
+  const isByPhone = retailer?.registrationFlow === 'BY_PHONE';
+  const digits = cardNumber.replace(/\D/g, '');
+  if (!info) return null;
+  return (
+    <>
+      <TextScroller style={styles.scroller} contentContainerStyle={styles.content}>
+        <Illustration source={{uri: info.image}} width={80} height={80} />
+        <Typography.H4Bold style={styles.centred} accessibilityRole="header">
+          {info.title}
+        </Typography.H4Bold>
+        <Typography.BodyM style={styles.about}>{info.description}</Typography.BodyM>
+        {isByPhone ? (
+          <Typography.BodyL style={styles.centred}>{t('byPhone', {phone})}</Typography.BodyL>
+        ) : (
+          <View style={styles.field}>
+            <Input
+              label={t('cardNumber')}
+              value={cardNumber}
+              onChangeText={setCardNumber}
+              keyboardType="number-pad"
+              maxLength={LONGEST_NUMBER + 4}
+              error={problem !== ''}
+              helper={problem}
+              prefixTestID="RetailerCardNumber"
+            />
+          </View>
+        )}
+        {isByPhone && problem ? (
+          <Typography.BodyM style={styles.problem} accessibilityRole="alert">
+            {problem}
+          </Typography.BodyM>
+        ) : null}
+        <Hints hints={info.hints} onHintLinkPress={link => dispatch(msgs.HINT_CLICKED({link}))} />
+      </TextScroller>
+      <View style={styles.button}>
+        <ButtonDefault
+          size="xl"
+          buttonStyle="primary"
+          title={info.addCardButton.title}
+          isLoading={isProcessing}
+          isDisabled={isProcessing || (!isByPhone && digits === '')}
+          prefixTestID="AddRetailerCard"
+          onPress={() => dispatch(msgs.ADD_CARD({addCardData: isByPhone ? {} : {cardNumber: digits}}))}
+        />
+      </View>
+    </>
+  );
+};
+
+const Body = ({state, dispatch}: Props) => {
+  if (isLoadedState(state)) return <Form state={state} dispatch={dispatch} />;
+  if (state.type === 'LOADING') return <Skeleton />;
+  const isGuest = state.type === 'GUEST';
+  return (
+    <BlockNotice
+      text={isGuest ? t('errors.guest') : t('errors.unknown')}
+      buttonText={isGuest ? t('signIn') : t('retry')}
+      onPress={() => dispatch(isGuest ? msgs.SIGN_IN() : msgs.RETRY())}
+    />
+  );
+};
+
+/** Adds the card of one shop: by its number, or by the phone that the shop knows. */
+const AddCardModal = ({state, dispatch}: Props) => {
+  useScreenNameAnnounce(t('accessibility.screenName'));
+  const isLoaded = isLoadedState(state);
+  useEffect(() => {
+    if (isLoaded) dispatch(msgs.MODAL_VIEWED());
+  }, [isLoaded, dispatch]);
+  return (
+    <ClosableModalContainer testID="AddRetailerCardModal" onClosePress={() => dispatch(msgs.MODAL_CLOSED())}>
+      <Body state={state} dispatch={dispatch} />
+    </ClosableModalContainer>
+  );
+};
+
+export const AddRetailerCardModal = connectToRoute(moduleDefinition, AddCardModal);
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  scroller: {flexGrow: 0},
+  content: {...components.aic, gap: paddings.x4, paddingHorizontal: paddings.x8},
+  centred: {textAlign: 'center'},
+  about: {textAlign: 'center', color: colors.text.textSecondary},
+  field: {alignSelf: 'stretch', paddingVertical: paddings.x4},
+  problem: {textAlign: 'center', color: colors.text.textNegative},
+  button: {padding: paddings.x8, paddingTop: paddings.x12},
+}));

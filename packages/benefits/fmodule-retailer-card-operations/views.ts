@@ -1,0 +1,1 @@
+export {AddRetailerCardBlock} from './src/views/add-card-block';

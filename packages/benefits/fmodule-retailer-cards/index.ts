@@ -1,0 +1,1 @@
+export {REGISTERED_CARD_MODAL} from './src/ids';

@@ -1,0 +1,23 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg as ListMsg} from './list/messages';
+import type {State as ListState} from './list/state';
+import type {Msg as RegisteredMsg, State as RegisteredState} from './registered/state';
+
+/** Tells of a card that is added already, and leads to all of them. */
+export const REGISTERED_CARD_MODAL = 'REGISTERED_CARD_MODAL';
+
+/** From where the screen is opened, for the events. */
+export type ListFlags = {readonly source?: string} | undefined;
+export type RegisteredFlags = {readonly loyaltySlug: string; readonly source: string};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly RetailerCards: {readonly flags?: ListFlags};
+    readonly [REGISTERED_CARD_MODAL]: {readonly flags: RegisteredFlags};
+  }
+}
+
+export const retailerCards = multiModule<ListMsg, ListState, ListFlags>('fmodule-retailer-cards');
+export const registeredCard = multiModule<RegisteredMsg, RegisteredState, RegisteredFlags>(
+  'fmodule-registered-card',
+);

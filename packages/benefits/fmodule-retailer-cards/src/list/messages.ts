@@ -1,0 +1,19 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {CardResult} from '@lmco/smodule-retailer-loyalties';
+import type {RetailerCard, RetailerCardsAnswer} from './server';
+
+export const msgs = m.messages({
+  finishLoading: m.payload<HttpAnswer<RetailerCardsAnswer>>(),
+  refetchCards: m.payload<{readonly isSilent: boolean}>(),
+  /** The shops' programmes have come, or a card was added or removed anywhere. */
+  loyaltiesChanged: m.payload('void'),
+  openAddCardModal: m.payload<RetailerCard>(),
+  askToDelete: m.payload<RetailerCard>(),
+  deleteRetailerCard: m.payload<RetailerCard>(),
+  deleteRetailerCardResult: m.payload<CardResult>(),
+  signIn: m.payload('void'),
+  goBack: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

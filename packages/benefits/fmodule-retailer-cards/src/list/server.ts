@@ -1,0 +1,15 @@
+import * as z from '@lmco/core-schema';
+
+const CardSchema = z.object({
+  loyaltySlug: z.string(),
+  title: z.string(),
+  image: z.string(),
+  benefits: z.array(z.string()),
+});
+export type RetailerCard = z.infer<typeof CardSchema>;
+
+export const RetailerCardsHttpSchema = {
+  key: 'RetailerCards',
+  shape: z.object({registered: z.whatFits(CardSchema), notRegistered: z.whatFits(CardSchema)}),
+};
+export type RetailerCardsAnswer = z.infer<typeof RetailerCardsHttpSchema.shape>;
