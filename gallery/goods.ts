@@ -1,3 +1,4 @@
+import '@lmco/smodule-stores-map/register';
 import {convertDtoToProduct, makeProductDTO, type Product, type ProductDTO} from '@lmco/smodule-products';
 import {picture} from './stores';
 

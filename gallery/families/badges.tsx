@@ -1,11 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Photo} from '@lmco/dsgn-sstm/views';
 import type {ProductBadge} from '@lmco/smodule-badges';
-import {
-  GiftBadges,
-  RestaurantProductBadgeContainer,
-  TextBadge,
-} from '@lmco/smodule-badges/views';
+import {GiftBadges, RestaurantProductBadgeContainer, TextBadge} from '@lmco/smodule-badges/views';
 import {GoodsCard} from '@lmco/smodule-product-card/views';
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
@@ -91,7 +87,7 @@ const Badges = () => {
 
 export default Badges;
 
-const stylesheet = createStyleSheet(({paddings, roundings, colors}) => ({
+const stylesheet = createStyleSheet(({paddings}) => ({
   grid: {flexDirection: 'row', flexWrap: 'wrap', gap: paddings.x4, padding: paddings.x4},
   card: {width: '48.5%'},
   photo: {width: 150, height: 160},

@@ -1,10 +1,6 @@
 import {Price, RecipeBlock, TaxonsList, TaxonsListSkeleton, TextBlock} from '@lmco/fmodule-catalog/views';
 import {listTaxons} from '@lmco/smodule-taxons';
-import {
-  CarouselSkeleton,
-  CategoryCarousel,
-  MarketingCategoriesCarousel,
-} from '@lmco/smodule-taxons/views';
+import {CarouselSkeleton, CategoryCarousel, MarketingCategoriesCarousel} from '@lmco/smodule-taxons/views';
 import {Section} from '../parts';
 import {picture} from '../stores';
 

@@ -13,7 +13,7 @@ import {
   DeliveryForVaraZizirWriteOffBanner,
   EtaDeliveryForVaraZizir,
 } from '@lmco/smodule-delivery-for-bonuses/views';
-import {Fragment, useState} from 'react';
+import {Fragment} from 'react';
 import {Section} from '../parts';
 
 const {data} = makeInitialLoadingState();
@@ -133,16 +133,6 @@ const Details = ({
   );
 };
 
-const Bonuses = () => {
-  const [isOn, setOn] = useState(true);
-  return (
-    <>
-      <EtaDeliveryForVaraZizir instanceId={bonuses} />
-      <DeliveryForVaraZizirWriteOffBanner maxSpendPercent="30%" />
-    </>
-  );
-};
-
 export default () => (
   <>
     {(['normal', 'compact'] as const).map(size => (
@@ -157,7 +147,8 @@ export default () => (
       </Section>
     ))}
     <Section title="Доставка за бонусы">
-      <Bonuses />
+      <EtaDeliveryForVaraZizir instanceId={bonuses} />
+      <DeliveryForVaraZizirWriteOffBanner maxSpendPercent="30%" />
     </Section>
   </>
 );

@@ -1,4 +1,4 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PricePill} from '@lmco/smodule-product-card/views';
 import {type ComponentProps, useState} from 'react';
 import {View} from 'react-native';
@@ -23,24 +23,22 @@ const Pill = ({packs: first = 0, ...props}: Partial<ComponentProps<typeof PriceP
 const GoodsRows = () => {
   const {styles} = useStyles(stylesheet);
   return (
-    <>
-      <Section title="Цена и кнопка: на карточке 163, на малой 100" isRow>
-        {(
-          [
-            ['m', 163],
-            ['s', 100],
-          ] as const
-        ).map(([size, width]) => (
-          <View key={size} style={[styles.pills, {width}]}>
-            <Pill size={size} />
-            <Pill size={size} price={1189.9} oldPrice={1450} />
-            <Pill size={size} packs={2} />
-            <Pill size={size} price={12_999.9} packs={12} />
-            <Pill size={size} isSoldOut />
-          </View>
-        ))}
-      </Section>
-    </>
+    <Section title="Цена и кнопка: на карточке 163, на малой 100" isRow>
+      {(
+        [
+          ['m', 163],
+          ['s', 100],
+        ] as const
+      ).map(([size, width]) => (
+        <View key={size} style={[styles.pills, {width}]}>
+          <Pill size={size} />
+          <Pill size={size} price={1189.9} oldPrice={1450} />
+          <Pill size={size} packs={2} />
+          <Pill size={size} price={12_999.9} packs={12} />
+          <Pill size={size} isSoldOut />
+        </View>
+      ))}
+    </Section>
   );
 };
 

@@ -1,6 +1,12 @@
 import {Item, ItemSkeleton, LockedSearchHeader} from '@lmco/fmodule-search/views';
 import {parseSearchResultFragments} from '@lmco/fmodule-search-suggestions';
-import {PopularRequestCard, RecentSearchCard, SectionTitle, SuggestionCard, SuggestionsSkeleton} from '@lmco/fmodule-search-suggestions/views';
+import {
+  PopularRequestCard,
+  RecentSearchCard,
+  SectionTitle,
+  SuggestionCard,
+  SuggestionsSkeleton,
+} from '@lmco/fmodule-search-suggestions/views';
 import {useRef, useState} from 'react';
 import {View} from 'react-native';
 import {Section} from '../parts';

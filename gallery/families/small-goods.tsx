@@ -13,9 +13,8 @@ import {
   SmallCard,
 } from '@lmco/smodule-product-card/views';
 import type {Product} from '@lmco/smodule-products';
-import {getQuantityLabel} from '@lmco/utils-formatters';
 import {type ComponentProps, type ReactNode, useState} from 'react';
-import {ScrollView, View} from 'react-native';
+import {View} from 'react-native';
 import {goods, makeGoods} from '../goods';
 import {Section} from '../parts';
 import {picture} from '../stores';

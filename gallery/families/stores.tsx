@@ -11,12 +11,7 @@ import {
 } from '@lmco/fmodule-store-filtered-screen/views';
 import type {Store} from '@lmco/smodule-stores';
 import {mapStoreDto} from '@lmco/smodule-stores';
-import {
-  RetailerFakeLogo,
-  SelectStoreLine,
-  StoreCard,
-  StoreTile,
-} from '@lmco/smodule-stores/views';
+import {RetailerFakeLogo, SelectStoreLine, StoreCard, StoreTile} from '@lmco/smodule-stores/views';
 import {useState} from 'react';
 import {View} from 'react-native';
 import {Section} from '../parts';

@@ -3,5 +3,11 @@ export {useProductsListGetItemLayout} from './src/views/item-layout';
 export {ProductCardPrereplacements} from './src/views/product-card-prereplacements';
 export type {SimpleProductsListProps} from './src/views/simple-products-list';
 export {SimpleProductsList} from './src/views/simple-products-list';
-export {FetchMoreLoader, FetchMoreLoaderSkeleton, ListEmptySkeleton, ProductSkeleton, ProductSkeletonList} from './src/views/skeletons';
+export {
+  FetchMoreLoader,
+  FetchMoreLoaderSkeleton,
+  ListEmptySkeleton,
+  ProductSkeleton,
+  ProductSkeletonList,
+} from './src/views/skeletons';
 export {ProductsListVideoBanner} from './src/views/video-banner';

@@ -12,7 +12,18 @@ export type {BadgesNews} from './src/api';
 export {getBadgesModule, publicApi, spawnBadgesStore} from './src/api';
 export type {Flags as BadgesFlags} from './src/ids';
 export {badges, moduleId} from './src/ids';
-export {EBadgeAlign, EBadgeCamelCaseAlign, EBadgeType, EPrimeLoyalty, EPromoBadgeType, MAX_BADGES_TO_SHOW, MEDIUM_BADGE_HEIGHT, MIN_GRADIENT_COLORS, promoBadgesAnalyticsMapper, SMALL_BADGE_HEIGHT} from './src/kinds';
+export {
+  EBadgeAlign,
+  EBadgeCamelCaseAlign,
+  EBadgeType,
+  EPrimeLoyalty,
+  EPromoBadgeType,
+  MAX_BADGES_TO_SHOW,
+  MEDIUM_BADGE_HEIGHT,
+  MIN_GRADIENT_COLORS,
+  promoBadgesAnalyticsMapper,
+  SMALL_BADGE_HEIGHT,
+} from './src/kinds';
 export type {MonoRequest, RetailerSkus} from './src/messages';
 export {
   EMsgType,

@@ -6,6 +6,7 @@ export const EFeatureOnboarding = {
   REDESIGN_WIDGETS: 'REDESIGN_WIDGETS',
   CART_RETAILER_SEARCH: 'CART_RETAILER_SEARCH',
   SHARE_CART: 'SHARE_CART',
+  OV_LOYALTY: 'ov_loyalty',
 } as const;
 export type FeatureOnboarding = (typeof EFeatureOnboarding)[keyof typeof EFeatureOnboarding];
 

@@ -1,11 +1,9 @@
 export {CoverImage} from './src/views/cover-image';
 export {CustomBadge, CustomBadgeFontSpecs} from './src/views/custom-badge';
 export {RetailerEmblem, RetailerFakeLogo} from './src/views/retailer-emblem';
-export {displayCurrency} from './src/views/retailer-info-row';
 export {RatingStar} from './src/views/retailer-rating';
 export type {SelectStoreLineProps} from './src/views/select-store-line';
 export {SelectStoreLine} from './src/views/select-store-line';
-export {CARD_HEIGHT, CARD_WIDTH} from './src/views/skeletons';
 export {StoreCard} from './src/views/store-card';
 export {DataBadges, DeliveryIcon, StoreLineItem} from './src/views/store-line-item';
 export {calculateCardHeight, StoreTile, StoreTileSkeleton} from './src/views/store-tile';

@@ -1,7 +1,13 @@
 import {getSizedImageUrl, NO_PRODUCT_PHOTO_IMG} from '@lmco/dsgn-sstm';
 import type {RestrictionsInfo} from '@lmco/smodule-adult';
 import {getRestrictedItemByStoreId, RestrictionEntity} from '@lmco/smodule-adult';
-import {GOODS_PHOTO_HEIGHT, getCheaperFrom, getScore, getSubtitle} from '@lmco/smodule-product-card';
+import {
+  GOODS_PHOTO_HEIGHT,
+  getCheaperFrom,
+  getDosing,
+  getScore,
+  getSubtitle,
+} from '@lmco/smodule-product-card';
 import {getChosenTotal} from '@lmco/smodule-product-operations';
 import {getLineItemsInfo} from '@lmco/smodule-products';
 import {dateFormatter} from '@lmco/utils-formatters';
@@ -66,6 +72,7 @@ export const getCartFields = (product: FeedProduct, packs: number) => {
     savingsPrice: info.savingsPrice,
     quantityLabel: info.quantityLabel,
     subtitle: getSubtitle(product, packs),
+    dosing: getDosing(product),
   };
 };
 

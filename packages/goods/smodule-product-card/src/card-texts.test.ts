@@ -1,6 +1,6 @@
 import {convertDtoToProduct, makeProductDTO, type ProductDTO} from '@lmco/smodule-products';
 import {expect, it} from 'vitest';
-import {describeCard, getCheaperFrom, getScore, getSubtitle} from './card-texts';
+import {describeCard, getCheaperFrom, getDosing, getScore, getSubtitle} from './card-texts';
 import {getPillNumbers} from './pill';
 
 const make = (known: Partial<ProductDTO>) => convertDtoToProduct(makeProductDTO(known));
@@ -23,6 +23,12 @@ it.each([
   ['several say what each of them costs', berries, 2, '189,90 ₽ за 250 г'],
 ])('%s', (_, product, packs, subtitle) => {
   expect(plain(getSubtitle(product, packs))).toBe(subtitle);
+});
+
+it('says how strong a medicine is once', () => {
+  const doseDescription = 'По 500 мг, таблетки';
+  expect(getDosing(make({name: 'Парацетамол', doseDescription}))).toBe('500 мг');
+  expect(getDosing(make({name: 'Парацетамол, 500 мг', doseDescription}))).toBeUndefined();
 });
 
 it('says from how many packs on they are cheaper', () => {

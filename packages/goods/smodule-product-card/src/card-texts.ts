@@ -14,6 +14,12 @@ export const getSubtitle = (product: Product, packs: number): string => {
   return describeVolume(product.priceType === EPriceType.PER_KILO ? {...info, countTwoOrMore: true} : info);
 };
 
+/** How strong a medicine is, if its name doesn't say so. */
+export const getDosing = (product: Product): string | undefined => {
+  const dosing = getAdditionalInfo(product, 0).dosing?.trim();
+  return dosing && !product.name.includes(dosing) ? dosing : undefined;
+};
+
 /** From how many packs on they are cheaper. */
 export const getCheaperFrom = ({bmplValues, price, ...product}: Product): string => {
   const steps = Object.keys(bmplValues ?? {}).map(Number);

@@ -1,4 +1,5 @@
 import {convertDtoToProduct, makeProductDTO, type ProductDTO} from '@lmco/smodule-products';
+import '../../../shops/smodule-stores-map/register';
 import {act, type ReactNode} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';

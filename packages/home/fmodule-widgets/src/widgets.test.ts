@@ -38,12 +38,17 @@ const envWith = ({isAuthorized = true, isUserHasCompanies = false, gamesDeeplink
   return {id: 'widgets', isAuthorized, state: {get: (id: string) => states[id]}} as unknown as Env;
 };
 
-const FAVOURITES = ['orderHistory', 'promo', 'favourite', 'purchased', 'wishlist'];
+const FAVOURITES = ['orderHistory', 'promo', 'bonuses', 'favourite', 'purchased', 'wishlist'];
 
 it.each<[string, Given, Record<string, string>, readonly string[]]>([
   ['a customer', {}, {}, FAVOURITES],
   ['a guest', {isAuthorized: false}, {}, []],
-  ['the older favourites', {}, {new_favorites: '0'}, ['orderHistory', 'promo', 'favourites', 'purchased']],
+  [
+    'the older favourites',
+    {},
+    {new_favorites: '0'},
+    ['orderHistory', 'promo', 'bonuses', 'favourites', 'purchased'],
+  ],
   ['a link without its feature', {gamesDeeplink: 'lumeco://games'}, {}, FAVOURITES],
   ['a link that leads somewhere', {gamesDeeplink: 'lumeco://retailer/3'}, {}, [...FAVOURITES, 'games']],
   ['the redesign', {}, {new_widgets_redesign: '1'}, [...FAVOURITES, 'b2b']],

@@ -1,6 +1,7 @@
 import type {Effects} from '@lmco/core-runtime';
 import {areFeaturesMissing} from '@lmco/core-runtime';
 import type {IconName} from '@lmco/dsgn-sstm';
+import {publicOlvaLoyaltyEntryApi} from '@lmco/fmodule-olva-loyalty-registration';
 import {showDaasFx} from '@lmco/smodule-daas-select-address';
 import {isLinkAwaited} from '@lmco/smodule-deeplinks';
 import type {NavigationRequest, ScreenName} from '@lmco/smodule-navigation';
@@ -38,6 +39,12 @@ const define = <const Id extends string>(widgets: readonly Widget<Id>[]) => widg
 export const WIDGETS = define([
   {id: 'orderHistory', icon: 'deliverySoftBag24', open: openScreen('OrderHistoryScreen', {})},
   {id: 'promo', icon: 'offerGift24', open: openScreen('YourPromoCodesScreenNew', {flags: {source: SOURCE}})},
+  {
+    id: 'bonuses',
+    icon: 'paymentVekto24',
+    isShown: ({featureFlags}) => !featureFlags.isOlvaLoyaltyDisabled,
+    open: () => publicOlvaLoyaltyEntryApi.open({source: 'main_page'}),
+  },
   {
     id: 'favourite',
     icon: 'productCardHeartEmpty24',

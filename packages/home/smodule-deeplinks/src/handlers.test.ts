@@ -143,6 +143,7 @@ describe('a typed link', () => {
     ['yours_promocodes', {isAuthorized: false}, [['yours_promocodes', {isAuth: false, ...codes}]]],
     ['olva_prime', {}, [['profile', user]]],
     ['olva_prime', {getUserInfo: () => ({attachedServices: ['olvabank']})}, [['OLVA_PRIME', undefined]]],
+    ['olva_prime', {getUserInfo: () => undefined}, [['OLVA_PRIME', undefined]]],
     ['shipments', {}, [['SHIPMENTS', null]]],
     ['shipments', {isAuthorized: false}, [['SHIPMENTS', null]]],
     ['shipments', {isAuthorized: false, hasAddress: false}, [MAP]],

@@ -153,7 +153,9 @@ export const createTypedLinkHandler = (services: LinkServices) => {
 
     [EDeepLinkType.OLVA_PRIME]: () => {
       if (!isUserAuthorized()) return signIn();
-      return services.getUserInfo()?.attachedServices?.includes(BANK_ID)
+      const user = services.getUserInfo();
+      // Right after the start the record is still on its way: that makes nobody a stranger to the bank.
+      return !user || user.attachedServices?.includes(BANK_ID)
         ? target(To.OLVA_PRIME)
         : target(To.PROFILE, {isUserAuthorized: true});
     },

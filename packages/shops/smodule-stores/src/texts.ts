@@ -23,7 +23,6 @@ export const {t} = generateTranslation(
           noCouriers: 'Нет курьеров',
           highDemand: 'Высокий спрос\u00a0— пока не\u00a0привозим',
           more: 'Показать все: {{title}}',
-          inCart: 'В корзине: {{number}}',
         },
       },
     },

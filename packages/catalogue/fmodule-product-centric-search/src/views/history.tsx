@@ -2,7 +2,12 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {PopularPhrase} from '@lmco/fmodule-search-suggestions';
 import type {PressHistory} from '@lmco/fmodule-search-suggestions/views';
-import {keepFocus, PopularRequestCard, RecentSearchCard, SectionTitle} from '@lmco/fmodule-search-suggestions/views';
+import {
+  keepFocus,
+  PopularRequestCard,
+  RecentSearchCard,
+  SectionTitle,
+} from '@lmco/fmodule-search-suggestions/views';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import type {Shown} from '../state';

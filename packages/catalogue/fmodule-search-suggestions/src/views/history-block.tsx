@@ -22,61 +22,59 @@ export type HistoryBlockProps = {
   readonly isPopularOnly?: boolean;
 };
 
-const HistoryBlock = memo(
-  ({state, dispatch, onPressSuggest, isPopularOnly = false}: HistoryBlockProps) => {
-    const {popularSuggestions, recentSearches, adsShelfFlags} = state;
-    const hasRecent = recentSearches.length > 0 && !isPopularOnly;
-    const {styles, theme} = useStyles(stylesheet, {hasRecent});
-    const remove = useCallback((item: RecentItem) => dispatch(msgs.tapRemoveRecentRequest(item)), [dispatch]);
-    return (
-      <View>
-        {hasRecent ? (
-          <View {...keepFocus}>
-            <View style={styles.header}>
-              <SectionTitle>{t('recentlySearch')}</SectionTitle>
-              <PressArea
-                aria-label={t('accessibility.clearRecent')}
-                drawnHeight={24}
-                onPress={() => dispatch(msgs.tapClearRecentRequests())}
-                testID="RecentSearch-Clear"
-              >
-                <Typography.BodyM style={{color: theme.colors.text.textTertiary}}>
-                  {t('clear')}
-                </Typography.BodyM>
-              </PressArea>
-            </View>
-            {recentSearches.map((item, index) => (
-              <RecentSearchCard
-                key={item.value}
-                item={item}
-                index={index}
-                onPress={onPressSuggest}
-                onRemove={remove}
-              />
+const HistoryBlock = memo(({state, dispatch, onPressSuggest, isPopularOnly = false}: HistoryBlockProps) => {
+  const {popularSuggestions, recentSearches, adsShelfFlags} = state;
+  const hasRecent = recentSearches.length > 0 && !isPopularOnly;
+  const {styles, theme} = useStyles(stylesheet, {hasRecent});
+  const remove = useCallback((item: RecentItem) => dispatch(msgs.tapRemoveRecentRequest(item)), [dispatch]);
+  return (
+    <View>
+      {hasRecent ? (
+        <View {...keepFocus}>
+          <View style={styles.header}>
+            <SectionTitle>{t('recentlySearch')}</SectionTitle>
+            <PressArea
+              aria-label={t('accessibility.clearRecent')}
+              drawnHeight={24}
+              onPress={() => dispatch(msgs.tapClearRecentRequests())}
+              testID="RecentSearch-Clear"
+            >
+              <Typography.BodyM style={{color: theme.colors.text.textTertiary}}>
+                {t('clear')}
+              </Typography.BodyM>
+            </PressArea>
+          </View>
+          {recentSearches.map((item, index) => (
+            <RecentSearchCard
+              key={item.value}
+              item={item}
+              index={index}
+              onPress={onPressSuggest}
+              onRemove={remove}
+            />
+          ))}
+        </View>
+      ) : null}
+      {adsShelfFlags ? (
+        <View style={styles.ads}>
+          <AdsShelfCarousel flags={adsShelfFlags} testID="SuggestionsAdsShelf" />
+        </View>
+      ) : null}
+      {popularSuggestions.length > 0 ? (
+        <View>
+          <View style={styles.header}>
+            <SectionTitle>{t('popularRequests')}</SectionTitle>
+          </View>
+          <View style={styles.popular}>
+            {popularSuggestions.map((item, index) => (
+              <PopularRequestCard key={item.name} item={item} index={index} onPress={onPressSuggest} />
             ))}
           </View>
-        ) : null}
-        {adsShelfFlags ? (
-          <View style={styles.ads}>
-            <AdsShelfCarousel flags={adsShelfFlags} testID="SuggestionsAdsShelf" />
-          </View>
-        ) : null}
-        {popularSuggestions.length > 0 ? (
-          <View>
-            <View style={styles.header}>
-              <SectionTitle>{t('popularRequests')}</SectionTitle>
-            </View>
-            <View style={styles.popular}>
-              {popularSuggestions.map((item, index) => (
-                <PopularRequestCard key={item.name} item={item} index={index} onPress={onPressSuggest} />
-              ))}
-            </View>
-          </View>
-        ) : null}
-      </View>
-    );
-  },
-);
+        </View>
+      ) : null}
+    </View>
+  );
+});
 
 export const SearchHistoryAndPopularSuggestionsRedesign = connect(
   moduleDefinition,

@@ -33,32 +33,30 @@ const useIsLate = (isLoading: boolean): boolean => {
   return isLoading && isLate;
 };
 
-const RealtimeBlock = memo(
-  ({state, onPressSuggest, onSuggestionViewed}: RealtimeBlockProps) => {
-    const {type, data} = state;
-    const isReady = type === StateType.READY;
-    useEffect(() => {
-      if (isReady) onSuggestionViewed();
-    }, [isReady, onSuggestionViewed]);
-    const isLate = useIsLate(type === StateType.LOADING);
-    if (isLate || (type === StateType.LOADING && data.length === 0)) return <SuggestionsSkeleton />;
-    const items = type === StateType.FAILED ? [] : data;
-    return (
-      <View>
-        {items.map(({searchResult, searchResultFragments}, index) => (
-          <SuggestionCard
-            key={searchResult}
-            index={index}
-            searchResult={searchResult}
-            searchResultFragments={searchResultFragments}
-            onPress={onPressSuggest}
-            testID="Suggestion-Card"
-          />
-        ))}
-      </View>
-    );
-  },
-);
+const RealtimeBlock = memo(({state, onPressSuggest, onSuggestionViewed}: RealtimeBlockProps) => {
+  const {type, data} = state;
+  const isReady = type === StateType.READY;
+  useEffect(() => {
+    if (isReady) onSuggestionViewed();
+  }, [isReady, onSuggestionViewed]);
+  const isLate = useIsLate(type === StateType.LOADING);
+  if (isLate || (type === StateType.LOADING && data.length === 0)) return <SuggestionsSkeleton />;
+  const items = type === StateType.FAILED ? [] : data;
+  return (
+    <View>
+      {items.map(({searchResult, searchResultFragments}, index) => (
+        <SuggestionCard
+          key={searchResult}
+          index={index}
+          searchResult={searchResult}
+          searchResultFragments={searchResultFragments}
+          onPress={onPressSuggest}
+          testID="Suggestion-Card"
+        />
+      ))}
+    </View>
+  );
+});
 
 export const RealtimeSuggestionsBlockRedesign = connect(
   moduleDefinition,

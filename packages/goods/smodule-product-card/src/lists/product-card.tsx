@@ -16,6 +16,7 @@ export type ListedProduct = {
   readonly retailerSku: string;
   readonly name: string;
   readonly subtitle: string;
+  readonly dosing?: string | undefined;
   readonly image?: PictureSource | undefined;
   /** Only while `image` is a blurred one. */
   readonly originalImage?: PictureSource | undefined;
@@ -62,6 +63,7 @@ export const ProductCard = memo(({item, controls, isCardWithETAInfo = false, tes
     <CardFace
       name={item.name}
       subtitle={item.subtitle}
+      dosing={item.dosing}
       accent={isActive ? item.bmplDiscountText : undefined}
       image={item.image}
       price={price}

@@ -15,9 +15,9 @@ export const ProductDosingInfo = ({dosing, humanVolume}: Props) => {
   return (
     <View style={styles.row}>
       <Typography.BodyXs numberOfLines={1} allowFontScaling={false} style={[styles.text, styles.dose]}>
-        {dosing.trim()}
+        {dosing}
       </Typography.BodyXs>
-      <Typography.BodyXs numberOfLines={1} allowFontScaling={false} style={styles.text}>
+      <Typography.BodyXs numberOfLines={1} allowFontScaling={false} style={[styles.text, styles.volume]}>
         {t('labels.humanVolumeWithDosing', {humanVolume})}
       </Typography.BodyXs>
     </View>
@@ -28,4 +28,5 @@ const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   row: {...components.row, marginTop: paddings.x1, paddingHorizontal: paddings.x4},
   text: {color: colors.surface.surfaceAccentBlue},
   dose: {flexShrink: 1},
+  volume: {flexShrink: 0},
 }));

@@ -1,11 +1,11 @@
 import {getSizedImageUrl} from '@lmco/dsgn-sstm';
 import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
-import {getAdditionalInfo, getShownImages} from '@lmco/smodule-products';
+import {getShownImages} from '@lmco/smodule-products';
 import {StockBar} from '@lmco/smodule-products/views';
 import {useIsZooStore} from '@lmco/smodule-stores-map/views';
 import {memo, useMemo} from 'react';
 import type {DimensionValue} from 'react-native';
-import {getCheaperFrom, getScore, getSubtitle} from '../card-texts';
+import {getCheaperFrom, getDosing, getScore, getSubtitle} from '../card-texts';
 import {GOODS_PHOTO_HEIGHT} from '../measures';
 import {getPillNumbers} from '../pill';
 import {CardFace} from './card-face';
@@ -53,7 +53,7 @@ export const GoodsCard = memo((props: GoodsCardProps) => {
     <CardFace
       {...getPillNumbers(product, packs, total)}
       subtitle={getSubtitle(product, packs)}
-      dosing={getAdditionalInfo(product, packs).dosing}
+      dosing={getDosing(product)}
       accent={active ? getCheaperFrom(product) : undefined}
       image={image}
       discount={active ? discountPercent : 0}

@@ -2,6 +2,7 @@ import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {OlvaLoyaltyBalanceButtonWithOnboarding} from '@lmco/fmodule-olva-loyalty-balance/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../ids';
@@ -17,6 +18,13 @@ type ItemProps = {readonly id: WidgetId; readonly dispatch: (message: Msg) => vo
 
 const Pill = memo(({id, dispatch}: ItemProps) => {
   const {styles} = useStyles(stylesheet);
+  if (id === 'bonuses')
+    return (
+      <OlvaLoyaltyBalanceButtonWithOnboarding
+        height={PILL_HEIGHT}
+        onPress={() => dispatch(msgs.WIDGET_PRESSED(id))}
+      />
+    );
   return (
     <PressArea
       drawnHeight={PILL_HEIGHT}

@@ -96,7 +96,7 @@ export const createDeepLinkNavigatorMap = ({
     [To.FAVORITES]: () => navigation.navigate(homeTabsName, {screen: EScreens.FAVORITE_STACK}),
     [To.SHIPMENTS]: () => navigation.navigate('OrderHistoryScreen'),
     [To.REFERRAL]: () => navigation.navigate('REFERRAL_BONUS_CARD_SCREEN'),
-    [To.LOYALTY_REGISTRATION]: () => navigation.navigate('OLVA_LOYALTY_REGISTRATION_MODAL'),
+    [To.LOYALTY_REGISTRATION]: () => navigation.navigate('OLVA_LOYALTY_ENTRY_POINT_ZERP2'),
     [To.SUPPORT_CHAT]: params => navigation.navigate('SUPPORT_CHAT_SCREEN_NAME', {flags: params}),
     [To.RESTAURANTS_LIST]: params => navigation.navigate('RESTAURANTS_LIST', params),
 

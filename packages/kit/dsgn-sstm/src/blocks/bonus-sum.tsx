@@ -20,7 +20,7 @@ export interface BonusSumProps {
 /** A number of bonuses: the programme's mark stands for the word. */
 export const BonusSum = memo<BonusSumProps>(({value, size = 'm', isGain = false, color = 'textPrimary'}) => {
   const {styles, theme} = useStyles(stylesheet, {size});
-  const shown = `${isGain ? '+' : ''}${NumberFormatter.format(value)}`;
+  const shown = `${isGain ? '+' : ''}${NumberFormatter.format(value).replace('-', '−')}`;
   return (
     <View style={styles.row} role="img" accessible aria-label={t('accessibility.bonuses', {value: shown})}>
       <PlainText style={[styles.number, {color: theme.colors.text[color]}]} numberOfLines={1}>

@@ -3,6 +3,7 @@ import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ListEmpty, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
 import {BusinessLunchEntrypoint} from '@lmco/fmodule-business-lunch/views';
 import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
+import {RestaurantsListRepeatOrderBlock} from '@lmco/fmodule-order-repeat/views';
 import {OrderedShelf, OrderedShelfSkeleton} from '@lmco/fmodule-restaurants-ordered-list/views';
 import {RestaurantsSelectionsShelve} from '@lmco/fmodule-restaurants-selection/views';
 import {NothingFoundComponent, RedesignHeader} from '@lmco/fmodule-store-filtered-screen/views';
@@ -143,8 +144,16 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
         return <GoalsBannersCarousel flags={GOALS} scrollY={scrollY} />;
       case 'orderedList': {
         const {instanceId} = data.orderedListShelf.data;
-        if (instanceId !== undefined) return <OrderedShelf instanceID={instanceId} isExpected={hasOrdered} />;
-        return hasOrdered ? <OrderedShelfSkeleton /> : null;
+        return (
+          <View style={styles.ordered}>
+            {hasOrdered ? <RestaurantsListRepeatOrderBlock /> : null}
+            {instanceId !== undefined ? (
+              <OrderedShelf instanceID={instanceId} isExpected={hasOrdered} />
+            ) : hasOrdered ? (
+              <OrderedShelfSkeleton />
+            ) : null}
+          </View>
+        );
       }
       case 'businessLunch':
         return <BusinessLunchEntrypoint instanceID={data.comboLunchInstanceId} size="small" />;
@@ -254,6 +263,7 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
 };
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, {insets}) => ({
+  ordered: {gap: paddings.x4},
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {flexGrow: 1, paddingBottom: paddings.x8 + insets.bottom},
   filters: {marginBottom: paddings.x4},

@@ -1,2 +1,0 @@
-
-export const displayCurrency = (value: number): string => `${value}\u00a0₽`;
