@@ -2,8 +2,10 @@ import {PageBlock} from '@lmco/dsgn-sstm/views';
 import {AdditionalOrderRecommendationCarouselV2} from '@lmco/fmodule-additional-order-product/views';
 import {OrderLoyaltyAccrualsInfo} from '@lmco/fmodule-olva-loyalty-accruals/views';
 import {OrderRateBlock} from '@lmco/fmodule-order-widgets/views';
+import {PLRetailerOrderAccruals} from '@lmco/fmodule-pl-retailer-accruals/views';
+import {DelayedAccrualBanner} from '@lmco/fmodule-promotion-banners/views';
 import {OrderRepeatSource} from '@lmco/smodule-analytics';
-import {useEffect, useMemo, useState} from 'react';
+import {type ReactElement, useEffect, useMemo, useState} from 'react';
 import type {RecommendedProduct} from '../messages';
 import type {KnownOrder, KnownShipment} from '../state';
 
@@ -24,13 +26,24 @@ export const Rate = ({order, shipment, onRate}: RateProps) => (
   </PageBlock>
 );
 
-/** Bonuses that it brings. Goods that were added bring more. */
+const inIsland = (row: ReactElement) => <PageBlock>{row}</PageBlock>;
+
+/** Bonuses that it brings, or would bring. Goods that were added bring more. */
 export const Accruals = ({order, shipment}: Omit<RateProps, 'onRate'>) =>
   order.number ? (
-    <OrderLoyaltyAccrualsInfo
-      key={`${shipment.state} ${shipment.total}`}
-      orderNumber={order.number}
-    />
+    <>
+      <OrderLoyaltyAccrualsInfo key={`${shipment.state} ${shipment.total}`} orderNumber={order.number} />
+      {shipment.number ? <DelayedAccrualBanner shipmentNumber={shipment.number} /> : null}
+      {shipment.retailer ? (
+        <PLRetailerOrderAccruals
+          retailerSlug={shipment.retailer.slug}
+          shipmentTotal={shipment.total ?? 0}
+          orderNumber={order.number}
+          source="orderScreen"
+          frame={inIsland}
+        />
+      ) : null}
+    </>
   ) : null;
 
 type RecsProps = {
