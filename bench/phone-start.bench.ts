@@ -40,7 +40,7 @@ export const run = async (): Promise<Row[]> => {
       ours,
       peer: FOUNDATION + MAIN_PAGE,
       ratio: ours / (FOUNDATION + MAIN_PAGE),
-      limit: 1.15,
+      limit: 1.12,
     });
   }
   return rows;

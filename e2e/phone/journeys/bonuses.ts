@@ -4,7 +4,6 @@ import {journey} from '../journey';
 journey('a member sees that bonuses can pay a delivery', async traveller => {
   // At noon no shop has its rush, which raises the price of a delivery.
   await traveller.service.setClock('12:00');
-  await traveller.service.setFlags({loyalty_spend_bonuses: '1'});
   const {device} = await traveller.start();
   await traveller.tap('Профиль');
   await signInByPhone(traveller);

@@ -47,6 +47,7 @@ import {makeSharedStoreJobs} from '@lmco/smodule-stores-jobs';
 import {makeSharedTaxons} from '@lmco/smodule-taxons';
 import {makeSharedUserDebt} from '@lmco/smodule-user-debt';
 import {getUserContainer} from '@lmco/smodule-user-info';
+import {makeSharedUserProfit} from '@lmco/smodule-user-profit';
 import {makeSpawnWaitForOlvaPrimeModule} from '@lmco/smodule-wait-for-olva-prime';
 
 /**
@@ -67,6 +68,7 @@ const flow = createFlow(function* () {
   yield makeSharedOlvaLoyaltyInfo();
   yield makeSpawnWaitForOlvaPrimeModule();
   yield makeSpawnRetailerLoyaltiesModule();
+  yield makeSharedUserProfit();
   yield makeSharedUserDebt();
   yield makeFavorites();
   yield makeSharedFavoritesAnnouncementDots();

@@ -3,7 +3,11 @@ import {e} from '@lmco/core-runtime';
 
 export type BrowserStatus = {readonly status: 'open' | 'closed'};
 
-type Page = {readonly url: string};
+type Page = {
+  readonly url: string;
+  /** It ends with a link into the app: in a browser it takes the app's place, and needs no tab of its own. */
+  readonly leadsBack?: boolean;
+};
 
 export const effectMsgs = e.effects(
   {

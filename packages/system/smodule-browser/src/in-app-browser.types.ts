@@ -10,7 +10,7 @@ export type AuthSessionResult = {readonly type: string; readonly url?: string};
 
 /** The browser that the system shows over the app. */
 export interface InAppBrowser {
-  isAvailable(): Promise<boolean>;
+  isAvailable(leadsBack?: boolean): Promise<boolean>;
   /** Ends when the customer is back in the app. */
   open(url: string, options: BrowserOptions): Promise<unknown>;
   close(): void;

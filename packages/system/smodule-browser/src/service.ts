@@ -21,7 +21,7 @@ export interface BrowserService {
   getHost(): string;
   /** The system chooses the app. */
   openExternal(url: string): Promise<void>;
-  openInBrowser(url: string): Promise<void>;
+  openInBrowser(url: string, leadsBack?: boolean): Promise<void>;
   /** A failure is reported and not passed on. */
   openExternalBrowser(url: string): Promise<void>;
   /** Ends when the page redirects to `redirectUrl`. */
@@ -40,9 +40,9 @@ export const createBrowserService = (settings: Settings): BrowserService => {
   return {
     getHost: () => host,
     openExternal,
-    openInBrowser: async url => {
+    openInBrowser: async (url, leadsBack) => {
       try {
-        if (await browser.isAvailable()) {
+        if (await browser.isAvailable(leadsBack)) {
           await browser.open(url, options);
           return;
         }
@@ -60,7 +60,7 @@ export const createBrowserService = (settings: Settings): BrowserService => {
       }
     },
     openAuth: (url, redirectUrl) => browser.openAuth(url, redirectUrl, options),
-    isInAppBrowserAvailable: browser.isAvailable,
+    isInAppBrowserAvailable: () => browser.isAvailable(),
     closeAuth: browser.closeAuth,
     closeBrowser: browser.close,
   };

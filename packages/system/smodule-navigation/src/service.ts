@@ -108,7 +108,8 @@ export const makeNavigationService = (ref: ContainerRef) => {
       ),
     pop: (count: number): void => invoke(() => ref.dispatch(pop(count))),
     /** For a view's own request that has met no screen. */
-    repeat: (action: NavigationAction, name: string): void => invoke(() => open(action), name),
+    repeat: (action: NavigationAction, names: readonly string[]): void =>
+      invoke(() => open(action), ...names),
     back: (): void => invoke(() => ref.dispatch(goBack())),
   };
 };

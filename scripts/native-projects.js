@@ -1,0 +1,83 @@
+const {readFile, writeFile} = require('node:fs/promises');
+const path = require('node:path');
+const {
+  AndroidConfig: {Styles},
+  CodeGenerator: {mergeContents},
+  withAndroidManifest,
+  withAndroidStyles,
+  withFinalizedMod,
+  withMainActivity,
+} = require('expo/config-plugins');
+
+/** A press on the lock screen's activity opens its link, for which the widget looks up the scheme in its own file. */
+const withWidgetLinks = config =>
+  withFinalizedMod(config, [
+    'ios',
+    async changed => {
+      const file = path.join(changed.modRequest.platformProjectRoot, 'LiveActivity/Info.plist');
+      const schemes = `<key>CFBundleURLSchemes</key><array><string>${config.scheme}</string></array>`;
+      const links = `<key>CFBundleURLTypes</key><array><dict>${schemes}</dict></array>`;
+      await writeFile(file, (await readFile(file, 'utf8')).replace('<dict>', `<dict>${links}`));
+      return changed;
+    },
+  ]);
+
+/** The app is light, whatever the system is: so are its dialogs, and the signs of the status bar on it are dark. */
+const withLightTheme = config =>
+  withAndroidStyles(config, changed => {
+    const app = changed.modResults.resources.style.find(({$: {name}}) => name === 'AppTheme');
+    app.$.parent = 'Theme.AppCompat.Light.NoActionBar';
+    for (const name of ['AppTheme', 'Theme.App.SplashScreen'])
+      Styles.assignStylesValue(changed.modResults, {
+        add: true,
+        parent: {name},
+        name: 'android:windowLightStatusBar',
+        value: 'true',
+      });
+    return changed;
+  });
+
+/** Else the system denies that there is a store's app to update this one in. */
+const withStore = config =>
+  withAndroidManifest(config, changed => {
+    const [queries] = changed.modResults.manifest.queries;
+    const others = queries.intent.filter(({data}) => data?.[0].$['android:scheme'] !== 'market');
+    const store = {
+      action: [{$: {'android:name': 'android.intent.action.VIEW'}}],
+      data: [{$: {'android:scheme': 'market'}}],
+    };
+    queries.intent = [...others, store];
+    return changed;
+  });
+
+const FORGET_LINK = `    // The customer comes back to an app that has ended meanwhile: the link that once started it was followed then.
+    val isFromHistory = intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+    if (savedInstanceState != null || isFromHistory) intent.data = null`;
+
+const TAKE_LINK = `  // A link may bring them back, too: then it counts as the one that starts the app.
+  override fun onNewIntent(intent: android.content.Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)
+  }
+`;
+
+const withFreshLinks = config =>
+  withMainActivity(config, changed => {
+    const insert = (tag, anchor, offset, newSrc) => {
+      const {contents} = mergeContents({
+        src: changed.modResults.contents,
+        tag,
+        anchor,
+        offset,
+        newSrc,
+        comment: '//',
+      });
+      changed.modResults.contents = contents;
+    };
+    insert('forget-link', /fun onCreate\(/, 1, FORGET_LINK);
+    insert('take-link', /override fun onCreate\(/, 0, TAKE_LINK);
+    return changed;
+  });
+
+/** What `app.json` has no words for. */
+module.exports = config => withFreshLinks(withStore(withLightTheme(withWidgetLinks(config))));

@@ -1,0 +1,37 @@
+import {mkdtemp, rm, symlink} from 'node:fs/promises';
+import {tmpdir} from 'node:os';
+import path from 'node:path';
+import {afterEach, beforeEach, expect, it} from 'vitest';
+import {quietExpo, root, run} from './run';
+
+// Some libraries write into the phones' projects though nobody asked for any.
+let cwd: string;
+beforeEach(async () => {
+  cwd = await mkdtemp(path.join(tmpdir(), 'native-projects-'));
+  for (const name of ['app.json', 'package.json', 'assets', 'node_modules', 'packages', 'scripts'])
+    await symlink(path.join(root, name), path.join(cwd, name));
+});
+afterEach(() => rm(cwd, {recursive: true}));
+
+it('has phones ask only for what a feature needs, in Russian, whatever the libraries bring', async () => {
+  const {output} = await run('expo', ['config', '--type', 'introspect', '--json'], {
+    env: quietExpo,
+    cwd,
+  });
+  const {ios, android} = JSON.parse(output.slice(output.indexOf('{')))._internal.modResults;
+
+  const reasons = Object.entries(ios.infoPlist).filter(([name]) => name.endsWith('UsageDescription'));
+  expect(reasons.map(([name]) => name.slice(2, -'UsageDescription'.length)).sort()).toEqual([
+    'Contacts',
+    'LocationWhenInUse',
+    'PhotoLibrary',
+    'UserTracking',
+  ]);
+  for (const [, reason] of reasons) expect(reason).toMatch(/^Чтобы /);
+
+  const permissions: {$: Record<string, string>}[] = android.manifest.manifest['uses-permission'];
+  const refused = permissions.filter(({$}) => $['tools:node'] === 'remove').map(({$}) => $['android:name']);
+  expect(refused).toEqual(
+    expect.arrayContaining(['android.permission.CAMERA', 'android.permission.RECORD_AUDIO']),
+  );
+}, 60_000);
