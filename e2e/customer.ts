@@ -22,6 +22,9 @@ export interface Customer {
 /** Customers of the service, by their phones. */
 export const ANNA = '9161234567';
 
+/** The checkout's last button, not the row by which bonuses pay a part. */
+export const PAY = /^Оплатить(?! бонусами)/;
+
 /** On the page that asks who the customer is. */
 export const enterByPhone = async ({service, see, gone, tap, type, fill}: Customer, phone = ANNA) => {
   await tap('Войти по номеру телефона');

@@ -28,6 +28,11 @@ const places = [
   ...new Set(allCustomers.flatMap(({homes}) => homes.map(({address}) => houseAt(address).point.lat))),
 ].map(lat => asWord(String(lat)));
 
+/** Two events say where somebody is found or looks for a restaurant, each in a field for it. Nothing else may. */
+const TOLD_PLACE = /\b(latitude|lat_?user_?address)\\*":\d+\.\d+/gi;
+const withoutToldPlace = (path: string, text: string) =>
+  /^\/(analytics|clickstream)\b/.test(path) ? text.replace(TOLD_PLACE, '') : text;
+
 const codes = promoCodes.map(({code}) => new RegExp(code, 'i'));
 
 type Stores = Iterable<readonly [name: string, text: string]>;
@@ -62,7 +67,7 @@ const find = async (service: ServiceControl, stores: readonly (readonly [string,
     ...requests
       .filter(({path}) => REPORTS.test(path))
       .flatMap(({path, query, body}) =>
-        search(path, JSON.stringify({query, body}), [...own, DOOR, ...places]),
+        search(path, withoutToldPlace(path, JSON.stringify({query, body})), [...own, DOOR, ...places]),
       ),
     ...stores.flatMap(([name, text]) =>
       search(name, text, [

@@ -1,3 +1,4 @@
+import type {Page} from 'playwright-core';
 import {type Customer, signInByPhone} from './customer';
 import {CART_KEY} from './home';
 import type {Traveller} from './journey';
@@ -25,20 +26,37 @@ export const customerOf = ({page, service, open, see}: AtBrowser): Customer => {
   };
 };
 
+/** A session reaches the keychain a moment after the sign-in, and a page that ends earlier takes it along. */
+const whenSessionIsKept = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<void>(resolve => {
+        const channel = new BroadcastChannel('@lumeco/session');
+        channel.onmessage = () => {
+          channel.close();
+          resolve();
+        };
+      }),
+  );
+
 /** Signs in by way of the profile, which is open, and stays there. */
-export const signInHere = (traveller: AtBrowser, phone?: string) =>
-  signInByPhone(customerOf(traveller), phone);
+export const signInHere = async (traveller: AtBrowser, phone?: string) => {
+  await Promise.all([whenSessionIsKept(traveller.page), signInByPhone(customerOf(traveller), phone)]);
+};
 
 export const signIn = async (traveller: AtBrowser, phone?: string) => {
   await traveller.open('/profile');
   await signInHere(traveller, phone);
 };
 
-/** Signs in, and waits until the guest's cart has become the customer's and has taken the address along. */
-export const signInWithCart = async (traveller: AtBrowser, phone?: string) => {
-  await signIn(traveller, phone);
-  await traveller.page.waitForFunction(key => {
+/** After a sign-in: the guest's cart has become the customer's, and has taken the address along. */
+export const whenCartFollows = ({page}: Pick<AtBrowser, 'page'>) =>
+  page.waitForFunction(key => {
     const {cart} = JSON.parse(localStorage.getItem(key) ?? '{}');
     return cart?.isAnonymousCart === false && cart.address;
   }, CART_KEY);
+
+export const signInWithCart = async (traveller: AtBrowser, phone?: string) => {
+  await signIn(traveller, phone);
+  await whenCartFollows(traveller);
 };

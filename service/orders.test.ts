@@ -221,6 +221,55 @@ describe('placing an order', () => {
     expect(payment.status).toBe(404);
   });
 
+  const balanceOf = async (customer: string) =>
+    (await ask('GET', '/loyalties/olva_loyalty/balance', undefined, customer)).balance.amount;
+
+  it('takes the bonuses that pay for an order, and gives them back with it', async () => {
+    const {customer, order, choose, complete} = await checkOut();
+    const spend = (amount: number) => choose({loyaltiesAttributes: [{id: 'olva_loyalty', amount}]});
+    const {order: unpaid} = await choose({paymentToolId: 'cash_desk'});
+    const limits = `/orders/${order.number}/loyalties/olva_loyalty/limits`;
+    const {maxAmount} = await ask('GET', limits, undefined, customer);
+    const [{itemTotal, deliveryCost}] = unpaid.shipments;
+    expect(maxAmount).toBe(Math.floor(itemTotal * 0.3) + deliveryCost);
+    const most = Math.min(maxAmount, 1284);
+    expect((await spend(100_000)).order).toMatchObject({
+      total: expect.closeTo(unpaid.total - most, 5),
+      loyalties: [{amount: deliveryCost - most, deliveryDiscount: 0 - deliveryCost}],
+    });
+
+    // Who pays in parts pays with money, and finds no bonuses spent when they think better of it.
+    const inParts = await choose({paymentToolId: 'tinkoff_dolyame'});
+    expect(inParts.order).toMatchObject({total: unpaid.total, loyalties: []});
+    expect([(await spend(10)).status, (await ask('GET', limits, undefined, customer)).status]).toEqual([
+      422, 422,
+    ]);
+    expect((await choose({paymentToolId: 'cash_desk'})).order.total).toBe(unpaid.total);
+
+    await spend(200);
+    await complete();
+    expect(await balanceOf(customer)).toBe(1084);
+    await ask('POST', `/shipments/${unpaid.shipments[0].number}/cancel`, {reason_id: 1}, customer);
+    expect(await balanceOf(customer)).toBe(1284);
+    await ask('POST', '/__control/clock', {minutes: 3 * 24 * 60});
+    expect(await balanceOf(customer)).toBe(1284);
+  });
+
+  it('brings as many bonuses as it has promised, a day after the goods', async () => {
+    const {customer, order, choose, complete} = await checkOut();
+    await choose({paymentToolId: 'cash_desk'});
+    const promised = async () =>
+      (await ask('GET', `/orders/${order.number}/loyalties/olva_loyalty/accruals`, undefined, customer))
+        .loyalties[0].accrualTotal;
+    const amount = await promised();
+    await complete();
+    expect([await promised(), amount > 0]).toEqual([amount, true]);
+    await ask('POST', '/__control/clock', {minutes: 5 * 60});
+    expect(await balanceOf(customer)).toBe(1284);
+    await ask('POST', '/__control/clock', {minutes: 2 * 24 * 60});
+    expect(await balanceOf(customer)).toBe(1284 + amount);
+  });
+
   it('takes nothing when something is in the way, and says what', async () => {
     // The shop is closed, so its first hour is tomorrow's.
     await ask('POST', '/__control/clock', {time: '23:50'});

@@ -1,3 +1,4 @@
+import {PAY} from '../customer';
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
 
@@ -56,6 +57,6 @@ journey('a customer puts a business lunch together and orders it', async travell
   await button(/^К оформлению/).click();
   await see('Способ оплаты');
   await page.getByText('Карта •• 4410').click();
-  await button('Оплатить').click();
+  await button(PAY).click();
   await see('Заказ оформлен');
 });

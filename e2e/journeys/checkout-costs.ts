@@ -1,3 +1,4 @@
+import {PAY} from '../customer';
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
 
@@ -52,7 +53,7 @@ journey(
     await remove.click();
     await remove.waitFor({state: 'hidden'});
     await see('Не звонить, убрать из заказа');
-    await button('Оплатить').click();
+    await button(PAY).click();
     await see('Заказ оформлен');
     const [placed] = (await service.requests('PUT /orders/*/store')).slice(-1);
     if (!JSON.stringify(placed?.body).includes('"replacementPolicyId":4'))

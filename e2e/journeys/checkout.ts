@@ -1,3 +1,4 @@
+import {PAY} from '../customer';
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
 
@@ -38,7 +39,7 @@ journey('a customer comes from the cart to a checkout that is filled in already'
   await press('Изменить получателя');
   await page.getByLabel('Телефон').fill('+7 916');
   await press('Готово');
-  await press(/Оплатить/);
+  await press(PAY);
   await see('Проверьте поле «телефон»');
 
   // A reload makes the order anew; without one, and for a guest, the cart shows.

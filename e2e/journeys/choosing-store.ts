@@ -37,5 +37,23 @@ journey(
 
     await open('/retailer/6');
     await see('Мята и ромашка');
+
+    // What the cart has the customer collect no courier brings, because the shop was opened anew.
+    await open('/retailer/2');
+    await page
+      .getByRole('button', {name: /^Добавить в корзину:/})
+      .filter({visible: true})
+      .first()
+      .click();
+    await page
+      .getByRole('button', {name: /^Перейти в корзину/})
+      .filter({visible: true})
+      .first()
+      .click();
+    await page.getByRole('tab', {name: 'Самовывоз'}).filter({visible: true}).click();
+    await page.getByRole('tab', {name: 'Самовывоз', selected: true}).waitFor();
+    await open();
+    await press('Бодрый барсук');
+    await see(/^Самовывоз \S+, \d/);
   },
 );

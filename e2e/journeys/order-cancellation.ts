@@ -1,3 +1,4 @@
+import {PAY} from '../customer';
 import {journey, type Traveller} from '../journey';
 import {signIn} from '../sign-in';
 
@@ -14,7 +15,7 @@ const placeOrder = async (traveller: Traveller) => {
   await open('/cart');
   await button(/К оформлению/).click();
   await page.getByText('Карта •• 4410').click();
-  await button('Оплатить').click();
+  await button(PAY).click();
   await see('Заказ оформлен');
   await page.getByTestId('CheckoutProcessingModal').waitFor({state: 'hidden'});
   return button;

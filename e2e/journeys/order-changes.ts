@@ -1,3 +1,4 @@
+import {PAY} from '../customer';
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
 
@@ -19,7 +20,7 @@ journey('a placed order moves to another hour, also when the first one is taken'
   await page.getByRole('tab', {name: 'Завтра'}).click();
   await hour(/^Завтра, .*13:00–15:00/).click();
   await page.getByText('Карта •• 4410').click();
-  await button('Оплатить').click();
+  await button(PAY).click();
   await see('Заказ оформлен');
 
   const [request] = await service.requests('POST /orders/*/completion');

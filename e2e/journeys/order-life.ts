@@ -1,3 +1,4 @@
+import {PAY} from '../customer';
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
 
@@ -17,7 +18,7 @@ journey('an order moves on before the eyes of whoever waits for it', async trave
   await button(/К оформлению/).click();
   await page.getByText('Карта •• 4410').click();
   await service.slow('GET /orders/*/state', 5000, {times: 1});
-  await button('Оплатить').click();
+  await button(PAY).click();
   await see('Приняли заказ');
   // Nobody touches the page.
   await service.moveClock(25);

@@ -1,3 +1,4 @@
+import {PAY} from '../customer';
 import {journey} from '../journey';
 import {comeBack} from '../phone';
 import {signIn} from '../sign-in';
@@ -16,7 +17,7 @@ journey('an order tells what happens to it until it is at the door', async trave
   await open('/cart');
   await button(/К оформлению/).click();
   await page.getByText('Карта •• 4410').click();
-  await button('Оплатить').click();
+  await button(PAY).click();
   await see('Приняли заказ');
   await see('Состав заказа');
   await see('Карта •• 4410');

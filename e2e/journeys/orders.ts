@@ -1,3 +1,4 @@
+import {PAY} from '../customer';
 import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
@@ -18,7 +19,7 @@ journey('an order is followed on the main page and found again in the history', 
   await open('/cart');
   await button(/К оформлению/).click();
   await page.getByText('Карта •• 4410').click();
-  await button('Оплатить').click();
+  await button(PAY).click();
   await see('Заказ оформлен');
   await page.getByTestId('CheckoutProcessingModal').waitFor({state: 'hidden'});
 

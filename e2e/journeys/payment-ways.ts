@@ -1,4 +1,5 @@
 import {customers} from '../../service/world/customers';
+import {PAY} from '../customer';
 import type {Traveller} from '../journey';
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
@@ -72,7 +73,7 @@ journey('a customer adds a card that is refused, then another one, and has paid'
     '2200 0000 0000 4410',
   );
   await page.getByRole('radio', {name: /4410/, checked: true}).waitFor();
-  await press(traveller, 'Оплатить');
+  await press(traveller, PAY);
   await see('Заказ оформлен');
   if ((await countOrders(traveller)) !== 1) throw new Error('There must be one order');
   // What is typed at the bank stays there.
@@ -86,11 +87,11 @@ journey('a payment is confirmed with the bank’s code, at the second try', asyn
   await openCheckout(traveller, customers.payer.phone);
   await page.getByText('Карта •• 5536').click();
 
-  const first = await visitBank(traveller, () => press(traveller, 'Оплатить'));
+  const first = await visitBank(traveller, () => press(traveller, PAY));
   await first.press('Отказаться');
   await see(/Банк не\sподтвердил оплату/);
 
-  const second = await visitBank(traveller, () => press(traveller, 'Оплатить'));
+  const second = await visitBank(traveller, () => press(traveller, PAY));
   await second.type('Код', '0000');
   await second.press('Подтвердить');
   await second.see('Код не подошёл');
@@ -113,11 +114,11 @@ journey('an order is paid in the bank’s app while this one is gone', async tra
   await openCheckout(traveller, customers.payer.phone);
   await chooseFromAll(traveller, /^Через приложение банка/);
 
-  const first = await visitBank(traveller, () => press(traveller, 'Оплатить'));
+  const first = await visitBank(traveller, () => press(traveller, PAY));
   await first.press('Отклонить');
   await see(/Банк отклонил оплату/);
 
-  const second = await visitBank(traveller, () => press(traveller, 'Оплатить'));
+  const second = await visitBank(traveller, () => press(traveller, PAY));
   await page.goto('about:blank');
   await second.press('Оплатить');
   // The app begins where the bank leads, and finds what was paid.
@@ -135,7 +136,7 @@ journey('whoever turns back from the bank and pays after all has one order', asy
   await openCheckout(traveller, customers.payer.phone);
   await chooseFromAll(traveller, /^Через приложение банка/);
 
-  const bank = await visitBank(traveller, () => press(traveller, 'Оплатить'));
+  const bank = await visitBank(traveller, () => press(traveller, PAY));
   await lookBack(traveller);
   await see(/не\sзавершена/);
   // Nobody waits for the bank's tab any more: the app goes on there.
@@ -153,7 +154,7 @@ journey('a checkout that is left while the bank is open goes on once it is paid'
   await openCheckout(traveller, customers.payer.phone);
   await chooseFromAll(traveller, /^Через приложение банка/);
 
-  const bank = await visitBank(traveller, () => press(traveller, 'Оплатить'));
+  const bank = await visitBank(traveller, () => press(traveller, PAY));
   await page.goBack();
   await see(/К оформлению/);
   await bank.press('Оплатить');

@@ -1,3 +1,4 @@
+import {PAY} from '../customer';
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
 
@@ -24,14 +25,14 @@ journey('an order is placed once, after a refused card, two presses and a lost a
 
   // The card has no money: the customer stays, with all that was typed, and takes another one.
   await page.getByText('Карта •• 1085').click();
-  await button('Оплатить').click();
+  await button(PAY).click();
   await see(/Банк не провёл оплату/);
   await see('Код на калитке 36');
   await page.getByText('Карта •• 4410').click();
 
   // The order arrives at the service, and the answer gets lost.
   await service.lost('POST /orders/*/completion', {times: 1});
-  await button('Оплатить').dblclick();
+  await button(PAY).dblclick();
   await see('Оформляем заказ');
   await page.keyboard.press('Escape');
   await see('Не закрывайте приложение');

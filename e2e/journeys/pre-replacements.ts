@@ -1,3 +1,4 @@
+import {PAY} from '../customer';
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
 import {typeText} from '../type-text';
@@ -97,6 +98,6 @@ journey('whoever orders the last packs says at the checkout what may come instea
   await see('Если закончится, заменим на это');
   await button('Вернуться к оформлению').click();
   await page.getByText('Карта •• 4410').click();
-  await button('Оплатить').click();
+  await button(PAY).click();
   await see('Заказ оформлен');
 });

@@ -1,4 +1,5 @@
 import {customers} from '../../service/world/customers';
+import {PAY} from '../customer';
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
 
@@ -29,7 +30,7 @@ journey('a customer on a train reloads the checkout: nothing is lost or ordered 
   // The order is placed, its answer gets lost, and the app ends: the next start shows the order.
   await page.getByText('Карта •• 4410').click();
   await service.lost('POST /orders/*/completion', {times: 1});
-  await button('Оплатить').click();
+  await button(PAY).click();
   await see('Оформляем заказ');
   while ((await service.requests('POST /orders/*/completion')).length === 0) await page.waitForTimeout(50);
   await page.reload();

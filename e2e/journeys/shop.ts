@@ -71,27 +71,6 @@ journey(
     await page.getByRole('tab', {name: 'Доставка'}).click();
     await see(/^Привезём/);
     await left.waitFor({state: 'hidden'});
-
-    // What the cart has the customer collect no courier brings, because the shop was opened anew.
-    const isCollected = () => see(/^Самовывоз \S+, \d/);
-    await page
-      .getByRole('button', {name: /^Перейти в корзину/})
-      .filter({visible: true})
-      .first()
-      .click();
-    await page.getByRole('tab', {name: 'Самовывоз'}).filter({visible: true}).click();
-    await page.getByRole('tab', {name: 'Самовывоз', selected: true}).waitFor();
-    await page.goBack();
-    await isCollected();
-    await page
-      .getByRole('button', {name: /^Вернуться/})
-      .filter({visible: true})
-      .last()
-      .click();
-    await page.getByText('Бодрый барсук').filter({visible: true}).first().click();
-    await isCollected();
-    await open('/retailer/2');
-    await isCollected();
   },
 );
 

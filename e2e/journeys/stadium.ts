@@ -1,3 +1,4 @@
+import {PAY} from '../customer';
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
 
@@ -31,12 +32,12 @@ journey('a hungry fan has food brought to a seat in the stadium', async travelle
   await see('Заря');
   await see('Способ оплаты');
   await press('Карта •• 4410');
-  await button('Оплатить').click();
+  await button(PAY).click();
   await see('Проверьте поля, отмеченные красным');
   await field('Сектор').fill('12');
   await field('Ряд').fill('3');
   await field('Место').fill('7');
-  await button('Оплатить').click();
+  await button(PAY).click();
   await see('Заказ оформлен');
   await see(/Сектор 12, ряд 3, место 7/);
 });

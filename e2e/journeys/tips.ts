@@ -63,7 +63,7 @@ journey('tips reach whom they are for, once, whatever becomes of the connection'
   await see('Чаевые отправлены: 100\u00a0₽');
   await people
     .last()
-    .filter({hasText: /Чаевые [24]00\s₽/})
+    .filter({hasText: /Чаевые 400\s₽/})
     .waitFor();
 
   // The page ends before the answer: the next visit begins with what has become of it.

@@ -1,4 +1,5 @@
 import {houseAt} from '../../service/world/town';
+import {PAY} from '../customer';
 import {fillCart} from '../goods';
 import {CART_KEY, rememberHome} from '../home';
 import type {Traveller} from '../journey';
@@ -45,7 +46,7 @@ journey('two phones with one cart: nobody pays for what they don’t see, nor tw
   await other.see('Способ оплаты');
   // It is at the bank, with a card that asks for a code, and stays there for a while.
   await other.page.getByText('Карта •• 5536').click();
-  await Promise.all([other.context.waitForEvent('page'), press(other, 'Оплатить')]);
+  await Promise.all([other.context.waitForEvent('page'), press(other, PAY)]);
 
   // Somebody at home has the order brought to the next house.
   const {uuid} = JSON.parse(await readCart()).cart;
@@ -59,9 +60,9 @@ journey('two phones with one cart: nobody pays for what they don’t see, nor tw
     }),
   });
   if (!moved.ok) throw new Error(`The cart stays where it is: ${await moved.text()}`);
-  await press(traveller, 'Оплатить');
+  await press(traveller, PAY);
   await see(/Адрес изменили.*38/);
-  await press(traveller, 'Оплатить');
+  await press(traveller, PAY);
   await see('Приняли заказ');
 
   // This one pays as its own page says.
@@ -91,7 +92,7 @@ const openCheckout = async (traveller: Traveller) => {
 /** With a card whose bank asks for a code. */
 const goToBank = async (traveller: Traveller) => {
   await traveller.page.getByText('Карта •• 5536').click();
-  const [bank] = await Promise.all([traveller.context.waitForEvent('page'), press(traveller, 'Оплатить')]);
+  const [bank] = await Promise.all([traveller.context.waitForEvent('page'), press(traveller, PAY)]);
   await bank.getByLabel('Код').fill('1234');
   return bank;
 };
@@ -114,14 +115,14 @@ journey(
     const total = await page.getByTestId('Checkout.Price').textContent();
 
     // The other shop has come to the checkout last.
-    await press(traveller, 'Оплатить');
+    await press(traveller, PAY);
     await see('Корзину изменили на другом устройстве');
     const bank = await goToBank(traveller);
 
-    await press(other, 'Оплатить');
+    await press(other, PAY);
     await other.see('Корзину изменили на другом устройстве');
     if ((await service.requests('POST /orders/*/completion')).length > 0) throw new Error('An order already');
-    await press(other, 'Оплатить');
+    await press(other, PAY);
     await other.see('Приняли заказ');
     await other.see('Рыбка Плюх');
 
@@ -132,7 +133,7 @@ journey(
     const shown = await page.getByTestId('Checkout.Price').textContent();
     if (shown !== total) throw new Error(`${total} has become ${shown}`);
     await page.getByText('Карта •• 4410').click();
-    await press(traveller, 'Оплатить');
+    await press(traveller, PAY);
     await see('Приняли заказ');
     await see('Капуста и Ко');
   },
@@ -156,7 +157,7 @@ journey(
     await service.moveClock(10);
     await bank.getByRole('button', {name: 'Подтвердить'}).click();
     await see(/сумма изменилась: теперь.*Прошлая оплата вернётся/);
-    await press(traveller, 'Оплатить');
+    await press(traveller, PAY);
     await see('Страница банка открыта в соседней вкладке');
   },
 );

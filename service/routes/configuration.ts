@@ -60,7 +60,10 @@ const makeConfiguration = ({phoneCipherKey}: ServiceContext, service: string, si
     pickupPointBanners: pickupBannersAt(service),
     rteExtension: {ttlInSeconds: 900, uxFeedbackCategoryName: 'restaurants'},
     stadium,
-    savingPartners: [{type: 'prime', webLink: `${site}/prime`, clientId: 'torven-prime'}],
+    savingPartners: [
+      {type: 'prime', webLink: `${site}/prime`, clientId: 'torven-prime'},
+      {type: 'oru', webLink: `${site}/account`, clientId: 'torven-account'},
+    ],
   },
 });
 

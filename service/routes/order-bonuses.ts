@@ -47,14 +47,7 @@ export const routes: Routes = (app, context) => {
     const cart = carts.current.find({number}, accountId);
     if (!cart) throw notFound('Заказ не нашёлся');
     const checkout = checkouts.current.of(cart);
-    const parts = partsOf(
-      cart,
-      shelves.current,
-      context.now(),
-      checkout,
-      slots.current,
-      promoCodes.current,
-    );
+    const parts = partsOf(cart, shelves.current, context.now(), checkout, slots.current, promoCodes.current);
     return {checkout, parts, costs: payWithBonuses(bonuses.current.usable(accountId, checkout), parts)};
   };
   const numberOf = (request: FastifyRequest) => (request.params as {number: string}).number;
@@ -105,7 +98,7 @@ export const routes: Routes = (app, context) => {
           info: {title: 'Вернём бонусами'},
           accrualTotal: usual + extra,
           accrualsNotes: ['Через сутки после получения заказа'],
-          primeSourcesNotes: bonuses.current.isSubscriber(id) ? ['С\u00a0подпиской\u00a0— вдвое больше'] : [],
+          primeSourcesNotes: bonuses.current.isSubscriber(id) ? ['Вдвое больше благодаря подписке'] : [],
           isAccrualsDetailAvailable: extra > 0,
           accrualsDetail: [
             {title: 'За\u00a0товары', amount: usual},
@@ -121,7 +114,11 @@ export const routes: Routes = (app, context) => {
     const {id} = context.customer(request);
     const {order_number: number} = read(extraBody, request.body);
     if (!bonuses.current.isMember(id))
-      throw refuse({status: 422, type: 'not_registered', humanMessage: 'Вы\u00a0ещё не\u00a0в\u00a0программе'});
+      throw refuse({
+        status: 422,
+        type: 'not_registered',
+        humanMessage: 'Вы\u00a0ещё не\u00a0в\u00a0программе',
+      });
     const amount = checkoutOf(number, id).costs.reduce(
       (all, cost) => all + bonuses.current.extraFor(cost),
       0,

@@ -71,7 +71,7 @@ export const routes: Routes = (app, context) => {
     return toolsAnswer({
       paymentTools: paymentToolsOf(
         {
-          total: order.total,
+          total: order.total + shipments.reduce((sum, {bonusDiscount}) => sum + (bonusDiscount ?? 0), 0),
           isPickup: order.shippingMethodKind === 'pickup',
           verticals: shipments.flatMap(({vertical}) => vertical ?? []),
           isSoldAtTill: products.some(product => product.requirements?.some(({type}) => TILL.includes(type))),

@@ -6,6 +6,7 @@ import {findStore} from '../world/stores';
 
 /** What stands on the pages to which the app's links lead. */
 const pages: Readonly<Record<string, readonly [title: string, text: string]>> = {
+  account: ['Единый личный кабинет', 'Здесь меняют имя, телефон и\u00a0почту сразу для всех сервисов.'],
   bonuses: [
     'Как работают бонусы',
     'За каждый заказ возвращаем до\u00a05% бонусами: они приходят через сутки после доставки. Один бонус\u00a0— один рубль, и\u00a0платить ими можно за\u00a0доставку и\u00a0часть покупок.',

@@ -70,6 +70,8 @@ export const createCheckouts = () => {
 /** Kopecks. */
 export interface Costs {
   goods: number;
+  /** What of `goods` is alcohol: it brings no bonuses. */
+  alcohol?: number;
   /** How much less the goods cost than usual: out of `goods` already. */
   discount: number;
   delivery: number;
@@ -90,11 +92,12 @@ export const buyableOf = (cart: Cart, storeId: number, shelves: Shelves): readon
 
 /** What lines cost and weigh: kopecks and grams. What is sold out does neither. */
 export const goodsOf = (lines: readonly CartLine[], shelves: Shelves) => {
-  const goods = {sum: 0, discount: 0, weight: 0};
+  const goods = {sum: 0, alcohol: 0, discount: 0, weight: 0};
   for (const line of lines) {
     const offer = shelves.find(line.offerId);
     if (!offer || offer.left === 0) continue;
     goods.sum += lineSum(offer, line);
+    if (offer.goods.restriction === 'alcohol') goods.alcohol += lineSum(offer, line);
     // Many packs may cost less each, and what is chosen with them never does.
     const usual = (offer.oldPrice ?? offer.price) * line.packs;
     goods.discount += usual - lineSum(offer, {packs: line.packs, options: []});
@@ -116,11 +119,12 @@ export const termsAt = (cart: Cart, store: Store, shelves: Shelves, now: number)
   });
 
 export const costsOf = (
-  {sum, discount}: {sum: number; discount: number},
+  {sum, alcohol = 0, discount}: {sum: number; alcohol?: number; discount: number},
   {delivery, overweight, service}: DeliveryPrice,
   promo = 0,
 ): Costs => ({
   goods: sum,
+  ...(alcohol > 0 && {alcohol}),
   discount,
   delivery: delivery + overweight,
   service,

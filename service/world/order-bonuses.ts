@@ -67,8 +67,9 @@ export const cashbackLevels = [
 const BANK_PERCENT = 2;
 const isOwnBank = (toolId: string | null) => toolId === 'olva_pay';
 
-/** The part of the goods that is paid with money. */
-const paidFor = ({goods, promo = 0, bonuses}: Costs) => goods - promo - (bonuses?.goods ?? 0);
+/** The part of the goods that is paid with money and brings bonuses. */
+const paidFor = ({goods, alcohol = 0, promo = 0, bonuses}: Costs) =>
+  goods - alcohol - promo - (bonuses?.goods ?? 0);
 
 export const cashbackOf = (costs: Costs, isSubscriber: boolean): number => {
   const level = cashbackLevels.findLast(({from}) => costs.goods >= from) ?? cashbackLevels[0];
@@ -81,7 +82,8 @@ export const earnedWith = ({earns, costs}: Pick<PlacedShipment, 'earns' | 'costs
 
 /** These ways to pay want the whole sum in money. */
 const MONEY_ONLY: readonly string[] = ['direct_bnpl', 'tinkoff_dolyame', 'invoice'];
-export const takesBonuses = (toolId: string | null): boolean => toolId === null || !MONEY_ONLY.includes(toolId);
+export const takesBonuses = (toolId: string | null): boolean =>
+  toolId === null || !MONEY_ONLY.includes(toolId);
 
 /** Bonuses that pay an order, and those that it brings. */
 export const createOrderBonuses = (context: ServiceContext) => {
@@ -119,6 +121,9 @@ export const createOrderBonuses = (context: ServiceContext) => {
       usual: earnedBy(accountId, costs),
       extra: isOwnBank(toolId) ? extraFor(costs) : 0,
     }),
+    /** Bonuses of a shipment come a day after it, to whoever is a member by then. */
+    isStillToCome: ({way, canceledAt}: PlacedShipment): boolean =>
+      canceledAt === null && way.shippedAt + DAY_MS > context.now(),
     /** Takes those that pay for an order. */
     charge({accountId, number, shipments}: PlacedOrder) {
       const amount = shipments.reduce((sum, {costs}) => sum + bonusesIn(costs), 0);

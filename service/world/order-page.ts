@@ -1,5 +1,5 @@
-import type {OrderRecord, Performer} from '../../packages/orders/fmodule-order-screen/src/server';
 import {pluralNoun} from '../../packages/core/core-utils/src/texts';
+import type {OrderRecord, Performer} from '../../packages/orders/fmodule-order-screen/src/server';
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {townTime} from '../time';

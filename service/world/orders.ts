@@ -308,11 +308,14 @@ export const createOrderAnswers = (context: ServiceContext) => {
     // It is paid together with the next order.
     const debt = ordered.shipments.some(shipment => shipment.checkout) ? debts.current.of(accountId) : 0;
     const order = {...ordered, total: sumUp([ordered.total, debt / 100]), debtAmount: debt / 100};
-    const isInParts = canBePaidInParts(order, accountId);
+    // Parts are of the whole sum: bonuses don't go together with them.
+    const byBonuses = order.shipments.reduce((sum, {bonusDiscount}) => sum + (bonusDiscount ?? 0), 0);
+    const isInParts = canBePaidInParts({...order, total: order.total + byBonuses}, accountId);
     const first = order.shipments.find(({checkout: isChecked}) => isChecked);
     /** Kopecks: the parts come to what is to be paid, with the debt. */
     const sumOf = (shipment: ShipmentDTO) =>
-      Math.round((shipment.total ?? 0) * 100) + (shipment === first ? debt : 0);
+      Math.round(((shipment.total ?? 0) + (shipment.bonusDiscount ?? 0)) * 100) +
+      (shipment === first ? debt : 0);
     return {
       ...order,
       shipments: order.shipments.map(shipment =>

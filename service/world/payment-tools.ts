@@ -16,7 +16,7 @@ export interface Payer {
 }
 
 export interface PaidOrder {
-  /** Roubles. */
+  /** Roubles, with what bonuses pay: not every way takes them. */
   total: number;
   isPickup: boolean;
   verticals: readonly string[];

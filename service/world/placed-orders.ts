@@ -16,8 +16,8 @@ import {
 import {allCustomers} from './customers';
 import {createDebts} from './debts';
 import type {DeliveryPrice, Refusal} from './delivery-terms';
-import {rememberOrders} from './past-orders';
 import {createOrderBonuses, payWithBonuses} from './order-bonuses';
+import {rememberOrders} from './past-orders';
 import {createPayments} from './payments';
 import {
   type PlacedOrder,

@@ -1,5 +1,5 @@
 export {DeliveryDetailsError} from '@lmco/smodule-delivery-details/views';
-export {CheckoutDeliveryForVaraZizir, DeliveryForVaraZizirWriteOffBanner} from './src/views/checkout';
 export {DeliveryDetails} from './src/views/delivery-details';
-export {DeliveryForVaraZizirEtaBanner, EtaDeliveryForVaraZizir} from './src/views/eta';
+export {EtaDeliveryForVaraZizir} from './src/views/eta';
 export {useDeliveryForVaraZizirTooltip} from './src/views/use-tooltip';
+export {DeliveryForVaraZizirWriteOffBanner} from './src/views/write-off-banner';

@@ -1,5 +1,13 @@
 export {loyaltiesInstanceId, makeSharedLoyalties, publicLoyaltiesApi} from './src/api';
 export {
+  extractAppliedOrderBonuses,
+  extractAppliedOrderComplexBonuses,
+  LoyaltyIdSchema,
+  LoyaltySchema,
+  UnavailableLoyaltySchema,
+} from './src/order-bonuses';
+export {
+  readLoyalties,
   selectInformingByIdFromLoyaltyState,
   selectIsRegisteredInOlvaLoyaltyFromEnv,
   selectIsSpendBonusesForDeliveryEnabledFromEnv,

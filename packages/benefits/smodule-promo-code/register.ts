@@ -1,7 +1,8 @@
 import {none, regModuleLoader} from '@lmco/core-runtime';
+import {regCustomersOwn} from '@lmco/smodule-auth';
 import {regOrderPlaced} from '@lmco/smodule-current-order';
 import {regLinkLoader} from '@lmco/smodule-root';
-import {moduleId, PROMO_CODE_LINK, promoCode} from './src/ids';
+import {moduleId, PROMO_CODE_LINK, promoCode, STORED_CODE_KEY} from './src/ids';
 import {msgs} from './src/messages';
 
 regModuleLoader(moduleId, () => import('./src/module'));
@@ -9,6 +10,8 @@ regLinkLoader(
   ({pathFragments: [kind], query}) => kind === PROMO_CODE_LINK || Boolean(query.promotionCode),
   async () => (await import('./src/deeplink')).deeplinkHandler,
 );
+
+regCustomersOwn({keys: [STORED_CODE_KEY], forget: () => promoCode.send(msgs.customerLeft())});
 
 regOrderPlaced(({promotionCodes: [applied]}) =>
   applied ? promoCode.send(msgs.orderPlaced({promoCode: applied.value})) : none(),

@@ -142,6 +142,12 @@ it.each([
   expect(getCurrentPrice(early)).toEqual(range);
 });
 
+it('lowers no price while the programme has an incident', () => {
+  const incident = {components: {chargeCheckout: {text: '', disabled: true}}};
+  const {state} = walk(terms(0, 199, {total: 900, price: 129}), member(300, {informing: incident}));
+  expect(getCurrentPrice(state)).toEqual({text: '129', bonuses: 0, share: 'none'});
+});
+
 it('spends no more than the checkout says', () => {
   const cost = msgs.UPDATE_DELIVERY_COST({currentDeliveryPrice: 300, spendBonusesAmount: 50});
   expect(getCurrentPrice(walk(cost, member(120)).state)).toMatchObject({text: '250', bonuses: 50});

@@ -76,5 +76,6 @@ export const isAvailabilityChanged = ({type: before}: State, {type: after}: Stat
 /** What is left to pay with money: a bonus pays a rouble. */
 export const calculateResultPriceFromState = (price: number | null, {type, data}: State): number | null => {
   if (type !== 'READY' || price === null) return null;
+  if (data.isOlvaLoyaltyIncident) return price;
   return Math.max(0, price - (data.spendBonusesAmount ?? data.vektoBalance ?? 0));
 };

@@ -4,6 +4,9 @@ import {FeatureFlagServiceInstance, LOYALTY_DISABLE_LOYALTY_FEATURES} from '@lmc
 import {loyalties} from './ids';
 import type {Loyalty, State} from './state';
 
+/** Nothing while the service hasn't begun. */
+export const readLoyalties = (from: StateSource): State | undefined => loyalties.read(from);
+
 export const selectLoyaltyStateById = (state: State, loyaltyId: string): Loyalty | null =>
   ('loyalties' in state.data && state.data.loyalties?.find(loyalty => loyalty.loyaltyId === loyaltyId)) ||
   null;

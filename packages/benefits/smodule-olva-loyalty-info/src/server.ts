@@ -34,6 +34,8 @@ const StatusInfoSchema = z.object({
       text,
       type: z.optional(z.enum(['prime_plus', 'prime_basic'])),
       expiredAt: line,
+      /** A line about the end, ready to be shown. */
+      expirationSubtitle: line,
     }),
   ),
   notifications: z.optional(z.object({registrationWorks: text})),

@@ -27,6 +27,8 @@ export const msgs = m.messages({
   receiveRemoveAppliedPromoCode: m.payload<OrderAnswer>(),
   /** The code is used now: the next order must not begin with it. */
   orderPlaced: m.payload<{readonly promoCode: string}>(),
+  /** The next one must not spend it. */
+  customerLeft: m.payload('void'),
   addSubscriber: m.payload<Subscriber>(),
   /** With `error` it comes from the runtime: nobody is there any more to be told. */
   removeSubscriber: m.payload<

@@ -91,6 +91,17 @@ it('applies a code by way of the order, and keeps it in mind until it is used or
   expect(removed.effects).toContain('Промокод отменён');
 });
 
+it('is nobody else’s code once its customer has left, be it applied or only copied', () => {
+  const asked = walk([
+    msgs.addSubscriber(subscriber('list')),
+    msgs.applyPromoCode({promoCode: 'ЗИМА', invoker}),
+  ]);
+  const applied = walk([msgs.receiveApplyPromoCode(undefined)], envOf('ЗИМА'), asked.state);
+  const left = walk([msgs.customerLeft()], undefined, applied.state);
+  expect(left.state.promoCodes.copied).toBeNull();
+  expect(left.effects).toContain('{"promoCode":null}');
+});
+
 type Sent = {
   readonly data: {
     readonly id?: string;

@@ -31,9 +31,9 @@ export const PromotionDTOSchema = z.object({
 
 export const PromotionsDTOSchema = z.object({
   data: z.object({
-    categories: z.array(CategoryDTOSchema),
-    verticals: z.array(VerticalDTOSchema),
-    promotions: z.array(PromotionDTOSchema),
+    categories: z.whatFits(CategoryDTOSchema),
+    verticals: z.whatFits(VerticalDTOSchema),
+    promotions: z.whatFits(PromotionDTOSchema),
   }),
 });
 

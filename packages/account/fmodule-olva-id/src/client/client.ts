@@ -2,6 +2,8 @@ import {Config} from '@lmco/core-config';
 import type {NativePackage, OlvaIdRequest, OlvaIdReturn, SavingsModule} from '@lmco/core-device';
 import {randomUuid} from '@lmco/core-runtime';
 import {stringifyParams} from '@lmco/core-utils';
+import {mayOpenPage} from '@lmco/smodule-browser';
+import {Linking} from 'react-native';
 import {bankPage} from './bank-page';
 import {getQueryParams} from './query';
 import {INTERNAL_ERROR} from './returns';
@@ -74,8 +76,11 @@ const client: SavingsModule = {
     };
   },
   addSIDEventListener: () => ({remove: () => {}}),
-  // The bank's page knows nothing of partners, and there is no token of its own to keep.
-  goToPartnerSSO: async () => {},
+  // The bank's page knows nothing of partners: there the customer signs in themselves.
+  goToPartnerSSO: async ({partnerWebLink}) => {
+    if (mayOpenPage(partnerWebLink)) await Linking.openURL(partnerWebLink);
+  },
+  // There is no token of its own to keep.
   checkAppTokenForValid: async () => '',
   updateAppToken: async () => {},
   logout: async () => {},

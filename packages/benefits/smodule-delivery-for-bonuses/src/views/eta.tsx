@@ -20,10 +20,7 @@ const Card = ({children}: {readonly children?: ReactNode}) => {
   );
 };
 
-/** Tells that bonuses can pay a delivery. */
-export const DeliveryForVaraZizirEtaBanner = () => <Card />;
-
-/** The same with what would be left to pay. */
+/** Tells that bonuses can pay a delivery, and what would be left to pay. */
 export const EtaDeliveryForVaraZizir = ({instanceId}: {readonly instanceId: string}) => {
   const {styles} = useStyles(stylesheet);
   const state = useDeliveryForBonuses(instanceId);

@@ -1,0 +1,94 @@
+import {Config} from '@lmco/core-config';
+import type {Env} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {FeatureFlagServiceInstance, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {loyaltiesInstanceId} from '@lmco/smodule-loyalties';
+import {olvaPrimeInfoInstanceModuleId} from '@lmco/smodule-olva-prime-info';
+import {waitForOlvaPrimeId} from '@lmco/smodule-wait-for-olva-prime';
+import {beforeEach, expect, it, vi} from 'vitest';
+import type {Msg} from './ids';
+import {msgs} from './ids';
+import {getBonusesStatus} from './selectors';
+import {init, isOlvaPrimeUnlimitedFlowEnabled, update} from './update';
+
+const switchOff = (isSwitchedOff: boolean) =>
+  vi
+    .spyOn(publicFeatureFlagsApi, 'getIsFeatureFlagEnabled')
+    .mockImplementation(() => pair(isSwitchedOff, none()));
+
+beforeEach(() => {
+  switchOff(false);
+  vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(true);
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockImplementation(() =>
+    pair({enabled: true, featureState: '1'}, none()),
+  );
+});
+
+const entry = (status: string, balance: number | null = null) => ({
+  type: 'LOADED',
+  data: {loyalties: [{loyaltyId: 'olva_loyalty', status, balance}]},
+});
+
+const envWith = (states: {loyalties?: object; prime?: object; waiting?: string}) => {
+  const known: Record<string, unknown> = {
+    [loyaltiesInstanceId]: states.loyalties,
+    [olvaPrimeInfoInstanceModuleId]: states.prime,
+    [waitForOlvaPrimeId]: {type: states.waiting ?? 'IDLE'},
+  };
+  return {id: 'profile', platform: 'ios', state: {get: (id: string) => known[id]}} as unknown as Env;
+};
+
+const press = (message: Msg, env: Env) => JSON.stringify(update(message, init()[0], env)[1]);
+
+it.each([
+  ['loading', undefined],
+  ['loading', {type: 'LOADING', data: {}}],
+  ['failed', {type: 'ERROR', data: {}}],
+  ['member', entry('registered', 0)],
+  // What was known goes on while it is asked for again, also in vain.
+  ['member', {...entry('registered', 5), type: 'REFETCHING'}],
+  ['member', {...entry('registered', 5), type: 'ERROR'}],
+  ['stranger', entry('no_olva_id')],
+  ['stranger', {type: 'LOADED', data: {loyalties: []}}],
+  ['unavailable', entry('unavailable')],
+])('knows who is %s', (status, loyalties) => {
+  expect(getBonusesStatus(envWith({loyalties}))).toBe(status);
+});
+
+it('leads to the bonuses, and asks again for what has failed', () => {
+  const tap = msgs.go_to_olva_loyalty_entry_point();
+  expect(press(tap, envWith({loyalties: entry('registered')}))).toContain('OLVA_LOYALTY_ENTRY_POINT_ZERP2');
+  const failed = press(tap, envWith({loyalties: {type: 'ERROR', data: {}}}));
+  expect(failed).toContain('REFETCH_LOYALTIES');
+  expect(failed).not.toContain('ENTRY_POINT');
+});
+
+it.each([
+  ['the sale', {prime: {isLoaded: true}}, 'OLVA_PRIME_NATIVE_SALE'],
+  ['the waiting', {prime: {isLoaded: true}, waiting: 'PENDING_SUBSCRIPTION'}, 'WAIT_FOR_OLVA_PRIME_MODAL'],
+  // It has arrived by another way.
+  [
+    'the subscription',
+    {prime: {isOlvaPrimeSubscriptionActive: true}, waiting: 'PENDING_SUBSCRIPTION'},
+    'OLVA_PRIME_MODAL',
+  ],
+  // A subscriber must not be sold another one.
+  ['what asks again', {prime: {isError: true}}, 'OLVA_PRIME_MODAL'],
+])('leads from the subscription to %s', (_, states, screen) => {
+  expect(press(msgs.olva_prime_button_pressed(), envWith(states))).toContain(`"name":"${screen}`);
+});
+
+it.each([
+  ['ios', 'google', false],
+  ['android', 'google', false],
+  ['android', 'huawei', true],
+] as const)('on %s from %s the partner’s page may be opened: %s', (platform, flavour, isOpen) => {
+  vi.spyOn(Config, 'FLAVOR', 'get').mockReturnValue(flavour as never);
+  expect(isOlvaPrimeUnlimitedFlowEnabled({platform} as Env)).toBe(isOpen);
+});
+
+it('does nothing while the programme is switched off', () => {
+  switchOff(true);
+  expect(init()[0]).toEqual({type: 'DISABLED'});
+  expect(press(msgs.olva_prime_button_pressed(), envWith({}))).toBe('[]');
+});

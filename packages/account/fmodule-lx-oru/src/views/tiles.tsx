@@ -1,0 +1,138 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, IllustrationsNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, Illustration, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {NumberFormatter} from '@lmco/utils-formatters';
+import type {StyleProp, ViewStyle} from 'react-native';
+import {View} from 'react-native';
+import type {Msg} from '../ids';
+import {msgs} from '../ids';
+import {moduleDefinition} from '../module';
+import type {LxOruState} from '../selectors';
+import {lxOruSelector} from '../selectors';
+import {t} from '../texts';
+import {TILE_HEIGHT, Tile} from './tile';
+
+type Props = {
+  /** Of the island on which the tiles stand. */
+  readonly style?: StyleProp<ViewStyle>;
+};
+type Bound = BoundProps<LxOruState, Msg>;
+
+const PICTURE = 60;
+
+const TileSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.skeleton}>
+      <Skeleton padding={0}>
+        <Rectangle width="100%" height={TILE_HEIGHT} radius={16} />
+      </Skeleton>
+    </View>
+  );
+};
+
+const NOTES = {failed: 'notLoaded', stranger: 'startSaving', unavailable: 'unavailable'} as const;
+
+const BonusesTile = ({state: {bonuses, balance, isBalanceLoading}, dispatch}: Bound) => {
+  const {theme} = useStyles(stylesheet);
+  if (bonuses === 'loading' || (bonuses === 'member' && balance === null && isBalanceLoading))
+    return <TileSkeleton />;
+  const note = t(bonuses === 'member' ? 'balance' : NOTES[bonuses]);
+  const isKnown = bonuses === 'member' && balance !== null;
+  return (
+    <Tile
+      title={t('bonuses')}
+      color="#E1F1F2"
+      picture={
+        <Icon name={IconNames.paymentVekto24} size={PICTURE} color={theme.colors.text.textAccentVekto} />
+      }
+      accessibilityLabel={
+        isKnown
+          ? t('accessibility.bonusesBanner', {count: balance})
+          : t('accessibility.bonusesOther', {about: note})
+      }
+      onPress={() => dispatch(msgs.go_to_olva_loyalty_entry_point())}
+      testID="BonusesTile"
+    >
+      {isKnown ? (
+        <Typography.H3Bold numberOfLines={1}>{NumberFormatter.format(balance)}</Typography.H3Bold>
+      ) : (
+        <Typography.BodyM numberOfLines={2}>{note}</Typography.BodyM>
+      )}
+    </Tile>
+  );
+};
+
+const describePrime = ({prime, primeEnd}: LxOruState): string => {
+  switch (prime) {
+    case 'active':
+      return primeEnd ? t('until', {date: primeEnd.replace(' ', '\u00a0')}) : t('active');
+    case 'waiting':
+      return t('waitingForOlvaPrime.subscribing');
+    case 'none':
+      return t('connect');
+    default:
+      return t('more');
+  }
+};
+
+const PrimeTile = ({state, dispatch}: Bound) => {
+  const {prime, primeEnd, hasPrimePlus} = state;
+  if (prime === 'loading') return <TileSkeleton />;
+  const name = t(hasPrimePlus ? 'primePlus' : 'prime');
+  const about = describePrime(state);
+  const label = primeEnd
+    ? t('accessibility.primeSub', {name, date: primeEnd})
+    : prime === 'none'
+      ? t('accessibility.primeSubConnect')
+      : t('accessibility.primeSubOther', {name, about});
+  return (
+    <Tile
+      title={name}
+      color="#EAE4FA"
+      picture={<Illustration source={IllustrationsNames.IllustrationGem} width={PICTURE} height={PICTURE} />}
+      accessibilityLabel={label}
+      onPress={() => dispatch(msgs.olva_prime_button_pressed())}
+      testID="PrimeTile"
+    >
+      <Typography.BodyM numberOfLines={2}>{about}</Typography.BodyM>
+    </Tile>
+  );
+};
+
+export const LxLkView = ({state, dispatch, style}: Bound & Props) => {
+  const {styles, theme} = useStyles(stylesheet);
+  return state.isShown ? (
+    <View style={[styles.island, style]} testID="LxOru">
+      <View style={styles.tiles}>
+        <BonusesTile state={state} dispatch={dispatch} />
+        {state.prime ? <PrimeTile state={state} dispatch={dispatch} /> : null}
+      </View>
+      {state.incident ? (
+        <View style={styles.incident}>
+          <Icon name={IconNames.notificationInfo24} size={16} color={theme.colors.text.textNegative} />
+          <Typography.BodyS style={styles.incidentText}>{state.incident}</Typography.BodyS>
+        </View>
+      ) : null}
+    </View>
+  ) : null;
+};
+
+const Connected = connect(moduleDefinition, LxLkView, lxOruSelector);
+
+/** How many bonuses the customer has, and whether the subscription. */
+export const LxOru = (props: Props) => <Connected {...useDisposeOnUnmountHandler()} {...props} />;
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  island: {
+    gap: paddings.x4,
+    padding: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  tiles: {flexDirection: 'row', gap: paddings.x4},
+  skeleton: {flex: 1},
+  incident: {...components.rowAI, gap: paddings.x4},
+  incidentText: {flex: 1, color: colors.text.textSecondary},
+}));

@@ -1,0 +1,1 @@
+export {publicCashbackLadderApi} from './src/api';

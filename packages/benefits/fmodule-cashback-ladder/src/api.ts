@@ -1,0 +1,16 @@
+import type {StateSource} from '@lmco/core-runtime';
+import type {LadderCart} from './ids';
+import {cashbackLadder, msgs} from './ids';
+import {getLadderRoom} from './room';
+
+export const publicCashbackLadderApi = {
+  /** Whoever starts it ends it. */
+  start: cashbackLadder.start,
+  changeCart: (cart: LadderCart, instanceId: string) =>
+    cashbackLadder.send(msgs.cartChanged(cart), instanceId),
+  /** What it takes in the cart; nothing where there is none. */
+  readRoom: (from: StateSource, instanceId: string) => {
+    const state = cashbackLadder.read(from, instanceId);
+    return state && getLadderRoom(state);
+  },
+};

@@ -1,0 +1,17 @@
+import type {State} from './ids';
+
+const PADDING = 16;
+const TEXT = 20;
+const GAP = 12;
+export const PILLS_HEIGHT = 28;
+const NOTE = 24;
+
+/** What its row needs in the cart: nothing where there is no ladder. The text's own height comes on top. */
+export const getLadderRoom = ({type, ladder, cart}: State) => {
+  if (type !== 'LOADING' && type !== 'LOADED') return undefined;
+  const note = cart.hasAlcohol ? NOTE : 0;
+  const size = 2 * PADDING + GAP + PILLS_HEIGHT + note;
+  return ladder
+    ? {size, letters: note, text: ladder.text}
+    : {size: size + TEXT, letters: note + TEXT, text: undefined};
+};

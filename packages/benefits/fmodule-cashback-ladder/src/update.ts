@@ -1,0 +1,101 @@
+import type {Effects, Update} from '@lmco/core-runtime';
+import {makeUpdate, makeWhileAliveEffect, next, none, notifySubscribers, pair} from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {FeatureFlagServiceInstance, LOYALTY_DISABLE_LOYALTY_FEATURES} from '@lmco/smodule-feature-flags';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {publicLoyaltiesApi, selectIsRegisteredInOlvaLoyaltyFromEnv} from '@lmco/smodule-loyalties';
+import {makeOpenHowToLinkEffect} from '@lmco/smodule-olva-loyalty-info';
+import {
+  publicOlvaPrimeInfoApi,
+  selectIsOlvaPrimeSubscriptionActiveFromEnv,
+} from '@lmco/smodule-olva-prime-info';
+import type {LadderCart, LadderEnv, Msg, State} from './ids';
+import {msgs} from './ids';
+import {getLadderRoom} from './room';
+import type {Ladder} from './server';
+import {LadderHttpSchema} from './server';
+
+const isOffered = ({vertical}: LadderCart, env: LadderEnv): boolean =>
+  vertical.toLowerCase() !== 'pharm' &&
+  !FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES) &&
+  selectIsRegisteredInOlvaLoyaltyFromEnv(env) &&
+  selectIsOlvaPrimeSubscriptionActiveFromEnv(env);
+
+/** Of the level on which an order stands; 0 where there is none. */
+export const getCurrentCashbackNumber = ({
+  progress,
+  levels,
+}: Partial<Pick<Ladder, 'progress' | 'levels'>>): number =>
+  Number(/\d+(?=%)/.exec(levels?.[Math.floor(progress ?? 0)] ?? '')?.[0] ?? 0);
+
+/** Each new level that the customer sees counts once. */
+const trackLevel = (before: Ladder | undefined, ladder: Ladder, {vertical}: LadderCart): Effects => {
+  const cashback = getCurrentCashbackNumber(ladder);
+  return cashback === getCurrentCashbackNumber(before ?? {})
+    ? none()
+    : publicAnalyticsApi.trackEvent({
+        eventName: 'Olva Loyalty Cashback Ladder Viewed',
+        eventData: {cashback, stepType: vertical.toLowerCase() === 'restaurant' ? 2 : 1},
+      });
+};
+
+const become = (before: State, after: State, env: LadderEnv, effects: Effects = none()): Update<State> =>
+  pair(after, [
+    effects,
+    isEqual(getLadderRoom(before), getLadderRoom(after)) ? none() : notifySubscribers([env.flags.host]),
+  ]);
+
+/** Asks whenever there is a ladder and the cart isn't the one that it is for. */
+const follow = (state: State, env: LadderEnv): Update<State> => {
+  const {cart, askedFor} = state;
+  if (!isOffered(cart, env)) return become(state, {type: 'UNAVAILABLE', cart}, env);
+  if (isEqual(cart, askedFor)) return next(state);
+  return become(
+    state,
+    {...state, type: 'LOADING', askedFor: cart},
+    env,
+    publicHttpApi.get({
+      path: Paths.ServiceComponent({
+        serviceType: 'olva_prime',
+        componentName: 'cart_accruals_ladder',
+        ...cart,
+      }),
+      schema: LadderHttpSchema,
+      requestId: env.id,
+      replaces: true,
+      invoker: {moduleId: env.id, resultMsg: msgs.ladderReceived.type},
+    }),
+  );
+};
+
+export const init = (env: LadderEnv): Update<State> => {
+  const {id, flags} = env;
+  const resultMsg = msgs.standingChanged.type;
+  const [state, effects] = follow({type: 'UNAVAILABLE', cart: flags.cart}, env);
+  return pair(state, [
+    makeWhileAliveEffect(
+      publicOlvaPrimeInfoApi.subscribeOnStateChange({moduleId: id, resultMsg}),
+      publicOlvaPrimeInfoApi.unsubscribeFromStateChange({moduleId: id}),
+    ),
+    makeWhileAliveEffect(
+      publicLoyaltiesApi.subscribeToEvent(id, 'onOlvaLoyaltyStatusChange', resultMsg),
+      publicLoyaltiesApi.unsubscribeFromEvent(id, 'onOlvaLoyaltyStatusChange'),
+    ),
+    effects,
+  ]);
+};
+
+export const update = makeUpdate<State, Msg, LadderEnv>({
+  cartChanged: (state, cart, env) => follow({...state, cart}, env),
+  standingChanged: (state, _, env) => follow(state, env),
+  ladderReceived: (state, received, env) => {
+    if (state.type === 'UNAVAILABLE') return next(state);
+    const answer = readAnswer(received);
+    const {cart, ladder: before} = state;
+    if (!answer.ok) return become(state, {type: 'ERROR', cart}, env);
+    const ladder = answer.success;
+    return become(state, {...state, type: 'LOADED', ladder}, env, trackLevel(before, ladder, cart));
+  },
+  tapInfo: state => pair(state, makeOpenHowToLinkEffect()),
+});

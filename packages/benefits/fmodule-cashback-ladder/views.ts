@@ -1,0 +1,1 @@
+export {OlvaLoyaltyLadder} from './src/views/olva-loyalty-ladder';

@@ -1,0 +1,1 @@
+export {ChargeAndAccrualStatistic} from './src/views/charge-and-accrual-statistic';

@@ -1,0 +1,21 @@
+import * as z from '@lmco/core-schema';
+
+const AccrualsInfoSchema = z.object({
+  info: z.object({title: z.string()}),
+  /** How many bonuses the order brings. */
+  accrualTotal: z.number(),
+  accrualsNotes: z.catch(z.array(z.string()), []),
+  /** What of it comes from the subscription. */
+  primeSourcesNotes: z.catch(z.array(z.string()), []),
+  isAccrualsDetailAvailable: z.catch(z.boolean(), false),
+  accrualsDetail: z.catch(z.array(z.object({title: z.string(), amount: z.number()})), []),
+  /** How many have paid for it. */
+  chargeTotal: z.number(),
+});
+export type LoyaltyAccrualsInfo = z.infer<typeof AccrualsInfoSchema>;
+
+export const AccrualsHttpSchema = {
+  key: 'OlvaLoyaltyAccruals',
+  shape: z.object({loyalties: z.whatFits(AccrualsInfoSchema)}),
+};
+export type AccrualsAnswer = z.infer<typeof AccrualsHttpSchema.shape>;

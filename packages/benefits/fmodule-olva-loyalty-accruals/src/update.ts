@@ -1,0 +1,105 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
+import {
+  getCurrentOrderFromEnv,
+  getCurrentShipments,
+  publicApi as publicOrderApi,
+} from '@lmco/smodule-current-order';
+import {FeatureFlagServiceInstance, LOYALTY_DISABLE_LOYALTY_FEATURES} from '@lmco/smodule-feature-flags';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {publicLoyaltiesApi, selectIsRegisteredInOlvaLoyaltyFromEnv} from '@lmco/smodule-loyalties';
+import {paymentsPublicApi, selectIsPaymentToolsReadyToFetchLimits} from '@lmco/smodule-payments';
+import type {Flags, Msg, State} from './ids';
+import {msgs} from './ids';
+import {AccrualsHttpSchema} from './server';
+
+type AccrualsEnv = Env<Flags>;
+
+const EVENTS = ['onOlvaLoyaltyStatusChange', 'onOlvaLoyaltyBalanceChange'] as const;
+const PAYMENT_EVENTS = ['stateType', 'toolSaved'] as const;
+
+/** What is paid for which goods, and how. */
+const describeOrder = (env: AccrualsEnv): string | undefined => {
+  const order = getCurrentOrderFromEnv(env);
+  return (
+    order &&
+    JSON.stringify([
+      order.number,
+      order.paymentTool?.id,
+      order.promotionCodes.map(({value}) => value),
+      order.loyalties,
+      getCurrentShipments(order).map(({itemTotal, total}) => [itemTotal, total]),
+    ])
+  );
+};
+
+const fetchAccruals = (env: AccrualsEnv): Effects => {
+  const {orderNumber, isAtCheckout} = env.flags;
+  // Only saved cards have numbers for ids. The service knows the order's other ways to pay.
+  const toolId = isAtCheckout ? Number(getCurrentOrderFromEnv(env)?.paymentTool?.id) : 0;
+  return publicHttpApi.get({
+    path: toolId
+      ? Paths.loyalties.LoyaltyAccrualsByPaymentTool(orderNumber, toolId)
+      : Paths.loyalties.LoyaltyAccruals(orderNumber),
+    schema: AccrualsHttpSchema,
+    requestId: env.id,
+    replaces: true,
+    invoker: {moduleId: env.id, resultMsg: msgs.loyaltyAccrualsReceived.type},
+  });
+};
+
+/** Asks once more whenever the order brings something else by now. */
+const follow = (state: State, env: AccrualsEnv): Update<State> => {
+  const isOff = FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES);
+  if (isOff || !selectIsRegisteredInOlvaLoyaltyFromEnv(env))
+    return next({...state, type: 'UNAVAILABLE', loyalties: [], askedFor: undefined});
+  const {isAtCheckout, orderNumber} = env.flags;
+  const askedFor = isAtCheckout ? describeOrder(env) : orderNumber;
+  if (askedFor === undefined || askedFor === state.askedFor) return next(state);
+  const loading: State = {...state, type: 'LOADING'};
+  if (isAtCheckout && !selectIsPaymentToolsReadyToFetchLimits(env)) return next(loading);
+  return pair({...loading, askedFor}, fetchAccruals(env));
+};
+
+export const init = (env: AccrualsEnv): Update<State> => {
+  const resultMsg = msgs.somethingChanged.type;
+  const invoker = {moduleId: env.id, resultMsg};
+  const [state, effects] = follow({type: 'LOADING', loyalties: [], isDetailExpanded: false}, env);
+  return pair(state, [
+    EVENTS.map(event =>
+      makeWhileAliveEffect(
+        publicLoyaltiesApi.subscribeToEvent(env.id, event, resultMsg),
+        publicLoyaltiesApi.unsubscribeFromEvent(env.id, event),
+      ),
+    ),
+    env.flags.isAtCheckout
+      ? [
+          makeWhileAliveEffect(
+            publicOrderApi.subscribeOrder(env.id, resultMsg),
+            publicOrderApi.removeSubscribeOrder(env.id),
+          ),
+          PAYMENT_EVENTS.map(event =>
+            makeWhileAliveEffect(
+              paymentsPublicApi.subscribe(event, invoker),
+              paymentsPublicApi.unsubscribe(event, invoker),
+            ),
+          ),
+        ]
+      : none(),
+    effects,
+  ]);
+};
+
+export const update = makeUpdate<State, Msg, AccrualsEnv>({
+  somethingChanged: (state, _, env) => follow(state, env),
+  loyaltyAccrualsReceived: (state, received) => {
+    if (state.type === 'UNAVAILABLE') return next(state);
+    const answer = readAnswer(received);
+    return next(
+      answer.ok
+        ? {...state, type: 'LOADED', loyalties: answer.success.loyalties}
+        : {...state, type: 'ERROR', askedFor: undefined},
+    );
+  },
+  hasToAccrualsDetailExpanded: (state, isDetailExpanded) => next({...state, isDetailExpanded}),
+});

@@ -1,0 +1,113 @@
+import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {BonusSum, Icon, PageBlock, PressArea, Rectangle, Typography} from '@lmco/dsgn-sstm/views';
+import type {ReactNode} from 'react';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import type {Msg, State} from '../ids';
+import {msgs} from '../ids';
+import {moduleDefinition} from '../module';
+import type {LoyaltyAccrualsInfo} from '../server';
+import {t} from '../texts';
+
+type InfoProps = {
+  readonly accruals: LoyaltyAccrualsInfo | undefined;
+  readonly isDetailExpanded: boolean;
+  readonly dispatch: (msg: Msg) => void;
+};
+
+/** How many bonuses come with the order, when, and what for. */
+const AccrualsInfo = ({accruals, isDetailExpanded, dispatch}: InfoProps) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {info, accrualTotal = 0, accrualsNotes = [], primeSourcesNotes = []} = accruals ?? {};
+  const hasDetails = accruals?.isAccrualsDetailAvailable === true && accruals.accrualsDetail.length > 0;
+  const head = (
+    <>
+      <Typography.BodyMBold style={styles.title}>{info?.title ?? t('title')}</Typography.BodyMBold>
+      {accruals ? (
+        <BonusSum value={accrualTotal} isGain />
+      ) : (
+        <Rectangle width={56} height={16} borderRadius={8} />
+      )}
+    </>
+  );
+  return (
+    <View style={styles.block}>
+      {hasDetails ? (
+        <PressArea
+          style={styles.row}
+          drawnHeight={24}
+          onPress={() => dispatch(msgs.hasToAccrualsDetailExpanded(!isDetailExpanded))}
+          aria-expanded={isDetailExpanded}
+          accessibilityHint={t('details')}
+          testID="LoyaltyAccrualsHead"
+        >
+          {head}
+          <Icon
+            name={isDetailExpanded ? IconNames.chevronsChevronUp16 : IconNames.chevronsChevronDown16}
+            size={16}
+            color={theme.colors.text.textTertiary}
+          />
+        </PressArea>
+      ) : (
+        <View style={styles.row}>{head}</View>
+      )}
+      {hasDetails && isDetailExpanded
+        ? accruals.accrualsDetail.map(({title, amount}) => (
+            <View key={title} style={styles.row}>
+              <Typography.BodyM style={styles.title}>{title}</Typography.BodyM>
+              <BonusSum value={amount} size="s" isGain />
+            </View>
+          ))
+        : null}
+      {[...accrualsNotes, ...primeSourcesNotes].map(note => (
+        <Typography.BodyS key={note} style={styles.note}>
+          {note}
+        </Typography.BodyS>
+      ))}
+    </View>
+  );
+};
+
+/** Nothing for whoever isn't in the programme, and for an order that brings nothing. */
+const select = ({type, loyalties: [accruals]}: State) => ({
+  accruals,
+  isShown: type === 'LOADING' || (type !== 'UNAVAILABLE' && (accruals?.accrualTotal ?? 0) > 0),
+});
+
+type Props = {
+  readonly orderNumber: string;
+  /** What else is said of bonuses there. */
+  readonly children?: ReactNode;
+};
+
+const Block = ({orderNumber, isAtCheckout, children}: Props & {readonly isAtCheckout: boolean}) => {
+  const {styles} = useStyles(stylesheet);
+  const flags = useMemo(() => ({orderNumber, isAtCheckout}), [orderNumber, isAtCheckout]);
+  const [state, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, flags);
+  const {accruals, isShown} = select(state);
+  return isShown ? (
+    <PageBlock style={styles.island} testID="LoyaltyAccruals">
+      <AccrualsInfo accruals={accruals} isDetailExpanded={state.isDetailExpanded} dispatch={dispatch} />
+      {children}
+    </PageBlock>
+  ) : null;
+};
+
+/** What the order of a checkout will bring, as it is chosen now. */
+export const CheckoutLoyaltyAccrualsInfo = memo((props: Props) => (
+  <Block key={props.orderNumber} {...props} isAtCheckout />
+));
+
+/** What a placed order brings. */
+export const OrderLoyaltyAccrualsInfo = memo((props: Props) => (
+  <Block key={props.orderNumber} {...props} isAtCheckout={false} />
+));
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  island: {gap: paddings.x6},
+  block: {gap: paddings.x4},
+  row: {...components.rowAI, gap: paddings.x4},
+  title: {flex: 1},
+  note: {color: colors.text.textTertiary},
+}));

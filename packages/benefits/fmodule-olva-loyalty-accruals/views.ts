@@ -1,0 +1,1 @@
+export {CheckoutLoyaltyAccrualsInfo, OrderLoyaltyAccrualsInfo} from './src/views/accruals-info';

@@ -1,0 +1,99 @@
+import type {Env} from '@lmco/core-runtime';
+import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
+import {loyaltiesInstanceId} from '@lmco/smodule-loyalties';
+import {olvaLoyaltyInfoModuleId} from '@lmco/smodule-olva-loyalty-info';
+import {waitForOlvaPrimeId} from '@lmco/smodule-wait-for-olva-prime';
+import {expect, it, vi} from 'vitest';
+import type {Flags, Msg} from './ids';
+import {msgs} from './ids';
+import {getPrimeBannerSubtitle} from './selectors';
+import {init, update} from './update';
+
+const loyalties = (type: string, status?: string, isFetchingBalance = false) => ({
+  type,
+  data: {
+    loyalties: status ? [{loyaltyId: 'olva_loyalty', status, balance: 7, isFetchingBalance}] : undefined,
+  },
+});
+
+const envWith = (known: {loyalties: object; isActive?: boolean; waiting?: string}) => {
+  const states: Record<string, unknown> = {
+    [loyaltiesInstanceId]: known.loyalties,
+    [olvaLoyaltyInfoModuleId]: {
+      type: 'READY',
+      loyaltyData: {registered: {subscription: {active: known.isActive ?? false, text: ''}}},
+    },
+    [waitForOlvaPrimeId]: {type: known.waiting ?? 'IDLE'},
+  };
+  return {
+    id: 'sheet',
+    flags: {cameFrom: 'deeplink_balance'},
+    currentRoute: {name: 'OLVA_LOYALTY_BALANCE_MODAL'},
+    state: {get: (id: string) => states[id]},
+  } as unknown as Env<Flags>;
+};
+
+/** What each of the messages has brought about, after the start. */
+const walk = (...steps: readonly (readonly [Msg | undefined, object])[]) => {
+  let state: ReturnType<typeof init>[0] | undefined;
+  return steps.map(([message, known]) => {
+    const env = envWith({loyalties: known});
+    const [after, effects] = state && message ? update(message, state, env) : init(env);
+    state = after;
+    return JSON.stringify(effects);
+  });
+};
+
+const changed = msgs.olvaLoyaltyStatusChanged();
+const ENTRY = 'OLVA_LOYALTY_ENTRY_POINT_ZERP2';
+const ASKED = 'FETCH_LOYALTY_BALANCE';
+
+it.each([
+  ['a guest', loyalties('UNAUTHORIZED')],
+  ['who has no bank id', loyalties('LOADED', 'no_olva_id')],
+  ['who has no programme', loyalties('LOADED')],
+])('gives way to joining for %s, once', (_, known) => {
+  const [start, first, second] = walk([undefined, loyalties('LOADING')], [changed, known], [changed, known]);
+  expect(start).not.toContain(ENTRY);
+  expect(first).toContain(ENTRY);
+  expect(second).toBe('[]');
+});
+
+it('asks a member’s balance anew, and tells once that it has come', () => {
+  const member = loyalties('LOADED', 'registered');
+  const [start, again, came, others] = walk(
+    [undefined, member],
+    [changed, member],
+    [msgs.olvaLoyaltyBalanceChanged(), member],
+    [msgs.olvaLoyaltyBalanceChanged(), member],
+  );
+  expect(start).toContain(ASKED);
+  expect(again).toBe('[]');
+  expect(came).toContain('Olva Loyalty Balance Loaded');
+  expect(others).toBe('[]');
+  expect(walk([undefined, loyalties('LOADED', 'registered', true)])[0]).not.toContain(ASKED);
+});
+
+it.each([
+  ['none', true, false, 'IDLE', true, 'OLVA_PRIME_NATIVE_SALE_V2'],
+  ['one, redesigned', true, true, 'IDLE', true, 'OLVA_PRIME_NATIVE_SALE_V2'],
+  ['one', false, true, 'IDLE', true, '"OLVA_PRIME_MODAL"'],
+  ['one that is awaited, redesigned', true, false, 'PENDING_SUBSCRIPTION', false, 'checkPrimeSubscription'],
+  ['one that is awaited', false, false, 'PENDING_SUBSCRIPTION', true, 'WAIT_FOR_OLVA_PRIME_MODAL'],
+  ['one that has come', true, true, 'PENDING_SUBSCRIPTION', false, 'OLVA_PRIME_NATIVE_SALE_V2'],
+])('leads to the subscription: %s', (_, isRedesigned, isActive, waiting, isClosed, target) => {
+  vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(isRedesigned);
+  const env = envWith({loyalties: loyalties('LOADED', 'registered'), isActive, waiting});
+  const effects = JSON.stringify(update(msgs.tapSubscription(), init(env)[0], env)[1]);
+  expect(effects).toContain(target);
+  expect(effects.includes('effects/back')).toBe(isClosed);
+});
+
+it.each([
+  [{active: true, text: '', expiredAt: '2026-01-14T12:00:00+03:00'}, 'Активна до\u00a014 января'],
+  [{active: false, text: '', expiredAt: '2026-01-14T12:00:00+03:00'}, ''],
+  [{active: false, text: '', expirationSubtitle: 'Закончилась вчера'}, 'Закончилась вчера'],
+  [undefined, ''],
+])('says until when the subscription is active', (subscription, text) => {
+  expect(getPrimeBannerSubtitle(subscription)).toBe(text);
+});

@@ -1,0 +1,30 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon} from '@lmco/dsgn-sstm/views';
+import {Fragment} from 'react';
+import type {StyleProp, TextStyle} from 'react-native';
+import {Text, View} from 'react-native';
+
+const MARKER = '<olva_vekto>';
+
+type Props = {
+  readonly text: string;
+  readonly textStyle?: StyleProp<TextStyle>;
+  readonly iconColor?: string;
+};
+
+/** The service marks in its texts where the programme's icon stands. */
+export const TextWithVektoIcon = ({text, textStyle, iconColor}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.row}>
+      {text.split(MARKER).map((part, index) => (
+        <Fragment key={index}>
+          {index > 0 ? <Icon name={IconNames.paymentVekto16} size={16} color={iconColor} /> : null}
+          <Text style={[styles.text, textStyle]}>{part}</Text>
+        </Fragment>
+      ))}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components}) => ({row: components.rowAI, text: {flexShrink: 1}}));

@@ -1,0 +1,4 @@
+import {balanceModal} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = balanceModal.define({init, update});

@@ -1,0 +1,16 @@
+import {BonusSum} from '@lmco/dsgn-sstm/views';
+import {NumberFormatter} from '@lmco/utils-formatters';
+import {OlvaLoyaltyLabel} from '../../labels/olva-loyalty-label';
+import type {Operation} from '../server';
+
+type Props = Pick<Operation, 'kind' | 'amount' | 'isExpected'>;
+
+/** What is still to come stands out: the balance doesn't hold it yet. */
+export const OperationSum = ({kind, amount, isExpected}: Props) => {
+  if (isExpected) return <OlvaLoyaltyLabel text={`+${NumberFormatter.format(amount)}`} />;
+  return kind === 'accrual' ? (
+    <BonusSum value={amount} isGain color="textAccentVekto" />
+  ) : (
+    <BonusSum value={-amount} />
+  );
+};

@@ -1,0 +1,117 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
+import {ELoyaltyIds} from '@lmco/core-utils';
+import {publicOlvaLoyaltyEntryApi} from '@lmco/fmodule-olva-loyalty-registration';
+import {OLVA_PRIME_MODAL} from '@lmco/fmodule-olva-prime';
+import {publicOlvaPrimeNativeSaleApi} from '@lmco/fmodule-olva-prime-native-sale';
+import {EOlvaPrimeInfoModalOpenedSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {FeatureFlagServiceInstance, PRIME_NATIVE_SALE_REDESIGN} from '@lmco/smodule-feature-flags';
+import {publicLoyaltiesApi, readLoyalties, selectLoyaltyStateByIdFromEnv} from '@lmco/smodule-loyalties';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {
+  makeOpenHowToLinkEffect,
+  publicApiOlvaLoyaltyInfo,
+  readOlvaLoyaltyInfo,
+  selectStateData,
+} from '@lmco/smodule-olva-loyalty-info';
+import {publicUserProfitApi} from '@lmco/smodule-user-profit';
+import {
+  publicWaitForOlvaPrimeApi,
+  selectIsWaitingOlvaPrimeFromEnv,
+  WaitForOlvaPrimeModal,
+} from '@lmco/smodule-wait-for-olva-prime';
+import type {Flags, Msg} from './ids';
+import {msgs, OLVA_LOYALTY_BALANCE_MODAL} from './ids';
+import type {State} from './state';
+
+type BalanceEnv = Env<Flags>;
+
+const EVENTS = {
+  onOlvaLoyaltyStatusChange: msgs.olvaLoyaltyStatusChanged.type,
+  onOlvaLoyaltyBalanceChange: msgs.olvaLoyaltyBalanceChanged.type,
+} as const;
+
+const follow = ({id}: BalanceEnv): Effects =>
+  (['onOlvaLoyaltyStatusChange', 'onOlvaLoyaltyBalanceChange'] as const).map(event =>
+    makeWhileAliveEffect(
+      publicLoyaltiesApi.subscribeToEvent(id, event, EVENTS[event]),
+      publicLoyaltiesApi.unsubscribeFromEvent(id, event),
+    ),
+  );
+
+const close = (env: BalanceEnv): Effects => makeCloseScreenEffect(env, OLVA_LOYALTY_BALANCE_MODAL);
+
+/** Whoever isn't a member is led to joining, and comes back here as one. */
+const look = (state: State, env: BalanceEnv): Update<State> => {
+  const type = readLoyalties(env)?.type;
+  if (state.isLeaving || (type !== 'LOADED' && type !== 'UNAUTHORIZED')) return next(state);
+  const loyalty = selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, env);
+  if (loyalty?.status !== 'registered')
+    return pair({...state, isLeaving: true}, [
+      close(env),
+      publicOlvaLoyaltyEntryApi.open({source: 'deeplink'}),
+    ]);
+  return state.isBalanceAsked || loyalty.isFetchingBalance
+    ? next(state)
+    : pair({...state, isBalanceAsked: true}, publicLoyaltiesApi.refetchOlvaLoyaltyBalance());
+};
+
+const subscriptionOf = (env: BalanceEnv) =>
+  selectStateData(readOlvaLoyaltyInfo(env))?.registered.subscription;
+
+export const init = (env: BalanceEnv): Update<State> => {
+  const [state, effects] = look({isBalanceAsked: false, isLeaving: false}, env);
+  return pair(state, [follow(env), effects, publicUserProfitApi.fetch()]);
+};
+
+export const update = makeUpdate<State, Msg, BalanceEnv>({
+  olvaLoyaltyStatusChanged: (state, _, env) => look(state, env),
+  olvaLoyaltyBalanceChanged: (state, _, {flags}) =>
+    state.isBalanceAsked
+      ? pair(
+          {...state, isBalanceAsked: false},
+          publicAnalyticsApi.trackEvent({
+            eventName: 'Olva Loyalty Balance Loaded',
+            eventData: {source: flags.cameFrom},
+          }),
+        )
+      : next(state),
+
+  subscriptionSeen: (state, _, env) => {
+    const subscription = subscriptionOf(env);
+    return pair(
+      state,
+      subscription
+        ? publicAnalyticsApi.trackEvent({
+            eventName: 'Olva Raraz Subscription Banner Viewed',
+            eventData: {source: 'balance_modal', isPrimeUser: subscription.active},
+          })
+        : none(),
+    );
+  },
+  tapSubscription: (state, _, env) => {
+    const isActive = subscriptionOf(env)?.active ?? false;
+    const isRedesigned = FeatureFlagServiceInstance.getIsFeatureFlagEnabled(PRIME_NATIVE_SALE_REDESIGN);
+    const isWaiting = selectIsWaitingOlvaPrimeFromEnv(env);
+    const sale = publicOlvaPrimeNativeSaleApi.navigateToPrimeNativeSaleModal('profile');
+    if (isRedesigned && isWaiting)
+      return pair(state, isActive ? sale : publicWaitForOlvaPrimeApi.checkPrimeSubscription());
+    if (isActive && !isRedesigned)
+      return pair(state, [
+        close(env),
+        makeNavigateEffect({
+          name: OLVA_PRIME_MODAL,
+          params: {source: EOlvaPrimeInfoModalOpenedSource.Profile},
+        }),
+      ]);
+    return pair(state, [close(env), isWaiting ? makeNavigateEffect({name: WaitForOlvaPrimeModal}) : sale]);
+  },
+
+  tapHowTo: state => pair(state, makeOpenHowToLinkEffect()),
+  retry: (state, _, env) =>
+    pair(state, [
+      publicLoyaltiesApi.refetchLoyalties(env.id),
+      selectStateData(readOlvaLoyaltyInfo(env)) ? none() : publicApiOlvaLoyaltyInfo.refetchOlvaLoyaltyInfo(),
+    ]),
+  close: (state, _, env) => pair(state, close(env)),
+});

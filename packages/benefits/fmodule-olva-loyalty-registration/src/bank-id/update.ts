@@ -1,0 +1,46 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, makeWhileAliveEffect, next, pair} from '@lmco/core-runtime';
+import {ELoyaltyIds} from '@lmco/core-utils';
+import {publicOlvaAttachApi} from '@lmco/fmodule-olva-id';
+import {publicLoyaltiesApi, readLoyalties, selectLoyaltyStateByIdFromEnv} from '@lmco/smodule-loyalties';
+import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
+import type {BankIdMsg, Flags} from '../ids';
+import {bankIdMsgs, hub, hubMsgs, OLVA_LOYALTY_OLVA_ID_AUTH} from '../ids';
+import type {BankIdState} from '../state';
+
+type BankIdEnv = Env<Flags>;
+
+/** Whether it is still the bank's id that is missing, as far as is known. */
+const isMissing = (env: BankIdEnv): boolean => {
+  if (!env.isAuthorized) return false;
+  const status = selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, env)?.status;
+  return status === undefined ? readLoyalties(env)?.type !== 'LOADED' : status === 'no_olva_id';
+};
+
+/** In a browser the page begins anew when the customer comes back from the bank, so it looks for itself. */
+const look = (state: BankIdState, env: BankIdEnv): Update<BankIdState> =>
+  !state.isInFront || isMissing(env)
+    ? next(state)
+    : pair(
+        {...state, type: 'AUTHORIZED'},
+        hub.send(hubMsgs.goOn({intent: env.flags.intent, from: OLVA_LOYALTY_OLVA_ID_AUTH})),
+      );
+
+export const init = ({id}: BankIdEnv): Update<BankIdState> =>
+  pair({type: 'READY', isInFront: false}, [
+    hub.start(),
+    publicOlvaAttachApi.spawn({}),
+    makeWhileAliveEffect(
+      publicLoyaltiesApi.subscribeToEvent(id, 'onOlvaLoyaltyStatusChange', bankIdMsgs.loyaltiesChanged.type),
+      publicLoyaltiesApi.unsubscribeFromEvent(id, 'onOlvaLoyaltyStatusChange'),
+    ),
+  ]);
+
+export const update = makeUpdate<BankIdState, BankIdMsg, BankIdEnv>({
+  focused: (state, _, env) => look({...state, isInFront: true}, env),
+  blurred: state => next({...state, isInFront: false}),
+  loyaltiesChanged: (state, _, env) => look(state, env),
+  tapAttach: (state, _, {flags: {intent}}) =>
+    pair(state, publicOlvaAttachApi.startAttach({source: intent.sheetOpenedSource})),
+  close: (state, _, env) => pair(state, makeCloseScreenEffect(env, OLVA_LOYALTY_OLVA_ID_AUTH)),
+});

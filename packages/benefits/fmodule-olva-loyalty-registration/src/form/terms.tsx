@@ -1,0 +1,116 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BBText, Checkbox, Link, motion, Typography} from '@lmco/dsgn-sstm/views';
+import type {PropsWithChildren} from 'react';
+import {useMemo} from 'react';
+import {Text, View} from 'react-native';
+import type {FormMsg} from '../ids';
+import {formMsgs} from '../ids';
+import type {TermId} from '../state';
+import {TermIds} from '../state';
+import {t} from './texts';
+
+type Term = {
+  readonly id: TermId;
+  readonly text: string;
+  /** By the code that marks the link in the text. */
+  readonly onLinkPress: Readonly<Record<string, () => void>>;
+};
+
+export const useLoyaltyRegistrationTerms = (dispatch: (msg: FormMsg) => void): readonly Term[] =>
+  useMemo(
+    (): readonly Term[] => [
+      {
+        id: TermIds.TERMS,
+        text: t('termsTexts.agreeOnTerms'),
+        onLinkPress: {
+          pdf: () => dispatch(formMsgs.OPEN_REGISTRATION_PERSONAL_AGREEMENT_LINK()),
+          pdf2: () => dispatch(formMsgs.OPEN_REGISTRATION_PERSONAL_DATA_PROCESSING_LINK()),
+        },
+      },
+      {
+        id: TermIds.NEWS,
+        text: t('termsTexts.agreeOnNews'),
+        onLinkPress: {pdf: () => dispatch(formMsgs.OPEN_REGISTRATION_MARKETING_AGREEMENT_LINK())},
+      },
+    ],
+    [dispatch],
+  );
+
+type ItemProps = {
+  readonly term: Term;
+  readonly isChecked: boolean;
+  /** It is the one that is missing: its box says so. */
+  readonly isMissed: boolean;
+  readonly onValueChange: (id: TermId, isChecked: boolean) => void;
+};
+
+const TermItem = ({term: {id, text, onLinkPress}, isChecked, isMissed, onValueChange}: ItemProps) => {
+  const {styles} = useStyles(stylesheet);
+  const codes = useMemo(
+    () =>
+      Object.fromEntries(
+        Object.entries(onLinkPress).map(([code, open]) => [
+          code,
+          ({children}: PropsWithChildren) => (
+            <Text style={styles.link}>
+              <Link color="primary" onPress={open}>
+                {children}
+              </Link>
+            </Text>
+          ),
+        ]),
+      ),
+    [onLinkPress, styles],
+  );
+  const Place = isMissed ? motion.PoppingView : View;
+  return (
+    <View style={styles.term}>
+      <Place>
+        <Checkbox
+          isChecked={isChecked}
+          isError={isMissed}
+          accessibilityLabel={text.replace(/\[\/?\w+]/g, '').replaceAll('\n', ' ')}
+          prefixTestID={id}
+          onValueChange={value => onValueChange(id, value)}
+        />
+      </Place>
+      <Typography.BodyM style={styles.text} onPress={() => onValueChange(id, !isChecked)}>
+        <BBText text={text} codes={codes} />
+      </Typography.BodyM>
+    </View>
+  );
+};
+
+type Props = {
+  readonly terms: readonly Term[];
+  readonly checkedIds: readonly TermId[];
+  readonly onCheckboxValueChange: ItemProps['onValueChange'];
+};
+
+/** Only the programme's own terms must be agreed to; who ticks the other box alone is shown which one is missing. */
+export const TermList = ({terms, checkedIds, onCheckboxValueChange}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.list}>
+      {terms.map(term => {
+        const isChecked = checkedIds.includes(term.id);
+        return (
+          <TermItem
+            key={term.id}
+            term={term}
+            isChecked={isChecked}
+            isMissed={term.id === TermIds.TERMS && !isChecked && checkedIds.length > 0}
+            onValueChange={onCheckboxValueChange}
+          />
+        );
+      })}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  list: {gap: paddings.x6},
+  term: {...components.row, gap: paddings.x5},
+  text: {flex: 1, color: colors.text.textSecondary},
+  link: {color: colors.text.textPrimary, textDecorationLine: 'underline'},
+}));

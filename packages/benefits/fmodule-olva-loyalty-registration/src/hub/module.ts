@@ -1,0 +1,4 @@
+import {hub} from '../ids';
+import {init, update} from './update';
+
+export const moduleDefinition = hub.define({init, update});

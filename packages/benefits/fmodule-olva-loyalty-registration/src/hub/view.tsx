@@ -1,0 +1,46 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Loader} from '@lmco/dsgn-sstm/views';
+import {EOlvaLoyaltyEntryPoint} from '@lmco/smodule-analytics';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useFocusedEffect} from '@lmco/utils-views/views';
+import {View} from 'react-native';
+import {OLVA_LOYALTY_ENTRY_POINT, STAY} from '../entry';
+import type {HubMsg} from '../ids';
+import {hubMsgs} from '../ids';
+import type {HubState} from '../state';
+import {moduleDefinition} from './module';
+
+export {t} from './texts';
+
+type Props = BoundProps<HubState, HubMsg> & ScreenProps<ScreenParams<typeof OLVA_LOYALTY_ENTRY_POINT>>;
+
+const INVITED = {intent: {...STAY, sheetOpenedSource: EOlvaLoyaltyEntryPoint.Deeplink}};
+
+/** Gives way to another screen at once, or shows that it waits. "Back" leaves it. */
+const EntryPoint = ({state, dispatch, route}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {intent} = route.params?.flags ?? INVITED;
+  useFocusedEffect(() => {
+    dispatch(hubMsgs.goOn({intent, from: OLVA_LOYALTY_ENTRY_POINT}));
+    return () => dispatch(hubMsgs.left());
+  }, [dispatch, intent]);
+  return state.waiting ? (
+    <View style={styles.cover} testID="OlvaLoyaltyEntryPoint">
+      <Loader size="m" loaderStyle="primary" />
+    </View>
+  ) : null;
+};
+
+export const OlvaLoyaltyEntryPointScreen = connect(moduleDefinition, EntryPoint);
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  cover: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.background.backgroundOverlay,
+  },
+}));

@@ -1,0 +1,174 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {
+  ButtonDefault,
+  ClosableModalContainer,
+  Illustration,
+  Rectangle,
+  Skeleton,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import type {OlvaLoyaltyStatusInfo} from '@lmco/smodule-olva-loyalty-info';
+import {getLoyaltyInfoTexts, readOlvaLoyaltyInfo, selectStateData} from '@lmco/smodule-olva-loyalty-info';
+import type {ReactNode} from 'react';
+import {ScrollView, View} from 'react-native';
+import type {EntryIntent} from '../entry';
+import {t} from './texts';
+
+export const selectInfo = (provider: StateProvider, standing: 'notRegistered' | 'noOlvaId') => {
+  const state = readOlvaLoyaltyInfo(provider);
+  return {info: selectStateData(state)?.[standing], isInfoLoading: !state || state.type === 'LOADING'};
+};
+
+type BannerProps = {
+  readonly title?: string | undefined;
+  readonly description?: string | undefined;
+  readonly icon?: string | undefined;
+  readonly testID?: string;
+};
+
+const Banner = ({title, description, icon, testID}: BannerProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.banner} testID={testID}>
+      <View style={styles.circle}>
+        {icon ? <Illustration source={{uri: icon}} width={24} height={24} /> : null}
+      </View>
+      <View style={styles.texts}>
+        {title ? <Typography.BodyMBold>{title}</Typography.BodyMBold> : null}
+        {description ? <Typography.BodyS style={styles.quiet}>{description}</Typography.BodyS> : null}
+      </View>
+    </View>
+  );
+};
+
+const InfoSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <Skeleton padding={0}>
+      <View style={styles.skeleton}>
+        <Rectangle width="100%" height={HERO_HEIGHT} radius={16} />
+        <Rectangle width="80%" height={20} radius={8} />
+        <Rectangle width="60%" height={20} radius={8} />
+      </View>
+    </Skeleton>
+  );
+};
+
+/** What the programme brings, in the words for those who stand outside it. */
+const Info = ({info, intent}: {readonly info: OlvaLoyaltyStatusInfo; readonly intent: EntryIntent}) => {
+  const {styles} = useStyles(stylesheet);
+  const {title, description, bottomsheet, banners, warning, additionalInfo} = info;
+  return (
+    <>
+      <View style={styles.hero}>
+        <Typography.H3Bold accessibilityRole="header" style={styles.title}>
+          {title}
+        </Typography.H3Bold>
+        {bottomsheet?.icon ? (
+          <View style={styles.picture}>
+            <Illustration source={{uri: bottomsheet.icon}} width={96} height={96} />
+          </View>
+        ) : null}
+      </View>
+      {description ? <Typography.BodyM>{description}</Typography.BodyM> : null}
+      {intent.name === 'SELECT_GOAL' ? (
+        <Typography.BodyMBold style={styles.goals}>{t('goalsDeeplink')}</Typography.BodyMBold>
+      ) : null}
+      {getLoyaltyInfoTexts(banners).map((banner, index) => (
+        <Banner key={index} {...banner} />
+      ))}
+      {warning ? (
+        <View style={styles.warning}>
+          {warning.title ? <Typography.BodyMBold>{warning.title}</Typography.BodyMBold> : null}
+          {warning.description ? <Typography.BodyM>{warning.description}</Typography.BodyM> : null}
+        </View>
+      ) : null}
+      {additionalInfo ? (
+        <Typography.BodyS style={styles.additional}>{additionalInfo.description}</Typography.BodyS>
+      ) : null}
+    </>
+  );
+};
+
+type Props = {
+  readonly info: OlvaLoyaltyStatusInfo | undefined;
+  readonly isInfoLoading: boolean;
+  readonly intent: EntryIntent;
+  /** What can be said while there is no `info`. */
+  readonly name: string;
+  readonly buttonTitle: string;
+  readonly isButtonDisabled?: boolean;
+  readonly isBusy: boolean;
+  readonly onPress: () => void;
+  readonly onClose: () => void;
+  readonly testID: string;
+  /** Between the texts and the button; in place of all texts when they didn't come. */
+  readonly children?: ReactNode;
+};
+
+/** The sheet that invites into the bonus programme. */
+export const AuthorizationBottomSheet = (props: Props) => {
+  const {info, isInfoLoading, intent, name, isBusy, onClose, testID, children} = props;
+  const {styles} = useStyles(stylesheet);
+  useScreenNameAnnounce(info?.title ?? name);
+  const isWaiting = !info && isInfoLoading;
+  return (
+    <ClosableModalContainer testID={testID} isCloseButtonDisabled={isBusy} onClosePress={onClose}>
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+        {info ? <Info info={info} intent={intent} /> : null}
+        {isWaiting ? <InfoSkeleton /> : children}
+      </ScrollView>
+      <View style={styles.action}>
+        <ButtonDefault
+          size="xl"
+          buttonStyle="primary"
+          title={info?.buttonTitle ?? props.buttonTitle}
+          isLoading={isBusy}
+          isDisabled={isBusy || isWaiting || props.isButtonDisabled === true}
+          prefixTestID={testID}
+          onPress={props.onPress}
+        />
+      </View>
+    </ClosableModalContainer>
+  );
+};
+
+const HERO_HEIGHT = 112;
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  scroll: {flexGrow: 0, flexShrink: 1},
+  content: {gap: paddings.x8, paddingHorizontal: paddings.x8},
+  skeleton: {gap: paddings.x6},
+  hero: {
+    ...components.rowAI,
+    minHeight: HERO_HEIGHT,
+    overflow: 'hidden',
+    paddingLeft: paddings.x8,
+    borderRadius: roundings.x8,
+    backgroundColor: '#E1F1F2',
+  },
+  title: {flex: 1, paddingVertical: paddings.x6, color: colors.text.onLightTextPrimary},
+  picture: {alignSelf: 'flex-end', marginBottom: -paddings.x4},
+  banner: {...components.rowAI, gap: paddings.x6},
+  circle: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 40,
+    height: 40,
+    borderRadius: roundings.Rounded,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  texts: {flex: 1},
+  quiet: {color: colors.text.textTertiary},
+  goals: {color: colors.text.textAccentVekto},
+  warning: {
+    gap: paddings.x2,
+    padding: paddings.x8,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  additional: {textAlign: 'center', color: colors.text.textTertiary},
+  action: {padding: paddings.x8, paddingTop: paddings.x10},
+}));

@@ -1,0 +1,35 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {lateModule, m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {AppliedAttach, AttachQuery} from '@lmco/smodule-wait-for-olva-prime';
+import type {SaleSource} from './ids';
+import type {BillingInfo, OfferAnswer} from './server';
+import type {State} from './state';
+
+export const msgs = m.messages({
+  handleScreenMount: m.payload<SaleSource | undefined>(),
+  handleCloseScreen: m.payload('void'),
+  fetchPrimeNativeSale: m.payload('void'),
+  primeNativeSaleReceived: m.payload<HttpAnswer<OfferAnswer>>(),
+  badgeCountersRead: m.payload<StoredText>(),
+  handleActionButtonPress: m.payload('void'),
+  primeBillingInfoReceived: m.payload<HttpAnswer<BillingInfo>>(),
+  openPartner: m.payload<string>(),
+  goBack: m.payload('void'),
+
+  /** The payment page has led back to the app, with this in its link. */
+  handleOlvaPrimeSaleDeeplink: m.payload<AttachQuery>(),
+  /** The customer's record is there, or can't be had. */
+  userInfoLoaded: m.payload<unknown>(),
+  handleOlvaPrimeInfoStateChange: m.payload('void'),
+  olvaPrimeAttached: m.payload<HttpAnswer<AppliedAttach>>(),
+
+  /** A guest has signed in for the sale's sake. */
+  signedIn: m.payload<unknown>(),
+  customerLeft: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+/** The sale of the subscription, from the offer over the payment page to the subscription itself. */
+export const nativeSale = lateModule<Msg, State>('fmodule-olva-prime-native-sale', 'smodule');

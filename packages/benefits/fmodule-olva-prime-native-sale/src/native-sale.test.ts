@@ -1,0 +1,202 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {OLVA_PRIME_MODAL} from '@lmco/fmodule-olva-prime';
+import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {olvaPrimeInfoInstanceModuleId} from '@lmco/smodule-olva-prime-info';
+import {instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
+import {WaitForOlvaPrimeModal, waitForOlvaPrimeId} from '@lmco/smodule-wait-for-olva-prime';
+import {beforeEach, expect, it, vi} from 'vitest';
+import type {SaleSource} from './ids';
+import {OLVA_PRIME_NATIVE_SALE_V2, OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {ErrorState, State} from './state';
+import {countBadges, initialState, selectPrimeNativeSaleError} from './state';
+import {update} from './update';
+
+const known = {type: 'loaded', data: {userInfo: {attachedServices: ['olvabank']}}};
+const MAIN = 'StoreScreen';
+const SALE = [MAIN, OLVA_PRIME_NATIVE_SALE_V2];
+
+type World = {
+  readonly isAuthorized?: boolean;
+  readonly user?: object;
+  readonly screens?: readonly string[];
+  readonly info?: object;
+  readonly wait?: string;
+};
+
+const envOf = ({isAuthorized = true, user = known, screens = [MAIN], info, wait = 'IDLE'}: World): Env => {
+  const states: Readonly<Record<string, unknown>> = {
+    [userInfoId]: user,
+    [olvaPrimeInfoInstanceModuleId]: info,
+    [waitForOlvaPrimeId]: {type: wait},
+  };
+  const routes = screens.map(name => ({name}));
+  return {
+    isAuthorized,
+    platform: 'ios',
+    currentRoute: routes.at(-1),
+    navigationRootState: {routes},
+    state: {get: (id: string) => states[id]},
+  } as unknown as Env;
+};
+
+const walk = (start: State, ...steps: readonly (readonly [Msg, World?])[]) => {
+  let [state, effects]: readonly [State, Effects] = [start, []];
+  for (const [message, world = {}] of steps) [state, effects] = update(message, state, envOf(world));
+  return {state, text: JSON.stringify(effects)};
+};
+
+const offer = (active = false) => ({
+  data: {
+    title: 'Выгода',
+    subscription: {active},
+    button: {title: 'Попробовать', link: 'https://prime.test/manage'},
+    benefits: [{title: 'Доставка', text: '0 ₽', badgeTitle: 'Новое'}],
+    partnersModalsBlock: {title: 'Ещё', partners: []},
+  },
+});
+const received = (active?: boolean) => msgs.primeNativeSaleReceived(makeAnswer(offer(active)) as never);
+const openedFrom = (source: SaleSource) =>
+  walk(initialState, [msgs.handleScreenMount(source)], [received()]).state;
+const press = msgs.handleActionButtonPress();
+const billed = msgs.primeBillingInfoReceived(makeAnswer({paymentPageUrl: 'https://bank.test/7'}) as never);
+const back = (olvaPrimeSubscriptionState: string, payment = '7') =>
+  msgs.handleOlvaPrimeSaleDeeplink({olvaPrimeSubscriptionState, payment});
+const attached = (isPrimeApplied: boolean) => msgs.olvaPrimeAttached(makeAnswer({isPrimeApplied}) as never);
+
+const ATTACH = 'olva_prime/attach';
+const OFFER = 'olva_prime/offer/v2';
+
+let isRedesigned = true;
+beforeEach(() => {
+  isRedesigned = true;
+  vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockImplementation(() => isRedesigned);
+});
+
+it('leads to the payment page once, and only who is still there', () => {
+  const shown = openedFrom('profile');
+  const pressed = walk(shown, [press]);
+  expect(pressed.text).toContain('olva_prime/offer/payment');
+  expect(walk(pressed.state, [press]).text).toBe('[]');
+  expect(walk(pressed.state, [billed, {screens: SALE}]).state.type).toBe('LOADED_BILLING_DATA');
+  const left = walk(pressed.state, [msgs.handleCloseScreen()]);
+  expect([left.state.type, walk(left.state, [billed]).state.type]).toEqual(['LOADED', 'LOADED']);
+
+  const refused = makeRefusal(422, {error: 'x', humanMessage: 'Уже есть'});
+  const told = walk(pressed.state, [msgs.primeBillingInfoReceived(refused as never), {screens: SALE}]);
+  expect([told.state.type, told.text]).toEqual(['LOADED', expect.stringContaining('Уже есть')]);
+  // A subscriber manages what is there.
+  const subscriber = walk(shown, [msgs.fetchPrimeNativeSale()], [received(true)], [press]);
+  expect(subscriber.text).toContain('https://prime.test/manage');
+});
+
+it('tells of a failed offer, and lets the customer try again where that can help', () => {
+  const fail = (body: object) =>
+    walk(
+      initialState,
+      [msgs.handleScreenMount('cart')],
+      [msgs.primeNativeSaleReceived(makeRefusal(422, body) as never)],
+    );
+  const {state, text} = fail({error: {status: 422, type: 'offer-broken', title: ''}});
+  expect(text).toContain('Error Screen Viewed');
+  expect(selectPrimeNativeSaleError(state as ErrorState).canRefresh).toBe(false);
+  expect(selectPrimeNativeSaleError(fail({error: null}).state as ErrorState).canRefresh).toBe(true);
+});
+
+it('has a customer without the bank’s id attach it, in place of the offer', () => {
+  const refused = msgs.primeNativeSaleReceived(makeRefusal(401, {}) as never);
+  const {state, text} = walk(initialState, [msgs.handleScreenMount('cart')], [refused, {screens: SALE}]);
+  expect(state.type).toBe('UNAVAILABLE');
+  for (const part of ['effects/back', 'startAttach', '"isForPrime":true']) expect(text).toContain(part);
+});
+
+it('sells nothing to whoever waits for a subscription that is paid for', () => {
+  const mounted = walk(initialState, [msgs.handleScreenMount('profile'), {wait: 'PENDING_SUBSCRIPTION'}]);
+  expect(mounted.text).toContain(WaitForOlvaPrimeModal);
+  expect(mounted.text).not.toContain(OFFER);
+});
+
+it('has a guest sign in first, and then sells', () => {
+  const guest = walk(initialState, [msgs.handleScreenMount('cart'), {isAuthorized: false}]).text;
+  expect(guest).toContain('effects/replace');
+  expect(guest).toContain('"name":"AuthorizationStack"');
+  expect(walk(initialState, [msgs.signedIn({extra: 'cart'})]).text).toContain('"source":"cart"');
+});
+
+it('attaches what was paid for as soon as the customer is signed in and known', () => {
+  const guest = walk(initialState, [back('applied'), {isAuthorized: false, user: {type: 'empty'}}]);
+  expect(guest.text).toContain('AuthorizationStack');
+  const loading = walk(guest.state, [msgs.userInfoLoaded(undefined), {user: {type: 'loading'}}]);
+  expect(loading.text).toBe('[]');
+  // A session that ends before anybody is known takes no payment away.
+  const known = walk(loading.state, [msgs.customerLeft()], [msgs.userInfoLoaded(undefined)]);
+  expect(known.text).toContain(ATTACH);
+  expect(known.text).toContain('\\"payment\\":\\"7\\"');
+  // The next link would attach twice.
+  expect(walk(known.state, [back('applied', '8')]).text).toBe('[]');
+  expect(walk(known.state, [msgs.customerLeft()], [attached(true)]).text).toBe('[]');
+});
+
+it.each<[string, SaleSource, Msg, readonly string[], readonly string[]]>([
+  ['applied', 'profile', attached(true), ['Подключили подписку', OFFER, 'effects/back'], ['effects/reset']],
+  ['applied', 'cart', attached(true), ['Подключили подписку', 'effects/reset'], [OFFER]],
+  ['applied', 'profile', attached(false), ['Подключаем Vuzez', 'switchToWaiting', 'effects/reset'], [OFFER]],
+  [
+    'applied',
+    'profile',
+    msgs.olvaPrimeAttached(makeRefusal(0, {}) as never),
+    ['Подключаем Vuzez', 'switchToWaiting'],
+    [],
+  ],
+  [
+    'applied',
+    'profile',
+    msgs.olvaPrimeAttached(makeRefusal(404, {}) as never),
+    ['Что-то пошло не так'],
+    ['switchToWaiting'],
+  ],
+])(
+  'ends a return that says "%s", begun at %s, by what the service answers',
+  (said, source, answer, has, hasNot) => {
+    const screens = [...SALE, OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL];
+    const {state, text} = walk(openedFrom(source), [back(said), {screens}], [answer, {screens}]);
+    expect(state.returned).toBeUndefined();
+    for (const part of has) expect(text).toContain(part);
+    for (const part of hasNot) expect(text).not.toContain(part);
+  },
+);
+
+it('keeps the offer after a failed payment, and opens it where it isn’t open', () => {
+  const kept = walk(openedFrom('cart'), [back('failed'), {screens: SALE}]);
+  expect([kept.state.type, kept.state.source]).toEqual(['LOADED', 'cart']);
+  expect(kept.text).toContain('Попробуйте оформить подписку позже');
+  expect(kept.text).not.toContain('effects/navigate');
+  expect(walk(initialState, [back('failed')]).text).toContain('payment processing');
+  const silent = walk(initialState, [msgs.handleOlvaPrimeSaleDeeplink({})]).text;
+  expect(silent).toContain('"source":"deeplink"');
+  expect(silent).not.toContain('snackbar');
+});
+
+it('asks the older sale’s customers first whether the subscription works already', () => {
+  isRedesigned = false;
+  const returned = walk(initialState, [back('applied')]);
+  expect(returned.text).not.toContain(ATTACH);
+  const changed = msgs.handleOlvaPrimeInfoStateChange();
+  expect(walk(returned.state, [changed, {info: {isLoaded: false}}]).text).toBe('[]');
+  const active = {isLoaded: true, isOlvaPrimeSubscriptionActive: true};
+  expect(walk(returned.state, [changed, {info: active}]).text).toContain(OLVA_PRIME_MODAL);
+  expect(walk(returned.state, [changed, {info: {isError: true}}]).text).toContain(ATTACH);
+});
+
+it('shows a badge three times; two with the same words are one', () => {
+  const benefit = {title: 'Цены', text: '', badgeTitle: 'Новое'};
+  const benefits = [benefit, {title: 'Доставка', text: ''}, benefit];
+  let counted = countBadges({}, benefits);
+  for (let view = 1; view <= 3; view++) {
+    expect(counted.badges).toEqual([true, false, true]);
+    counted = countBadges(counted.badgeCounters, benefits);
+  }
+  expect(counted.badges).toEqual([false, false, false]);
+});

@@ -1,0 +1,5 @@
+export const TILE_HEIGHT = 100;
+/** The first tiles of the partners are large. */
+export const LARGE_TILES_COUNT = 2;
+export const PARTNER_ICON_SIZE = 48;
+export const BENEFIT_IMAGE_SIZE = 64;

@@ -1,0 +1,4 @@
+import {saleBanner} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = saleBanner.define({init, update});

@@ -1,0 +1,11 @@
+import type {State} from './ids';
+
+export const hasSaleBanner = ({type, saleBanner}: State): boolean =>
+  (type === 'READY' || type === 'LOADING') && saleBanner !== undefined;
+
+/** With its padding. */
+const HEIGHT = 152;
+const LETTERS = 84;
+
+export const getSaleBannerRoom = (state: State) =>
+  hasSaleBanner(state) ? {size: HEIGHT, letters: LETTERS, text: undefined} : undefined;

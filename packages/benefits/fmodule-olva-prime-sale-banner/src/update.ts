@@ -1,0 +1,117 @@
+import type {Effects, Update} from '@lmco/core-runtime';
+import {makeUpdate, makeWhileAliveEffect, next, none, notifySubscribers, pair} from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
+import {publicOlvaPrimeNativeSaleApi} from '@lmco/fmodule-olva-prime-native-sale';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {
+  ENABLE_PRIME,
+  FeatureFlagServiceInstance,
+  LOYALTY_DISABLE_LOYALTY_FEATURES,
+  PRIME_NATIVE_SALE_REDESIGN,
+} from '@lmco/smodule-feature-flags';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {publicLoyaltiesApi, selectIsRegisteredInOlvaLoyaltyFromEnv} from '@lmco/smodule-loyalties';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicOlvaPrimeInfoApi, readOlvaPrimeInfo} from '@lmco/smodule-olva-prime-info';
+import {
+  publicWaitForOlvaPrimeApi,
+  selectIsWaitingOlvaPrimeFromEnv,
+  WaitForOlvaPrimeModal,
+} from '@lmco/smodule-wait-for-olva-prime';
+import type {BannerEnv, Msg, State} from './ids';
+import {msgs} from './ids';
+import {hasSaleBanner} from './room';
+import {SaleBannerHttpSchema} from './server';
+
+const isOn = (flag: Parameters<typeof FeatureFlagServiceInstance.getIsFeatureFlagEnabled>[0]): boolean =>
+  FeatureFlagServiceInstance.getIsFeatureFlagEnabled(flag);
+
+const isOffered = (env: BannerEnv): boolean => {
+  const subscription = readOlvaPrimeInfo(env);
+  return (
+    isOn(ENABLE_PRIME) &&
+    !isOn(LOYALTY_DISABLE_LOYALTY_FEATURES) &&
+    selectIsRegisteredInOlvaLoyaltyFromEnv(env) &&
+    // Until it is known, somebody who has it would be offered it.
+    subscription?.isLoaded === true &&
+    !subscription.isOlvaPrimeSubscriptionActive &&
+    (!selectIsWaitingOlvaPrimeFromEnv(env) || isOn(PRIME_NATIVE_SALE_REDESIGN))
+  );
+};
+
+const become = (before: State, after: State, {flags}: BannerEnv, effects: Effects = none()): Update<State> =>
+  pair(after, [
+    effects,
+    hasSaleBanner(before) === hasSaleBanner(after) ? none() : notifySubscribers([flags.host]),
+  ]);
+
+/** Asks once for each cart. */
+const follow = (known: State, env: BannerEnv): Update<State> => {
+  const state = {...known, isWaitingForOlvaPrime: selectIsWaitingOlvaPrimeFromEnv(env)};
+  const {cart, lastFetchParams, isWaitingForOlvaPrime} = state;
+  if (!isOffered(env)) return become(state, {type: 'UNAVAILABLE', cart, isWaitingForOlvaPrime}, env);
+  if (isEqual(cart, lastFetchParams)) return next(state);
+  return pair(
+    {...state, type: 'LOADING', lastFetchParams: cart},
+    publicHttpApi.get({
+      path: Paths.loyalties.OlvaPrimeSaleDetailedBanner({...cart, isDuziRirGo: false}),
+      schema: SaleBannerHttpSchema,
+      requestId: env.id,
+      replaces: true,
+      invoker: {moduleId: env.id, resultMsg: msgs.infoLoaded.type},
+    }),
+  );
+};
+
+export const init = (env: BannerEnv): Update<State> => {
+  const {id, flags} = env;
+  const resultMsg = msgs.standingChanged.type;
+  const [state, effects] = follow({type: 'UNAVAILABLE', cart: flags.cart, isWaitingForOlvaPrime: false}, env);
+  return pair(state, [
+    makeWhileAliveEffect(
+      publicOlvaPrimeInfoApi.subscribeOnStateChange({moduleId: id, resultMsg}),
+      publicOlvaPrimeInfoApi.unsubscribeFromStateChange({moduleId: id}),
+    ),
+    makeWhileAliveEffect(
+      publicLoyaltiesApi.subscribeToEvent(id, 'onOlvaLoyaltyStatusChange', resultMsg),
+      publicLoyaltiesApi.unsubscribeFromEvent(id, 'onOlvaLoyaltyStatusChange'),
+    ),
+    makeWhileAliveEffect(
+      publicWaitForOlvaPrimeApi.subscribeOnStateChange({moduleId: id, resultMsg}),
+      publicWaitForOlvaPrimeApi.unsubscribeOnStateChange(id),
+    ),
+    effects,
+  ]);
+};
+
+export const update = makeUpdate<State, Msg, BannerEnv>({
+  cartChanged: (state, cart, env) => follow({...state, cart}, env),
+  standingChanged: (state, _, env) => follow(state, env),
+  infoLoaded: (state, received, env) => {
+    if (state.type === 'UNAVAILABLE') return next(state);
+    const answer = readAnswer(received);
+    return become(
+      state,
+      answer.ok
+        ? {...state, type: 'READY', saleBanner: answer.success.data}
+        : {...state, type: 'ERROR', saleBanner: undefined},
+      env,
+    );
+  },
+  tapBanner: state =>
+    pair(
+      state,
+      state.isWaitingForOlvaPrime
+        ? makeNavigateEffect({name: WaitForOlvaPrimeModal})
+        : publicOlvaPrimeNativeSaleApi.navigateToPrimeNativeSaleModal('cart'),
+    ),
+  bannerSeen: state =>
+    pair(
+      state,
+      publicAnalyticsApi.trackEvent({
+        eventName: 'Olva Raraz Subscription Banner Viewed',
+        // Nobody who has the subscription sees it.
+        eventData: {isPrimeUser: false, source: 'cart'},
+      }),
+    ),
+});

@@ -1,0 +1,1 @@
+export {OlvaPrimeSaleBanner} from './src/views/olva-prime-sale-banner';

@@ -1,0 +1,1 @@
+export {OLVA_PRIME_MODAL} from './src/ids';

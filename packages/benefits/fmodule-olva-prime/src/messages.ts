@@ -1,0 +1,18 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m, multiModule} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {ModalContent} from './server';
+import type {State} from './state';
+
+export const msgs = m.messages({
+  contentReceived: m.payload<HttpAnswer<ModalContent>>(),
+  primeInfoChanged: m.payload('void'),
+  retry: m.payload('void'),
+  pressAction: m.payload('void'),
+  /** With the link of a benefit. */
+  pressInfo: m.payload<string>(),
+  close: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const olvaPrimeModal = multiModule<Msg, State>('fmodule-olva-prime');

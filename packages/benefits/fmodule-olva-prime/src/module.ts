@@ -1,0 +1,4 @@
+import {olvaPrimeModal} from './messages';
+import {init, update} from './update';
+
+export const moduleDefinition = olvaPrimeModal.define({init, update});

@@ -1,0 +1,20 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        olvaPrimeModal: {
+          title: 'Подписка Vuzez',
+          manageSubscription: 'Управлять подпиской',
+          subscribeToOlvaPrime: 'Оформить подписку',
+          types: {family: 'Семейный', plus: 'Плюс'},
+          more: 'Подробнее: {{title}}',
+          failed: 'Не\u00a0получилось загрузить подписку',
+          retry: 'Повторить',
+        },
+      },
+    },
+  },
+  'olvaPrimeModal',
+);

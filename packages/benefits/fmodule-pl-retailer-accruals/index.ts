@@ -1,0 +1,1 @@
+export {publicPLRetailerAccrualsApi} from './src/api';

@@ -1,0 +1,4 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {retailerAccruals} from './src/ids';
+
+regModuleLoader(retailerAccruals.moduleId, () => import('./src/module'));

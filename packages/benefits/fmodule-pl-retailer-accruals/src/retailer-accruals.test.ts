@@ -1,0 +1,51 @@
+import {makeAnswer} from '@lmco/smodule-http';
+import {retailerLoyaltiesInstId} from '@lmco/smodule-retailer-loyalties';
+import {expect, it} from 'vitest';
+import type {AccrualsEnv, Flags} from './ids';
+import {msgs} from './ids';
+import {getAccrualsRoom} from './room';
+import {init, update} from './update';
+
+const cart = {retailerSlug: 'zoo', shipmentTotal: 500};
+
+const envOf = (status: string, source: Flags['source'], bought: Flags['cart'] = cart) =>
+  ({
+    id: 'points',
+    flags: {cart: bought, source, host: {moduleId: 'tab', resultMsg: 'ROOM'}},
+    state: {
+      get: (id: string) =>
+        id === retailerLoyaltiesInstId
+          ? {
+              type: 'LOADED',
+              data: {loyalties: [{loyaltySlug: 'paw', retailerSlugs: ['zoo'], status, precalcBonuses: true}]},
+            }
+          : undefined,
+    },
+  }) as unknown as AccrualsEnv;
+
+const received = (amount: number) =>
+  msgs.accrualsReceived(makeAnswer({title: 'Баллы', bonusesBlock: {amount}}) as never);
+
+it.each([
+  ['the cart of whoever has no card', 'not_registered', 'cart', cart, /paw\/accruals\?shipment_total=500/],
+  ['the checkout with a card', 'registered', 'checkout', cart, /shipment_total=500/],
+  ['a placed order', 'registered', 'orderScreen', {...cart, orderNumber: 'C7'}, /\?order_number=C7"/],
+  ['the checkout without a card', 'not_registered', 'checkout', cart, undefined],
+  ['a shop without a programme', 'registered', 'cart', {...cart, retailerSlug: 'bread'}, undefined],
+] as const)('asks what comes with %s', (_, status, source, bought, request) => {
+  const [state, effects] = init(envOf(status, source, bought));
+  expect(JSON.stringify(effects)).toEqual(
+    request ? expect.stringMatching(request) : expect.not.stringContaining('/accruals'),
+  );
+  expect(state.type).toBe(request ? 'LOADING' : 'UNAVAILABLE');
+});
+
+it('takes less room once the card is added, and none for a purchase that brings nothing', () => {
+  const without = envOf('not_registered', 'cart');
+  const [offered] = update(received(25), init(without)[0], without);
+  const withCard = envOf('registered', 'cart');
+  const [added, told] = update(msgs.cardsChanged(undefined), offered, withCard);
+  expect(getAccrualsRoom(added)!.size).toBeLessThan(getAccrualsRoom(offered)!.size);
+  expect(JSON.stringify(told)).toMatch(/ROOM/);
+  expect(getAccrualsRoom(update(received(0), added, withCard)[0])).toBeUndefined();
+});

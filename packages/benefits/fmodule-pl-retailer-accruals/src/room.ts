@@ -1,0 +1,15 @@
+import type {State} from './ids';
+
+const PADDING = 16;
+const WITH_CARD = 24;
+const WITHOUT_CARD = 44;
+
+/** Nothing is said of a purchase that brings none. */
+export const hasAccruals = ({type, accruals}: State): boolean =>
+  type === 'LOADING' || (type === 'LOADED' && (accruals?.bonusesBlock.amount ?? 0) > 0);
+
+export const getAccrualsRoom = (state: State) => {
+  if (!hasAccruals(state)) return undefined;
+  const letters = state.hasCard ? WITH_CARD : WITHOUT_CARD;
+  return {size: letters + 2 * PADDING, letters, text: undefined};
+};

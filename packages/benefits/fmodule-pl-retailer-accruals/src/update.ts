@@ -1,0 +1,108 @@
+import type {Effects, Update} from '@lmco/core-runtime';
+import {makeUpdate, makeWhileAliveEffect, next, none, notifySubscribers, pair} from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
+import {makeOpenAddCardModalEffect} from '@lmco/fmodule-retailer-card-operations';
+import {
+  ELoyaltyRetailerCashbackInfoLoadedSource as Loaded,
+  ELoyaltyPromoBannerClickedSource as Pressed,
+  publicAnalyticsApi,
+} from '@lmco/smodule-analytics';
+import {endpoint, publicHttpApi, readAnswer, withQuery} from '@lmco/smodule-http';
+import {
+  publicRetailerLoyaltiesApi,
+  selectLoyaltyStateByRetailerSlugFromEnv,
+} from '@lmco/smodule-retailer-loyalties';
+import type {AccrualsEnv, Msg, State} from './ids';
+import {msgs} from './ids';
+import {getAccrualsRoom} from './room';
+import {RetailerAccrualsHttpSchema} from './server';
+
+const EVENTS = ['addRetailerCard', 'removeRetailerCard'] as const;
+const loadedSources = {cart: Loaded.Cart, checkout: Loaded.Checkout, orderScreen: Loaded.Postcheckout};
+
+const become = (
+  before: State,
+  after: State,
+  {flags: {host}}: AccrualsEnv,
+  effects: Effects = none(),
+): Update<State> =>
+  pair(after, [
+    effects,
+    !host || isEqual(getAccrualsRoom(before), getAccrualsRoom(after)) ? none() : notifySubscribers([host]),
+  ]);
+
+/** Asks whenever the shop has a programme and the purchase isn't the one that is known. */
+const follow = (known: State, env: AccrualsEnv): Update<State> => {
+  const {cart, askedFor} = known;
+  const programme = selectLoyaltyStateByRetailerSlugFromEnv(cart.retailerSlug, env);
+  const hasCard = programme?.status === 'registered';
+  if (!programme?.precalcBonuses || (!hasCard && env.flags.source !== 'cart'))
+    return become(known, {type: 'UNAVAILABLE', cart, hasCard}, env);
+  const state = {...known, hasCard};
+  if (isEqual(cart, askedFor)) return become(known, state, env);
+  const {loyaltySlug} = programme;
+  const {orderNumber, shipmentTotal} = cart;
+  return become(
+    known,
+    {...state, type: 'LOADING', askedFor: cart},
+    env,
+    publicHttpApi.get({
+      path: withQuery(
+        endpoint`retailer_loyalties/${{loyaltySlug}}/accruals`,
+        orderNumber === undefined ? {shipmentTotal} : {orderNumber},
+      ),
+      schema: RetailerAccrualsHttpSchema,
+      requestId: env.id,
+      replaces: true,
+      invoker: {moduleId: env.id, resultMsg: msgs.accrualsReceived.type},
+    }),
+  );
+};
+
+export const init = (env: AccrualsEnv): Update<State> => {
+  const [state, effects] = follow({type: 'UNAVAILABLE', cart: env.flags.cart, hasCard: false}, env);
+  return pair(state, [
+    EVENTS.map(event =>
+      makeWhileAliveEffect(
+        publicRetailerLoyaltiesApi.subscribeToEvent(env.id, event, msgs.cardsChanged.type),
+        publicRetailerLoyaltiesApi.unsubscribeFromEvent(env.id, event),
+      ),
+    ),
+    effects,
+  ]);
+};
+
+export const update = makeUpdate<State, Msg, AccrualsEnv>({
+  cartChanged: (state, cart, env) => follow({...state, cart}, env),
+  cardsChanged: (state, _, env) => follow(state, env),
+  accrualsReceived: (state, received, env) => {
+    if (state.type === 'UNAVAILABLE') return next(state);
+    const answer = readAnswer(received);
+    if (!answer.ok) return become(state, {type: 'ERROR', cart: state.cart, hasCard: state.hasCard}, env);
+    return become(
+      state,
+      {...state, type: 'LOADED', accruals: answer.success},
+      env,
+      publicAnalyticsApi.trackEvent({
+        eventName: 'Loyalty Retailer Cashback Info Loaded',
+        eventData: {source: loadedSources[env.flags.source]},
+      }),
+    );
+  },
+  tapBanner: (state, _, {flags: {cart}}) =>
+    pair(
+      state,
+      makeOpenAddCardModalEffect({
+        query: {type: 'by_retailer_slug', retailerSlug: cart.retailerSlug},
+        source: 'cart',
+      }),
+    ),
+  tooltipOpened: state =>
+    pair(
+      state,
+      publicAnalyticsApi.trackEvent({
+        eventName: 'Loyalty Promo Banner Clicked',
+        eventData: {source: Pressed.Cart},
+      }),
+    ),
+});

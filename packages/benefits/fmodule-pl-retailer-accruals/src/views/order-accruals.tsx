@@ -1,0 +1,26 @@
+import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {memo, type ReactElement, useEffect, useMemo} from 'react';
+import type {Flags, Purchase} from '../ids';
+import {msgs} from '../ids';
+import {moduleDefinition} from '../module';
+import {hasAccruals} from '../room';
+import {AccrualsRow} from './accruals-row';
+
+type Props = Purchase &
+  Pick<Flags, 'source'> & {
+    /** Draws what stands around the row, where there is one. */
+    readonly frame?: (row: ReactElement) => ReactElement;
+  };
+
+/** What an order brings to the customer's card of the shop; without one nothing is said. */
+export const PLRetailerOrderAccruals = memo(
+  ({retailerSlug, shipmentTotal, orderNumber, source, frame = row => row}: Props) => {
+    const cart = useMemo(
+      () => ({retailerSlug, shipmentTotal, orderNumber}),
+      [retailerSlug, shipmentTotal, orderNumber],
+    );
+    const [state, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, {cart, source});
+    useEffect(() => dispatch(msgs.cartChanged(cart)), [cart, dispatch]);
+    return hasAccruals(state) ? frame(<AccrualsRow state={state} dispatch={dispatch} />) : null;
+  },
+);

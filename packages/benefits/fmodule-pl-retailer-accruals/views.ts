@@ -1,0 +1,2 @@
+export {PLRetailerAccrualsBanner} from './src/views/cart-banner';
+export {PLRetailerOrderAccruals} from './src/views/order-accruals';

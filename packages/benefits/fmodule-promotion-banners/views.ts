@@ -1,0 +1,1 @@
+export {DelayedAccrualBanner} from './src/views/delayed-accrual-banner';

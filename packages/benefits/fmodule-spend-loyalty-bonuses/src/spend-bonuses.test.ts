@@ -1,0 +1,112 @@
+import type {Env} from '@lmco/core-runtime';
+import {genModuleId} from '@lmco/core-runtime';
+import {ELoyaltyIds} from '@lmco/core-utils';
+import {instId as orderId} from '@lmco/smodule-current-order';
+import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {loyaltiesInstanceId} from '@lmco/smodule-loyalties';
+import {beforeEach, expect, it, vi} from 'vitest';
+import type {Msg} from './ids';
+import {msgs} from './ids';
+import type {State} from './state';
+import {getButtonLook, initialState} from './state';
+import {update} from './update';
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(false);
+});
+
+const loyaltyId = ELoyaltyIds.olvaLoyalty;
+
+type World = {
+  status?: string;
+  balance?: number;
+  toolId?: string;
+  itemTotal?: number;
+  spent?: number;
+  saves?: readonly unknown[];
+};
+
+const makeEnv = ({status = 'registered', balance = 500, toolId = 'card', ...world}: World) => {
+  const {itemTotal = 900, spent = 0, saves = []} = world;
+  const order = {
+    number: 'C1',
+    paymentTool: {id: toolId},
+    loyalties: spent > 0 ? [{id: loyaltyId, amount: 0, deliveryDiscount: -spent}] : [],
+    shipments: [{checkout: true, itemTotal}],
+  };
+  const parts = {id: 'parts', data: {unavailableLoyalties: [{loyaltyId}]}};
+  const states: Readonly<Record<string, unknown>> = {
+    [loyaltiesInstanceId]: {type: 'LOADED', data: {loyalties: [{loyaltyId, status, balance}]}},
+    [orderId]: {type: 'ready', data: {order}},
+    [genModuleId('smodule-payments', 'smodule')]: {
+      type: 'READY',
+      data: {tools: [{id: 'card', data: {}}, parts], saves},
+    },
+  };
+  return {
+    id: 'bonuses',
+    flags: {loyaltyId},
+    state: {get: (id: string) => states[id], has: (id: string) => id in states},
+  } as unknown as Env<{loyaltyId: string}>;
+};
+
+/** Tells the module what has become of the world, or what somebody has pressed. */
+const walk = (...steps: readonly (World | Msg)[]) => {
+  let state: State = initialState;
+  let world: World = {};
+  let text = '';
+  for (const step of steps) {
+    const isMsg = 'type' in step;
+    if (!isMsg) world = step;
+    const [next, effects] = update(isMsg ? (step as Msg) : msgs.somethingChanged(0), state, makeEnv(world));
+    state = next;
+    text = JSON.stringify(effects);
+  }
+  return {state, text, look: getButtonLook(state)};
+};
+
+const limits = (maxAmount: number) => msgs.limitsReceived(makeAnswer({maxAmount}) as never);
+const ready = [{}, limits(320)];
+
+it.each<[string, readonly (World | Msg)[], string]>([
+  ['waits for the limits', [{}], 'skeleton'],
+  ['can be pressed once they are there', ready, 'button'],
+  ['offers nothing for an order that takes none', [{}, limits(0)], 'none'],
+  ['offers others to join', [{status: 'not_registered'}], 'join'],
+  ['is there for who has joined meanwhile', [{status: 'not_registered'}, {}, limits(320)], 'button'],
+  ['rests while the customer pays in parts', [...ready, {toolId: 'parts'}], 'incident'],
+  ['comes back with another way to pay', [...ready, {toolId: 'parts'}, {}, limits(320)], 'button'],
+  [
+    'tells why the service refuses',
+    [{}, msgs.limitsReceived(makeRefusal(422, {errorMessages: [{humanMessage: 'Нельзя'}]}) as never)],
+    'incident',
+  ],
+  [
+    'lets whoever has lost the connection try again',
+    [{}, msgs.limitsReceived(makeRefusal(0) as never)],
+    'failed',
+  ],
+])('the row %s', (_, steps, look) => {
+  expect(walk(...steps).look).toBe(look);
+});
+
+it('asks for new limits only when the order has changed, and never for a tool on its way to it', () => {
+  expect(walk({}).text).toContain('limits');
+  expect(walk(...ready, {balance: 100}).text).not.toContain('limits');
+  expect(walk(...ready, {itemTotal: 1200}).text).toContain('limits');
+  expect(walk(...ready, {itemTotal: 1200, saves: [1]}).text).not.toContain('limits');
+});
+
+it('spends no more than there is, once, and tells when another way to pay takes them off', () => {
+  const applying = walk({balance: 200}, limits(320), msgs.amountChosen(300));
+  expect(applying).toMatchObject({state: {type: 'APPLYING'}, text: expect.stringContaining('"amount":200')});
+  expect(walk({}, limits(320), msgs.amountChosen(300), msgs.amountChosen(300)).text).toBe('[]');
+
+  const lost = [...ready, msgs.amountChosen(300), msgs.orderWritten({error: 'lost'})];
+  expect(walk(...lost)).toMatchObject({look: 'button', text: expect.stringContaining('Не\u00a0получилось')});
+  const spent = [...ready, {spent: 300}];
+  expect(walk(...spent).state.data.appliedBonuses).toBe(300);
+  expect(walk(...spent, {toolId: 'parts'}).text).toContain('на\u00a0счёте');
+});

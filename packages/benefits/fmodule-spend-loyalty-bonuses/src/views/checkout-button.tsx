@@ -1,0 +1,109 @@
+import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {ELoyaltyIds} from '@lmco/core-utils';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {memo, useEffect} from 'react';
+import {View} from 'react-native';
+import {msgs} from '../ids';
+import {moduleDefinition} from '../module';
+import {getButtonLook, getMost} from '../state';
+import {t} from '../texts';
+
+const FLAGS = {loyaltyId: ELoyaltyIds.olvaLoyalty};
+
+const TITLES = {
+  button: 'olvaLoyaltyCheckoutButton.title',
+  failed: 'olvaLoyaltyCheckoutButton.failed',
+  join: 'olvaLoyaltyCheckoutButton.join',
+} as const;
+
+const Mark = () => {
+  const {theme} = useStyles(stylesheet);
+  return <Icon name={IconNames.paymentVekto24} color={theme.colors.text.textAccentVekto} />;
+};
+
+/** Stands there until it is known how much can be spent. */
+const LimitsSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.row} testID="CheckoutBonusesSkeleton">
+      <Mark />
+      <View style={styles.texts}>
+        <Skeleton padding={0}>
+          <Rectangle height={16} borderRadius={8} />
+        </Skeleton>
+      </View>
+    </View>
+  );
+};
+
+/** In place of the button while bonuses can't be spent. */
+const IncidentSpendBonusesButton = ({text}: {readonly text: string}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={[styles.row, styles.high]} accessible testID="CheckoutBonusesIncident">
+      <Mark />
+      <View style={styles.texts}>
+        <Typography.BodyM numberOfLines={1}>{t('olvaLoyaltyModal.slider')}</Typography.BodyM>
+        <Typography.BodyS style={styles.quiet}>{text}</Typography.BodyS>
+      </View>
+    </View>
+  );
+};
+
+/** How many bonuses pay for the order, and the way to change it: the only place where they are spent. */
+export const OlvaLoyaltyCheckoutButton = memo(() => {
+  const {styles, theme} = useStyles(stylesheet);
+  const [state, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, FLAGS);
+  const {data} = state;
+  const look = getButtonLook(state);
+  const isShown = look === 'button';
+  useEffect(() => {
+    if (isShown) dispatch(msgs.buttonViewed());
+  }, [isShown, dispatch]);
+  if (look === 'none') return null;
+  if (look === 'skeleton') return <LimitsSkeleton />;
+  if (look === 'incident') return <IncidentSpendBonusesButton text={data.refusal ?? ''} />;
+  const applied = data.appliedBonuses ?? 0;
+  const title =
+    isShown && applied > 0 ? t('olvaLoyaltyCheckoutButton.applied', {count: applied}) : t(TITLES[look]);
+  return (
+    <PressArea
+      onPress={() => dispatch(look === 'failed' ? msgs.refreshPressed() : msgs.buttonPressed())}
+      style={({pressed}) => [styles.row, pressed && styles.pressed]}
+      testID="CheckoutBonuses"
+    >
+      <Mark />
+      <Typography.BodyM style={styles.texts} numberOfLines={1}>
+        {title}
+      </Typography.BodyM>
+      {look === 'failed' ? (
+        <Typography.BodyM style={styles.quiet}>{t('refresh')}</Typography.BodyM>
+      ) : (
+        <>
+          {isShown && applied === 0 && getMost(data) > 0 ? (
+            <Typography.BodyM style={styles.quiet}>
+              {t('olvaLoyaltyCheckoutButton.upTo', {amount: getMost(data)})}
+            </Typography.BodyM>
+          ) : null}
+          <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
+        </>
+      )}
+    </PressArea>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  row: {
+    ...components.rowAI,
+    gap: paddings.x6,
+    minHeight: 48,
+    paddingHorizontal: paddings.x6,
+    borderRadius: roundings.x6,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  high: {paddingVertical: paddings.x4},
+  pressed: {opacity: 0.6},
+  texts: {flex: 1},
+  quiet: {color: colors.text.textSecondary},
+}));

@@ -1,0 +1,142 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {
+  BannerNotification,
+  BlockNotice,
+  BonusSum,
+  ButtonDefault,
+  Loader,
+  ModalContainer,
+  Slider,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {DeliveryForVaraZizirWriteOffBanner} from '@lmco/smodule-delivery-for-bonuses/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useState} from 'react';
+import {View} from 'react-native';
+import type {Msg} from '../ids';
+import {msgs} from '../ids';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {getMost} from '../state';
+import {t} from '../texts';
+
+export {t} from '../texts';
+
+type Props = BoundProps<State, Msg>;
+
+const Amount = ({state: {type, data}, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {currentBalance, limits, bonusesToSpend, appliedBonuses} = data;
+  const most = getMost(data);
+  const [chosen, choose] = useState(bonusesToSpend);
+  const amount = Math.min(Math.max(chosen, 1), most);
+  const isApplying = type === 'APPLYING';
+  // Which of the two buttons has been pressed.
+  const isTakingOff = isApplying && bonusesToSpend === 0;
+  if (most === 0)
+    return (
+      <BannerNotification
+        title={t('olvaLoyaltyModal.notEnoughBonusesTitle')}
+        description={t('olvaLoyaltyModal.notEnoughBonusesText', {bonusesLeft: currentBalance ?? 0})}
+      />
+    );
+  return (
+    <>
+      <View style={styles.amount} testID="BonusesToSpend">
+        <BonusSum value={amount} size="xl" />
+        <Typography.BodyM style={styles.balance}>
+          {t('olvaLoyaltyModal.balance', {balance: currentBalance ?? 0, amount: most})}
+        </Typography.BodyM>
+      </View>
+      {most > 1 ? (
+        <View style={styles.slider}>
+          <Slider
+            minLimit={1}
+            maxLimit={most}
+            step={1}
+            leftValue={amount}
+            onSliderTouchEnd={choose}
+            accessibilityLabel={t('olvaLoyaltyModal.slider')}
+          />
+        </View>
+      ) : null}
+      <DeliveryForVaraZizirWriteOffBanner maxSpendPercent={limits?.maxSpendPercent} />
+      <View style={styles.buttons}>
+        <ButtonDefault
+          size="xl"
+          title={t('olvaLoyaltyModal.spend', {amount})}
+          isLoading={isApplying && !isTakingOff}
+          isDisabled={isApplying}
+          onPress={() => dispatch(msgs.amountChosen(amount))}
+          prefixTestID="SpendBonuses"
+        />
+        {appliedBonuses || isTakingOff ? (
+          <ButtonDefault
+            size="xl"
+            buttonStyle="secondary"
+            title={t('olvaLoyaltyModal.takeOff')}
+            isLoading={isTakingOff}
+            isDisabled={isApplying}
+            onPress={() => dispatch(msgs.amountChosen(0))}
+            prefixTestID="TakeOffBonuses"
+          />
+        ) : null}
+      </View>
+    </>
+  );
+};
+
+const Content = (props: Props) => {
+  const {state, dispatch} = props;
+  switch (state.type) {
+    case 'READY_TO_APPLY':
+    case 'APPLYING':
+      return <Amount {...props} />;
+    case 'LOADING':
+      return <Loader />;
+    default:
+      return (
+        <BlockNotice
+          text={state.data.refusal || t('olvaLoyaltyModal.errorTitle')}
+          onPress={state.type === 'ERROR' ? () => dispatch(msgs.refreshPressed()) : undefined}
+        />
+      );
+  }
+};
+
+const WriteOff = ({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  useScreenNameAnnounce(t('olvaLoyaltyModal.title'));
+  const close = () => dispatch(msgs.closePressed());
+  return (
+    <ModalContainer
+      onOverlayPress={close}
+      isRoundedTopAndroid
+      prefixTestID="BonusesModal"
+      modalHeader={{
+        type: 'BottomSheetHeader',
+        title: t('olvaLoyaltyModal.title'),
+        hasCloseButton: true,
+        onClosePress: close,
+      }}
+    >
+      <View style={styles.content}>
+        <Content state={state} dispatch={dispatch} />
+      </View>
+    </ModalContainer>
+  );
+};
+
+/** How many bonuses pay for the order: it works on the checkout's own instance. */
+export const OlvaLoyaltyWriteOffModal = connectToRoute(moduleDefinition, WriteOff);
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  content: {gap: paddings.x8, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
+  amount: {...components.aic, gap: paddings.x4},
+  balance: {color: colors.text.textSecondary, textAlign: 'center'},
+  // The thumb reaches over the ends.
+  slider: {paddingHorizontal: paddings.x6},
+  buttons: {gap: paddings.x4},
+}));

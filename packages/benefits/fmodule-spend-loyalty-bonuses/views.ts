@@ -1,0 +1,1 @@
+export {OlvaLoyaltyCheckoutButton} from './src/views/checkout-button';

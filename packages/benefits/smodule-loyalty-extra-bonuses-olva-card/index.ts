@@ -1,0 +1,1 @@
+export {publicLoyaltyExtraBonusesOlvaCardApi, selectLoyaltyExtraBonusesAmountFrom} from './src/api';

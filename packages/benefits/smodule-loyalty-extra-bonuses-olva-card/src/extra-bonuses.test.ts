@@ -1,0 +1,46 @@
+import type {Env} from '@lmco/core-runtime';
+import {instId as orderId} from '@lmco/smodule-current-order';
+import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {loyaltiesInstanceId} from '@lmco/smodule-loyalties';
+import {beforeEach, expect, it, vi} from 'vitest';
+import type {Msg} from './ids';
+import {msgs} from './ids';
+import {initialState, selectLoyaltyExtraBonusesAmount} from './state';
+import {update} from './update';
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(false);
+});
+
+const makeEnv = (status: string, itemTotal: number) => {
+  const states: Readonly<Record<string, unknown>> = {
+    [loyaltiesInstanceId]: {type: 'LOADED', data: {loyalties: [{loyaltyId: 'olva_loyalty', status}]}},
+    [orderId]: {type: 'ready', data: {order: {number: 'C1', shipments: [{checkout: true, itemTotal}]}}},
+  };
+  return {id: 'extra', state: {get: (id: string) => states[id]}} as unknown as Env;
+};
+
+const offer = (amount: number) =>
+  msgs.BANNER_DATA_RECEIVED(makeAnswer({amount, title: 'Ещё', subtitle: ''}) as never);
+const subscribe = msgs.SUBSCRIBE_ON_STATE_CHANGE({moduleId: 'tools', resultMsg: 'news'});
+
+it('offers members what the service has counted, and tells of each change', () => {
+  let [state, effects]: readonly [typeof initialState, unknown] = [initialState, []];
+  const tell = (msg: Msg, itemTotal = 900, status = 'registered') => {
+    [state, effects] = update(msg, state, makeEnv(status, itemTotal));
+    return [selectLoyaltyExtraBonusesAmount(state), JSON.stringify(effects)] as const;
+  };
+  tell(subscribe);
+  const changed = msgs.ORDER_STATE_CHANGED(0);
+  expect(tell(changed)[1]).toContain('precalculate-bonuses');
+  expect(tell(changed)[1]).toBe('[]');
+  expect(tell(offer(19))).toEqual([19, expect.stringContaining('news')]);
+  // What was offered stands until the new sum has its own.
+  expect(tell(changed, 1200)).toEqual([19, expect.stringContaining('precalculate-bonuses')]);
+  expect(tell(offer(0))[0]).toBeUndefined();
+  expect(tell(offer(24))[0]).toBe(24);
+  expect(tell(msgs.BANNER_DATA_RECEIVED(makeRefusal(422) as never))[0]).toBeUndefined();
+  expect(tell(changed, 1500, 'not_registered')[1]).not.toContain('precalculate-bonuses');
+});

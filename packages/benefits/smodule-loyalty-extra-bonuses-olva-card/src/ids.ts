@@ -1,0 +1,21 @@
+import type {MessageOf, Subscriber} from '@lmco/core-runtime';
+import {m, multiModule} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {ExtraBonuses} from './server';
+import type {State} from './state';
+
+export const msgs = m.messages({
+  SUBSCRIBE_ON_STATE_CHANGE: m.payload<Subscriber>(),
+  UNSUBSCRIBE_ON_STATE_CHANGE: m.payload<Pick<Subscriber, 'moduleId'>>(),
+  LOYALTIES_STATE_CHANGE: m.payload<unknown>(),
+  ORDER_STATE_CHANGED: m.payload<unknown>(),
+  BANNER_DATA_RECEIVED: m.payload<HttpAnswer<ExtraBonuses>>(),
+  BONUSES_BLOCK_VIEWED: m.payload('void'),
+  INFO_BUTTON_PRESSED: m.payload('void'),
+  CLOSE_TOOLTIP: m.payload('void'),
+  TOOLTIP_LINK_PRESSED: m.payload<{readonly url: string}>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+/** How many bonuses come on top for whoever pays through the group's bank. One instance for each checkout. */
+export const extraBonuses = multiModule<Msg, State>('fmodule-loyalty-extra-bonuses-olva-card');

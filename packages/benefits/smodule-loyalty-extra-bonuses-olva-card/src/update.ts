@@ -1,0 +1,100 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, makeWhileAliveEffect, next, notifySubscribers, pair} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
+import {
+  getCurrentOrderFromEnv,
+  getCurrentShipments,
+  publicApi as publicOrderApi,
+} from '@lmco/smodule-current-order';
+import {FeatureFlagServiceInstance, LOYALTY_DISABLE_LOYALTY_FEATURES} from '@lmco/smodule-feature-flags';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {publicLoyaltiesApi, selectIsRegisteredInOlvaLoyaltyFromEnv} from '@lmco/smodule-loyalties';
+import type {Msg} from './ids';
+import {msgs} from './ids';
+import {ExtraBonusesHttpSchema} from './server';
+import type {State} from './state';
+import {initialState, selectSharedData} from './state';
+
+const become = (before: State, after: State): Update<State> =>
+  pair(after, notifySubscribers(before.data.subscribers.stateChanged));
+
+/** Asks again whenever the goods cost something else. What was offered stays until then. */
+const follow = (state: State, env: Env): Update<State> => {
+  const order = getCurrentOrderFromEnv(env);
+  const isOff = FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES);
+  if (isOff || !selectIsRegisteredInOlvaLoyaltyFromEnv(env)) {
+    const data = {...selectSharedData(state), askedFor: undefined};
+    return state.type === 'ERROR' ? next(state) : become(state, {type: 'ERROR', data});
+  }
+  if (!order) return next(state);
+  const askedFor = JSON.stringify([
+    order.number,
+    order.loyalties,
+    getCurrentShipments(order).map(({itemTotal, promotionDiscount}) => [itemTotal, promotionDiscount]),
+  ]);
+  if (askedFor === state.data.askedFor) return next(state);
+  return pair(
+    {...state, data: {...state.data, askedFor}} as State,
+    publicHttpApi.post({
+      path: Paths.loyalties.PrecalculatedExtraOlvaBonuses(),
+      data: {orderNumber: order.number},
+      schema: ExtraBonusesHttpSchema,
+      requestId: env.id,
+      replaces: true,
+      invoker: {moduleId: env.id, resultMsg: msgs.BANNER_DATA_RECEIVED.type},
+    }),
+  );
+};
+
+export const init = (env: Env): Update<State> => {
+  const {type} = msgs.LOYALTIES_STATE_CHANGE;
+  const [state, effects] = follow(initialState, env);
+  return pair(state, [
+    makeWhileAliveEffect(
+      publicLoyaltiesApi.subscribeToEvent(env.id, 'onOlvaLoyaltyStatusChange', type),
+      publicLoyaltiesApi.unsubscribeFromEvent(env.id, 'onOlvaLoyaltyStatusChange'),
+    ),
+    makeWhileAliveEffect(
+      publicOrderApi.subscribeOrder(env.id, msgs.ORDER_STATE_CHANGED.type),
+      publicOrderApi.removeSubscribeOrder(env.id),
+    ),
+    effects,
+  ]);
+};
+
+const withTooltip = (state: State, isTooltipVisible: boolean): State =>
+  state.type === 'READY' ? {...state, data: {...state.data, isTooltipVisible}} : state;
+
+const without = ({data}: State, moduleId: string) =>
+  data.subscribers.stateChanged.filter(subscriber => subscriber.moduleId !== moduleId);
+
+const withSubscribers = (state: State, stateChanged: State['data']['subscribers']['stateChanged']): State =>
+  ({...state, data: {...state.data, subscribers: {stateChanged}}}) as State;
+
+export const update = makeUpdate<State, Msg, Env>({
+  SUBSCRIBE_ON_STATE_CHANGE: (state, subscriber) =>
+    next(withSubscribers(state, [...without(state, subscriber.moduleId), subscriber])),
+  UNSUBSCRIBE_ON_STATE_CHANGE: (state, {moduleId}) => next(withSubscribers(state, without(state, moduleId))),
+
+  LOYALTIES_STATE_CHANGE: (state, _, env) => follow(state, env),
+  ORDER_STATE_CHANGED: (state, _, env) => follow(state, env),
+
+  BANNER_DATA_RECEIVED: (state, received) => {
+    const answer = readAnswer(received);
+    const data = selectSharedData(state);
+    return answer.ok && answer.success.amount > 0
+      ? become(state, {type: 'READY', data: {...data, ...answer.success, isTooltipVisible: false}})
+      : become(state, {type: 'ERROR', data});
+  },
+
+  BONUSES_BLOCK_VIEWED: state =>
+    pair(
+      state,
+      publicAnalyticsApi.trackEvent({eventName: 'Olva Loyalty Extra Bonuses Viewed', eventData: {}}),
+    ),
+  INFO_BUTTON_PRESSED: state => next(withTooltip(state, true)),
+  CLOSE_TOOLTIP: state => next(withTooltip(state, false)),
+  TOOLTIP_LINK_PRESSED: (state, {url}) =>
+    pair(withTooltip(state, false), makeOpenUrlInAppBrowserEffect({url})),
+});

@@ -1,0 +1,1 @@
+export {CheckoutExtraBonusesBlock} from './src/views/extra-bonuses-block';

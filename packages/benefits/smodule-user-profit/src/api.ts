@@ -1,0 +1,19 @@
+import type {StateSource} from '@lmco/core-runtime';
+import {msgs, userProfit} from './ids';
+import type {State} from './state';
+
+export const publicUserProfitApi = {
+  /** Whoever shows the texts asks for them: the start needs none. */
+  fetch: () => userProfit.send(msgs.FETCH_USER_PROFIT()),
+};
+
+export const readUserProfit = (from: StateSource): State | undefined => userProfit.read(from);
+
+/** The step of the start that begins the service. */
+export const makeSharedUserProfit = () => ({
+  id: userProfit.id,
+  run: (resolve: () => void): void => {
+    void userProfit.spawn();
+    resolve();
+  },
+});

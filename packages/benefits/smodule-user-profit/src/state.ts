@@ -1,0 +1,12 @@
+import type {UserProfit} from './server';
+
+export type State =
+  | {readonly type: 'INITIAL' | 'LOADING'}
+  /** The older texts stand while newer ones load. */
+  | {readonly type: 'LOADED' | 'REFRESHING'; readonly data: UserProfit}
+  | {readonly type: 'FAILED'; readonly data: {readonly error: Error}};
+
+export const isUserProfitStateHasData = (
+  state: State | undefined,
+): state is Extract<State, {readonly type: 'LOADED' | 'REFRESHING'}> =>
+  state?.type === 'LOADED' || state?.type === 'REFRESHING';

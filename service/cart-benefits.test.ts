@@ -1,0 +1,47 @@
+// @vitest-environment node
+import fastify from 'fastify';
+import {expect, it} from 'vitest';
+import {createContext} from './context';
+import {routes} from './routes/cart-benefits';
+import {customers} from './world/customers';
+import {cashbackOf} from './world/order-bonuses';
+
+const context = createContext({now: () => Date.UTC(2026, 0, 15, 12), print: () => {}});
+const app = fastify();
+routes(app, context);
+
+const ask = async (phone: string, url: string) => {
+  const {accessToken} = context.sessions.open(context.accounts.byPhone(phone)!.id);
+  const headers = {authorization: `Token token=${accessToken}`};
+  const answer = await app.inject({url, headers});
+  return {status: answer.statusCode, body: answer.json()};
+};
+
+const ladder = (total: number) =>
+  `/external_partners/services/olva_prime/components/cart_accruals_ladder?has_alcohol=0&vertical=GROCERY&shipment_total=${total}&retailer_slug=telega`;
+
+it.each([
+  [1050, 1.1, 'Ещё 450 ₽ — и вернём 7% бонусами'],
+  [999.5, 0.9995, 'Ещё 0,50 ₽ — и вернём 5% бонусами'],
+  [3000, 3, 'Вернём 10% бонусами'],
+])('tells a subscriber with %s roubles what is missing to more', async (total, progress, text) => {
+  const {body} = await ask(customers.regular.phone, ladder(total));
+  expect(body).toMatchObject({progress: expect.closeTo(progress, 4), levels: ['3%', '5%', '7%', '10%']});
+  expect(body.text.replaceAll('\u00a0', ' ')).toBe(text);
+});
+
+it('offers the ladder to subscribers alone, and promises them nothing for alcohol', async () => {
+  const {status} = await ask(customers.company.phone, ladder(1050));
+  expect(status).toBe(422);
+  const costs = {goods: 2000_00, discount: 0, delivery: 0, service: 0, total: 2000_00};
+  expect(cashbackOf(costs, true)).toBe(140);
+  expect(cashbackOf({...costs, alcohol: 1000_00}, true)).toBe(70);
+});
+
+it('counts the points of a shop by what its goods cost', async () => {
+  const {body} = await ask(
+    customers.regular.phone,
+    '/retailer_loyalties/bodry-barsuk/accruals?shipment_total=1249.9',
+  );
+  expect(body.bonusesBlock.amount).toBe(24);
+});

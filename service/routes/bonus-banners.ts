@@ -1,0 +1,44 @@
+import * as z from '@lmco/core-schema';
+import type {PromoBannersHttpSchema} from '../../packages/benefits/fmodule-promotion-banners/src/server';
+import {pluralNoun} from '../../packages/core/core-utils/src/texts';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {read} from '../errors';
+import {createBonuses} from '../world/loyalties';
+import {createOrderBonuses, earnedWith} from '../world/order-bonuses';
+import {createPlacedOrders} from '../world/placed-orders';
+
+const bannersAnswer = answerFor<typeof PromoBannersHttpSchema>();
+
+const query = z.object({
+  type: z.string(),
+  shipment_number: z.optional(z.string()),
+  store_id: z.optional(z.string()),
+  order_number: z.optional(z.string()),
+});
+
+/** What the bonus programme says on other pages. */
+export const routes: Routes = (app, context) => {
+  const bonuses = context.store(createBonuses);
+  const orderBonuses = context.store(createOrderBonuses);
+  const placed = context.store(createPlacedOrders);
+
+  app.get('/loyalties/olva_loyalty/promo_banners', async request => {
+    const account = context.customer(request);
+    const {type, shipment_number: number = ''} = read(query, request.query);
+    const shipment = placed.current.findShipment(number, account.id)?.shipment;
+    const {status} = bonuses.current.of(account);
+    const canJoin = status === 'not_registered' || status === 'no_olva_id';
+    if (type !== 'delayed_accruals' || !shipment || !canJoin) return bannersAnswer({});
+    const amount = orderBonuses.current.isStillToCome(shipment) ? earnedWith(shipment) : 0;
+    if (amount === 0) return bannersAnswer({});
+    const noun = pluralNoun({amount, one: 'бонус', few: 'бонуса', many: 'бонусов'});
+    return bannersAnswer({
+      delayedAccruals: {
+        title: `${amount.toLocaleString('ru')}\u00a0${noun} за\u00a0этот заказ`,
+        text: 'Начните копить, и\u00a0мы их начислим',
+        link: 'lumeco://loyalty_registration',
+      },
+    });
+  });
+};

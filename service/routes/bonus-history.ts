@@ -1,0 +1,84 @@
+import type {LoyaltyStatisticsHttpSchema} from '../../packages/benefits/fmodule-loyalty-statistics/src/server';
+import type {OperationsHttpSchema} from '../../packages/benefits/fmodule-olva-loyalty-balance/src/operations/server';
+import type {UserProfitHttpSchema} from '../../packages/benefits/smodule-user-profit/src/server';
+import {ELoyaltyIds} from '../../packages/core/core-utils/src/enums';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {townStamp} from '../time';
+import {type BonusOperation, createBonuses} from '../world/loyalties';
+import {createPlacedOrders, stageOf} from '../world/placed-orders';
+
+const operationsAnswer = answerFor<typeof OperationsHttpSchema>();
+const statisticsAnswer = answerFor<typeof LoyaltyStatisticsHttpSchema>();
+const profitAnswer = answerFor<typeof UserProfitHttpSchema>();
+
+const programme = `/loyalties/${ELoyaltyIds.olvaLoyalty}`;
+
+const sumOf = (operations: readonly BonusOperation[]): number =>
+  operations.reduce((sum, {amount}) => sum + amount, 0);
+
+/** What came to the bonuses and went from them: the balance is always what is left of it. */
+export const routes: Routes = (app, context) => {
+  const bonuses = context.store(createBonuses);
+  const placed = context.store(createPlacedOrders);
+
+  const totalsOf = (account: {readonly id: string}) => {
+    const past = bonuses.current.operationsOf(account).filter(({at}) => at <= context.now());
+    return {
+      accrualTotal: sumOf(past.filter(({kind}) => kind === 'accrual')),
+      // What was given back isn't spent.
+      chargeTotal: Math.abs(sumOf(past.filter(({kind}) => kind !== 'accrual'))),
+    };
+  };
+
+  app.get(`${programme}/operations`, async request => {
+    const operations = bonuses.current.operationsOf(context.customer(request));
+    return operationsAnswer({
+      operations: operations.slice(0, 200).map(({kind, amount, at, title}, index) => ({
+        id: `${at}-${index}`,
+        kind: kind === 'charge' ? 'charge' : 'accrual',
+        amount: Math.abs(amount),
+        date: townStamp(at),
+        title,
+        ...(at > context.now() && {isExpected: true}),
+      })),
+    });
+  });
+
+  app.get(`${programme}/statistics`, async request => {
+    const account = context.customer(request);
+    return statisticsAnswer(
+      bonuses.current.operationsOf(account).length > 0
+        ? totalsOf(account)
+        : {accrualTotal: null, chargeTotal: null},
+    );
+  });
+
+  /** Discounts, codes and bonuses of everything that was brought. */
+  app.get('/user_profit', async request => {
+    const orders = placed.current.ofAccount(context.customer(request).id);
+    const brought = orders
+      .flatMap(({shipments}) => shipments)
+      .filter(shipment => stageOf(shipment, context.now()) === 'shipped');
+    const saved = brought.reduce(
+      (sum, {costs: {discount, promo = 0, bonuses: paid}}) =>
+        sum + discount + promo + (paid ? paid.goods + paid.delivery : 0),
+      0,
+    );
+    const roubles = Math.floor(saved / 100).toLocaleString('ru');
+    return profitAnswer({
+      profit:
+        saved >= 100
+          ? {
+              firstShippingText: 'Выгода копится с\u00a0первой доставки',
+              profitTotalText: `С\u00a0нами вы сэкономили ${roubles}\u00a0₽`,
+            }
+          : null,
+      profitAchievements: {
+        button: {title: 'Ещё выгоднее', subtitle: null},
+        profitDescription: 'Скидки, промокоды и\u00a0бонусы за\u00a0всё время',
+        profitPlaceholder: 'Здесь будет видно, сколько вы сэкономили',
+      },
+    });
+  });
+};

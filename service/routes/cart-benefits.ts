@@ -1,0 +1,112 @@
+import * as z from '@lmco/core-schema';
+import type {LadderHttpSchema} from '../../packages/benefits/fmodule-cashback-ladder/src/server';
+import type {SaleBannerHttpSchema} from '../../packages/benefits/fmodule-olva-prime-sale-banner/src/server';
+import type {RetailerAccrualsHttpSchema} from '../../packages/benefits/fmodule-pl-retailer-accruals/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read, refuse} from '../errors';
+import {findShopCard} from '../world/loyalties';
+import {cashbackLevels, cashbackOf, createOrderBonuses} from '../world/order-bonuses';
+import {bare, picturePath} from '../world/pictures';
+import {createPlacedOrders} from '../world/placed-orders';
+import {findRetailer} from '../world/retailers';
+import {findStore} from '../world/stores';
+
+const ladderAnswer = answerFor<typeof LadderHttpSchema>();
+const bannerAnswer = answerFor<typeof SaleBannerHttpSchema>();
+const accrualsAnswer = answerFor<typeof RetailerAccrualsHttpSchema>();
+
+const sum = z.mapped(z.string().check(z.regex(/^\d{1,9}(\.\d+)?$/)), Number);
+const mark = z.enum(['0', '1']);
+const ladderQuery = z.object({
+  shipment_total: sum,
+  has_alcohol: mark,
+  vertical: z.string(),
+  retailer_slug: z.string(),
+});
+const bannerQuery = z.object({shipmentTotal: sum, hasAlcohol: mark, vertical: z.string(), isDuziRirGo: mark});
+const accrualsQuery = z.object({shipment_total: z.optional(sum), order_number: z.optional(z.string())});
+
+const components = '/external_partners/services/olva_prime/components';
+
+/** "1 050" or "49,90" */
+const inRoubles = (kopecks: number) =>
+  (kopecks / 100).toLocaleString('ru', {minimumFractionDigits: kopecks % 100 === 0 ? 0 : 2});
+
+/** How far a sum has come on the ladder, and what to say of it. */
+const placeOnLadder = (kopecks: number) => {
+  const reached = cashbackLevels.findLastIndex(({from}) => kopecks >= from);
+  const [level, next] = [cashbackLevels[reached]!, cashbackLevels[reached + 1]];
+  if (!next) return {progress: reached, text: `Вернём ${level.withSubscription}% бонусами`};
+  return {
+    progress: reached + (kopecks - level.from) / (next.from - level.from),
+    text: `Ещё ${inRoubles(next.from - kopecks)}\u00a0₽\u00a0— и\u00a0вернём ${next.withSubscription}% бонусами`,
+  };
+};
+
+/** What a cart would bring: bonuses with the subscription, and points on the card of its shop. */
+export const routes: Routes = (app, context) => {
+  const bonuses = context.store(createOrderBonuses);
+  const placed = context.store(createPlacedOrders);
+
+  const refuseUnless = (isOffered: boolean) => {
+    if (!isOffered)
+      throw refuse({status: 422, type: 'not_offered', humanMessage: 'Это не\u00a0для\u00a0вас'});
+  };
+
+  app.get(`${components}/cart_accruals_ladder`, async request => {
+    const {id} = context.customer(request);
+    const {shipment_total: total, vertical} = read(ladderQuery, request.query);
+    refuseUnless(
+      bonuses.current.isMember(id) && bonuses.current.isSubscriber(id) && vertical.toLowerCase() !== 'pharm',
+    );
+    return ladderAnswer({
+      levels: cashbackLevels.map(({withSubscription}) => `${withSubscription}%`),
+      ...placeOnLadder(Math.round(total * 100)),
+    });
+  });
+
+  app.get(`${components}/cart_sale_prime_banner`, async request => {
+    const {id} = context.customer(request);
+    const {shipmentTotal, hasAlcohol} = read(bannerQuery, request.query);
+    // Alcohol brings no bonuses, and the sum doesn't tell how much of it there is.
+    refuseUnless(bonuses.current.isMember(id) && !bonuses.current.isSubscriber(id) && hasAlcohol === '0');
+    const goods = Math.round(shipmentTotal * 100);
+    const costs = {goods, discount: 0, delivery: 0, service: 0, total: goods};
+    return bannerAnswer({
+      data: {
+        logo: `${request.protocol}://${request.host}${picturePath(bare('💎'), 'bare', 240)}`,
+        title: 'С\u00a0подпиской Vuzez бонусов вдвое больше',
+        text: 'За\u00a0этот заказ вернём',
+        precalculatedBonuses: cashbackOf(costs, true),
+      },
+    });
+  });
+
+  app.get<{Params: {slug: string}}>('/retailer_loyalties/:slug/accruals', async request => {
+    const {id} = context.customer(request);
+    const card = findShopCard(request.params.slug);
+    if (!card) throw notFound('У этого магазина нет своей карты');
+    const {shipment_total: total = 0, order_number: number} = read(accrualsQuery, request.query);
+    const order = number === undefined ? undefined : placed.current.find(number, id);
+    if (number !== undefined && !order) throw notFound('Заказ не нашёлся');
+    const takesPart = (storeId: number) => {
+      const retailer = findRetailer(findStore(storeId)?.retailerId ?? 0);
+      return retailer !== undefined && card.retailerSlugs.includes(retailer.slug);
+    };
+    const goods = order
+      ? order.shipments
+          .filter(({storeId, canceledAt}) => canceledAt === null && takesPart(storeId))
+          .reduce((all, {costs}) => all + costs.goods, 0)
+      : Math.round(total * 100);
+    return accrualsAnswer({
+      title: `Баллы на\u00a0карту «${card.name}»`,
+      tooltipText:
+        'Магазин начислит баллы, когда вы\u00a0получите заказ. Потратить их\u00a0можно в\u00a0нём\u00a0же',
+      bonusesBlock: {
+        amount: Math.floor((goods * card.cashback) / 100),
+        iconUrl: `${request.protocol}://${request.host}${picturePath(bare(card.picture), 'bare', 120)}`,
+      },
+    });
+  });
+};
