@@ -61,7 +61,14 @@ export const createCheckouts = () => {
     /** Whoever comes back from the cart finds what they chose before. */
     begin: (cart: Cart, storeIds: readonly number[], shelves: Shelves) => {
       const lines = storeIds.flatMap(storeId => buyableOf(cart, storeId, shelves));
-      Object.assign(of(cart), {storeIds, lines: new Set(lines.map(({uuid}) => uuid))});
+      const checkout = of(cart);
+      // Bonuses were meant for the order that they were chosen for.
+      const isSame = storeIds.length > 0 && storeIds.every(id => checkout.storeIds.includes(id));
+      Object.assign(checkout, {
+        storeIds,
+        lines: new Set(lines.map(({uuid}) => uuid)),
+        bonuses: isSame ? checkout.bonuses : 0,
+      });
     },
     forget: ({uuid}: Cart) => void checkouts.delete(uuid),
   };

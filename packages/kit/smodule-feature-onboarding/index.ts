@@ -7,6 +7,7 @@ export const EFeatureOnboarding = {
   CART_RETAILER_SEARCH: 'CART_RETAILER_SEARCH',
   SHARE_CART: 'SHARE_CART',
   OV_LOYALTY: 'ov_loyalty',
+  LOYALTY_ACCRUALS_AT_ORDER_HISTORY: 'loyalty_accruals_at_order_history',
 } as const;
 export type FeatureOnboarding = (typeof EFeatureOnboarding)[keyof typeof EFeatureOnboarding];
 

@@ -5,7 +5,7 @@ export type Flags = {readonly orderNumber: string};
 export type State = {
   readonly orderNumber: string;
   readonly statistics?: Statistics | undefined;
-  /** The customer could join the bonus programme, and this app can show how. */
+  /** The customer could join the bonus programme. */
   readonly canJoin: boolean;
   readonly hasPromocodesScreen: boolean;
 };

@@ -1,5 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, none, pair} from '@lmco/core-runtime';
+import {publicOlvaLoyaltyEntryApi} from '@lmco/fmodule-olva-loyalty-registration';
 import {endpoint, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {selectIsRegisteredInOlvaLoyaltyFromEnv} from '@lmco/smodule-loyalties';
 import {makeGoBackEffect, makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
@@ -10,8 +11,6 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {StatisticsHttpSchema} from './server';
 import type {Flags, State} from './state';
-
-const REGISTRATION = 'OLVA_LOYALTY_REGISTRATION_MODAL';
 
 /** Says what went wrong, if there is something to say. */
 export const getSnackbarEffect = ({
@@ -25,7 +24,7 @@ export const init = (env: Env<Flags>): Update<State> => {
   return pair(
     {
       orderNumber,
-      canJoin: !selectIsRegisteredInOlvaLoyaltyFromEnv(env) && wayTo(REGISTRATION) !== undefined,
+      canJoin: !selectIsRegisteredInOlvaLoyaltyFromEnv(env),
       hasPromocodesScreen: wayTo(ThankYouPageScreens.PROMOCODES_SCREEN_NEW) !== undefined,
     },
     publicHttpApi.get({
@@ -54,6 +53,6 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
   },
   /** The order's page lies below. */
   OPEN_ORDER: state => pair(state, makeGoBackEffect()),
-  OPEN_LOYALTY: state => pair(state, openScreen(REGISTRATION)),
+  OPEN_LOYALTY: state => pair(state, [makeGoBackEffect(), publicOlvaLoyaltyEntryApi.open({source: 'order'})]),
   OPEN_PROMOCODES: state => pair(state, openScreen(ThankYouPageScreens.PROMOCODES_SCREEN_NEW)),
 });

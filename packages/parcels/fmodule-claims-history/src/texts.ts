@@ -17,7 +17,6 @@ export const {t} = generateTranslation(
             shipping: 'В\u00a0пути',
             shipped: 'Доставили',
           },
-          accessibility: {back: 'Назад'},
         },
       },
     },

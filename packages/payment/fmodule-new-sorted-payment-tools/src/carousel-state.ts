@@ -60,7 +60,8 @@ export const selectPaymentCarouselState = (
   const isServerError = type === EPaymentsState.FAILURE;
   const isWaiting = type === EPaymentsState.LOADING;
   const {loyalties} = getCurrentOrderFromStateProvider(provider) ?? {};
-  const isPaidByBonuses = loyalties?.some(({amount, deliveryDiscount}) => amount || deliveryDiscount) ?? false;
+  const isPaidByBonuses =
+    loyalties?.some(({amount, deliveryDiscount}) => amount || deliveryDiscount) ?? false;
   const tools = payments?.data.tools?.map(tool =>
     withBonusNote(withBadge(tool, state.vektoExtraBadges[tool.id]), isPaidByBonuses),
   );

@@ -29,7 +29,12 @@ const newCard = make('new', {type: 'SPI'});
 const qr = make('qr', {type: 'SPI', kind: 'pavo_qr'});
 const bank = make('bank', {type: 'SPI', kind: 'direct_pay_v2'});
 
-const data = {subscribers: {stateType: [], toolSaved: []}, saves: [], isOlvaPayAvailable: true, checkoutCount: 1};
+const data = {
+  subscribers: {stateType: [], toolSaved: []},
+  saves: [],
+  isOlvaPayAvailable: true,
+  checkoutCount: 1,
+};
 const ready = (tools: readonly PaymentTool[], currentGateway = 'primary'): PaymentsState => ({
   type: 'READY',
   data: {...data, tools, currentGateway},

@@ -30,7 +30,6 @@ import {
   HomeStack,
   useDisposeWithRoute,
 } from '../views';
-import {reset} from './actions';
 import {ContainerRef} from './container';
 import type {LoadedScreen, NavigationState} from './types';
 
@@ -258,20 +257,6 @@ describe('the navigation service', () => {
     expect(shown()).toBe('InitialScreen StoreScreen');
     await go(resolve);
     expect(shown()).toBe('InitialScreen StoreScreen Test of feature Test order');
-  });
-
-  it('goes where the browser’s "forward" leads right after a reload, though its feature comes later', async () => {
-    const {promise, resolve} = withResolvers();
-    regFeaturesLoader(async () => {
-      await promise;
-      registerScreens('RootStack', {name: 'Test of page before', component: Plain});
-    });
-    await mount();
-    const routes = [{name: 'StoreScreen'}, {name: 'Test of page before'}];
-    await go(() => service.ref.dispatch(reset({routes}, service.ref.getRootState())));
-    expect(shown()).toBe('InitialScreen');
-    await go(resolve);
-    expect(shown()).toBe('StoreScreen Test of page before');
   });
 
   it('shows that a screen’s feature is on its way, lets it be tried again, and forgets it on the way back', async () => {

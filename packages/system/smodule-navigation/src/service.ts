@@ -108,8 +108,7 @@ export const makeNavigationService = (ref: ContainerRef) => {
       ),
     pop: (count: number): void => invoke(() => ref.dispatch(pop(count))),
     /** For a view's own request that has met no screen. */
-    repeat: (action: NavigationAction, names: readonly string[]): void =>
-      invoke(() => open(action), ...names),
+    repeat: (action: NavigationAction, name: string): void => invoke(() => open(action), name),
     back: (): void => invoke(() => ref.dispatch(goBack())),
   };
 };

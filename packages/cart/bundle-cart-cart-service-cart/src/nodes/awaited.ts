@@ -17,9 +17,5 @@ export interface GiftPlace {
 // Awaits its feature: smodule-gift-from-order-amount.
 export const generateGiftItem = (_place: GiftPlace): readonly CartNode[] => [];
 
-// Awaits its feature: fmodule-cashback-ladder. It tells how much more would bring more bonuses.
-export const generateOlvaLoyaltyLadderNode = (_state: NodesState, _cluster: Cluster): CartNode | undefined =>
-  undefined;
-
 // Awaits its feature: fmodule-ads, with advertised goods.
 export const generateAdsShelfNode = (_state: NodesState, _cluster: Cluster): readonly CartNode[] => [];

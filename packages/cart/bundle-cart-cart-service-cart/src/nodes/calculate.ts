@@ -3,11 +3,12 @@ import {EPaddings} from '@lmco/dsgn-sstm';
 import {getIsAgeConfirmed} from '@lmco/smodule-adult';
 import {generateAdditionalOrderNodes} from './additional-order-nodes';
 import {generateAdsShelfNode} from './awaited';
+import {generateLoyaltyNodes, generateRetailerAccrualsNodes} from './benefit-nodes';
 import type {ClusterDetails} from './cart-records';
 import {getCartItems, getClusterDetails, readExtendedCart} from './cart-records';
 import type {ItemNode} from './item-nodes';
 import {createCartItemNodesSectionGenerator, isItemNode, isRestrictedItem} from './item-nodes';
-import {generateLoyaltyNodes, generateTotalsWithDolyameNodes} from './money-nodes';
+import {generateTotalsWithDolyameNodes} from './money-nodes';
 import type {CartNode, NodesState} from './node';
 import {ENodeTypes, EPickupNotificationType, EShipmentType} from './node';
 import {
@@ -134,7 +135,8 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
       ? [generatePaymentNotificationNode(state, t('paymentNotification'), false)]
       : []),
     ...apart('additional_order_spacer', generateAdditionalOrderNodes(state, env, cluster)),
-    ...apart('loyalty_spacer', generateLoyaltyNodes(state, env, cluster)),
+    ...apart('loyalty_spacer', generateLoyaltyNodes(state, env)),
+    ...apart('retailer_accruals_spacer', generateRetailerAccrualsNodes(state, env)),
     ...apart('recs_spacer', createRecsNodeGenerator({retailer}, RECS_OPTIONS)(state)),
     ...apart('ads_shelf_padding', generateAdsShelfNode(state, cluster)),
     ...generatePickupPointNodes(state, store, !isPickup),

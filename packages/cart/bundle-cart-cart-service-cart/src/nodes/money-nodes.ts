@@ -1,18 +1,9 @@
 import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
-import {
-  getSaleBannerState,
-  isSaleBannerDisabled,
-  isSaleBannerFailed,
-  isSaleBannerHasData,
-  isSaleBannerUnavailable,
-} from '@lmco/fmodule-olva-prime-sale-banner';
 import {orderLines} from '@lmco/smodule-current-order';
 import {cartSelectors, getInstallmentModel} from '@lmco/smodule-dolyame-installment';
-import {ENABLE_PRIME, FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
 import type {Product} from '@lmco/smodule-products';
 import {getLineItemInfo} from '@lmco/smodule-products';
-import {generateOlvaLoyaltyLadderNode} from './awaited';
 import type {Cluster, ClusterStore} from './cart-records';
 import type {ItemNode} from './item-nodes';
 import {getOrCreateNode} from './make-node';
@@ -116,42 +107,3 @@ export const generateTotalsWithDolyameNodes = (
   generateTotalsNode(state, cluster, itemNodes),
   ...generateDolyameNodes(state, cluster, store, itemNodes, env),
 ];
-
-const SALE_BANNER_HEIGHT = 152;
-
-export const generateOlvaprimeSaleBanner = (
-  env: FromEnv,
-  state: NodesState,
-  isLadderShown: boolean,
-): readonly CartNode[] => {
-  const banner = getSaleBannerState(env, state.data.depsFeatureModuleIds.olvaPrimeSaleBannerModuleId);
-  if (!banner) throw new Error('Cannot get olvaPrimeSaleBannerState');
-  const isOffered =
-    !isSaleBannerDisabled(banner) &&
-    !isSaleBannerUnavailable(banner) &&
-    !isSaleBannerFailed(banner) &&
-    isSaleBannerHasData(banner) &&
-    FeatureFlagServiceInstance.getFeatureState(ENABLE_PRIME).enabled;
-  if (!isOffered || isLadderShown) return [];
-  const {saleBanner, isPrimeNativeSaleRedesignEnabled, isWaitingForOlvaPrime} = banner.data;
-  const isOlvaPrimeWaiting = isPrimeNativeSaleRedesignEnabled && isWaitingForOlvaPrime;
-  return [
-    getOrCreateNode(state, {
-      uniqId: 'olvaprime_sale_banner',
-      type: ENodeTypes.OLVAPRIME_SALE_BANNER,
-      size: SALE_BANNER_HEIGHT,
-      data: {data: saleBanner ? {...saleBanner, isOlvaPrimeWaiting} : null},
-    }),
-  ];
-};
-
-/** How to get more bonuses: either by a larger order, or by the subscription. */
-export const generateLoyaltyNodes = (
-  state: NodesState,
-  env: FromEnv,
-  cluster: Cluster,
-): readonly CartNode[] => {
-  const ladder = generateOlvaLoyaltyLadderNode(state, cluster);
-  const isLadderShown = ladder?.type === ENodeTypes.OLVA_LOYALTY_LADDER;
-  return [...(ladder ? [ladder] : []), ...generateOlvaprimeSaleBanner(env, state, isLadderShown)];
-};

@@ -105,6 +105,10 @@ export interface SwitcherOptions {
   readonly paddingBottom: number;
 }
 
+export interface BenefitData {
+  readonly instanceId: string;
+}
+
 /** What the rows of each kind show. */
 export interface NodeData {
   readonly [ENodeTypes.SMALL_CART_ITEM]: CartItemData;
@@ -158,7 +162,10 @@ export interface NodeData {
   readonly [ENodeTypes.RECS_ROW]: {readonly products: readonly Product[]};
   readonly [ENodeTypes.RECS_SKELETON_ROW]: Readonly<Record<string, never>>;
   readonly [ENodeTypes.SPACER]: {readonly isSecondaryColor: boolean; readonly height: number};
-  readonly [ENodeTypes.OLVAPRIME_SALE_BANNER]: {readonly data: Readonly<Record<string, unknown>> | null};
+  // These draw what their own modules know.
+  readonly [ENodeTypes.OLVA_LOYALTY_LADDER]: BenefitData;
+  readonly [ENodeTypes.OLVAPRIME_SALE_BANNER]: BenefitData;
+  readonly [ENodeTypes.PL_RETAILER_ACCRUALS_BANNER]: BenefitData;
   readonly [ENodeTypes.GO_TO_RETAILER]: {
     readonly title: string;
     readonly isPickup: boolean;

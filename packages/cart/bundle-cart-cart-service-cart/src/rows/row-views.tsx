@@ -1,4 +1,7 @@
 import {Spacer} from '@lmco/dsgn-sstm/views';
+import {OlvaLoyaltyLadder} from '@lmco/fmodule-cashback-ladder/views';
+import {OlvaPrimeSaleBanner} from '@lmco/fmodule-olva-prime-sale-banner/views';
+import {PLRetailerAccrualsBanner} from '@lmco/fmodule-pl-retailer-accruals/views';
 import {RecsRow, RecsSkeletonRow} from '@lmco/fmodule-recommendations/views';
 import {AdditionalOrderButton} from '@lmco/smodule-cart-additional-orders/views';
 import {DolyameInstallment} from '@lmco/smodule-dolyame-installment/views';
@@ -36,6 +39,9 @@ export const rowViews: RowViews = {
   [ENodeTypes.ADDITIONAL_ORDER_BUTTON]: AdditionalOrderButton,
   [ENodeTypes.TOTALS]: Totals,
   [ENodeTypes.DOLYAME]: DolyameInstallment,
+  [ENodeTypes.OLVA_LOYALTY_LADDER]: ({node}) => <OlvaLoyaltyLadder {...node.data} />,
+  [ENodeTypes.OLVAPRIME_SALE_BANNER]: ({node}) => <OlvaPrimeSaleBanner {...node.data} />,
+  [ENodeTypes.PL_RETAILER_ACCRUALS_BANNER]: ({node}) => <PLRetailerAccrualsBanner {...node.data} />,
   [ENodeTypes.SPACER]: Spacer,
   [ENodeTypes.RECS_HEADER]: RecsHeader,
   [ENodeTypes.RECS_ROW]: RecsRow,

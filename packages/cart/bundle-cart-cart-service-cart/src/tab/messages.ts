@@ -4,6 +4,7 @@ import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 import type {StoreTermsNews} from '@lmco/smodule-delivery-terms';
 import type {Product} from '@lmco/smodule-products';
 import type {SaleInfo} from '../rows/controls';
+import type {BenefitFeature} from './benefits';
 import type {EmptiedRow} from './emptied';
 import type {Rows} from './state';
 
@@ -57,6 +58,9 @@ export const tabMsgs = m.messages({
   pageHasCome: m.payload<{readonly extra: unknown}>(),
   recsStarted: m.payload<SpawnAnswer>(),
   recsLoaded: m.payload<RecommendationsAllState>(),
+
+  /** The ladder of bonuses, the subscription's banner, or the points of the shop. */
+  benefitStarted: m.payload<SpawnAnswer<BenefitFeature>>(),
 
   cutleryStarted: m.payload<SpawnAnswer>(),
   /** A press in the row of cutlery, by its name. */

@@ -2,6 +2,7 @@ import {isEqual, shallowEqual} from '@lmco/core-utils';
 import type {SamplerData} from '@lmco/utils-views';
 import {toNodesMap} from '../nodes/layout';
 import type {CartNode, NodesMap, NodesState} from '../nodes/node';
+import type {BenefitCart} from './benefits';
 
 export const StateType = {PREPARING: 'PREPARING', INITIAL: 'INITIAL', READY: 'READY'} as const;
 export type StateType = (typeof StateType)[keyof typeof StateType];
@@ -16,6 +17,8 @@ export type TabData = NodesState['data'] &
     readonly recsListId?: string | undefined;
     readonly isRecsBegun?: boolean;
     readonly isCartFocused: boolean;
+    /** What the features that tell of bonuses know of the cart. */
+    readonly benefitCart?: BenefitCart | undefined;
     readonly isRecsRedesign: boolean;
     readonly isShowTopBadges: boolean;
     /** Rows that the customer has just emptied, by their ids, with the packs that were there. */

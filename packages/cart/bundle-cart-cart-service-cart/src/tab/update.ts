@@ -43,6 +43,7 @@ import {layOutNodes} from '../nodes/effects';
 import {openSaleInfoScreen} from '../rows/sale-info/open';
 import {publicCartScreenApi} from '../screen/api';
 import {t} from '../texts';
+import {benefitStarted, tellBenefits} from './benefits';
 import {forgetEmptied, keepEmptied, RETURN_MS, withEmptied} from './emptied';
 import type {TabEnv} from './env';
 import {getCartDetails, getShareCartData} from './env';
@@ -94,6 +95,13 @@ const startCutlery = (state: TabState, env: TabEnv): Effects => {
     : none();
 };
 
+/** What comes below the goods is asked for once they are before the customer. */
+const beginLower = (state: TabState, env: TabEnv, isReturn = false): Update<TabState> => {
+  const [begun, recs] = beginRecs(state, env);
+  const [told, benefits] = tellBenefits(begun, env, isReturn);
+  return pair(told, [recs, benefits]);
+};
+
 /** Until the store is in the cart there is nothing to show. */
 const begin = (state: TabState, env: TabEnv): Update<TabState> => {
   if (!getCartDetails(env, state)) return next(state);
@@ -137,9 +145,9 @@ export const changeFocusHandler = (
   const {data, type} = state;
   if (data.isTabFocused === isTabFocused && data.isCartFocused === isCartScreenFocused) return next(state);
   const focused = updateStateValues(state, {isTabFocused, isCartFocused: isCartScreenFocused});
-  const [begun, recs] = beginRecs(focused, env);
+  const [begun, lower] = beginLower(focused, env, true);
   return pair(begun, [
-    recs,
+    lower,
     // Rows that are on their way already are new, and under another page nobody sees them.
     isTabFocused && isCartScreenFocused && type === StateType.READY
       ? [makeDispatchEffect(tabMsgs.updateNodes(), env.id), trackRetailerViewed(state, env)]
@@ -250,8 +258,8 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
     const ready = makeReadyState(state, keepKnownRows(state, rows));
     const {isTabFocused, isCartFocused} = state.data;
     const isFirstView = state.type !== StateType.READY && isTabFocused && isCartFocused;
-    const [begun, recs] = beginRecs(ready, env);
-    return pair(begun, [isFirstView ? trackRetailerViewed(ready, env) : none(), recs]);
+    const [begun, lower] = beginLower(ready, env);
+    return pair(begun, [isFirstView ? trackRetailerViewed(ready, env) : none(), lower]);
   },
   changeFocus: changeFocusHandler,
 
@@ -321,6 +329,7 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
         isOrdering: false,
       }),
     ),
+  benefitStarted,
   cutleryStarted: (state, started, env) => {
     const cartCutleryModuleId = started.ok ? started.instanceId : null;
     const depsFeatureModuleIds = {...state.data.depsFeatureModuleIds, cartCutleryModuleId};

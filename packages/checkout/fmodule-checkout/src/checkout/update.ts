@@ -294,7 +294,9 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
         loyaltyExtraBonusesOlvaCardInstanceId: cardId,
         isExtraVektoOnOlvaPaymentToolsEnabled: true,
       },
-      toolsId ? sortedPaymentToolsPublicApi.setLoyaltyExtraBonusesOlvaCardInstanceId(toolsId, cardId) : none(),
+      toolsId
+        ? sortedPaymentToolsPublicApi.setLoyaltyExtraBonusesOlvaCardInstanceId(toolsId, cardId)
+        : none(),
     );
   },
 

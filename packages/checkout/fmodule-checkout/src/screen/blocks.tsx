@@ -2,9 +2,13 @@ import type {AddOnDisposeCallback} from '@lmco/core-runtime/views';
 import {NewCheckoutDeliveryDates} from '@lmco/fmodule-delivery-dates/views';
 import {PaymentBlock} from '@lmco/fmodule-new-sorted-payment-tools/views';
 import {CheckoutLoyaltyAccrualsInfo} from '@lmco/fmodule-olva-loyalty-accruals/views';
+import {PLRetailerOrderAccruals} from '@lmco/fmodule-pl-retailer-accruals/views';
+import {AddRetailerCardBlock} from '@lmco/fmodule-retailer-card-operations/views';
 import {B2BCompanyRequisitesWidget} from '@lmco/smodule-company-requisites/views';
+import {getCurrentShipments} from '@lmco/smodule-current-order';
 import {ScrollToFieldAnchor} from '@lmco/smodule-form/views';
 import {CheckoutExtraBonusesBlock} from '@lmco/smodule-loyalty-extra-bonuses-olva-card/views';
+import {EPaymentToolKind} from '@lmco/smodule-payments';
 import {memo} from 'react';
 import type {Msg} from '../checkout/messages';
 import {GoodsBlock} from './goods-block';
@@ -30,13 +34,27 @@ export type BlocksProps = {
 
 /** What the order will bring. */
 const BonusesToCome = ({extraBonusesInstanceId: id}: Pick<BlocksProps, 'extraBonusesInstanceId'>) => {
-  const orderNumber = useOrder()?.number;
-  return orderNumber ? (
-    <CheckoutLoyaltyAccrualsInfo orderNumber={orderNumber}>
-      {id ? <CheckoutExtraBonusesBlock instanceId={id} /> : null}
+  const {number, paymentTool} = useOrder() ?? {};
+  // Whoever pays so already has them in the sum above.
+  const isOffered = paymentTool?.kind !== EPaymentToolKind.OLVA_PAY;
+  return number ? (
+    <CheckoutLoyaltyAccrualsInfo orderNumber={number}>
+      {id && isOffered ? <CheckoutExtraBonusesBlock instanceId={id} /> : null}
     </CheckoutLoyaltyAccrualsInfo>
   ) : null;
 };
+
+/** The cards of shops with programmes of their own, and what the order brings to them. */
+const ShopCards = () =>
+  getCurrentShipments(useOrder()).map(({number, itemTotal, retailer: {slug}}) => (
+    <AddRetailerCardBlock
+      key={number}
+      query={{type: 'by_retailer_slug', retailerSlug: slug}}
+      source="checkout"
+    >
+      <PLRetailerOrderAccruals retailerSlug={slug} shipmentTotal={itemTotal ?? 0} source="checkout" />
+    </AddRetailerCardBlock>
+  ));
 
 /**
  * When, how to pay, what, how much: in the order in which people ask. Each block is an island of its own, knows what it
@@ -76,6 +94,7 @@ export const Blocks = memo((props: BlocksProps) => {
             dispatch={props.dispatch}
           />
           <BonusesToCome extraBonusesInstanceId={props.extraBonusesInstanceId} />
+          <ShopCards />
         </>
       ) : null}
     </>

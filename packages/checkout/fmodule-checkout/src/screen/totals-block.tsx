@@ -58,7 +58,8 @@ export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: T
   const {navigate} = useNavigation();
   const shipments = getCurrentShipments(order);
   if (!order || shipments.length === 0) return null;
-  const {goods, discount, promotion, bonuses, bankDiscount, assembly, delivery, service, total} = getCosts(order);
+  const {goods, discount, promotion, bonuses, bankDiscount, assembly, delivery, service, total} =
+    getCosts(order);
   const isPacked = hasRTEShipment(order);
   const isPickup = order.shippingMethodKind === EShippingMethodKind.PICKUP;
   const isWeighed = shipments.some(({lineItems}) =>

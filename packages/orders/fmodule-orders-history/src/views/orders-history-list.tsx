@@ -15,6 +15,7 @@ import {makeShipmentCard, selectList} from '../rows';
 import type {HistoryShipment} from '../server';
 import type {State} from '../state';
 import {t} from '../texts';
+import {LoyaltyAccrualsOnboarding} from './loyalty-accruals-onboarding';
 import {ShipmentCardSkeleton} from './shipment-card';
 import {ShipmentCardWrapper} from './shipment-card-wrapper';
 
@@ -47,15 +48,21 @@ const Row = memo(
       [shipment, firstDeliveredShipment, rateLoading],
     );
     const open = useCallback(() => dispatch(msgs.cardPressed(shipment)), [dispatch, shipment]);
-    return (
+    const renderCard = (closeOnboarding?: () => void) => (
       <ShipmentCardWrapper
         shipment={card}
         isOlvaLoyaltyDisabled={isOlvaLoyaltyDisabled}
         testID="ShipmentCard"
         onCardPress={open}
         onCardButtonPress={dispatch}
+        closeLoyaltyAccrualsOnboarding={closeOnboarding}
       />
     );
+    const isFirstWithBonuses =
+      !isOlvaLoyaltyDisabled &&
+      shipment.number === firstDeliveredShipment?.number &&
+      Boolean(card.accrualsInfo?.accrualAmount);
+    return isFirstWithBonuses ? <LoyaltyAccrualsOnboarding renderCard={renderCard} /> : renderCard();
   },
 );
 

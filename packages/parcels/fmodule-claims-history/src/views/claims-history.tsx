@@ -1,6 +1,6 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
-import {createStyleSheet, EIllustrations, EPaddings, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, EPaddings, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, Header, PageBlock, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -71,12 +71,7 @@ export const ClaimsHistory = ({state: {claims, load}, dispatch, navigation}: Pro
       <Header
         useTopInset
         title={t('title')}
-        leftButton={{
-          icon: IconNames.arrowsArrowLeft24,
-          style: 'secondary',
-          accessibilityLabel: t('accessibility.back'),
-          onPress: () => navigation.goBack(),
-        }}
+        onBack={() => navigation.goBack()}
         prefixTestID="ClaimsHistory"
       />
       {renderContent()}

@@ -33,17 +33,15 @@ const announceChange = (): void => {
   navigationService.emitStateChange();
 };
 
-/** Its screens may come with the features that come late. */
+/** Its screen may come with the features that come late. */
 const repeatOrReport = (action: NavigationAction): void => {
   const {name, routes} = (action.payload ?? {}) as Partial<NavigationRequest & NavigationState>;
-  // Going back from the last screen has no name, and is no fault.
-  const names = routes?.map(route => route.name) ?? (name === undefined ? [] : [name]);
-  const known = containerRef.getRootState()?.routeNames;
-  if (containerRef.isIncomplete && names.some(name => !known?.includes(name))) {
-    service.repeat(action, names);
+  if (containerRef.isIncomplete && name !== undefined) {
+    service.repeat(action, name);
     return;
   }
-  for (const unknown of names) reportUnknownScreen(unknown);
+  // Going back from the last screen has no name, and is no fault.
+  for (const unknown of routes ?? (name === undefined ? [] : [{name}])) reportUnknownScreen(unknown.name);
 };
 
 /** Draws the stacks again when the features that come late have brought their screens. */

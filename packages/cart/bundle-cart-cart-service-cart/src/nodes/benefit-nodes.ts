@@ -1,0 +1,57 @@
+import type {Env} from '@lmco/core-runtime';
+import {typography} from '@lmco/dsgn-sstm';
+import {publicCashbackLadderApi} from '@lmco/fmodule-cashback-ladder';
+import {publicOlvaPrimeSaleBannerApi} from '@lmco/fmodule-olva-prime-sale-banner';
+import {publicPLRetailerAccrualsApi} from '@lmco/fmodule-pl-retailer-accruals';
+import {getOrCreateNode} from './make-node';
+import type {CartNode, NodesState} from './node';
+import {ENodeTypes} from './node';
+import {measured} from './plain-nodes';
+
+/** What stands beside a text: the padding of its row, and a mark. */
+const SIDES = 56;
+
+const rows = {
+  cashbackLadderModuleId: {type: ENodeTypes.OLVA_LOYALTY_LADDER, api: publicCashbackLadderApi},
+  olvaPrimeSaleBannerModuleId: {type: ENodeTypes.OLVAPRIME_SALE_BANNER, api: publicOlvaPrimeSaleBannerApi},
+  plRetailerAccuralsModuleId: {
+    type: ENodeTypes.PL_RETAILER_ACCRUALS_BANNER,
+    api: publicPLRetailerAccrualsApi,
+  },
+} as const;
+type Feature = keyof typeof rows;
+
+/** A row as high as its feature wants it; there is none while the feature has nothing to say. */
+const generateBenefitNode = (
+  state: NodesState,
+  env: Pick<Env, 'state'>,
+  feature: Feature,
+): readonly CartNode[] => {
+  const instanceId = state.data.depsFeatureModuleIds[feature];
+  const {type, api} = rows[feature];
+  const room = instanceId ? api.readRoom(env, instanceId) : undefined;
+  if (!instanceId || !room) return [];
+  const {size, letters, text} = room;
+  return [
+    getOrCreateNode(state, {
+      uniqId: feature,
+      type,
+      size,
+      letters,
+      data: {instanceId},
+      ...(text && {texts: [measured(text, typography.BodyMBold, SIDES)]}),
+    }),
+  ];
+};
+
+/** How to get more bonuses: subscribers by a larger order, others by the subscription. */
+export const generateLoyaltyNodes = (state: NodesState, env: Pick<Env, 'state'>): readonly CartNode[] => {
+  const ladder = generateBenefitNode(state, env, 'cashbackLadderModuleId');
+  return ladder.length > 0 ? ladder : generateBenefitNode(state, env, 'olvaPrimeSaleBannerModuleId');
+};
+
+/** What the order brings to the customer's card of the shop. */
+export const generateRetailerAccrualsNodes = (
+  state: NodesState,
+  env: Pick<Env, 'state'>,
+): readonly CartNode[] => generateBenefitNode(state, env, 'plRetailerAccuralsModuleId');
