@@ -58,7 +58,7 @@ journey('an order tells what happens to it until it is at the door', async trave
 /** Has an order in every state. */
 const ANNA = '9161234567';
 
-journey('an order on its way shows the courier, and what the shop didn’t have', async traveller => {
+journey('an order on its way shows the courier, and what the restaurant didn’t have', async traveller => {
   const {page, open, see} = traveller;
   await signIn(traveller, ANNA);
   await open('/');
@@ -70,7 +70,7 @@ journey('an order on its way shows the courier, and what the shop didn’t have'
   await page.getByTestId('DeliveryMap').waitFor();
   await see('Позвонить курьеру');
   await see('Заменили');
-  await see('Не нашлось в магазине');
+  await see('Закончилось в\u00a0ресторане');
   // The card is paid back what wasn't there.
   await see('Вернём');
 

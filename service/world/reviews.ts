@@ -217,18 +217,22 @@ export interface Rating {
   count: number;
 }
 
-const ratings = new WeakMap<Goods, Rating>();
+const ratings = new WeakMap<Goods, Rating | null>();
+
+const rate = (goods: Goods): Rating | null => {
+  const count = countOf(goods);
+  if (count === 0) return null;
+  const stars = Array.from({length: count}, (_, index) => starsOf(goods, index));
+  return {score: Math.round((stars.reduce((sum, star) => sum + star) / count) * 10) / 10, count};
+};
 
 /** The average of the reviews below; `null` for a thing that nobody has reviewed. */
 export const ratingOf = (goods: Goods): Rating | null => {
-  const count = countOf(goods);
-  if (count === 0) return null;
-  let rating = ratings.get(goods);
-  if (!rating) {
-    const stars = Array.from({length: count}, (_, index) => starsOf(goods, index));
-    rating = {score: Math.round((stars.reduce((sum, star) => sum + star) / count) * 10) / 10, count};
-    ratings.set(goods, rating);
-  }
+  // Whoever sorts goods by it asks again and again.
+  const known = ratings.get(goods);
+  if (known !== undefined) return known;
+  const rating = rate(goods);
+  ratings.set(goods, rating);
   return rating;
 };
 
