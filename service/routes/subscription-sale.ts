@@ -33,7 +33,7 @@ const benefits = [
     thing: '🛵',
     colour: 'fbedea',
   },
-  {title: 'Вдвое больше бонусов', text: 'До\u00a020% с\u00a0каждого заказа', thing: undefined},
+  {title: 'Вдвое больше бонусов', text: 'До\u00a010% с\u00a0каждого заказа', thing: undefined},
   {
     title: 'Цены для\u00a0своих',
     text: 'На\u00a05\u00a0000 товаров',

@@ -17,7 +17,7 @@ export const RestaurantScreenRepeatOrderButton = (flags: OrderRepeatFlags) => (
   </PageBlock>
 );
 
-/** Above the list of restaurants: the last order, if it was one of dishes. */
+/** In the list of restaurants: the last order, if it was one of dishes. */
 export const RestaurantsListRepeatOrderBlock = () => {
   const shipment = usePreviousOrder()?.shipments.find(({vertical}) => vertical === RESTAURANT);
   return shipment ? (

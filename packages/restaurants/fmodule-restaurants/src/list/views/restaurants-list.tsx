@@ -144,16 +144,8 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
         return <GoalsBannersCarousel flags={GOALS} scrollY={scrollY} />;
       case 'orderedList': {
         const {instanceId} = data.orderedListShelf.data;
-        return (
-          <View style={styles.ordered}>
-            {hasOrdered ? <RestaurantsListRepeatOrderBlock /> : null}
-            {instanceId !== undefined ? (
-              <OrderedShelf instanceID={instanceId} isExpected={hasOrdered} />
-            ) : hasOrdered ? (
-              <OrderedShelfSkeleton />
-            ) : null}
-          </View>
-        );
+        if (instanceId !== undefined) return <OrderedShelf instanceID={instanceId} isExpected={hasOrdered} />;
+        return hasOrdered ? <OrderedShelfSkeleton /> : null;
       }
       case 'businessLunch':
         return <BusinessLunchEntrypoint instanceID={data.comboLunchInstanceId} size="small" />;
@@ -178,22 +170,31 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
   };
 
   const {restaurantsRating, restaurantsPopularProducts, featureFlags} = data;
-  const renderItem = ({item: row}: {readonly item: Row}) =>
-    typeof row === 'string' ? (
-      renderBefore(row)
-    ) : (
-      <ListRow
-        item={row.data}
-        restaurantsRating={restaurantsRating.data}
-        isOlvaLoyaltyDisabled={featureFlags.isOlvaLoyaltyDisabled}
-        hasCustomBadges={!featureFlags.isWhiteBadgeRTEListEnabled}
-        products={restaurantsPopularProducts[row.data.id]}
-        isFirst={row.data.id === firstId && !isCounted}
-        isLast={row.data.id === lastId && !isMoreComing}
-        onPress={handlers.open}
-        onDishPress={handlers.openDish}
-      />
+  const renderItem = ({item: row}: {readonly item: Row}) => {
+    if (typeof row === 'string') return renderBefore(row);
+    const isLast = row.data.id === lastId && !isMoreComing;
+    return (
+      <>
+        <ListRow
+          item={row.data}
+          restaurantsRating={restaurantsRating.data}
+          isOlvaLoyaltyDisabled={featureFlags.isOlvaLoyaltyDisabled}
+          hasCustomBadges={!featureFlags.isWhiteBadgeRTEListEnabled}
+          products={restaurantsPopularProducts[row.data.id]}
+          isFirst={row.data.id === firstId && !isCounted}
+          isLast={isLast}
+          onPress={handlers.open}
+          onDishPress={handlers.openDish}
+        />
+        {/* Above the restaurants it would push them off the screen. */}
+        {hasOrdered && row.data.id === firstId ? (
+          <View style={isLast ? styles.ordered : styles.between}>
+            <RestaurantsListRepeatOrderBlock />
+          </View>
+        ) : null}
+      </>
     );
+  };
 
   const renderFooter = () => {
     if (isWaiting) return <WaitingRows isFirst={!isCounted} />;
@@ -263,7 +264,8 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
 };
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, {insets}) => ({
-  ordered: {gap: paddings.x4},
+  ordered: {marginTop: paddings.x4},
+  between: {backgroundColor: colors.surface.surfacePrimary},
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {flexGrow: 1, paddingBottom: paddings.x8 + insets.bottom},
   filters: {marginBottom: paddings.x4},
