@@ -4,6 +4,8 @@ import {expect, it} from 'vitest';
 import {createContext} from './context';
 import {routes} from './routes/loyalties';
 import {customers} from './world/customers';
+import {earnedWith} from './world/order-bonuses';
+import {createPlacedOrders} from './world/placed-orders';
 
 const context = createContext({now: () => Date.UTC(2026, 0, 15, 12), print: () => {}});
 const app = fastify();
@@ -27,4 +29,23 @@ it('knows the bonuses of its members, and nobody else’s', async () => {
   // The phone's next owner begins without them.
   context.accounts.remove(context.accounts.byPhone(regular.phone)!.id);
   expect(await ask(regular.phone)).toEqual(['no_olva_id', null, undefined]);
+});
+
+it('credits a new member with no orders of before', async () => {
+  const account = context.accounts.byPhone(customers.company.phone)!;
+  const {accessToken} = context.sessions.open(account.id);
+  const join = () =>
+    app.inject({
+      method: 'POST',
+      url: '/loyalties/olva_loyalty/registration',
+      headers: {authorization: `Token token=${accessToken}`},
+      payload: {personal_agreement: true, advertising_agreement: false},
+    });
+  expect((await join()).json().status).toBe('registered');
+  const shipments = context
+    .store(createPlacedOrders)
+    .current.ofAccount(account.id)
+    .flatMap(order => order.shipments);
+  expect(shipments.length).toBeGreaterThan(0);
+  expect(shipments.map(earnedWith)).toEqual(shipments.map(() => 0));
 });

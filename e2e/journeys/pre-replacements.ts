@@ -85,9 +85,18 @@ journey('whoever orders the last packs says at the checkout what may come instea
   for (let i = 0; i < 7; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
   await open('/cart');
   // What may run out is heard of when the goods are already being read.
-  await service.slow('POST /pre_replacements', 2000);
+  let answer = () => {};
+  const areRead = new Promise<void>(resolve => {
+    answer = resolve;
+  });
+  await page.route('**/pre_replacements', async route => {
+    await areRead;
+    await route.continue();
+  });
   await button(/К оформлению/).click();
   await button(/^Состав заказа, \d+.позиц/).click();
+  await button('Вернуться к оформлению').waitFor();
+  answer();
   await button('Показать').click();
   await see('Может закончиться');
   await button(/^Закрыть/).click();

@@ -83,15 +83,19 @@ export const routes: Routes = (app, context) => {
         type: 'no_agreement',
         humanMessage: 'Чтобы копить бонусы, примите условия программы',
       });
+    const isNew = !bonuses.current.isMember(account);
     if (!bonuses.current.join(account))
       throw refuse({
         status: 422,
         type: 'registration_refused',
         humanMessage: 'Банк пока не подтвердил участие. Попробуйте завтра',
       });
-    for (const order of placed.current.ofAccount(account.id))
+    const orders = isNew ? placed.current.ofAccount(account.id) : [];
+    for (const order of orders)
       for (const shipment of order.shipments)
         if (orderBonuses.current.isStillToCome(shipment)) orderBonuses.current.promise(order, shipment);
+        // Older ones have brought nothing.
+        else shipment.earns = 0;
     return registrationAnswer({status: bonuses.current.of(account).status});
   });
 

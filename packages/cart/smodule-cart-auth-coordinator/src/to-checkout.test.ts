@@ -58,9 +58,7 @@ beforeEach(async () => {
 });
 afterAll(() => customer.service.close());
 
-it('a customer comes from the cart to the checkout, once the store takes the order', {
-  timeout: 20_000,
-}, async () => {
+it('a customer comes from the cart to the checkout, once the store takes the order', async () => {
   CartService.setPacks(milk, 1);
   await vi.waitFor(() => expect(CartService.getCart()?.clusters).toHaveLength(1));
   const screen = new CartScreen();

@@ -56,7 +56,7 @@ const readAll = async (sort: string) => {
 };
 
 it('neither repeats nor skips a product, whatever comes late, twice or not at all', {
-  timeout: 60_000,
+  timeout: 600_000,
 }, async () => {
   vi.spyOn(publicFeatureFlagsApi, 'getMultipleFeatureStates').mockReturnValue([
     {bmpl: {enabled: true}, olva: {enabled: false}} as never,

@@ -104,19 +104,21 @@ const refreshAccount = (): Effects => [
 const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'unsubscribe'}>, Env>({
   startPolling: (before, {orderNumber, state: known, isNew}) => {
     const state = isNew ? withEffects(before, orderNumber, refreshAccount()) : before;
+    // Its page may have asked first.
+    const refresh = isNew ? refreshAccount() : none();
     const running = find(state, orderNumber);
     if (running) {
       // Whoever asks again may have read the order before the last news: then these are news once more.
       const {isUnwatched, ...polling} = known ? {...running, state: known} : running;
       // Somebody looks at it from now on: the long pause of before is not for them.
       return isUnwatched && state.subscribers.length > 0
-        ? pair(withPolling(state, polling), [hush(orderNumber), ask(orderNumber)])
-        : next(withPolling(state, {...polling, isUnwatched}));
+        ? pair(withPolling(state, polling), [hush(orderNumber), ask(orderNumber), refresh])
+        : pair(withPolling(state, {...polling, isUnwatched}), refresh);
     }
     const polling = {orderNumber, state: known ?? undefined, failures: 0};
     return pair({...state, activePollings: [...state.activePollings, polling]}, [
       ask(orderNumber),
-      isNew ? refreshAccount() : none(),
+      refresh,
     ]);
   },
 

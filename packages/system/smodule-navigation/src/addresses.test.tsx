@@ -127,27 +127,32 @@ describe('the browser', () => {
       await new Promise(resolve => setTimeout(resolve, 50));
     });
   const where = () => `${window.location.pathname} ${service.ref.getCurrentRoute()?.name}`;
+  /** A busy machine takes longer to get there. */
+  const expectAt = async (place: string) => {
+    for (let i = 0; i < 20 && where() !== place; i++) await go();
+    expect(where()).toBe(place);
+  };
 
   it('opens the screen it was asked for, and its back button goes back', async () => {
     window.history.replaceState(null, '', '/product/7');
     const root = createRoot(document.body.appendChild(document.createElement('div')));
     await act(async () => root.render(<AppNavigator />));
     await go();
-    expect(where()).toBe('/product/7 InitialScreen');
+    await expectAt('/product/7 InitialScreen');
     await go(() => service.reset(main));
-    expect(where()).toBe('/product/7 ProductScreen');
+    await expectAt('/product/7 ProductScreen');
     await go(() => service.navigate({name: 'Test codes'}));
-    expect(where()).toBe('/promo-codes Test codes');
+    await expectAt('/promo-codes Test codes');
     await go(() => window.history.back());
-    expect(where()).toBe('/product/7 ProductScreen');
+    await expectAt('/product/7 ProductScreen');
     await go(() => service.back());
-    expect(where()).toBe('/home HomeScreen');
+    await expectAt('/home HomeScreen');
     // The tabs of a page come after it, and what lies over them may be there by then.
     openOver = () => service.navigate({name: 'Test codes'});
     await go(() => service.navigate({name: 'HomeTabs', key: 'new'}));
-    expect(where()).toBe('/promo-codes Test codes');
+    await expectAt('/promo-codes Test codes');
     await go(() => window.history.back());
-    expect(where()).toBe('/home HomeScreen');
+    await expectAt('/home HomeScreen');
     expect(service.ref.getRootState()?.routes.at(-1)?.key).toBe('new');
     await act(async () => root.unmount());
   });

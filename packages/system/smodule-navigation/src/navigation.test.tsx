@@ -379,11 +379,12 @@ describe('the screen of a module', () => {
     const handle = getSupervisor()
       .getModules()
       .find(({id}) => id.startsWith('counter'))!;
-    await go(() => {
+    await act(async () => {
       handle.dispatch({type: 'rename', flags: 'renamed'});
       service.back();
     });
     expect(document.body.textContent).toContain(`renamed in ${handle.id}`);
+    await act(setOff);
     expect(disposed).toEqual(['renamed']);
   });
 

@@ -205,8 +205,10 @@ describe('a customer', () => {
     expect(state().data.order).toMatchObject({isAnonymous: false, address: OFFICE});
     expect(await atService()).toEqual(onScreen().map(packs => (packs > 0 ? [packs] : [])));
     await control.slow('PUT /orders/*', 500);
+    const moves = async () => (await customer.asked('PUT /orders/*')).length;
+    const before = await moves();
     const late = moveTo(HOME);
-    await vi.waitFor(() => expect(isBusy()).toBe(true), {interval: 1});
+    await vi.waitFor(async () => expect(await moves()).toBe(before + 1), {interval: 5});
     customer.signOut();
     expect((await late).isMoved).toBe(false);
     await createOrder();

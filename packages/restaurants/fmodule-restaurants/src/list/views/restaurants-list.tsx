@@ -265,7 +265,7 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, {insets}) => ({
   ordered: {marginTop: paddings.x4},
-  between: {backgroundColor: colors.surface.surfacePrimary},
+  between: {paddingBottom: paddings.x6, backgroundColor: colors.surface.surfacePrimary},
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {flexGrow: 1, paddingBottom: paddings.x8 + insets.bottom},
   filters: {marginBottom: paddings.x4},
