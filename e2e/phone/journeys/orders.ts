@@ -12,6 +12,6 @@ journey('the main page tells of the orders under way, and the customer is there 
   await reopen();
   await see('Приняли заказ');
   await tap('Я на месте');
-  await see('Ваш заказ ждёт в магазине');
+  await see('Ваш заказ ждёт в ресторане');
   await gone('Я на месте');
 });

@@ -61,6 +61,8 @@ it('asks for the balance alone, once at a time, and keeps the former one when th
   const asked = walk(known, msgs.FETCH_LOYALTY_BALANCE(OLVA));
   expect(asked.entry?.isFetchingBalance).toBe(true);
   expect(walk(asked.state, msgs.FETCH_LOYALTY_BALANCE(OLVA)).text).toBe('[]');
+  const stranger = walk(followed, list(null, 'not_registered')).state;
+  expect(walk(stranger, msgs.FETCH_LOYALTY_BALANCE(OLVA)).text).toBe('[]');
   const grown = walk(asked.state, balanceAnswer(makeAnswer({balance: {amount: 130}})));
   expect(grown.entry).toMatchObject({balance: 130, isFetchingBalance: false});
   const failed = walk(asked.state, balanceAnswer(makeRefusal(0, {})));

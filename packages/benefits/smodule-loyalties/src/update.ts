@@ -125,7 +125,8 @@ export const update = makeUpdate<State, Msg, Env>({
 
   'smodule-loyalties/msgs/FETCH_LOYALTY_BALANCE': (state, loyaltyId) => {
     const loyalty = selectLoyaltyStateById(state, loyaltyId);
-    if (!loyalty || loyalty.isFetchingBalance) return next(state);
+    // Orders ask whenever somebody has placed one; others than members have no balance.
+    if (loyalty?.status !== 'registered' || loyalty.isFetchingBalance) return next(state);
     return pair(patch(state, loyaltyId, {isFetchingBalance: true}), fetchBalance(loyaltyId));
   },
   // Without a new balance the former one stays: who waits for it hears that the waiting is over.

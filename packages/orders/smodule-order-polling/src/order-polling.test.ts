@@ -67,7 +67,9 @@ it('waits for the end of an order that was only just placed, though nobody looks
   expect(due.text).toContain(`orders/${ORDER}/state`);
   expect(walk(due.state, answer('shipped', 0)).text).toContain('BALANCE');
   // Its page has usually asked before the news of the order come: what it has cost is known all the same.
-  expect(walk(followed.state, msgs.startPolling({orderNumber: ORDER, isNew: true})).text).toContain('BALANCE');
+  expect(walk(followed.state, msgs.startPolling({orderNumber: ORDER, isNew: true})).text).toContain(
+    'BALANCE',
+  );
 
   // Its page opens while the next question is a minute away: it must not wait for that.
   const idle = walk(due.state, answer('ready', 5));

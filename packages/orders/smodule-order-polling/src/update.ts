@@ -116,10 +116,7 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
         : pair(withPolling(state, {...polling, isUnwatched}), refresh);
     }
     const polling = {orderNumber, state: known ?? undefined, failures: 0};
-    return pair({...state, activePollings: [...state.activePollings, polling]}, [
-      ask(orderNumber),
-      refresh,
-    ]);
+    return pair({...state, activePollings: [...state.activePollings, polling]}, [ask(orderNumber), refresh]);
   },
 
   fetchOrderState: (state, {orderNumber}) => {

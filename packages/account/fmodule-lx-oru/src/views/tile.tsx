@@ -45,5 +45,5 @@ const stylesheet = createStyleSheet(({components, paddings, roundings}) => ({
   pressed: {opacity: 0.7},
   picture: {position: 'absolute', right: -8, bottom: -8, transform: [{rotate: '-12deg'}]},
   // Clear of the picture.
-  state: {paddingRight: 44},
+  state: {paddingRight: 36},
 }));

@@ -25,9 +25,11 @@ const TileSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.skeleton}>
-      <Skeleton padding={0}>
-        <Rectangle width="100%" height={TILE_HEIGHT} radius={16} />
-      </Skeleton>
+      <View style={styles.bone}>
+        <Skeleton padding={0}>
+          <Rectangle width="100%" height={TILE_HEIGHT} radius={16} />
+        </Skeleton>
+      </View>
     </View>
   );
 };
@@ -132,7 +134,9 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
     backgroundColor: colors.surface.surfacePrimary,
   },
   tiles: {flexDirection: 'row', gap: paddings.x4},
-  skeleton: {flex: 1},
+  // With a tile's padding it takes a tile's share of the row: the other one stays as wide as it is.
+  skeleton: {flex: 1, paddingHorizontal: paddings.x6},
+  bone: {marginHorizontal: -paddings.x6},
   incident: {...components.rowAI, gap: paddings.x4},
   incidentText: {flex: 1, color: colors.text.textSecondary},
 }));
