@@ -25,10 +25,8 @@ const alias = {
 
 export default defineConfig(({command, mode}) => {
   const isActing = findActing();
-  const settings = Object.entries({
-    EXPO_PUBLIC_IS_STAGE: '',
-    ...loadEnv(mode, import.meta.dirname, 'EXPO_PUBLIC_'),
-  });
+  const env = loadEnv(mode, import.meta.dirname, 'EXPO_PUBLIC_');
+  const settings = Object.entries({EXPO_PUBLIC_IS_STAGE: '', ...env});
   return {
     define: {
       __DEV__: JSON.stringify(command === 'serve'),
@@ -41,7 +39,7 @@ export default defineConfig(({command, mode}) => {
     plugins: [
       react(),
       entry(process.env.ENTRY ?? '/index.web.ts'),
-      contentPolicy(),
+      contentPolicy(env.EXPO_PUBLIC_API_BASE),
       repeatableImports(),
       wholeFirstLoad(),
       withoutAnimations(),

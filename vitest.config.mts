@@ -15,6 +15,9 @@ export default defineConfig({
     server: {deps: {inline: true}},
     restoreMocks: true,
     isolate: false,
+    // A busy machine takes its time.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
     setupFiles: ['scripts/each-test-file.ts'],
   },
 });

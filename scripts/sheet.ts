@@ -6,11 +6,11 @@ import type {Browser, Page} from 'playwright-core';
 import {launchBrowser} from '../e2e/browser';
 import {goStraight} from '../e2e/customer';
 import {fillCart} from '../e2e/goods';
-import {CART_KEY, rememberHome} from '../e2e/home';
+import {rememberHome} from '../e2e/home';
 import type {Traveller} from '../e2e/journey';
 import {lay, takePhone} from '../e2e/phone';
 import {loadBuild, type RunningApp, serveApp} from '../e2e/server';
-import {signIn} from '../e2e/sign-in';
+import {signInWithCart} from '../e2e/sign-in';
 import {customers} from '../service/world/customers';
 import {main, root} from './run';
 import {families, type Screen} from './sheet/screens';
@@ -89,14 +89,7 @@ const find = (page: Page, name: string | RegExp) => {
 const reach = async (screen: Screen, traveller: Traveller) => {
   const {page, service, open} = traveller;
   const {who, at = '/', waits, fails, steps = []} = screen;
-  if (who && who !== 'newcomer') {
-    await signIn(traveller, customers[who].phone);
-    // The cart of the guest becomes the customer's meanwhile, and takes the address along.
-    await page.waitForFunction(key => {
-      const {cart} = JSON.parse(localStorage.getItem(key) ?? '{}');
-      return cart?.isAnonymousCart === false && cart.address;
-    }, CART_KEY);
-  }
+  if (who && who !== 'newcomer') await signInWithCart(traveller, customers[who].phone);
   if (waits) await service.hang(waits);
   if (fails) await service.fail(fails, 500);
   await open(at);

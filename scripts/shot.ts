@@ -8,6 +8,8 @@ import {launchBrowser} from '../e2e/browser';
 import {rememberHome} from '../e2e/home';
 import {lay, takePhone} from '../e2e/phone';
 import {loadBuild, serveApp, WEB_BUILD} from '../e2e/server';
+import {signInWithCart} from '../e2e/sign-in';
+import {customers} from '../service/world/customers';
 import {main} from './run';
 import {buildWeb} from './web-build';
 
@@ -19,20 +21,40 @@ const MANUAL = `Takes a picture of a screen.
                    build yet); a whole URL opens that, for example the app of a running "npm start"
   --build          build the app anew first
   --newcomer       as somebody who hasn't chosen an address yet
+  --signed-in      as the first of the customers below; with --phone as another one
   --width, --height, --scale   the screen, 390 by 844 points at scale 2
   --full           the whole page, not just what fits the screen
   --trace city     tell what the modules hear and do whose id holds "city"; "" stands for all of them
 
 Steps, taken in their order before the picture:
-  --click "text"   press what shows the text      --type "text"   type into the field that has the focus
+  --click "text"   press what shows the text, or what a screen reader calls so: a plus, a heart
+  --type "text"    type into the field that has the focus
   --press Enter    press a key                    --scroll 400    scroll down by points
-  --wait 500       wait, in milliseconds          --see "text"    wait until the text shows`;
+  --wait 500       wait, in milliseconds          --see "text"    wait until the text shows
+
+Customers:
+${Object.values(customers)
+  .map(({phone, purpose}) => `  ${phone}       ${purpose}`)
+  .join('\n')}`;
+
+/** By its text, else by its label; a part of it will do when nothing is called just so. */
+const find = async (page: Page, name: string | RegExp) => {
+  const ways = [true, false]
+    .flatMap(exact => [page.getByText(name, {exact}), page.getByLabel(name, {exact})])
+    .map(way => way.filter({visible: true}).first());
+  await ways
+    .reduce((all, way) => all.or(way))
+    .first()
+    .waitFor();
+  for (const way of ways) if (await way.isVisible()) return way;
+  return ways[0]!;
+};
 
 const steps: Record<string, (page: Page, value: string) => Promise<unknown>> = {
-  click: (page, text) => page.getByText(text).filter({visible: true}).first().click(),
+  click: async (page, name) => (await find(page, name)).click(),
   press: (page, key) => page.keyboard.press(key),
   scroll: (page, points) => page.mouse.wheel(0, Number(points)),
-  see: (page, text) => page.getByText(text).filter({visible: true}).first().waitFor(),
+  see: find,
   type: (page, text) => page.keyboard.type(text),
   wait: (_, milliseconds) => sleep(Number(milliseconds)),
 };
@@ -50,6 +72,8 @@ main(async () => {
     options: {
       build: {type: 'boolean'},
       newcomer: {type: 'boolean'},
+      'signed-in': {type: 'boolean'},
+      phone: {type: 'string'},
       full: {type: 'boolean'},
       trace: {type: 'string'},
       width: {type: 'string', default: '390'},
@@ -75,24 +99,32 @@ main(async () => {
   const browser = await launchBrowser({args: ['--font-render-hinting=none']});
   try {
     const context = await takePhone(browser, {
+      ...(app && {baseURL: app.address}),
       viewport: {width: Number(values.width), height: Number(values.height)},
       deviceScaleFactor: Number(values.scale),
     });
+    // A busy machine takes its time.
+    context.setDefaultTimeout(60_000);
     if (app && !values.newcomer) await lay(context, await rememberHome(app.service.address));
     const page = await context.newPage();
     page.on('console', message => {
       if (message.type() === 'error') console.log(`Console: ${message.text()}`);
-      if (message.type() === 'log' && message.text().includes(' ← ')) void printTrace(message);
+      if (message.type() === 'log' && / [←→] /.test(message.text())) void printTrace(message);
     });
     if (values.trace !== undefined)
       await page.addInitScript(trace => Object.assign(globalThis, {trace}), values.trace);
     page.on('pageerror', error => console.log(`Error: ${error.stack ?? error.message}`));
 
-    await page.goto(new URL(address, app?.address).href, {waitUntil: 'networkidle'}).catch(error => {
-      console.log(error.message);
-    });
     await mkdir(path.dirname(path.resolve(picture)), {recursive: true});
     try {
+      if (app && (values['signed-in'] || values.phone)) {
+        const open = async (place = '/') => void (await page.goto(place));
+        const see = async (text: string | RegExp) => void (await find(page, text));
+        await signInWithCart({page, service: app.service, open, see}, values.phone);
+      }
+      await page.goto(address, {waitUntil: 'networkidle'}).catch(error => {
+        console.log(error.message);
+      });
       for (const token of tokens) {
         if (token.kind === 'option' && token.value !== undefined)
           await steps[token.name]?.(page, token.value);

@@ -76,7 +76,8 @@ export const wholeFirstLoad = (): Plugin => ({
   },
 });
 
-const policy = {
+/** Without another setting a build speaks to the service of this computer, which has no certificate. */
+const makePolicy = (service = 'http://127.0.0.1') => ({
   'default-src': "'self'",
   'script-src': "'self'",
   // The views' styles are written into the page.
@@ -84,15 +85,14 @@ const policy = {
   // Which hosts the app speaks to is a matter of settings, and those may come with the page.
   'connect-src': '* data: blob:',
   'img-src': '* data: blob:',
-  // The local service has no certificate.
-  'frame-src': 'https: http://127.0.0.1:*',
+  'frame-src': service.startsWith('http://127.0.0.1') ? 'https: http://127.0.0.1:*' : 'https:',
   'worker-src': "'self' blob:",
   'object-src': "'none'",
   'base-uri': "'none'",
-};
+});
 
 /** The built page runs the app's own scripts and nothing else. While developing, the tools add theirs. */
-export const contentPolicy = (): Plugin => ({
+export const contentPolicy = (service?: string): Plugin => ({
   name: 'content-policy',
   apply: 'build',
   transformIndexHtml: () => [
@@ -100,7 +100,7 @@ export const contentPolicy = (): Plugin => ({
       tag: 'meta',
       attrs: {
         'http-equiv': 'Content-Security-Policy',
-        content: Object.entries(policy)
+        content: Object.entries(makePolicy(service))
           .map(rule => rule.join(' '))
           .join('; '),
       },

@@ -315,7 +315,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'history, guest', at: '/orders', see: 'Войти'},
     {name: 'history, failed', who: 'regular', at: '/orders', fails: 'GET /post-ordering/*', see: 'Обновить'},
     {...orderIn('Приняли'), name: 'accepted', see: 'Приняли заказ'},
-    {...orderIn('Собираем'), name: 'being collected', see: 'Собираем заказ'},
+    {...orderIn('Готовим'), name: 'being cooked', see: 'Готовим заказ'},
     {...orderIn('Приедет'), name: 'on the way', see: 'Позвонить курьеру', hasMap: true},
     {
       ...orderIn('Приняли'),
