@@ -95,7 +95,9 @@ journey('whoever orders the last packs says at the checkout what may come instea
   });
   await button(/К оформлению/).click();
   await button(/^Состав заказа, \d+.позиц/).click();
-  await button('Вернуться к оформлению').waitFor();
+  await page.getByText('Томаты на ветке').filter({visible: true}).last().waitFor();
+  // While the rows are just appearing, the news would simply stand in them.
+  await page.waitForTimeout(1000);
   answer();
   await button('Показать').click();
   await see('Может закончиться');
