@@ -189,6 +189,8 @@ export const update = makeUpdate<State, Msg, BonusEnv>({
     if (amount === (state.data.appliedBonuses ?? 0)) return pair(state, close(env));
     const applying: State = {type: 'APPLYING', data: {...state.data, bonusesToSpend: amount}};
     return pair(applying, [
+      // What was told of the try before is no news any more.
+      publicSnackbarApi.hideSnackbars([{text: t('olvaLoyaltyModal.notSaved')}]),
       publicOrderApi.updateAttrs({
         attributes: {loyaltiesAttributes: [{id: ELoyaltyIds.olvaLoyalty, amount}]},
         caller: {id: env.id, respondMsg: msgs.orderWritten.type},
