@@ -1,5 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeOpenAddCardModalEffect} from '@lmco/fmodule-retailer-card-operations';
+import {REGISTERED_CARD_MODAL} from '@lmco/fmodule-retailer-cards';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getSelectedCompanyIdFromEnv} from '@lmco/smodule-b2b-core';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
@@ -82,7 +84,15 @@ export const onDispose = (_: State, env: Env): Effects =>
   EVENTS.map(key => publicRetailerLoyaltiesApi.unsubscribeFromEvent(env.id, key));
 
 const open = (type: EntryPointType, {serverId: storeId, retailer}: Store, env: Env): Effects => {
-  if (type === 'pl_retailer') return makeNavigateEffect({name: EScreens.RETAILER_CARDS, params: {}});
+  if (type === 'pl_retailer') {
+    const entry = selectLoyaltyStateByRetailerSlugFromEnv(retailer.slug, env);
+    if (!entry) return none();
+    const {loyaltySlug, status} = entry;
+    const source = 'retailerMain';
+    return status === 'registered'
+      ? makeNavigateEffect({name: REGISTERED_CARD_MODAL, params: {flags: {loyaltySlug, source}}})
+      : makeOpenAddCardModalEffect({query: {type: 'by_loyalty_slug', loyaltySlug}, source});
+  }
   if (type === 'discounts') {
     const taxon = getPromotedTaxon(getTaxonsHolderState(env), storeId);
     return taxon ? openTaxon({taxon, storeId}) : none();
