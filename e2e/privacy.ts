@@ -44,9 +44,10 @@ const find = async (service: ServiceControl, stores: readonly (readonly [string,
   );
   const own = [...customersOwn, ...[...new Set(tokens)].map(token => new RegExp(token))];
 
+  // A refused sign-out is that of an older tab: whoever has signed in since is still there.
   const session = requests.findLast(
     ({method, path, status}) =>
-      /\/sessions(\/current)?$/.test(path) && (method === 'DELETE' || status === 200),
+      /\/sessions(\/current)?$/.test(path) && (method === 'DELETE' ? status !== 401 : status === 200),
   );
   // A guest who has begun something has a place of their own.
   const guests = stores.filter(([name]) => ADDRESSES.test(name)).map(([, text]) => text);
