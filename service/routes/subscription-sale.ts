@@ -27,17 +27,17 @@ const PRICE = 'Первые 30\u00a0дней бесплатно, затем 199\
 const PAGE = '/subscription/payment';
 
 const benefits = [
-  {
-    title: 'Бесплатная доставка',
-    text: 'В\u00a0заказах от\u00a01\u00a0000\u00a0₽',
-    thing: '🛵',
-    colour: 'fbedea',
-  },
   {title: 'Вдвое больше бонусов', text: 'До\u00a010% с\u00a0каждого заказа', thing: undefined},
   {
-    title: 'Цены для\u00a0своих',
-    text: 'На\u00a05\u00a0000 товаров',
-    thing: '🏷',
+    title: 'Бонусы по\u00a0ступеням',
+    text: 'Чем больше корзина, тем выше процент',
+    thing: '🛒',
+    colour: 'fbedea',
+  },
+  {
+    title: 'Пять сервисов внутри',
+    text: 'От\u00a0кино до\u00a0такси',
+    thing: '🍿',
     colour: 'faf3e3',
     badgeTitle: 'Новое',
   },

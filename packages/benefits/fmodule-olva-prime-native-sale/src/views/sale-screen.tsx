@@ -12,12 +12,10 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {OfferState, State} from '../state';
-import {hasDataPrimeState, isReturnRunning} from '../state';
 import {t} from '../texts';
 import {Benefits, Intro, PartnersList, PartnerTiles} from './blocks';
 import {SaleAction} from './sale-action';
-import {SaleFailure} from './sale-failure';
-import {NativeSaleScreenSkeleton} from './skeleton';
+import {SaleBody} from './sale-body';
 import {useSaleScreen} from './use-sale-screen';
 
 export {t} from '../texts';
@@ -60,17 +58,6 @@ const OfferPage = ({state, dispatch}: OfferProps) => {
 
 type Props = BoundProps<State, Msg> & ScreenProps<ScreenParams<typeof OLVA_PRIME_NATIVE_SALE_V2>>;
 
-const Body = ({state, dispatch}: BoundProps<State, Msg>) => {
-  if (isReturnRunning(state)) return <NativeSaleScreenSkeleton />;
-  if (state.type === 'ERROR')
-    return <SaleFailure state={state} onRefresh={() => dispatch(msgs.fetchPrimeNativeSale())} />;
-  return hasDataPrimeState(state) ? (
-    <OfferPage state={state} dispatch={dispatch} />
-  ) : (
-    <NativeSaleScreenSkeleton />
-  );
-};
-
 const SaleScreen = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
   useSaleScreen(dispatch, route.params?.source);
@@ -82,7 +69,7 @@ const SaleScreen = ({state, dispatch, route}: Props) => {
         leaveLabel={t('accessibility.backButton')}
         onBack={() => dispatch(msgs.goBack())}
       />
-      <Body state={state} dispatch={dispatch} />
+      <SaleBody state={state} dispatch={dispatch} Offer={OfferPage} />
     </View>
   );
 };

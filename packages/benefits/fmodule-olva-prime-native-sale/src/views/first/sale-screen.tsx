@@ -11,11 +11,9 @@ import {msgs} from '../../messages';
 import {moduleDefinition} from '../../module';
 import type {Offer, Partner} from '../../server';
 import type {OfferState, State} from '../../state';
-import {hasDataPrimeState, isReturnRunning} from '../../state';
 import {t} from '../../texts';
 import {SaleAction} from '../sale-action';
-import {SaleFailure} from '../sale-failure';
-import {NativeSaleScreenSkeleton} from '../skeleton';
+import {SaleBody} from '../sale-body';
 import {useSaleScreen} from '../use-sale-screen';
 
 export {t} from '../../texts';
@@ -90,17 +88,6 @@ const OlvaPrimeOfferSaleV1 = ({state, dispatch}: BoundProps<OfferState, Msg>) =>
 
 type Props = BoundProps<State, Msg> & ScreenProps<ScreenParams<typeof OLVA_PRIME_NATIVE_SALE>>;
 
-const Body = ({state, dispatch}: BoundProps<State, Msg>) => {
-  if (isReturnRunning(state)) return <NativeSaleScreenSkeleton />;
-  if (state.type === 'ERROR')
-    return <SaleFailure state={state} onRefresh={() => dispatch(msgs.fetchPrimeNativeSale())} />;
-  return hasDataPrimeState(state) ? (
-    <OlvaPrimeOfferSaleV1 state={state} dispatch={dispatch} />
-  ) : (
-    <NativeSaleScreenSkeleton />
-  );
-};
-
 /** The older sale, for whom the redesigned one isn't turned on. */
 const SaleScreen = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
@@ -108,7 +95,7 @@ const SaleScreen = ({state, dispatch, route}: Props) => {
   return (
     <View style={styles.page} testID="OlvaPrimeNativeSaleScreen">
       <Header useTopInset title={t('title')} onClose={() => dispatch(msgs.goBack())} />
-      <Body state={state} dispatch={dispatch} />
+      <SaleBody state={state} dispatch={dispatch} Offer={OlvaPrimeOfferSaleV1} />
     </View>
   );
 };
