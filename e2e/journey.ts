@@ -1,17 +1,14 @@
-import {mkdir, readdir} from 'node:fs/promises';
+import {mkdir} from 'node:fs/promises';
 import path from 'node:path';
 import {stripVTControlCharacters} from 'node:util';
 import type {Browser, BrowserContext, Page} from 'playwright-core';
-import {type Choice, tryAll} from './attempts';
-import {launchBrowser} from './browser';
 import type {ServiceControl} from './control';
 import {goStraight} from './customer';
 import {rememberHome} from './home';
 import {lay, scrollLikeFingers, takePhone} from './phone';
 import {findPersonal} from './privacy';
-import {type Build, loadBuild, serveApp} from './server';
+import {type Build, serveApp} from './server';
 
-const PARALLEL = 4;
 const LIMIT_MS = 90_000;
 /** Those that a failure shows. */
 const LAST_REQUESTS = 20;
@@ -42,6 +39,8 @@ interface Journey extends Options {
 
 const journeys: Journey[] = [];
 
+export const getJourneys = (): readonly Journey[] => journeys;
+
 export const journey = (name: string, walk: Journey['walk'], options: Options = {}) => {
   journeys.push({name, walk, ...options});
 };
@@ -61,7 +60,12 @@ const within = async (work: Promise<void>) => {
   await Promise.race([work, late]).finally(() => clearTimeout(timer));
 };
 
-const travel = async ({name, walk, isNewcomer}: Journey, browser: Browser, build: Build) => {
+/** Walks with a new browser window and a service of its own. Tells what went wrong. */
+export const travel = async (
+  {name, walk, isNewcomer}: Journey,
+  browser: Browser,
+  build: Build,
+): Promise<string[]> => {
   const app = await serveApp(build);
   await goStraight(app.service);
   const context = await takePhone(browser, {baseURL: app.address});
@@ -119,30 +123,5 @@ const travel = async ({name, walk, isNewcomer}: Journey, browser: Browser, build
     for (const place of [context, ...context.pages()]) await place.unrouteAll({behavior: 'ignoreErrors'});
     await context.close();
     await app.close();
-  }
-};
-
-/** Walks all journeys whose name or file holds one of the texts. */
-export const runJourneys = async (choice: Choice = {}, folderOfBuild?: string) => {
-  const folder = path.join(__dirname, 'journeys');
-  const found: (Journey & {file: string})[] = [];
-  for (const file of (await readdir(folder)).sort()) {
-    const before = journeys.length;
-    await import(path.join(folder, file));
-    found.push(...journeys.slice(before).map(journey => ({...journey, file})));
-  }
-  const build = await loadBuild(folderOfBuild);
-  // Nothing beyond this machine answers, so a journey can't lean on the network it happens to run in.
-  const browser = await launchBrowser({args: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1']});
-  try {
-    return await tryAll(found, {
-      ...choice,
-      parallel: PARALLEL,
-      nameOf: ({name}) => name,
-      findBy: ({file, name}) => `${file} ${name}`,
-      attempt: journey => travel(journey, browser, build),
-    });
-  } finally {
-    await browser.close();
   }
 };

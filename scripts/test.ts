@@ -4,9 +4,9 @@ import path from 'node:path';
 import {parseArgs} from 'node:util';
 import type {Choice, Outcome} from '../e2e/attempts';
 import {checkGallery} from '../e2e/gallery';
-import {runJourneys} from '../e2e/journey';
 import {buildPhones} from '../e2e/phone/build';
 import {runPhoneJourneys} from '../e2e/phone/run-journeys';
+import {runJourneys} from '../e2e/run-journeys';
 import {check} from './check';
 import {main, root, runAloud} from './run';
 import {buildGallery, buildWeb} from './web-build';
@@ -44,27 +44,21 @@ const runUnitTests = async ({filters = []}: Choice): Promise<Outcome> => {
   }
 };
 
-const stages = {
-  check: async (): Promise<Outcome> => ({
-    passed: 0,
-    failed: (await check()) ? [] : ['types, lint and format'],
-  }),
-  unit: runUnitTests,
-  e2e: async (choice: Choice) => {
-    await buildWeb();
-    return runJourneys(choice);
-  },
-  phone: async (choice: Choice) => {
-    await buildPhones();
-    return runPhoneJourneys(choice);
-  },
-  gallery: async (choice: Choice) => {
-    await buildGallery();
-    return checkGallery(choice);
-  },
-};
+interface Stage {
+  /** What it needs, made beforehand: the next build runs while journeys of the stage before mostly wait. */
+  build?: () => Promise<unknown>;
+  run: (choice: Choice) => Promise<Outcome>;
+}
 
-type Stage = keyof typeof stages;
+const stages: Record<string, Stage> = {
+  check: {
+    run: async () => ({passed: 0, failed: (await check()) ? [] : ['types, lint and format']}),
+  },
+  unit: {run: runUnitTests},
+  e2e: {build: () => buildWeb(), run: runJourneys},
+  phone: {build: () => buildPhones(), run: runPhoneJourneys},
+  gallery: {build: () => buildGallery(), run: checkGallery},
+};
 
 main(async () => {
   const {values, positionals: filters} = parseArgs({
@@ -77,10 +71,25 @@ main(async () => {
   const repeat = Number(values.repeat);
   if (!Number.isInteger(repeat) || repeat < 1) throw new Error('--repeat takes a number: how often');
   const total: Outcome = {passed: 0, failed: []};
-  for (const stage of values.only ? [values.only as Stage] : (Object.keys(stages) as Stage[])) {
-    const {passed, failed} = await stages[stage]({filters, repeat}).catch((error): Outcome => {
+  const chosen = Object.entries(stages).filter(([name]) => !values.only || name === values.only);
+  const built = new Map<Stage, Promise<unknown>>();
+  const build = (stage?: Stage) => {
+    if (!stage?.build || built.has(stage)) return;
+    const work = stage.build();
+    // Its own stage tells of a failure.
+    work.catch(() => {});
+    built.set(stage, work);
+  };
+  for (const [place, [name, stage]] of chosen.entries()) {
+    const work = async () => {
+      build(stage);
+      await built.get(stage);
+      if (stage.build) build(chosen[place + 1]?.[1]);
+      return stage.run({filters, repeat});
+    };
+    const {passed, failed} = await work().catch((error): Outcome => {
       console.error(error instanceof Error ? error.message : error);
-      return {passed: 0, failed: [stage]};
+      return {passed: 0, failed: [name]};
     });
     total.passed += passed;
     total.failed.push(...failed);

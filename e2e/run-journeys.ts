@@ -1,0 +1,53 @@
+import {readdir} from 'node:fs/promises';
+import path from 'node:path';
+import {type Choice, tryAll} from './attempts';
+import {launchBrowser} from './browser';
+import {getJourneys, travel} from './journey';
+import {loadBuild} from './server';
+import {atOnce, startWalkers, walkOnDemand} from './walkers';
+
+/** All journeys with the files that they stand in. */
+const findJourneys = async () => {
+  const folder = path.join(__dirname, 'journeys');
+  const files = new Map<string, string>();
+  for (const file of (await readdir(folder)).sort()) {
+    const before = getJourneys().length;
+    await import(path.join(folder, file));
+    for (const {name} of getJourneys().slice(before)) files.set(name, file);
+  }
+  return files;
+};
+
+/** Walks all journeys whose name or file holds one of the texts. */
+export const runJourneys = async (choice: Choice = {}) => {
+  const files = await findJourneys();
+  const {parallel, processes} = atOnce();
+  const walkers = startWalkers(__filename, [], processes);
+  try {
+    return await tryAll([...files], {
+      ...choice,
+      parallel,
+      nameOf: ([name]) => name,
+      findBy: ([name, file]) => `${file} ${name}`,
+      attempt: ([name]) => walkers.walk(name),
+    });
+  } finally {
+    walkers.leave();
+  }
+};
+
+if (require.main === module) {
+  const ready = Promise.all([
+    loadBuild(),
+    // Nothing beyond this machine answers, so a journey can't lean on the network it happens to run in.
+    launchBrowser({args: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1']}),
+    findJourneys(),
+  ]);
+  walkOnDemand(
+    async asked => {
+      const [build, browser] = await ready;
+      return travel(getJourneys().find(({name}) => name === asked)!, browser, build);
+    },
+    async () => (await ready)[1].close(),
+  );
+}

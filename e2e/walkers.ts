@@ -1,0 +1,70 @@
+import {type ChildProcess, fork} from 'node:child_process';
+import {availableParallelism} from 'node:os';
+
+/** Journeys mostly wait: as many walk at once as there are cores, a few to each process. */
+export const atOnce = (cores = availableParallelism()) => ({
+  parallel: Math.max(2, Number(process.env.WALK_AT_ONCE) || cores),
+  processes: Math.max(1, Number(process.env.WALK_PROCESSES) || Math.ceil(cores / 3)),
+});
+
+interface Asked {
+  readonly id: number;
+  readonly name: string;
+}
+
+interface Walked {
+  readonly id: number;
+  readonly failures: readonly string[];
+}
+
+/** In a process of walkers: walks whatever the journeys' names come for. `leave` closes what it has opened. */
+export const walkOnDemand = (
+  walk: (name: string) => Promise<readonly string[]>,
+  leave: () => Promise<void> = async () => {},
+) => {
+  process.on('message', ({id, name}: Asked) => {
+    void walk(name)
+      .catch((error: unknown) => [error instanceof Error ? (error.stack ?? error.message) : String(error)])
+      .then(failures => process.send?.({id, failures} satisfies Walked));
+  });
+  process.once('disconnect', () => void leave().finally(() => process.exit()));
+};
+
+/**
+ * Several processes that walk side by side. One would keep a single core busy with the services and the hands of all
+ * journeys, while the other cores wait.
+ */
+export const startWalkers = (file: string, args: readonly string[], count: number) => {
+  const walkers = Array.from({length: count}, () => {
+    const child = fork(file, [...args]);
+    const waiting = new Map<number, (failures: readonly string[]) => void>();
+    child.on('message', ({id, failures}: Walked) => {
+      waiting.get(id)?.(failures);
+      waiting.delete(id);
+    });
+    child.once('exit', code => {
+      for (const tell of waiting.values()) tell([`The process that walked here broke off with ${code}`]);
+      waiting.clear();
+    });
+    return {child, waiting};
+  });
+  let asked = 0;
+
+  const isAlive = ({exitCode, signalCode}: ChildProcess) => exitCode === null && signalCode === null;
+  return {
+    /** Walks where the fewest others do. Tells what went wrong. */
+    walk: (name: string) =>
+      new Promise<readonly string[]>(resolve => {
+        const [freest] = walkers
+          .filter(({child}) => isAlive(child))
+          .sort((one, other) => one.waiting.size - other.waiting.size);
+        if (!freest) return resolve(['No process is left to walk']);
+        const id = asked++;
+        freest.waiting.set(id, resolve);
+        freest.child.send({id, name} satisfies Asked);
+      }),
+    leave: () => {
+      for (const {child} of walkers) if (child.connected) child.disconnect();
+    },
+  };
+};
