@@ -23,6 +23,8 @@ export const msgs = m.messages({
   /** The customer's record is there, or can't be had. */
   userInfoLoaded: m.payload<unknown>(),
   handleOlvaPrimeInfoStateChange: m.payload('void'),
+  /** A subscription that is paid for is awaited, or no more. */
+  waitingChanged: m.payload('void'),
   olvaPrimeAttached: m.payload<HttpAnswer<AppliedAttach>>(),
 
   /** A guest has signed in for the sale's sake. */

@@ -222,6 +222,10 @@ export const init = (): Update<State> =>
       }),
       publicOlvaPrimeInfoApi.unsubscribeFromStateChange({moduleId}),
     ),
+    makeWhileAliveEffect(
+      publicWaitForOlvaPrimeApi.subscribeOnStateChange({moduleId, resultMsg: msgs.waitingChanged.type}),
+      publicWaitForOlvaPrimeApi.unsubscribeOnStateChange(moduleId),
+    ),
   ]);
 
 export const update = makeUpdate<State, Msg, Env>({
@@ -358,6 +362,15 @@ export const update = makeUpdate<State, Msg, Env>({
       : next(state);
   },
 
+  // After a restart the page may stand before it is read that the subscription is paid for already.
+  waitingChanged: (state, _, env) =>
+    pair(
+      state,
+      isOpen(env) && !state.returned && selectIsWaitingOlvaPrimeFromEnv(env)
+        ? makeReplaceEffect({name: WaitForOlvaPrimeModal})
+        : none(),
+    ),
+
   olvaPrimeAttached: (state, received, env) => {
     if (state.returned?.step !== 'ATTACH') return next(state);
     const {query} = state.returned;
@@ -367,8 +380,8 @@ export const update = makeUpdate<State, Msg, Env>({
       return endWithoutSubscription(state, env, true);
     if (!answer.ok || !answer.success.isPrimeApplied)
       return pair(endReturn(state), [
-        publicWaitForOlvaPrimeApi.switchToWaiting(query),
         exitScreens(env, ALL_SCREENS),
+        publicWaitForOlvaPrimeApi.switchToWaiting(query),
         tellNotAttached(),
         isRedesigned() ? none() : makeNavigateEffect({name: WaitForOlvaPrimeModal}),
       ]);

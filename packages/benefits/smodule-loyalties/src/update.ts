@@ -187,7 +187,11 @@ export const update = makeUpdate<State, Msg, Env>({
     const others = state.data.subscribers[key].filter(
       ({moduleId, resultMsg}) => moduleId !== invoker.moduleId || resultMsg !== invoker.resultMsg,
     );
-    return next(withSubscribers(state, key, [...others, invoker]));
+    return pair(
+      withSubscribers(state, key, [...others, invoker]),
+      // The programme may have come between the subscriber's first look and this message.
+      key === 'onOlvaLoyaltyStatusChange' && state.type !== 'LOADING' ? notifySubscribers([invoker]) : none(),
+    );
   },
   'smodule-loyalties/msgs/UNSUBSCRIBE_FROM_EVENT': (state, {moduleId, key}) =>
     next(

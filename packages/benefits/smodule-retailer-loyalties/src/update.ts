@@ -138,7 +138,11 @@ export const update = makeUpdate<State, Msg, Env>({
 
   SUBSCRIBE_TO_EVENT: (state, {invoker, key}) => {
     const others = state.data.subscribers[key].filter(({moduleId: id}) => id !== invoker.moduleId);
-    return next(withSubscribers(state, {[key]: [...others, invoker]}));
+    return pair(
+      withSubscribers(state, {[key]: [...others, invoker]}),
+      // The list may have come between the subscriber's first look and this message.
+      state.type === 'LOADING' ? none() : notifySubscribers([invoker]),
+    );
   },
   UNSUBSCRIBE_FROM_EVENT: (state, {moduleId: id, key}) =>
     next(
