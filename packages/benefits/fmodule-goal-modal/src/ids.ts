@@ -1,0 +1,7 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {GoalModalFlags} from '@lmco/fmodule-goals';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+/** One instance for each sheet. */
+export const goalModal = multiModule<Msg, State, GoalModalFlags>('fmodule-goal-modal');

@@ -1,0 +1,65 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import type {CompositeGoalChild} from '@lmco/fmodule-goals';
+import {isPromoReward, nameReward} from '@lmco/fmodule-goals';
+import {Progress} from '@lmco/fmodule-goals/views';
+import {TextWithVektoIcon} from '@lmco/fmodule-olva-loyalty-balance/views';
+import {View} from 'react-native';
+import {t} from '../texts';
+import {DottedRow} from './dotted-row';
+import {PrizePill} from './prize-pill';
+
+type Props = {
+  readonly child: CompositeGoalChild;
+  /** The step that the customer can take now. */
+  readonly isNext: boolean;
+  readonly isDisabled: boolean;
+  readonly onCopy: (promoCode: string) => void;
+};
+
+export const CompositeGoalChildComponent = ({child, isNext, isDisabled, onCopy}: Props) => {
+  const {styles, theme} = useStyles(stylesheet, {isDisabled});
+  const {id, step, title, state, progress, reward} = child;
+  const isPromo = isPromoReward(reward);
+  return (
+    <View style={styles.card} testID={`GoalStep.${step}`}>
+      <View style={styles.row}>
+        <Typography.BodyS style={styles.quiet}>
+          {t('compositeGoalChild.step', {value: step})}
+        </Typography.BodyS>
+        <TextWithVektoIcon
+          text={isPromo ? nameReward(reward) : `+${reward.value}`}
+          textStyle={styles.reward}
+          iconColor={theme.colors.text.textPrimary}
+        />
+      </View>
+      <Typography.BodyMBold>{title}</Typography.BodyMBold>
+      <Progress progress={progress} variantId={id} isThin />
+      {isPromo && state === 'COMPLETED' ? <PrizePill reward={reward} onCopy={onCopy} /> : null}
+      <DottedRow
+        isSmall
+        texts={[
+          state === 'COMPLETED'
+            ? t('compositeGoalChild.completedStep', {value: step})
+            : progress.description || undefined,
+          isNext ? t('compositeGoalChild.stepToGoal') : undefined,
+          isPromo ? t('compositeGoalChild.promocodeUseCount') : undefined,
+        ]}
+      />
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings, typography}) => ({
+  card: {
+    gap: paddings.x4,
+    padding: paddings.x6,
+    borderRadius: roundings.x8,
+    borderWidth: 1,
+    borderColor: colors.surface.surfaceSolidTertiary,
+    variants: {isDisabled: {true: {opacity: 0.48}, false: {}}},
+  },
+  row: {...components.rowAISB, gap: paddings.x4},
+  quiet: {color: colors.text.textSecondary},
+  reward: {...typography.BodySBold, color: colors.text.textPrimary},
+}));

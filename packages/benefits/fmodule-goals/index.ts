@@ -1,0 +1,19 @@
+export {makeSharedGoals, publicGoalsApi} from './src/api';
+export {filterGoalsByKind, isPromoReward} from './src/goals';
+export type {GoalModalFlags, GoalNews} from './src/ids';
+export {GOAL_MODAL, GOALS_SCREEN, goals} from './src/ids';
+export {toPlainText} from './src/plain-text';
+export {getPromoCode, nameReward, VEKTO_MARKER} from './src/reward-text';
+export type {
+  CompositeGoal,
+  CompositeGoalChild,
+  Goal,
+  GoalProgress,
+  GoalResponse,
+  GoalReward,
+  GoalVariant,
+  PlainGoal,
+} from './src/server';
+export {GoalHttpSchema} from './src/server';
+export type {PageGoals} from './src/service/state';
+export {findGoal} from './src/service/state';

@@ -1,0 +1,35 @@
+import type {MessageOf, MissingTarget} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {Flags} from '../ids';
+import type {GoalResponse, GoalsResponse} from '../server';
+import type {Choice, GoalsEvent, Page, Subscription} from './state';
+
+type OfVisit = {readonly visit: number};
+
+export const msgs = m.messages({
+  handleGoalsResponse: m.payload<HttpAnswer<GoalsResponse, Page & OfVisit>>(),
+  fetchGoals: m.payload<Flags>(),
+  /** Something has happened that fills goals: whoever shows some gets them anew. */
+  refreshGoals: m.payload('void'),
+  selectVariant: m.payload<Choice & {readonly variantId: string}>(),
+  selectCompositeGoal: m.payload<Pick<Choice, 'goalId'>>(),
+  /** The customer has signed in, or joined the bonus programme, for the sake of a goal. */
+  goOnSelecting: m.payload<unknown>(),
+  goalSelected: m.payload<HttpAnswer<GoalResponse, Choice & OfVisit>>(),
+  /** After an answer that was lost: whether the goal is taken. */
+  choiceChecked: m.payload<HttpAnswer<GoalResponse, Choice & OfVisit>>(),
+  subscribeToEvent: m.payload<Subscription>(),
+  unsubscribeFromEvent: m.payload<{readonly event: GoalsEvent; readonly moduleId: string}>(),
+  /** The runtime tells of subscribers that are gone. */
+  unsubscribeModule: m.payload<{readonly moduleId: string} | MissingTarget>(),
+  hideGoal: m.payload<string>(),
+  hiddenGoalsRead: m.payload<StoredText>(),
+  followedGoalsRead: m.payload<StoredText>(),
+  loyaltiesChanged: m.payload<unknown>(),
+  /** Nothing else opens now. */
+  newsTurnCame: m.payload<undefined>(),
+  customerLeft: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

@@ -1,0 +1,35 @@
+import type {GoalNews} from '../ids';
+import type {CompositeGoal, Goal} from '../server';
+import type {Followed} from './state';
+
+const isIn = (goal: Goal, state: string): boolean =>
+  goal.state === state || (goal.kind === 'PLAIN' && goal.variants.some(variant => variant.state === state));
+
+const doneSteps = (goal: Goal) =>
+  goal.kind === 'PLAIN' ? [] : goal.children.filter(({state}) => state === 'COMPLETED');
+
+/**
+ * What the customer has reached since they last heard of it, and what to remember once they have. Of goals that weren't
+ * under way on this device before nothing is told: they may have been reached long ago.
+ */
+export const findNews = (
+  goals: readonly Goal[],
+  before: Followed,
+): {readonly news: GoalNews | undefined; readonly followed: Followed} => {
+  const followed: Record<string, number> = {...before};
+  let news: GoalNews | undefined;
+  for (const goal of goals) {
+    const known = before[goal.id];
+    const steps = doneSteps(goal);
+    if (isIn(goal, 'COMPLETED')) {
+      // A whole goal outweighs a step of another one.
+      if (known !== undefined && (!news || news.childId !== undefined)) news = {goalId: goal.id};
+      delete followed[goal.id];
+    } else if (isIn(goal, 'SELECTED')) {
+      if (known !== undefined && steps.length > known)
+        news ??= {goalId: goal.id, childId: (steps as CompositeGoal['children']).at(-1)!.id};
+      followed[goal.id] = steps.length;
+    } else delete followed[goal.id];
+  }
+  return {news, followed};
+};

@@ -1,0 +1,146 @@
+import type {Env} from '@lmco/core-runtime';
+import {pair} from '@lmco/core-runtime';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {beforeEach, expect, it, vi} from 'vitest';
+import {makeGoal, makeSteps, makeVariant} from '../samples';
+import type {Goal} from '../server';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {GoalsEvent, Page, State} from './state';
+import {initialState} from './state';
+import {update} from './update';
+
+beforeEach(() => {
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(
+    pair({enabled: false, featureState: ''}, []),
+  );
+});
+
+const MEMBER = {type: 'LOADED', data: {loyalties: [{loyaltyId: 'olva_loyalty', status: 'registered'}]}};
+const OUTSIDER = {type: 'LOADED', data: {loyalties: []}};
+
+const envOf = (loyalties: unknown, isAuthorized = true) =>
+  ({id: 'goals-smodule', isAuthorized, state: {get: () => loyalties}}) as unknown as Env;
+
+/** What the service has done since the last message. */
+const walk = (messages: readonly Msg[], loyalties: unknown = MEMBER, from: State = initialState) => {
+  let [state, effects]: readonly [State, unknown] = [from, []];
+  for (const message of messages) [state, effects] = update(message, state, envOf(loyalties));
+  return {state, text: JSON.stringify(effects)};
+};
+
+const main: Page = {source: 'main_main'};
+const listen = (moduleId: string, page: Page, event: GoalsEvent = 'goalsLoaded') =>
+  msgs.subscribeToEvent({event, moduleId, resultMsg: event, page});
+const loaded = (goals: readonly Goal[], page = main, visit = 0) =>
+  msgs.handleGoalsResponse(makeAnswer({data: {goals: [...goals]}}, {...page, visit}) as never);
+
+const winter = makeGoal('winter', [makeVariant('few'), makeVariant('many')]);
+const known = [listen('row', main), listen('row', main, 'goalStatusChanged'), loaded([winter])];
+
+it('tells each page of its own goals', () => {
+  const [one, other] = [
+    {source: 'restaurant_main', storeId: 1},
+    {source: 'restaurant_main', storeId: 2},
+  ];
+  const {text} = walk([listen('first', one), listen('second', other), loaded([winter], other)]);
+  expect(text).toContain('"second"');
+  expect(text).not.toContain('"first"');
+});
+
+it('brings back goals for bonuses as soon as the programme is known', () => {
+  expect(walk(known, {type: 'LOADING', data: {}}).text).toContain('"goals":[]');
+  const {state} = walk(known, {type: 'LOADING', data: {}});
+  expect(walk([msgs.loyaltiesChanged(undefined)], MEMBER, state).text).toContain('"few"');
+});
+
+it('keeps one list of hidden goals, and shows them among all goals', () => {
+  const all = {source: 'goals_screen'};
+  const {state, text} = walk([
+    ...known,
+    listen('screen', all),
+    loaded([winter], all),
+    msgs.hideGoal('winter'),
+  ]);
+  expect(text).toContain('"item":"[\\"winter\\"]"');
+  expect(walk([loaded([winter])], MEMBER, state).text).toContain('"goals":[]');
+  expect(walk([loaded([winter], all)], MEMBER, state).text).toContain('"few"');
+});
+
+const choice = {goalId: 'winter', variantId: 'many'};
+const selected = (answer: unknown) => msgs.goalSelected(answer as never);
+const extra = {...choice, visit: 0};
+const taken = {...winter, state: 'SELECTED', variants: [makeVariant('many', {state: 'SELECTED'})]};
+const variantsIn = ({pages}: State) =>
+  pages
+    .flatMap(({goals}) => goals.flatMap(goal => (goal.kind === 'PLAIN' ? goal.variants : [])))
+    .map(({id}) => id);
+
+it('lets the other variants go only once the choice is taken', () => {
+  const asked = walk([...known, msgs.selectVariant(choice)]);
+  expect(asked.text).toContain('"variantId":"many"');
+  expect(variantsIn(asked.state)).toEqual(['few', 'many']);
+  // Pressed twice, it is asked for once.
+  expect(walk([msgs.selectVariant(choice)], MEMBER, asked.state).text).toBe('[]');
+
+  const done = walk([selected(makeAnswer({data: taken}, extra))], MEMBER, asked.state);
+  expect([variantsIn(done.state), done.state.choosing]).toEqual([['many'], undefined]);
+  expect(done.text).toContain('goalStatusChanged');
+
+  const refusal = {errorMessages: [{type: 'goal_taken', humanMessage: 'Вы уже выбрали другую'}]};
+  const refused = walk([selected(makeRefusal(422, refusal, extra))], MEMBER, asked.state);
+  expect([variantsIn(refused.state), refused.state.choosing]).toEqual([['few', 'many'], undefined]);
+  expect(refused.text).toContain('Вы уже выбрали другую');
+});
+
+it('asks what has become of a choice whose answer was lost', () => {
+  const lost = walk([...known, msgs.selectVariant(choice), selected(makeRefusal(0, undefined, extra))]);
+  expect(lost.text).toContain('choiceChecked');
+  const check = (answer: unknown) => walk([msgs.choiceChecked(answer as never)], MEMBER, lost.state);
+  expect(variantsIn(check(makeAnswer({data: taken}, extra)).state)).toEqual(['many']);
+  const failed = check(makeAnswer({data: winter}, extra));
+  expect(failed.text).toContain('Не\u00a0получилось выбрать цель');
+  expect(variantsIn(failed.state)).toEqual(['few', 'many']);
+});
+
+it('leads to the programme first, and goes on from there', () => {
+  const asked = walk([...known, msgs.selectVariant(choice)], OUTSIDER);
+  expect(asked.text).toMatch(/SELECT_GOAL.*goOnSelecting/);
+  expect(asked.state.choosing).toBeUndefined();
+  expect(walk([msgs.goOnSelecting(undefined)], MEMBER, asked.state).text).toContain('"variantId":"many"');
+});
+
+it('tells once of what was reached, and never of what it hasn’t seen under way', () => {
+  const read = msgs.followedGoalsRead({item: null, key: ''});
+  const state = (of: string) => ({...makeGoal('winter', [makeVariant('a', {state: of})]), state: of});
+  expect(walk([read, loaded([state('COMPLETED')])]).text).not.toContain('askForTurn');
+
+  const reached = walk([read, loaded([state('SELECTED')]), loaded([state('COMPLETED')])]);
+  expect(reached.text).toContain('askForTurn');
+  // Of other pages comes nothing that takes it back.
+  expect(walk([loaded([], {source: 'retailer_main'})], MEMBER, reached.state).state.news).toBeDefined();
+  const opened = walk([msgs.newsTurnCame(undefined)], MEMBER, reached.state);
+  expect(opened.text).toContain('GOAL_MODAL');
+  expect(opened.text).not.toContain('giveTurnBack');
+  expect(walk([loaded([state('COMPLETED')])], MEMBER, opened.state).text).not.toContain('askForTurn');
+
+  const steps = (...states: string[]) =>
+    makeSteps(
+      'steps',
+      states.map(of => ({state: of})),
+      {state: 'SELECTED'},
+    );
+  const step = walk([
+    read,
+    loaded([steps('SELECTED', 'AVAILABLE')]),
+    loaded([steps('COMPLETED', 'SELECTED')]),
+  ]);
+  expect(step.state.news).toEqual({goalId: 'steps', childId: 'steps-1'});
+});
+
+it('has nothing left for the next customer, not even by a late answer', () => {
+  const {state} = walk([...known, msgs.hideGoal('winter'), msgs.customerLeft(), loaded([winter])]);
+  expect([state.pages, state.hiddenGoalsIds]).toEqual([[], []]);
+  expect(walk([loaded([winter], main, 1)], MEMBER, state).text).toContain('"few"');
+});

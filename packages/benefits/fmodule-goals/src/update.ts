@@ -1,0 +1,137 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
+import {FeatureFlagServiceInstance, GOALS_ENABLED} from '@lmco/smodule-feature-flags';
+import {handleGoBack, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicGoalsApi} from './api';
+import {getSelectedGoal} from './goals';
+import type {Flags} from './ids';
+import {GOAL_MODAL, GOALS_SCREEN, goals} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {getAnalyticsSourceByGoalsSource, getGoalClickedOrViewedEventData, getIsGoalsEnabled} from './pages';
+import type {Goal} from './server';
+import {pageOf} from './service/state';
+import type {State} from './state';
+import {
+  goalsBannersCarouselSelector,
+  isLoadedState,
+  makeEmptyState,
+  makeFailedState,
+  makeLoadedState,
+  makeLoadingState,
+} from './state';
+
+type GoalsEnv = Env<Flags>;
+
+export const makeFetchGoalsEffect = ({flags}: Pick<GoalsEnv, 'flags'>): Effects =>
+  publicGoalsApi.fetchGoals({
+    isScreen: flags.isScreen,
+    source: flags.source,
+    storeId: flags.storeId ?? undefined,
+    vertical: flags.vertical,
+  });
+
+const EVENTS = {
+  goalsLoaded: msgs.handleGoalsLoaded.type,
+  goalsFailed: msgs.handleGoalsFailed.type,
+  goalStatusChanged: msgs.handleGoalStatusChanged.type,
+  hiddenGoalsChanged: msgs.hiddenGoalsLoaded.type,
+} as const;
+
+const listen = ({id: moduleId, flags}: GoalsEnv): Effects =>
+  makeWhileAliveEffect(
+    (Object.keys(EVENTS) as (keyof typeof EVENTS)[]).map(event =>
+      publicGoalsApi.subscribeToEvent({event, moduleId, resultMsg: EVENTS[event], page: pageOf(flags)}),
+    ),
+    publicGoalsApi.unsubscribeModule({moduleId}),
+  );
+
+/** A row of banners is for customers. The screen shows guests, too, what they could reach. */
+const load = ({data}: State, env: GoalsEnv, isAuthorized: boolean): Update<State> =>
+  isAuthorized || env.flags.isScreen
+    ? pair(makeLoadingState(data), makeFetchGoalsEffect(env))
+    : next(makeEmptyState(data));
+
+export const init = (env: GoalsEnv): Update<State> => {
+  const [isEnabled, tracking] = getIsGoalsEnabled(env.flags.source);
+  const empty = makeEmptyState({
+    hiddenGoalsIds: goals.read(env)?.hiddenGoalsIds ?? [],
+    featureFlags: {
+      isRetailerGoalsEnabled: FeatureFlagServiceInstance.getFeatureState(GOALS_ENABLED).enabled,
+    },
+  });
+  if (!isEnabled) return pair(empty, tracking);
+  const [state, loading] = load(empty, env, env.isAuthorized);
+  return pair(state, [
+    tracking,
+    goals.start(),
+    listen(env),
+    makeWhileAliveEffect(
+      publicAuthApi.subscribe(env.id, msgs.createHandleAuthStatusChange.type),
+      publicAuthApi.unsubscribe(env.id),
+    ),
+    loading,
+  ]);
+};
+
+const show = ({data}: State, {goals: list}: {readonly goals: readonly Goal[]}): Update<State> =>
+  next(list.length > 0 ? makeLoadedState({...data, goals: list}) : makeEmptyState(data));
+
+const track = (eventName: string, state: State, goal: Goal, env: GoalsEnv): Effects => {
+  const shown = env.flags.isScreen ? state : goalsBannersCarouselSelector(state);
+  return publicAnalyticsApi.trackEvent({
+    eventName,
+    eventData: getGoalClickedOrViewedEventData(
+      getSelectedGoal(goal, env).selectedGoal,
+      goal,
+      isLoadedState(shown) ? shown.data.goals : [],
+      env.flags.source,
+    ),
+  });
+};
+
+const open = ({id: goalId}: Goal, {flags: {source}}: GoalsEnv): Effects =>
+  makeNavigateEffect({name: GOAL_MODAL, params: {flags: {goalId, source}}});
+
+export const update = makeUpdate<State, Msg, GoalsEnv>({
+  createHandleAuthStatusChange: (state, isAuthorized, env) => load(state, env, isAuthorized),
+  handleGoalsLoaded: show,
+  handleGoalStatusChanged: show,
+  // What was known stays.
+  handleGoalsFailed: state => next(state.type === 'LOADING_STATE' ? makeFailedState(state.data) : state),
+  refetch: (state, _, env) => load(state, env, env.isAuthorized),
+  hideGoal: (state, {id}) => pair(state, publicGoalsApi.hideGoal(id)),
+  hiddenGoalsLoaded: (state, hiddenGoalsIds) =>
+    next({...state, data: {...state.data, hiddenGoalsIds}} as State),
+
+  selectVariantClick: (state, goal, env) => {
+    if (goal.kind === 'COMPOSITE_PARENT')
+      return pair(state, publicGoalsApi.selectCompositeGoal({goalId: goal.id}));
+    const [variant, ...others] = goal.variants;
+    // There is something to choose from: the sheet shows it all.
+    if (!variant || others.length > 0) return pair(state, open(goal, env));
+    return pair(state, publicGoalsApi.selectVariant({goalId: goal.id, variantId: variant.id}));
+  },
+  bannerViewed: (state, goal, env) => pair(state, track('Goal Banner Viewed', state, goal, env)),
+  bannerPressed: (state, goal, env) =>
+    pair(state, [open(goal, env), track('Goal Banner Clicked', state, goal, env)]),
+
+  navigateToAllGoals: (state, _, {flags: {source}}) =>
+    pair(state, makeNavigateEffect({name: GOALS_SCREEN, params: {flags: {source, isScreen: true}}})),
+  rulesClick: (state, _, env) => {
+    const url = goals.read(env)?.rulesUrl;
+    return pair(state, url ? makeOpenUrlInAppBrowserEffect({url}) : none());
+  },
+  goalsViewed: (state, _, {flags: {source}}) =>
+    pair(
+      state,
+      publicAnalyticsApi.trackEvent({
+        eventName: 'Goals Screen Viewed',
+        eventData: {source: getAnalyticsSourceByGoalsSource(source)},
+      }),
+    ),
+  goBack: handleGoBack,
+});

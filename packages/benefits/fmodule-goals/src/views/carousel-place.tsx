@@ -1,0 +1,32 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {EGoalsSources} from '@lmco/smodule-analytics';
+import {View} from 'react-native';
+import {GOAL_VARIANT_BANNER_HEIGHT} from '../measures';
+import type {CarouselProps} from './carousel-props';
+
+/** Here most customers have goals: what stands below doesn't move when they come. */
+const KEEPS_PLACE: readonly string[] = [EGoalsSources.MainMain, EGoalsSources.BalanceModal];
+
+/** The room of a row of banners. */
+export const CarouselPlace = ({
+  flags,
+  theme,
+  containerTheme,
+}: Pick<CarouselProps, 'flags' | 'theme' | 'containerTheme'>) => {
+  const {styles} = useStyles(stylesheet);
+  return KEEPS_PLACE.includes(flags.source) ? (
+    <View style={containerTheme}>
+      <View style={theme}>
+        <Skeleton padding={0}>
+          <View style={styles.place}>
+            <Rectangle width={88} height={20} radius={8} />
+            <Rectangle width="100%" height={GOAL_VARIANT_BANNER_HEIGHT} radius={16} />
+          </View>
+        </Skeleton>
+      </View>
+    </View>
+  ) : null;
+};
+
+const stylesheet = createStyleSheet(({paddings}) => ({place: {gap: paddings.x8}}));

@@ -1,0 +1,77 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PageBlock} from '@lmco/dsgn-sstm/views';
+import {Fragment, useMemo} from 'react';
+import {useWindowDimensions, View} from 'react-native';
+import {getCompletedGoals, getCurrentGoals} from '../goals';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {nameReward} from '../reward-text';
+import type {Goal} from '../server';
+import {t} from '../texts';
+import {GoalBanner} from './goal-banner';
+import {RewardItem} from './reward-item';
+
+type Props = {
+  readonly goals: readonly Goal[];
+  readonly selectingId: string | undefined;
+  readonly dispatch: (message: Msg) => void;
+};
+
+const MOST_WIDTH = 560;
+
+/** What each step brings: the banner has room only for the whole. */
+const Steps = ({goal}: {readonly goal: Goal}) => {
+  const {styles} = useStyles(stylesheet);
+  return goal.kind === 'COMPOSITE_PARENT' && goal.state !== 'AVAILABLE' ? (
+    <View style={styles.steps}>
+      {goal.children.map(({id, step, title, state, reward}) => (
+        <RewardItem
+          key={id}
+          isCompleted={state === 'COMPLETED'}
+          text={t('rewards.ofStep', {step, reward: nameReward(reward)})}
+          accessibilityLabel={`${title}. ${nameReward(reward)}`}
+        />
+      ))}
+    </View>
+  ) : null;
+};
+
+export const GoalsList = ({goals, selectingId, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {width} = useWindowDimensions();
+  const handlers = useMemo(
+    () => ({
+      onPress: (goal: Goal) => dispatch(msgs.bannerPressed(goal)),
+      onSelect: (goal: Goal) => dispatch(msgs.selectVariantClick(goal)),
+    }),
+    [dispatch],
+  );
+  const sections = [
+    {title: t('goalsListSectionTitles.currentGoal'), list: getCurrentGoals(goals)},
+    {title: t('goalsListSectionTitles.completedGoals'), list: getCompletedGoals(goals)},
+  ];
+  return sections
+    .filter(({list}) => list.length > 0)
+    .map(({title, list}) => (
+      <PageBlock key={title} title={title}>
+        <View style={styles.list}>
+          {list.map(goal => (
+            <Fragment key={goal.id}>
+              <GoalBanner
+                {...handlers}
+                goal={goal}
+                width={Math.min(width - 32, MOST_WIDTH)}
+                isSelecting={selectingId === goal.id}
+              />
+              <Steps goal={goal} />
+            </Fragment>
+          ))}
+        </View>
+      </PageBlock>
+    ));
+};
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  list: {gap: paddings.x4},
+  steps: {paddingTop: paddings.x4, paddingHorizontal: paddings.x6},
+}));

@@ -1,0 +1,89 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonText, Header, ZeroScreen as Message, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useEffect} from 'react';
+import {ScrollView, View} from 'react-native';
+import {getCompletedGoals, getCurrentGoals} from '../goals';
+import {goals as service} from '../ids';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {isLoadedState} from '../state';
+import {t} from '../texts';
+import {GoalsList} from './goals-list';
+import {GoalsSkeleton} from './skeletons';
+
+export {t} from '../texts';
+
+const selector = (state: State, provider: StateProvider) => ({
+  state,
+  selectingId: service.read(provider)?.choosing?.goalId,
+  hasRules: Boolean(service.read(provider)?.rulesUrl),
+});
+
+type Props = Pick<BoundScreenProps<ReturnType<typeof selector>, Msg>, 'state' | 'dispatch'>;
+
+const ZeroScreen = () => (
+  <Message
+    illustration={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+    title={t('zeroScreen.title')}
+    subtitle={t('zeroScreen.subtitle')}
+  />
+);
+
+const ErrorScreen = ({onPress}: {readonly onPress: () => void}) => (
+  <Message
+    illustration={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+    title={t('errorScreen.title')}
+    subtitle={t('errorScreen.subtitle')}
+    primaryButton={{title: t('errorScreen.buttonTitle'), onPress}}
+  />
+);
+
+const Body = ({state: {state, selectingId, hasRules}, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  if (state.type === 'LOADING_STATE') return <GoalsSkeleton />;
+  if (state.type === 'FAILED_STATE') return <ErrorScreen onPress={() => dispatch(msgs.refetch())} />;
+  const goals = isLoadedState(state) ? state.data.goals : [];
+  // Those that were missed are in neither list.
+  if (getCurrentGoals(goals).length + getCompletedGoals(goals).length === 0) return <ZeroScreen />;
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      <PageBlock>
+        <Typography.BodyM style={styles.description}>{t('description')}</Typography.BodyM>
+        {hasRules ? (
+          <ButtonText
+            title={t('rules')}
+            enableLeftPadding={false}
+            onPress={() => dispatch(msgs.rulesClick())}
+          />
+        ) : null}
+      </PageBlock>
+      <GoalsList goals={goals} selectingId={selectingId} dispatch={dispatch} />
+    </ScrollView>
+  );
+};
+
+const Goals = ({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  useScreenNameAnnounce(t('accessibilityLabels.screenName'));
+  useEffect(() => dispatch(msgs.goalsViewed()), [dispatch]);
+  return (
+    <View style={styles.screen} aria-label={t('accessibilityLabels.screenName')} testID="GoalsScreen">
+      <Header useTopInset title={t('goalsScreenHeaderTitle')} onBack={() => dispatch(msgs.goBack())} />
+      <Body state={state} dispatch={dispatch} />
+    </View>
+  );
+};
+
+export const GoalsScreen = connectToRoute(moduleDefinition, Goals, selector);
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  content: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
+  description: {color: colors.text.textSecondary},
+}));

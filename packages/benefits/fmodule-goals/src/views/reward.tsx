@@ -1,0 +1,45 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {TextWithVektoIcon} from '@lmco/fmodule-olva-loyalty-balance/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+
+/** What a goal brings, in a speech bubble. */
+export const Reward = memo(({value}: {readonly value: string}) => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <View style={styles.badge}>
+      <TextWithVektoIcon
+        text={value}
+        textStyle={styles.text}
+        iconColor={theme.colors.text.inverseTextPrimary}
+      />
+      <View style={styles.tail} />
+    </View>
+  );
+});
+
+const TAIL = 16;
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}) => ({
+  badge: {
+    alignSelf: 'center',
+    marginBottom: TAIL,
+    paddingVertical: paddings.x4,
+    paddingHorizontal: paddings.x8,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfaceAccentBlack,
+  },
+  text: {...typography.H3Bold, color: colors.text.inverseTextPrimary},
+  // A triangle: only its upper border can be seen.
+  tail: {
+    position: 'absolute',
+    bottom: -TAIL,
+    left: 16,
+    width: 0,
+    height: 0,
+    borderTopWidth: TAIL,
+    borderRightWidth: 20,
+    borderTopColor: colors.surface.surfaceAccentBlack,
+    borderRightColor: 'transparent',
+  },
+}));
