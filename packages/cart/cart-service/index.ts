@@ -28,7 +28,7 @@ export type {
   LegacyAddress,
   LegacyExtendedCart,
 } from './src/records';
-export type {CartExtendedDTO, RteExtension, ShipLoss} from './src/server';
+export type {CartExtendedDTO, GiftOffer, RteExtension, ShipLoss} from './src/server';
 export {
   CartExtendedHttpSchema,
   CartHttpSchema,

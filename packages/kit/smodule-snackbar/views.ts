@@ -6,3 +6,4 @@ export {
 } from './src/views/manager';
 export type {ShowNotification} from './src/views/notifications';
 export {NotificationsContext, useShowNotification} from './src/views/notifications';
+export {Slide} from './src/views/slide';

@@ -123,12 +123,20 @@ export const ExtendedItemDTOSchema = z.extend(ItemDTOSchema, {
   product: z.nullish(CartProductDTOSchema),
 });
 
+/** What a store gives to whoever's goods there cost enough. */
+const GiftOfferSchema = z.object({
+  offerId: z.string(),
+  retailerSku: z.string(),
+  /** Roubles of other goods. */
+  minCartPrice: z.number(),
+  product: CartProductDTOSchema,
+});
+export type GiftOffer = z.infer<typeof GiftOfferSchema>;
+
 /** The same frame, with all that the cart's own page shows. */
 export const CartExtendedSchema = z.object({
   cart: z.extend(CartDTOSchema, {
-    clusters: z.array(
-      z.extend(ClusterDTOSchema, {gifts: z.nullish(z.array(z.object({offerId: z.string()})))}),
-    ),
+    clusters: z.array(z.extend(ClusterDTOSchema, {gifts: z.nullish(z.whatFits(GiftOfferSchema))})),
     items: z.array(ExtendedItemDTOSchema),
   }),
   retailers: z.array(

@@ -8,5 +8,5 @@ export type RequestSentParams = Params;
 export type RemovedParams = Params & {
   readonly source?: string;
   readonly sourceType?: string;
-  readonly giftFlg?: boolean;
+  readonly giftFlg?: boolean | number;
 };

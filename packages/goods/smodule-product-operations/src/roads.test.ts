@@ -47,6 +47,7 @@ const ROADS = {
   'fmodule-restaurant-home': 'presses plus in the menu of a restaurant',
   'fmodule-restaurant-product': 'adds a dish as it was chosen on its page',
   'fmodule-shipping-type-switcher': 'gets back what the order has kept after all',
+  'smodule-gift-from-order-amount': 'takes the gift for a large enough order',
   'smodule-product-custom-input': 'types an amount',
   'smodule-share-cart': 'takes a cart that somebody has shared',
 };

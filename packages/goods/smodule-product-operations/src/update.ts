@@ -5,6 +5,7 @@ import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
 import type {ProductActionSource} from '@lmco/smodule-analytics';
+import {publicBmplSnackbarApi} from '@lmco/smodule-bmpl-progress-snackbar';
 import type {NotedLine} from '@lmco/smodule-current-order';
 import {publicApi} from '@lmco/smodule-current-order';
 import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
@@ -102,8 +103,17 @@ const change = (state: State, request: PacksChange, env: Env, isAgeChecked: bool
   };
   return pair({asked: remember(state.asked, asked)}, [
     packs > before ? events.requestSent(product, requestSent) : none(),
+    tellOfDiscount(product, packs, before, packs > before ? added : removed),
     effects.changePacks({product, packs}),
   ]);
+};
+
+/** The cart takes no more than an order may hold, and says so itself. */
+const tellOfDiscount = (product: Product, packs: number, before: number, {source}: AddedParams): Effects => {
+  const quantity = Math.min(packs, product.maxPerOrder ?? packs);
+  return quantity === before
+    ? none()
+    : publicBmplSnackbarApi.showSnackbar(product, quantity, {source: source as string | undefined});
 };
 
 const reasonOf = (payload: unknown): string => {

@@ -8,15 +8,14 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
-import type {SlideProps} from './slide.types';
+import {type SlideProps, SWIPE_DISTANCE} from './slide.types';
 
-/** How far a finger must push it, in points, or how fast, in points a second. */
-const SWIPE_DISTANCE = 72;
+/** Or how fast, in points a second. */
 const SWIPE_SPEED = 600;
 const OFF_SCREEN = 430;
 
 /** Comes up from below, follows a finger to the side, and fades when it goes. */
-export const Slide = ({isPressable, onSwipe, children}: SlideProps) => {
+export const Slide = ({isPressable, onSwipe, swipeDistance = SWIPE_DISTANCE, children}: SlideProps) => {
   const shift = useSharedValue(0);
   const pan = Gesture.Pan()
     .activeOffsetX([-8, 8])
@@ -25,7 +24,7 @@ export const Slide = ({isPressable, onSwipe, children}: SlideProps) => {
     })
     .onEnd(event => {
       const isSwiped =
-        Math.abs(event.translationX) > SWIPE_DISTANCE || Math.abs(event.velocityX) > SWIPE_SPEED;
+        Math.abs(event.translationX) > swipeDistance || Math.abs(event.velocityX) > SWIPE_SPEED;
       shift.set(
         withTiming(isSwiped ? Math.sign(event.translationX) * OFF_SCREEN : 0, {duration: 160}, isFinished => {
           if (isFinished && isSwiped) scheduleOnRN(onSwipe);

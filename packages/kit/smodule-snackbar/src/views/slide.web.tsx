@@ -1,9 +1,7 @@
 import type {PointerEvent} from 'react';
 import {useLayoutEffect, useRef} from 'react';
-import type {SlideProps} from './slide.types';
+import {type SlideProps, SWIPE_DISTANCE} from './slide.types';
 
-/** How far a finger must push it, in points. */
-const SWIPE_DISTANCE = 72;
 const BELOW = {opacity: 0, transform: 'translateY(16px)'};
 
 const animate = (element: HTMLElement, frames: Keyframe[], duration: number): Promise<unknown> => {
@@ -25,7 +23,7 @@ const fadeAway = (element: HTMLElement): void => {
 };
 
 /** Comes up from below, follows a finger to the side, and fades when it goes. */
-export const Slide = ({isPressable, onSwipe, children}: SlideProps) => {
+export const Slide = ({isPressable, onSwipe, swipeDistance = SWIPE_DISTANCE, children}: SlideProps) => {
   const ref = useRef<HTMLDivElement>(null);
   const start = useRef<number>(undefined);
   const isSwiped = useRef(false);
@@ -57,7 +55,7 @@ export const Slide = ({isPressable, onSwipe, children}: SlideProps) => {
     if (start.current === undefined) return;
     const shift = event.clientX - start.current;
     start.current = undefined;
-    if (event.type === 'pointercancel' || Math.abs(shift) < SWIPE_DISTANCE) {
+    if (event.type === 'pointercancel' || Math.abs(shift) < swipeDistance) {
       moveTo(0);
       return;
     }

@@ -1,0 +1,2 @@
+export {publicBmplSnackbarApi} from './src/api';
+export {instanceModuleId} from './src/ids';

@@ -1,0 +1,5 @@
+import {e} from '@lmco/core-runtime';
+
+export const EFFECTS = 'smodule-bmpl-progress-snackbar';
+
+export const effects = e.effects({followCart: e.payload<{readonly resultMsg: string}>()}, EFFECTS);

@@ -1,0 +1,20 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        bmplProgressSnackbar: {
+          title: 'Ещё {{moreQuantity}} {{itemsWord}} — будет скидка {{discount}}%',
+          fullDiscountTitle: 'Ваша скидка — {{discount}}%',
+          itemsQuantity: '{{quantity}} шт',
+          discount: '-{{discount}}%',
+          itemsWord_0: 'штука',
+          itemsWord_1: 'штуки',
+          itemsWord_2: 'штук',
+        },
+      },
+    },
+  },
+  'bmplProgressSnackbar',
+);

@@ -1,0 +1,86 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Photo, Typography, useNextTouch} from '@lmco/dsgn-sstm/views';
+import {Slide} from '@lmco/smodule-snackbar/views';
+import {useEffect, useMemo, useRef, useState} from 'react';
+import {View} from 'react-native';
+import {hideToastOnPressOutsideDelay, swipeCloseThreshold, toastLifeTime} from '../ids';
+import type {BmplItem} from '../state';
+import {mapBmplItemToToastData} from '../state';
+import {t} from '../texts';
+import {ProgressBar} from './progress-bar';
+
+type Props = {
+  readonly item: BmplItem;
+  /** Others wait. */
+  readonly hasToHide: boolean;
+  readonly onClose: () => void;
+};
+
+/** How many more pieces make a product cheaper. It goes by itself, and sooner when the customer goes on to something else. */
+const SnackbarToast = ({item, hasToHide, onClose}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {title, text, quantity, photo, bmplProgressItems} = useMemo(
+    () => mapBmplItemToToastData(item),
+    [item],
+  );
+  const source = useMemo(() => (photo ? {uri: photo} : undefined), [photo]);
+  const plate = useRef<View>(null);
+  // Whoever presses plus again means this very toast: its time begins anew with the new number.
+  const [left, setLeft] = useState<BmplItem>();
+  useNextTouch(plate, () => setLeft(item));
+  useEffect(() => {
+    const isDue = hasToHide || left === item;
+    const timer = setTimeout(onClose, isDue ? hideToastOnPressOutsideDelay : toastLifeTime);
+    return () => clearTimeout(timer);
+  }, [item, left, hasToHide, onClose]);
+  return (
+    <View style={styles.layer}>
+      <Slide isPressable onSwipe={onClose} swipeDistance={swipeCloseThreshold}>
+        <View ref={plate} style={styles.plate} role="status" testID="BmplToast">
+          <View style={styles.row}>
+            <Photo source={source} width={PHOTO} />
+            <View style={styles.texts}>
+              <Typography.BodyMBold>{title}</Typography.BodyMBold>
+              <View style={styles.product}>
+                <Typography.BodyS numberOfLines={1} style={styles.name}>
+                  {text}
+                </Typography.BodyS>
+                <Typography.BodyS numberOfLines={1} style={styles.quantity}>
+                  {t('itemsQuantity', {quantity})}
+                </Typography.BodyS>
+              </View>
+            </View>
+          </View>
+          <ProgressBar bmplProgressItems={bmplProgressItems} />
+        </View>
+      </Slide>
+    </View>
+  );
+};
+
+export default SnackbarToast;
+
+const PHOTO = 40;
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings, shadows}, {insets}) => ({
+  // At the top: below it would lie over the very plus that the customer presses.
+  layer: {
+    position: 'absolute',
+    top: insets.top + paddings.x4,
+    left: paddings.x4,
+    right: paddings.x4,
+    pointerEvents: 'box-none',
+  },
+  plate: {
+    ...shadows.Hard.M,
+    gap: paddings.x5,
+    padding: paddings.x6,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  row: {...components.rowAI, gap: paddings.x5},
+  texts: {flex: 1},
+  product: {flexDirection: 'row', gap: paddings.x4},
+  name: {flexShrink: 1, color: colors.text.textSecondary},
+  quantity: {flexShrink: 0, color: colors.text.textTertiary},
+}));

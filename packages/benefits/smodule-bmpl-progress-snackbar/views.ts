@@ -1,0 +1,1 @@
+export {ConnectedSnackbar as BmplProgressSnackbar} from './src/views/connected-snackbar';

@@ -1,0 +1,43 @@
+import {PriceButton} from '@lmco/dsgn-sstm/views';
+import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
+import {NumberFormatter} from '@lmco/utils-formatters';
+import {getRemainingPrice} from '../state';
+import {t} from '../texts';
+
+export type ButtonWithProgressProps = {
+  readonly giftPrice: number;
+  readonly currentPrice: number;
+  readonly priceForGift: number;
+  readonly isLoading?: boolean;
+  readonly onPress: () => void;
+};
+
+/** Says how much is missing, and takes the gift once nothing is. */
+export const ButtonWithProgress = (props: ButtonWithProgressProps) => {
+  const {giftPrice, currentPrice, priceForGift, isLoading, onPress} = props;
+  const remaining = getRemainingPrice(priceForGift, currentPrice);
+  const isReached = remaining === 0;
+  const spokenPrice = formatAccessibilityPrice(giftPrice);
+  return (
+    <PriceButton
+      title={isReached ? t('take') : t('conditionOfReceipt', {price: NumberFormatter.format(remaining)})}
+      price={giftPrice}
+      showPrice={isReached}
+      isPriceWithDecimal={false}
+      isLoading={isLoading}
+      // Who needs no sum at all has reached it.
+      remainingProgressWidth={isReached ? '0%' : `${(remaining / priceForGift) * 100}%`}
+      accessibilityRole={isReached ? 'button' : 'progressbar'}
+      accessibilityLabel={
+        isReached
+          ? t('accessibility.screen.takeButton', {price: spokenPrice})
+          : t('accessibility.screen.conditionButtonTitle', {
+              giftPrice: spokenPrice,
+              remainingPrice: formatAccessibilityPrice(remaining),
+            })
+      }
+      onPress={isReached ? onPress : undefined}
+      prefixTestID="GiftScreen"
+    />
+  );
+};

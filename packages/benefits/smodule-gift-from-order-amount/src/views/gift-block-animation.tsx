@@ -1,0 +1,68 @@
+import {type SharedValue, scheduleOnRN, useAnimatedReaction} from '@lmco/core-animation/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {motion, Path, Svg} from '@lmco/dsgn-sstm/views';
+import {memo, useState} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+
+export type GiftBlockAnimationProps = {
+  readonly showStars: SharedValue<boolean>;
+  readonly style?: StyleProp<ViewStyle>;
+};
+
+/** Their middles and half their heights, in the 88 points of the gift's block. */
+const EARLY = [
+  [14, 22, 7],
+  [75, 60, 6],
+] as const;
+const LATE = [
+  [74, 17, 5],
+  [13, 64, 4],
+] as const;
+
+/** Four points, drawn in between. */
+const drawStar = ([x, y, r]: readonly [x: number, y: number, r: number]): string => {
+  const ends = [
+    [x + r, y],
+    [x, y + r],
+    [x - r, y],
+    [x, y - r],
+  ];
+  return `M${x} ${y - r}${ends.map(([toX, toY]) => `Q${x} ${y} ${toX} ${toY}`).join('')}Z`;
+};
+
+/** The types of views know no motion. */
+const LATER = {animationDelay: '1s'} as object as ViewStyle;
+
+const Stars = ({stars}: {readonly stars: typeof EARLY | typeof LATE}) => {
+  const {theme} = useStyles(stylesheet);
+  return (
+    <Svg width="100%" height="100%" viewBox="0 0 88 88">
+      <Path d={stars.map(drawStar).join('')} fill={theme.colors.surface.surfaceBadgeGold} />
+    </Svg>
+  );
+};
+
+/** Stars that twinkle in turn around a gift. They stand still for whoever wants less motion. */
+export const GiftBlockAnimation = memo(({showStars, style}: GiftBlockAnimationProps) => {
+  const {styles} = useStyles(stylesheet);
+  const [isVisible, setVisible] = useState(() => showStars.get());
+  useAnimatedReaction(
+    () => showStars.value,
+    isShown => scheduleOnRN(setVisible, isShown),
+  );
+  return isVisible ? (
+    <View style={[styles.box, style]} aria-hidden>
+      <motion.PulsingView style={styles.layer}>
+        <Stars stars={EARLY} />
+      </motion.PulsingView>
+      <motion.PulsingView style={[styles.layer, LATER]}>
+        <Stars stars={LATE} />
+      </motion.PulsingView>
+    </View>
+  ) : null;
+});
+
+const stylesheet = createStyleSheet(() => ({
+  box: {position: 'absolute', inset: 0, pointerEvents: 'none'},
+  layer: {position: 'absolute', inset: 0},
+}));

@@ -1,0 +1,32 @@
+import {getSizedImageUrl} from '@lmco/dsgn-sstm';
+import {Photo} from '@lmco/dsgn-sstm/views';
+import {useCheckAdult} from '@lmco/smodule-adult/views';
+import type {Product} from '@lmco/smodule-products';
+import {getShownImages} from '@lmco/smodule-products';
+import {type ReactNode, useMemo} from 'react';
+import {GIFT_BLOCK_IMAGE_HEIGHT, GIFT_BLOCK_IMAGE_WIDTH} from '../measures';
+
+export type GiftImageProps = {
+  readonly product: Product;
+  readonly isActive?: boolean;
+  readonly children?: ReactNode;
+};
+
+/** What is for adults shows as it is only to whoever has said so. */
+export const GiftImage = ({product, isActive = true, children}: GiftImageProps) => {
+  const address = getShownImages(product, !useCheckAdult())[0]?.smallUrl;
+  const source = useMemo(
+    () => (address ? {uri: getSizedImageUrl(address, GIFT_BLOCK_IMAGE_WIDTH)} : undefined),
+    [address],
+  );
+  return (
+    <Photo
+      source={source}
+      width={GIFT_BLOCK_IMAGE_WIDTH}
+      height={GIFT_BLOCK_IMAGE_HEIGHT}
+      isFaded={!isActive}
+    >
+      {children}
+    </Photo>
+  );
+};
