@@ -1,4 +1,1 @@
-import type {ReactNode} from 'react';
-
-// Awaits its feature: fmodule-promo-code-segment itself. Until then the main page offers none.
-export const PromoCodeSegmentBanner = (): ReactNode => null;
+export {PromoCodeSegmentBanner} from './src/views/promo-code-segment-banner';

@@ -1,0 +1,1 @@
+export {MACRO_PROMOTION_SCREEN_NAME} from './src/ids';

@@ -1,0 +1,24 @@
+import {none} from '@lmco/core-runtime';
+import {parseUrl} from '@lmco/core-utils';
+import {makeOpenPageEffect} from '@lmco/fmodule-promotions';
+import type {LinkHandler} from '@lmco/smodule-root';
+import {MACRO_PROMOTION_LINK, MACRO_PROMOTION_SCREEN_NAME, pageKeyOf} from './ids';
+
+/** Links carry their values encoded. */
+const decode = (value: string): string => parseUrl(`?value=${value}`).query.value ?? '';
+
+/** "macro_promo/<slug>?source=…" */
+export const deepLinkHandler: LinkHandler = {
+  wakeUp: (env, {data: {deeplink: link}}) => {
+    const [kind, encoded = ''] = link.pathFragments;
+    const slug = decode(encoded);
+    if (kind !== MACRO_PROMOTION_LINK || slug === '') return none();
+    const {deeplink: deepLink} = link;
+    return makeOpenPageEffect(env, {
+      name: MACRO_PROMOTION_SCREEN_NAME,
+      key: pageKeyOf(slug),
+      merge: true,
+      params: {flags: {slug, source: parseUrl(deepLink).query.source, deepLink}},
+    });
+  },
+};

@@ -1,0 +1,4 @@
+import {macroPromotion} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = macroPromotion.define({init, update});

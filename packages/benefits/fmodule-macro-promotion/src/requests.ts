@@ -1,0 +1,66 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+import {getPromotionsPlace} from '@lmco/fmodule-promotions';
+import {restaurantListApi} from '@lmco/fmodule-restaurants';
+import {Paths, publicHttpApi, STORES_V2_SHIPPING_METHODS} from '@lmco/smodule-http';
+import {StoresHttpSchema} from '@lmco/smodule-stores';
+import type {Flags} from './ids';
+import {pageKeyOf} from './ids';
+import {msgs} from './messages';
+import {MacroPromotionHttpSchema, ProductCarouselHttpSchema, productCarouselPath} from './server';
+import type {Shelf} from './state';
+import {fillKeyOf} from './state';
+
+export type PageEnv = Env<Flags>;
+
+export const makeGetMacroPromotionHttpEffect = (env: PageEnv, segments: readonly string[]): Effects => {
+  const {slug} = env.flags;
+  return publicHttpApi.get({
+    path: Paths.Promotions.MacroPromotion(slug, getPromotionsPlace(env), segments),
+    schema: MacroPromotionHttpSchema,
+    requestId: pageKeyOf(slug),
+    replaces: true,
+    invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_MACRO_PROMOTION.type},
+  });
+};
+
+const fill = (shelf: Shelf, index: number, env: PageEnv): Effects => {
+  const key = fillKeyOf(shelf);
+  if (key === undefined) return none();
+  const {lat, lon} = getPromotionsPlace(env);
+  const request = {requestId: `${env.id}-${index}`, replaces: true, extra: {index, key}};
+  switch (shelf.type) {
+    case 'STORES':
+      return publicHttpApi.get({
+        ...request,
+        path: Paths.Stores.storesByCategory({
+          category: key,
+          point: {lat: lat ?? 0, lon: lon ?? 0},
+          shippingMethod: STORES_V2_SHIPPING_METHODS.COURIER,
+        }),
+        schema: StoresHttpSchema,
+        invoker: {moduleId: env.id, resultMsg: msgs.receiveStores.type},
+      });
+    case 'PRODUCT_CAROUSEL':
+      return publicHttpApi.get({
+        ...request,
+        path: productCarouselPath(key, {lat, lon}),
+        schema: ProductCarouselHttpSchema,
+        invoker: {moduleId: env.id, resultMsg: msgs.receiveProducts.type},
+      });
+    case 'RESTAURANTS':
+      return shelf.data.instanceId
+        ? restaurantListApi.refresh(shelf.data.instanceId)
+        : restaurantListApi.spawnForStoreScreen({
+            flags: {selectionId: key, sourceForAnalytics: 'macro_promotion'},
+            resultMsg: msgs.restaurantsSpawned.type,
+            extra: request.extra,
+          });
+    default:
+      return none();
+  }
+};
+
+/** What the page only names: its stores, restaurants and goods. */
+export const fillShelves = (shelves: readonly Shelf[], env: PageEnv): Effects =>
+  shelves.map((shelf, index) => fill(shelf, index, env));

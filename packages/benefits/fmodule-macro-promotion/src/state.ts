@@ -1,0 +1,128 @@
+import type {Product} from '@lmco/smodule-products';
+import type {Store} from '@lmco/smodule-stores';
+import type {MacroPromotionDTO, ShelfDTO, VideoConfig} from './server';
+
+/** What comes after the page. A shelf that couldn't be filled is left out. */
+type Filled = {readonly isLoading?: boolean; readonly isFailed?: boolean};
+
+type Extra = {
+  readonly STORES: Filled & {readonly stores?: readonly Store[]};
+  readonly PRODUCT_CAROUSEL: Filled & {
+    readonly products?: readonly Product[];
+    readonly stores?: readonly Store[];
+  };
+  readonly RESTAURANTS: Filled & {readonly instanceId?: string};
+};
+
+type ShelfOfDTO<DTO extends ShelfDTO> = DTO extends ShelfDTO
+  ? {
+      readonly type: DTO['type'];
+      readonly data: DTO['data'] &
+        Pick<DTO, 'tag' | 'title' | 'navigationLink'> &
+        (DTO['type'] extends keyof Extra ? Extra[DTO['type']] : unknown);
+    }
+  : never;
+
+export type Shelf = ShelfOfDTO<ShelfDTO>;
+export type ShelfOf<Type extends Shelf['type']> = Extract<Shelf, {readonly type: Type}>;
+
+export type PageData = {
+  readonly title: string;
+  readonly backgroundImage?: string | undefined;
+  readonly videoConfig?: VideoConfig | undefined;
+  readonly shelves: readonly Shelf[];
+};
+
+type Asked = {
+  /** For whom the page is; until that is known nothing is asked for. */
+  readonly segments?: readonly string[] | undefined;
+  /** How the opening went, once that was reported. */
+  readonly reported?: boolean | undefined;
+  /** A pressed store is on its way to be the chosen one. */
+  readonly isSelecting?: boolean;
+};
+
+export type State = Asked &
+  (
+    | {readonly type: 'Loading'; readonly data?: undefined}
+    | {readonly type: 'Ready' | 'Refreshing'; readonly data: PageData}
+    | {readonly type: 'Error'; readonly data: {readonly error: unknown}}
+  );
+
+type WithPage = Extract<State, {readonly type: 'Ready' | 'Refreshing'}>;
+
+export const hasPage = (state: State): state is WithPage =>
+  state.type === 'Ready' || state.type === 'Refreshing';
+
+/** By what a shelf is filled: shelves of one kind differ by it. */
+export const fillKeyOf = ({type, data}: Shelf): string | undefined => {
+  if (type === 'STORES') return data.labelCode;
+  if (type === 'PRODUCT_CAROUSEL') return data.id;
+  return type === 'RESTAURANTS' ? data.selectionId : undefined;
+};
+
+/** The place of a shelf on the page, and what it was to be filled with: the page may have changed since. */
+export type ShelfPlace = {readonly index: number; readonly key: string};
+
+const updateShelf =
+  <const Type extends keyof Extra>(type: Type) =>
+  (state: State, data: Extra[Type], {index, key}: ShelfPlace): State => {
+    if (!hasPage(state)) return state;
+    const shelf = state.data.shelves[index];
+    if (shelf?.type !== type || fillKeyOf(shelf) !== key) return state;
+    const filled = {...shelf, data: {...shelf.data, ...data}} as Shelf;
+    const shelves = state.data.shelves.map((other, place) => (place === index ? filled : other));
+    return {...state, data: {...state.data, shelves}};
+  };
+
+export const updateStoresShelf = updateShelf('STORES');
+export const updateProductsShelf = updateShelf('PRODUCT_CAROUSEL');
+export const updateRestaurantsShelf = updateShelf('RESTAURANTS');
+
+const makeShelf = ({type, data, tag, title, navigationLink}: ShelfDTO): Shelf =>
+  ({type, data: {...data, tag, title, navigationLink}}) as Shelf;
+
+/** What the page showed before stays until something newer comes. */
+const fillWithKnown = (shelf: Shelf, known: readonly Shelf[]): Shelf => {
+  const key = fillKeyOf(shelf);
+  if (key === undefined) return shelf;
+  const before = known.find(
+    ({type, data}) => type === shelf.type && fillKeyOf({type, data} as Shelf) === key,
+  );
+  const isKnown = before && !('isFailed' in before.data && before.data.isFailed);
+  return {
+    ...shelf,
+    data: isKnown ? {...before.data, ...shelf.data} : {...shelf.data, isLoading: true},
+  } as Shelf;
+};
+
+export const makePageData = (page: MacroPromotionDTO, known: readonly Shelf[]): PageData => ({
+  title: page.title,
+  backgroundImage: page.image ?? page.imageUrlL ?? page.imageUrlM ?? page.imageUrlS,
+  videoConfig: page.video,
+  shelves: page.content.map(dto => fillWithKnown(makeShelf(dto), known)),
+});
+
+const isWaitingForStores = ({type, data}: Shelf): boolean => type === 'STORES' && data.isLoading === true;
+
+export const selectShelvesTags = (shelves: readonly Shelf[]): readonly string[] =>
+  shelves.flatMap(({data: {tag}}) => tag || []);
+
+/** What shows: the page waits for its stores, and comes as a whole. */
+export const selector = (state: State) => {
+  const isLoading =
+    state.type === 'Loading' || (hasPage(state) && state.data.shelves.some(isWaitingForStores));
+  const page = hasPage(state) && !isLoading ? state.data : undefined;
+  return {
+    isLoading,
+    isRefreshing: state.type === 'Refreshing',
+    hasData: page !== undefined,
+    error: state.type === 'Error' ? state.data.error : null,
+    title: page?.title ?? null,
+    backgroundImage: page?.backgroundImage ?? null,
+    videoConfig: page?.videoConfig,
+    shelves: page?.shelves ?? null,
+    headerType: page?.backgroundImage ? ('absolute' as const) : ('sticky' as const),
+  };
+};
+export type ViewState = ReturnType<typeof selector>;

@@ -1,0 +1,63 @@
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {ImageWithFallback, Typography} from '@lmco/dsgn-sstm/views';
+import {memo, useMemo} from 'react';
+import {useWindowDimensions, View} from 'react-native';
+import type {VideoConfig} from '../server';
+import {t} from '../texts';
+import {IMAGE_HEIGHT} from './sizes';
+import {VideoBackground} from './video-background';
+
+const ImageBackground = ({url}: {readonly url: string}) => {
+  const {styles} = useStyles(stylesheet);
+  const {width} = useWindowDimensions();
+  const source = useMemo(() => ({uri: getSizedImageUrl(url, width)}), [url, width]);
+  return (
+    <View role="img" aria-label={t('accessibility.imageBackground')} style={styles.picture}>
+      <ImageWithFallback source={source} resizeMode="cover" style={styles.fill} />
+    </View>
+  );
+};
+
+type Props = {
+  readonly title: string;
+  readonly backgroundImage?: string | undefined;
+  readonly videoConfig?: VideoConfig | undefined;
+};
+
+/** What the page is about: a video, a picture, or its title. */
+export const ListHeader = memo(({title, backgroundImage, videoConfig}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  if (!videoConfig && !backgroundImage)
+    return (
+      <Typography.H3Bold role="heading" aria-level={1} numberOfLines={2} style={styles.title}>
+        {title}
+      </Typography.H3Bold>
+    );
+  return (
+    <View>
+      {videoConfig ? (
+        <View style={styles.picture}>
+          <VideoBackground videoConfig={videoConfig} />
+        </View>
+      ) : (
+        <ImageBackground url={backgroundImage!} />
+      )}
+      <View style={styles.edge} />
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  title: {marginHorizontal: paddings.x8, marginBottom: paddings.x8},
+  picture: {height: IMAGE_HEIGHT, backgroundColor: colors.surface.surfaceSolidSecondary},
+  fill: {position: 'absolute', inset: 0},
+  // The shelves begin on a sheet that lies over the picture's lower edge.
+  edge: {
+    height: paddings.x16,
+    marginTop: -paddings.x8,
+    marginBottom: -paddings.x8,
+    borderTopLeftRadius: roundings.x8,
+    borderTopRightRadius: roundings.x8,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

@@ -1,0 +1,48 @@
+import {useReducedMotion} from '@lmco/core-animation/views';
+import {useIsFocused} from '@lmco/smodule-navigation/views';
+import {useVideoPlayer, VideoView} from 'expo-video';
+import {useEffect, useState} from 'react';
+import {StyleSheet} from 'react-native';
+import type {VideoConfig} from '../server';
+import {Still} from './still';
+import type {VideoBackgroundProps} from './video-background.types';
+
+const Video = ({videoUrl, previewImageUrl, lastFrameImageUrl, looped}: VideoConfig) => {
+  const [phase, setPhase] = useState<'waiting' | 'playing' | 'ended'>('waiting');
+  const isFocused = useIsFocused();
+  const player = useVideoPlayer(videoUrl, created => {
+    created.loop = looped;
+    created.muted = true;
+  });
+  useEffect(() => {
+    const subscription = player.addListener('playToEnd', () => {
+      if (!looped) setPhase('ended');
+    });
+    return () => subscription.remove();
+  }, [player, looped]);
+  // Under another page it costs nothing.
+  useEffect(() => {
+    if (isFocused) player.play();
+    else player.pause();
+  }, [player, isFocused]);
+  return (
+    <>
+      <VideoView
+        player={player as never}
+        nativeControls={false}
+        contentFit="cover"
+        // It scrolls with the page, under its rounded edge.
+        surfaceType="textureView"
+        style={styles.fill}
+        onFirstFrameRender={() => setPhase('playing')}
+      />
+      {phase === 'playing' ? null : <Still url={phase === 'ended' ? lastFrameImageUrl : previewImageUrl} />}
+    </>
+  );
+};
+
+/** Moves without a sound behind the top of a page, and still for those who asked for less motion. */
+export const VideoBackground = ({videoConfig}: VideoBackgroundProps) =>
+  useReducedMotion() ? <Still url={videoConfig.lastFrameImageUrl} /> : <Video {...videoConfig} />;
+
+const styles = StyleSheet.create({fill: {position: 'absolute', inset: 0}});

@@ -1,0 +1,3 @@
+import type {VideoConfig} from '../server';
+
+export type VideoBackgroundProps = {readonly videoConfig: VideoConfig};

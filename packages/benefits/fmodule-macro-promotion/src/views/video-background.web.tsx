@@ -1,0 +1,39 @@
+import {useReducedMotion} from '@lmco/core-animation/views';
+import {type CSSProperties, useState} from 'react';
+import {Still} from './still';
+import type {VideoBackgroundProps} from './video-background.types';
+
+const FILL: CSSProperties = {
+  position: 'absolute',
+  inset: 0,
+  width: '100%',
+  height: '100%',
+  objectFit: 'cover',
+  pointerEvents: 'none',
+};
+
+/** Moves without a sound behind the top of a page, and still for those who asked for less motion. */
+export const VideoBackground = ({videoConfig}: VideoBackgroundProps) => {
+  const {videoUrl, previewImageUrl, lastFrameImageUrl, looped} = videoConfig;
+  const [phase, setPhase] = useState<'waiting' | 'playing' | 'ended' | 'failed'>('waiting');
+  if (useReducedMotion()) return <Still url={lastFrameImageUrl} />;
+  return (
+    <>
+      {phase === 'failed' ? null : (
+        <video
+          src={videoUrl}
+          autoPlay
+          muted
+          playsInline
+          loop={looped}
+          aria-hidden
+          style={FILL}
+          onPlaying={() => setPhase('playing')}
+          onEnded={() => setPhase('ended')}
+          onError={() => setPhase('failed')}
+        />
+      )}
+      {phase === 'playing' ? null : <Still url={phase === 'ended' ? lastFrameImageUrl : previewImageUrl} />}
+    </>
+  );
+};

@@ -1,0 +1,19 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m, multiModule} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {PromoCodeInfo} from './server';
+
+export type State =
+  | {readonly type: 'LOADING' | 'EMPTY'; readonly data?: undefined}
+  | {readonly type: 'READY'; readonly data: PromoCodeInfo};
+
+export const msgs = m.messages({
+  receive: m.payload<HttpAnswer<PromoCodeInfo | null>>(),
+  authChanged: m.payload<boolean>(),
+  copiedCodeChanged: m.payload<{readonly promoCode: string | null}>(),
+  press: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+/** The promo code that is offered to customers like this one. */
+export const promoCodeSegment = multiModule<Msg, State>('fmodule-promo-code-segment');

@@ -1,0 +1,49 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Msg, State} from './ids';
+import {msgs} from './ids';
+import {selector} from './selector';
+import type {PromoCodeInfo} from './server';
+import {init, update} from './update';
+
+const offer: PromoCodeInfo = {
+  promocode: 'ЗИМА15',
+  title: '−15%',
+  descriptions: [],
+  legalUrl: '',
+  promotionId: 102,
+};
+const received = (answer: PromoCodeInfo | null) => msgs.receive(makeAnswer(answer) as never);
+const lost = msgs.receive(makeRefusal(0) as never);
+
+const walk = (messages: readonly Msg[], isAuthorized = true) => {
+  const env = {id: 'banner', isAuthorized} as unknown as Env;
+  let [state, effects]: readonly [State, Effects] = init(env);
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {view: selector(state), asked: JSON.stringify(effects)};
+};
+
+it('offers a code to customers only, and nothing where there is none', () => {
+  expect(walk([], false).asked).not.toContain('promo_codes/segment');
+  expect(walk([])).toMatchObject({
+    view: {isLoading: true},
+    asked: expect.stringContaining('promo_codes/segment'),
+  });
+  expect(walk([received(offer)]).view).toEqual({isReady: true, isLoading: false, data: {title: '−15%'}});
+  for (const answer of [lost, received(null)])
+    expect(walk([answer]).view).toEqual({isReady: false, isLoading: false, data: null});
+  // The next customer of the phone isn't shown the former one's.
+  expect(walk([received(offer), msgs.authChanged(false)]).view.data).toBeNull();
+});
+
+it('shows what the code gives, and asks anew once an order may have used it', () => {
+  expect(walk([received(offer), msgs.press()]).asked).toMatch(/"promotionId":"102"/);
+  expect(walk([received({...offer, promotionId: undefined}), msgs.press()]).asked).toMatch(
+    /"promoCode":"ЗИМА15"/,
+  );
+  expect(walk([received(offer), msgs.copiedCodeChanged({promoCode: 'ЗИМА15'})]).asked).toBe('[]');
+  const placed = [received(offer), msgs.copiedCodeChanged({promoCode: null})];
+  expect(walk(placed).asked).toContain('promo_codes/segment');
+  expect(walk([...placed, received(null)]).view.data).toBeNull();
+});

@@ -1,0 +1,27 @@
+import {differenceInCalendarDays} from '@lmco/core-utils';
+import {dateFormatter} from '@lmco/utils-formatters';
+import type {PromotionItem} from './server';
+import {t} from './texts';
+
+const nameDay = (date: string): string => dateFormatter.getDayWithFullLocalizedMonth(date);
+
+/** "Ещё … дня" reads well with these only. */
+const FEW_DAYS = [2, 3, 4];
+
+/** When a promotion is on, in the words that matter today; nothing for one without an end, or that is over. */
+export const describeDates = (
+  {startsAt, endsAt}: Pick<PromotionItem, 'startsAt' | 'endsAt'>,
+  now: number,
+): string | undefined => {
+  const until = endsAt === undefined ? undefined : differenceInCalendarDays(endsAt, now);
+  const from = startsAt === undefined ? undefined : differenceInCalendarDays(startsAt, now);
+  if (Number.isNaN(until) || Number.isNaN(from)) return undefined;
+  const lastsOneDay = from !== undefined && from === until;
+  if (startsAt !== undefined && from! > 0)
+    return t(lastsOneDay ? 'date.only' : 'date.starting', {date: nameDay(startsAt)});
+  if (endsAt === undefined || Date.parse(endsAt) < now) return undefined;
+  if (until === 0) return t(lastsOneDay ? 'date.onlyToday' : 'date.lastDay');
+  return FEW_DAYS.includes(until!)
+    ? t('date.left', {days: until!})
+    : t('date.until', {date: nameDay(endsAt)});
+};

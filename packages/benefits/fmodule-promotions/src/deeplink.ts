@@ -1,0 +1,19 @@
+import {none} from '@lmco/core-runtime';
+import {parseUrl} from '@lmco/core-utils';
+import type {LinkHandler} from '@lmco/smodule-root';
+import {PROMOTIONS_LINK, PROMOTIONS_SCREEN_NAME} from './ids';
+import {makeOpenPageEffect} from './open-page';
+
+/** "promotions?shelfCode=…&title=…". The same link twice is the same page. */
+export const promotionsDeeplinkHandler: LinkHandler = {
+  wakeUp: (env, {data: {deeplink: link}}) => {
+    if (link.pathFragments[0] !== PROMOTIONS_LINK) return none();
+    const {deeplink} = link;
+    const {shelfCode, title} = parseUrl(deeplink).query;
+    return makeOpenPageEffect(env, {
+      name: PROMOTIONS_SCREEN_NAME,
+      key: deeplink,
+      params: {flags: {shelfCode, isCarousel: false, title, deeplink}},
+    });
+  },
+};

@@ -1,0 +1,28 @@
+import {CartService} from '@lmco/cart-service';
+import type {AnswerType} from '@lmco/core-runtime';
+import {createReaction, disposeReaction, e, stateProvider} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
+
+export const effects = e.effects(
+  {watchMethod: e.payload<{readonly resultMsg: AnswerType<unknown>}>()},
+  'fmodule-promotions',
+);
+
+const readMethod = (): string =>
+  (CartService.isEnabled
+    ? CartService.getCurrentShippingMethodKind()
+    : getCurrentOrderFromStateProvider(stateProvider)?.shippingMethodKind
+  )?.toLowerCase() ?? EShippingMethodKind.COURIER;
+
+/** Tells when goods begin to reach the customer another way. */
+export const watchMethod = (tell: () => void): (() => void) => {
+  let known = readMethod();
+  const reaction = createReaction(() => {
+    const method = readMethod();
+    if (method === known) return;
+    known = method;
+    tell();
+  });
+  return () => disposeReaction(reaction);
+};

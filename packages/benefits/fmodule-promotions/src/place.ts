@@ -1,0 +1,15 @@
+import {CartService} from '@lmco/cart-service';
+import type {Env} from '@lmco/core-runtime';
+import {getQueryParams} from '@lmco/fmodule-your-promo-codes-new';
+import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
+
+/** For whom promotions are chosen: who has goods brought sees others than who collects them. */
+export type Place = ReturnType<typeof getQueryParams> & {readonly shippingMethod?: string | undefined};
+
+export const getPromotionsPlace = (env: Pick<Env, 'state'>): Place => ({
+  ...getQueryParams(env),
+  shippingMethod: (CartService.isEnabled
+    ? CartService.getCurrentShippingMethodKind()
+    : getCurrentOrderFromEnv(env)?.shippingMethodKind
+  )?.toLowerCase(),
+});

@@ -1,0 +1,50 @@
+import * as z from '@lmco/core-schema';
+
+/** Of a page, or a link of the app. */
+export const url = z.string().check(z.regex(/^[a-z][a-z\d+.-]*:\/\/[^\s/]+\S*$/i, 'Invalid url'));
+
+export const PromotionItemDTOSchema = z.object({
+  id: z.string(),
+  title: z.string(),
+  description: z.optional(z.string()),
+  promoCode: z.optional(z.string()),
+  startsAt: z.optional(z.string()),
+  endsAt: z.optional(z.string()),
+  bannerUrlS: z.optional(url),
+  bannerUrlM: z.optional(url),
+  bannerUrlL: url,
+  /** How much of a row it takes: all, a half or a third. */
+  bannerPriority: z.enum(['S', 'M', 'L']),
+  navigationLink: url,
+  priority: z.optional(z.number()),
+  type: z.enum(['DEFAULT', 'ADVERTISING']),
+  adult: z.optional(z.boolean()),
+  tags: z.optional(z.array(z.string())),
+  retailerIds: z.optional(z.array(z.string())),
+  distributor: z.optional(z.string()),
+  advertisingId: z.optional(z.string()),
+  /** Who advertises, and with what right. */
+  advertisingLink: z.optional(url),
+});
+export type PromotionItem = z.infer<typeof PromotionItemDTOSchema>;
+export type BannerPriority = PromotionItem['bannerPriority'];
+
+const PaginationSchema = z.object({
+  currentPage: z.number(),
+  nextPage: z.nullish(z.number()),
+  totalPages: z.number(),
+  perPage: z.number(),
+  totalCount: z.number(),
+});
+
+export const PromotionsPageHttpSchema = {
+  key: 'PromotionsPage',
+  shape: z.object({
+    data: z.object({
+      banners: z.whatFits(PromotionItemDTOSchema),
+      /** Without it the page is the last one. */
+      pagination: z.optional(PaginationSchema),
+    }),
+  }),
+};
+export type PromotionsPage = z.infer<typeof PromotionsPageHttpSchema.shape>;

@@ -1,0 +1,119 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
+import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
+import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {readAnswer} from '@lmco/smodule-http';
+import {handleGoBack, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {promoCode as promoCodeService, publicPromoCodeApi} from '@lmco/smodule-promo-code';
+import {publicRootApi} from '@lmco/smodule-root';
+import {publicApiCustomerSegmentation} from '@lmco/smodule-user-info';
+import {isEmptyError, isFetchingMore, PaginationType} from '@lmco/utils-paginator';
+import {makeTrackEventPromoMaintenanceLandingRendered, trackClicked, trackViewed} from './analytics';
+import {effects} from './effects';
+import type {Flags} from './ids';
+import {PROMOTIONS_SCREEN_NAME} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {makePromotionsPaginator} from './paginator';
+import {getPromotionsPlace} from './place';
+import type {PromotionItem, PromotionsPage} from './server';
+import type {State} from './state';
+
+export type PromotionsEnv = Env<Flags>;
+
+const makePage = (banners: readonly PromotionItem[]): PromotionsPage => ({
+  data: {
+    banners: [...banners],
+    pagination: {
+      currentPage: 1,
+      nextPage: null,
+      totalPages: 1,
+      perPage: banners.length,
+      totalCount: banners.length,
+    },
+  },
+});
+
+/** The first request waits for the customer's segments: they tell which banners are for them. */
+export const init = (env: PromotionsEnv): Update<State> => {
+  const {banners} = env.flags;
+  const state = {queryParams: getPromotionsPlace(env), isNextPageFailed: false};
+  if (banners)
+    return next({...state, promotions: {type: PaginationType.FULL_DATA, data: {data: [makePage(banners)]}}});
+  return pair({...state, promotions: {type: PaginationType.RESTARTING, data: {requestId: env.id}}}, [
+    makeWhileAliveEffect(
+      publicApiCustomerSegmentation.subscribe(env.id, msgs.UPDATE_SEGMENTS.type, env),
+      publicApiCustomerSegmentation.unsubscribe(env.id),
+    ),
+    makeWatchShipAddressEffect({resultMsg: msgs.placeChanged.type}),
+    effects.watchMethod({resultMsg: msgs.placeChanged.type}),
+  ]);
+};
+
+const move = (state: State, env: PromotionsEnv, how: 'restart' | 'refresh' | 'loadMore'): Update<State> => {
+  const paginator = makePromotionsPaginator(env, state.queryParams);
+  const [promotions, requests] = paginator[how](state.promotions);
+  return pair({...state, promotions, isNextPageFailed: false}, requests);
+};
+
+/** Whoever sees banners goes on seeing them until others come. */
+const ask = (state: State, queryParams: State['queryParams'], env: PromotionsEnv): Update<State> => {
+  const isKnown = isEqual(queryParams, state.queryParams) && !isEmptyError(state.promotions);
+  return isKnown || env.flags.banners ? next(state) : move({...state, queryParams}, env, 'refresh');
+};
+
+const receive = (state: State, data: HttpAnswer<PromotionsPage>, env: PromotionsEnv): Update<State> => {
+  const answer = readAnswer(data);
+  const promotions = makePromotionsPaginator(env, state.queryParams).setResult(state.promotions, answer);
+  const received = {...state, promotions, isNextPageFailed: isFetchingMore(state.promotions) && !answer.ok};
+  const {isCarousel, title, shelfCode} = env.flags;
+  return pair(
+    received,
+    isCarousel && answer.ok
+      ? makeTrackEventPromoMaintenanceLandingRendered(received, title ?? shelfCode)
+      : none(),
+  );
+};
+
+/** What a banner promises is there when its page opens. */
+const take = ({promoCode}: PromotionItem, source: string | undefined): Effects =>
+  promoCode
+    ? [
+        promoCodeService.start(),
+        publicPromoCodeApi.copyPromoCode({promoCode, showSnackbar: true, analyticsParams: {source}}),
+      ]
+    : none();
+
+export const update = makeUpdate<State, Msg, PromotionsEnv>({
+  UPDATE_SEGMENTS: (state, segments, env) => ask(state, {...getPromotionsPlace(env), segments}, env),
+  placeChanged: (state, _, env) => {
+    const {segments} = state.queryParams;
+    return segments ? ask(state, {...getPromotionsPlace(env), segments}, env) : next(state);
+  },
+
+  RESTART: (state, _, env) => move(state, env, 'restart'),
+  LOAD_MORE: (state, _, env) => move(state, env, 'loadMore'),
+  REFRESH: (state, _, env) => (env.flags.banners ? next(state) : move(state, env, 'refresh')),
+  RECEIVE_PROMOTIONS: receive,
+
+  pressBanner: (state, {banner, index, source}) =>
+    pair(state, [
+      trackClicked(banner, {source, position: index + 1}),
+      take(banner, source),
+      publicRootApi.openDeepLink({url: banner.navigationLink}),
+    ]),
+  pressAdvertiser: (state, {advertisingLink: url}) =>
+    pair(state, url ? makeOpenUrlInAppBrowserEffect({url}) : none()),
+  seeBanners: (state, banners, {flags}) => pair(state, trackViewed(banners, flags.source)),
+  showAll: (state, {title}, {flags: {shelfCode}}) =>
+    pair(
+      state,
+      makeNavigateEffect({
+        name: PROMOTIONS_SCREEN_NAME,
+        params: {flags: {isCarousel: false, shelfCode, title}},
+      }),
+    ),
+  backPress: handleGoBack,
+});

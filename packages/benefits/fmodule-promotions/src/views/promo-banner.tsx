@@ -1,0 +1,103 @@
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {ImageWithFallback, PressArea, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
+import {memo, useMemo, useState} from 'react';
+import {View} from 'react-native';
+import {describeDates} from '../dates';
+import type {PromotionItem} from '../server';
+import {getBunnerUrl} from '../sizes';
+import {t} from '../texts';
+
+type Props = {
+  readonly banner: PromotionItem;
+  readonly index: number;
+  readonly width: number;
+  readonly height: number;
+  readonly onPress: (banner: PromotionItem, index: number) => void;
+  readonly onAdvertiserPress: (banner: PromotionItem) => void;
+};
+
+/** A picture with its words drawn into it. Where it can't be had, the words stand alone. */
+export const PromoBanner = memo((props: Props) => {
+  const {banner, index, width, height, onPress, onAdvertiserPress} = props;
+  const {styles} = useStyles(stylesheet);
+  const {title, description, type, adult, advertisingLink} = banner;
+  const [isPictureMissing, setPictureMissing] = useState(false);
+  const url = getBunnerUrl(banner);
+  const source = useMemo(() => ({uri: getSizedImageUrl(url, width)}), [url, width]);
+  // The small ones have no room for it.
+  const isLarge = width > 2 * height;
+  const dates = describeDates(banner, Date.now());
+  return (
+    <View>
+      <ScalingArea
+        onPress={() => onPress(banner, index)}
+        accessibilityLabel={[title, description, dates].filter(Boolean).join('. ')}
+        style={[styles.banner, {width, height}]}
+        testID={`PromoBanner.${banner.id}`}
+      >
+        {isPictureMissing ? (
+          <View style={styles.words}>
+            <Typography.BodyMBold numberOfLines={3}>{title}</Typography.BodyMBold>
+          </View>
+        ) : (
+          <ImageWithFallback
+            source={source}
+            resizeMode="cover"
+            style={{width, height}}
+            onError={() => setPictureMissing(true)}
+          />
+        )}
+        {dates && isLarge ? (
+          <View style={[styles.mark, styles.dates]}>
+            <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={MARK_SCALE}>
+              {dates}
+            </Typography.BodyXs>
+          </View>
+        ) : null}
+      </ScalingArea>
+      {type === 'ADVERTISING' || adult ? (
+        <View style={styles.marks}>
+          {adult ? (
+            <View style={styles.mark}>
+              <Typography.BodyXs maxFontSizeMultiplier={MARK_SCALE}>{t('adult')}</Typography.BodyXs>
+            </View>
+          ) : null}
+          {type === 'ADVERTISING' ? (
+            <PressArea
+              isDisabled={!advertisingLink}
+              onPress={() => onAdvertiserPress(banner)}
+              aria-label={t('accessibility.advertiser')}
+              drawnHeight={20}
+              style={({pressed}) => [styles.mark, pressed && styles.pressed]}
+            >
+              <Typography.BodyXs maxFontSizeMultiplier={MARK_SCALE} style={styles.quiet}>
+                {t('advertisement')}
+              </Typography.BodyXs>
+            </PressArea>
+          ) : null}
+        </View>
+      ) : null}
+    </View>
+  );
+});
+
+const MARK_SCALE = 1.1;
+
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+  banner: {
+    ...components.hidden,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  words: {flex: 1, justifyContent: 'center', padding: paddings.x6},
+  marks: {position: 'absolute', top: paddings.x4, right: paddings.x4, flexDirection: 'row', gap: paddings.x2},
+  mark: {
+    paddingVertical: 2,
+    paddingHorizontal: paddings.x3,
+    borderRadius: roundings.Rounded,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  dates: {position: 'absolute', left: paddings.x6, bottom: paddings.x6},
+  quiet: {color: colors.text.textSecondary},
+  pressed: {opacity: 0.6},
+}));

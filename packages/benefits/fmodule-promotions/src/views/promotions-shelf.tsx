@@ -1,0 +1,29 @@
+import type {SharedValue} from '@lmco/core-animation/views';
+import {EPaddings} from '@lmco/dsgn-sstm';
+import {EPromoBannerClickedSource, EPromoBannersShelfViewedSource} from '@lmco/smodule-analytics';
+import {ShelfHeader} from '@lmco/smodule-shelves/views';
+import type {ReactNode} from 'react';
+import {PromotionsCarousel} from './promotions-carousel';
+
+type Props = {
+  readonly title: string;
+  /** Whose banners are shown. */
+  readonly shelfCode: string;
+  readonly scrollY?: SharedValue<number>;
+  readonly markAsVisible?: () => void;
+  readonly placeholder?: ReactNode;
+  readonly testID?: string;
+};
+
+const PLACE = {marginBottom: EPaddings.x4};
+
+/** Among the shelves of the main page. */
+export const PromotionsShelf = (props: Props) => (
+  <PromotionsCarousel
+    {...props}
+    ShelfHeaderComponent={ShelfHeader}
+    source={EPromoBannersShelfViewedSource.MainPage}
+    promoBannerClickedSource={EPromoBannerClickedSource.MainPageShelf}
+    style={PLACE}
+  />
+);

@@ -1,0 +1,37 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {ScrollView, View} from 'react-native';
+import {INSET, useBannerSizes} from '../sizes';
+
+type Props = {readonly marginHorizontal?: number};
+
+/** The place of a banner. */
+export const PromotionsItemSkeleton = ({marginHorizontal = INSET}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {L: width, height} = useBannerSizes();
+  return (
+    <View style={[styles.item, {marginHorizontal, maxWidth: width}]}>
+      <Skeleton padding={0}>
+        <Rectangle width="100%" height={height} />
+      </Skeleton>
+    </View>
+  );
+};
+
+const ITEMS = [1, 2, 3, 4];
+
+export const PromotionsListSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <ScrollView scrollEnabled={false} style={styles.list}>
+      {ITEMS.map(item => (
+        <PromotionsItemSkeleton key={item} />
+      ))}
+    </ScrollView>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings, roundings}) => ({
+  item: {...components.hidden, marginBottom: paddings.x8, borderRadius: roundings.x10},
+  list: {paddingTop: paddings.x4},
+}));
