@@ -1,1 +1,2 @@
 export {CrownsInfoModule} from './src/info';
+export {CrownsStatusModule, makeSpawnCrownsStatusModule} from './src/status-module';

@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react';
-
-// Awaits its feature: smodule-crowns itself. Until then nobody has a status level.
-export const CrownsBanner = (_props: {readonly width: number; readonly height: number}): ReactNode => null;
+export {AnimatedCrown} from './src/views/animated-crown';
+export {CrownProfileBtn} from './src/views/crown-profile-btn';
+export {CrownsBanner} from './src/views/crowns-banner';
+export {useCrownsModule, useCrownsStatusModule} from './src/views/use-crowns';

@@ -1,8 +1,6 @@
-export type {RaffleBanner, State as RaffleState} from './src/api';
-export {
-  isRaffleLoadedState,
-  makeNavToRaffleLanding,
-  makeRaffleBannerViewed,
-  publicApi as publicRaffleApi,
-  raffleInstanceModuleId,
-} from './src/api';
+export {makeSharedRaffle, publicApi as publicRaffleApi} from './src/api';
+export {raffleInstanceModuleId} from './src/ids';
+export {makeNavToRaffleLanding, makeRaffleBannerViewed} from './src/messages';
+export type {RaffleBanner} from './src/server';
+export type {RaffleState} from './src/state';
+export {isRaffleLoadedState} from './src/state';

@@ -1,6 +1,4 @@
-export type {PublicState as ReferralProgramState} from './src/api';
-export {
-  getReferralProgramState,
-  instanceReferralProgramModuleId,
-  REFERRAL_BONUS_CARD_SCREEN,
-} from './src/api';
+export type {ReferralProgramState} from './src/api';
+export {getReferralProgramState, makeSpawnReferalProgramModule, publicApiReferralProgram} from './src/api';
+export type {ReferralScreenSource} from './src/ids';
+export {instanceReferralProgramModuleId, REFERRAL_BONUS_CARD_SCREEN} from './src/ids';

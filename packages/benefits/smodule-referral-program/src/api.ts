@@ -1,25 +1,26 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {singleModule} from '@lmco/core-runtime';
+import {referralProgram} from './ids';
+import {makeRefetchReferralDataMsg} from './messages';
+import type {State} from './state';
 
-export type PublicState = {
-  readonly data: {
-    readonly banner: {
-      readonly title: string;
-      readonly description: string;
-      readonly imageUrl?: string;
-    } | null;
-    /** Nobody has to wait for the banner any longer: it came, there is none, or it could not be had. */
-    readonly isBannerLoaded: boolean;
-  };
+export const publicApiReferralProgram = {
+  refetch: () => referralProgram.send(makeRefetchReferralDataMsg()),
 };
 
-export const REFERRAL_BONUS_CARD_SCREEN = 'REFERRAL_BONUS_CARD_SCREEN';
+/** What neighbours need to show the banner. */
+export type ReferralProgramState = {readonly data: Pick<State['data'], 'banner' | 'isBannerLoaded'>};
 
-const referralProgram = singleModule<never, PublicState>('referral-program', 'smodule');
-export const instanceReferralProgramModuleId = referralProgram.id;
+/** Nothing until the service runs. */
+export const getReferralProgramState = (provider: StateProvider): ReferralProgramState | undefined =>
+  referralProgram.read(provider);
 
-// Awaits its feature: smodule-referral-program itself. Until it runs it is like a programme that is switched off.
-const SWITCHED_OFF: PublicState = {data: {banner: null, isBannerLoaded: true}};
+export const spawnReferralProgramModule = referralProgram.spawn;
 
-export const getReferralProgramState = (provider: StateProvider): PublicState =>
-  referralProgram.read(provider) ?? SWITCHED_OFF;
+/** The step of the start that begins the service. */
+export const makeSpawnReferalProgramModule = () => ({
+  id: referralProgram.moduleId,
+  run: (resolve: () => void): void => {
+    void spawnReferralProgramModule();
+    resolve();
+  },
+});

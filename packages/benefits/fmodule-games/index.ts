@@ -1,0 +1,1 @@
+export {GAMES_SCREENS} from './src/ids';

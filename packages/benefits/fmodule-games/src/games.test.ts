@@ -1,0 +1,62 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {parseDeepLink, publicRootApi} from '@lmco/smodule-root';
+import {expect, it} from 'vitest';
+import {handleDeeplinks} from './deeplink';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {init, update} from './update';
+
+const walk = (gameId: string | undefined, ...messages: readonly Msg[]) => {
+  const env = {id: 'game', flags: {gameId}, currentRoute: {name: 'GAME_SCREEN'}} as unknown as Env<Flags>;
+  let [state, effects] = init(env);
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: [effects].flat(9)};
+};
+
+const game = {iframeUrl: 'https://games.example/a', splashUrl: '', token: 'secret'};
+const loaded = (iframeUrl = game.iframeUrl) => msgs.DATA_LOADED(makeAnswer({data: {...game, iframeUrl}}));
+const say = (message: unknown) => msgs.HANDLE_WEBVIEW_MESSAGE(JSON.stringify(message));
+
+it.each([
+  ['games?id=a', true, makeNavigateEffect({name: 'GAME_SCREEN', params: {gameId: 'a'}})],
+  ['games', true, makeNavigateEffect({name: 'GAME_SCREEN', params: {gameId: undefined}})],
+  ['games?id=a', false, []],
+  ['Games?id=a', true, []],
+])('the link %s of a customer: %s', (link, isAuthorized, expected) => {
+  const data = {isInitial: false, deeplink: parseDeepLink(`lumeco://${link}`)!};
+  expect(handleDeeplinks.wakeUp({isAuthorized} as Env, {type: 'deeplink', data})).toEqual(expected);
+});
+
+it.each([
+  ['no id', undefined, msgs.SCREEN_SHOWN()],
+  ['a refusal', 'a', msgs.DATA_LOADED(makeRefusal(404, {}))],
+  ['a page that others can read', 'a', loaded('http://games.example/a')],
+  ['a page that is a script', 'a', loaded('javascript:alert(1)')],
+])('leaves a game with %s', (_, gameId, message) => {
+  const {state, effects} = walk(gameId, message);
+  expect(state.type).toBe('LOADING');
+  expect(effects).toContainEqual(makeGoBackEffect());
+  expect(JSON.stringify(effects)).toContain('Что-то пошло не так');
+});
+
+it('tells the token only to a page that asks, and follows its links into the app alone', () => {
+  expect(walk('a', loaded(), msgs.GAME_LOADED()).state).toMatchObject({
+    type: 'PLAYING',
+    isTokenAsked: false,
+  });
+  expect(walk('a', loaded(), say({type: 'ready'})).state).toMatchObject({isTokenAsked: true});
+  const open = (url: string) => walk('a', loaded(), say({type: 'openLink', url})).effects;
+  expect(open('lumeco://cart')).toEqual([
+    makeGoBackEffect(),
+    publicRootApi.openDeepLink({url: 'lumeco://cart'}),
+  ]);
+  expect(open('https://evil.example')).toEqual([]);
+  expect(walk('a', loaded(), msgs.HANDLE_WEBVIEW_MESSAGE('{')).effects).toEqual([]);
+});
+
+it('ends with the session of the customer who plays', () => {
+  expect(walk('a', loaded(), msgs.AUTHORIZATION_CHANGED(false)).effects).toContainEqual(makeGoBackEffect());
+});

@@ -1,0 +1,20 @@
+import * as z from '@lmco/core-schema';
+
+/** What a game may say to the app. */
+const PageMessageSchema = z.union([
+  /** It is there, and waits for its token. */
+  z.object({type: z.literal('ready')}),
+  z.object({type: z.literal('close')}),
+  z.object({type: z.literal('openLink'), url: z.string()}),
+]);
+export type PageMessage = z.infer<typeof PageMessageSchema>;
+
+export const readPageMessage = (text: string): PageMessage | undefined => {
+  try {
+    return z.safeParse(PageMessageSchema, JSON.parse(text)).data;
+  } catch {
+    return undefined;
+  }
+};
+
+export const makeTokenMessage = (token: string): string => JSON.stringify({type: 'token', token});

@@ -1,0 +1,41 @@
+import {useEffect, useRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+import WebView from 'react-native-webview';
+import {originOf} from '../origin';
+import type {GamePageView} from './game-page.types';
+
+/** The page may have moved on since it asked: it is told only if it still comes from the same server. */
+const makeTelling = (reply: string, origin: string): string => `
+  if (location.protocol + '//' + location.host === ${JSON.stringify(origin)})
+    window.dispatchEvent(new MessageEvent('message', {data: ${JSON.stringify(reply)}}));
+  true;`;
+
+export const GamePage: GamePageView = ({url, reply, onLoad, onFailure, onMessage}) => {
+  const page = useRef<WebView>(null);
+  const origin = originOf(url);
+  useEffect(() => {
+    if (reply !== undefined && origin) page.current?.injectJavaScript(makeTelling(reply, origin));
+  }, [reply, origin]);
+  return (
+    <WebView
+      ref={page}
+      source={{uri: url}}
+      // Every address comes to the question below; those left out here would open in other apps unasked.
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={({url: asked, isTopFrame = true}) =>
+        !isTopFrame || asked === 'about:blank' || originOf(asked) === origin
+      }
+      onLoad={onLoad}
+      onError={onFailure}
+      onHttpError={({nativeEvent}) => {
+        if (nativeEvent.url === url) onFailure();
+      }}
+      onMessage={({nativeEvent}) => {
+        if (originOf(nativeEvent.url) === origin) onMessage(nativeEvent.data);
+      }}
+      renderError={() => <View style={StyleSheet.absoluteFill} />}
+      setSupportMultipleWindows={false}
+      bounces={false}
+    />
+  );
+};

@@ -1,0 +1,73 @@
+import {answerType, BaseModule, sharedOf, untrack} from '@lmco/core-runtime';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {FRESH_MS} from './ids';
+import type {CrownsStatusAnswer} from './server';
+import {CrownsStatusHttpSchema, statusPath} from './server';
+import {makeErrorState, makeInitialState, makeLoadedState, makeLoadingState} from './status-state';
+
+/** Which crown the customer wears this month. Views read it at any moment. */
+export class CrownsStatusModule extends BaseModule {
+  static override readonly moduleName = 'crowns-status';
+
+  static get shared(): CrownsStatusModule {
+    return sharedOf(CrownsStatusModule);
+  }
+
+  override readonly state = this.createSignal(makeInitialState());
+  private isRetained = false;
+  private askedAt = 0;
+
+  /** From here on it lives as long as the app. */
+  override retain(): void {
+    if (this.isRetained) return;
+    this.isRetained = true;
+    this.processFx([publicAuthApi.subscribe(this.id, answerType<boolean>('authorizationChanged'))]);
+    if (this.provideEnv().isAuthorized) this.load();
+  }
+
+  private load(): void {
+    this.askedAt = this.provideEnv().currentTime;
+    this.state.set(makeLoadingState(untrack(this.state).data.crownType));
+    this.processFx([
+      publicHttpApi.get({
+        path: statusPath,
+        schema: CrownsStatusHttpSchema,
+        requestId: this.id,
+        replaces: true,
+        invoker: {moduleId: this.id, resultMsg: answerType('receiveStatus')},
+      }),
+    ]);
+  }
+
+  /** Orders that have arrived meanwhile count. */
+  readonly refresh = (): void => {
+    const {isAuthorized, currentTime} = this.provideEnv();
+    if (isAuthorized && currentTime - this.askedAt > FRESH_MS) this.load();
+  };
+
+  readonly receiveStatus = (received: HttpAnswer<CrownsStatusAnswer>): void => {
+    const answer = readAnswer(received);
+    const {crownType} = untrack(this.state).data;
+    this.state.set(
+      answer.ok ? makeLoadedState(answer.success.data.crownType) : makeErrorState(crownType, answer.error),
+    );
+  };
+
+  /** The next customer begins without a crown. */
+  readonly authorizationChanged = (isAuthorized: boolean): void => {
+    this.state.set(makeInitialState());
+    if (isAuthorized) this.load();
+    else this.processFx([publicHttpApi.abort(this.id)]);
+  };
+}
+
+/** The step of the start that begins it. */
+export const makeSpawnCrownsStatusModule = () => ({
+  id: CrownsStatusModule.shared.id,
+  run: (resolve: () => void): void => {
+    CrownsStatusModule.shared.retain();
+    resolve();
+  },
+});

@@ -1,0 +1,69 @@
+import type {Env} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
+import {ERaffleBannerClickedSource} from '@lmco/smodule-analytics';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {publicRootApi} from '@lmco/smodule-root';
+import {expect, it, vi} from 'vitest';
+import type {Msg} from './messages';
+import {makeNavToRaffleLanding, msgs} from './messages';
+import type {RaffleInfo} from './server';
+import type {RaffleState} from './state';
+import {init, update} from './update';
+
+const flags = vi.hoisted(() => ({isEnabled: true}));
+vi.mock('@lmco/smodule-feature-flags', async original => {
+  const {publicFeatureFlagsApi, ...others} = await original<typeof import('@lmco/smodule-feature-flags')>();
+  return {
+    ...others,
+    publicFeatureFlagsApi: {...publicFeatureFlagsApi, getIsFeatureFlagEnabled: () => [flags.isEnabled, []]},
+  };
+});
+
+const walk = (...messages: readonly Msg[]) => {
+  let [state, effects] = init();
+  for (const message of messages) [state, effects] = update(message, state, {} as Env);
+  return {state, effects: [effects].flat(9), told: JSON.stringify(effects)};
+};
+
+const profile = {moduleId: 'profile', resultMsg: answerType<RaffleState>('raffleChanged')};
+const info: RaffleInfo = {
+  productCard: {title: '', backgroundColors: [], imageLink: null, deeplink: 'lumeco://draw', badgesIds: []},
+};
+const loaded = msgs.RAFFLE_INFO_RECEIVED(makeAnswer(info));
+const failed = msgs.RAFFLE_INFO_RECEIVED(makeRefusal(500, {}));
+
+it('tells whoever comes late what there is, and goes on showing it while it asks again', () => {
+  expect(walk(loaded, msgs.SUBSCRIBE_TO_STATE_CHANGE(profile)).told).toContain('"type":"LOADED"');
+  const again = walk(
+    msgs.SUBSCRIBE_TO_STATE_CHANGE(profile),
+    loaded,
+    msgs.RAFFLE_ENTRY_POINT_FOCUSED('profile'),
+    failed,
+  );
+  expect(again.state.type).toBe('LOADED');
+  expect(again.told).not.toContain('raffleChanged');
+  expect(walk(msgs.SUBSCRIBE_TO_STATE_CHANGE(profile), failed).told).toContain('"type":"ERROR"');
+});
+
+it('shows the next customer nothing of the former one’s tickets', () => {
+  const {state, told} = walk(
+    msgs.SUBSCRIBE_TO_STATE_CHANGE(profile),
+    loaded,
+    msgs.AUTHORIZATION_CHANGED(false),
+  );
+  expect(state).toEqual({type: 'LOADING', subscribers: [profile]});
+  expect(told).toContain('"type":"LOADING"');
+});
+
+it('opens the landing of the place that was pressed, and none where there is none', () => {
+  const press = (place: 'productCard' | 'mainMain') =>
+    walk(loaded, makeNavToRaffleLanding(place, ERaffleBannerClickedSource.ProductCard)).effects;
+  const landing = publicRootApi.openDeepLink({url: 'lumeco://draw'});
+  expect(press('productCard')).toContainEqual(landing);
+  expect(press('mainMain')).toHaveLength(1);
+});
+
+it('asks for nothing while it is switched off', () => {
+  flags.isEnabled = false;
+  expect(walk()).toMatchObject({state: {type: 'DISABLED'}, told: '[]'});
+});

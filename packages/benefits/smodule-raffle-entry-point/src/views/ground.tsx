@@ -1,0 +1,21 @@
+import {LinearGradient} from 'expo-linear-gradient';
+import type {PropsWithChildren} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+
+type Props = PropsWithChildren<{
+  readonly colors: readonly string[];
+  readonly style: StyleProp<ViewStyle>;
+}>;
+
+const START = {x: 0, y: 0};
+const END = {x: 1, y: 1};
+
+/** Several colours run into each other from corner to corner. */
+export const Ground = ({colors, style, children}: Props) =>
+  colors.length > 1 ? (
+    <LinearGradient colors={colors as [string, string]} start={START} end={END} style={style}>
+      {children}
+    </LinearGradient>
+  ) : (
+    <View style={[style, {backgroundColor: colors[0]}]}>{children}</View>
+  );

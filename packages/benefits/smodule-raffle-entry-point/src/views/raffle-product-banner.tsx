@@ -1,0 +1,51 @@
+import {createStyleSheet, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, ImageWithFallback, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
+import {ERaffleBannerClickedSource} from '@lmco/smodule-analytics';
+import type {ProductBadgeSet} from '@lmco/smodule-products';
+import {memo} from 'react';
+import {raffle} from '../ids';
+import {makeNavToRaffleLanding} from '../messages';
+import {Ground} from './ground';
+import {useRaffleInfo} from './use-raffle';
+
+type Props = {
+  /** What the marketing says of the product. */
+  readonly productBadges: ProductBadgeSet | null | undefined;
+};
+
+const PICTURE = 40;
+
+const press = () =>
+  raffle.dispatch(makeNavToRaffleLanding('productCard', ERaffleBannerClickedSource.ProductCard));
+
+/** Tells on a product's page that it takes part in the raffle. */
+export const RaffleProductBanner = memo<Props>(({productBadges}) => {
+  const {styles} = useStyles(stylesheet);
+  const banner = useRaffleInfo()?.productCard;
+  const badges = Object.values(productBadges ?? {}).flatMap(each => each ?? []);
+  if (!banner || !badges.some(({id}) => banner.badgesIds.includes(String(id)))) return null;
+  const {title, backgroundColors, imageLink} = banner;
+  return (
+    <ScalingArea onPress={press} aria-label={title} style={styles.card} testID="RaffleProductBanner">
+      <Ground colors={backgroundColors} style={styles.ground}>
+        {imageLink ? (
+          <ImageWithFallback source={{uri: getSizedImageUrl(imageLink, PICTURE)}} style={styles.picture} />
+        ) : null}
+        <Typography.BodyMBold style={styles.title}>{title}</Typography.BodyMBold>
+        <Icon name={IconNames.chevronsChevronRight16} size={16} />
+      </Ground>
+    </ScalingArea>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, roundings}) => ({
+  card: {overflow: 'hidden', borderRadius: roundings.x10},
+  ground: {
+    ...components.rowAI,
+    gap: paddings.x6,
+    paddingVertical: paddings.x6,
+    paddingHorizontal: paddings.x8,
+  },
+  picture: {width: PICTURE, height: PICTURE},
+  title: {flex: 1},
+}));

@@ -1,0 +1,21 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {regProfileSection} from '@lmco/fmodule-profile';
+import {makeNavigateEffect, registerScreens} from '@lmco/smodule-navigation';
+import {getReferralProgramState} from './src/api';
+import {REFERRAL_BONUS_CARD_SCREEN as name, referralProgram} from './src/ids';
+
+regModuleLoader(referralProgram.moduleId, () => import('./src/module'));
+
+registerScreens('RootStack', {
+  name,
+  load: async () => {
+    const {ReferralProgramScreen, t} = await import('./src/views/referral-program-screen');
+    return {default: ReferralProgramScreen, title: t('title')};
+  },
+});
+
+regProfileSection('referralProgram', {
+  open: () => makeNavigateEffect({name, params: {source: 'profile'}}),
+  // The banner above leads to the same place.
+  isShown: provider => getReferralProgramState(provider)?.data.banner === null,
+});

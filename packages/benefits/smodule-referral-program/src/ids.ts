@@ -1,0 +1,19 @@
+import {lateModule} from '@lmco/core-runtime';
+import type {EReferralScreenViewedSource} from '@lmco/smodule-analytics';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const REFERRAL_BONUS_CARD_SCREEN = 'REFERRAL_BONUS_CARD_SCREEN';
+
+/** From where the customer has come: the profile's row or banner, the promo codes, or a link. */
+export type ReferralScreenSource = EReferralScreenViewedSource | 'profile' | 'your_promocodes';
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [REFERRAL_BONUS_CARD_SCREEN]: {readonly source?: ReferralScreenSource};
+  }
+}
+
+/** The invitation of friends, and what it brings. */
+export const referralProgram = lateModule<Msg, State>('referral-program', 'smodule');
+export const instanceReferralProgramModuleId = referralProgram.id;

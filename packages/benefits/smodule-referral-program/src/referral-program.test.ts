@@ -1,0 +1,61 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {selector} from './selectors';
+import type {ReferralScreen} from './server';
+import {init, update} from './update';
+
+const walk = (isAuthorized: boolean, ...messages: readonly Msg[]) => {
+  let [state, effects] = init({isAuthorized} as Env);
+  for (const message of messages) [state, effects] = update(message, state, {} as Env);
+  return {state, told: JSON.stringify(effects)};
+};
+
+const record: ReferralScreen = {headerTitle: 'Друзья', code: 'ДРУГ1', inviteLimitExceeded: false};
+const banner = msgs.bannerLoaded(makeAnswer({title: 'Пригласите', description: ''}));
+const shown = msgs.screenFocused('profile');
+const loaded = msgs.screenLoaded(makeAnswer(record));
+const failed = msgs.screenLoaded(makeRefusal(500, {}));
+
+it('asks for the banner at once, and lets nobody wait for it in vain', () => {
+  const start = walk(true);
+  expect(start.told).toContain('referral_program/banner');
+  expect(start.state.data.isBannerLoaded).toBe(false);
+  expect(walk(true, msgs.bannerLoaded(makeRefusal(500, {}))).state).toMatchObject({
+    type: 'FAILED',
+    data: {isBannerLoaded: true, banner: null},
+  });
+  const guest = walk(false);
+  expect(guest.state).toMatchObject({type: 'DISABLED', data: {isBannerLoaded: true}});
+  expect(guest.told).not.toContain('referral_program/banner');
+});
+
+it('forgets the customer’s code with the session, and begins anew with the next one', () => {
+  const left = walk(true, banner, shown, loaded, msgs.UPDATE_AUTHORIZATION(false));
+  expect(left.state.data).toMatchObject({banner: null, isReferralProgramScreenFocused: true});
+  expect(left.state.data).not.toHaveProperty('screen');
+  expect(selector(left.state)).toMatchObject({isGuest: true, referralProgram: null, header: ''});
+  const next = walk(true, shown, loaded, msgs.UPDATE_AUTHORIZATION(false), msgs.UPDATE_AUTHORIZATION(true));
+  expect(next.state.type).toBe('LOADING');
+  expect(next.told).toMatch(/referral_program\/banner.*referral_program"/);
+});
+
+it('keeps what it shows when a newer record can’t be had', () => {
+  expect(walk(true, shown, failed).state.type).toBe('FAILED');
+  const again = walk(true, shown, loaded, msgs.refetchReferralData(), failed);
+  expect(selector(again.state)).toMatchObject({isLoaded: true, referralProgram: record});
+});
+
+it.each<[Partial<ReferralScreen>, readonly boolean[]]>([
+  [{}, [false, true, false]],
+  [{code: ''}, [true, true, false]],
+  [{code: null, inviteLimitExceeded: true}, [true, false, true]],
+  [{inviteLimitExceeded: true}, [false, false, true]],
+])('shows the blocks of %j', (fields, expected) => {
+  const {state} = walk(true, shown, msgs.screenLoaded(makeAnswer({...record, ...fields})));
+  const {isShowWithoutOrdersBlock, isShowWithOrdersBlock, isShowLimitBlock, description} = selector(state);
+  expect([isShowWithoutOrdersBlock, isShowWithOrdersBlock, isShowLimitBlock]).toEqual(expected);
+  expect(description).toBe('');
+});

@@ -1,0 +1,40 @@
+import * as z from '@lmco/core-schema';
+import {endpoint} from '@lmco/smodule-http';
+
+export const bannerPath = endpoint`referral_program/banner`;
+export const screenPath = endpoint`referral_program`;
+
+export const ReferralBannerHttpSchema = {
+  key: 'ReferralProgramBanner',
+  shape: z.nullable(z.object({title: z.string(), description: z.string(), imageUrl: z.optional(z.string())})),
+};
+export type ReferralBanner = z.infer<typeof ReferralBannerHttpSchema.shape>;
+
+export const ReferralScreenHttpSchema = {
+  key: 'ReferralProgram',
+  shape: z.object({
+    headerTitle: z.string(),
+    /** What it is about, then its conditions. */
+    terms: z.optional(z.array(z.string())),
+    /** Those who can't invite anybody yet have none. */
+    code: z.nullish(z.string()),
+    /** A page that tells the friend what to do with the code. */
+    inviteUrl: z.nullish(z.string()),
+    inviteLimitExceeded: z.boolean(),
+    /** Codes that the customer was given for friends. */
+    giftPromocodes: z.optional(
+      z.whatFits(
+        z.object({
+          active: z.boolean(),
+          value: z.string(),
+          title: z.string(),
+          description: z.string(),
+          endsAt: z.string(),
+          deliveryType: z.string(),
+        }),
+      ),
+    ),
+  }),
+};
+export type ReferralScreen = z.infer<typeof ReferralScreenHttpSchema.shape>;
+export type GiftPromocode = NonNullable<ReferralScreen['giftPromocodes']>[number];

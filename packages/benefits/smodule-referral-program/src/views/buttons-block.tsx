@@ -1,0 +1,36 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+type Props = {readonly onInvitePress: () => void; readonly onTermsPress: () => void};
+
+export const ButtonsBlock = ({onInvitePress, onTermsPress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.row}>
+      <View style={styles.button}>
+        <ButtonDefault
+          size="xl"
+          buttonStyle="secondary"
+          title={t('redesign.termsButton')}
+          accessibilityLabel={t('redesign.accessibility.termsButton')}
+          onPress={onTermsPress}
+        />
+      </View>
+      <View style={styles.button}>
+        <ButtonDefault
+          size="xl"
+          title={t('redesign.inviteButton')}
+          accessibilityLabel={t('redesign.accessibility.inviteButton')}
+          onPress={onInvitePress}
+        />
+      </View>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  row: {flexDirection: 'row', alignSelf: 'stretch', gap: paddings.x4},
+  button: {flex: 1},
+}));

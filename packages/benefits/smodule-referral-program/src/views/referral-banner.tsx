@@ -1,0 +1,46 @@
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {Illustration, Typography} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+
+type Props = {readonly title: string; readonly description: string};
+
+const WIDTH = 168;
+
+/** What an invitation brings, in one sentence under a picture. */
+export const ReferralBanner = ({title, description}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.banner}>
+      <View style={styles.ground}>
+        <Illustration
+          source={EIllustrations.IllustrationReferralGirlWithCoins}
+          width={WIDTH}
+          height={WIDTH}
+          preserveAspectRatio
+        />
+      </View>
+      <Typography.H4Bold style={styles.text}>{title}</Typography.H4Bold>
+      {description ? (
+        <Typography.BodyM style={[styles.text, styles.quiet]}>{description}</Typography.BodyM>
+      ) : null}
+    </View>
+  );
+};
+
+/** No word stands alone in the last line. */
+const centred = {textAlign: 'center', textWrap: 'balance'} as const;
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  banner: {alignSelf: 'stretch', alignItems: 'center', gap: paddings.x4},
+  ground: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    overflow: 'hidden',
+    marginBottom: paddings.x4,
+    paddingTop: paddings.x8,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  text: centred,
+  quiet: {color: colors.text.textSecondary},
+}));
