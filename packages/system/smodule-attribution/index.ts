@@ -14,6 +14,7 @@ export {
 export {instanceModuleId, moduleId, uniqId} from './src/ids';
 export type {MarketingPushClient} from './src/marketing-push';
 export {
+  getInitialPushLink,
   makeGetInitialNotificationEffect,
   makeGetMindboxInitialPushLink,
   makeInitMindBoxClientEffect,

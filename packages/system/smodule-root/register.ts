@@ -1,6 +1,7 @@
 import {clickstreamCollectDeeplink} from '@lmco/core-device';
 import {addFlowReporter} from '@lmco/core-flow';
 import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {getInitialPushLink} from '@lmco/smodule-attribution';
 import {flowReporter} from './src/flow-reporter';
 import {linkEffects} from './src/links/effects';
 import {systemLinks} from './src/links/system';
@@ -11,8 +12,8 @@ addFlowReporter(flowReporter);
 
 regEffect(linkEffects.getStartLink, async ({data: {resultMsg, linkHost}}, dispatch) => {
   // The start waits for this answer.
-  const data = await systemLinks.getStartLink(linkHost).catch(() => null);
-  dispatch({type: resultMsg, data});
+  const link = await systemLinks.getStartLink(linkHost).catch(() => null);
+  dispatch({type: resultMsg, data: link ?? (await getInitialPushLink())});
 });
 
 regEffect(linkEffects.watchLinks, ({data: {resultMsg}}, dispatch, addOnDispose) => {

@@ -48,6 +48,8 @@ const withoutPushes: MarketingPushClient = {
 
 let client = withoutPushes;
 export const getMarketingPushClient = (): MarketingPushClient => client;
+/** The same for the start of the app, which waits for it. */
+export const getInitialPushLink = (): Promise<string | null> => client.getInitialPushLink().catch(() => null);
 /** The build that has the library hands it in while it loads. */
 export const setMarketingPushClient = (given: MarketingPushClient): void => {
   client = given;

@@ -112,11 +112,12 @@ it('leads nobody away from a payment, but for the way back from the bank', async
   receive('lumeco://goals');
   receive('lumeco://retailer/7');
   receive('lumeco://checkout/C1/shipment/C1-3');
+  receive('lumeco://order/C1?didAutocompleteOrder=true');
   const kinds = () =>
     opened.map(event => (event as {deeplink: {pathFragments: readonly string[]}}).deeplink.pathFragments[0]);
-  expect(kinds()).toEqual(['checkout']);
+  expect(kinds()).toEqual(['checkout', 'order']);
   run(publicRootApi.releaseLinks());
-  expect(kinds()).toEqual(['checkout', 'retailer']);
+  expect(kinds()).toEqual(['checkout', 'order', 'retailer']);
 });
 
 describe('a link that opens the app', () => {

@@ -51,6 +51,8 @@ export const linkReceivedDuringInitUpdater = (
   data: {...FRESH, ...state.data, initialDeeplink, initialDeeplinkExtra, isOverridden: true},
 });
 
+const RESOLVING = '@smodule-root/resolving';
+
 const withLoader = (state: ReadyState, id: string, count: number): ReadyState => ({
   ...state,
   data: {...state.data, loaders: {...state.data.loaders, [id]: count}},
@@ -58,6 +60,12 @@ const withLoader = (state: ReadyState, id: string, count: number): ReadyState =>
 
 export const handlingUpdater = (state: ReadyState, id: string): ReadyState =>
   withLoader(state, id, (state.data.loaders[id] ?? 0) + 1);
+
+/** The site's link is being turned into one of the app. A newer link ends that. */
+export const resolvingUpdater = (state: DeeplinkState, isResolving: boolean): DeeplinkState =>
+  state.type === EDeeplinkState.READY && isResolving !== (state.data.loaders[RESOLVING] ?? 0) > 0
+    ? withLoader(state, RESOLVING, isResolving ? 1 : 0)
+    : state;
 
 /** An end without a start changes nothing, not even the record, so that nobody who follows it wakes up. */
 export const processByHandlerEndUpdater = (state: ReadyState, id: string): ReadyState => {

@@ -37,6 +37,7 @@ import {
   initializingUpdater,
   linkReceivedDuringInitUpdater,
   processByHandlerEndUpdater,
+  resolvingUpdater,
 } from './state';
 import {systemLinks} from './system';
 
@@ -71,8 +72,11 @@ export const handleThirdPartyUrl = (
 /** Kinds of links by which a payment comes back from the bank. */
 const PAYMENT_LINKS: readonly (string | undefined)[] = ['checkout', 'olvapay', 'ovntpay'];
 
-const isPaymentLink = (url: string, env: RootEnv): boolean =>
-  PAYMENT_LINKS.includes(parseDeepLink(toAppLink(url, env))?.pathFragments[0]);
+const isPaymentLink = (url: string, env: RootEnv): boolean => {
+  const {pathFragments: [kind] = [], query = {}} = parseDeepLink(toAppLink(url, env)) ?? {};
+  // The bank may have placed the order itself: then its link leads to it.
+  return PAYMENT_LINKS.includes(kind) || (kind === 'order' && query.didAutocompleteOrder === 'true');
+};
 
 /** Until the app is ready a link is only remembered, and the last one counts. */
 export const handleOpenDeeplink = (
@@ -85,7 +89,8 @@ export const handleOpenDeeplink = (
   if (!state.data.isAppReady) return next(linkReceivedDuringInitUpdater(state, url, deeplinkExtra));
   if (state.type === EDeeplinkState.READY && state.data.isHeld && !isPaymentLink(url, env))
     return next({...state, data: {...state.data, heldLink: {url, extra: deeplinkExtra}}});
-  const toTarget = needToResolveUrl(url, env)
+  const isResolving = needToResolveUrl(url, env);
+  const toTarget = isResolving
     ? answeredHere(
         publicHttpApi.get({
           path: Paths.Deeplinks(encodeQueryValue(url)),
@@ -97,7 +102,7 @@ export const handleOpenDeeplink = (
         }),
       )
     : handleThirdPartyUrl(state, env, url, isInitial, deeplinkExtra).second;
-  return pair(state, [
+  return pair(resolvingUpdater(state, isResolving), [
     // The target of a link on a page in the in-app browser shows in the app.
     isInitial ? none() : makeCloseInAppBrowserEffect(),
     // A slow answer for an earlier link must not lead away from this one.
@@ -131,7 +136,9 @@ const handlePush = (
   if (!push) return next(state);
   const track = getTrackNotificationEffects(push);
   const link = push.data?.link;
-  if (!link) return pair(state, track);
+  // The start has taken the link of such a push already.
+  const isTaken = isInitial && state.type === EDeeplinkState.READY && state.data.initialDeeplink === link;
+  if (!link || isTaken) return pair(state, track);
   const [opened, effects] = handleOpenDeeplink(state, env, link, isInitial);
   return pair(opened, [track, makeClickstreamCollectDeepLinkEffect(link), effects]);
 };
@@ -164,7 +171,8 @@ export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
 
   OPEN_DEEPLINK: (state, {url, extra}, env) => handleOpenDeeplink(state, env, url, false, extra),
 
-  URL_RESOLVED: (state, answer, env) => {
+  URL_RESOLVED: (resolving, answer, env) => {
+    const state = resolvingUpdater(resolving, false);
     const {url, isInitial, deeplinkExtra} = answer.ok ? answer.success.extra : answer.error.extra;
     const resolved = readAnswer(answer);
     if (resolved.ok) {

@@ -1,0 +1,14 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {registerScreens} from '@lmco/smodule-navigation';
+import {NOTIFICATION_CENTER_SCREEN_NAME} from '@lmco/smodule-notifications';
+import {definitionId} from './src/ids';
+
+regModuleLoader(definitionId, () => import('./src/module'));
+
+registerScreens('RootStack', {
+  name: NOTIFICATION_CENTER_SCREEN_NAME,
+  load: async () => {
+    const {NotificationCenterScreen, t} = await import('./src/views/notification-center');
+    return {default: NotificationCenterScreen, title: t('modal.title')};
+  },
+});

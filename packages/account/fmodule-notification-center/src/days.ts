@@ -1,0 +1,26 @@
+import {differenceInCalendarDays} from '@lmco/core-utils';
+import {dateFormatter} from '@lmco/utils-formatters';
+import type {NotificationRecord} from './server';
+import {t} from './texts';
+
+export const getSectionTitle = (date: string): string => {
+  const daysAgo = differenceInCalendarDays(new Date(), date);
+  if (daysAgo === 0) return t('sectionTitle.today');
+  return daysAgo === 1 ? t('sectionTitle.yesterday') : dateFormatter.getDayWithFullLocalizedMonth(date);
+};
+
+export const getDateForSectionItem = (date: string): string => dateFormatter.getTime(date);
+
+export type Day = {readonly title: string; readonly items: readonly NotificationRecord[]};
+
+/** In the order in which they came. */
+export const groupByDay = (items: readonly NotificationRecord[]): readonly Day[] => {
+  const days = new Map<string, NotificationRecord[]>();
+  for (const item of items) {
+    const title = getSectionTitle(item.sentTime);
+    const day = days.get(title);
+    if (day) day.push(item);
+    else days.set(title, [item]);
+  }
+  return [...days].map(([title, ofDay]) => ({title, items: ofDay}));
+};

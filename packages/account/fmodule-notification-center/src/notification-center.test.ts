@@ -1,0 +1,110 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {NotificationCenterFlags} from '@lmco/smodule-notifications';
+import {afterEach, beforeEach, expect, it, vi} from 'vitest';
+import {groupByDay} from './days';
+import {isExternalLink} from './links';
+import type {Msg} from './messages';
+import {loadMoreMsg, makeSelectTabMsg, msgs, readNotificationsMsg, screenFocusedMsg} from './messages';
+import type {NotificationRecord, Page} from './server';
+import type {State} from './state';
+import {itemsOf, makeInitState, selector} from './state';
+import {update} from './update';
+
+const flags: NotificationCenterFlags = {source: 'profile'};
+const env = {id: 'center', flags} as unknown as Env<NotificationCenterFlags>;
+
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let state = start;
+  const told: unknown[] = [];
+  for (const message of messages) {
+    const [changed, effects] = update(message, state, env);
+    state = changed;
+    told.push(effects);
+  }
+  return {
+    state,
+    told: JSON.stringify(told).replaceAll('\\', ''),
+    ids: itemsOf(selector(state).pages).map(({id}) => id),
+  };
+};
+
+const note = (id: number, more: Partial<NotificationRecord> = {}): NotificationRecord => ({
+  id,
+  uuid: `${id}`,
+  sentTime: '2026-12-24T10:00:00Z',
+  title: '',
+  body: '',
+  status: 'read',
+  ...more,
+});
+const page = (items: readonly NotificationRecord[], isLastBatch = false): Page => ({
+  items: [...items],
+  isLastBatch,
+  count: items.length,
+  isMarketingConsentGiven: true,
+});
+const received = (tab: string, answer: Page) => msgs.RECEIVE_NOTIFICATIONS(makeAnswer(answer, tab));
+
+const tabs = ['all', 'system'].map(key => ({key, view: key, unreadCount: 1, totalCount: 3}));
+const opened = walk(makeInitState(flags), msgs.RECEIVE_TYPES(makeAnswer(tabs)));
+const first = received('all', page([note(5, {status: undefined}), note(4, {data: {link: 'lumeco://cart'}})]));
+
+it('asks on from the last notification, until a page says or shows that there is nothing more', () => {
+  expect(opened.told).toMatch(/type_notification=all&limit=20"/);
+  const more = walk(opened.state, first, loadMoreMsg());
+  expect(more.told).toMatch(/"promotions":\["","lumeco:\/\/cart"\].*last_notification_id=4"/);
+  for (const end of [page([note(3)], true), page([])]) {
+    const ended = walk(more.state, received('all', end));
+    expect(ended.ids).toEqual([5, 4, ...end.items.map(({id}) => id)]);
+    expect(walk(ended.state, loadMoreMsg()).told).toBe('[[]]');
+  }
+});
+
+it('takes in no other tab’s notifications', () => {
+  const other = walk(opened.state, makeSelectTabMsg('system'), first);
+  expect(other.ids).toEqual([]);
+  expect(walk(other.state, received('system', page([note(1)]))).ids).toEqual([1]);
+});
+
+it('tells the service what was read, but not what was only glanced at', () => {
+  const seen = walk(opened.state, first);
+  expect(seen.told).toContain('READ_NOTIFICATIONS');
+  expect(walk(seen.state, readNotificationsMsg()).told).toMatch(/notifications\/read.*"ids":\[5\]/);
+  expect(walk(seen.state, makeSelectTabMsg('system'), readNotificationsMsg()).told).not.toContain('"ids"');
+  expect(walk(opened.state, received('all', page([note(1)]))).told).not.toContain('READ_NOTIFICATIONS');
+});
+
+it('keeps the list in sight while it is asked for anew, and offers another try after a failure', () => {
+  const back = walk(opened.state, first, screenFocusedMsg());
+  expect(back.ids).toEqual([5, 4]);
+  expect(walk(back.state, received('all', page([note(6)]))).ids).toEqual([6]);
+  const lost = msgs.RECEIVE_NOTIFICATIONS(makeRefusal(0, undefined, 'all'));
+  expect(selector(walk(opened.state, lost).state).isListFailed).toBe(true);
+  expect(selector(walk(opened.state, first, loadMoreMsg(), lost).state)).toMatchObject({
+    hasMoreFailed: true,
+    isListFailed: false,
+  });
+});
+
+it.each([
+  ['https://torven.example/prime', true],
+  ['http://torven.example', true],
+  ['lumeco://profile', false],
+  ['просто текст', false],
+])('%s leads out of the app: %s', (link, isExternal) => {
+  expect(isExternalLink(link)).toBe(isExternal);
+});
+
+beforeEach(() => void vi.useFakeTimers({now: new Date(2026, 11, 24, 12)}));
+afterEach(() => void vi.useRealTimers());
+
+it('heads the notifications of each day', () => {
+  const at = (day: number) => note(day, {sentTime: new Date(2026, 11, day, 23, 50).toISOString()});
+  expect(groupByDay([25, 24, 24, 23, 22].map(at)).map(({title, items}) => [title, items.length])).toEqual([
+    ['25 декабря', 1],
+    ['Сегодня', 2],
+    ['Вчера', 1],
+    ['22 декабря', 1],
+  ]);
+});

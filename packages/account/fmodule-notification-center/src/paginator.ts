@@ -1,0 +1,42 @@
+import {makeCancelHttpEffect, Paths, publicHttpApi} from '@lmco/smodule-http';
+import type {Paginator} from '@lmco/utils-paginator';
+import {makePaginator} from '@lmco/utils-paginator';
+import {msgs} from './messages';
+import type {Page} from './server';
+import {PageDTOSchema} from './server';
+import type {Pages} from './state';
+
+export const NOTIFICATIONS_LIMIT = 20;
+
+/** Moves the history of one tab. */
+export const makeNotificationsPaginator = (
+  moduleId: string,
+  typeNotification: string,
+): Paginator<Page, Pages> =>
+  makePaginator({
+    mergePage: (page, pages = []) => [...pages, page],
+    isEmpty: pages => pages.every(({items}) => items.length === 0),
+    // A page without notifications leaves nothing to ask on from: whatever it says, it is the last one.
+    isFull: pages => {
+      const last = pages.at(-1);
+      return last !== undefined && (last.isLastBatch || last.items.length === 0);
+    },
+    makeRequestEffect: pages => {
+      const lastId = pages?.at(-1)?.items.at(-1)?.id;
+      return {
+        requestId: typeNotification,
+        effect: publicHttpApi.get({
+          path: Paths.notification.history({
+            typeNotification,
+            limit: NOTIFICATIONS_LIMIT,
+            ...(lastId !== undefined && {lastNotificationId: String(lastId)}),
+          }),
+          schema: PageDTOSchema,
+          requestId: typeNotification,
+          extra: typeNotification,
+          invoker: {moduleId, resultMsg: msgs.RECEIVE_NOTIFICATIONS.type},
+        }),
+      };
+    },
+    makeCancelEffect: () => makeCancelHttpEffect(typeNotification),
+  });

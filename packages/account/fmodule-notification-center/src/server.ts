@@ -1,0 +1,32 @@
+import * as z from '@lmco/core-schema';
+
+export const TabsDTOSchema = {
+  key: 'NotificationsTabs',
+  shape: z.array(
+    z.object({key: z.string(), view: z.string(), unreadCount: z.number(), totalCount: z.number()}),
+  ),
+};
+export type Tabs = z.infer<typeof TabsDTOSchema.shape>;
+
+const NotificationDTOSchema = z.object({
+  id: z.number(),
+  sentTime: z.string(),
+  title: z.string(),
+  body: z.string(),
+  uuid: z.string(),
+  /** Where it leads. */
+  data: z.optional(z.object({link: z.string()})),
+  status: z.optional(z.catch(z.optional(z.enum(['read', 'unread', 'expired'])), undefined)),
+});
+export type NotificationRecord = z.infer<typeof NotificationDTOSchema>;
+
+export const PageDTOSchema = {
+  key: 'NotificationsPage',
+  shape: z.object({
+    items: z.whatFits(NotificationDTOSchema),
+    isLastBatch: z.boolean(),
+    count: z.number(),
+    isMarketingConsentGiven: z.boolean(),
+  }),
+};
+export type Page = z.infer<typeof PageDTOSchema.shape>;

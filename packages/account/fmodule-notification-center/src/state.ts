@@ -1,0 +1,74 @@
+import type {NotificationCenterFlags} from '@lmco/smodule-notifications';
+import type {PaginationState} from '@lmco/utils-paginator';
+import {hasPages, isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
+import type {NotificationRecord, Page, Tabs} from './server';
+
+export type Pages = readonly Page[];
+export type NotificationPages = PaginationState<Pages>;
+
+type Common = {
+  readonly consentsBannerId?: string | undefined;
+  readonly promoBannerId?: string | undefined;
+  readonly promoCarouselTag: string;
+};
+
+type Ready = {
+  readonly tabs: Tabs;
+  readonly selectedTab: string;
+  readonly notificationPages: NotificationPages;
+  /** What the tab showed before it was asked for anew: it stays in sight until then. */
+  readonly formerPages?: Pages | undefined;
+  readonly hasMoreFailed?: boolean;
+  /** Loaded, and not yet told to the service as read. */
+  readonly unreadIds: readonly number[];
+};
+
+export type ReadyState = {readonly type: 'READY'; readonly data: Common & Ready};
+export type State = {readonly type: 'LOADING' | 'FAILED'; readonly data: Common} | ReadyState;
+
+const commonOf = ({data: {consentsBannerId, promoBannerId, promoCarouselTag}}: State): Common => ({
+  consentsBannerId,
+  promoBannerId,
+  promoCarouselTag,
+});
+
+export const makeInitState = ({promoCarouselTag}: NotificationCenterFlags): State => ({
+  type: 'LOADING',
+  data: {promoCarouselTag: promoCarouselTag ?? 'notification_center_banners_0'},
+});
+export const makeLoadingState = (state: State): State => ({type: 'LOADING', data: commonOf(state)});
+export const makeFailedState = (state: State): State => ({type: 'FAILED', data: commonOf(state)});
+export const makeReadyState = (state: State, extra: Ready): ReadyState => ({
+  type: 'READY',
+  data: {...commonOf(state), ...extra},
+});
+
+export const getShownPages = ({data}: ReadyState): Pages | undefined => {
+  const {notificationPages: pages, formerPages} = data;
+  if (hasPages(pages)) return pages.data.data;
+  return isLoading(pages) ? formerPages : undefined;
+};
+
+const NOTHING: readonly NotificationRecord[] = [];
+
+export const selector = (state: State) => {
+  const ready = state.type === 'READY' ? state.data : undefined;
+  const list = ready?.notificationPages;
+  const pages = state.type === 'READY' ? getShownPages(state) : undefined;
+  return {
+    ...commonOf(state),
+    type: state.type,
+    tabs: ready?.tabs,
+    selectedTab: ready?.selectedTab,
+    pages,
+    isListLoading: !list || (isLoading(list) && !pages),
+    isListFailed: list !== undefined && isEmptyError(list),
+    isReloading: list !== undefined && isRefreshing(list),
+    isLoadingMore: list !== undefined && isFetchingMore(list),
+    hasMoreFailed: ready?.hasMoreFailed ?? false,
+  };
+};
+export type Shown = ReturnType<typeof selector>;
+
+export const itemsOf = (pages: Pages | undefined): readonly NotificationRecord[] =>
+  pages ? pages.flatMap(({items}) => items) : NOTHING;

@@ -1,0 +1,227 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeDisposeEffect,
+  makeUpdate,
+  makeWhileAliveEffect,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {publicAdsModuleApi} from '@lmco/fmodule-ads';
+import {publicConsentsBannerApi} from '@lmco/fmodule-notification-consents';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
+import {endpoint, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {handleGoBack, makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {NotificationCenterFlags} from '@lmco/smodule-notifications';
+import {NOTIFICATION_CENTER_SCREEN_NAME, publicNotificationsApi} from '@lmco/smodule-notifications';
+import {publicPushNotificationsApi} from '@lmco/smodule-push-notifications';
+import {publicRootApi} from '@lmco/smodule-root';
+import {isFetchingMore, PaginationType} from '@lmco/utils-paginator';
+import {makeHistoryOpenedAnalyticEffect, trackLoaded} from './analytics';
+import {isExternalLink} from './links';
+import type {Msg} from './messages';
+import {msgs, readNotificationsMsg} from './messages';
+import {makeNotificationsPaginator} from './paginator';
+import {TabsDTOSchema} from './server';
+import type {NotificationPages, ReadyState, State} from './state';
+import {getShownPages, makeFailedState, makeInitState, makeLoadingState, makeReadyState} from './state';
+
+type CenterEnv = Env<NotificationCenterFlags>;
+
+/** A glance is no reading. */
+const READ_AFTER_MS = 2000;
+
+const readingOf = ({id}: CenterEnv): string => `${id}/reading`;
+
+const requestTabs = ({id}: CenterEnv) =>
+  publicHttpApi.get({
+    path: endpoint`notifications/tabs`,
+    schema: TabsDTOSchema,
+    requestId: `${id}/tabs`,
+    replaces: true,
+    invoker: {moduleId: id, resultMsg: msgs.RECEIVE_TYPES.type},
+  });
+
+export const init = (env: CenterEnv): Update<State> => {
+  const state = makeInitState(env.flags);
+  return pair(state, [
+    requestTabs(env),
+    publicConsentsBannerApi.spawnModule(msgs.CONSENTS_BANNER_SPAWNED.type),
+    publicAdsModuleApi.spawnModule(
+      {placement: {placementId: state.data.promoCarouselTag}, isOnScreen: true},
+      msgs.PROMO_BANNER_SPAWNED.type,
+      undefined,
+    ),
+    publicPushNotificationsApi.addRemoteMsgListener({resultMsg: msgs.PUSH_RECEIVED.type}),
+    makeWhileAliveEffect(
+      publicAuthApi.subscribe(env.id, msgs.AUTH_CHANGED.type),
+      publicAuthApi.unsubscribe(env.id),
+    ),
+  ]);
+};
+
+export const onDispose = ({data: {consentsBannerId, promoBannerId}}: State) =>
+  [consentsBannerId, promoBannerId].map(id => (id ? makeDisposeEffect({instanceModuleId: id}) : none()));
+
+const withPages = (state: ReadyState, notificationPages: NotificationPages): ReadyState => ({
+  ...state,
+  data: {...state.data, notificationPages, hasMoreFailed: false},
+});
+
+type PagingMsg = Extract<
+  Msg,
+  {type: 'LOAD_MORE' | 'REFRESH_LIST' | 'SCREEN_FOCUSED' | 'RECEIVE_NOTIFICATIONS'}
+>;
+
+export const handlePaginatorMsg = (state: State, msg: PagingMsg, env: CenterEnv): Update<State> => {
+  if (state.type !== 'READY') return next(state);
+  const {selectedTab, notificationPages: pages, consentsBannerId} = state.data;
+  const paginator = makeNotificationsPaginator(env.id, selectedTab);
+  switch (msg.type) {
+    case 'LOAD_MORE': {
+      const [loading, effects] = paginator.loadMore(pages);
+      return loading === pages ? next(state) : pair(withPages(state, loading), effects);
+    }
+    case 'REFRESH_LIST': {
+      const [loading, effects] = paginator.refresh(pages);
+      return pair(withPages(state, loading), effects);
+    }
+    case 'SCREEN_FOCUSED': {
+      const [loading, effects] = paginator.restart(pages);
+      const restarted = withPages(state, loading);
+      return pair({...restarted, data: {...restarted.data, formerPages: getShownPages(state)}}, effects);
+    }
+    case 'RECEIVE_NOTIFICATIONS': {
+      const answer = msg.data;
+      const tab = answer.ok ? answer.success.extra : answer.error.extra;
+      // The customer looks at another tab by now.
+      if (tab !== selectedTab) return next(state);
+      const page = readAnswer(answer);
+      const received = withPages(state, paginator.setResult(pages, page));
+      if (!page.ok)
+        return next({...received, data: {...received.data, hasMoreFailed: isFetchingMore(pages)}});
+      const {items, isMarketingConsentGiven} = page.success;
+      const unread = items.filter(({status}) => status !== 'read').map(({id}) => id);
+      const unreadIds = [...new Set([...state.data.unreadIds, ...unread])];
+      return pair({...received, data: {...received.data, unreadIds, formerPages: undefined}}, [
+        trackLoaded(selectedTab, page.success, env),
+        unread.length > 0
+          ? makeDelayedDispatchEffect(readNotificationsMsg(), env.id, {
+              timeMs: READ_AFTER_MS,
+              id: readingOf(env),
+            })
+          : none(),
+        consentsBannerId
+          ? publicConsentsBannerApi.syncConsentsGiven(consentsBannerId, isMarketingConsentGiven)
+          : none(),
+      ]);
+    }
+  }
+};
+
+const openTab = (state: ReadyState, selectedTab: string, env: CenterEnv): Update<State> => {
+  const [notificationPages, effects] = makeNotificationsPaginator(env.id, selectedTab).init();
+  const opened = withPages(state, notificationPages);
+  // What was in sight for less is still to be read.
+  return pair({...opened, data: {...opened.data, selectedTab, formerPages: undefined, unreadIds: []}}, [
+    makeCancelDispatch(readingOf(env)),
+    effects,
+  ]);
+};
+
+export const update = makeUpdate<State, Msg, CenterEnv>({
+  BACK_PRESS: handleGoBack,
+  // Whoever comes next has notifications of their own.
+  AUTH_CHANGED: (state, _, env) => pair(state, makeCloseScreenEffect(env, NOTIFICATION_CENTER_SCREEN_NAME)),
+
+  LOAD_TYPES: (state, _, env) =>
+    pair(state.type === 'READY' ? state : makeLoadingState(state), requestTabs(env)),
+  RECEIVE_TYPES: (state, answer, env) => {
+    const read = readAnswer(answer);
+    if (state.type === 'READY') {
+      const isKept = read.ok && read.success.some(({key}) => key === state.data.selectedTab);
+      return next(isKept ? {...state, data: {...state.data, tabs: read.success}} : state);
+    }
+    const [first] = read.ok ? read.success : [];
+    if (!read.ok || !first) {
+      const failed = makeFailedState(state);
+      return pair(failed, makeHistoryOpenedAnalyticEffect(failed, env));
+    }
+    const wanted = read.success.find(({key}) => key === env.flags.selectedCategoryKey) ?? first;
+    const ready = makeReadyState(state, {
+      tabs: read.success,
+      selectedTab: wanted.key,
+      notificationPages: {type: PaginationType.EMPTY},
+      unreadIds: [],
+    });
+    const [opened, effects] = openTab(ready, wanted.key, env);
+    return pair(opened, [effects, makeHistoryOpenedAnalyticEffect(ready, env)]);
+  },
+
+  SELECT_TAB: (state, tab, env) => {
+    if (state.type !== 'READY' || tab === state.data.selectedTab) return next(state);
+    const [opened, effects] = openTab(state, tab, env);
+    return pair(opened, [publicHttpApi.abort(state.data.selectedTab), effects]);
+  },
+
+  LOAD_MORE: (state, _, env) => handlePaginatorMsg(state, msgs.LOAD_MORE(), env),
+  REFRESH_LIST: (state, _, env) => handlePaginatorMsg(state, msgs.REFRESH_LIST(), env),
+  SCREEN_FOCUSED: (state, _, env) => handlePaginatorMsg(state, msgs.SCREEN_FOCUSED(), env),
+  RECEIVE_NOTIFICATIONS: (state, answer, env) =>
+    handlePaginatorMsg(state, msgs.RECEIVE_NOTIFICATIONS(answer), env),
+  PUSH_RECEIVED: (state, _, env) => {
+    const [refreshed, effects] = handlePaginatorMsg(state, msgs.REFRESH_LIST(), env);
+    return pair(refreshed, [effects, requestTabs(env)]);
+  },
+
+  READ_NOTIFICATIONS: (state, _, env) => {
+    if (state.type !== 'READY' || state.data.unreadIds.length === 0) return next(state);
+    const {unreadIds: ids} = state.data;
+    return pair(
+      {...state, data: {...state.data, unreadIds: []}},
+      publicHttpApi.post({
+        path: endpoint`notifications/read`,
+        data: {ids},
+        invoker: {moduleId: env.id, resultMsg: msgs.READ_FINISHED.type},
+      }),
+    );
+  },
+  // Only the service knows: an answer may get lost. What it didn't hear of comes as unread again, and is told anew.
+  READ_FINISHED: (state, _, env) => pair(state, [publicNotificationsApi.requestUnreads(), requestTabs(env)]),
+
+  NOTIFICATION_CLICKED: (state, {data}) => {
+    if (!data) return next(state);
+    const {link: url} = data;
+    return pair(
+      state,
+      isExternalLink(url) ? makeOpenUrlInAppBrowserEffect({url}) : publicRootApi.openDeepLink({url}),
+    );
+  },
+
+  CONSENTS_BANNER_SPAWNED: (state, answer) => {
+    if (!answer.ok) return next(state);
+    const {instanceId: consentsBannerId} = answer;
+    // The first page may have come before it.
+    const [page] = (state.type === 'READY' && getShownPages(state)) || [];
+    return pair(
+      {...state, data: {...state.data, consentsBannerId}} as State,
+      page
+        ? publicConsentsBannerApi.syncConsentsGiven(consentsBannerId, page.isMarketingConsentGiven)
+        : none(),
+    );
+  },
+  PROMO_BANNER_SPAWNED: (state, answer) =>
+    next(answer.ok ? ({...state, data: {...state.data, promoBannerId: answer.instanceId}} as State) : state),
+  PROMO_VIEWED: state => {
+    const {promoBannerId: id} = state.data;
+    return pair(state, id ? publicAdsModuleApi.setIsAdsComponentOnScreen(id, true) : none());
+  },
+  PROMO_PRESS: state =>
+    pair(
+      state,
+      makeNavigateEffect({name: 'PROMOCODES_SCREEN_NEW', params: {flags: {source: 'notifications'}}}),
+    ),
+});

@@ -1,0 +1,1 @@
+export {publicConsentsBannerApi} from './src/banner/api';

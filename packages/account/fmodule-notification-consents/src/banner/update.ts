@@ -1,0 +1,47 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {publicNotificationsApi} from '@lmco/smodule-notifications';
+import {publicPushPermissionApi} from '@lmco/smodule-push-notifications';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {requestChange} from '../server';
+import {t} from '../texts';
+import type {BannerMsg} from './messages';
+import {bannerMsgs as msgs} from './messages';
+import type {BannerState} from './state';
+import {initialState} from './state';
+
+const look = (): Effects => publicPushPermissionApi.read({resultMsg: msgs.receivePermissions.type});
+
+export const init = (): Update<BannerState> =>
+  pair(initialState, [
+    look(),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChange.type}),
+  ]);
+
+export const update = makeUpdate<BannerState, BannerMsg, Env>({
+  bannerClose: state => pair(state, publicNotificationsApi.setConsentsBannerWasClosed()),
+  bannerPress: (state, _, env) =>
+    pair(
+      state,
+      state.isPermissionGranted
+        ? requestChange([{systemName: 'push', status: true}], {
+            moduleId: env.id,
+            resultMsg: msgs.consentGiven.type,
+          })
+        : publicPushPermissionApi.turnOn({resultMsg: msgs.receivePermissions.type}),
+    ),
+  consentGiven: (state, {ok}) =>
+    ok
+      ? pair({...state, isConsentsGiven: true}, [
+          publicSnackbarApi.showSnackbar({text: t('snackbar.successSave')}),
+          // The service goes on saying "not given" for a day.
+          publicNotificationsApi.setConsentsBannerWasClosed(),
+        ])
+      : pair(state, publicSnackbarApi.showSnackbar({text: t('snackbar.errorSave')})),
+  syncConsentsGiven: (state, isConsentsGiven) => next({...state, isConsentsGiven}),
+  receivePermissions: (state, permission) =>
+    next({...state, isPermissionGranted: permission === 'granted' || permission === 'unavailable'}),
+  // The customer may come back from the phone's settings.
+  appStateChange: (state, change) => pair(state, change.next === 'active' ? look() : none()),
+});

@@ -1,0 +1,84 @@
+import type {Env, StateProvider} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {NotificationConsentsFlags} from '@lmco/smodule-notifications';
+import {expect, it} from 'vitest';
+import {selectVariant} from './banner/state';
+import type {Msg} from './screen/messages';
+import {msgs} from './screen/messages';
+import type {State} from './screen/state';
+import {selector} from './screen/state';
+import {update} from './screen/update';
+import type {ConsentChange} from './server';
+
+const env = {
+  id: 'consents',
+  currentRoute: {name: 'NOTIFICATION_CONSENT_SCREEN'},
+} as unknown as Env<NotificationConsentsFlags>;
+const provider = {getStateForId: () => undefined} as unknown as StateProvider;
+
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let state = start;
+  const told: unknown[] = [];
+  for (const message of messages) {
+    const [changed, effects] = update(message, state, env);
+    state = changed;
+    told.push(effects);
+  }
+  return {state, told: JSON.stringify(told).replaceAll('\\', ''), shown: selector(state, provider)};
+};
+
+const consent = (systemName: 'push' | 'sms', status: boolean) => ({
+  systemName,
+  status,
+  displayName: systemName,
+});
+const loaded = walk(
+  {type: 'Loading'},
+  msgs.receiveConsents(
+    makeAnswer({title: '', description: '', consents: [consent('push', false), consent('sms', true)]}),
+  ),
+).state;
+
+const sent: readonly ConsentChange[] = [{systemName: 'push', status: true}];
+const saved = msgs.receiveSaveConsents(makeAnswer(null, sent));
+const refused = (status: number) => msgs.receiveSaveConsents(makeRefusal(status, undefined, sent));
+const press = msgs.changeStatus('push');
+const save = msgs.saveConsents({isLeaving: false});
+const leave = msgs.backPress({isSure: false});
+
+it('saves what has changed alone, and asks about it no more', () => {
+  expect(walk(loaded, press, press).shown.hasChanged).toBe(false);
+  const changed = walk(loaded, press, save);
+  expect(changed.shown).toMatchObject({hasChanged: true, availableBanner: true});
+  expect(changed.told).toContain('{"consents":[{"system_name":"push","status":true}]}');
+  expect(walk(changed.state, leave).told).toContain('Сохранить изменения?');
+  const done = walk(changed.state, saved);
+  expect(done.told).toContain('Ваша заявка принята');
+  expect(walk(done.state, leave).told).not.toContain('Сохранить изменения?');
+  // A switch that has moved meanwhile is still to be saved.
+  expect(walk(changed.state, press, saved).shown.hasChanged).toBe(true);
+});
+
+it('takes a lost answer for no failure before it has asked again', () => {
+  const lost = walk(loaded, press, save, refused(0));
+  expect(lost.told).not.toContain('Что-то пошло не так');
+  expect(lost.told.match(/"system_name":"push"/g)).toHaveLength(2);
+  expect(walk(lost.state, saved).told).toContain('Ваша заявка принята');
+  for (const failed of [walk(lost.state, refused(0)), walk(loaded, press, save, refused(500))]) {
+    expect(failed.told).toContain('Что-то пошло не так');
+    expect(failed.shown).toMatchObject({hasChanged: true, isSaving: false});
+  }
+});
+
+it.each([
+  [true, true, undefined],
+  [true, false, 'app'],
+  [false, true, 'settings'],
+  [false, false, 'settings'],
+])('with permission %s and consent %s the banner is %s', (isPermissionGranted, isConsentsGiven, variant) => {
+  expect(selectVariant({isPermissionGranted, isConsentsGiven}, provider)).toBe(variant);
+  const closed = {
+    getStateForId: () => ({get: () => ({data: {isConsentsBannerWasClosed: true}})}),
+  } as unknown as StateProvider;
+  expect(selectVariant({isPermissionGranted, isConsentsGiven}, closed)).toBeUndefined();
+});

@@ -1,0 +1,56 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import type {HttpErrorImpl} from '@lmco/smodule-http';
+import {getConsentsBannerWasClosedFromProvider} from '@lmco/smodule-notifications';
+import type {Channel, ConsentChange} from '../server';
+
+export type Consent = {
+  readonly displayName: string;
+  readonly systemName: Channel;
+  /** As the service has it, and as the switch stands. */
+  readonly status: {readonly init: boolean; readonly current: boolean};
+};
+
+export type ReadyData = {
+  readonly title: string;
+  readonly description: string;
+  readonly consents: readonly Consent[];
+  readonly isSaving: boolean;
+  /** The customer goes as soon as it is saved. */
+  readonly isLeaving: boolean;
+  readonly isSecondTry?: boolean;
+};
+
+export type State =
+  | {readonly type: 'Loading'; readonly data?: undefined}
+  | {readonly type: 'Ready'; readonly data: ReadyData}
+  | {readonly type: 'Error'; readonly data: {readonly error: HttpErrorImpl | undefined}};
+
+export const isPushConsentEnabled = (consents: readonly Consent[]): boolean =>
+  consents.some(({systemName, status}) => systemName === 'push' && status.current);
+
+export const getChangedConsents = (consents: readonly Consent[]): readonly Consent[] =>
+  consents.filter(({status: {init, current}}) => init !== current);
+
+export const toChange = ({systemName, status}: Consent): ConsentChange => ({
+  systemName,
+  status: status.current,
+});
+
+export const selector = (state: State, provider: StateProvider) => {
+  const ready = state.type === 'Ready' ? state.data : undefined;
+  return {
+    isReady: ready !== undefined,
+    isLoading: state.type === 'Loading',
+    isSaving: ready?.isSaving ?? false,
+    consents: ready?.consents ?? null,
+    title: ready?.title ?? null,
+    description: ready?.description ?? null,
+    error: state.type === 'Error' ? state.data.error : null,
+    hasChanged: ready !== undefined && getChangedConsents(ready.consents).length > 0,
+    availableBanner:
+      ready !== undefined &&
+      isPushConsentEnabled(ready.consents) &&
+      getConsentsBannerWasClosedFromProvider(provider) !== true,
+  };
+};
+export type Shown = ReturnType<typeof selector>;

@@ -1,0 +1,33 @@
+import type {Invoker} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {endpoint, publicHttpApi} from '@lmco/smodule-http';
+
+const channel = z.enum(['email', 'phone', 'push', 'sms']);
+export type Channel = z.infer<typeof channel>;
+
+export const ConsentDTOSchema = z.object({
+  status: z.boolean(),
+  displayName: z.string(),
+  systemName: channel,
+});
+
+export const ConsentsDTOSchema = {
+  key: 'NotificationConsents',
+  // A channel that this version doesn't know costs nobody the others.
+  shape: z.object({title: z.string(), description: z.string(), consents: z.whatFits(ConsentDTOSchema)}),
+};
+export type ConsentsAnswer = z.infer<typeof ConsentsDTOSchema.shape>;
+
+const path = endpoint`notification_consents`;
+
+export const requestConsents = (invoker: Invoker<HttpAnswer<ConsentsAnswer>>) =>
+  publicHttpApi.get({path, schema: ConsentsDTOSchema, requestId: invoker.moduleId, replaces: true, invoker});
+
+export type ConsentChange = {readonly systemName: Channel; readonly status: boolean};
+
+/** Channels that aren't named stay as they are. */
+export const requestChange = (
+  consents: readonly ConsentChange[],
+  invoker: Invoker<HttpAnswer<unknown, readonly ConsentChange[]>>,
+) => publicHttpApi.patch({path, data: {consents}, extra: consents, invoker});

@@ -1,0 +1,41 @@
+import type {BoundProps, ConnectedProps} from '@lmco/core-runtime/views';
+import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
+import {EIllustrations} from '@lmco/dsgn-sstm';
+import {BannerNotification} from '@lmco/dsgn-sstm/views';
+import type {BannerMsg} from '../banner/messages';
+import {bannerMsgs} from '../banner/messages';
+import {moduleDefinition} from '../banner/module';
+import {selectVariant} from '../banner/state';
+import {tBanner as t} from '../texts';
+
+type Shown = {readonly variant: ReturnType<typeof selectVariant>};
+type LookProps = {readonly type?: 'default' | 'white'};
+type Props = BoundProps<Shown, BannerMsg> & LookProps;
+
+const ConsentsBannerView = ({state: {variant}, dispatch, type = 'white'}: Props) =>
+  variant ? (
+    <BannerNotification
+      type={type}
+      title={t(`${variant}.title`)}
+      description={t(`${variant}.description`)}
+      illustration={{source: EIllustrations.IllustrationMPhoneSuccess, width: 40, height: 40}}
+      action={{text: t(`${variant}.buttonText`), onPress: () => dispatch(bannerMsgs.bannerPress())}}
+      onRequestClose={() => dispatch(bannerMsgs.bannerClose())}
+      closeLabel={t('accessibility.closeButton')}
+      prefixTestID="Consents"
+    />
+  ) : null;
+
+const Bound = connect(
+  moduleDefinition,
+  ConsentsBannerView,
+  (state, provider): Shown => ({
+    variant: selectVariant(state, provider),
+  }),
+);
+
+/** Asks for what keeps notifications away: the phone's permission, or the customer's own. */
+export const ConsentsBanner = (props: Pick<ConnectedProps, 'instanceID'> & LookProps) => {
+  const {addOnDisposeCallback} = useDisposeOnUnmountHandler();
+  return <Bound {...props} addOnDisposeCallback={addOnDisposeCallback} />;
+};

@@ -1,0 +1,93 @@
+import {closeOnBack} from '@lmco/core-utils';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BottomBar, ButtonDefault, Header, Typography} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute, usePreventRemove} from '@lmco/smodule-navigation/views';
+import {useHardwareBackPress} from '@lmco/utils-views/views';
+import {useCallback, useEffect} from 'react';
+import {ScrollView, View} from 'react-native';
+import type {Msg} from '../screen/messages';
+import {msgs} from '../screen/messages';
+import {moduleDefinition} from '../screen/module';
+import type {Shown} from '../screen/state';
+import {selector} from '../screen/state';
+import type {Channel} from '../server';
+import {t} from '../texts';
+import {ConsentItem} from './consent-item';
+import {ConsentsBanner} from './consents-banner';
+import {ConsentsSkeleton} from './consents-skeleton';
+
+export {t} from '../texts';
+
+export const NotificationConsentsView = ({state, dispatch}: BoundScreenProps<Shown, Msg>) => {
+  const {styles} = useStyles(stylesheet);
+  const {consents, title, description, hasChanged, availableBanner} = state;
+  useScreenNameAnnounce(t('accessibility.screenName'));
+
+  // However the customer leaves, what has changed isn't lost without a word.
+  const leave = useCallback(() => dispatch(msgs.backPress({isSure: false})), [dispatch]);
+  usePreventRemove(hasChanged);
+  useHardwareBackPress(() => {
+    leave();
+    return true;
+  });
+  useEffect(() => (hasChanged ? closeOnBack(leave) : undefined), [hasChanged, leave]);
+
+  const change = useCallback((channel: Channel) => dispatch(msgs.changeStatus(channel)), [dispatch]);
+  return (
+    <View style={styles.screen} testID="NotificationConsentsScreen">
+      <Header useTopInset onClose={leave} leaveLabel={t('accessibility.closeBtn')} prefixTestID="Consents" />
+      {state.isLoading ? <ConsentsSkeleton /> : null}
+      {consents ? (
+        <ScrollView contentContainerStyle={styles.content}>
+          <Typography.H3Bold accessibilityRole="header">{title}</Typography.H3Bold>
+          <Typography.BodyM style={styles.description}>{description}</Typography.BodyM>
+          <View style={styles.rows}>
+            {consents.map((consent, index) => (
+              <ConsentItem
+                key={consent.systemName}
+                {...consent}
+                isLineEnabled={index < consents.length - 1}
+                prefixTestID="Consent"
+                onValueChange={change}
+              />
+            ))}
+          </View>
+          {availableBanner ? <ConsentsBanner type="default" /> : null}
+        </ScrollView>
+      ) : state.isLoading ? null : (
+        <DefaultErrorContent
+          error={state.error ?? null}
+          source="notification_consents"
+          onRefresh={() => dispatch(msgs.refetchConsents())}
+          testID="ConsentsFailed"
+        />
+      )}
+      {hasChanged ? (
+        <BottomBar>
+          <View style={styles.save}>
+            <ButtonDefault
+              size="xl"
+              title={{text: t('saveButton'), style: 'semibold'}}
+              isLoading={state.isSaving}
+              onPress={() => dispatch(msgs.saveConsents({isLeaving: false}))}
+              prefixTestID="ConsentsSave"
+            />
+          </View>
+        </BottomBar>
+      ) : null}
+    </View>
+  );
+};
+
+export const NotificationConsentsModal = connectToRoute(moduleDefinition, NotificationConsentsView, selector);
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  content: {padding: paddings.x8, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
+  description: {marginTop: paddings.x4, color: colors.text.textSecondary},
+  rows: {marginVertical: paddings.x8},
+  save: {flex: 1},
+}));

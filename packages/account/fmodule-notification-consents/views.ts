@@ -1,0 +1,1 @@
+export {ConsentsBanner} from './src/views/consents-banner';

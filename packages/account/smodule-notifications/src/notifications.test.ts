@@ -1,0 +1,41 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {getOverallCount, makeInitState, selectHasUnreads} from './state';
+import {update} from './update';
+
+const of = (notificationType: string, count: number) => ({notificationType, count, totalCount: 9});
+
+it.each([
+  [[of('promotion', 2), of('summ', 5)], 5],
+  [[of('summ', 5), of('promotion', 2)], 5],
+  [[of('promotion', 2), of('system', 3)], 5],
+  [[], 0],
+])('counts all kinds, or takes the sum that the service gives', (unreads, count) => {
+  expect(getOverallCount(unreads)).toBe(count);
+});
+
+it('marks the bell only by what the service has said last, and never for the next customer', () => {
+  const env = {id: 'notifications', isAuthorized: true} as unknown as Env;
+  const walk = (state: State, ...messages: readonly Msg[]) =>
+    messages.reduce((now, message) => update(message, now, env).first, state);
+  const received = (count: number) => msgs.receiveUnreads(makeAnswer([of('system', count)]));
+  const marked = walk(makeInitState(true), received(2));
+  const steps: [Msg[], boolean][] = [
+    [[], true],
+    [[received(0)], false],
+    [[msgs.requestUnreads()], false],
+    [[msgs.requestUnreads(), received(1)], true],
+    [[msgs.requestUnreads(), msgs.receiveUnreads(makeRefusal(0))], false],
+    // Asked for by the app itself, a failure costs nothing.
+    [[msgs.appStateChanged({prev: 'background', next: 'active'}), msgs.receiveUnreads(makeRefusal(0))], true],
+    [[msgs.closeConsentsBanner(), msgs.authChanged(false)], false],
+  ];
+  expect(steps.map(([messages]) => selectHasUnreads(walk(marked, ...messages)))).toEqual(
+    steps.map(([, isMarked]) => isMarked),
+  );
+  expect(walk(marked, msgs.closeConsentsBanner(), msgs.authChanged(true))).toEqual(makeInitState(true));
+});

@@ -1,0 +1,13 @@
+import * as z from '@lmco/core-schema';
+
+/** The kind that holds the total already. */
+export const SUMM_TYPE = 'summ';
+
+export const UnreadDTOSchema = z.object({
+  count: z.number(),
+  totalCount: z.number(),
+  notificationType: z.string(),
+});
+export type Unread = z.infer<typeof UnreadDTOSchema>;
+
+export const UnreadsDTOSchema = {key: 'NotificationsUnread', shape: z.array(UnreadDTOSchema)};

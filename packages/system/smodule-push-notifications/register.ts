@@ -1,0 +1,17 @@
+import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
+import {setMarketingPushClient} from '@lmco/smodule-attribution';
+import {regCustomersOwn} from '@lmco/smodule-auth';
+import {EFFECTS_PREFIX, effects} from './src/effects';
+import {pushNotifications} from './src/ids';
+import {permissionsTracker} from './src/permission/ids';
+import {pressClient} from './src/pushes';
+
+regModuleLoader(pushNotifications.moduleId, () => import('./src/module'));
+regModuleLoader(permissionsTracker.moduleId, () => import('./src/permission/module'));
+regEffectLoader(EFFECTS_PREFIX, () => import('./src/handlers'));
+
+// A pressed push may start the app, and then decides where it begins.
+if (pressClient) setMarketingPushClient(pressClient);
+
+// What the phone still shows is for whoever has left.
+regCustomersOwn({forget: () => effects.dismissAll()});

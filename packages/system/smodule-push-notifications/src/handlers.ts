@@ -1,0 +1,65 @@
+import {NativePackagesPlatform} from '@lmco/core-device';
+import {makeErrRes, makeSucRes, provideEnv, regEffect} from '@lmco/core-runtime';
+import {createKey, deviceStore} from '@lmco/core-storage';
+import {effects} from './effects';
+import {isOnItsPage} from './own-page';
+import {pushPlatform} from './platform';
+import {listenToPushes, stopListening, tellPush} from './pushes';
+
+regEffect(
+  effects.addRemoteMsgListener,
+  ({data: {resultMsg, stage = 'received'}}, dispatch, addOnDispose, instanceId) => {
+    listenToPushes(instanceId, {stage, hear: data => dispatch({type: resultMsg, data})});
+    addOnDispose(() => stopListening(instanceId));
+  },
+);
+regEffect(effects.removeRemoteMsgListener, (_effect, _dispatch, _addOnDispose, instanceId) =>
+  stopListening(instanceId),
+);
+
+regEffect(effects.trackUnhandledRemoteMessages, async ({data: {data, isMindboxMsg, resultMsg}}, dispatch) => {
+  const track = NativePackagesPlatform.pushEvents?.module.track;
+  try {
+    if (!track) throw new Error('This build has no push clients');
+    await track(data, isMindboxMsg);
+    dispatch({type: resultMsg, data: makeSucRes({isMindboxMsg})});
+  } catch (error) {
+    dispatch({type: resultMsg, data: makeErrRes(error)});
+  }
+});
+
+regEffect(effects.watchPushes, (_effect, _dispatch, addOnDispose) =>
+  addOnDispose(
+    pushPlatform.watchPushes(tellPush, push => !isOnItsPage(push, provideEnv('pushes', undefined))),
+  ),
+);
+
+regEffect(effects.createChannel, async ({data: {name, resultMsg}}, dispatch) => {
+  // Without a channel of its own the system takes another one.
+  await pushPlatform.createChannel(name).catch(() => {});
+  dispatch({type: resultMsg});
+});
+regEffect(effects.getToken, async ({data: {resultMsg}}, dispatch) =>
+  dispatch({type: resultMsg, data: await pushPlatform.getToken().catch(() => null)}),
+);
+regEffect(effects.watchToken, ({data: {resultMsg}}, dispatch, addOnDispose) =>
+  addOnDispose(pushPlatform.watchToken(data => dispatch({type: resultMsg, data}))),
+);
+regEffect(effects.dismissAll, () => pushPlatform.dismissAll());
+
+const readPermission = () => pushPlatform.readPermission().catch(() => 'unavailable' as const);
+regEffect(effects.readPermission, async ({data: {resultMsg}}, dispatch) =>
+  dispatch({type: resultMsg, data: await readPermission()}),
+);
+
+/** Android says the same of somebody who was never asked and of somebody who has refused. */
+const ASKED_KEY = createKey('wasAskedForPushes');
+
+regEffect(effects.turnOn, async ({data: {resultMsg}}, dispatch) => {
+  let permission = await readPermission();
+  if (permission === 'denied' && (await deviceStore.getItem(ASKED_KEY)) === null) {
+    await deviceStore.setItem(ASKED_KEY, '1');
+    permission = await pushPlatform.requestPermission();
+  } else if (permission !== 'granted') await pushPlatform.openSettings();
+  dispatch({type: resultMsg, data: permission});
+});

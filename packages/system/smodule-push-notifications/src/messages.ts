@@ -1,0 +1,27 @@
+import type {MessageOf, MissingTarget} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {PushNotification} from '@lmco/smodule-root';
+import type {TrackedEvents} from './effects';
+import type {TokenListener} from './state';
+
+export const msgs = m.messages({
+  channelCreateFinish: m.payload<unknown>(),
+  tokenReceived: m.payload<string | null>(),
+  tokenChanged: m.payload<string>(),
+  /** Somebody has signed in or out: the phone belongs to them now, or to nobody. */
+  authChanged: m.payload<boolean>(),
+  saveToken: m.payload('void'),
+  tokenSaved: m.payload<HttpAnswer<unknown>>(),
+
+  addTokenListener: m.payload<TokenListener>(),
+  removeTokenListener: m.payload<{readonly moduleId: string} | MissingTarget>(),
+
+  pushReceived: m.payload<PushNotification>(),
+  pushShowed: m.payload<PushNotification>(),
+  pushOpened: m.payload<PushNotification>(),
+  unhandledEventsReceived: m.payload<StoredText>(),
+  unhandledEventsTrackFinish: m.payload<TrackedEvents>(),
+});
+export type Msg = MessageOf<typeof msgs>;

@@ -1,0 +1,17 @@
+import {noop} from '@lmco/core-utils';
+import type {PushPlatform} from './platform.types';
+
+const nothing = async () => {};
+
+export const pushPlatform: PushPlatform = {
+  isSupported: false,
+  readPermission: async () => 'unavailable',
+  requestPermission: async () => 'unavailable',
+  openSettings: nothing,
+  createChannel: nothing,
+  getToken: () => Promise.reject(new Error('A browser gets no pushes')),
+  watchToken: () => noop,
+  watchPushes: () => noop,
+  dismissAll: nothing,
+  makePressClient: () => undefined,
+};

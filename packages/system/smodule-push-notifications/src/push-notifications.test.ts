@@ -1,0 +1,121 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {answerType, makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {isOnItsPage} from './own-page';
+import type {Msg as TrackerMsg} from './permission/messages';
+import {msgs as trackerMsgs} from './permission/messages';
+import type {State as TrackerState} from './permission/state';
+import {update as trackerUpdate} from './permission/update';
+import type {State} from './state';
+import {initialState} from './state';
+import {ASYNC_STORAGE_KEYS} from './stored-events';
+import {update} from './update';
+
+const envOn = (platform: 'android' | 'ios') =>
+  ({id: 'pushes', platform, state: {get: () => undefined}}) as unknown as Env;
+
+const walk = (state: State, messages: readonly Msg[], platform: 'android' | 'ios' = 'android') => {
+  const told: Effects[] = [];
+  let now = state;
+  for (const message of messages) {
+    const [changed, effects] = update(message, now, envOn(platform));
+    now = changed;
+    told.push(effects);
+  }
+  return {state: now, told: JSON.stringify(told).replaceAll('\\', '')};
+};
+
+const {UNHANDLED_EVENTS, MINDBOX_UNHANDLED_EVENTS} = ASYNC_STORAGE_KEYS;
+
+it.each([
+  ['android', null, undefined],
+  ['android', '{broken', undefined],
+  ['android', '[{"id":1}]', '{"events":[{"id":1}]}'],
+  ['ios', null, '{"events":[]}'],
+  ['ios', '{broken', '{"events":[]}'],
+] as const)('hands on what came while no code ran: on %s, %s', (platform, item, data) => {
+  const [, effects] = update(
+    msgs.unhandledEventsReceived({item, key: MINDBOX_UNHANDLED_EVENTS}),
+    initialState,
+    envOn(platform),
+  );
+  const handed = [effects].flat(9) as unknown as {data: {data: string; isMindboxMsg: boolean}}[];
+  expect(handed.map(effect => effect.data)).toMatchObject(
+    data === undefined ? [] : [{data, isMindboxMsg: true}],
+  );
+});
+
+it('keeps events that nobody took, and deletes only the list that was taken', () => {
+  const end = (answer: Parameters<typeof msgs.unhandledEventsTrackFinish>[0]) =>
+    walk(initialState, [msgs.unhandledEventsTrackFinish(answer)]).told;
+  expect(end(makeErrRes(new Error('busy')))).toBe('[[]]');
+  const taken = end(makeSucRes({isMindboxMsg: true}));
+  expect([taken.includes(MINDBOX_UNHANDLED_EVENTS), taken.includes(UNHANDLED_EVENTS)]).toEqual([true, false]);
+});
+
+it('tells the service of each new token, and again until it knows whose phone this is', () => {
+  const listener = {moduleId: 'chat', resultMsg: answerType<string>('heard')};
+  const first = walk(initialState, [msgs.tokenReceived('one'), msgs.addTokenListener(listener)]);
+  expect(first.told).toMatch(/push_tokens.*"token":"one".*"heard","data":"one"/);
+  expect(walk(first.state, [msgs.tokenChanged('one'), msgs.tokenChanged('')]).told).toBe('[[],[]]');
+  const second = walk(first.state, [msgs.tokenChanged('two')]);
+  expect(second.told).toMatch(/"token":"two".*"heard","data":"two"/);
+
+  const failed = walk(second.state, [msgs.tokenSaved(makeRefusal(0))]);
+  expect(failed.told).toContain('"saveToken"');
+  const saved = walk(failed.state, [msgs.saveToken(), msgs.tokenSaved(makeAnswer(null))]);
+  expect(saved.told).toContain('push_tokens');
+  expect(walk(saved.state, [msgs.saveToken()]).told).toBe('[[]]');
+  expect(walk(saved.state, [msgs.authChanged(false)]).told).toContain('"token":"two"');
+});
+
+it.each([
+  ['lumeco://order/C1/shipment/S1', true],
+  ['lumeco://order/C1', true],
+  ['lumeco://order/C1/shipment/S2', false],
+  ['lumeco://order/C2', false],
+  ['lumeco://profile', false],
+  [undefined, false],
+])('on the page of an order, %s says nothing new: %s', (link, isKnown) => {
+  const currentRoute = {
+    name: 'OrderScreen',
+    params: {flags: {orderId: 'C1', shipmentNumber: 'S1'}},
+  } as unknown as Env['currentRoute'];
+  expect(isOnItsPage({data: {...(link && {link}), isContentLoaded: undefined}}, {currentRoute})).toBe(
+    isKnown,
+  );
+});
+
+it('reports the permission, and whether it has changed since anybody looked', () => {
+  const report = (platform: 'android' | 'ios', state: TrackerState, ...messages: readonly TrackerMsg[]) => {
+    const told: unknown[] = [];
+    let now = state;
+    for (const message of messages) {
+      const [changed, effects] = trackerUpdate(message, now, envOn(platform));
+      now = changed;
+      told.push(effects);
+    }
+    const text = JSON.stringify(told);
+    return {
+      now,
+      text,
+      changes: [...text.matchAll(/"pushAllowed":(\w+),"permissionChanged":(\w+)/g)].map(
+        ([, ...found]) => found,
+      ),
+    };
+  };
+  const received = trackerMsgs.notificationsPermissionsReceived;
+  const first = report('ios', {}, received('granted'), received('granted'), received('blocked'));
+  expect(first.changes).toEqual([
+    ['true', 'true'],
+    ['true', 'false'],
+    ['false', 'true'],
+  ]);
+  expect(first.text).toContain('@lx/notifications');
+  const stored = trackerMsgs.startObserving({item: '{"pushAllowed":false}', key: ''});
+  expect(report('android', {}, stored, received('denied')).changes).toEqual([['false', 'false']]);
+  expect(report('android', {}, received('unavailable')).changes).toEqual([]);
+});

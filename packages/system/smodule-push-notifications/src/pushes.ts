@@ -1,0 +1,19 @@
+import type {PushNotification} from '@lmco/smodule-root';
+import {pushPlatform} from './platform';
+import type {PushStage, TellPush} from './platform.types';
+
+type Listener = {readonly stage: PushStage; readonly hear: (push: PushNotification) => void};
+
+const listeners = new Map<string, Listener[]>();
+
+/** For one instance; it may listen for several stages. */
+export const listenToPushes = (instanceId: string, listener: Listener): void => {
+  listeners.set(instanceId, [...(listeners.get(instanceId) ?? []), listener]);
+};
+export const stopListening = (instanceId: string): void => void listeners.delete(instanceId);
+
+export const tellPush: TellPush = (stage, push) => {
+  for (const listener of [...listeners.values()].flat()) if (listener.stage === stage) listener.hear(push);
+};
+
+export const pressClient = pushPlatform.makePressClient(tellPush);

@@ -1,0 +1,108 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {endpoint, publicHttpApi} from '@lmco/smodule-http';
+import {makeAddBreadCrumbEffect} from '@lmco/smodule-monitoring';
+import type {PushNotification} from '@lmco/smodule-root';
+import {effects} from './effects';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {PushStage} from './platform.types';
+import type {State} from './state';
+import {initialState, withData} from './state';
+import {
+  getUnhandledPushAnalyticsInitialEffects,
+  handleUnhandledEventsReceived,
+  handleUnhandledEventsTrackFinish,
+} from './stored-events';
+import {t} from './texts';
+
+const SAVE_TIMER = '@smodule-push-notifications/save';
+const SAVE_AGAIN_MS = 30_000;
+
+/** Nobody is asked for the permission here: whoever doesn't know yet what for refuses, and can't be asked again. */
+export const init = (env: Env): Update<State> =>
+  pair(initialState, [
+    effects.watchPushes(),
+    effects.addRemoteMsgListener({stage: 'received', resultMsg: msgs.pushReceived.type}),
+    effects.addRemoteMsgListener({stage: 'showed', resultMsg: msgs.pushShowed.type}),
+    effects.addRemoteMsgListener({stage: 'opened', resultMsg: msgs.pushOpened.type}),
+    effects.createChannel({name: t('defaultChannelName'), resultMsg: msgs.channelCreateFinish.type}),
+    effects.getToken({resultMsg: msgs.tokenReceived.type}),
+    effects.watchToken({resultMsg: msgs.tokenChanged.type}),
+    publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+    getUnhandledPushAnalyticsInitialEffects(),
+  ]);
+
+/** The service ties the token to whoever signs the request; signed by nobody, it ends the tie. */
+const save = (state: State, env: Env): Update<State> => {
+  const {remoteMsgToken: token} = state.data;
+  if (!token) return next(state);
+  return pair(
+    withData(state, {isTokenSaved: false}),
+    publicHttpApi.post({
+      path: endpoint`push_tokens`,
+      data: {token, platform: env.platform, anonymousId: publicAnalyticsApi.getAnonymousId(env)},
+      requestId: env.id,
+      replaces: true,
+      invoker: {moduleId: env.id, resultMsg: msgs.tokenSaved.type},
+    }),
+  );
+};
+
+const takeToken = (state: State, token: string, env: Env): Update<State> => {
+  if (token === '' || token === state.data.remoteMsgToken) return next(state);
+  const [saving, request] = save(withData(state, {remoteMsgToken: token}), env);
+  return pair(saving, [
+    request,
+    state.data.tokenListeners.map(listener =>
+      makeAnswerEffect(token, listener, msgs.removeTokenListener.type),
+    ),
+  ]);
+};
+
+/** Tells the error monitor, should a fault follow. */
+const note = (stage: PushStage, {notification_id, data}: PushNotification): Effects =>
+  makeAddBreadCrumbEffect({
+    category: 'push',
+    data: {stage, notificationId: notification_id ?? data?.notification_id},
+  });
+
+export const update = makeUpdate<State, Msg, Env>({
+  // The token may take its time, or never come: the service works without one.
+  channelCreateFinish: state => next({type: 'READY', data: state.data}),
+
+  tokenReceived: (state, token, env) => (token === null ? next(state) : takeToken(state, token, env)),
+  tokenChanged: takeToken,
+  authChanged: (state, _, env) => save(state, env),
+  saveToken: (state, _, env) => (state.data.isTokenSaved ? next(state) : save(state, env)),
+  tokenSaved: (state, {ok}, env) =>
+    ok
+      ? next(withData(state, {isTokenSaved: true}))
+      : pair(
+          state,
+          makeDelayedDispatchEffect(msgs.saveToken(), env.id, {timeMs: SAVE_AGAIN_MS, id: SAVE_TIMER}),
+        ),
+
+  addTokenListener: (state, listener) => {
+    const {remoteMsgToken: token, tokenListeners} = state.data;
+    return pair(
+      withData(state, {tokenListeners: [...tokenListeners, listener]}),
+      token ? makeAnswerEffect(token, listener) : none(),
+    );
+  },
+  removeTokenListener: (state, gone) => {
+    const id = 'error' in gone ? gone.moduleID : gone.moduleId;
+    return next(
+      withData(state, {tokenListeners: state.data.tokenListeners.filter(({moduleId}) => moduleId !== id)}),
+    );
+  },
+
+  pushReceived: (state, push) => pair(state, note('received', push)),
+  pushShowed: (state, push) => pair(state, note('showed', push)),
+  pushOpened: (state, push) => pair(state, note('opened', push)),
+
+  unhandledEventsReceived: (state, stored, env) => handleUnhandledEventsReceived(state, env, stored),
+  unhandledEventsTrackFinish: (state, answer) => handleUnhandledEventsTrackFinish(state, answer),
+});
