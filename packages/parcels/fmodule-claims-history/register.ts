@@ -1,10 +1,10 @@
 import {regModuleLoader} from '@lmco/core-runtime';
+import {DAAS_V2_CLAIM_HISTORY} from '@lmco/smodule-daas-select-address';
 import {registerScreens} from '@lmco/smodule-navigation';
-import {ClaimsHistoryModel, DAAS_V2_CLAIM_HISTORY} from './src/ids';
+import {ClaimsHistoryModel} from './src/ids';
 
 regModuleLoader(ClaimsHistoryModel.moduleId, () => import('./src/module'));
 
-// Awaits its feature: bundle-daas, whose pages lead here.
 registerScreens('RootStack', {
   name: DAAS_V2_CLAIM_HISTORY,
   options: {gestureEnabled: false},

@@ -1,12 +1,12 @@
 import * as z from '@lmco/core-schema';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {HistoryClaim} from '@lmco/utils-claims';
 import {expect, it} from 'vitest';
 import {getNewState, NO_CLAIMS} from './claims-list';
 import {commentFormSchema, formSchema} from './comment-form';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {init, update} from './module';
-import type {HistoryClaim} from './server';
 import {t} from './texts';
 
 const claims = (ids: string): HistoryClaim[] =>
@@ -22,7 +22,7 @@ it('joins pages until there is no further one', () => {
 });
 
 it('goes on where a page has failed, and asks for none twice', () => {
-  const env = {id: 'claims' as never, flags: undefined};
+  const env = {id: 'claims' as never, flags: undefined, isAuthorized: true};
   const [first] = init(env);
   const page = (ids: string, nextPageToken: string | null) =>
     msgs.pageReceived(makeAnswer({data: claims(ids), nextPageToken}));

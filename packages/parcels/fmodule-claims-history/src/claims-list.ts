@@ -1,6 +1,5 @@
+import type {ClaimsPage, HistoryClaim} from '@lmco/utils-claims';
 import {capFirst, dateFormatter} from '@lmco/utils-formatters';
-import type {ClaimStatus, ClaimsPage, HistoryClaim} from './server';
-import {t} from './texts';
 
 export const SCREEN_PAGE_SIZE = 10;
 export const WIDGET_PAGE_SIZE = 3;
@@ -27,19 +26,3 @@ export const getNewState = (state: ClaimsList, page: ClaimsPage, onePage: boolea
 /** "Сегодня", "Вчера", "5 мая" */
 export const getFormattedDay = (date: string): string =>
   capFirst(dateFormatter.getDateWithTodayReplace(date, true));
-
-const titles = {
-  cancelling: ['cancel_pending'],
-  cancelled: ['declined', 'expired', 'cancelled', 'performer_not_found', 'cancel_with_return'],
-  shipping: ['pickuped', 'shipping', 'delivered', 'return_shipping', 'return_delivered'],
-  shipped: ['shipped', 'return_completed'],
-} as const satisfies Readonly<Record<string, readonly ClaimStatus[]>>;
-
-type Title = keyof typeof titles;
-
-export const getClaimTitle = (status: ClaimStatus): string => {
-  const known = (Object.keys(titles) as Title[]).find(title =>
-    (titles[title] as readonly ClaimStatus[]).includes(status),
-  );
-  return t(`status.${known ?? 'accepted'}`);
-};

@@ -1,15 +1,6 @@
 import {multiModule} from '@lmco/core-runtime';
-import type {NoParams} from '@lmco/smodule-navigation';
 import type {Msg} from './messages';
 import type {ClaimsHistoryState} from './state';
-
-export const DAAS_V2_CLAIM_HISTORY = 'DAAS_V2_CLAIM_HISTORY';
-
-declare module '@lmco/smodule-navigation' {
-  interface ScreenTable {
-    readonly [DAAS_V2_CLAIM_HISTORY]: NoParams;
-  }
-}
 
 export type ClaimsHistoryFlags = {
   /** A few of the newest, and never more. */

@@ -1,5 +1,6 @@
 import type {Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {makeUpdate, makeWhileAliveEffect, next, pair} from '@lmco/core-runtime';
+import {publicAuthApi} from '@lmco/smodule-auth';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {getNewState, NO_CLAIMS, SCREEN_PAGE_SIZE, WIDGET_PAGE_SIZE} from './claims-list';
 import type {ClaimsHistoryFlags} from './ids';
@@ -9,22 +10,36 @@ import {msgs} from './messages';
 import {ClaimsHttpSchema, claimsPath} from './server';
 import type {ClaimsHistoryState} from './state';
 
-type HistoryEnv = Pick<Env<ClaimsHistoryFlags | undefined>, 'id' | 'flags'>;
+type HistoryEnv = Pick<Env<ClaimsHistoryFlags | undefined>, 'id' | 'flags' | 'isAuthorized'>;
 
 const isWidget = ({flags}: HistoryEnv): boolean => flags?.isWidget === true;
+const getPageSize = (env: HistoryEnv): number => (isWidget(env) ? WIDGET_PAGE_SIZE : SCREEN_PAGE_SIZE);
 
 const load = (state: ClaimsHistoryState, env: HistoryEnv): Update<ClaimsHistoryState> =>
   pair(
     {...state, load: 'loading'},
     publicHttpApi.get({
-      path: claimsPath(isWidget(env) ? WIDGET_PAGE_SIZE : SCREEN_PAGE_SIZE, state.nextPageToken),
+      path: claimsPath(getPageSize(env), state.nextPageToken),
       schema: ClaimsHttpSchema,
+      replaces: true,
       invoker: {moduleId: env.id, resultMsg: msgs.pageReceived.type},
     }),
   );
 
-export const init = (env: HistoryEnv): Update<ClaimsHistoryState> =>
-  load({...NO_CLAIMS, load: 'loading'}, env);
+/** Guests have sent none. */
+const begin = (env: HistoryEnv): Update<ClaimsHistoryState> =>
+  env.isAuthorized ? load({...NO_CLAIMS, load: 'loading'}, env) : next({...NO_CLAIMS, load: 'loaded'});
+
+export const init = (env: HistoryEnv): Update<ClaimsHistoryState> => {
+  const [state, effects] = begin(env);
+  return pair(state, [
+    effects,
+    makeWhileAliveEffect(
+      publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+      publicAuthApi.unsubscribe(env.id),
+    ),
+  ]);
+};
 
 export const update = makeUpdate<ClaimsHistoryState, Msg, HistoryEnv>({
   loadMore: (state, _, env) =>
@@ -37,6 +52,30 @@ export const update = makeUpdate<ClaimsHistoryState, Msg, HistoryEnv>({
         : {...state, load: 'failed'},
     );
   },
+  refresh: (state, _, env) =>
+    state.load !== 'loaded' || !env.isAuthorized
+      ? next(state)
+      : pair(
+          state,
+          publicHttpApi.get({
+            // As many as the customer has before them.
+            path: claimsPath(Math.max(getPageSize(env), state.claims.length)),
+            schema: ClaimsHttpSchema,
+            replaces: true,
+            invoker: {moduleId: env.id, resultMsg: msgs.refreshed.type},
+          }),
+        ),
+  refreshed: (state, answer, env) => {
+    const read = readAnswer(answer);
+    // A further page that is on its way follows the former list.
+    return next(
+      read.ok && state.load === 'loaded'
+        ? {...getNewState(NO_CLAIMS, read.success, isWidget(env)), load: 'loaded'}
+        : state,
+    );
+  },
+  // The former customer's parcels are nobody else's business.
+  authChanged: (_, __, env) => begin(env),
 });
 
 export const moduleDefinition = ClaimsHistoryModel.define({init, update});

@@ -1,25 +1,34 @@
-import type {AnswerType, DispatchEffect, Env, MessageOf} from '@lmco/core-runtime';
-import {m, singleModule} from '@lmco/core-runtime';
-
-type Listener = {readonly moduleId: string; readonly responseMsg: AnswerType<unknown>};
-
-const msgs = m.messages({
-  addListener: m.payload<Listener>(),
-  show: m.payload<{readonly source?: string}>(),
-});
-
-// Awaits its feature: smodule-daas-select-address itself, parcels by courier. Until it runs nobody is offered any.
-const parcels = singleModule<MessageOf<typeof msgs>, {readonly isEnabled: boolean}>(
-  'smodule-daas-select-address',
-  'uniq_id',
-);
+import type {DispatchEffect, Env} from '@lmco/core-runtime';
+import {e} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import type {Listener} from './ids';
+import {daas} from './ids';
+import type {ShowParams} from './messages';
+import {msgs} from './messages';
 
 /** Whether a courier would take a parcel at the customer's address. */
-export const isDaasEnabledFromEnv = (env: Pick<Env, 'state'>): boolean =>
-  parcels.read(env)?.isEnabled ?? false;
+export const isDaasEnabledFromEnv = (env: Pick<Env, 'state'>): boolean => daas.read(env)?.isEnabled ?? false;
 
-export const addDaasAvailabilityListener = (listener: Listener): DispatchEffect =>
-  parcels.send(msgs.addListener(listener));
+export const availabilityEffects = e.effects(
+  {listen: e.payload<Listener>()},
+  'smodule-daas-select-address/availability',
+);
 
-export const showDaasFx = (parameters: {readonly source?: string}): DispatchEffect =>
-  parcels.send(msgs.show(parameters));
+/** Tells the instance whenever that changes. The main page asks long before anybody knows. */
+export const addDaasAvailabilityListener = availabilityEffects.listen;
+
+/** Asks about this address in place of the customer's own. */
+export const setDaasSelectedAddress = (address: ShipAddress): DispatchEffect =>
+  daas.send(msgs.checkAvailability(address));
+
+/** Opens the page on which a parcel is sent. With a claim's id it begins with the points of that one. */
+export const showDaasFx = (params: ShowParams): DispatchEffect => daas.send(msgs.show(params));
+
+/** The task of the start. Nobody waits for the answer. */
+export const makeSharedDaas = () => ({
+  id: 'shared-daas-modules',
+  run: (resolve: () => void): void => {
+    void daas.spawn();
+    resolve();
+  },
+});

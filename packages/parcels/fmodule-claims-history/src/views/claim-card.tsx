@@ -1,21 +1,68 @@
-import {createStyleSheet, modifyLight, useStyles} from '@lmco/dsgn-sstm';
-import {Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, IconNames, modifyLight, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Icon, PressArea, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {writeSum} from '@lmco/fmodule-checkout-components/views';
+import {daas, daasMsgs, openClaim} from '@lmco/smodule-daas-select-address';
+import type {HistoryClaim} from '@lmco/utils-claims';
+import {
+  getActiveStep,
+  getActiveStepColor,
+  getClaimDisplayedStatus,
+  isRepeatClaimButtonAvailable,
+  needToShowProgressBar,
+} from '@lmco/utils-claims';
+import {ClaimProgressView} from '@lmco/utils-claims/views';
 import {memo} from 'react';
 import {View} from 'react-native';
-import {getClaimTitle, getFormattedDay, HISTORY_CARD_HEIGHT, WIDGET_CARD_HEIGHT} from '../claims-list';
-import type {HistoryClaim} from '../server';
+import {getFormattedDay, HISTORY_CARD_HEIGHT, WIDGET_CARD_HEIGHT} from '../claims-list';
 import {t} from '../texts';
 
-type Props = {readonly claim: HistoryClaim; readonly isSmall?: boolean};
+type Props = {
+  readonly claim: HistoryClaim;
+  readonly isSmall?: boolean;
+  /** Where the card stands, as events name it. */
+  readonly source: string;
+};
 
-// Awaits its feature: fmodule-claim-info, which a press on the card opens.
-export const ClaimCard = memo(({claim: {number, status, statusChangedAt}, isSmall = false}: Props) => {
-  const {styles} = useStyles(stylesheet, {isSmall});
+/** The town is the same in both, and known. A line breaks after the arrow. */
+const nameHouse = (address: string): string =>
+  address.split(', ').slice(-2).join(', ').replaceAll(' ', '\u00a0');
+
+export const ClaimCard = memo(({claim, isSmall = false, source}: Props) => {
+  const {styles, theme} = useStyles(stylesheet, {isSmall});
+  const {id, number, statusChangedAt, addressFrom, addressTo, costValue} = claim;
+  const status = getClaimDisplayedStatus(claim);
+  const route = [addressFrom, addressTo].flatMap(address => (address ? nameHouse(address) : []));
+  const about = [t('number', {number}), costValue ? writeSum(costValue) : ''].filter(Boolean).join(' · ');
   return (
     <View style={styles.card} testID="ParcelClaim">
-      <Typography.H4Bold>{getClaimTitle(status)}</Typography.H4Bold>
-      <Typography.BodyM>{t('number', {number})}</Typography.BodyM>
-      <Typography.BodyM style={styles.quiet}>{getFormattedDay(statusChangedAt)}</Typography.BodyM>
+      <PressArea
+        accessibilityLabel={t('about', {number, status, day: getFormattedDay(statusChangedAt)})}
+        onPress={() => openClaim(id, source)}
+        style={({pressed}) => [styles.about, pressed && styles.pressed]}
+      >
+        <View style={styles.texts}>
+          <Typography.H5Bold numberOfLines={1}>{status}</Typography.H5Bold>
+          {route.length > 0 ? (
+            <Typography.BodyM numberOfLines={2}>{route.join('\u00a0→ ')}</Typography.BodyM>
+          ) : null}
+          <Typography.BodyS style={styles.quiet}>{about}</Typography.BodyS>
+        </View>
+        <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
+      </PressArea>
+      {!isSmall && needToShowProgressBar(claim) ? (
+        <ClaimProgressView activeStep={getActiveStep(claim)} activeStepColor={getActiveStepColor(claim)} />
+      ) : null}
+      {!isSmall && isRepeatClaimButtonAvailable(claim) ? (
+        <View style={styles.button}>
+          <ButtonDefault
+            size="m"
+            buttonStyle="secondary"
+            title={t('repeat')}
+            onPress={() => daas.dispatch(daasMsgs.show({claimId: id}))}
+            prefixTestID="ParcelClaimRepeat"
+          />
+        </View>
+      ) : null}
     </View>
   );
 });
@@ -33,14 +80,18 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
   card: {
     ...components.hidden,
     justifyContent: 'center',
-    gap: paddings.x2,
+    gap: paddings.x6,
     padding: paddings.x8,
-    borderRadius: roundings.x8,
+    borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
     variants: {
       isSmall: {true: {minHeight: WIDGET_CARD_HEIGHT}, false: {minHeight: HISTORY_CARD_HEIGHT}},
     },
   },
   skeleton: {backgroundColor: modifyLight(colors.surface.surfaceSolidSecondary, -3)},
-  quiet: {color: colors.text.textSecondary},
+  about: {...components.rowAI, gap: paddings.x6},
+  pressed: {opacity: 0.6},
+  texts: {flex: 1, gap: paddings.x1},
+  button: {...components.row},
+  quiet: {color: colors.text.textTertiary},
 }));

@@ -1,13 +1,15 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, EPaddings, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, Header, PageBlock, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {BlockNotice, Header, PageBlock, Typography, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useCallback, useState} from 'react';
+import type {HistoryClaim} from '@lmco/utils-claims';
+import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useCallback, useEffect, useRef, useState} from 'react';
 import {FlatList, useWindowDimensions, View} from 'react-native';
-import {HISTORY_CARD_HEIGHT} from '../claims-list';
+import {getFormattedDay, HISTORY_CARD_HEIGHT} from '../claims-list';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -39,33 +41,58 @@ export const EmptyScreen = () => (
   <ZeroScreen illustration={EIllustrations.IllustrationRedesignZeroScreenNotFound} title={t('empty')} />
 );
 
-type Props = Pick<BoundScreenProps<ClaimsHistoryState, Msg>, 'state' | 'dispatch' | 'navigation'>;
+type ListProps = BoundProps<ClaimsHistoryState, Msg> & {readonly source: string};
 
-export const ClaimsHistory = ({state: {claims, load}, dispatch, navigation}: Props) => {
+/** The parcels of all times under their days, in any page that has room for them. */
+export const ClaimsList = ({state: {claims, load}, dispatch, source}: ListProps) => {
   const {styles} = useStyles(stylesheet);
-  useScreenNameAnnounce(t('title'));
   const loadMore = useCallback(() => dispatch(msgs.loadMore()), [dispatch]);
+  const isFocused = useIsScreenFocused();
+  const isFirst = useRef(true);
+  useEffect(() => {
+    if (isFocused && !isFirst.current) dispatch(msgs.refresh());
+    isFirst.current = false;
+  }, [isFocused, dispatch]);
   const failure =
     load === 'failed' ? (
       <PageBlock style={styles.failure}>
         <BlockNotice text={t('failed')} onPress={loadMore} testID="ClaimsFailed" />
       </PageBlock>
     ) : null;
-  const renderContent = () => {
-    if (claims.length > 0)
-      return (
-        <FlatList
-          data={claims}
-          keyExtractor={({id}) => id}
-          renderItem={({item}) => <ClaimCard claim={item} />}
-          contentContainerStyle={styles.list}
-          // Who has no connection presses the button below.
-          onEndReached={load === 'failed' ? undefined : loadMore}
-          ListFooterComponent={failure}
-        />
-      );
-    return failure ?? (load === 'loaded' ? <EmptyScreen /> : <LoadingScreen />);
+  if (claims.length === 0) return failure ?? (load === 'loaded' ? <EmptyScreen /> : <LoadingScreen />);
+  const renderClaim = ({item, index}: {readonly item: HistoryClaim; readonly index: number}) => {
+    const day = getFormattedDay(item.statusChangedAt);
+    const before = claims[index - 1];
+    const isNewDay = !before || getFormattedDay(before.statusChangedAt) !== day;
+    return (
+      <>
+        {isNewDay ? (
+          <Typography.BodyMBold style={styles.day} accessibilityRole="header" aria-level={2}>
+            {day}
+          </Typography.BodyMBold>
+        ) : null}
+        <ClaimCard claim={item} source={source} />
+      </>
+    );
   };
+  return (
+    <FlatList
+      data={claims}
+      keyExtractor={({id}) => id}
+      renderItem={renderClaim}
+      contentContainerStyle={styles.list}
+      // Who has no connection presses the button below.
+      onEndReached={load === 'failed' ? undefined : loadMore}
+      ListFooterComponent={failure}
+    />
+  );
+};
+
+type Props = Pick<BoundScreenProps<ClaimsHistoryState, Msg>, 'state' | 'dispatch' | 'navigation'>;
+
+export const ClaimsHistory = ({state, dispatch, navigation}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  useScreenNameAnnounce(t('title'));
   return (
     <View style={styles.screen} testID="ClaimsHistoryScreen">
       <Header
@@ -74,7 +101,7 @@ export const ClaimsHistory = ({state: {claims, load}, dispatch, navigation}: Pro
         onBack={() => navigation.goBack()}
         prefixTestID="ClaimsHistory"
       />
-      {renderContent()}
+      <ClaimsList state={state} dispatch={dispatch} source="claims_history" />
     </View>
   );
 };
@@ -86,24 +113,36 @@ const NewestClaims = ({state: {claims}}: BoundProps<ClaimsHistoryState, Msg>) =>
   return claims.length === 0 ? null : (
     <View style={styles.widget} testID="ClaimsWidget">
       {claims.map(claim => (
-        <ClaimCard key={claim.id} claim={claim} isSmall />
+        <ClaimCard key={claim.id} claim={claim} isSmall source="claims_widget" />
       ))}
     </View>
   );
 };
 
+const ConnectedList = connect(moduleDefinition, ClaimsList);
+
 const ConnectedClaims = connect(moduleDefinition, NewestClaims);
 const flags = {isWidget: true};
 
-/** The newest parcels, on a page of something else: it says nothing where there are none. */
-export const ClaimsHistoryWidget = () => {
+type WidgetProps = {
+  /** Names the page of which it is all, not a few cards among others. */
+  readonly pageSource?: string;
+};
+
+/** The newest parcels, on a page of something else: it says nothing where there are none. Or all of them, as its tab. */
+export const ClaimsHistoryWidget = ({pageSource}: WidgetProps) => {
   const {addOnDisposeCallback} = useDisposeOnUnmountHandler();
-  return <ConnectedClaims flags={flags} addOnDisposeCallback={addOnDisposeCallback} />;
+  return pageSource === undefined ? (
+    <ConnectedClaims flags={flags} addOnDisposeCallback={addOnDisposeCallback} />
+  ) : (
+    <ConnectedList source={pageSource} addOnDisposeCallback={addOnDisposeCallback} />
+  );
 };
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   list: {gap: paddings.x2, paddingTop: paddings.x2, paddingBottom: paddings.x8 + insets.bottom},
+  day: {paddingHorizontal: paddings.x8, paddingTop: paddings.x6, paddingBottom: paddings.x4},
   failure: {marginTop: paddings.x2},
   widget: {gap: paddings.x2},
 }));

@@ -1,0 +1,25 @@
+import {parseJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {t} from '../texts';
+
+const PayloadSchema = z.object({error: z.object({humanMessage: z.string().check(z.minLength(1))})});
+
+/** The service has refused, and may have said why. */
+export class DaasCheckoutError extends Error {
+  constructor(readonly payload: unknown) {
+    super('DaasCheckoutError');
+    this.name = 'DaasCheckoutError';
+  }
+
+  getErrorMessage(): string {
+    return z.safeParse(PayloadSchema, this.payload).data?.error.humanMessage ?? t('errors.somethingWrong');
+  }
+}
+
+export const extractResponseOrThrow = (answer: HttpAnswer): unknown => {
+  const json = parseJSON(answer.ok ? answer.success.body : answer.error.body);
+  if (!json.ok) throw json.error;
+  if (!answer.ok) throw new DaasCheckoutError(json.success);
+  return json.success;
+};

@@ -1,0 +1,180 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BottomBar, ButtonDefault, Header, Input, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {writeSum} from '@lmco/fmodule-checkout-components/views';
+import {PaymentEntitiesCarousel} from '@lmco/fmodule-new-sorted-payment-tools/views';
+import type {CheckoutOption, DaasAddress, DaasMsg, DaasState} from '@lmco/smodule-daas-select-address';
+import {getDeliveryTime, getPickupTime, getPlaceName, t} from '@lmco/smodule-daas-select-address';
+import {moduleDefinition} from '@lmco/smodule-daas-select-address/views';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useMemo} from 'react';
+import {ScrollView, View} from 'react-native';
+import {ConditionsBanner} from '../../route/conditions-banner';
+import {AddressRow} from '../views/address-row';
+import {DoorFields} from '../views/door-fields';
+import {PhoneField} from '../views/phone-field';
+import type {FormHandlers} from './handlers';
+import {CheckoutHandlers} from './handlers';
+
+export {t} from '@lmco/smodule-daas-select-address';
+
+const MAX_COMMENT = 250;
+const MAX_NAME = 60;
+const PADDING = 16;
+
+type FormProps = {
+  readonly direction: 'from' | 'to';
+  readonly address: DaasAddress | undefined;
+  readonly time: string | undefined;
+  readonly fields: CheckoutOption;
+  readonly handlers: FormHandlers;
+  readonly onAddressPress: () => void;
+};
+
+/** One end of the route: the door, and who opens it. */
+const PointForm = ({direction, address, time, fields, handlers, onAddressPress}: FormProps) => {
+  const {styles} = useStyles(stylesheet);
+  const doors = {
+    sflat: handlers.changeSFlat,
+    entrance: handlers.changeEntrance,
+    intercom: handlers.changeIntercom,
+    floor: handlers.changeFloor,
+  };
+  return (
+    <PageBlock title={t(`checkout.${direction}`)} testID={`ParcelForm-${direction}`}>
+      <AddressRow
+        address={address ? getPlaceName(address) : ''}
+        time={time}
+        onPress={onAddressPress}
+        testID={`ParcelAddress-${direction}`}
+      />
+      <View style={styles.door}>
+        <DoorFields
+          values={fields}
+          onChange={(field, value) => doors[field](value)}
+          testID={`ParcelDoor-${direction}`}
+        />
+      </View>
+      <View style={styles.fields}>
+        <PhoneField
+          label={t('checkout.phone')}
+          value={fields.phone ?? ''}
+          hint={direction === 'to' ? t('checkout.phoneDetails') : undefined}
+          onChange={handlers.changePhone}
+          onAskContacts={handlers.askContacts}
+          testID={`ParcelPhone-${direction}`}
+        />
+        <Input
+          size="m"
+          label={t(direction === 'from' ? 'checkout.fromName' : 'checkout.toName')}
+          value={fields.name ?? ''}
+          maxLength={MAX_NAME}
+          autoComplete={direction === 'from' ? 'name' : 'off'}
+          onChangeText={handlers.changeName}
+          prefixTestID={`ParcelName-${direction}`}
+        />
+        <Input
+          size="m"
+          label={t('checkout.comment')}
+          value={fields.comment ?? ''}
+          multiline
+          maxLength={MAX_COMMENT}
+          onChangeText={handlers.changeComment}
+          prefixTestID={`ParcelComment-${direction}`}
+        />
+      </View>
+    </PageBlock>
+  );
+};
+
+type Props = BoundProps<DaasState, DaasMsg> & ScreenProps<unknown>;
+
+/** The whole order on one page. */
+const Checkout = ({state, dispatch, navigation}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const handlers = useMemo(() => new CheckoutHandlers(dispatch), [dispatch]);
+  useScreenNameAnnounce(t('checkout.orderDetails'));
+  const {from, to, zone, path, form, paymentTools, loading} = state;
+  const price = Number.parseFloat(state.price);
+  return (
+    <View style={styles.screen} testID="ParcelCheckout">
+      <Header
+        useTopInset
+        title={t('checkout.orderDetails')}
+        onBack={() => navigation.goBack()}
+        prefixTestID="ParcelCheckout"
+      />
+      <ScrollView
+        style={styles.page}
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+      >
+        <PointForm
+          direction="from"
+          address={from}
+          time={zone.status === 'valid' ? `${t('checkout.take')} ${getPickupTime(zone.time)}` : undefined}
+          fields={form.from}
+          handlers={handlers.from}
+          onAddressPress={handlers.selectAddressFrom}
+        />
+        <PointForm
+          direction="to"
+          address={to}
+          time={
+            path.status === 'valid' ? `${t('checkout.delivery')} ${getDeliveryTime(path.time)}` : undefined
+          }
+          fields={form.to}
+          handlers={handlers.to}
+          onAddressPress={handlers.selectAddressTo}
+        />
+        <PageBlock title={t('checkout.paymentTool')}>
+          <View style={styles.carousel}>
+            <PaymentEntitiesCarousel
+              data={paymentTools.data.tools}
+              isLoading={paymentTools.type === 'loading'}
+              selectedId={paymentTools.data.selectedToolId}
+              onSelect={handlers.selectPaymentTool}
+              paddingHorizontal={PADDING}
+              testID="ParcelPayment"
+            />
+          </View>
+        </PageBlock>
+        <PageBlock>
+          <ConditionsBanner onPress={handlers.openOnboarding} />
+        </PageBlock>
+      </ScrollView>
+      <BottomBar testID="ParcelFooter">
+        {Number.isNaN(price) ? null : (
+          <Typography.H4Bold testID="ParcelSum">{writeSum(price)}</Typography.H4Bold>
+        )}
+        <View style={styles.button}>
+          <ButtonDefault
+            size="xl"
+            title={{text: t('checkout.callTorven'), style: 'semibold'}}
+            isLoading={loading}
+            isDisabled={path.status === 'invalid' || zone.status === 'invalid'}
+            onPress={handlers.makeCheckout}
+            prefixTestID="ParcelGoOn"
+          />
+        </View>
+      </BottomBar>
+    </View>
+  );
+};
+
+const Connected = connect(moduleDefinition, Checkout);
+
+export const CheckoutScreen = (props: ScreenProps<unknown>) => <Connected {...props} />;
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  page: {flex: 1},
+  content: {gap: paddings.x4, paddingVertical: paddings.x4},
+  door: {marginTop: paddings.x6},
+  fields: {gap: paddings.x6, marginTop: paddings.x8},
+  carousel: {marginHorizontal: -PADDING},
+  button: {flex: 1},
+}));

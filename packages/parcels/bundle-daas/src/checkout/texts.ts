@@ -1,0 +1,34 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        daasCheckoutSteps: {
+          steps: {from: 'Откуда', to: 'Куда', when: 'Когда', payment: 'Оплата'},
+          whenFull: 'Когда забрать',
+          paymentFull: 'Способ оплаты',
+          chooseAddress: 'Выбрать адрес',
+          sflat: 'кв.\u00a0{{value}}',
+          phone: 'Телефон',
+          senderPhoneHint: 'Курьер позвонит, когда приедет за\u00a0посылкой',
+          contacts: 'Выбрать из\u00a0контактов',
+          email: 'Почта для чека',
+          next: 'Далее',
+          signIn: 'Войти и\u00a0оплатить',
+          signInHint: 'Способ оплаты выберете после входа',
+          toolsFailed: 'Не\u00a0получилось загрузить способы оплаты',
+          priceChange: {
+            text: 'Было {{before, priceFormat}}\u00a0₽, теперь {{price, priceFormat}}\u00a0₽',
+            go: 'Вызвать за\u00a0{{price, priceFormat}}\u00a0₽',
+            cancel: 'Отмена',
+          },
+          unsure:
+            'Нет связи: не\u00a0знаем, вызвали\u00a0ли курьера. Нажмите ещё\u00a0раз, второй не\u00a0приедет',
+          goOn: 'Продолжить оформление посылки: {{from}} → {{to}}',
+        },
+      },
+    },
+  },
+  'daasCheckoutSteps',
+);

@@ -1,0 +1,37 @@
+import * as z from '@lmco/core-schema';
+import {t} from '../texts';
+
+const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
+const PHONE_DIGITS = 11;
+
+export const formValidators = {
+  /** "3а" begins with a number, and the courier understands it. */
+  optionalNumber: z.optional(
+    z
+      .string()
+      .check(
+        z.refine(
+          text => text.trim() === '' || !Number.isNaN(Number.parseInt(text, 10)),
+          t('errors.notNumberField'),
+        ),
+      ),
+  ),
+  phone: z
+    .string()
+    .check(z.refine(text => text.replace(/\D/g, '').length >= PHONE_DIGITS, t('errors.invalidPhone'))),
+  email: z
+    .string()
+    .check(text =>
+      text.trim() === ''
+        ? t('errors.emailEmpty')
+        : EMAIL.test(text.trim())
+          ? undefined
+          : t('errors.invalidEmail'),
+    ),
+};
+
+/** What is wrong with the text, in words; nothing when it will do. */
+export const findMistake = (schema: z.Schema<unknown, boolean>, value: string): string | undefined => {
+  const {error} = z.safeParse(schema, value);
+  return error?.issues[0]?.message;
+};

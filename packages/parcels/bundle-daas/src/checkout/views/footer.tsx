@@ -1,0 +1,41 @@
+import {useSignal} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BottomBar, Typography} from '@lmco/dsgn-sstm/views';
+import {writeSum} from '@lmco/fmodule-checkout-components/views';
+import {t as tFlow} from '@lmco/smodule-daas-select-address';
+import {View} from 'react-native';
+import {DaasPath} from '../../path/daas-path';
+import {SubmitPathButton} from '../../path/views/submit-path-button';
+import type {DaasCheckout} from '../daas-checkout';
+import {t as tStep} from '../texts';
+
+/** What it costs, and the next step. */
+export const Footer = ({model}: {readonly model: DaasCheckout}) => {
+  const {styles} = useStyles(stylesheet);
+  const {state: price} = useSignal(model.price);
+  const {state: step} = useSignal(model.activeStep);
+  const {state: isCalling} = useSignal(model.isCalling);
+  const {state: isGuest} = useSignal(model.isGuest);
+  const isLast = step === 'payment';
+  const title = isLast ? (isGuest ? tStep('signIn') : tFlow('checkout.callTorven')) : tStep('next');
+  return (
+    <BottomBar testID="ParcelFooter">
+      {price === undefined ? null : (
+        <Typography.H4Bold testID="ParcelSum">{writeSum(price)}</Typography.H4Bold>
+      )}
+      <View style={styles.button}>
+        <SubmitPathButton
+          path={DaasPath.shared}
+          // Only the order itself needs the newest price.
+          enableStateValidation={isLast}
+          title={{text: title, style: 'semibold'}}
+          isLoading={isCalling}
+          onPress={model.goOn}
+          prefixTestID="ParcelGoOn"
+        />
+      </View>
+    </BottomBar>
+  );
+};
+
+const stylesheet = createStyleSheet(() => ({button: {flex: 1}}));

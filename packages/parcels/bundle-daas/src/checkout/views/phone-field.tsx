@@ -1,0 +1,61 @@
+import {isContactsSupported} from '@lmco/core-device';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound, PhoneInput, Typography} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+import {t as tStep} from '../texts';
+
+type Props = {
+  readonly label: string;
+  readonly value: string;
+  readonly onChange: (phone: string) => void;
+  /** Chooses it from the phone's address book; browsers have none. */
+  readonly onAskContacts?: () => void;
+  readonly mistake?: string | undefined;
+  readonly hint?: string | undefined;
+  readonly testID: string;
+};
+
+/** Whom the courier calls. */
+export const PhoneField = ({label, value, onChange, onAskContacts, mistake, hint, testID}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const note = mistake ?? hint;
+  return (
+    <View style={styles.field}>
+      <View style={styles.row}>
+        <View style={styles.input}>
+          <PhoneInput
+            value={value}
+            height={48}
+            placeholder={label}
+            accessibilityLabel={label}
+            isError={mistake !== undefined}
+            onChangeText={digits => onChange(digits && `+7${digits}`)}
+            testID={testID}
+          />
+        </View>
+        {onAskContacts && isContactsSupported() ? (
+          <ButtonRound
+            icon={IconNames.profilePerson24}
+            style="secondary"
+            accessibilityLabel={tStep('contacts')}
+            onPress={onAskContacts}
+            prefixTestID={`${testID}-Contacts`}
+          />
+        ) : null}
+      </View>
+      {note ? (
+        <Typography.BodyS style={mistake ? styles.wrong : styles.quiet} aria-live="polite">
+          {note}
+        </Typography.BodyS>
+      ) : null}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
+  field: {gap: paddings.x2},
+  row: {...components.rowAI, gap: paddings.x4},
+  input: {flex: 1},
+  wrong: {color: colors.text.textNegative},
+  quiet: {color: colors.text.textTertiary},
+}));

@@ -1,0 +1,35 @@
+import {regEffect} from '@lmco/core-runtime';
+import type {CheckoutOption, DaasAddress, PointFields} from '@lmco/smodule-daas-select-address';
+import {fillPoints, forgetPoints} from '@lmco/smodule-daas-select-address';
+import type {PointSnapshot} from './points/daas-point';
+import {NO_FIELDS} from './points/daas-point';
+import {PointRepository} from './points/point-repository';
+import {PointService} from './points/point-service';
+
+const toFields = (option: CheckoutOption = {}): PointFields => {
+  const {sflat = '', entrance = '', intercom = '', floor = '', phone = '', comment = ''} = option;
+  return {...NO_FIELDS, sflat, entrance, intercom, floor, phone, comment};
+};
+
+const toSnapshot = (address: DaasAddress | undefined, option?: CheckoutOption): PointSnapshot | null => {
+  if (!address) return null;
+  const {lat, lon, displayText, address: parts} = address;
+  const isKnown = Boolean(displayText || parts);
+  return {
+    point: {lat, lon},
+    data: isKnown ? {displayText, address: parts} : null,
+    fieldValues: toFields(option),
+    displayText: displayText ?? '',
+  };
+};
+
+regEffect(fillPoints, ({data: {addressFrom, addressTo, checkoutOptions}}) => {
+  const {from, to} = PointService.shared;
+  from.reset(toSnapshot(addressFrom, checkoutOptions?.from));
+  to.reset(toSnapshot(addressTo, checkoutOptions?.to));
+});
+
+regEffect(forgetPoints, () => {
+  PointService.shared.reset();
+  PointRepository.shared.forget();
+});

@@ -1,0 +1,131 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect, useSignal} from '@lmco/core-runtime/views';
+import {EPaddings} from '@lmco/dsgn-sstm';
+import {PageBlock} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {ClaimsHistoryWidget} from '@lmco/fmodule-claims-history/views';
+import type {DaasMsg, DaasState} from '@lmco/smodule-daas-select-address';
+import {
+  DAAS_V2_CHECKOUT,
+  DAAS_V2_CLAIM_HISTORY,
+  DAAS_V2_MAIN,
+  DAAS_V2_SELECT_POINT,
+  getDeliveryTime,
+  getPickupTime,
+  MAN_ONBOARDING,
+  makeDaasClosedMsg,
+  makeShowDaasOnboardingMsg,
+  tMap,
+} from '@lmco/smodule-daas-select-address';
+import {moduleDefinition} from '@lmco/smodule-daas-select-address/views';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useEffect} from 'react';
+import {View} from 'react-native';
+import {DraftItemSection} from '../checkout/views/draft-item-section';
+import {DaasPath} from '../path/daas-path';
+import type {PathState} from '../path/path-states';
+import {SubmitPathButton} from '../path/views/submit-path-button';
+import type {DaasPoint} from '../points/daas-point';
+import {PointRepository} from '../points/point-repository';
+import {PointService} from '../points/point-service';
+import {RoutePage} from '../route/route-page';
+import {SupportSection} from './support-section';
+
+export {tMap as t} from '@lmco/smodule-daas-select-address';
+
+type Shown = Pick<DaasState, 'isFromLoading'>;
+type Props = BoundProps<Shown, DaasMsg> & ScreenProps<ScreenParams<typeof DAAS_V2_MAIN>>;
+
+/** While an earlier parcel is being read, the route of the last one says nothing. */
+const usePoint = (point: DaasPoint, isAwaited: boolean) => {
+  const {state: coords} = useSignal(point.coords);
+  const {state: name} = useSignal(point.name);
+  const {state: lookup} = useSignal(point.lookup);
+  return isAwaited ? {isLoading: true} : {point: coords, name, isLoading: lookup === 'loading'};
+};
+
+/** The button says it in a word; here is room for what can be done about it. */
+const reasonOf = (state: PathState): string | undefined => {
+  if (state.status !== 'invalid') return undefined;
+  const {target, error, errorShort} = state;
+  if (target) return tMap(target === 'from' ? 'map.invalidZone' : 'map.invalidTarget');
+  return error === errorShort ? tMap('map.noCouriers') : error;
+};
+
+/** Where a parcel begins its way. */
+const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
+  const [points, path] = [PointService.shared, DaasPath.shared];
+  const [from, to] = [usePoint(points.from, isFromLoading), usePoint(points.to, isFromLoading)];
+  const {state} = useSignal(path.state);
+  const {state: way} = useSignal(path.way);
+  useScreenNameAnnounce(tMap('map.title'));
+
+  // Times and prices have grown old while the customer was elsewhere.
+  const isFocused = useIsScreenFocused();
+  useEffect(() => {
+    if (isFocused) path.refresh();
+  }, [isFocused, path]);
+  useEffect(() => {
+    // Its list is read by the time somebody chooses a place.
+    void PointRepository.shared.items.initStorage();
+    return () => dispatch(makeDaasClosedMsg());
+  }, [dispatch]);
+
+  const slot = 'slots' in state && !isFromLoading ? state.slots[0] : undefined;
+  const choose = (target: 'from' | 'to') => () => {
+    if (!isFromLoading) navigation.navigate(DAAS_V2_SELECT_POINT, {target});
+  };
+  const {state: isStuck} = useSignal(path.isStuck);
+  return (
+    <RoutePage
+      testID="ParcelMain"
+      mapId={DAAS_V2_MAIN}
+      from={{
+        ...from,
+        time: slot?.pickupAt === undefined ? undefined : getPickupTime(slot.pickupAt),
+        onPress: choose('from'),
+      }}
+      to={{
+        ...to,
+        time: slot?.deliveryAt === undefined ? undefined : getDeliveryTime(slot.deliveryAt),
+        onPress: choose('to'),
+      }}
+      way={isFromLoading ? undefined : way}
+      price={slot?.pathData?.price}
+      error={isFromLoading ? undefined : isStuck ? tMap('map.stuck') : reasonOf(state)}
+      button={
+        <SubmitPathButton
+          path={path}
+          isDisabled={isFromLoading}
+          invalidButtonStyle="secondary"
+          title={tMap('map.toCheckout')}
+          onPress={() => navigation.navigate(DAAS_V2_CHECKOUT, route.params ?? {})}
+          prefixTestID="ParcelSubmit"
+        />
+      }
+      onMorePress={() => dispatch(makeShowDaasOnboardingMsg({popIndex: MAN_ONBOARDING}))}
+      onBackPress={() => navigation.goBack()}
+    >
+      <DraftItemSection source="daas_main_page" />
+      <View style={{gap: EPaddings.x2}}>
+        <PageBlock
+          title={tMap('map.history')}
+          onMorePress={() => navigation.navigate(DAAS_V2_CLAIM_HISTORY, {})}
+          // Its header has room of its own below.
+          style={{paddingBottom: 0}}
+          testID="ParcelHistory"
+        />
+        <ClaimsHistoryWidget />
+      </View>
+      <SupportSection />
+    </RoutePage>
+  );
+};
+
+const Connected = connect(moduleDefinition, Main, ({isFromLoading}): Shown => ({isFromLoading}));
+
+export const DaasMainScreen = (props: ScreenProps<ScreenParams<typeof DAAS_V2_MAIN>>) => (
+  <Connected {...props} />
+);

@@ -1,0 +1,199 @@
+import {answerType, BaseModule, sharedOf, untrack} from '@lmco/core-runtime';
+import type * as z from '@lmco/core-schema';
+import type {Point} from '@lmco/core-utils';
+import {isPointsEqual} from '@lmco/core-utils';
+import type {PathData, PathDTOSchema, SlotsDTOSchema, ZoneDTOSchema} from '@lmco/smodule-daas-select-address';
+import {backoff, getDistanceLimit, MS_IN_SEC} from '@lmco/smodule-daas-select-address';
+import type {HttpAnswer, HttpSchema, PathEntry} from '@lmco/smodule-http';
+import {extractStatus, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import type {InternetStatus} from '@lmco/smodule-net-info';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import type {DaasPoint} from '../points/daas-point';
+import {PointService} from '../points/point-service';
+import type {PathState, Slot} from './path-states';
+import {isReady, pathStates} from './path-states';
+import {PathHttpSchema, SlotsHttpSchema, ZoneHttpSchema} from './server';
+
+type Question = 'zone' | 'path' | 'slots';
+type Route = {readonly from: Point; readonly to: Point | null};
+type Extra = Route & {readonly question: Question; readonly retries: number};
+type Answers = {
+  zone?: 'outside' | {readonly price: string};
+  path?: 'outside' | PathData;
+  slots?: readonly Slot[] | 'unknown';
+};
+
+const NOT_FOUND = 404;
+const FRESH_MS = 30_000;
+/** Tries before anybody speaks of them: half a second. */
+const PATIENCE = 2;
+
+const isSameRoute = (a: Route, b: Route): boolean =>
+  isPointsEqual(a.from, b.from) && (a.to && b.to ? isPointsEqual(a.to, b.to) : a.to === b.to);
+
+/** Whether a courier takes the way between the two points, when, and for how much. */
+export class DaasPath extends BaseModule {
+  static override readonly moduleName = 'daas-path';
+  static readonly _states = pathStates;
+
+  static get shared(): DaasPath {
+    return sharedOf(DaasPath);
+  }
+
+  override readonly state = this.createSignal<PathState>(pathStates.idle());
+  /** In roubles, of the first slot; nothing as long as the way isn't known to be served. */
+  readonly price = this.createMemo((): string | undefined => {
+    const state = this.state.get();
+    return 'slots' in state ? state.slots[0]?.pathData?.price : undefined;
+  });
+
+  /** The streets that the courier takes. */
+  readonly way = this.createSignal<readonly Point[] | undefined>(undefined);
+
+  /** The questions fail again and again: the customer is told, and they go on. */
+  readonly isStuck = this.createSignal(false);
+
+  private route: Route | undefined;
+  private answers: Answers = {};
+  private askedAt = 0;
+  /** What has failed and waits for its next try. */
+  private readonly failed = new Set<Question>();
+
+  constructor(
+    private readonly from: DaasPoint = PointService.shared.from,
+    private readonly to: DaasPoint = PointService.shared.to,
+  ) {
+    super();
+    this.processFx([
+      publicApiNetInfo.subscribe(this.id, answerType<InternetStatus>('__handleNetworkChange')),
+    ]);
+    this.createReaction(() => {
+      const [start, end] = [this.from.coords.get(), this.to.coords.get()];
+      untrack(() => this.follow(start, end));
+    });
+  }
+
+  isReady(): boolean {
+    return isReady(this.state.get());
+  }
+
+  /** Times and prices grow old. */
+  readonly refresh = (): void => {
+    const state = untrack(this.state);
+    if (!this.route || this.provideEnv().currentTime - this.askedAt < FRESH_MS) return;
+    if (state.status === 'valid') this.state.set({...state, status: 'refreshing'});
+    this.ask(this.route);
+  };
+
+  /** Nobody waits for the next try once the internet is back. */
+  readonly __handleNetworkChange = ({isInternetReachable}: InternetStatus): void => {
+    if (!isInternetReachable || !this.route) return;
+    for (const question of [...this.failed]) this.send(question, this.route, 0);
+  };
+
+  readonly __zoneReceived = (answer: HttpAnswer<z.infer<typeof ZoneDTOSchema>, Extra>): void =>
+    this.take(answer, ({data}) => ({zone: data}), {zone: 'outside'});
+
+  readonly __pathReceived = (answer: HttpAnswer<z.infer<typeof PathDTOSchema>, Extra>): void =>
+    this.take(answer, ({data}) => ({path: data}), {path: 'outside'});
+
+  readonly __slotsReceived = (answer: HttpAnswer<z.infer<typeof SlotsDTOSchema>, Extra>): void =>
+    this.take(
+      answer,
+      ({data}) => ({slots: data.map(({type, ...slot}) => this.withMoments({id: type, ...slot}))}),
+      {
+        slots: 'unknown',
+      },
+    );
+
+  private withMoments<S extends {readonly pathData: PathData}>(slot: S) {
+    const now = this.provideEnv().currentTime;
+    const {pickupTimeSec, deliveryTimeSec} = slot.pathData;
+    return {
+      ...slot,
+      pickupAt: now + Number.parseFloat(pickupTimeSec) * MS_IN_SEC,
+      deliveryAt: now + Number.parseFloat(deliveryTimeSec) * MS_IN_SEC,
+    };
+  }
+
+  private follow(from: Point | null, to: Point | null): void {
+    const route = from ? {from, to} : undefined;
+    if (route && this.route && isSameRoute(route, this.route)) return;
+    this.route = route;
+    this.way.set(undefined);
+    this.state.set(route?.to ? pathStates.loading() : pathStates.idle());
+    if (route) this.ask(route);
+    else this.stop();
+  }
+
+  private stop(): void {
+    this.failed.clear();
+    this.isStuck.set(false);
+    this.answers = {};
+    this.processFx(
+      (['zone', 'path', 'slots'] as const).map(question => publicHttpApi.abort(this.idOf(question))),
+    );
+  }
+
+  private ask(route: Route): void {
+    this.stop();
+    this.askedAt = this.provideEnv().currentTime;
+    this.send('zone', route, 0);
+    if (!route.to) return;
+    this.send('path', route, 0);
+    this.send('slots', route, 0);
+  }
+
+  private idOf(question: Question): string {
+    return `${this.id}/${question}`;
+  }
+
+  private send(question: Question, {from, to}: Route, retries: number): void {
+    this.failed.delete(question);
+    const ask = <Body>(path: PathEntry, schema: HttpSchema<Body>) =>
+      publicHttpApi.get<Body, Extra>(
+        {
+          path,
+          schema,
+          requestId: this.idOf(question),
+          replaces: true,
+          extra: {from, to, question, retries},
+          invoker: {moduleId: this.id, resultMsg: answerType(`__${question}Received`)},
+        },
+        backoff(retries),
+      );
+    if (question === 'zone') this.processFx([ask(Paths.daas.zone(from), ZoneHttpSchema)]);
+    else if (!to) return;
+    else if (question === 'path') this.processFx([ask(Paths.daas.path(from, to), PathHttpSchema)]);
+    else this.processFx([ask(Paths.daas.slots(from, to), SlotsHttpSchema)]);
+  }
+
+  private take<Body>(answer: HttpAnswer<Body, Extra>, read: (body: Body) => Answers, missing: Answers): void {
+    const {question, retries, ...route} = answer.ok ? answer.success.extra : answer.error.extra;
+    if (!this.route || !isSameRoute(route, this.route)) return;
+    const body = readAnswer(answer);
+    if (!body.ok && extractStatus(answer) !== NOT_FOUND) {
+      this.send(question, route, retries + 1);
+      this.failed.add(question);
+      if (retries >= PATIENCE) this.isStuck.set(true);
+      return;
+    }
+    this.failed.delete(question);
+    if (this.failed.size === 0) this.isStuck.set(false);
+    this.answers = {...this.answers, ...(body.ok ? read(body.success) : missing)};
+    this.settle();
+  }
+
+  private settle(): void {
+    const {zone, path, slots} = this.answers;
+    if (path) this.way.set(path !== 'outside' && path.acceptable ? path.way : undefined);
+    if (zone === 'outside') this.state.set(pathStates.invalidZone('from'));
+    else if (path === 'outside') this.state.set(pathStates.invalidZone('to'));
+    else if (path && !path.acceptable)
+      this.state.set(pathStates.invalidPathDistance(getDistanceLimit(path.maxLength)));
+    else if (!zone || !path || !slots) return;
+    else if (slots === 'unknown') this.state.set(pathStates.validAsap(this.withMoments({pathData: path})));
+    else if (slots.length === 0) this.state.set(pathStates.invalidNoSlots());
+    else this.state.set(pathStates.valid(slots));
+  }
+}

@@ -1,0 +1,150 @@
+import type {Env, Invoker, Message} from '@lmco/core-runtime';
+import {
+  defineModule,
+  getSupervisor,
+  makeAnswerEffect,
+  next,
+  pair,
+  regModuleDefinition,
+} from '@lmco/core-runtime';
+import {deviceStore} from '@lmco/core-storage';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {beforeEach, expect, it} from 'vitest';
+import {DaasPath} from '../path/daas-path';
+import {DaasPoint} from './daas-point';
+import {RECENT_POINTS_KEY} from './keys';
+import {PointRepository} from './point-repository';
+
+type Request = {
+  readonly path: {readonly path: string};
+  readonly invoker: Invoker<unknown>;
+  readonly extra: unknown;
+};
+
+/** Stands for the network: each request is answered when it is told to, by a part of its path. */
+const network = defineModule<readonly Request[], Message, Env>({
+  id: 'shared-http',
+  uniqId: 'smodule',
+  init: () => next([]),
+  update: ({type, data}, requests) => {
+    if (type !== 'answer') return next(typeof data === 'object' ? [...requests, data as Request] : requests);
+    const [part, make] = data as readonly [string, (extra: unknown) => unknown];
+    const asked = requests.findLast(({path}) => path.path.includes(part))!;
+    return pair(
+      requests.filter(request => request !== asked),
+      makeAnswerEffect(make(asked.extra), asked.invoker),
+    );
+  },
+});
+regModuleDefinition(network);
+
+const begin = () => {
+  const [, {state, dispatch}] = getSupervisor().spawn(network);
+  const answer = (part: string, make: (extra: unknown) => unknown) =>
+    dispatch({type: 'answer', data: [part, make]} as never);
+  return {
+    asked: () => state.get().map(({path}) => path.path.replace(/\?.*/, '')),
+    say: (part: string, data: unknown) => answer(part, extra => makeAnswer({data}, extra)),
+    refuse: (part: string, status: number) => answer(part, extra => makeRefusal(status, {}, extra)),
+  };
+};
+
+beforeEach(() => {
+  for (const {id} of getSupervisor().getModules()) getSupervisor().dispose(id);
+});
+
+const at = (lat: number) => ({lat, lon: 44.9});
+const named = (displayText: string) => ({
+  displayText,
+  address: {city: 'Кленовск', street: displayText, building: '1'},
+});
+
+it('keeps the five newest places, also one that is saved before the old ones are read', async () => {
+  const stored = [1, 2, 3, 4, 5].map(lat => ({point: at(lat), data: named(`${lat}`)}));
+  await deviceStore.setItem(RECENT_POINTS_KEY, JSON.stringify(stored));
+  const repository = new PointRepository();
+  const point = new DaasPoint('to');
+  await repository.savePoint(point);
+  const save = (lat: number) => {
+    point.choose(at(lat), named(`${lat}`));
+    return repository.savePoint(point);
+  };
+  await save(6);
+  const kept = () => repository.items.get().map(item => item.point.lat);
+  expect(kept()).toEqual([6, 1, 2, 3, 4]);
+  await save(2);
+  expect(kept()).toEqual([2, 6, 1, 3, 4]);
+  repository.dispose();
+});
+
+it('has the house looked up where only the place is known, and keeps no door of another house', () => {
+  const {asked, say} = begin();
+  const point = new DaasPoint('to');
+  point.choose(at(1), named('улица Мира'));
+  point.changeField('sflat', '12');
+  point.changeField('phone', '+79161234567');
+  expect(asked()).toEqual([]);
+  point.coords.set(at(2));
+  expect([point.data.get(), point.lookup.get(), asked()]).toEqual([null, 'loading', ['items/geocode']]);
+  // Answers about the place before come too late.
+  point.coords.set(at(3));
+  say('lat=2', undefined);
+  expect(point.lookup.get()).toBe('loading');
+  point.choose(at(4), named('улица Ленина'));
+  expect(point.displayText.get()).toBe('улица Ленина');
+  expect(point.getFieldValues()).toMatchObject({sflat: '', phone: '+79161234567'});
+  // A short label is no address for a courier.
+  point.reset({point: at(1), data: {address: {street: 'улица Мира', building: '1'}}, displayText: 'Мира'});
+  expect(point.displayText.get()).toBe('улица Мира, 1');
+});
+
+const way = {
+  acceptable: true,
+  maxLength: '7000',
+  price: '255',
+  pickupTimeSec: '900',
+  deliveryTimeSec: '1800',
+};
+const slot = {type: 'ASAP', title: 'Быстро', displayText: '5–15 минут', pathData: way};
+
+it.each([
+  ['a slot', way, [slot], {status: 'valid', slots: [{id: 'ASAP', title: 'Быстро'}]}],
+  ['no couriers', way, [], {status: 'invalid', error: 'Нет свободных курьеров'}],
+  ['too far', {...way, acceptable: false}, [slot], {status: 'invalid', errorShort: 'Не\u00a0дальше 7 км'}],
+  ['outside', 404, 404, {status: 'invalid', target: 'to'}],
+  ['no slots known', way, 404, {status: 'valid', slots: [{title: 'Быстро', pathData: {price: '255'}}]}],
+])('says whether the way is served: %s', (_, path, slots, expected) => {
+  const {say, refuse, asked} = begin();
+  const [from, to] = [new DaasPoint('from'), new DaasPoint('to')];
+  const route = new DaasPath(from, to);
+  from.choose(at(1), named('a'));
+  expect([route.state.get().status, asked()]).toEqual(['idle', ['daas/zone']]);
+  to.choose(at(2), named('b'));
+  say('daas/zone', {price: '189'});
+  for (const [question, answer] of [
+    ['daas/path', path],
+    ['daas/slots', slots],
+  ] as const)
+    if (typeof answer === 'number') refuse(question, answer);
+    else say(question, answer);
+  const state = route.state.get();
+  expect(JSON.parse(JSON.stringify(state).replaceAll('7\u00a0км', '7 км'))).toMatchObject(expected);
+  expect(route.isReady()).toBe(expected.status === 'valid');
+});
+
+it('tells that the service doesn’t answer, and goes on at once with the internet', () => {
+  const {say, refuse, asked} = begin();
+  const [from, to] = [new DaasPoint('from'), new DaasPoint('to')];
+  const route = new DaasPath(from, to);
+  from.choose(at(1), named('a'));
+  to.choose(at(2), named('b'));
+  say('daas/zone', {price: '189'});
+  say('daas/slots', [slot]);
+  for (let i = 0; i < 3; i++) refuse('daas/path', 0);
+  expect([route.state.get().status, route.isStuck.get()]).toEqual(['loading', true]);
+  const before = asked().length;
+  route.__handleNetworkChange({isInternetReachable: true});
+  expect(asked()).toHaveLength(before + 1);
+  say('daas/path', way);
+  expect([route.state.get().status, route.isStuck.get()]).toEqual(['valid', false]);
+});

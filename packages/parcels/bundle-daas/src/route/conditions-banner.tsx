@@ -1,0 +1,55 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea, PressableScalingCard, Typography} from '@lmco/dsgn-sstm/views';
+import {t, tMap} from '@lmco/smodule-daas-select-address';
+import {View} from 'react-native';
+
+type Props = {readonly onPress: () => void};
+
+/** What a courier takes, as a card of a page. */
+export const ConditionsBanner = ({onPress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <PressableScalingCard onPress={onPress} style={styles.card} testID="ParcelConditions">
+      <Typography.BodyM>{t('checkout.terms')}</Typography.BodyM>
+      <Typography.BodyS style={styles.more}>{t('checkout.more')}</Typography.BodyS>
+    </PressableScalingCard>
+  );
+};
+
+/** The same in one line. A route that can't be served says why in its place. */
+export const ConditionsRow = ({onPress, error}: Props & {readonly error?: string | undefined}) => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <View style={styles.row}>
+      <Icon
+        name={error ? IconNames.notificationAttention24 : IconNames.notificationInfo24}
+        color={error ? theme.colors.text.textNegative : theme.colors.text.textTertiary}
+      />
+      <Typography.BodyM
+        style={[styles.words, error ? styles.error : undefined]}
+        accessibilityLiveRegion="polite"
+        testID={error ? 'ParcelRouteError' : undefined}
+      >
+        {error || tMap('map.limits')}
+      </Typography.BodyM>
+      {error ? null : (
+        <PressArea drawnHeight={20} onPress={onPress} testID="ParcelMore">
+          <Typography.BodyMBold>{t('checkout.more')}</Typography.BodyMBold>
+        </PressArea>
+      )}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+  card: {
+    gap: paddings.x2,
+    padding: paddings.x8,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  more: {textDecorationLine: 'underline'},
+  row: {...components.rowAI, gap: paddings.x6, minHeight: 24},
+  words: {flex: 1, color: colors.text.textTertiary},
+  error: {color: colors.text.textPrimary},
+}));

@@ -1,0 +1,97 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import type {PointTarget} from '@lmco/smodule-daas-select-address';
+import {t, tMap} from '@lmco/smodule-daas-select-address';
+import {View} from 'react-native';
+
+export type RouteEnd = {
+  /** "улица Мира, 1"; nothing as long as no place is chosen. */
+  readonly name?: string | undefined;
+  readonly isLoading?: boolean;
+  readonly onPress: () => void;
+};
+
+const ROW = 60;
+
+const End = ({target, name, isLoading = false, onPress}: RouteEnd & {readonly target: PointTarget}) => {
+  const {styles, theme} = useStyles(stylesheet, {target, isChosen: Boolean(name)});
+  const label = t(`checkout.${target}`);
+  const hint = tMap('map.chooseAddress');
+  return (
+    <PressArea
+      accessibilityLabel={`${label}: ${name || hint}`}
+      onPress={onPress}
+      style={({pressed}) => [styles.row, pressed && styles.pressed]}
+      testID={`Parcel-${target}`}
+    >
+      <View style={styles.rail}>
+        <View style={styles.line} />
+        <View style={styles.ring} />
+      </View>
+      <View style={styles.words}>
+        <Typography.BodyS style={styles.label}>{label}</Typography.BodyS>
+        {isLoading ? (
+          <View style={styles.waiting}>
+            <Skeleton padding={0} borderRadius={6} />
+          </View>
+        ) : (
+          <Typography.BodyLBold numberOfLines={1} style={styles.name}>
+            {name || hint}
+          </Typography.BodyLBold>
+        )}
+      </View>
+      <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
+    </PressArea>
+  );
+};
+
+type Props = {readonly from: RouteEnd; readonly to: RouteEnd};
+
+/** Where the parcel goes: two places joined by a line. */
+export const RouteCard = ({from, to}: Props) => {
+  const {styles} = useStyles(stylesheet, {target: 'from', isChosen: true});
+  return (
+    <View style={styles.card}>
+      <End target="from" {...from} />
+      <End target="to" {...to} />
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+  card: {
+    paddingHorizontal: paddings.x8,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  row: {...components.rowAI, gap: paddings.x6, height: ROW},
+  pressed: {opacity: 0.6},
+  rail: {width: 12, height: ROW, alignItems: 'center', justifyContent: 'center'},
+  line: {
+    position: 'absolute',
+    width: 2,
+    height: ROW / 2,
+    backgroundColor: colors.surface.surfaceAdditional,
+    variants: {target: {from: {bottom: 0}, to: {top: 0}}},
+  },
+  ring: {
+    width: 12,
+    height: 12,
+    borderRadius: 6,
+    borderWidth: 3,
+    borderColor: colors.text.textPrimary,
+    variants: {
+      target: {
+        from: {backgroundColor: colors.surface.surfaceSolidSecondary},
+        to: {backgroundColor: colors.text.textPrimary},
+      },
+    },
+  },
+  words: {flex: 1, minWidth: 0},
+  label: {color: colors.text.textTertiary},
+  name: {
+    lineHeight: 22,
+    variants: {isChosen: {false: {color: colors.text.textTertiary}, true: {color: colors.text.textPrimary}}},
+  },
+  waiting: {width: '70%', height: 18, marginTop: 2, marginBottom: 2},
+}));

@@ -1,0 +1,79 @@
+import {answerType, stateProvider, untrack} from '@lmco/core-runtime';
+import type {Point, ShipAddress} from '@lmco/core-utils';
+import {isPointsEqual} from '@lmco/core-utils';
+import type {HousePicker, PickedHouse} from '@lmco/fmodule-address-map';
+import {EKind} from '@lmco/fmodule-address-map';
+import {MapScreen} from '@lmco/fmodule-address-map/views';
+import type {DAAS_V2_SELECT_POINT, PointData, PointTarget} from '@lmco/smodule-daas-select-address';
+import {daas, daasMsgs, getFullAddress, getPlaceName, tMap} from '@lmco/smodule-daas-select-address';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useMemo} from 'react';
+import type {RecentPoint} from '../points/point-repository';
+import {PointRepository} from '../points/point-repository';
+import {PointService} from '../points/point-service';
+
+export {tMap as t} from '@lmco/smodule-daas-select-address';
+
+type Params = ScreenParams<typeof DAAS_V2_SELECT_POINT>;
+
+const toShipAddress = ({lat, lon}: Point, data: PointData): ShipAddress => ({
+  lat,
+  lon,
+  city: data.address?.city ?? '',
+  street: data.address?.street || getPlaceName(data),
+  building: data.address?.building ?? '',
+});
+
+const toSuggestion = ({point, data}: RecentPoint): HousePicker['places'][number] => {
+  const fullTitle = getPlaceName(data);
+  return {
+    id: `${point.lat} ${point.lon}`,
+    tags: [],
+    tag: EKind.HOUSE,
+    title: {text: fullTitle, bold: '', fullTitle},
+    displayText: getFullAddress(data),
+    searchText: '',
+    subtitle: data.address?.city ?? '',
+    point,
+    address: toShipAddress(point, data),
+  };
+};
+
+const findChosen = (target: PointTarget, isMapFlow: boolean): ShipAddress | undefined => {
+  if (isMapFlow) {
+    const address = daas.read(stateProvider)?.[target];
+    return address && toShipAddress(address, address);
+  }
+  const point = PointService.shared.get(target);
+  const [coords, data] = [untrack(point.coords), untrack(point.data)];
+  return coords && data ? toShipAddress(coords, data) : undefined;
+};
+
+const invokerFor = (target: PointTarget, isMapFlow: boolean): HousePicker['invoker'] =>
+  isMapFlow
+    ? {moduleId: daas.id, resultMsg: target === 'from' ? daasMsgs.fromPicked.type : daasMsgs.toPicked.type}
+    : {moduleId: PointService.shared.get(target).id, resultMsg: answerType<PickedHouse>('__picked')};
+
+/** Where the parcel is fetched or brought: found as any other address, or among those of earlier parcels. */
+export const DaasSelectPointScreen = ({route, navigation}: ScreenProps<Params>) => {
+  const {target, isMapFlow = false} = route.params;
+  // What is chosen when the page opens stays, whatever comes of the choice.
+  const params = useMemo(() => {
+    const other = findChosen(target === 'from' ? 'to' : 'from', isMapFlow);
+    return {
+      shipAddress: findChosen(target, isMapFlow),
+      picker: {
+        title: tMap(target === 'from' ? 'map.whereFrom' : 'map.whereTo'),
+        submit: tMap(target === 'from' ? 'map.takeHere' : 'map.bringHere'),
+        // Nobody sends a parcel to where it is.
+        places: untrack(PointRepository.shared.items)
+          .filter(({point}) => !other || !isPointsEqual(point, other))
+          .map(toSuggestion),
+        invoker: invokerFor(target, isMapFlow),
+      },
+    };
+  }, [target, isMapFlow]);
+  const bound = useMemo(() => ({...route, params}), [route, params]);
+  return <MapScreen route={bound} navigation={navigation} />;
+};

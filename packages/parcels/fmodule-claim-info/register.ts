@@ -1,0 +1,5 @@
+import {regClaimInfoModule, regClaimInfoScreen, regDaasV2ClaimInfoScreen} from './src/screens';
+
+regClaimInfoModule();
+regClaimInfoScreen();
+regDaasV2ClaimInfoScreen();

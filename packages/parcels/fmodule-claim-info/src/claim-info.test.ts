@@ -1,0 +1,102 @@
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {Claim, ClaimInfoAnswer} from '@lmco/utils-claims';
+import {expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {init, update} from './module';
+import {
+  getFormattedTimer,
+  selectCancelState,
+  selectClaimInfoScreenState,
+  selectClaimStatusState,
+} from './selectors';
+import type {MapFlowState} from './state';
+import {getData} from './state';
+
+const START = Date.parse('2026-03-05T12:00:00+03:00');
+
+const answer = (claim: Partial<Claim> = {}, canCancel?: boolean) =>
+  msgs.claimLoadEnd(
+    makeAnswer({
+      data: {status: 'routing', createdAtTz: '2026-03-05T12:00:00+03:00', routePoints: [], ...claim},
+      canCancel,
+    } as ClaimInfoAnswer),
+  );
+
+const walk = (...steps: readonly (Msg | number)[]) => {
+  const env = {id: 'claim', flags: {id: 'A1'}, currentTime: START + 595_250} as never as Parameters<
+    typeof init
+  >[0];
+  let now = env.currentTime;
+  let [state, effects]: [MapFlowState, unknown] = [init(env)[0], []];
+  for (const step of steps) {
+    if (typeof step === 'number') now = START + step * 1000;
+    else [state, effects] = update(step, state, {...env, currentTime: now});
+  }
+  return {state, effects: JSON.stringify(effects)};
+};
+
+it('counts the search second by second, and no further once a courier is found', () => {
+  const searching = walk(answer());
+  expect(searching.effects).toContain('"timeMs":750');
+  const seconds = ({state}: typeof searching) => getData(state)!.timer.seconds.get();
+  expect(seconds(searching)).toBe(595);
+  const late = walk(answer(), 600, msgs.timerTick());
+  expect([seconds(late), getData(late.state)!.timer.status]).toEqual([600, 'expired']);
+  // On a whole second the next tick is a whole second away.
+  expect(late.effects).toContain('"timeMs":1000');
+  const found = walk(answer(), answer({status: 'performer_assigned'}));
+  expect(found.effects).not.toContain('timerTick');
+  expect(selectClaimInfoScreenState(found.state)).toMatchObject({timer: null});
+  expect([0, 75, 600, 6000].map(getFormattedTimer)).toEqual(['00:00', '01:15', '10:00', '100:00']);
+});
+
+it('keeps what is known and goes on asking when an answer fails; a finished parcel is left alone', () => {
+  const lost = msgs.claimLoadEnd(makeRefusal(0));
+  expect(walk(lost).state).toMatchObject({type: 'Error', data: {isReloading: false}});
+  const stale = walk(answer({number: '77'}), lost);
+  expect(selectClaimInfoScreenState(stale.state)).toMatchObject({claimNumber: '77', isStale: true});
+  expect(stale.effects).toContain('pollDue');
+  expect(walk(answer({status: 'shipped'})).effects).not.toContain('pollDue');
+});
+
+it('takes neither the typed reason nor a running cancellation away with a poll', () => {
+  const first = walk(answer({}, true));
+  getData(first.state)!.cancelNote.set('Передумал');
+  const env = {id: 'claim', flags: {id: 'A1'}, currentTime: START} as never as Parameters<typeof init>[0];
+  const [sent, effects] = update(msgs.confirmCancellationPressed(), first.state, env);
+  expect(JSON.stringify(effects)).toContain('Передумал');
+  const [polled] = update(answer({}, true), sent, env);
+  const cancel = selectCancelState(polled);
+  expect(cancel).toMatchObject({type: 'Ready', isCancelling: true});
+  expect(cancel.type === 'Ready' && cancel.cancelNote.get()).toBe('Передумал');
+
+  // The answer got lost, and the claim says that it has worked.
+  const [failed] = update(msgs.claimCancellationEnd(makeRefusal(0)), polled, env);
+  expect(selectCancelState(failed)).toMatchObject({isCancelling: false, hasCancelFailed: true});
+  const [ended, closing] = update(answer({status: 'cancel_pending'}, false), failed, env);
+  expect(selectCancelState(ended)).toMatchObject({hasCancelFailed: false, isVisible: false});
+  expect(JSON.stringify(closing)).toContain('DismissBottomSheetEffect');
+});
+
+it('offers what can be done with it now', () => {
+  const shown = (status: Claim['status'], canCancel?: boolean) =>
+    selectClaimStatusState(walk(answer({status, performerPhone: '+7800'}, canCancel)).state);
+  expect(shown('arriving', true)).toMatchObject({
+    showCallPerformerButton: true,
+    showRepeatButton: false,
+    showCancelButton: true,
+  });
+  expect(shown('shipped')).toMatchObject({
+    showCallPerformerButton: false,
+    showRepeatButton: true,
+    showCancelButton: false,
+    showProgressBar: false,
+  });
+  const address = {addressFull: 'Москва, Тверская, 1', sflat: '12'};
+  expect(selectClaimInfoScreenState(walk(answer({routePoints: [{address}, {}]})).state)).toMatchObject({
+    senderAddressFull: 'Москва, Тверская, 1, 12',
+    receiverAddressFull: '',
+    deliveryCost: 0,
+  });
+});

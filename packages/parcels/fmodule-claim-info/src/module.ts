@@ -1,0 +1,179 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeUpdate,
+  makeWhileAliveEffect,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {makeDismissBottomSheetEffect} from '@lmco/effects-bottom-sheet';
+import {CLAIM_RELOAD_INTERVAL_MS} from '@lmco/smodule-daas-select-address';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {handleGoBack} from '@lmco/smodule-navigation';
+import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
+import type {Claim} from '@lmco/utils-claims';
+import {needToStartClaimPolling} from '@lmco/utils-claims';
+import {
+  askToCancel,
+  callPerformer,
+  copyNumber,
+  generateCancelModalId,
+  getCancelRequest,
+  getClaimRequest,
+  getRequestId,
+  getTickDelay,
+  repeat,
+  share,
+} from './actions';
+import type {ClaimInfoFlags} from './ids';
+import {claimInfo} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {ClaimData, MapFlowState, TimerState} from './state';
+import {
+  advanceTimer,
+  isCalledOffAfterAll,
+  isLoadedState,
+  LOADING,
+  readNote,
+  takeAnswer,
+  withCancelled,
+} from './state';
+import {tMapFlow} from './texts';
+
+type ClaimEnv = Pick<
+  Env<ClaimInfoFlags>,
+  'id' | 'flags' | 'currentTime' | 'state' | 'isAuthorized' | 'navigationRootState'
+>;
+
+const getTickId = ({id}: Pick<Env, 'id'>): string => `${id}/timer-tick`;
+const getPollId = ({id}: Pick<Env, 'id'>): string => `${id}/poll`;
+
+export const makeTickEffect = (timer: Pick<TimerState, 'status'>, env: ClaimEnv): Effects =>
+  timer.status === 'off'
+    ? makeCancelDispatch(getTickId(env))
+    : [
+        makeCancelDispatch(getTickId(env)),
+        makeDelayedDispatchEffect(msgs.timerTick(), env.id, {
+          timeMs: getTickDelay(env.currentTime),
+          id: getTickId(env),
+        }),
+      ];
+
+export const handleInitTimer = (claim: Claim, env: ClaimEnv): Update<TimerState> => {
+  const timer = advanceTimer(undefined, claim, env.currentTime);
+  return pair(timer, makeTickEffect(timer, env));
+};
+
+export const handleAdvanceTimer = (state: MapFlowState, env: ClaimEnv): Update<MapFlowState> => {
+  if (!isLoadedState(state)) return next(state);
+  const {timer: before, claim} = state.data;
+  const timer = advanceTimer(before, claim, env.currentTime);
+  return pair(
+    timer === before ? state : {...state, data: {...state.data, timer}},
+    makeTickEffect(timer, env),
+  );
+};
+
+export const makeLoadClaimInfoEffect = (env: ClaimEnv): Effects => [
+  publicHttpApi.abort(getRequestId(env)),
+  publicHttpApi.get({
+    ...getClaimRequest(env.flags.id, env),
+    invoker: {moduleId: env.id, resultMsg: msgs.claimLoadEnd.type},
+  }),
+];
+
+const planPoll = (claim: Claim, env: ClaimEnv): Effects => [
+  makeCancelDispatch(getPollId(env)),
+  needToStartClaimPolling(claim)
+    ? makeDelayedDispatchEffect(msgs.pollDue(), env.id, {
+        timeMs: CLAIM_RELOAD_INTERVAL_MS,
+        id: getPollId(env),
+      })
+    : none(),
+];
+
+const endCancellation = (env: ClaimEnv): Effects => [
+  makeDismissBottomSheetEffect(generateCancelModalId(env.id)),
+  publicOrderWidgetsApi.fetchOrderWidgets(),
+];
+
+export const init = (env: ClaimEnv): Update<MapFlowState> =>
+  pair(LOADING, [
+    makeWhileAliveEffect(makeLoadClaimInfoEffect(env), [
+      publicHttpApi.abort(getRequestId(env)),
+      makeCancelDispatch(getTickId(env)),
+      makeCancelDispatch(getPollId(env)),
+    ]),
+  ]);
+
+const withLoaded = (state: MapFlowState, act: (data: ClaimData) => Effects): Update<MapFlowState> =>
+  pair(state, isLoadedState(state) ? act(state.data) : none());
+
+const change = (state: MapFlowState, fields: Partial<ClaimData>): MapFlowState =>
+  isLoadedState(state) ? {...state, data: {...state.data, ...fields}} : state;
+
+export const update = makeUpdate<MapFlowState, Msg, ClaimEnv>({
+  timerTick: (state, _, env) => handleAdvanceTimer(state, env),
+  claimLoadEnd: (state, answer, env) => {
+    const read = readAnswer(answer);
+    const before = isLoadedState(state) ? state.data : undefined;
+    if (read.ok) {
+      const data = takeAnswer(before, read.success, env.currentTime);
+      return pair({type: 'Loaded', data}, [
+        isCalledOffAfterAll(before, data) ? endCancellation(env) : none(),
+        makeTickEffect(data.timer, env),
+        planPoll(data.claim, env),
+      ]);
+    }
+    return before
+      ? pair({type: 'Loaded', data: {...before, isStale: true}}, planPoll(before.claim, env))
+      : next({type: 'Error', data: {error: read.error, isReloading: false}});
+  },
+  pollDue: (state, _, env) => pair(state, makeLoadClaimInfoEffect(env)),
+  reloadClaim: (state, _, env) => {
+    if (state.type === 'Loading') return next(state);
+    const loading: MapFlowState =
+      state.type === 'Error'
+        ? {type: 'Error', data: {...state.data, isReloading: true}}
+        : {type: 'Reloading', data: state.data};
+    return pair(loading, makeLoadClaimInfoEffect(env));
+  },
+  closePressed: handleGoBack,
+  callPerformerPressed: state => withLoaded(state, ({claim}) => callPerformer(claim)),
+  sharePressed: state => withLoaded(state, ({claim}) => share(claim)),
+  claimNumberPressed: state =>
+    withLoaded(state, ({claim}) => copyNumber(claim, tMapFlow('claimNumberCopied'))),
+  repeatPressed: (state, _, env) => withLoaded(state, ({claim}) => repeat(claim, env.flags.id, env)),
+  cancelPressed: (state, _, {id, flags}) =>
+    state.type === 'Loaded'
+      ? pair(change(state, {hasCancelFailed: false}), askToCancel(state.data.claim, id, flags.source))
+      : next(state),
+  dismissCancellationPressed: (state, _, {id}) =>
+    pair(state, makeDismissBottomSheetEffect(generateCancelModalId(id))),
+  confirmCancellationPressed: (state, _, {id, flags}) =>
+    !isLoadedState(state) || state.data.isCancelling
+      ? next(state)
+      : pair(
+          change(state, {isCancelling: true, hasCancelFailed: false}),
+          publicHttpApi.post({
+            ...getCancelRequest(flags.id, readNote(state.data)),
+            invoker: {moduleId: id, resultMsg: msgs.claimCancellationEnd.type},
+          }),
+        ),
+  claimCancellationEnd: (state, answer, env) => {
+    if (!isLoadedState(state)) return next(state);
+    const read = readAnswer(answer);
+    if (!read.ok)
+      // The courier may have been told all the same: the claim says whether it was.
+      return pair(change(state, {isCancelling: false, hasCancelFailed: true}), makeLoadClaimInfoEffect(env));
+    return pair({type: 'Loaded', data: withCancelled(state.data, read.success.data.status)}, [
+      endCancellation(env),
+      makeLoadClaimInfoEffect(env),
+    ]);
+  },
+});
+
+export const moduleDefinition = claimInfo.define({init, update});

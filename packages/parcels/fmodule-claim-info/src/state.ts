@@ -1,0 +1,98 @@
+import type {Signal} from '@lmco/core-runtime';
+import {createSignal, untrack} from '@lmco/core-runtime';
+import type {
+  Claim,
+  ClaimCancelEstimate,
+  ClaimInfoAnswer,
+  ClaimRoutePoint,
+  SearchTimer,
+  ShownClaimStatus,
+} from '@lmco/utils-claims';
+import {findSenderAndReceiverPoints, timers} from '@lmco/utils-claims';
+
+export type TimerState = {
+  readonly status: SearchTimer['status'];
+  /** Changes every second, and only the clock is drawn anew. */
+  readonly seconds: Signal<number>;
+};
+
+export type ClaimData = {
+  readonly claim: Claim;
+  readonly canCancel: boolean;
+  readonly claimCancelEstimate: ClaimCancelEstimate | null;
+  readonly isCancelling: boolean;
+  readonly hasCancelFailed: boolean;
+  /** The customer's reason, as they type it. */
+  readonly cancelNote: Signal<string>;
+  readonly routePoints: {
+    readonly senderPoint: ClaimRoutePoint | undefined;
+    readonly recepientPoint: ClaimRoutePoint | undefined;
+  };
+  readonly timer: TimerState;
+  /** The last answer didn't come: things may have moved on. */
+  readonly isStale: boolean;
+};
+
+type Pending =
+  | {readonly type: 'Loading'; readonly data?: undefined}
+  | {readonly type: 'Error'; readonly data: {readonly error: Error; readonly isReloading: boolean}};
+
+export type ClaimInfoState = Pending | {readonly type: 'Ready' | 'Refreshing'; readonly data: ClaimData};
+export type MapFlowState = Pending | {readonly type: 'Loaded' | 'Reloading'; readonly data: ClaimData};
+export type AnyState = ClaimInfoState | MapFlowState;
+export type LoadedState = Exclude<AnyState, Pending>;
+
+export const LOADING = {type: 'Loading'} as const;
+
+export const isLoadedState = <State extends AnyState>(state: State): state is Exclude<State, Pending> =>
+  state.type !== 'Loading' && state.type !== 'Error';
+
+export const getData = (state: AnyState): ClaimData | undefined =>
+  isLoadedState(state) ? state.data : undefined;
+
+/** Counts on; the record changes only with the status. */
+export const advanceTimer = (timer: TimerState | undefined, claim: Claim, now: number): TimerState => {
+  const {status, seconds} = timers.getValue(claim, now);
+  if (!timer) return {status, seconds: createSignal(seconds)};
+  timer.seconds.set(seconds);
+  return status === timer.status ? timer : {status, seconds: timer.seconds};
+};
+
+/** What was being typed or called off when a new answer comes goes on. */
+export const takeAnswer = (
+  before: ClaimData | undefined,
+  {data: claim, canCancel = false, claimCancelEstimate = null}: ClaimInfoAnswer,
+  now: number,
+): ClaimData => {
+  const {senderPoint, receiverPoint} = findSenderAndReceiverPoints(claim.routePoints);
+  return {
+    claim,
+    canCancel,
+    claimCancelEstimate,
+    isCancelling: before?.isCancelling ?? false,
+    // The courier was told all the same, only the answer got lost.
+    hasCancelFailed: canCancel && before?.hasCancelFailed === true,
+    cancelNote: before?.cancelNote ?? createSignal(''),
+    routePoints: {senderPoint, recepientPoint: receiverPoint},
+    timer: advanceTimer(before?.timer, claim, now),
+    isStale: false,
+  };
+};
+
+/** Nobody has to try again what has worked after all. */
+export const isCalledOffAfterAll = (before: ClaimData | undefined, now: ClaimData): boolean =>
+  before?.hasCancelFailed === true && !now.canCancel;
+
+/** The service has taken it back: the next answer says the rest. */
+export const withCancelled = (data: ClaimData, status: ShownClaimStatus): ClaimData => {
+  data.cancelNote.set('');
+  return {
+    ...data,
+    claim: {...data.claim, status},
+    canCancel: false,
+    isCancelling: false,
+    hasCancelFailed: false,
+  };
+};
+
+export const readNote = ({cancelNote}: ClaimData): string => untrack(cancelNote).trim();

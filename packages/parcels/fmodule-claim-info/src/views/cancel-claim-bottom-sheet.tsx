@@ -1,0 +1,92 @@
+import type {Signal} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BottomSheet, ButtonDefault, InputOutlined, Typography} from '@lmco/dsgn-sstm/views';
+import {useBottomSheet} from '@lmco/effects-bottom-sheet/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {generateCancelModalId} from '../actions';
+import type {selectCancelState} from '../selectors';
+import {t, tPage} from '../texts';
+import type {ClaimHandlers} from './types';
+
+const MAX_LENGTH = 500;
+
+type Cancel = ReturnType<typeof selectCancelState>;
+type ReadyCancel = Extract<Cancel, {type: 'Ready'}>;
+
+const tellFee = ({fee, isWholePrice}: ReadyCancel): string | undefined => {
+  if (fee === undefined) return undefined;
+  if (fee === 0) return tPage('cancelFree');
+  return isWholePrice ? tPage('cancelReturn') : tPage('cancelFee', {price: fee});
+};
+
+const Reason = ({note, isReadOnly}: {readonly note: Signal<string>; readonly isReadOnly: boolean}) => {
+  const {state: text} = useSignal(note);
+  return (
+    <InputOutlined
+      value={text}
+      onChangeText={typed => note.set(typed)}
+      placeholder={t('cancelModal.cancelReasonPlaceholder')}
+      accessibilityLabel={t('cancelModal.cancelReasonPlaceholder')}
+      maxLength={MAX_LENGTH}
+      multiline
+      isReadOnly={isReadOnly}
+      prefixTestID="ClaimCancelReason"
+    />
+  );
+};
+
+type Props = {readonly instanceId: string; readonly cancel: Cancel; readonly handlers: ClaimHandlers};
+
+/** Asks once more, and why. The service opens and closes it. */
+export const CancelClaimBottomSheet = memo(({instanceId, cancel, handlers}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const sheet = useBottomSheet(generateCancelModalId(instanceId));
+  const fee = cancel.type === 'Ready' ? tellFee(cancel) : undefined;
+  return (
+    <BottomSheet ref={sheet} title={t('cancelModal.title')} testID="ClaimCancel">
+      {cancel.type === 'Ready' ? (
+        <View style={styles.content}>
+          {fee ? <Typography.BodyM style={styles.quiet}>{fee}</Typography.BodyM> : null}
+          <Reason note={cancel.cancelNote} isReadOnly={cancel.isCancelling} />
+          {cancel.hasCancelFailed ? (
+            <Typography.BodyM style={styles.wrong} aria-live="polite">
+              {t('cancelModal.cancellationFail')}
+            </Typography.BodyM>
+          ) : null}
+          <View style={styles.buttons}>
+            <View style={styles.button}>
+              <ButtonDefault
+                size="l"
+                buttonStyle="secondary"
+                title={t('cancelModal.dismiss')}
+                isDisabled={cancel.isCancelling}
+                onPress={handlers.dismissCancel}
+                prefixTestID="ClaimCancelDismiss"
+              />
+            </View>
+            <View style={styles.button}>
+              <ButtonDefault
+                size="l"
+                title={t('cancelModal.confirm')}
+                isLoading={cancel.isCancelling}
+                isDisabled={!cancel.isVisible}
+                onPress={handlers.confirmCancel}
+                prefixTestID="ClaimCancelConfirm"
+              />
+            </View>
+          </View>
+        </View>
+      ) : null}
+    </BottomSheet>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
+  content: {gap: paddings.x6, padding: paddings.x8, paddingTop: paddings.x2},
+  quiet: {color: colors.text.textSecondary},
+  wrong: {color: colors.text.textNegative},
+  buttons: {...components.row, gap: paddings.x4, marginTop: paddings.x2},
+  button: {flex: 1},
+}));

@@ -1,0 +1,106 @@
+import {createStyleSheet, makeTransparentColor, useStyles} from '@lmco/dsgn-sstm';
+import {motion} from '@lmco/dsgn-sstm/views';
+import {useGlide} from '@lmco/smodule-delivery-map/views';
+import type {Claim, ClaimRoutePoint} from '@lmco/utils-claims';
+import type {MapMarker, MapPaddings, MapPoint} from '@lmco/utils-map';
+import {DGisService, EDGisMarker} from '@lmco/utils-map';
+import {MapView} from '@lmco/utils-map/views';
+import {memo, useEffect, useMemo, useRef} from 'react';
+import {View} from 'react-native';
+
+type Props = {
+  readonly id: string;
+  readonly claim: Claim | undefined;
+  readonly sender: ClaimRoutePoint | undefined;
+  readonly receiver: ClaimRoutePoint | undefined;
+  readonly isSearching: boolean;
+  readonly paddings: MapPaddings;
+};
+
+const NEAREST = 16;
+/** A few streets around the sender. */
+const SEARCH_SCALE = 14;
+
+const markAt = (point: ClaimRoutePoint | undefined, type: EDGisMarker): readonly MapMarker[] => {
+  const place = point?.address?.coordinates;
+  return place ? [{id: type, type, lat: place.lat, lon: place.lon}] : [];
+};
+
+const {PulsingView} = motion;
+
+/** Somebody is being looked for around the point in the middle of the map. */
+export const MapHeartbeat = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.centre}>
+      <PulsingView style={styles.wide}>
+        <View style={styles.near} />
+      </PulsingView>
+    </View>
+  );
+};
+
+/** Where the parcel is fetched and brought, and the courier between. */
+export const ClaimMap = memo(({id, claim, sender, receiver, isSearching, paddings}: Props) => {
+  const way = claim?.performerWay ?? undefined;
+  const courier = way?.ahead[0];
+  const here = useGlide(courier?.lat, courier?.lon);
+  const ends = useMemo(
+    () => [...markAt(sender, EDGisMarker.PARCEL), ...markAt(receiver, EDGisMarker.HOME)],
+    [sender, receiver],
+  );
+  const markers = useMemo(
+    () => (here ? [...ends, {id: EDGisMarker.COURIER, type: EDGisMarker.COURIER, ...here}] : ends),
+    [ends, here],
+  );
+  const start = ends[0];
+  // What should be in sight, until the customer moves the map: from then on it is theirs.
+  const isLeftToCustomer = useRef(false);
+  const seen = useRef<readonly MapPoint[]>([]);
+  seen.current = way ? [...way.passed, ...way.ahead, ...ends] : ends;
+  const place = `${start?.lat} ${start?.lon} ${isSearching} ${claim?.status}`;
+  useEffect(() => {
+    if (isLeftToCustomer.current || place === '' || !start) return;
+    if (isSearching) DGisService.shared.moveToPoint(id, start, {scale: SEARCH_SCALE});
+    else DGisService.shared.moveToPoints(id, seen.current, {}, NEAREST);
+  }, [id, isSearching, place, start]);
+  if (!start) return null;
+  return (
+    <MapView
+      id={id}
+      testID="ClaimMap"
+      point={start}
+      scale={SEARCH_SCALE}
+      paddings={paddings}
+      markers={markers}
+      way={way}
+      onCameraPositionChanged={({isUser}) => {
+        if (isUser) isLeftToCustomer.current = true;
+      }}
+    />
+  );
+});
+
+const WIDE = 160;
+const NEAR = 88;
+
+const stylesheet = createStyleSheet(({colors, components}) => {
+  const lime = colors.surface.surfaceAccentBlue;
+  return {
+    centre: {...components.aic, flex: 1, justifyContent: 'center', pointerEvents: 'none'},
+    wide: {
+      ...components.aic,
+      justifyContent: 'center',
+      width: WIDE,
+      height: WIDE,
+      borderRadius: WIDE / 2,
+      backgroundColor: makeTransparentColor(lime, 0.12),
+    },
+    near: {
+      width: NEAR,
+      height: NEAR,
+      borderRadius: NEAR / 2,
+      backgroundColor: makeTransparentColor(lime, 0.2),
+    },
+  };
+});

@@ -1,0 +1,61 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+import type {TimerState} from '../state';
+import {tPage} from '../texts';
+import {TimerBadge} from './timer-badge';
+
+type Props = {readonly timer: TimerState | null; readonly onClosePress: () => void};
+
+/** Over the map, which can be moved beside it. */
+export const Header = ({timer, onClosePress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.row}>
+      <View style={styles.side} />
+      {timer ? <TimerBadge timer={timer} isHidden /> : null}
+      <View style={[styles.side, styles.end]}>
+        <ButtonRound
+          icon={IconNames.lineCross24}
+          size="m"
+          shadow={{style: 'soft', size: 'm'}}
+          accessibilityLabel={tPage('a11y.close')}
+          onPress={onClosePress}
+          prefixTestID="Close"
+        />
+      </View>
+    </View>
+  );
+};
+
+/** In the map flow the way back stands where it stood on the pages before. */
+export const ClaimInfoHeader = ({timer, onClosePress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.row}>
+      <View style={styles.side}>
+        <ButtonRound
+          icon={IconNames.arrowsArrowLeft24}
+          shadow={{style: 'soft', size: 'm'}}
+          onPress={onClosePress}
+          prefixTestID="ClaimBack"
+        />
+      </View>
+      {timer ? <TimerBadge timer={timer} /> : null}
+      <View style={styles.side} />
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings}, {insets}) => ({
+  row: {
+    ...components.rowAISB,
+    position: 'absolute',
+    top: insets.top + paddings.x6,
+    left: paddings.x8,
+    right: paddings.x8,
+    pointerEvents: 'box-none',
+  },
+  side: {flex: 1, alignItems: 'flex-start', pointerEvents: 'box-none'},
+  end: {alignItems: 'flex-end'},
+}));

@@ -1,0 +1,1 @@
+export type {ActiveClaimCardProps} from './src/active-claim-card';

@@ -1,0 +1,1 @@
+export {ActiveClaimCard} from './src/active-claim-card';

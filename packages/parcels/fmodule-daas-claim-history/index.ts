@@ -1,0 +1,1 @@
+export {claimHistoryMsgs, initClaimHistory, updateClaimHistory} from './src/claim-history';

@@ -1,0 +1,15 @@
+import {regClaimHistory} from '@lmco/fmodule-orders-history';
+import {
+  claimHistoryMsgs,
+  initClaimHistory,
+  isClaimHistoryOffered,
+  updateClaimHistory,
+} from './src/claim-history';
+import {LateClaimHistoryList} from './src/late-claim-history-list';
+
+regClaimHistory({
+  init: initClaimHistory,
+  onShown: claims => updateClaimHistory(claimHistoryMsgs.claimHistoryFocused(), claims),
+  isOffered: isClaimHistoryOffered,
+  ClaimHistoryList: LateClaimHistoryList,
+});

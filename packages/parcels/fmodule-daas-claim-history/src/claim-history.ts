@@ -1,0 +1,29 @@
+import type {MessageOf, Update} from '@lmco/core-runtime';
+import {m, next, pair} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {DAAS_FLOW_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import type {PaginationState} from '@lmco/utils-paginator';
+import {PaginationType} from '@lmco/utils-paginator';
+
+/** What the history of orders knows of the parcels beside it: their list looks after itself. */
+export type ClaimHistory = PaginationState<readonly unknown[]> & {
+  readonly needToSendAnalyticsOnFocus: boolean;
+};
+
+export const claimHistoryMsgs = m.messages({
+  /** The customer looks at their parcels. */
+  claimHistoryFocused: m.payload('void'),
+});
+
+export const initClaimHistory = (): Update<ClaimHistory> =>
+  next({type: PaginationType.EMPTY, needToSendAnalyticsOnFocus: false});
+
+export const updateClaimHistory = (
+  _: MessageOf<typeof claimHistoryMsgs>,
+  state: ClaimHistory,
+): Update<ClaimHistory> =>
+  pair(state, publicAnalyticsApi.trackEvent({eventName: 'Daas Order History Loaded', eventData: {}}));
+
+/** Where nobody sends parcels there is no second tab. */
+export const isClaimHistoryOffered = (): boolean =>
+  publicFeatureFlagsApi.getFeatureState(DAAS_FLOW_ENABLED)[0].enabled;

@@ -1,0 +1,1 @@
+export {ClaimHistoryList} from './src/claim-history-list';

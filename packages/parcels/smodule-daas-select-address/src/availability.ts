@@ -1,0 +1,97 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {asModuleId, makeDispatchEffect, next, pair} from '@lmco/core-runtime';
+import type {Point, ShipAddress} from '@lmco/core-utils';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {extractStatus, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import type {Listener} from './ids';
+import {daas} from './ids';
+import {msgs} from './messages';
+import {backoff} from './requests';
+import type {ServicesAnswer} from './server';
+import {ServicesHttpSchema} from './server';
+import type {State} from './state';
+
+export type AvailabilityEnv = Pick<Env, 'state' | 'isAuthorized' | 'config'>;
+
+const REQUEST_ID = 'daas-services';
+const UNAUTHORIZED = 401;
+
+const isValid = (address: ShipAddress | null | undefined): address is ShipAddress =>
+  Number.isFinite(address?.lat) && Number.isFinite(address?.lon);
+
+export const isAllowed = (state: State, env: Pick<Env, 'isAuthorized'>): boolean =>
+  env.isAuthorized || state.featureEnabledForAnonymous;
+
+const ask = ({lat, lon}: Point, retries: number) =>
+  publicHttpApi.get(
+    {
+      path: Paths.daas.services(lat, lon),
+      schema: ServicesHttpSchema,
+      requestId: REQUEST_ID,
+      replaces: true,
+      extra: {lat, lon, retries},
+      invoker: {moduleId: daas.id, resultMsg: msgs.servicesReceived.type},
+    },
+    backoff(retries),
+  );
+
+export const tell = (listeners: readonly Listener[]): Effects =>
+  listeners.map(({moduleId, responseMsg}) => makeDispatchEffect({type: responseMsg}, asModuleId(moduleId)));
+
+/** What is known for certain; listeners hear of what differs from what they were told last. */
+const settle = (state: State, isEnabled: boolean): Update<State> => {
+  const settled = {...state, isEnabled, isServicesLoading: false, toldEnabled: isEnabled};
+  if (isEnabled === state.toldEnabled) return next(settled);
+  return pair(settled, tell(state.listeners));
+};
+
+const withoutPlace = (state: State): State => ({...state, lastOrderLat: undefined, lastOrderLon: undefined});
+
+/** Nobody can be asked now. */
+const giveUp = (state: State): Update<State> => {
+  const [settled, effects] = settle(withoutPlace(state), false);
+  // Its answer would offer parcels to somebody who can't have them.
+  return pair(settled, [publicHttpApi.abort(REQUEST_ID), effects]);
+};
+
+export const checkAvailability = (
+  state: State,
+  given: ShipAddress | null | undefined,
+  env: AvailabilityEnv,
+): Update<State> => {
+  if (!state.featureEnabled) return next(state);
+  if (!isAllowed(state, env)) return giveUp(state);
+  const current = getLastShippingAddress(env);
+  const address = isValid(given) ? given : isValid(current) ? current : undefined;
+  if (!address) return giveUp(state);
+  const {lat, lon} = address;
+  if (lat === state.lastOrderLat && lon === state.lastOrderLon) return next(state);
+  return pair(
+    {...state, isEnabled: false, isServicesLoading: true, lastOrderLat: lat, lastOrderLon: lon},
+    ask(address, 0),
+  );
+};
+
+export const handleServices = (
+  state: State,
+  answer: HttpAnswer<ServicesAnswer, Point & {readonly retries: number}>,
+  env: AvailabilityEnv,
+): Update<State> => {
+  const {retries, ...asked} = answer.ok ? answer.success.extra : answer.error.extra;
+  if (!isAllowed(state, env)) return giveUp(state);
+  const read = readAnswer(answer);
+  if (read.ok) return settle(state, read.success.data.enabled === true);
+  if (env.isAuthorized && extractStatus(answer) !== UNAUTHORIZED) {
+    if (env.config.IS_AUTOTEST) return next({...state, isServicesLoading: false});
+    return pair({...state, isServicesLoading: true}, ask(asked, retries + 1));
+  }
+  return settle(withoutPlace(state), false);
+};
+
+/** With the internet back nobody waits for the next try. */
+export const askAgain = (state: State, env: AvailabilityEnv): Update<State> => {
+  const {isServicesLoading, lastOrderLat: lat, lastOrderLon: lon} = state;
+  if (!isServicesLoading) return lat === undefined ? checkAvailability(state, null, env) : next(state);
+  return lat === undefined || lon === undefined ? next(state) : pair(state, ask({lat, lon}, 0));
+};

@@ -1,0 +1,43 @@
+import type {Update} from '@lmco/core-runtime';
+import {next, none, pair} from '@lmco/core-runtime';
+import {makeSetItemEffect} from '@lmco/core-storage';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {makeNavigateEffect, makePopEffect} from '@lmco/smodule-navigation';
+import {DAAS_ONBOARDING, daas} from './ids';
+import {getFullAddress} from './points';
+import type {State} from './state';
+
+/** How many screens its cross leaves: one that came by itself takes the map with it. */
+export const AUTO_ONBOARDING = 2;
+export const MAN_ONBOARDING = 1;
+
+export const ONBOARDING_SHOWED = 'showed';
+
+export const formatAddressForAnalytics = (address: State['from']): string =>
+  address ? getFullAddress(address) : '';
+
+type Shown = {readonly popIndex: number; readonly deeplinkUrl?: string | undefined};
+
+export const handleShowOnboarding = (state: State, {popIndex, deeplinkUrl}: Shown): Update<State> => {
+  const isAuto = popIndex === AUTO_ONBOARDING;
+  // Whether it was shown in an earlier run may not be known yet.
+  if (isAuto && state.onboardingState !== 'new') return next(state);
+  const onBoardingSource = isAuto ? 'auto' : 'daas_main_page';
+  const source = deeplinkUrl ? 'daas_deeplink' : isAuto ? 'main_page' : 'daas_main_page';
+  return pair({...state, onBoardingSource, onboardingState: ONBOARDING_SHOWED}, [
+    publicAnalyticsApi.trackEvent({eventName: 'Daas Banner Viewed', eventData: {deeplinkUrl, source}}),
+    makeNavigateEffect({name: DAAS_ONBOARDING, params: {popIndex}, key: DAAS_ONBOARDING}),
+    makeSetItemEffect({key: daas.id, item: ONBOARDING_SHOWED}),
+  ]);
+};
+
+export const handleHideDaasOnboarding = (state: State, popCount: number): Update<State> =>
+  pair(state, [
+    state.onBoardingSource === 'auto' && popCount === 1
+      ? publicAnalyticsApi.trackEvent({
+          eventName: 'Daas Main Page Loaded',
+          eventData: {addressFrom: formatAddressForAnalytics(state.from), source: 'onboarding'},
+        })
+      : none(),
+    makePopEffect(popCount),
+  ]);

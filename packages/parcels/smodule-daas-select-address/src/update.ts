@@ -1,0 +1,128 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeGetItemEffect} from '@lmco/core-storage';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {DAAS_ANONYMOUS_ENABLED, DAAS_FLOW_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {publicHttpApi} from '@lmco/smodule-http';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
+import {askAgain, checkAvailability, handleServices, tell} from './availability';
+import {claimHandlers} from './claim';
+import {forgetPoints} from './fill-points';
+import {DAAS_CHECKOUT, daas} from './ids';
+import type {Msg, PickedPlace} from './messages';
+import {msgs} from './messages';
+import {handleHideDaasOnboarding, handleShowOnboarding, ONBOARDING_SHOWED} from './onboarding';
+import {
+  askPaymentTools,
+  handleNewCardAdded,
+  handlePaymentToolPressed,
+  handleReceivePaymentTools,
+} from './payment-tools';
+import type {DaasAddress} from './records';
+import {
+  askRouteAgain,
+  choosePoint,
+  handleReceivePath,
+  handleReceiveZone,
+  PATH_REQ_ID,
+  ZONE_REQ_ID,
+} from './route';
+import {handleClaimInfoLoadEnd, showAwaited, showDaas} from './show';
+import type {State} from './state';
+import {EMPTY_ROUTE, initialState} from './state';
+
+export const init = (env: Env): Update<State> => {
+  const [flow, trackFlow] = publicFeatureFlagsApi.getFeatureState(DAAS_FLOW_ENABLED);
+  const [featureEnabledForAnonymous, trackAnonymous] =
+    publicFeatureFlagsApi.getIsFeatureFlagEnabled(DAAS_ANONYMOUS_ENABLED);
+  const state: State = {...initialState, featureEnabled: flow.enabled, featureEnabledForAnonymous};
+  if (!flow.enabled) return pair(state, [trackFlow, trackAnonymous]);
+  const [checked, checking] = checkAvailability(state, null, env);
+  return pair(checked, [
+    makeWatchShipAddressEffect({resultMsg: msgs.checkAvailability.type}),
+    publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+    publicApiNetInfo.subscribe(env.id, msgs.networkChanged.type),
+    makeGetItemEffect({key: daas.id, resultMsgType: msgs.onboardingMarkRead.type}),
+    trackFlow,
+    trackAnonymous,
+    checking,
+  ]);
+};
+
+const toDaasAddress = ({address, displayText}: PickedPlace): DaasAddress => {
+  const {lat, lon, city, street, building} = address;
+  return {lat, lon, displayText, address: {city, street, building}};
+};
+
+/** Whoever waits for the flow hears of every end of the question. */
+const andShow = ([state, effects]: Update<State>, env: Env): Update<State> => {
+  const [shown, showing] = showAwaited(state, env);
+  return pair(shown, [effects, showing]);
+};
+
+/** Most customers send parcels from their own door. */
+const withOwnPhone = (form: State['form'], env: Env): State['form'] => {
+  const user = getUserInfoReadyFromEnvOptional(env)?.data.userInfo;
+  const {phone = user?.currentPhone ?? undefined, name = user?.firstName ?? undefined} = form.from;
+  return {...form, from: {...form.from, phone, name}};
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  ...claimHandlers,
+
+  addListener: (state, listener) =>
+    pair(
+      {
+        ...state,
+        listeners: [...state.listeners.filter(({moduleId}) => moduleId !== listener.moduleId), listener],
+      },
+      // It looked before the answer came, and its wish to hear of it arrives afterwards.
+      state.toldEnabled ? tell([listener]) : none(),
+    ),
+  checkAvailability: (state, address, env) => andShow(checkAvailability(state, address, env), env),
+  authChanged: (state, _, env) => andShow(checkAvailability(state, null, env), env),
+  servicesReceived: (state, answer, env) => andShow(handleServices(state, answer, env), env),
+  networkChanged: (state, {isInternetReachable}, env) => {
+    if (!isInternetReachable || !state.featureEnabled) return next(state);
+    const [asked, asking] = askAgain(state, env);
+    const isToolsAwaited = state.needToTrackCheckoutLoaded && state.paymentTools.type === 'loading';
+    return pair(asked, [asking, askRouteAgain(state), isToolsAwaited ? askPaymentTools() : none()]);
+  },
+
+  show: (state, params, env) => showDaas(state, params, env),
+  claimReceived: handleClaimInfoLoadEnd,
+  closed: state =>
+    pair({...state, ...EMPTY_ROUTE}, [publicHttpApi.abort(PATH_REQ_ID), publicHttpApi.abort(ZONE_REQ_ID)]),
+  customerLeft: state => {
+    const left = {attempt: undefined, awaitedShow: undefined, hasStepwisePoints: false};
+    return pair({...state, ...EMPTY_ROUTE, ...left}, state.hasStepwisePoints ? forgetPoints() : none());
+  },
+
+  fromPicked: (state, place) => choosePoint(state, 'from', toDaasAddress(place)),
+  toPicked: (state, place) => choosePoint(state, 'to', toDaasAddress(place)),
+  RECEIVE_ZONE: (state, answer, env) => handleReceiveZone(answer, state, env),
+  RECEIVE_PATH: (state, answer, env) => handleReceivePath(answer, state, env),
+
+  onboardingMarkRead: (state, {item}) =>
+    state.onboardingState === ONBOARDING_SHOWED
+      ? next(state)
+      : next({...state, onboardingState: item === ONBOARDING_SHOWED ? ONBOARDING_SHOWED : 'new'}),
+  showOnboarding: handleShowOnboarding,
+  hideOnboarding: handleHideDaasOnboarding,
+
+  showCheckout: (state, _, env) =>
+    state.path.status === 'valid' && state.zone.status === 'valid'
+      ? pair({...state, form: withOwnPhone(state.form, env), needToTrackCheckoutLoaded: true}, [
+          makeNavigateEffect({name: DAAS_CHECKOUT, params: {}}),
+          askPaymentTools(),
+        ])
+      : next(state),
+  paymentToolsReceived: (state, answer, env) => handleReceivePaymentTools(answer, state, env),
+  paymentToolPressed: (state, toolId, env) => handlePaymentToolPressed(state, env, toolId),
+  newCardAdded: (state, card, env) => handleNewCardAdded(state, env, card),
+  formItemChanged: (state, {direction, field, value}) =>
+    next({...state, form: {...state.form, [direction]: {...state.form[direction], [field]: value}}}),
+});

@@ -1,0 +1,1 @@
+export {moduleDefinition} from './src/module';

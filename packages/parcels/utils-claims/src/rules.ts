@@ -1,0 +1,171 @@
+import {addMinutes} from '@lmco/core-utils';
+import type {IconName} from '@lmco/dsgn-sstm';
+import {IconNames} from '@lmco/dsgn-sstm';
+import {capFirst, dateFormatter} from '@lmco/utils-formatters';
+import type {Claim, ClaimRoutePoint, ShownClaimStatus} from './server';
+import {ClaimStatusTranslation, t} from './texts';
+import type {SearchTimer} from './timers';
+
+type WithStatus = {readonly status: ShownClaimStatus};
+type WithReason = WithStatus & {
+  readonly cancelReasonCode?: string | null | undefined;
+  readonly statusChangedAt?: string | undefined;
+};
+type WithTimes = WithReason & {
+  readonly etaA?: string | null | undefined;
+  readonly etaB?: string | null | undefined;
+};
+
+/** How the codes begin with which a claim is called off by support, or for its payment. */
+export const CANCEL_REASON_SUPPORT_CODE_START = '3';
+export const CANCEL_REASON_PAYMENTS_CODE_START = '5';
+export const CANCEL_REASON_LACK_OF_MONEY_CODE = '5001';
+/** A courier comes so many minutes earlier or later than expected. */
+export const ETA_INTERVAL_MINUTES = 5;
+
+type Title = 'accepted' | 'cancelling' | 'cancelled' | 'checkoutIssues' | 'shipping' | 'shipped';
+
+type Details =
+  | 'search'
+  | 'assigned'
+  | 'arriving'
+  | 'arrived'
+  | 'pickuped'
+  | 'shipping'
+  | 'delivered'
+  | 'notFound'
+  | 'cancelling'
+  | 'returning'
+  | 'returnDelivered'
+  | 'returned';
+
+type Rule = {
+  readonly title: Title;
+  /** Of the three on the way to the door. */
+  readonly step: 0 | 1 | 2;
+  readonly isFinished?: true;
+  readonly isSearch?: true;
+  /** The parcel turns back, or is about to. */
+  readonly isOrange?: true;
+  readonly hasReason?: true;
+  readonly details?: Details;
+};
+
+const search: Rule = {title: 'accepted', step: 0, isSearch: true, details: 'search'};
+const ended: Rule = {title: 'cancelled', step: 0, isFinished: true, hasReason: true};
+const onTheWay: Rule = {title: 'shipping', step: 2};
+
+/** All that a status decides. */
+const rules: Readonly<Record<ShownClaimStatus, Rule | undefined>> = {
+  new: search,
+  updated: search,
+  accepted: search,
+  declined: ended,
+  expired: ended,
+  confirmed: search,
+  routing: search,
+  performer_not_found: {title: 'cancelled', step: 0, isFinished: true, details: 'notFound'},
+  performer_assigned: {title: 'accepted', step: 0, details: 'assigned'},
+  arriving: {title: 'accepted', step: 1, details: 'arriving'},
+  arrived: {title: 'accepted', step: 1, details: 'arrived'},
+  pickuped: {title: 'shipping', step: 1, details: 'pickuped'},
+  shipping: {...onTheWay, details: 'shipping'},
+  delivered: {...onTheWay, details: 'delivered'},
+  shipped: {title: 'shipped', step: 0, isFinished: true},
+  cancel_pending: {title: 'cancelling', step: 2, isOrange: true, details: 'cancelling'},
+  cancelled: ended,
+  cancel_with_return: {title: 'cancelled', step: 2, isOrange: true, details: 'returning'},
+  return_shipping: {...onTheWay, isOrange: true, details: 'returning'},
+  return_delivered: {...onTheWay, isOrange: true, details: 'returnDelivered'},
+  return_completed: {title: 'shipped', step: 0, isFinished: true, details: 'returned'},
+  unknown: undefined,
+};
+
+const findTitle = ({status, cancelReasonCode}: WithReason): Title | undefined => {
+  const rule = rules[status];
+  return rule?.hasReason && cancelReasonCode?.startsWith(CANCEL_REASON_PAYMENTS_CODE_START)
+    ? 'checkoutIssues'
+    : rule?.title;
+};
+
+export const getClaimDisplayedStatus = (claim: WithReason): string => {
+  const title = findTitle(claim);
+  return title ? t(`status.${title}`) : 'Неизвестный статус';
+};
+
+/** "Сегодня, 12:35" */
+const tellMoment = (moment: string): string =>
+  capFirst(
+    [dateFormatter.getDateWithTodayReplace(moment, true), dateFormatter.getTime(moment)]
+      .filter(Boolean)
+      .join(', '),
+  );
+
+/** What happens now, in a line under the status. */
+export const getClaimStatusDetails = (
+  claim: WithReason,
+  timer?: Pick<SearchTimer, 'status'>,
+): string | undefined => {
+  if (timer?.status === 'expired') return t('details.longSearch');
+  const {cancelReasonCode} = claim;
+  if (findTitle(claim) === 'checkoutIssues')
+    return t(cancelReasonCode === CANCEL_REASON_LACK_OF_MONEY_CODE ? 'details.noMoney' : 'details.payment');
+  if (rules[claim.status]?.hasReason && cancelReasonCode?.startsWith(CANCEL_REASON_SUPPORT_CODE_START))
+    return t('details.support');
+  const details = rules[claim.status]?.details;
+  if (details) return t(`details.${details}`);
+  return claim.status === 'shipped' && claim.statusChangedAt ? tellMoment(claim.statusChangedAt) : undefined;
+};
+
+/** When the courier is expected next. */
+export const getClaimTime = ({status, etaA, etaB}: WithTimes): string | undefined => {
+  const rule = rules[status];
+  if (!rule || rule.isFinished || rule.isOrange) return undefined;
+  const [key, eta] = rule.title === 'shipping' ? (['deliver', etaB] as const) : (['take', etaA] as const);
+  const shift = (minutes: number) => addMinutes(eta ?? '', minutes);
+  const time = eta
+    ? dateFormatter.getTimeRange(shift(-ETA_INTERVAL_MINUTES), shift(ETA_INTERVAL_MINUTES))
+    : '';
+  return time && status !== 'arrived' ? t(key, {time}) : undefined;
+};
+
+const getIcon = (status: ShownClaimStatus): IconName => {
+  const rule = rules[status];
+  if (!rule || rule.title === 'shipped' || rule.isSearch) return IconNames.deliveryParcel24;
+  return rule.isFinished ? IconNames.notificationRoundWarning24 : IconNames.deliveryCourier24;
+};
+
+type CardClaim = WithTimes & {readonly isBigCard?: boolean};
+
+/** All that a card among the orders says of a parcel. */
+export const getClaimStatusHumanValue = (claim: CardClaim) => {
+  const title = findTitle(claim) ?? 'unknown';
+  return {
+    title: ClaimStatusTranslation(`status.${title}`),
+    description: getClaimTime(claim) ?? getClaimStatusDetails(claim) ?? '',
+    iconName: getIcon(claim.status),
+    iconSize: claim.isBigCard ? 24 : 20,
+  };
+};
+
+export const getActiveStep = ({status}: WithStatus): 0 | 1 | 2 => rules[status]?.step ?? 0;
+export const getActiveStepColor = ({status}: WithStatus): 'default' | 'orange' =>
+  rules[status]?.isOrange ? 'orange' : 'default';
+
+/** Nothing more happens to it. */
+export const isClaimCompleted = ({status}: WithStatus): boolean => rules[status]?.isFinished === true;
+export const isClaimPerformerSearch = ({status}: WithStatus): boolean => rules[status]?.isSearch === true;
+export const isRepeatClaimButtonAvailable = isClaimCompleted;
+export const needToShowProgressBar = (claim: WithStatus): boolean => !isClaimCompleted(claim);
+export const needToStartClaimPolling = (claim: WithStatus): boolean => !isClaimCompleted(claim);
+
+export const getClaimInfoDeliveryCost = ({costValue}: Pick<Claim, 'costValue'>): number => costValue ?? 0;
+
+/** By their numbers; points without any stand in the order of the way. */
+export const findSenderAndReceiverPoints = ([first, second]: readonly ClaimRoutePoint[]) => {
+  const isTurned =
+    typeof first?.pointNo === 'number' &&
+    typeof second?.pointNo === 'number' &&
+    second.pointNo < first.pointNo;
+  return isTurned ? {senderPoint: second, receiverPoint: first} : {senderPoint: first, receiverPoint: second};
+};

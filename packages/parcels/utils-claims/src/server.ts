@@ -1,0 +1,136 @@
+import * as z from '@lmco/core-schema';
+
+/** How far a parcel is, as the service names it. */
+export const ZodClaimStatus = z.enum([
+  'new',
+  'updated',
+  'accepted',
+  'declined',
+  'expired',
+  'confirmed',
+  'routing',
+  'performer_not_found',
+  'performer_assigned',
+  'arriving',
+  'arrived',
+  'pickuped',
+  'shipping',
+  'delivered',
+  'shipped',
+  'cancel_pending',
+  'cancelled',
+  'cancel_with_return',
+  'return_shipping',
+  'return_delivered',
+  'return_completed',
+]);
+export type ClaimStatus = z.infer<typeof ZodClaimStatus>;
+
+/** What a newer service may say: the rest of the parcel can still be shown. */
+export const UNKNOWN_STATUS = 'unknown';
+export type ShownClaimStatus = ClaimStatus | typeof UNKNOWN_STATUS;
+const shownStatus = z.catch<ShownClaimStatus>(ZodClaimStatus, UNKNOWN_STATUS);
+
+const text = z.nullish(z.string());
+const number = z.nullish(z.number());
+const point = z.object({lat: z.number(), lon: z.number()});
+
+export const ZodContact = z.object({name: text, phone: text});
+
+export const ZodAddress = z.object({
+  addressFull: text,
+  coordinates: z.nullish(point),
+  sflat: text,
+  floor: number,
+  entrance: number,
+  doorCode: text,
+  comment: text,
+});
+
+export const ZodRoutePoint = z.object({
+  pointNo: number,
+  contact: z.nullish(ZodContact),
+  address: z.nullish(ZodAddress),
+});
+export type ClaimRoutePoint = z.infer<typeof ZodRoutePoint>;
+
+export const ZodDeliveryInterval = z.object({from: z.string(), to: z.string()});
+export const ZodDeliveryItem = z.object({title: z.string(), quantity: z.number()});
+export const ZodPayments = z.object({paymentToolId: text, toolName: text});
+
+/** Where the courier is, on a way that both parts share at that very place. */
+export const ZodPerformerWay = z.object({passed: z.array(point), ahead: z.array(point)});
+
+export const ZodClaim = z.object({
+  id: z.optional(z.string()),
+  number: z.optional(z.string()),
+  status: shownStatus,
+  cancelReasonCode: text,
+  createdAtTz: z.optional(z.string()),
+  statusChangedAt: z.optional(z.string()),
+  /** When the courier is expected at the sender's and at the receiver's. */
+  etaA: text,
+  etaB: text,
+  /** Roubles. */
+  costValue: number,
+  performerPhone: z.optional(z.string()),
+  performerName: text,
+  performerWay: z.catch(z.nullish(ZodPerformerWay), null),
+  routePoints: z.array(ZodRoutePoint),
+  deliveryInterval: z.catch(z.nullish(ZodDeliveryInterval), null),
+  items: z.catch(z.nullish(z.array(ZodDeliveryItem)), null),
+  payments: z.catch(z.nullish(ZodPayments), null),
+});
+export type Claim = z.infer<typeof ZodClaim>;
+
+/** What calling the courier off would cost now. */
+export const ZodClaimCancelEstimate = z.object({price: z.number()});
+export type ClaimCancelEstimate = z.infer<typeof ZodClaimCancelEstimate>;
+
+export const ZodClaimInfoResponse = z.object({
+  data: ZodClaim,
+  canCancel: z.optional(z.boolean()),
+  claimCancelEstimate: z.catch(z.nullish(ZodClaimCancelEstimate), null),
+});
+export type ClaimInfoAnswer = z.infer<typeof ZodClaimInfoResponse>;
+export const ClaimInfoHttpSchema = {key: 'DaasClaimInfo', shape: ZodClaimInfoResponse};
+
+export const ZodCancellationResponse = z.object({data: z.object({status: shownStatus})});
+export type CancellationAnswer = z.infer<typeof ZodCancellationResponse>;
+export const CancellationHttpSchema = {key: 'DaasClaimCancellation', shape: ZodCancellationResponse};
+
+export const ZodHistoryClaim = z.object({
+  id: z.string(),
+  number: z.string(),
+  status: shownStatus,
+  statusChangedAt: z.string(),
+  cancelReasonCode: text,
+  /** Where from and where to. */
+  addressFrom: text,
+  addressTo: text,
+  costValue: number,
+});
+export type HistoryClaim = z.infer<typeof ZodHistoryClaim>;
+
+export const ZodClaimsResponse = z.object({
+  data: z.whatFits(ZodHistoryClaim),
+  nextPageToken: text,
+});
+export type ClaimsPage = z.infer<typeof ZodClaimsResponse>;
+
+export const ZodActiveClaim = z.object({
+  id: z.string(),
+  number: z.string(),
+  status: shownStatus,
+  statusChangedAt: z.string(),
+  etaA: text,
+  etaB: text,
+  cancelReasonCode: text,
+});
+export type ActiveClaim = z.infer<typeof ZodActiveClaim>;
+
+export const ZodActiveClaimsResponse = z.object({
+  data: z.whatFits(ZodActiveClaim),
+  nextPageToken: text,
+});
+export type ActiveClaimsPage = z.infer<typeof ZodActiveClaimsResponse>;

@@ -1,0 +1,23 @@
+import {toDate} from '@lmco/core-utils';
+import {isClaimPerformerSearch} from './rules';
+import type {Claim} from './server';
+
+/** Longer than this nobody should look for a courier. */
+export const TIMER_SECONDS_LIMIT = 600;
+
+export type SearchTimer = {
+  readonly status: 'off' | 'active' | 'expired';
+  readonly seconds: number;
+};
+
+const OFF: SearchTimer = {status: 'off', seconds: 0};
+
+export const timers = {
+  /** How long a courier has been looked for. Without a start there is nothing to count. */
+  getValue: (claim: Pick<Claim, 'status' | 'createdAtTz'>, now: number = Date.now()): SearchTimer => {
+    const start = isClaimPerformerSearch(claim) ? toDate(claim.createdAtTz ?? '').getTime() : Number.NaN;
+    if (Number.isNaN(start)) return OFF;
+    const seconds = Math.max(0, Math.trunc((now - start) / 1000));
+    return {status: seconds >= TIMER_SECONDS_LIMIT ? 'expired' : 'active', seconds};
+  },
+};

@@ -1,0 +1,1 @@
+export {ClaimProgressView} from './src/views/claim-progress-view';
