@@ -1,35 +1,171 @@
 import * as z from '@lmco/core-schema';
-import type {ClaimsHttpSchema} from '../../packages/parcels/fmodule-claims-history/src/server';
+import type {FastifyRequest} from 'fastify';
+import type {PaymentToolsHttpSchema} from '../../packages/parcels/smodule-daas-select-address/src/server';
+import type {
+  CancellationHttpSchema,
+  ClaimInfoHttpSchema,
+  ZodActiveClaimsResponse,
+  ZodClaimsResponse,
+} from '../../packages/parcels/utils-claims/src/server';
+import type {PaymentTool} from '../../packages/payment/smodule-payments/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
-import {read} from '../errors';
-import {uuidOf} from '../ids';
-import {townStamp} from '../time';
-import {customers} from '../world/customers';
+import {notFound, Refusal, read} from '../errors';
+import {MAX_METRES, type ParcelSlotId, parcelRouteOf, parcelSlots} from '../world/parcel-routes';
+import {createParcels, type ParcelPoint} from '../world/parcels';
+import {paymentToolsOf} from '../world/payment-tools';
+import {createPayments} from '../world/payments';
+import {isInTown} from '../world/town';
 
-const claimsAnswer = answerFor<typeof ClaimsHttpSchema>();
+const claimAnswer = answerFor<typeof ClaimInfoHttpSchema>();
+const toolsAnswer = answerFor<typeof PaymentToolsHttpSchema>();
+const claimsAnswer = answerFor<typeof ZodClaimsResponse>();
+const activeAnswer = answerFor<typeof ZodActiveClaimsResponse>();
+const cancellationAnswer = answerFor<typeof CancellationHttpSchema>();
 
 const number = z.mapped(z.string(), Number);
-const query = z.object({page_size: number, page_token: z.optional(number)});
+const pageQuery = z.object({page_size: z.optional(number), page_token: z.optional(number)});
 
-const DAY_MS = 24 * 60 * 60_000;
-/** How many parcels the one customer has sent who sends any. */
-const SENT = 13;
+const PHONE = /^\+?[78]?\d{10}$/;
+const text = z.optional(z.string().check(z.maxLength(500)));
+const pointSchema = z.object({
+  point_no: z.int(),
+  address: z.object({
+    address_full: z.string().check(z.minLength(1), z.maxLength(300)),
+    coordinates: z.object({lat: z.number(), lon: z.number()}),
+    sflat: text,
+    floor: z.optional(z.number()),
+    entrance: z.optional(z.number()),
+    door_code: text,
+    comment: text,
+  }),
+  contact: z.object({phone: z.string(), name: text}),
+});
+const claimSchema = z.object({
+  /** The same for every try to send this parcel. */
+  idempotency_key: z.string().check(z.minLength(8), z.maxLength(100)),
+  route_points: z.array(pointSchema),
+  payment_tool_id: z.string(),
+  email: text,
+  slot_id: text,
+});
+const cancelSchema = z.object({reason: z.string().check(z.maxLength(1000))});
 
+const refuseClaim = (status: number, humanMessage: string) => new Refusal(status, {error: {humanMessage}});
+
+const toParcelPoint = ({address, contact}: z.infer<typeof pointSchema>): ParcelPoint => ({
+  address: address.address_full,
+  point: address.coordinates,
+  sflat: address.sflat,
+  floor: address.floor,
+  entrance: address.entrance,
+  doorCode: address.door_code,
+  comment: address.comment,
+  phone: contact.phone,
+  name: contact.name,
+});
+
+type ById = {Params: {id: string}};
+
+/** The couriers that customers call for their parcels. */
 export const routes: Routes = (app, context) => {
+  const parcels = context.store(createParcels);
+  const payments = context.store(createPayments);
+
+  const find = (request: FastifyRequest) => {
+    const parcel = parcels.current.find((request.params as ById['Params']).id, context.customer(request).id);
+    if (!parcel) throw notFound('Такой посылки нет');
+    return parcel;
+  };
+
+  app.get('/daas/payment_tools', async request => {
+    const {id} = context.customer(request);
+    const {gateway, cardsOf} = payments.current;
+    const tools = paymentToolsOf(
+      {total: 0, isPickup: false, verticals: [], isSoldAtTill: false},
+      {cards: cardsOf(id), isBankClient: false, isForCompany: false},
+      gateway,
+      `${request.protocol}://${request.host}`,
+    );
+    // A courier is paid by card; whoever has none binds one first.
+    const byCard = tools.flatMap((tool): PaymentTool[] => {
+      if (tool.id === 'new_card') return [{...tool, kind: 'credit_card'}];
+      return tool.type === 'UPI' ? [tool] : [];
+    });
+    return toolsAnswer({data: {tools: byCard}});
+  });
+
   app.get('/daas/claims', async request => {
     const {id} = context.customer(request);
-    const {page_size: size, page_token: start = 0} = read(query, request.query);
-    const sent = context.accounts.byPhone(customers.company.phone)?.id === id ? SENT : 0;
-    const shown = Array.from({length: Math.max(0, Math.min(size, sent - start))}, (_, i) => start + i);
+    const {page_size: size = 10, page_token: start = 0} = read(pageQuery, request.query);
+    const now = context.now();
+    const sent = parcels.current.sentBy(id);
     return claimsAnswer({
-      data: shown.map(index => ({
-        id: uuidOf(`parcel ${index}`),
-        number: String(480_213 - index * 1_717),
-        status: index % 5 === 3 ? 'cancelled' : 'shipped',
-        statusChangedAt: townStamp(context.now() - (1 + index * 9) * DAY_MS),
-      })),
-      nextPageToken: start + size < sent ? String(start + size) : null,
+      data: sent.slice(start, start + size).map(parcel => parcels.current.tellPast(parcel, now)),
+      nextPageToken: start + size < sent.length ? String(start + size) : null,
     });
+  });
+
+  app.get('/daas/claims/active', async request => {
+    const {id} = context.customer(request);
+    const now = context.now();
+    const {sentBy, isActive, tellActive} = parcels.current;
+    return activeAnswer({
+      data: sentBy(id).flatMap(parcel => (isActive(parcel, now) ? tellActive(parcel, now) : [])),
+      nextPageToken: null,
+    });
+  });
+
+  app.get<ById>('/daas/claims/:id', async request => {
+    const parcel = find(request);
+    const now = context.now();
+    return claimAnswer({
+      data: parcels.current.tell(parcel, now),
+      canCancel: parcels.current.canCancel(parcel),
+      claimCancelEstimate: parcels.current.cancelEstimateOf(parcel, now),
+    });
+  });
+
+  app.post('/daas/claims', async request => {
+    const {id: accountId} = context.customer(request);
+    const body = read(claimSchema, request.body);
+    const points = body.route_points.toSorted((one, other) => one.point_no - other.point_no);
+    const [from, to] = points.map(toParcelPoint);
+    if (!from || !to || points.length > 2)
+      throw refuseClaim(422, 'Укажите, откуда и\u00a0куда везти посылку');
+    if (![from, to].every(({phone}) => PHONE.test(phone.replace(/[\s()-]/g, ''))))
+      throw refuseClaim(422, 'Проверьте номера телефонов');
+    if (!payments.current.cardsOf(accountId).some(({id}) => String(id) === body.payment_tool_id))
+      throw refuseClaim(422, 'Выберите другой способ оплаты');
+    const slotId = body.slot_id ?? 'ASAP';
+    if (!Object.hasOwn(parcelSlots, slotId)) throw refuseClaim(422, 'Это время уже занято. Выберите другое');
+    if (
+      !isInTown(from.point) ||
+      !isInTown(to.point) ||
+      parcelRouteOf(from.point, to.point, context.now()).route.metres > MAX_METRES
+    )
+      throw refuseClaim(422, 'Так далеко курьеры не\u00a0ездят');
+    const parcel = parcels.current.create(accountId, body.idempotency_key, {
+      from,
+      to,
+      toolId: body.payment_tool_id,
+      email: body.email,
+      slotId: slotId as ParcelSlotId,
+    });
+    return {data: {id: parcel.id, costValue: parcel.price}};
+  });
+
+  app.post<ById>('/daas/claims/:id/approve', async (request, reply) => {
+    parcels.current.approve(find(request));
+    return reply.status(204).send();
+  });
+
+  app.post<ById>('/daas/claims/:id/cancel', async request => {
+    const parcel = find(request);
+    const {reason} = read(cancelSchema, request.body);
+    // Asked again, it tells what came of the first time.
+    if (parcels.current.canCancel(parcel)) parcels.current.cancel(parcel, reason);
+    else if (!parcel.cancellation) throw refuseClaim(409, 'Эту посылку уже не\u00a0отменить');
+    return cancellationAnswer({data: {status: parcels.current.headOf(parcel, context.now()).status}});
   });
 };

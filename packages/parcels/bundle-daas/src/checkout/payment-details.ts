@@ -61,9 +61,9 @@ export class PaymentDetails extends BaseModule {
     }
     const {tools} = read.success.data;
     this.tools.set(tools);
-    const wanted = [this.wantedToolId, untrack(this.selectedToolId)];
     const usable = tools.filter(tool => !isSPICard(tool) && !isDisabled(tool));
-    const chosen = usable.find(({id}) => wanted.includes(id)) ?? usable[0];
+    const findTool = (wanted: string | null | undefined) => usable.find(({id}) => id === wanted);
+    const chosen = findTool(this.wantedToolId) ?? findTool(untrack(this.selectedToolId)) ?? usable[0];
     this.wantedToolId = undefined;
     if (chosen && chosen.id !== untrack(this.selectedToolId)) this.processFx([track(chosen, true)]);
     this.selectedToolId.set(chosen?.id ?? null);
@@ -94,7 +94,11 @@ export class PaymentDetails extends BaseModule {
     ]);
   };
 
-  readonly __cardAdded = ({paymentToolUri}: AddedCard): void => this.load(paymentToolUri);
+  readonly __cardAdded = ({paymentToolUri}: AddedCard): void => {
+    // The row begins anew, with the card in sight.
+    this.tools.set(null);
+    this.load(paymentToolUri);
+  };
 
   readonly setEmail = (email: string): void => this.email.set(email);
 

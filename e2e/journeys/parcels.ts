@@ -1,0 +1,46 @@
+import {MAIN_PAGE} from '../home';
+import {journey} from '../journey';
+import {choosePlace, openParcels} from '../parcel-route';
+import {signInWithCart} from '../sign-in';
+
+journey('a parcel finds its way through the town, or hears why it can’t', async traveller => {
+  const {page, service, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await service.setClock('12:00');
+  await signInWithCart(traveller);
+  await open();
+  await openParcels(traveller);
+
+  // It leaves from where the customer's orders come to.
+  await page.getByRole('button', {name: 'Откуда: улица Баумана, 36'}).waitFor();
+  await choosePlace(traveller, 'to', /Хвойная улица,? 8/, 'Хвойная 8');
+  await see('Туда пока не\u00a0доставляем посылки');
+
+  await service.fail('GET /daas/path', 503);
+  await choosePlace(traveller, 'to', /улица Рихарда Зорге,? 47(?!к)/, 'Зорге 47');
+  await see('Не\u00a0получается посчитать. Пробуем ещё\u00a0раз');
+  await service.clearFaults();
+  await see(/^\d+ ₽$/);
+  await see(/^\d\d:\d\d–\d\d:\d\d$/);
+  await see(/^к\u00a0\d\d:\d\d$/);
+  await page.getByRole('button', {name: 'К\u00a0оформлению'}).click();
+  await see('Детали заказа');
+});
+
+journey('a link to parcels waits for what is offered, also in the older flow', async traveller => {
+  const {page, service, open, see} = traveller;
+  await service.setFlags({daas_app_v2: '0'});
+  await signInWithCart(traveller);
+  await service.slow('GET /daas/services', 1500);
+  await open('/daas_main');
+  await see('Посылка через весь город');
+  await page.getByRole('button', {name: 'Понятно'}).click();
+  await page.getByRole('button', {name: 'Откуда: улица Баумана, 36'}).waitFor();
+  await choosePlace(traveller, 'to', /проспект Ямашева,? 46(?!к)/, 'Ямашева 46');
+  await see(/^\d+ ₽$/);
+  await page.getByRole('button', {name: 'К\u00a0оформлению'}).click();
+  await see('Вызвать курьера');
+  // What was typed about the other door isn't there for whoever comes next.
+  await open();
+  await see(MAIN_PAGE);
+});

@@ -1,0 +1,388 @@
+import type {Claim, ClaimCancelEstimate, ClaimStatus} from '../../packages/parcels/utils-claims/src/server';
+import type {ServiceContext} from '../context';
+import {uuidOf} from '../ids';
+import {townStamp, townTime} from '../time';
+import {chance, pick} from './chance';
+import {customers} from './customers';
+import {type ParcelSlotId, parcelRouteOf} from './parcel-routes';
+import {createPayments} from './payments';
+import {addressOf, distance, findRoute, houseAt, houses, type Point, pointAlong, type Route} from './town';
+
+const MINUTE_MS = 60_000;
+const DAY_MS = 24 * 60 * MINUTE_MS;
+
+export interface ParcelPoint {
+  address: string;
+  point: Point;
+  sflat?: string | undefined;
+  entrance?: number | undefined;
+  floor?: number | undefined;
+  doorCode?: string | undefined;
+  comment?: string | undefined;
+  phone: string;
+  name?: string | undefined;
+}
+
+export interface ParcelOrder {
+  from: ParcelPoint;
+  to: ParcelPoint;
+  toolId: string;
+  email?: string | undefined;
+  slotId: ParcelSlotId;
+}
+
+/** Whoever calls a courier off pays for the way that they have come, and that they go back. */
+interface Cancellation {
+  at: number;
+  reason: string;
+  /** The courier had the parcel already. */
+  isReturned: boolean;
+}
+
+interface Parcel extends ParcelOrder {
+  id: string;
+  number: string;
+  accountId: string;
+  /** The name that the app has given to this call. */
+  key: string;
+  /** Roubles. */
+  price: number;
+  createdAt: number;
+  /** The customer has agreed to the price, and has paid. */
+  approvedAt?: number;
+  /** The service's own words for why it ended. */
+  refusal?: {at: number; code: string};
+  cancellation?: Cancellation;
+}
+
+/** So long a courier is on the way to the sender. */
+const ON_THE_WAY_MS = 11 * MINUTE_MS;
+/** An offer that nobody has agreed to. */
+const OFFER_MS = 15 * MINUTE_MS;
+/** By night nobody may be found; the app hears of it after so long. */
+const SEARCH_MS = 12 * MINUTE_MS;
+const SHOWN_MS = 30 * MINUTE_MS;
+/** Why a call has ended: support, and the customers themselves; those that begin with a five are about the payment. */
+const NOT_PAID = '5001';
+const BY_SUPPORT = '3001';
+const CALLED_OFF = '1001';
+const COURIER_PHONE = '+78005550142';
+const COURIERS = ['Руслан', 'Тимур', 'Никита', 'Артём'] as const;
+
+/** Between four and six in the morning every courier sleeps. */
+const isAnybodyAwake = (time: number): boolean => {
+  const hour = Number(townTime(time).time.slice(0, 2));
+  return hour < 4 || hour >= 6;
+};
+
+const routes = new Map<string, ReturnType<typeof parcelRouteOf>>();
+const routeOf = ({id, from, to, createdAt, slotId}: Parcel) => {
+  let route = routes.get(id);
+  if (!route) {
+    route = parcelRouteOf(from.point, to.point, createdAt, slotId);
+    routes.set(id, route);
+  }
+  return route;
+};
+
+/** When each step begins. */
+const stepsOf = (parcel: Parcel): readonly (readonly [ClaimStatus, number])[] => {
+  const {createdAt, approvedAt} = parcel;
+  if (approvedAt === undefined) return [['new', createdAt]];
+  const {assignedIn, pickupIn, deliveryIn} = routeOf(parcel);
+  const start: readonly (readonly [ClaimStatus, number])[] = [
+    ['accepted', approvedAt],
+    ['routing', approvedAt + MINUTE_MS / 2],
+  ];
+  if (!isAnybodyAwake(approvedAt)) return [...start, ['performer_not_found', approvedAt + SEARCH_MS]];
+  return [
+    ...start,
+    ['performer_assigned', approvedAt + assignedIn],
+    ['arriving', approvedAt + pickupIn - ON_THE_WAY_MS],
+    ['arrived', approvedAt + pickupIn - 2 * MINUTE_MS],
+    ['pickuped', approvedAt + pickupIn],
+    ['shipping', approvedAt + pickupIn + MINUTE_MS],
+    ['delivered', approvedAt + deliveryIn - 2 * MINUTE_MS],
+    ['shipped', approvedAt + deliveryIn],
+  ];
+};
+
+/** What a call that was called off goes through. */
+const stepsBack = ({at, isReturned}: Cancellation): readonly (readonly [ClaimStatus, number])[] =>
+  isReturned
+    ? [
+        ['cancel_pending', at],
+        ['cancel_with_return', at + MINUTE_MS],
+        ['return_shipping', at + 3 * MINUTE_MS],
+        ['return_delivered', at + 12 * MINUTE_MS],
+        ['return_completed', at + 15 * MINUTE_MS],
+      ]
+    : [
+        ['cancel_pending', at],
+        ['cancelled', at + MINUTE_MS / 2],
+      ];
+
+/** The status and since when, worked out from the clock alone. */
+const stateOf = (parcel: Parcel, now: number): readonly [status: ClaimStatus, since: number] => {
+  const {cancellation, refusal, createdAt, approvedAt} = parcel;
+  if (refusal) return ['cancelled', refusal.at];
+  if (approvedAt === undefined && now >= createdAt + OFFER_MS) return ['expired', createdAt + OFFER_MS];
+  const steps = cancellation ? stepsBack(cancellation) : stepsOf(parcel);
+  return steps.findLast(([, since]) => since <= now) ?? steps[0]!;
+};
+
+const FINISHED: ReadonlySet<ClaimStatus> = new Set<ClaimStatus>([
+  'shipped',
+  'return_completed',
+  'declined',
+  'expired',
+  'performer_not_found',
+  'cancelled',
+]);
+const WITH_PARCEL: ReadonlySet<ClaimStatus> = new Set<ClaimStatus>(['pickuped', 'shipping']);
+const CAN_BE_CANCELLED: ReadonlySet<ClaimStatus> = new Set<ClaimStatus>([
+  'new',
+  'accepted',
+  'routing',
+  'performer_assigned',
+  'arriving',
+  'arrived',
+  ...WITH_PARCEL,
+]);
+const WITH_COURIER: ReadonlySet<ClaimStatus> = new Set<ClaimStatus>([
+  'performer_assigned',
+  'arriving',
+  'arrived',
+  ...WITH_PARCEL,
+  'delivered',
+]);
+
+/** Roubles that calling it off costs now. */
+const feeOf = ({price}: Parcel, status: ClaimStatus): number => {
+  if (WITH_PARCEL.has(status)) return price;
+  return status === 'arriving' || status === 'arrived' ? 99 : 0;
+};
+
+const split = (route: Route, share: number) => {
+  const gone = route.metres * Math.min(Math.max(share, 0), 1);
+  const here = pointAlong(route, gone);
+  let metres = 0;
+  const isPassed = route.points.map((point, index) => {
+    metres += index === 0 ? 0 : distance(route.points[index - 1]!, point);
+    return metres <= gone;
+  });
+  return {
+    passed: [...route.points.filter((_, index) => isPassed[index]), here],
+    ahead: [here, ...route.points.filter((_, index) => !isPassed[index])],
+  };
+};
+
+const NEAR_METRES = 2500;
+
+/** Where the courier sets out from. */
+const startOf = ({id, from}: Parcel): Point => {
+  const near = houses().filter(({point}) => {
+    const metres = distance(point, from.point);
+    return metres > NEAR_METRES / 2 && metres < NEAR_METRES;
+  });
+  return near.length === 0 ? from.point : pick(`courier ${id}`, near).point;
+};
+
+const courierWayOf = (parcel: Parcel, status: ClaimStatus, now: number): Claim['performerWay'] => {
+  const at = new Map(stepsOf(parcel));
+  const shareOf = (start: ClaimStatus, end: ClaimStatus) =>
+    (now - at.get(start)!) / (at.get(end)! - at.get(start)!);
+  const {route} = routeOf(parcel);
+  if (status === 'performer_assigned' || status === 'arriving' || status === 'arrived')
+    return split(findRoute(startOf(parcel), parcel.from.point), shareOf('arriving', 'arrived'));
+  if (WITH_COURIER.has(status)) return split(route, shareOf('shipping', 'delivered'));
+  return null;
+};
+
+const tellPoint = (pointNo: number, place: ParcelPoint) => ({
+  pointNo,
+  contact: {name: place.name ?? null, phone: place.phone},
+  address: {
+    addressFull: place.address,
+    coordinates: {lat: place.point.lat, lon: place.point.lon},
+    sflat: place.sflat ?? null,
+    entrance: place.entrance ?? null,
+    floor: place.floor ?? null,
+    doorCode: place.doorCode ?? null,
+    comment: place.comment ?? null,
+  },
+});
+
+/** A customer who sends parcels now and then. */
+const SENT = 13;
+const receivers = [
+  ['проспект Ямашева, 46', 'Лев', '+79260000022'],
+  ['улица Баумана, 36', 'Анна', '+79161234567'],
+  ['улица Рихарда Зорге, 47', 'Олег', '+79260000011'],
+] as const;
+
+const sentBefore = (accountId: string, now: number): Parcel[] => {
+  const {homes, phone, firstName} = customers.company;
+  const home = houseAt(homes[0].address);
+  return Array.from({length: SENT}, (_, index) => {
+    const at = now - (1 + index * 9) * DAY_MS;
+    const [address, name, receiverPhone] = receivers[index % receivers.length]!;
+    const house = houseAt(address);
+    const isCancelled = index % 5 === 3;
+    return {
+      id: uuidOf(`parcel ${index}`),
+      number: String(480_213 - index * 1_717),
+      accountId,
+      key: `parcel ${index}`,
+      price: 240 + index * 7,
+      createdAt: at,
+      approvedAt: at,
+      from: {
+        address: addressOf(home),
+        point: home.point,
+        sflat: homes[0].apartment,
+        floor: Number(homes[0].floor),
+        phone: `+7${phone}`,
+        name: firstName,
+      },
+      to: {address: addressOf(house), point: house.point, phone: receiverPhone, name},
+      toolId: '',
+      slotId: 'ASAP',
+      // The card was empty, or nothing of that kind may be sent.
+      ...(isCancelled && {refusal: {at: at + MINUTE_MS, code: index === 3 ? NOT_PAID : BY_SUPPORT}}),
+    };
+  });
+};
+
+/** The parcels that customers send. */
+export const createParcels = (context: ServiceContext) => {
+  const payments = context.store(createPayments);
+  const senderId = context.accounts.byPhone(customers.company.phone)?.id;
+  const parcels: Parcel[] = senderId ? sentBefore(senderId, context.now()) : [];
+
+  const paymentOf = ({id, accountId, toolId, price}: Parcel) => ({
+    orderNumber: `parcel ${id}`,
+    accountId,
+    toolId,
+    sum: price * 100,
+  });
+
+  const find = (id: string, accountId: string) =>
+    parcels.find(parcel => parcel.id === id && parcel.accountId === accountId);
+
+  const headOf = (parcel: Parcel, now: number) => {
+    const [status, since] = stateOf(parcel, now);
+    return {
+      id: parcel.id,
+      number: parcel.number,
+      status,
+      statusChangedAt: townStamp(since),
+      cancelReasonCode: parcel.refusal?.code ?? (parcel.cancellation ? CALLED_OFF : null),
+    };
+  };
+
+  const timesOf = (parcel: Parcel) => {
+    const at = new Map(stepsOf(parcel));
+    const tell = (status: ClaimStatus) => {
+      const time = at.get(status);
+      return time === undefined ? null : townStamp(time);
+    };
+    return {etaA: tell('arrived'), etaB: tell('delivered')};
+  };
+
+  return {
+    find,
+    /** The newest first. An offer that nobody agreed to was never sent. */
+    sentBy: (accountId: string): readonly Parcel[] =>
+      parcels
+        .filter(parcel => parcel.accountId === accountId && (parcel.approvedAt ?? parcel.refusal))
+        .toSorted((one, other) => other.createdAt - one.createdAt),
+    /** One that is over stays among them for a while: its sender wants to know how it ended. */
+    isActive(parcel: Parcel, now: number): boolean {
+      const [status, since] = stateOf(parcel, now);
+      return !FINISHED.has(status) || now - since < SHOWN_MS;
+    },
+
+    /** The same call once, however often it arrives. */
+    create(accountId: string, key: string, order: ParcelOrder): Parcel {
+      const known = parcels.find(parcel => parcel.key === key && parcel.accountId === accountId);
+      if (known) return known;
+      const createdAt = context.now();
+      const id = uuidOf(`parcel ${accountId} ${key}`);
+      const parcel: Parcel = {
+        ...order,
+        id,
+        key,
+        accountId,
+        number: String(500_000 + Math.floor(chance(id) * 499_999)),
+        createdAt,
+        price: parcelRouteOf(order.from.point, order.to.point, createdAt, order.slotId).price,
+      };
+      parcels.push(parcel);
+      return parcel;
+    },
+
+    /** Takes the money and looks for a courier: once, however often it is asked. */
+    approve(parcel: Parcel): void {
+      const now = context.now();
+      if (parcel.approvedAt !== undefined || parcel.refusal || parcel.cancellation) return;
+      const payment = paymentOf(parcel);
+      let paid = payments.current.pay(payment);
+      // The card was bound for this: its bank asks for no further code.
+      if (paid === 'needs_finalization') {
+        payments.current.settle(payment, 'approved');
+        paid = 'done';
+      }
+      if (paid === 'refused') {
+        parcel.refusal = {at: now, code: NOT_PAID};
+        return;
+      }
+      parcel.approvedAt = now;
+      context.clock.hurryUntil(now + routeOf(parcel).deliveryIn);
+    },
+
+    canCancel: (parcel: Parcel): boolean =>
+      !parcel.cancellation && CAN_BE_CANCELLED.has(stateOf(parcel, context.now())[0]),
+
+    cancel(parcel: Parcel, reason: string): void {
+      const at = context.now();
+      const [status] = stateOf(parcel, at);
+      const fee = feeOf(parcel, status);
+      parcel.cancellation = {at, reason, isReturned: WITH_PARCEL.has(status)};
+      payments.current.refund(`parcel ${parcel.id}`, (parcel.price - fee) * 100);
+    },
+
+    headOf,
+    tellActive: (parcel: Parcel, now: number) => ({...headOf(parcel, now), ...timesOf(parcel)}),
+    tellPast: (parcel: Parcel, now: number) => ({
+      ...headOf(parcel, now),
+      addressFrom: parcel.from.address,
+      addressTo: parcel.to.address,
+      costValue: parcel.price,
+    }),
+
+    tell(parcel: Parcel, now: number): Claim {
+      const head = headOf(parcel, now);
+      const hasCourier = WITH_COURIER.has(head.status as ClaimStatus) && !parcel.cancellation;
+      return {
+        ...head,
+        ...timesOf(parcel),
+        // Seconds since then are counted by the customer's own clock.
+        createdAtTz: townStamp(parcel.createdAt - context.clock.ahead()),
+        costValue: parcel.price,
+        ...(hasCourier && {
+          performerPhone: COURIER_PHONE,
+          performerName: pick(`courier of ${parcel.id}`, COURIERS),
+        }),
+        performerWay: hasCourier ? courierWayOf(parcel, head.status as ClaimStatus, now) : null,
+        routePoints: [tellPoint(1, parcel.from), tellPoint(2, parcel.to)],
+        deliveryInterval: null,
+        items: null,
+        payments: null,
+      };
+    },
+    cancelEstimateOf: (parcel: Parcel, now: number): ClaimCancelEstimate => ({
+      price: feeOf(parcel, stateOf(parcel, now)[0]),
+    }),
+  };
+};
