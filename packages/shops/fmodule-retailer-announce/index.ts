@@ -1,2 +1,2 @@
-export {spawnAnnounceModule} from './src/api';
+export {makeAnnounceEffect, spawnAnnounceModule} from './src/api';
 export {ANNOUNCE_MODAL} from './src/ids';

@@ -97,7 +97,8 @@ it('keeps what was confirmed, however the customer leaves, and doesn’t ask aga
 it('opens only over the main page', () => {
   const open = msgs.OPEN_NEWBIES_PERSONALIZATION_SCREEN();
   const state = begin({}, unseen, told);
-  expect(walk(state, envOf(), open).effects).toContain('NEWBIES_PERSONALIZATION_SCREEN');
+  expect(walk(state, envOf(), open).effects).toContain('askForTurn');
+  expect(walk(state, envOf(), msgs.turnCame()).effects).toContain('NEWBIES_PERSONALIZATION_SCREEN');
   expect(walk(state, envOf({route: 'HomeTabs'}), open).effects).toBe('[]');
 });
 

@@ -4,6 +4,7 @@ import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {makeGoBackEffect, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
 import {
   getCustomerSegmentationStateFromEnv,
   publicApiCustomerSegmentation,
@@ -104,8 +105,22 @@ export const update = makeUpdate<State, Msg, Env>({
   OPEN_NEWBIES_PERSONALIZATION_SCREEN: (state, _, env) =>
     // By now the customer may be elsewhere.
     selectCanOpenNewbiesPersonalization(state) && env.currentRoute?.name === storeScreenName
-      ? pair(state, makeNavigateEffect({name: NEWBIES_PERSONALIZATION_SCREEN}))
+      ? pair(
+          state,
+          publicUnaskedWindowsApi.askForTurn({
+            window: 'interests',
+            pages: [storeScreenName],
+            invoker: {moduleId: env.id, resultMsg: msgs.turnCame.type},
+          }),
+        )
       : next(state),
+  turnCame: state =>
+    pair(
+      state,
+      selectCanOpenNewbiesPersonalization(state)
+        ? makeNavigateEffect({name: NEWBIES_PERSONALIZATION_SCREEN})
+        : publicUnaskedWindowsApi.giveTurnBack('interests'),
+    ),
   PERSONALIZATION_SCREEN_VIEWED: (state, _, {currentTime}) =>
     isVisible(state)
       ? pair(updateViewedTimestamp(state, currentTime), [

@@ -4,8 +4,9 @@ import {areShipAddressesEqual} from '@lmco/core-utils';
 import {EAddressSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {getLocationDistance, makeKnownPositionEffect, makeState} from '@lmco/smodule-geolocation';
-import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeGoBackEffect, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
 import {getStadiumsState, isAtStadium, publicStadiumsApi} from '@lmco/smodule-stadiums';
+import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
 import {CHECK_ADDRESS_MODAL} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -15,6 +16,10 @@ type CheckEnv = Env<Flags>;
 
 export const init = ({flags}: CheckEnv): Update<State> =>
   pair(makeState(flags), makeWatchShipAddressEffect({resultMsg: msgs.ADDRESS_CHANGED.type}));
+
+/** Whether the order still goes where the question is about, and nothing else wants to show. */
+const isOpen = ({address, ignoreCheckPositionResult}: State, env: CheckEnv): boolean =>
+  !ignoreCheckPositionResult && areShipAddressesEqual(getLastShippingAddress(env), address);
 
 export const update = makeUpdate<State, Msg, CheckEnv>({
   TRIGGER_CHECK_GEOLOCATION_DISTANCE_TO_ADDRESS: (state, _source, env) => {
@@ -47,12 +52,21 @@ export const update = makeUpdate<State, Msg, CheckEnv>({
 
   CHECK_POSITION_RESULT: (state, {distance, isInRadius}, env) => {
     const measured = {...state, distance};
-    const isPresent = areShipAddressesEqual(getLastShippingAddress(env), state.address);
-    const isFar = isInRadius === false && isPresent && !state.ignoreCheckPositionResult;
-    return isFar
-      ? pair({...measured, hasAsked: true}, makeNavigateEffect({name: CHECK_ADDRESS_MODAL}))
+    return isInRadius === false && isOpen(state, env)
+      ? pair(
+          measured,
+          publicUnaskedWindowsApi.askForTurn({
+            window: 'address',
+            pages: [storeScreenName],
+            invoker: {moduleId: env.id, resultMsg: msgs.turnCame.type},
+          }),
+        )
       : next(measured);
   },
+  turnCame: (state, _, env) =>
+    isOpen(state, env)
+      ? pair({...state, hasAsked: true}, makeNavigateEffect({name: CHECK_ADDRESS_MODAL}))
+      : pair(state, publicUnaskedWindowsApi.giveTurnBack('address')),
 
   IGNORE_POSITION_RESULT: state => next({...state, ignoreCheckPositionResult: true}),
 

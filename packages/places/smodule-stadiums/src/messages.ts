@@ -31,6 +31,7 @@ export const msgs = m.messages({
   SYNC_SHIPPING_ADDRESS: m.payload<ShipAddress | null>(),
   askedAtRead: m.payload<StoredText>(),
   positionKnown: m.payload<PositionResult>(),
+  turnCame: m.payload('void'),
   availabilityReceived: m.payload<HttpAnswer<Availability>>(),
   lossesAnswered: m.payload<LossesAnswer>(),
   orderMoved: m.payload<MoveAnswer>(),

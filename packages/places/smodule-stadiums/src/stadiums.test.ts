@@ -26,7 +26,11 @@ const walk = (
   const env = {id: 'stadiums', currentTime, currentRoute: {name}} as unknown as Env;
   let state = start;
   let effects: unknown;
-  for (const message of messages) [state, effects] = update(message, state, env);
+  for (const message of messages) {
+    [state, effects] = update(message, state, env);
+    if (JSON.stringify(effects).includes('askForTurn'))
+      [state, effects] = update(msgs.turnCame(), state, env);
+  }
   return {state, did: JSON.stringify(effects)};
 };
 

@@ -1,13 +1,20 @@
 import type {Env} from '@lmco/core-runtime';
 import {asModuleId} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
-import {expect, it} from 'vitest';
+import {expect, it, vi} from 'vitest';
 import type {Flags} from './ids';
 import {ANNOUNCE_MODAL} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {createSelectedState} from './state';
 import {init, update} from './update';
+
+const shop = vi.hoisted(() => ({slug: 'barsuk'}));
+vi.mock('@lmco/smodule-chosen-store', () => ({getChosenStoreFromEnv: () => ({retailer: shop})}));
+vi.mock('@lmco/smodule-retailer-loyalties', async original => ({
+  ...(await original<object>()),
+  selectLoyaltyStateByRetailerSlugFromEnv: (loyaltySlug: string) => ({loyaltySlug}),
+}));
 
 const content = {
   title: 'Карта магазина',
@@ -29,6 +36,7 @@ const walk = (flags: Partial<Flags>, ...messages: readonly Msg[]) => {
   const does = {
     opens: text.includes(`"name":"${ANNOUNCE_MODAL}"`),
     asks: text.includes('retailer_cards/barsuk'),
+    waits: text.includes('askForTurn'),
     ends: text.includes('"instanceModuleId":"announce"'),
     closes: text.includes('effects/back'),
   };
@@ -41,7 +49,9 @@ const refusal = (status: number) => msgs.handleInfoResponse(makeRefusal(status, 
 
 it.each<[string, boolean, readonly Msg[], string, string[]]>([
   ['is asked for unless it was seen', false, [stored(null)], 'Loading', ['asks']],
-  ['shows once it is there', false, [stored(null), answer(content)], 'Loaded', ['opens']],
+  ['waits for its turn once it is there', false, [stored(null), answer(content)], 'Loaded', ['waits']],
+  ['shows then', false, [stored(null), answer(content), msgs.turnCame()], 'Loaded', ['opens']],
+  ['ends without one', false, [stored(null), answer(content), msgs.turnMissed()], 'Loaded', ['ends']],
   ['stays away when it was seen', false, [stored('true')], 'INIT', ['ends']],
   ['stays away when it doesn’t come', false, [stored(null), refusal(0)], 'Error', ['ends']],
   ['stays away when there is none', false, [stored(null), refusal(404)], 'Unavailable', ['ends']],
@@ -56,6 +66,11 @@ it('is remembered for its programme alone', () => {
   const keyOf = (loyaltySlug: string) => walk({loyaltySlug}, msgs.modalViewed()).text;
   expect(keyOf('barsuk')).toContain('"key":"fmodule-retailer-announce/barsuk/announceHasBeenShowed"');
   expect(walk({loyaltySlug: 'pudra'}).text).toContain('fmodule-retailer-announce/pudra/');
+});
+
+it('stays away from the pages of other shops', () => {
+  const turn = [stored(null), answer(content), msgs.turnCame()] as const;
+  expect(walk({loyaltySlug: 'pudra'}, ...turn).done).toEqual(['ends']);
 });
 
 it('opens pages behind its links over https alone', () => {

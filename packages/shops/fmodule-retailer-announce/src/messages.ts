@@ -7,6 +7,9 @@ import type {AnnounceContent} from './server';
 export const msgs = m.messages({
   handleAnnounceHasBeenShowedItemResponse: m.payload<StoredText>(),
   handleInfoResponse: m.payload<HttpAnswer<AnnounceContent>>(),
+  turnCame: m.payload('void'),
+  /** Its turn hasn't come while the customer was here. */
+  turnMissed: m.payload('void'),
   modalViewed: m.payload('void'),
   navigateToAddCardModal: m.payload('void'),
   hintClicked: m.payload<{readonly link: string}>(),

@@ -12,6 +12,10 @@ export const {t} = generateTranslation(
           pickup: 'Самовывоз',
           stepFrom: 'Заказ от\u00a0{{price}}',
           free: 'бесплатно',
+          bonusesHint: {
+            title: 'Доставка за\u00a0бонусы\u00a0Векто',
+            description: 'Можно\u00a0включить при\u00a0оформлении заказа',
+          },
         },
       },
     },

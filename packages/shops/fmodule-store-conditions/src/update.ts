@@ -180,7 +180,7 @@ export const update = makeUpdate<State, Msg, TermsEnv>({
   },
   deliveryForVaraZizirChanged: (state, _, env) => receiveBonuses(state, env, followAgain(state, env)),
 
-  // Awaits its feature: smodule-feature-onboarding, which keeps when the customer was told of bonuses for delivery.
+  // The hint about bonuses for delivery keeps by itself when it was shown.
   deliveryForVaraZizirOnboardingTimestampReceived: stay,
   deliveryForVaraZizirOnboardingDisplayed: stay,
 });

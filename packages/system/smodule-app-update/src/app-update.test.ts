@@ -50,8 +50,14 @@ describe('the update service', () => {
   });
 
   it('advises an update once a week', () => {
-    const ask = (state: State, now: number) =>
-      update(makeShowUpdateModalIfNeeded(), state, makeEnv('1', {}, now)).second;
+    const ask = (state: State, now: number) => {
+      const env = makeEnv('1', {}, now);
+      const {second} = update(makeShowUpdateModalIfNeeded(), state, env);
+      // It opens when its turn comes.
+      return JSON.stringify(second).includes('turnCame')
+        ? update(msgs.turnCame(), state, env).second
+        : second;
+    };
     const advice = makeNavigateEffect({name: SOFT_UPDATE_APP_MODAL});
     const now = 1_800_000_000_000;
     const unknown = {isShouldUpdateByHard: false, isUpdateAdvised: true};

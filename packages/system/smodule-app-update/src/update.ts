@@ -3,7 +3,8 @@ import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {createKey, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {instanceModuleId as configurationId, getAppConfig} from '@lmco/smodule-app-config';
-import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
 import {SOFT_UPDATE_APP_MODAL} from './api';
 import {effects} from './effects';
 import type {Msg, UpdatePlace} from './messages';
@@ -38,8 +39,16 @@ export const update = makeUpdate<State, Msg, Env>({
 
   SHOW_UPDATE_MODAL_IF_NEEDED: (state, _, env) =>
     isModalDue(state, env.currentTime)
-      ? pair(state, makeNavigateEffect({name: SOFT_UPDATE_APP_MODAL}))
+      ? pair(
+          state,
+          publicUnaskedWindowsApi.askForTurn({
+            window: 'update',
+            pages: [storeScreenName],
+            invoker: {moduleId: env.id, resultMsg: msgs.turnCame.type},
+          }),
+        )
       : next(state),
+  turnCame: state => pair(state, makeNavigateEffect({name: SOFT_UPDATE_APP_MODAL})),
 
   SOFT_MODAL_UPDATE_WAS_SHOWED: (state, _, {currentTime}) =>
     pair({...state, lastShow: currentTime}, [

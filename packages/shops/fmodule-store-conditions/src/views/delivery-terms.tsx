@@ -1,9 +1,12 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Icon, PressArea} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Icon, OnboardingContent, PressArea} from '@lmco/dsgn-sstm/views';
 import {atCart, getDeliveryDetails, getErrorCode} from '@lmco/smodule-delivery-details';
 import {DeliveryDetails, DeliveryDetailsError} from '@lmco/smodule-delivery-for-bonuses/views';
+import {EFeatureOnboarding} from '@lmco/smodule-feature-onboarding';
+import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
+import type {Ref} from 'react';
 import {memo} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
@@ -56,8 +59,9 @@ export const DeliveryTerms = memo(({shown, place, dispatch}: Props) => {
     );
   }
   if (!errorCode && !details) return null;
-  return (
+  const draw = (ref?: Ref<View>) => (
     <PressArea
+      ref={ref}
       style={({pressed}) => [
         styles.row,
         details && hasRoomForLadder && styles.withRoom,
@@ -78,6 +82,17 @@ export const DeliveryTerms = memo(({shown, place, dispatch}: Props) => {
       </View>
       <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
     </PressArea>
+  );
+  if (place === 'bar' || !details?.shouldDisplayDeliveryForVaraZizir) return draw();
+  return (
+    <Onboarding
+      feature={EFeatureOnboarding.DELIVERY_FOR_OLVA_VEKTO}
+      priority={1}
+      positionPopup="bottom"
+      popup={<OnboardingContent title={t('bonusesHint.title')} description={t('bonusesHint.description')} />}
+    >
+      {({ref}) => draw(ref)}
+    </Onboarding>
   );
 });
 

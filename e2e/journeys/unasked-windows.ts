@@ -1,0 +1,138 @@
+import {surveys} from '../../service/world/surveys';
+import {journey} from '../journey';
+import {comeBack} from '../phone';
+import {signInWithCart} from '../sign-in';
+
+const shown = JSON.stringify(surveys.map(({uuid}) => uuid));
+
+const SURVEY = 'Удобно ли у нас покупать?';
+const BONUSES = /^Здесь всё про бонусы/;
+const ACCRUALS = /^Теперь показываем/;
+
+journey(
+  'a survey is answered once, and nobody is asked again',
+  async traveller => {
+    const {page, open, see, service} = traveller;
+    const press = (text: string) =>
+      page.getByText(text, {exact: true}).filter({visible: true}).first().click();
+    const type = (text: string) =>
+      page.getByRole('textbox').filter({visible: true}).last().pressSequentially(text);
+
+    await signInWithCart(traveller);
+    await open();
+    await see(SURVEY);
+    await press('Ответить');
+    await press('Да');
+    await press('Дальше');
+    await press('4');
+    await press('Дальше');
+    // A number takes digits alone, and there is no such day.
+    await see('На сколько человек вы обычно покупаете?');
+    await type('три 3');
+    await press('Дальше');
+    await see('Когда у вас ближайший семейный праздник?');
+    await type('31022027');
+    await see(/^Такой даты нет/);
+    await press('Пропустить');
+    await see('Чего вам не хватает?');
+    await type('Тишины');
+    await press('Отправить');
+    await see('Спасибо за\u00a0ответы!');
+    await press('Готово');
+
+    const answered = () => service.requests('POST /surveys/101/complete');
+    while ((await answered())[0]?.status !== 204) await page.waitForTimeout(50);
+    const [{body} = {body: undefined}] = await answered();
+    const {answers} = (typeof body === 'string' ? JSON.parse(body) : body) as {answers: {value?: string}[]};
+    const typed = answers.flatMap(({value}) => value ?? []);
+    if (typed.join() !== '3,Тишины') throw new Error(`The service has read ${JSON.stringify(answers)}`);
+
+    // Now there is time for what comes after surveys.
+    await open();
+    await see(BONUSES);
+    if (await page.getByText(SURVEY).isVisible()) throw new Error('The survey has come again');
+  },
+  {areHintsNew: true},
+);
+
+journey(
+  'hints come one at a time, each once, and keep nobody from a press',
+  async traveller => {
+    const {page, open, see} = traveller;
+    const hint = page.getByTestId('Onboarding');
+
+    await signInWithCart(traveller);
+    await open();
+    await see(SURVEY);
+    await page.getByText('Не\u00a0сейчас').click();
+    // One window is enough, until the customer comes back to the app.
+    await page.getByText(SURVEY).waitFor({state: 'hidden'});
+    await comeBack(page);
+    await see(BONUSES);
+    await page.getByText('Заказы', {exact: true}).first().click();
+    await see('История заказов');
+    await hint.waitFor({state: 'hidden'});
+    await comeBack(page);
+    await see(ACCRUALS);
+    await page.getByText('Хорошо', {exact: true}).click();
+    await hint.waitFor({state: 'hidden'});
+
+    await open();
+    await see('Популярные категории');
+    await page.waitForTimeout(5000);
+    if (await page.getByText(BONUSES).isVisible()) throw new Error('A hint has come again');
+  },
+  {areHintsNew: true},
+);
+
+journey(
+  'the cart tells of sharing first, and of its search on a later visit',
+  async ({page, open, see}) => {
+    const [sharing, search] = [/^Поделитесь корзиной/, /^Ищите товары этого/];
+    const isShown = (text: RegExp) => page.getByText(text).isVisible();
+
+    await open();
+    await page.getByText('Капуста и Ко', {exact: true}).filter({visible: true}).first().click();
+    await page
+      .getByRole('button', {name: /^Добавить .*: Томаты/})
+      .filter({visible: true})
+      .first()
+      .click();
+    await page.getByTestId('CartButton').filter({visible: true}).click();
+    await see(sharing);
+    await page.getByText(sharing).click();
+    await page.getByText(sharing).waitFor({state: 'hidden'});
+    if (await isShown(search)) throw new Error('Two hints in one visit');
+
+    await open('/cart');
+    await see(search);
+    if (await isShown(sharing)) throw new Error('The hint has come again');
+  },
+  {areHintsNew: true},
+);
+
+journey(
+  'a shop tells of its card once, and the button leads to adding it',
+  async traveller => {
+    const {page, open, see} = traveller;
+    const CARD = /^Карта «Бодрого барсука» теперь здесь/;
+    const openShop = async () => {
+      await open();
+      await page.getByText('Бодрый барсук', {exact: true}).filter({visible: true}).first().click();
+    };
+
+    await signInWithCart(traveller);
+    // One that was asked before leaves the visit to the shop.
+    await page.evaluate(uuids => localStorage.setItem('smodule-surveys/SHOWN', uuids), shown);
+    await openShop();
+    await see(CARD);
+    await page.getByRole('button', {name: 'Добавить карту'}).click();
+    await page.getByLabel(/Номер карты/).waitFor();
+
+    await openShop();
+    await see('Готовая корзина');
+    await page.waitForTimeout(3000);
+    if (await page.getByText(CARD).isVisible()) throw new Error('The shop has told of its card again');
+  },
+  {areHintsNew: true},
+);

@@ -1,0 +1,25 @@
+import {
+  EProductCustomInputTooltipPlace,
+  getIsShownByPlaceId,
+} from '../packages/goods/smodule-product-custom-input/src/hint/place';
+import {EFeatureOnboarding} from '../packages/kit/smodule-feature-onboarding/src/features';
+import {feedbackCampaigns} from '../service/world/feedback-campaigns';
+import {shopCards} from '../service/world/loyalties';
+import {surveys} from '../service/world/surveys';
+
+/**
+ * Lies on the phone of somebody who has seen everything that the app shows once by itself. It would else lie over what
+ * tests press.
+ */
+export const SEEN: readonly (readonly [string, string])[] = [
+  ...Object.values(EProductCustomInputTooltipPlace).map(
+    place => [getIsShownByPlaceId(place), place] as const,
+  ),
+  ...shopCards.map(({slug}) => [`fmodule-retailer-announce/${slug}/announceHasBeenShowed`, 'true'] as const),
+  ['smodule-user-feedback/ASKED', JSON.stringify(feedbackCampaigns.map(({id}) => id))],
+  ['smodule-surveys/SHOWN', JSON.stringify(surveys.map(({uuid}) => uuid))],
+  [
+    'featureOnboarding',
+    JSON.stringify(Object.fromEntries(Object.values(EFeatureOnboarding).map(feature => [feature, true]))),
+  ],
+];

@@ -1,0 +1,1 @@
+export {publicAskAppReviewModalApi} from './src/api';

@@ -1,0 +1,70 @@
+import type {Env} from '@lmco/core-runtime';
+import {instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
+import {expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {makeCloseModal, makeModalViewed, makeNativeReviewResultReceivedMsg, msgs} from './messages';
+import type {StopAskReviewData} from './state';
+import {askAppReviewModalStateSelector, parseStopAskReviewData} from './state';
+import {init, update} from './update';
+
+const ANNA = 'a1-b2';
+const DAY = 86_400_000;
+const NOW = 100 * DAY;
+
+type Given = {readonly orders?: number; readonly stored?: Partial<StopAskReviewData>};
+
+/** Asks a customer, and tells what the last message has led to. */
+const walk = ({orders = 2, stored}: Given, ...messages: readonly Msg[]) => {
+  const user = {type: 'loaded', data: {userInfo: {id: ANNA, completedOrdersCount: orders}}};
+  const env = {
+    id: 'review',
+    currentTime: NOW,
+    currentRoute: {name: 'AskAppReviewScreen'},
+    state: {get: (id: string) => (id === userInfoId ? user : undefined)},
+  } as unknown as Env;
+  let [state, effects] = init();
+  const item = stored ? JSON.stringify(stored) : null;
+  for (const message of [msgs.ask(), msgs.stopDataRead({item, key: ''}), ...messages])
+    [state, effects] = update(message, state, env);
+  return {state, did: JSON.stringify(effects)};
+};
+
+it.each<[string, Given, boolean]>([
+  ['after the second order', {}, true],
+  ['not after the first one', {orders: 1}, false],
+  ['not twice a day', {stored: {lastAskReviewTimestamp: {a1b2: NOW - DAY + 1}}}, false],
+  ['the day after', {stored: {lastAskReviewTimestamp: {a1b2: NOW - DAY}}}, true],
+  ['never again once that was stopped', {stored: {stopAskReviewUsers: [ANNA]}}, false],
+  ['whatever others have said', {stored: {stopAskReviewUsers: ['b']}}, true],
+])('asks %s', (_, given, isAsked) => {
+  expect(walk(given).did.includes('askForTurn')).toBe(isAsked);
+});
+
+it('remembers when it asked, and can be stopped from the ninth order on', () => {
+  const {state, did} = walk({orders: 8}, makeModalViewed());
+  expect(did).toContain(JSON.stringify(JSON.stringify({lastAskReviewTimestamp: {a1b2: NOW}})).slice(2, -3));
+  expect(askAppReviewModalStateSelector(state).isStopAskButtonVisible).toBe(false);
+  const often = walk({orders: 9}, makeCloseModal({isStopped: true}));
+  expect(askAppReviewModalStateSelector(often.state).isStopAskButtonVisible).toBe(true);
+  expect(
+    parseStopAskReviewData(/"item":"(.*?)(?<!\\)"/.exec(often.did)?.[1]?.replaceAll('\\"', '"')),
+  ).toEqual({
+    stopAskReviewUsers: [ANNA],
+    withStopAskReviewButtonUsers: [],
+    lastAskReviewTimestamp: {},
+  });
+});
+
+it('leads to the store’s page where the store doesn’t ask by itself', () => {
+  expect(walk({}, msgs.REACTION_PRESSED('like')).did).toContain('LaunchNativeReview');
+  expect(walk({}, makeNativeReviewResultReceivedMsg(true)).did).not.toContain('openStore');
+  expect(walk({}, makeNativeReviewResultReceivedMsg(false)).did).toContain('openStore');
+});
+
+it.each([undefined, '', 'nonsense', '{}', '{"stopAskReviewUsers": 5}'])('reads %j as nobody', text => {
+  expect(parseStopAskReviewData(text)).toEqual({
+    stopAskReviewUsers: [],
+    withStopAskReviewButtonUsers: [],
+    lastAskReviewTimestamp: {},
+  });
+});

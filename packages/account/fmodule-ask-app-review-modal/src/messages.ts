@@ -1,0 +1,25 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+
+export type Reaction = 'like' | 'dislike';
+
+export const msgs = m.messages({
+  /** A good moment: the customer has just been content. */
+  ask: m.payload('void'),
+  stopDataRead: m.payload<StoredText>(),
+  turnCame: m.payload('void'),
+  MODAL_VIEWED: m.payload('void'),
+  REACTION_PRESSED: m.payload<Reaction>(),
+  CLOSE_MODAL: m.payload<{readonly isStopped: boolean}>(),
+  /** Whether the store's own question has come. */
+  NATIVE_REVIEW_RESULT_RECEIVED: m.payload<boolean>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const {
+  MODAL_VIEWED: makeModalViewed,
+  REACTION_PRESSED: makeReactionPressed,
+  CLOSE_MODAL: makeCloseModal,
+  NATIVE_REVIEW_RESULT_RECEIVED: makeNativeReviewResultReceivedMsg,
+} = msgs;

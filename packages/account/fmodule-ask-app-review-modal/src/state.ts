@@ -1,0 +1,56 @@
+import {parseJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+
+export const askAppReviewMinIntervalHours = 24;
+export const millisecondsInHour = 3_600_000;
+/** Whoever has ordered once knows the app too little. */
+export const askAppReviewOrdersDelay = 2;
+/** From this order on the question can be stopped for good. */
+export const stopAskAppReviewOrdersCount = 9;
+
+const StopAskReviewData = z.object({
+  withStopAskReviewButtonUsers: z.catch(z.array(z.string()), []),
+  stopAskReviewUsers: z.catch(z.array(z.string()), []),
+  lastAskReviewTimestamp: z.catch(z.record(z.string(), z.number()), {}),
+});
+/** Of all customers of the device. */
+export type StopAskReviewData = z.infer<typeof StopAskReviewData>;
+
+const NOBODY: StopAskReviewData = {
+  stopAskReviewUsers: [],
+  withStopAskReviewButtonUsers: [],
+  lastAskReviewTimestamp: {},
+};
+
+export const parseStopAskReviewData = (text: string | null | undefined): StopAskReviewData => {
+  const json = parseJSON(text || 'null');
+  return (json.ok && z.safeParse(StopAskReviewData, json.success).data) || NOBODY;
+};
+
+type Data = {
+  readonly userId: string;
+  readonly userCompletedOrdersCount: number;
+  readonly stopAskReviewData: StopAskReviewData;
+};
+
+export type State = {readonly type: 'INIT'} | {readonly type: 'READY'; readonly data: Data};
+
+export const makeLastAskReviewTimestampUserKey = (userId: string): string =>
+  userId.replace(/[^A-Za-z0-9]+/g, '');
+
+export const isDue = ({userId, userCompletedOrdersCount, stopAskReviewData}: Data, now: number): boolean => {
+  const {stopAskReviewUsers, lastAskReviewTimestamp} = stopAskReviewData;
+  const last = lastAskReviewTimestamp[makeLastAskReviewTimestampUserKey(userId)];
+  return (
+    userCompletedOrdersCount >= askAppReviewOrdersDelay &&
+    !stopAskReviewUsers.includes(userId) &&
+    (last === undefined || now - last >= askAppReviewMinIntervalHours * millisecondsInHour)
+  );
+};
+
+export const askAppReviewModalStateSelector = (state: State) => ({
+  isStopAskButtonVisible:
+    state.type === 'READY' &&
+    (state.data.userCompletedOrdersCount >= stopAskAppReviewOrdersCount ||
+      state.data.stopAskReviewData.withStopAskReviewButtonUsers.includes(state.data.userId)),
+});

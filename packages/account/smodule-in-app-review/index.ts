@@ -1,0 +1,6 @@
+export type {InAppReviewDeps} from './src/deps';
+export {setInAppReviewModuleDeps} from './src/deps';
+export {IN_APP_REVIEW_ID} from './src/ids';
+
+/** Its code comes with the first question. */
+export const loadInAppReview = async () => (await import('./src/model')).InAppReviewModel.shared;

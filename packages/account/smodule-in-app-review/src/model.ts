@@ -1,0 +1,51 @@
+import {NativePackagesPlatform} from '@lmco/core-device';
+import {BaseModule, sharedOf} from '@lmco/core-runtime';
+import {asyncAlert} from '@lmco/effects-async-alert';
+import {makeOpenStoreEffect} from '@lmco/smodule-app-update';
+import {getInAppReviewModuleDeps} from './deps';
+import {IN_APP_REVIEW_ID, InAppReviewType} from './ids';
+import {t} from './texts';
+
+/** The store has nothing to show: the customer has rated the app, or has put it off. */
+const IN_APP_REVIEW_SKIP_ERROR_CODES_HUAWEI: readonly unknown[] = [104, 105, 106, 107, 108];
+
+const isSkipped = (error: unknown): boolean =>
+  IN_APP_REVIEW_SKIP_ERROR_CODES_HUAWEI.includes(Number((error as {readonly code?: unknown} | null)?.code));
+
+/** Lets the customer rate the app in the store that it came from. */
+export class InAppReviewModel extends BaseModule {
+  static override readonly moduleName = IN_APP_REVIEW_ID;
+  static get shared(): InAppReviewModel {
+    return sharedOf(InAppReviewModel);
+  }
+
+  constructor() {
+    super(undefined, IN_APP_REVIEW_ID);
+  }
+
+  getType(): InAppReviewType {
+    if (getInAppReviewModuleDeps()?.getInAppReviewStubState()) return InAppReviewType.STUB;
+    return NativePackagesPlatform.review ? InAppReviewType.IN_APP : InAppReviewType.REDIRECT_TO_STORE;
+  }
+
+  /** Whether the store itself has asked, or needn't. */
+  async requestReview(): Promise<boolean> {
+    const type = this.getType();
+    if (type === InAppReviewType.REDIRECT_TO_STORE) return false;
+    if (type === InAppReviewType.STUB) {
+      await asyncAlert(t('inAppReviewDialogStub'), '');
+      return true;
+    }
+    try {
+      return (await NativePackagesPlatform.review?.module.launchReviewFlow()) ?? false;
+    } catch (error) {
+      if (isSkipped(error)) return true;
+      this.log(error);
+      return false;
+    }
+  }
+
+  openStore(): void {
+    this.processFx([makeOpenStoreEffect()]);
+  }
+}

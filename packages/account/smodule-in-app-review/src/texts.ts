@@ -1,0 +1,6 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {ru: {translation: {inAppReview: {inAppReviewDialogStub: 'Заглушка для InApp оценки приложения'}}}},
+  'inAppReview',
+);

@@ -1,0 +1,1 @@
+export {TurnOnNotificationsBannerComponent} from './src/views/turn-on-notifications-banner';

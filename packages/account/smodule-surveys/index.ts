@@ -1,0 +1,1 @@
+export {makeSharedSurveysModule} from './src/api';

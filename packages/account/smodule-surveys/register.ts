@@ -1,0 +1,42 @@
+import {regEffectLoader} from '@lmco/core-runtime';
+import {registerScreens, sheetScreenOptions, transparentScreenOptions} from '@lmco/smodule-navigation';
+import {regLinkLoader} from '@lmco/smodule-root';
+import {
+  SURVEY_COMPLETE_SCREEN,
+  SURVEY_LINK,
+  SURVEY_QUESTION_SCREEN,
+  SURVEY_START_SCREEN,
+  SURVEYS_ID,
+} from './src/ids';
+
+regEffectLoader(SURVEYS_ID, () => import('./src/handlers'));
+regLinkLoader([SURVEY_LINK], async () => (await import('./src/deeplink')).deeplinkHandler);
+
+const views = () => import('./src/views/screens');
+
+registerScreens('RootStack', [
+  {
+    name: SURVEY_START_SCREEN,
+    options: transparentScreenOptions,
+    load: async () => {
+      const {SurveyStartScreen, t} = await views();
+      return {default: SurveyStartScreen, title: t('title')};
+    },
+  },
+  {
+    name: SURVEY_QUESTION_SCREEN,
+    options: sheetScreenOptions,
+    load: async () => {
+      const {QuestionScreen, t} = await views();
+      return {default: QuestionScreen, title: t('title')};
+    },
+  },
+  {
+    name: SURVEY_COMPLETE_SCREEN,
+    options: sheetScreenOptions,
+    load: async () => {
+      const {SurveyCompleteScreen, t} = await views();
+      return {default: SurveyCompleteScreen, title: t('title')};
+    },
+  },
+]);

@@ -1,0 +1,27 @@
+import {e} from '@lmco/core-runtime';
+
+export const SURVEY_START_SCREEN = 'SURVEY_START_SCREEN';
+export const SURVEY_QUESTION_SCREEN = 'SURVEY_QUESTION_SCREEN';
+export const SURVEY_COMPLETE_SCREEN = 'SURVEY_COMPLETE_SCREEN';
+
+type OfSurvey = {readonly uuid: string};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [SURVEY_START_SCREEN]: OfSurvey;
+    /** The questions come in their order, each as a screen of its own. */
+    readonly [SURVEY_QUESTION_SCREEN]: OfSurvey & {readonly index: number};
+    readonly [SURVEY_COMPLETE_SCREEN]: OfSurvey;
+  }
+}
+
+export const SURVEY_SCREENS: readonly string[] = [
+  SURVEY_START_SCREEN,
+  SURVEY_QUESTION_SCREEN,
+  SURVEY_COMPLETE_SCREEN,
+];
+
+export const SURVEYS_ID = 'smodule-surveys';
+export const SURVEY_LINK = 'survey';
+
+export const effects = e.effects({OpenSurvey: e.payload<OfSurvey>()}, SURVEYS_ID);

@@ -1,0 +1,46 @@
+import * as z from '@lmco/core-schema';
+import {endpoint} from '@lmco/smodule-http';
+
+export const surveyPaths = {
+  list: () => endpoint`surveys`,
+  complete: (id: number) => endpoint`surveys/${{id}}/complete`,
+};
+
+const Answer = z.object({
+  uuid: z.string(),
+  /** "INPUT" is typed by the customer; all others are chosen. */
+  kind: z.string(),
+  value: z.nullish(z.string()),
+  /** "DATE" or "TEXT"; of every other one only digits are taken. */
+  inputType: z.nullish(z.string()),
+  placeholder: z.nullish(z.string()),
+});
+export type Answer = z.infer<typeof Answer>;
+
+const Question = z.object({
+  uuid: z.string(),
+  title: z.string(),
+  description: z.nullish(z.string()),
+  isRequired: z.optional(z.boolean()),
+  answers: z.array(Answer),
+});
+export type Question = z.infer<typeof Question>;
+
+const Survey = z.object({
+  uuid: z.string(),
+  id: z.number(),
+  title: z.string(),
+  description: z.nullish(z.string()),
+  /** The page on which it is due; without one only a link leads to it. */
+  place: z.nullish(z.string()),
+  questions: z.array(Question),
+  /** What the customer reads at the end. */
+  thanks: z.nullish(z.string()),
+});
+export type Survey = z.infer<typeof Survey>;
+
+export const SurveysHttpSchema = {
+  key: 'Surveys',
+  shape: z.object({surveys: z.whatFits(Survey)}),
+};
+export type SurveysAnswer = z.infer<typeof SurveysHttpSchema.shape>;

@@ -1,0 +1,103 @@
+import {regEffect, untrack} from '@lmco/core-runtime';
+import {makeAnswer} from '@lmco/smodule-http';
+import {afterEach, expect, it, vi} from 'vitest';
+import {deeplinkHandler} from './deeplink';
+import {requestHandlers} from './requests';
+import type {Question} from './server';
+import type {State} from './state';
+import {
+  initialState,
+  isAnswered,
+  prepareFormData,
+  setAnswer,
+  setCurrentSurvey,
+  setSurveysLoaded,
+} from './state';
+import {Surveys} from './surveys';
+
+const input = (inputType: string): Question => ({
+  uuid: inputType,
+  title: '?',
+  answers: [{uuid: 'typed', kind: 'INPUT', inputType}],
+});
+const choice: Question = {uuid: 'choice', title: '?', answers: [{uuid: 'yes', kind: 'CHOICE', value: 'Да'}]};
+const survey = {uuid: 'u1', id: 7, title: 'Как дела?', place: 'main', questions: [choice, input('DATE')]};
+
+it.each([
+  [choice, {answerUuid: 'yes'}, true],
+  [choice, {answerUuid: 'of another question'}, false],
+  [input('TEXT'), {answerUuid: 'typed', value: '  '}, false],
+  [input('DATE'), {answerUuid: 'typed', value: '29.02.2028'}, true],
+  [input('DATE'), {answerUuid: 'typed', value: '29.02.2027'}, false],
+  [input('DATE'), {answerUuid: 'typed', value: '1'}, false],
+])('%#: an answer counts once it is whole', (question, given, isWhole) => {
+  expect(isAnswered(question, given)).toBe(isWhole);
+});
+
+it('sends nothing that is half typed', () => {
+  let state: State = setCurrentSurvey(setSurveysLoaded(initialState, [survey]), 'u1');
+  state = setAnswer(state, 'DATE', {answerUuid: 'typed', value: '31.0'});
+  state = setAnswer(state, 'choice', {answerUuid: 'yes'});
+  expect(prepareFormData(state, 'u1')).toEqual([{questionUuid: 'choice', answerUuid: 'yes'}]);
+});
+
+it('takes links to surveys alone', () => {
+  const wake = (kind: string, query: Record<string, string>) =>
+    deeplinkHandler.wakeUp(
+      {} as never,
+      {
+        type: 'deeplink',
+        data: {deeplink: {pathFragments: [kind], query}, isInitial: false},
+      } as never,
+    );
+  expect(wake('survey', {uuid: 'u1'})).toMatchObject({data: {uuid: 'u1'}});
+  expect([wake('survey', {}), wake('orders', {uuid: 'u1'})]).toEqual([[], []]);
+});
+
+const opened: string[] = [];
+const hear = (type: string, work: (data: never, dispatch: (message: unknown) => void) => void) =>
+  regEffect(type, ({data}, dispatch) => work(data as never, dispatch));
+hear('smodule-navigation/effects/navigate', ({name}: {name: string}) => void opened.push(name));
+hear('core-storage/getItem', ({resultMsgType}: {resultMsgType: string}, dispatch) =>
+  dispatch({type: resultMsgType, data: {item: null, key: ''}}),
+);
+hear('core-storage/setItem', () => {});
+
+type Received = Awaited<ReturnType<typeof requestHandlers.fetchSurveys>>;
+
+/** The service answers when the test has it answer. */
+const askService = () => {
+  let arrive = (_: Received) => {};
+  vi.spyOn(requestHandlers, 'fetchSurveys').mockImplementation(
+    () =>
+      new Promise(resolve => {
+        arrive = resolve;
+      }),
+  );
+  return () => arrive(makeAnswer({surveys: [survey]}));
+};
+
+afterEach(() => {
+  Surveys.shared.dispose();
+  opened.length = 0;
+  vi.restoreAllMocks();
+});
+
+it('asks for sign-in first, and opens the survey of the link after it', async () => {
+  const answer = askService();
+  await Surveys.shared.openSurvey('u1');
+  expect(opened).toEqual(['AuthorizationStack']);
+  const opening = Surveys.shared.handleAuthChange(true);
+  answer();
+  await opening;
+  expect(opened).toEqual(['AuthorizationStack', 'SURVEY_START_SCREEN']);
+});
+
+it('drops what arrives for a customer who has left', async () => {
+  const answer = askService();
+  const loading = Surveys.shared.handleAuthChange(true);
+  await Surveys.shared.handleAuthChange(false);
+  answer();
+  await loading;
+  expect(untrack(Surveys.shared.state)).toMatchObject({type: 'Initial', data: {surveys: []}});
+});

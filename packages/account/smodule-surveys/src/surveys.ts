@@ -1,0 +1,262 @@
+import {watchAppState} from '@lmco/core-device';
+import type {Effects} from '@lmco/core-runtime';
+import {
+  BaseModule,
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  parseJSON,
+  sharedOf,
+  untrack,
+} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {StoredText} from '@lmco/core-storage';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {ELoginSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {readAnswer} from '@lmco/smodule-http';
+import type {NavigationRoute} from '@lmco/smodule-navigation';
+import {
+  EScreens,
+  findRoute,
+  makeGoBackEffect,
+  makeNavigateEffect,
+  makeReplaceEffect,
+  service,
+  storeScreenName,
+} from '@lmco/smodule-navigation';
+import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
+import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
+import {AccessibilityInfo} from 'react-native';
+import {
+  SURVEY_COMPLETE_SCREEN,
+  SURVEY_QUESTION_SCREEN,
+  SURVEY_SCREENS,
+  SURVEY_START_SCREEN,
+  SURVEYS_ID,
+} from './ids';
+import {requestHandlers} from './requests';
+import type {Survey} from './server';
+import type {GivenAnswer, State} from './state';
+import {
+  dropSurvey,
+  initialState,
+  prepareFormData,
+  selectSurveyById,
+  setAnswer,
+  setCurrentSurvey,
+  setErrorState,
+  setFormData,
+  setInitialState,
+  setIsScreenReaderEnabled,
+  setLoadingState,
+  setSurveysLoaded,
+} from './state';
+import {t} from './texts';
+
+/** The surveys that this phone has shown: nobody is asked a second time. */
+export const SHOWN_SURVEYS_KEY = 'smodule-surveys/SHOWN';
+
+/** Whoever comes to buy something begins with that. */
+const PAUSE_MS = 2500;
+const TIMER = 'smodule-surveys/due';
+
+const PAGES: Readonly<Record<string, string>> = {main: storeScreenName, shop: EScreens.HOME_SCREEN};
+
+type Messages = {readonly type: 'surveyDue' | 'turnCame'};
+
+/** Short questionnaires that the service has for the customer. */
+export class Surveys extends BaseModule {
+  static override readonly moduleName = SURVEYS_ID;
+  static get shared(): Surveys {
+    return sharedOf(Surveys);
+  }
+
+  override readonly state = this.createSignal<State>(initialState);
+  private previousRoute = this.env.currentRoute;
+  /** A link asked for it while nobody was signed in. */
+  private surveyOfLink: string | null = null;
+  private wasSigningIn = false;
+  private shown: readonly string[] | undefined;
+  private loading: Promise<boolean> | undefined;
+  private visit = 0;
+
+  constructor() {
+    super(undefined, SURVEYS_ID);
+    this.processFx([publicAuthApi.subscribe(this.id, 'handleAuthChange' as never)]);
+    this.addOnDisposeCb(() => this.processFx([publicAuthApi.unsubscribe(this.id)]));
+    const reader = AccessibilityInfo.addEventListener('screenReaderChanged', isEnabled =>
+      this.state.update(state => setIsScreenReaderEnabled(state, isEnabled)),
+    );
+    this.addOnDisposeCb(() => reader?.remove());
+    this.addOnDisposeCb(service.ref.addListener('state', () => this.followRoute()));
+    this.addOnDisposeCb(watchAppState(({next}) => next === 'active' && this.comeBack()));
+    void this.retrieveSurveyVisibilityState();
+    // A subscriber hears of changes only.
+    if (this.env.isAuthorized) void this.handleAuthChange(true);
+  }
+
+  private get now(): State {
+    return untrack(this.state);
+  }
+
+  private followRoute(): void {
+    const route = this.env.currentRoute;
+    const before = this.previousRoute;
+    if (!route || (route.name === before?.name && route.key === before.key)) return;
+    this.previousRoute = route;
+    // All screens of the sign-in lie over its first one.
+    const isSigningIn = findRoute(this.env.navigationRootState, 'AuthorizationStack') !== undefined;
+    if (!this.env.isAuthorized && this.wasSigningIn && !isSigningIn) this.surveyOfLink = null;
+    this.wasSigningIn = isSigningIn;
+    if (before?.name === SURVEY_QUESTION_SCREEN) this.state.update(setFormData);
+    this.showSurveyIfRequired(route);
+  }
+
+  /** Another visit: what didn't load or had no turn in the last one is tried again. */
+  private comeBack(): void {
+    if (this.now.type === 'Error' && this.env.isAuthorized) void this.handleAuthChange(true);
+    else this.showSurveyIfRequired(this.env.currentRoute);
+  }
+
+  private async retrieveSurveyVisibilityState(): Promise<void> {
+    const resultMsgType = this.getCb<StoredText>('shownSurveys');
+    const {item} = await this.execCb(
+      resultMsgType,
+      makeGetItemEffect({key: SHOWN_SURVEYS_KEY, resultMsgType}),
+    );
+    const json = parseJSON(item ?? '[]');
+    const stored = (json.ok && z.safeParse(z.array(z.string()), json.success).data) || [];
+    this.shown = [...stored, ...(this.shown ?? [])];
+    this.showSurveyIfRequired(this.env.currentRoute);
+  }
+
+  private findDue(route: NavigationRoute | undefined): Survey | undefined {
+    const {shown} = this;
+    return (
+      shown &&
+      this.now.data.surveys.find(
+        ({uuid, place}) => place && PAGES[place] === route?.name && !shown.includes(uuid),
+      )
+    );
+  }
+
+  private showSurveyIfRequired(route: NavigationRoute | undefined): void {
+    const due: Effects = this.findDue(route)
+      ? makeDelayedDispatchEffect<Messages>({type: 'surveyDue'}, this.id as never, {
+          timeMs: PAUSE_MS,
+          id: TIMER,
+        })
+      : makeCancelDispatch(TIMER);
+    this.processFx([due]);
+  }
+
+  surveyDue(): void {
+    const {currentRoute} = this.env;
+    if (!currentRoute || !this.findDue(currentRoute)) return;
+    const invoker = {moduleId: this.id, resultMsg: 'turnCame' as never};
+    this.processFx([
+      publicUnaskedWindowsApi.askForTurn({window: 'survey', pages: [currentRoute.name], invoker}),
+    ]);
+  }
+
+  turnCame(): void {
+    const survey = this.findDue(this.env.currentRoute);
+    if (survey) this.showSurvey(survey);
+    else this.processFx([publicUnaskedWindowsApi.giveTurnBack('survey')]);
+  }
+
+  /** Whoever asks while the surveys are on their way waits for the same ones. */
+  private load(): Promise<boolean> {
+    this.loading ??= this.request().finally(() => {
+      this.loading = undefined;
+    });
+    return this.loading;
+  }
+
+  private async request(): Promise<boolean> {
+    const {visit} = this;
+    this.state.update(setLoadingState);
+    const answer = readAnswer(await requestHandlers.fetchSurveys(this));
+    // They belong to a customer who has left.
+    if (visit !== this.visit) return false;
+    this.state.update(state =>
+      answer.ok ? setSurveysLoaded(state, answer.success.surveys) : setErrorState(state),
+    );
+    return answer.ok;
+  }
+
+  async handleAuthChange(isAuthorized: boolean): Promise<void> {
+    if (!isAuthorized) {
+      this.visit++;
+      this.loading = undefined;
+      this.state.update(setInitialState);
+      this.closeFlow();
+      return;
+    }
+    const uuid = this.surveyOfLink;
+    this.surveyOfLink = null;
+    if (uuid) await this.openLoaded(uuid);
+    else if (await this.load()) this.showSurveyIfRequired(this.env.currentRoute);
+  }
+
+  async openSurvey(uuid: string): Promise<void> {
+    if (this.env.isAuthorized) {
+      await this.openLoaded(uuid);
+      return;
+    }
+    this.surveyOfLink = uuid;
+    const analyticsParams = {source: ELoginSource.AppOpened};
+    this.processFx([makeNavigateEffect({name: 'AuthorizationStack', params: {analyticsParams}})]);
+  }
+
+  private async openLoaded(uuid: string): Promise<void> {
+    const {visit} = this;
+    const isLoaded = this.now.type === 'Ready' || (await this.load());
+    if (visit !== this.visit) return;
+    const survey = selectSurveyById(this.now, uuid);
+    if (survey) this.showSurvey(survey);
+    else this.processFx([makeSnackbarShowEffect({text: t(isLoaded ? 'surveyNotFound' : 'somethingWrong')})]);
+  }
+
+  private showSurvey({uuid}: Survey): void {
+    this.shown = [...new Set([...(this.shown ?? []), uuid])];
+    this.state.update(state => setCurrentSurvey(state, uuid));
+    this.processFx([
+      makeSetItemEffect({key: SHOWN_SURVEYS_KEY, item: JSON.stringify(this.shown)}),
+      makeNavigateEffect({name: SURVEY_START_SCREEN, params: {uuid}}),
+    ]);
+  }
+
+  readonly answer = (questionUuid: string, given: GivenAnswer): void =>
+    this.state.update(state => setAnswer(state, questionUuid, given));
+
+  /** Each step takes the place of the one before: "back" leaves the survey at once. */
+  readonly goTo = (index: number): void => {
+    const survey = selectSurveyById(this.now, this.now.data.currentSurveyUuid);
+    if (!survey) return;
+    const {uuid} = survey;
+    this.processFx([
+      index < survey.questions.length
+        ? makeReplaceEffect({name: SURVEY_QUESTION_SCREEN, params: {uuid, index}})
+        : makeReplaceEffect({name: SURVEY_COMPLETE_SCREEN, params: {uuid}}),
+    ]);
+  };
+
+  readonly closeFlow = (): void => {
+    if (SURVEY_SCREENS.includes(this.env.currentRoute?.name ?? '')) this.processFx([makeGoBackEffect()]);
+  };
+
+  readonly completeSurvey = async (surveyId: number): Promise<void> => {
+    const {surveys, currentSurveyUuid} = this.now.data;
+    // Its last screen tells of its end by whichever way it closes.
+    if (!surveys.some(({id}) => id === surveyId)) return;
+    const answers = prepareFormData(this.now, currentSurveyUuid);
+    const track = (eventName: string, eventData: object) =>
+      this.processFx([publicAnalyticsApi.trackEvent({eventName, eventData: {...eventData, surveyId}})]);
+    track('Survey Finished', {});
+    this.state.update(state => dropSurvey(state, surveyId));
+    this.closeFlow();
+    const answer = await requestHandlers.marAsCompleted(this, surveyId, answers);
+    if (!answer.ok) track('Survey Error', {description: `ServerError_SurveyComplete_${answer.error.status}`});
+  };
+}

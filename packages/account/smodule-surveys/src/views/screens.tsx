@@ -1,0 +1,166 @@
+import {useSignal} from '@lmco/core-runtime/views';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, ButtonText, Illustration, Typography} from '@lmco/dsgn-sstm/views';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import {whenRouteLeaves} from '@lmco/smodule-navigation';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useEffect} from 'react';
+import {View} from 'react-native';
+import type {SURVEY_COMPLETE_SCREEN, SURVEY_QUESTION_SCREEN, SURVEY_START_SCREEN} from '../ids';
+import type {Survey} from '../server';
+import {isAnswered, isInput, selectSurveyById} from '../state';
+import {Surveys} from '../surveys';
+import {t} from '../texts';
+import {InputQuestionView} from './input-question-view';
+import {SurveyScreenWrapper} from './survey-screen-wrapper';
+import {YesNoQuestionView} from './yes-no-question-view';
+
+export {t} from '../texts';
+
+const PICTURE = 180;
+
+/** The browser's "forward" can bring a screen back whose survey has ended. */
+const useSurvey = (uuid: string): Survey | undefined => {
+  const survey = selectSurveyById(useSignal(Surveys.shared.state).state, uuid);
+  const isGone = survey === undefined;
+  useEffect(() => {
+    if (isGone) Surveys.shared.closeFlow();
+  }, [isGone]);
+  return survey;
+};
+
+type TextsProps = {readonly title: string; readonly description?: string | null | undefined};
+
+const Texts = ({title, description}: TextsProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.texts}>
+      <Typography.H3Bold accessibilityRole="header" style={styles.text}>
+        {title}
+      </Typography.H3Bold>
+      {description ? <Typography.BodyL style={styles.description}>{description}</Typography.BodyL> : null}
+    </View>
+  );
+};
+
+const begin = () => Surveys.shared.goTo(0);
+
+export const SurveyStartScreen = ({route}: ScreenProps<ScreenParams<typeof SURVEY_START_SCREEN>>) => {
+  const {styles} = useStyles(stylesheet);
+  const survey = useSurvey(route.params.uuid);
+  if (!survey) return null;
+  const {title, description, questions} = survey;
+  return (
+    <SurveyScreenWrapper
+      testID="SurveyStart"
+      animateOnMount
+      footer={
+        <>
+          <ButtonDefault size="xl" title={t('start')} onPress={begin} prefixTestID="SurveyStart" />
+          <ButtonText disableAlignSelf title={t('notNow')} onPress={Surveys.shared.closeFlow} />
+        </>
+      }
+    >
+      <View style={styles.picture}>
+        <Illustration source={EIllustrations.IllustrationMRating} width={PICTURE} height={PICTURE} />
+      </View>
+      <Texts title={title} description={description ?? t('questions', {count: questions.length})} />
+    </SurveyScreenWrapper>
+  );
+};
+
+export const QuestionScreen = ({route}: ScreenProps<ScreenParams<typeof SURVEY_QUESTION_SCREEN>>) => {
+  const {styles} = useStyles(stylesheet);
+  const {uuid, index} = route.params;
+  const survey = useSurvey(uuid);
+  const {answers} = useSignal(Surveys.shared.state).state.data;
+  const question = survey?.questions[index];
+  if (!survey || !question) return null;
+  const isDone = isAnswered(question, answers[question.uuid]);
+  const isLast = index === survey.questions.length - 1;
+  const goOn = () => Surveys.shared.goTo(index + 1);
+  return (
+    <SurveyScreenWrapper
+      testID="SurveyQuestion"
+      footer={
+        <>
+          <ButtonDefault
+            size="xl"
+            title={t(isLast ? 'finish' : 'next')}
+            isDisabled={!isDone}
+            onPress={goOn}
+            prefixTestID="SurveyNext"
+          />
+          <View style={styles.ends}>
+            {index > 0 ? (
+              <ButtonText disableAlignSelf title={t('back')} onPress={() => Surveys.shared.goTo(index - 1)} />
+            ) : (
+              <View />
+            )}
+            {question.isRequired === false && !isDone ? (
+              <ButtonText disableAlignSelf title={t('skip')} onPress={goOn} />
+            ) : null}
+          </View>
+        </>
+      }
+    >
+      <Typography.BodyS style={styles.number}>
+        {t('number', {number: index + 1, count: survey.questions.length})}
+      </Typography.BodyS>
+      <Texts title={question.title} description={question.description} />
+      {question.answers.some(isInput) ? (
+        <InputQuestionView
+          key={question.uuid}
+          question={question}
+          onChangeText={(answerUuid, value) => Surveys.shared.answer(question.uuid, {answerUuid, value})}
+          onSubmit={() => isDone && goOn()}
+        />
+      ) : (
+        <YesNoQuestionView
+          question={question}
+          onAnswerSelect={answerUuid => Surveys.shared.answer(question.uuid, {answerUuid})}
+        />
+      )}
+    </SurveyScreenWrapper>
+  );
+};
+
+type CompleteProps = ScreenProps<ScreenParams<typeof SURVEY_COMPLETE_SCREEN>>;
+
+export const SurveyCompleteScreen = ({route: {key, params}}: CompleteProps) => {
+  const {styles} = useStyles(stylesheet);
+  const survey = selectSurveyById(useSignal(Surveys.shared.state).state, params.uuid);
+  const id = survey?.id;
+  // The answers count by whichever way the customer leaves.
+  useEffect(
+    () => (id === undefined ? undefined : whenRouteLeaves(key, () => void Surveys.shared.completeSurvey(id))),
+    [key, id],
+  );
+  return (
+    <SurveyScreenWrapper
+      testID="SurveyComplete"
+      footer={
+        <ButtonDefault
+          size="xl"
+          title={t('done')}
+          onPress={Surveys.shared.closeFlow}
+          prefixTestID="SurveyDone"
+        />
+      }
+    >
+      <View style={styles.picture}>
+        <Illustration source={EIllustrations.IllustrationMSuccess} width={PICTURE} height={PICTURE} />
+      </View>
+      <Texts title={t('thanks')} description={survey?.thanks ?? t('thanksDescription')} />
+    </SurveyScreenWrapper>
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings, colors}) => ({
+  picture: {alignItems: 'center'},
+  texts: {gap: paddings.x4},
+  text: {textAlign: 'center'},
+  description: {textAlign: 'center', color: colors.text.textSecondary},
+  number: {textAlign: 'center', color: colors.text.textTertiary},
+  ends: {flexDirection: 'row', justifyContent: 'space-between', minHeight: 40},
+}));

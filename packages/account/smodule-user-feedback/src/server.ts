@@ -1,0 +1,17 @@
+import * as z from '@lmco/core-schema';
+import {endpoint} from '@lmco/smodule-http';
+
+export const feedbackPaths = {
+  campaigns: () => endpoint`feedback_campaigns`,
+  answer: (id: string) => endpoint`feedback_campaigns/${{id}}/answers`,
+};
+
+const RunningCampaign = z.object({id: z.string(), question: z.string()});
+export type RunningCampaign = z.infer<typeof RunningCampaign>;
+
+/** Those that run now. */
+export const CampaignsHttpSchema = {
+  key: 'FeedbackCampaigns',
+  shape: z.object({campaigns: z.whatFits(RunningCampaign)}),
+};
+export type CampaignsAnswer = z.infer<typeof CampaignsHttpSchema.shape>;

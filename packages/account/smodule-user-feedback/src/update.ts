@@ -1,0 +1,103 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+  parseJSON,
+} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
+import {USER_FEEDBACK_SCREEN, userFeedback} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {PAGES} from './pages';
+import {CampaignsHttpSchema, feedbackPaths} from './server';
+import type {State} from './state';
+import {findDue} from './state';
+import {t} from './texts';
+
+export const ASKED_KEY = 'smodule-user-feedback/ASKED';
+
+/** Whoever goes on at once is busy. */
+const PAUSE_MS = 10_000;
+const TIMER = 'smodule-user-feedback/due';
+
+const waitForPause = (state: State): Effects =>
+  findDue(state)
+    ? makeDelayedDispatchEffect(msgs.due(), userFeedback.id, {timeMs: PAUSE_MS, id: TIMER})
+    : makeCancelDispatch(TIMER);
+
+const fetchCampaigns = ({id}: Env): Effects =>
+  publicHttpApi.get({
+    path: feedbackPaths.campaigns(),
+    schema: CampaignsHttpSchema,
+    requestId: id,
+    replaces: true,
+    invoker: {moduleId: id, resultMsg: msgs.campaignsLoaded.type},
+  });
+
+export const init = (): Update<State> =>
+  pair({score: 0, comment: ''}, makeGetItemEffect({key: ASKED_KEY, resultMsgType: msgs.askedRead.type}));
+
+export const update = makeUpdate<State, Msg, Env>({
+  askedRead: (state, {item}) => {
+    const json = parseJSON(item ?? '[]');
+    const known = {...state, asked: (json.ok && z.safeParse(z.array(z.string()), json.success).data) || []};
+    return pair(known, waitForPause(known));
+  },
+
+  start: (state, id, env) => {
+    const started = {...state, started: id};
+    return pair(started, [state.campaigns ? none() : fetchCampaigns(env), waitForPause(started)]);
+  },
+  campaignsLoaded: (state, received) => {
+    const answer = readAnswer(received);
+    if (!answer.ok) return next(state);
+    const loaded = {...state, campaigns: answer.success.campaigns};
+    return pair(loaded, waitForPause(loaded));
+  },
+
+  due: (state, _, env) =>
+    state.started && findDue(state)
+      ? pair(
+          state,
+          publicUnaskedWindowsApi.askForTurn({
+            window: 'campaign',
+            pages: PAGES[state.started],
+            invoker: {moduleId: env.id, resultMsg: msgs.turnCame.type},
+          }),
+        )
+      : next(state),
+  turnCame: state => {
+    const shown = findDue(state);
+    if (!shown) return pair(state, publicUnaskedWindowsApi.giveTurnBack('campaign'));
+    const asked = [...(state.asked ?? []), shown.id];
+    return pair({...state, asked, shown, started: undefined, score: 0, comment: ''}, [
+      makeSetItemEffect({key: ASKED_KEY, item: JSON.stringify(asked)}),
+      makeNavigateEffect({name: USER_FEEDBACK_SCREEN, params: undefined}),
+    ]);
+  },
+
+  scorePressed: (state, score) => next({...state, score}),
+  commentChanged: (state, comment) => next({...state, comment}),
+  sendPressed: (state, _, env) => {
+    const {shown, score, comment} = state;
+    if (!shown || score === 0) return next(state);
+    return pair({...state, shown: undefined}, [
+      publicHttpApi.post({
+        path: feedbackPaths.answer(shown.id),
+        data: {score, ...(comment.trim() && {comment: comment.trim()})},
+      }),
+      makeCloseScreenEffect(env, USER_FEEDBACK_SCREEN),
+      publicSnackbarApi.showSnackbar({text: t('thanks')}),
+    ]);
+  },
+  closePressed: (state, _, env) => pair(state, makeCloseScreenEffect(env, USER_FEEDBACK_SCREEN)),
+});

@@ -1,0 +1,43 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {init, update} from './update';
+
+const env = {id: 'feedback', currentRoute: {name: 'HomeScreen'}} as unknown as Env;
+
+/** Tells what the last message has led to. */
+const walk = (...messages: readonly Msg[]) => {
+  let [state, effects] = init();
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, did: JSON.stringify(effects)};
+};
+
+const running = msgs.campaignsLoaded(
+  makeAnswer({campaigns: [{id: 'SHORT_HOME_RETAILER', question: 'Удобно?'}]}) as never,
+);
+const asked = (...ids: readonly string[]) => msgs.askedRead({item: JSON.stringify(ids), key: ''});
+const home = msgs.start('SHORT_HOME_RETAILER');
+
+it.each<[string, readonly Msg[], boolean]>([
+  ['one that runs', [asked(), home, running], true],
+  ['one that was asked before', [asked('SHORT_HOME_RETAILER'), home, running], false],
+  ['one that doesn’t run', [asked(), msgs.start('PASSIVE'), running], false],
+  ['the last of several', [asked(), home, running, msgs.start('PASSIVE')], false],
+  ['none while the service is silent', [asked(), home, msgs.campaignsLoaded(makeRefusal(0) as never)], false],
+  ['none before the phone has told', [home, running], false],
+])('asks about %s', (_, messages, isAsked) => {
+  expect(walk(...messages, msgs.due()).did.includes('askForTurn')).toBe(isAsked);
+});
+
+it('asks once, and sends a score with a comment', () => {
+  const shown = [asked(), home, running, msgs.due(), msgs.turnCame()] as const;
+  const open = walk(...shown);
+  expect(open.did).toContain('USER_FEEDBACK_SCREEN');
+  expect(open.did).toContain('[\\"SHORT_HOME_RETAILER\\"]');
+  expect(walk(...shown, home, msgs.due()).did).toBe('[]');
+  expect(walk(...shown, msgs.sendPressed()).did).toBe('[]');
+  const answered = [...shown, msgs.scorePressed(4), msgs.commentChanged(' Да '), msgs.sendPressed()];
+  expect(walk(...answered).did).toContain('{\\"score\\":4,\\"comment\\":\\"Да\\"}');
+});

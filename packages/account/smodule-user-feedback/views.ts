@@ -1,0 +1,1 @@
+export {useDeprecatedFeedbackHandler} from './src/views/use-feedback-handler';

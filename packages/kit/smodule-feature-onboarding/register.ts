@@ -1,0 +1,4 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {featureOnboarding} from './src/ids';
+
+regModuleLoader(featureOnboarding.moduleId, () => import('./src/module'));

@@ -1,0 +1,90 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {defineModule, getSupervisor, next, regModuleDefinition} from '@lmco/core-runtime';
+import {expect, it} from 'vitest';
+import type {FeatureOnboarding} from './features';
+import {EFeatureOnboarding} from './features';
+import type {FeatureOnboardingMsg, HintPriority} from './messages';
+import {featureOnboardingMsgs as msgs} from './messages';
+import type {State} from './state';
+import {isOnboardingWasShowFromState} from './state';
+import {init, update} from './update';
+
+const {OV_LOYALTY, REDESIGN_WIDGETS, PICKUP_MAP, CART_RETAILER_SEARCH, RTE_POPULAR_PRODUCTS_CAROUSEL} =
+  EFeatureOnboarding;
+const MAIN = 'StoreScreen';
+
+/** No flag is set. */
+regModuleDefinition(
+  defineModule<object, never>({
+    id: 'remote-feature-flags',
+    uniqId: 'smodule',
+    init: () => next({type: 'READY', data: {featureFlags: {}, localFlagsByName: {}, trackedFlagNames: []}}),
+    update: (_msg, state) => next(state),
+  }),
+);
+getSupervisor().spawn('remote-feature-flags' as never);
+
+const envOf = (IS_AUTOTEST = false) =>
+  ({id: 'hints', config: {IS_AUTOTEST}, currentRoute: {name: MAIN}}) as unknown as Env;
+
+type Stored = {readonly data?: {readonly key?: string; readonly item?: string}};
+
+const walk = (from: State, ...messages: readonly FeatureOnboardingMsg[]) => {
+  let state = from;
+  let stored: string | undefined;
+  let hasAsked = false;
+  for (const message of messages) {
+    const [changed, effects] = update(message, state, envOf());
+    state = changed;
+    for (const {data} of [effects].flat(9) as readonly (Effects & Stored)[])
+      if (data?.key === 'featureOnboarding') stored = data.item;
+    hasAsked ||= JSON.stringify(effects).includes('askForTurn');
+  }
+  const shown = Object.entries(state.data.onboardingsMap[state.data.currentScreen] ?? {}).flatMap(
+    ([feature, {isShow}]) => (isShow ? feature : []),
+  );
+  return {state, stored, hasAsked, shown};
+};
+
+const begin = (item: string | null = null, isAutotest = false) =>
+  walk(init(envOf(isAutotest))[0], msgs.receiveOnboardings({item, key: ''})).state;
+
+const want = (feature: FeatureOnboarding, priority: HintPriority = 1) =>
+  msgs.requestToShow({feature, screenName: MAIN, priority});
+const choose = msgs.showOnboardingWithMaxPriorityOnScreen({screenName: MAIN});
+const seen = (feature: FeatureOnboarding) => msgs.updateOnboardingShown({feature, shown: true});
+
+it('shows one hint a visit of a screen, the highest first', () => {
+  const three = [want(OV_LOYALTY, 2), want(REDESIGN_WIDGETS, Number.POSITIVE_INFINITY), want(PICKUP_MAP)];
+  const asked = walk(begin(), ...three, choose);
+  expect([asked.hasAsked, asked.shown]).toEqual([true, []]);
+  const first = walk(asked.state, msgs.turnCame());
+  expect(first.shown).toEqual([REDESIGN_WIDGETS]);
+  expect(walk(asked.state, want(PICKUP_MAP, 'ACTION'), msgs.turnCame()).shown).toEqual([PICKUP_MAP]);
+
+  const hint = {feature: REDESIGN_WIDGETS, screenName: MAIN} as const;
+  const closed = walk(first.state, msgs.trackOnboardingViewed(hint), msgs.trackOnboardingClosed(hint));
+  expect(closed.stored).toBe('{"REDESIGN_WIDGETS":true}');
+  expect(walk(closed.state, choose)).toMatchObject({hasAsked: false, shown: []});
+  const back = [msgs.screenChanged({screenName: 'HomeScreen'}), msgs.screenChanged({screenName: MAIN})];
+  expect(walk(closed.state, ...back, choose, msgs.turnCame()).shown).toEqual([OV_LOYALTY]);
+});
+
+it('never shows what the device remembers, nor anything to a program that walks through the app', () => {
+  expect(walk(begin('{"ov_loyalty":true}'), want(OV_LOYALTY), choose).hasAsked).toBe(false);
+  expect(walk(begin('nonsense'), want(OV_LOYALTY), choose).hasAsked).toBe(true);
+  expect(walk(begin(null, true), want(OV_LOYALTY), choose).hasAsked).toBe(false);
+  expect(isOnboardingWasShowFromState(init(envOf())[0], OV_LOYALTY)).toBe(true);
+});
+
+it('lets a hint come again in the next run, and not in this one', () => {
+  const reset = walk(
+    begin(),
+    seen(CART_RETAILER_SEARCH),
+    msgs.resetOnboardingShownPersistent(CART_RETAILER_SEARCH),
+  );
+  const later = walk(reset.state, seen(OV_LOYALTY));
+  expect(later.stored).toBe('{"ov_loyalty":true}');
+  expect(isOnboardingWasShowFromState(later.state, CART_RETAILER_SEARCH)).toBe(true);
+  expect(walk(begin(), seen(RTE_POPULAR_PRODUCTS_CAROUSEL)).stored).toBeUndefined();
+});

@@ -1,0 +1,186 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, makeUpdate, next, none, pair, parseJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {IS_E2E_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {storeScreenName} from '@lmco/smodule-navigation';
+import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
+import {effectsMsg} from './effects';
+import type {FeatureOnboarding} from './features';
+import {EFeatureOnboarding, NonPermanentOnboardings} from './features';
+import {featureOnboarding} from './ids';
+import type {FeatureOnboardingMsg, Hint, HintPriority} from './messages';
+import {featureOnboardingMsgs as msgs} from './messages';
+import type {Entries, Marks, State} from './state';
+import {isOnboardingWasShowFromState} from './state';
+
+export const FEATURE_ONBOARDING_KEY = 'featureOnboarding';
+const DELAY_BEFORE_SHOW_ONBOARDING = 250;
+const DEBOUNCE_ID = 'smodule-feature-onboarding/showOnboardingWithMaxPriorityOnScreen';
+
+const FEATURES: readonly FeatureOnboarding[] = Object.values(EFeatureOnboarding);
+
+const readMarks = (item: string | null): Marks => {
+  const json = parseJSON(item ?? '{}');
+  return (json.ok && z.safeParse(z.record(z.string(), z.boolean()), json.success).data) || {};
+};
+
+const withData = (state: State, data: Partial<State['data']>): State => ({
+  ...state,
+  data: {...state.data, ...data},
+});
+
+const store = (state: State, storedOnboardings: Marks): Update<State> =>
+  pair(
+    withData(state, {storedOnboardings}),
+    makeSetItemEffect({key: FEATURE_ONBOARDING_KEY, item: JSON.stringify(storedOnboardings)}),
+  );
+
+const mark = (state: State, feature: FeatureOnboarding, isShown: boolean): Update<State> => {
+  const {featureOnboardings, storedOnboardings} = state.data;
+  const marked = withData(state, {featureOnboardings: {...featureOnboardings, [feature]: isShown}});
+  return NonPermanentOnboardings.includes(feature) || storedOnboardings[feature] === isShown
+    ? next(marked)
+    : store(marked, {...storedOnboardings, [feature]: isShown});
+};
+
+/** Of several hints that come with a screen the last one to ask starts the wait anew. */
+const makeDebouncedShowOnboardingWithMaxPriorityOnScreen = (screenName: string): Effects =>
+  makeDelayedDispatchEffect(msgs.showOnboardingWithMaxPriorityOnScreen({screenName}), featureOnboarding.id, {
+    timeMs: DELAY_BEFORE_SHOW_ONBOARDING,
+    id: DEBOUNCE_ID,
+  });
+
+const withEntries = (state: State, screenName: string, entries: Entries): State =>
+  withData(state, {onboardingsMap: {...state.data.onboardingsMap, [screenName]: entries}});
+
+const without = (state: State, {feature, screenName}: Omit<Hint, 'priority'>): State => {
+  const {[feature]: _, ...others} = state.data.onboardingsMap[screenName] ?? {};
+  return withEntries(state, screenName, others);
+};
+
+const show = (state: State, {feature, screenName, priority}: Hint): State =>
+  withData(
+    withEntries(state, screenName, {
+      ...state.data.onboardingsMap[screenName],
+      [feature]: {priority, isShow: true},
+    }),
+    {hasAlreadyShownOnCurrentScreen: true},
+  );
+
+const rankOf = (priority: HintPriority): readonly [number, number] =>
+  priority === 'ACTION' ? [1, 0] : [0, priority];
+
+const comesFirst = (one: Hint, other: Hint): boolean => {
+  const [[oneKind, oneRank], [otherKind, otherRank]] = [rankOf(one.priority), rankOf(other.priority)];
+  return oneKind > otherKind || (oneKind === otherKind && oneRank > otherRank);
+};
+
+/** The hint that the present screen would show. */
+const findHint = (state: State): Hint | undefined => {
+  const {onboardingsMap, currentScreen: screenName, hasAlreadyShownOnCurrentScreen} = state.data;
+  if (hasAlreadyShownOnCurrentScreen) return undefined;
+  return FEATURES.flatMap(feature => {
+    const entry = onboardingsMap[screenName]?.[feature];
+    return entry && !isOnboardingWasShowFromState(state, feature)
+      ? [{feature, screenName, priority: entry.priority}]
+      : [];
+  }).reduce<Hint | undefined>((first, hint) => (first && !comesFirst(hint, first) ? first : hint), undefined);
+};
+
+const track = (moment: 'Showed' | 'Closed', type: FeatureOnboarding): Effects =>
+  publicAnalyticsApi.trackEvent({eventName: `Feature Onboarding Notification ${moment}`, eventData: {type}});
+
+export const init = (env: Env): Update<State> => {
+  const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(IS_E2E_ENABLED);
+  const data: State['data'] = {
+    featureFlags: {isE2E: enabled || env.config.IS_AUTOTEST},
+    onboardingsMap: {},
+    featureOnboardings: {},
+    storedOnboardings: {},
+    currentScreen: env.currentRoute?.name ?? storeScreenName,
+    hasAlreadyShownOnCurrentScreen: false,
+  };
+  return pair({type: 'INIT', data}, [
+    makeGetItemEffect({key: FEATURE_ONBOARDING_KEY, resultMsgType: msgs.receiveOnboardings.type}),
+    effectsMsg.subscribeOnScreenName(),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
+    trackFlag,
+  ]);
+};
+
+export const update = makeUpdate<State, FeatureOnboardingMsg, Env>({
+  receiveOnboardings: (state, {item}) => {
+    const marks = readMarks(item);
+    // A hint can have been closed before the device has answered.
+    const data = {
+      featureOnboardings: {...marks, ...state.data.featureOnboardings},
+      storedOnboardings: {...marks, ...state.data.storedOnboardings},
+    };
+    return pair(
+      {...withData(state, data), type: 'READY'},
+      makeDebouncedShowOnboardingWithMaxPriorityOnScreen(state.data.currentScreen),
+    );
+  },
+
+  updateOnboardingShown: (state, {feature, shown}) => mark(state, feature, shown),
+  resetOnboardingShownPersistent: (state, feature) => {
+    const {[feature]: _, ...others} = state.data.storedOnboardings;
+    return store(state, others);
+  },
+
+  screenChanged: (state, {screenName}) =>
+    screenName === state.data.currentScreen
+      ? next(state)
+      : pair(
+          withData(state, {currentScreen: screenName, hasAlreadyShownOnCurrentScreen: false}),
+          state.data.onboardingsMap[screenName]
+            ? makeDebouncedShowOnboardingWithMaxPriorityOnScreen(screenName)
+            : none(),
+        ),
+
+  // Another visit: a hint that came too late in the last one may have its turn.
+  appStateChanged: (state, {next: now}) =>
+    pair(
+      state,
+      now === 'active'
+        ? makeDebouncedShowOnboardingWithMaxPriorityOnScreen(state.data.currentScreen)
+        : none(),
+    ),
+
+  requestToShow: (state, {feature, screenName, priority}) => {
+    const entries = state.data.onboardingsMap[screenName];
+    return pair(
+      withEntries(state, screenName, {...entries, [feature]: {priority, isShow: false}}),
+      makeDebouncedShowOnboardingWithMaxPriorityOnScreen(screenName),
+    );
+  },
+  removeOnboarding: (state, hint) => next(without(state, hint)),
+
+  showOnboardingWithMaxPriorityOnScreen: (state, {screenName}, env) =>
+    screenName === state.data.currentScreen && findHint(state)
+      ? pair(
+          state,
+          publicUnaskedWindowsApi.askForTurn({
+            window: 'hint',
+            pages: [screenName],
+            invoker: {moduleId: env.id, resultMsg: msgs.turnCame.type},
+          }),
+        )
+      : next(state),
+  turnCame: state => {
+    const hint = findHint(state);
+    return hint ? next(show(state, hint)) : pair(state, publicUnaskedWindowsApi.giveTurnBack('hint'));
+  },
+  showOnboardingImmediately: (state, hint) =>
+    next(isOnboardingWasShowFromState(state, hint.feature) ? state : show(state, hint)),
+
+  // Whoever has seen it has been told, however they go on.
+  trackOnboardingViewed: (state, {feature}) => {
+    const [marked, effects] = mark(state, feature, true);
+    return pair(marked, [effects, track('Showed', feature)]);
+  },
+  trackOnboardingClosed: (state, hint) => pair(without(state, hint), track('Closed', hint.feature)),
+});

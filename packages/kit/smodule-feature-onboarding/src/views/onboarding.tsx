@@ -1,0 +1,112 @@
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {HintCard} from '@lmco/dsgn-sstm/views';
+import {service} from '@lmco/smodule-navigation';
+import {useIsScreenFocused} from '@lmco/utils-views/views';
+import type {ReactNode, Ref, RefObject} from 'react';
+import {useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {Dimensions, type View} from 'react-native';
+import type {FeatureOnboarding} from '../features';
+import {featureOnboarding} from '../ids';
+import type {HintPriority} from '../messages';
+import {featureOnboardingMsgs as msgs} from '../messages';
+import type {FeatureOnboardingState} from '../state';
+import {isOnboardingWasShowFromState, isShowOnboardingFromStateByScreenAndId} from '../state';
+
+const DETECT_VIEW_ON_SCREEN_DELAY = 500;
+const CHECK_MEASURE_DELAY = 100;
+
+type Props = {
+  readonly feature: FeatureOnboarding;
+  /** Of the hints of a screen the highest shows. */
+  readonly priority: HintPriority;
+  readonly positionPopup: 'top' | 'bottom';
+  readonly shouldShowCloseBtn?: boolean;
+  /** What the hint says. */
+  readonly popup: ReactNode;
+  readonly ref?: Ref<{requestToClose(): void}>;
+  /** Draws what the hint points at. */
+  readonly children: (
+    target: {readonly ref: RefObject<View | null>},
+    hint: {readonly requestClose: () => void},
+  ) => ReactNode;
+};
+
+const publicState = createMemo(() => featureOnboarding.read(stateProvider));
+
+const measure = (target: RefObject<View | null>) => {
+  const box = target.current?.getBoundingClientRect();
+  if (!box || box.width === 0) return undefined;
+  const {width, height} = Dimensions.get('window');
+  const [x, y] = [box.left + box.width / 2, box.top + box.height / 2];
+  const isSeen = box.top >= 0 && y < height && x > 0 && x < width;
+  return isSeen ? `${box.left} ${box.top}` : undefined;
+};
+
+/** The name of the screen, once the target stands still where the customer sees it. */
+const useScreenWithTarget = (target: RefObject<View | null>, isWanted: boolean): string | undefined => {
+  const [screenName, setScreenName] = useState<string>();
+  useEffect(() => {
+    if (!isWanted) return undefined;
+    let timer: ReturnType<typeof setTimeout>;
+    const look = (before?: string) => {
+      const place = measure(target);
+      if (place !== undefined && place === before) setScreenName(service.ref.getCurrentRoute()?.name);
+      else timer = setTimeout(look, place ? CHECK_MEASURE_DELAY : DETECT_VIEW_ON_SCREEN_DELAY, place);
+    };
+    timer = setTimeout(look, DETECT_VIEW_ON_SCREEN_DELAY);
+    return () => {
+      clearTimeout(timer);
+      setScreenName(undefined);
+    };
+  }, [target, isWanted]);
+  return screenName;
+};
+
+/** One that shows counts as seen already. */
+const isOpen = (state: FeatureOnboardingState | undefined, feature: FeatureOnboarding): boolean =>
+  Object.values(state?.data.onboardingsMap ?? {}).some(entries => entries[feature]?.isShow);
+
+/** Introduces what it wraps, once, when no other window wants to show. */
+export const Onboarding = (props: Props): ReactNode => {
+  const {feature, priority, positionPopup, shouldShowCloseBtn = false, popup, ref, children} = props;
+  const target = useRef<View>(null);
+  const {state} = useSignal(publicState);
+  const isFocused = useIsScreenFocused();
+  const isWanted = isFocused && (isOpen(state, feature) || !isOnboardingWasShowFromState(state, feature));
+  const screenName = useScreenWithTarget(target, isWanted);
+
+  useEffect(() => {
+    if (!screenName) return undefined;
+    featureOnboarding.dispatch(msgs.requestToShow({feature, screenName, priority}));
+    return () => featureOnboarding.dispatch(msgs.removeOnboarding({feature, screenName}));
+  }, [feature, screenName, priority]);
+
+  const isShown =
+    screenName !== undefined && isShowOnboardingFromStateByScreenAndId(state, screenName, feature);
+  useEffect(() => {
+    if (isShown && screenName) featureOnboarding.dispatch(msgs.trackOnboardingViewed({feature, screenName}));
+  }, [isShown, feature, screenName]);
+
+  const requestClose = () => {
+    if (isShown) featureOnboarding.dispatch(msgs.trackOnboardingClosed({feature, screenName}));
+  };
+  useImperativeHandle(ref, () => ({requestToClose: requestClose}));
+
+  return (
+    <>
+      {children({ref: target}, {requestClose})}
+      {isShown && (
+        <HintCard
+          anchor={target}
+          position={positionPopup}
+          shouldShowCloseBtn={shouldShowCloseBtn}
+          onClose={requestClose}
+          testID="Onboarding"
+        >
+          {popup}
+        </HintCard>
+      )}
+    </>
+  );
+};

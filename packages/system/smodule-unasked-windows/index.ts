@@ -1,0 +1,2 @@
+export {publicUnaskedWindowsApi} from './src/api';
+export type {TurnRequest, UnaskedWindow} from './src/messages';

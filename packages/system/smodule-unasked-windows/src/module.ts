@@ -1,0 +1,5 @@
+import './handlers';
+import {unaskedWindows} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = unaskedWindows.define({init, update});

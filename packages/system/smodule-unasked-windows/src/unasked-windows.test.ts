@@ -1,0 +1,90 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {expect, it} from 'vitest';
+import type {Msg, UnaskedWindow} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {init, update} from './update';
+
+type Place = {
+  readonly page?: string;
+  readonly stack?: string;
+  readonly now?: number;
+  readonly isLinkAtWork?: boolean;
+};
+
+const envOf = ({page = 'StoreScreen', stack, now = 0, isLinkAtWork = false}: Place = {}) => {
+  const front = {name: page};
+  return {
+    id: 'windows',
+    currentTime: now,
+    appState: 'active',
+    currentRoute: front,
+    navigationRootState: {
+      routes: stack ? [front, {name: stack, state: {routes: [front]}}] : [front],
+    },
+    state: {get: () => ({isDeeplinkHandling: isLinkAtWork})},
+  } as unknown as Env;
+};
+
+const ask = (window: UnaskedWindow, pages = ['StoreScreen']) =>
+  msgs.askForTurn({window, pages, invoker: {moduleId: window, resultMsg: 'open' as never}});
+
+/** Who was told to open. */
+const walk = (from: State, ...steps: readonly (readonly [Msg, Place?])[]) => {
+  let state = from;
+  const told: string[] = [];
+  for (const [message, place] of steps) {
+    const [changed, effects] = update(message, state, envOf(place));
+    state = changed;
+    for (const effect of [effects].flat(9) as Effects[]) {
+      const {data} = effect as {readonly data?: {readonly id?: string; readonly delay?: unknown}};
+      if (data?.id && !data.delay) told.push(data.id);
+    }
+  }
+  return {state, told};
+};
+
+const start = init()[0];
+const choose = msgs.choose();
+const BACK = msgs.appStateChanged({prev: 'background', next: 'active'});
+
+it('opens the first of the list, and the next one when the app comes to the front again', () => {
+  const visit = walk(start, [ask('survey')], [ask('update')], [ask('stadium')], [choose], [choose]);
+  expect(visit.told).toEqual(['update']);
+  const covered = [msgs.screenChanged(), {page: 'SOFT_UPDATE_APP_MODAL'}] as const;
+  const closed = walk(visit.state, covered, [msgs.screenChanged()], [ask('survey')], [choose]);
+  expect(closed.told).toEqual([]);
+  const call = msgs.appStateChanged({prev: 'inactive', next: 'active'});
+  expect(walk(closed.state, [call], [ask('survey')], [choose]).told).toEqual([]);
+  expect(walk(closed.state, [BACK], [ask('survey')], [choose]).told).toEqual(['survey']);
+});
+
+it('gives a turn that wasn’t needed to the next one, but none that was', () => {
+  const first = walk(start, [ask('survey')], [ask('address')], [choose]);
+  const back = msgs.giveTurnBack({window: 'address'});
+  expect(walk(first.state, [back], [choose]).told).toEqual(['survey']);
+  const opened = walk(first.state, [msgs.screenChanged(), {page: 'CHECK_ADDRESS_MODAL'}]);
+  expect(walk(opened.state, [back], [ask('survey')], [choose]).told).toEqual([]);
+});
+
+it.each<[string, Place, readonly string[]]>([
+  ['its page is in front', {}, ['survey']],
+  ['something lies over the page', {page: 'PRODUCT_SCREEN'}, []],
+  ['a link is on its way', {isLinkAtWork: true}, []],
+  ['the customer signs in', {stack: 'AuthorizationStack'}, []],
+  ['the customer pays', {stack: 'CheckoutStack'}, []],
+  ['the customer looks at the cart', {stack: 'CartStack'}, []],
+  ['it has waited too long', {now: 60_000}, []],
+])('asks or stays away when %s', (_, place, told) => {
+  expect(walk(start, [ask('survey')], [choose, place]).told).toEqual(told);
+});
+
+it('waits for its page, and shows hints in the cart, too', () => {
+  const waiting = walk(start, [ask('survey')], [choose, {page: 'PRODUCT_SCREEN'}]);
+  expect(walk(waiting.state, [msgs.screenChanged()], [choose]).told).toEqual(['survey']);
+  const hint = ask('hint', ['CartScreen']);
+  const inCart = {page: 'CartScreen', stack: 'CartStack'};
+  const early = walk(start, [hint], [choose, inCart]);
+  expect(early.told).toEqual([]);
+  expect(walk(early.state, [choose, {...inCart, now: 3000}]).told).toEqual(['hint']);
+});

@@ -1,0 +1,91 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import type {NavigationState} from '@lmco/smodule-navigation';
+import {EScreens} from '@lmco/smodule-navigation';
+import {rootModuleInstanceId} from '@lmco/smodule-root';
+import {effects} from './effects';
+import {unaskedWindows} from './ids';
+import type {Msg, TurnRequest} from './messages';
+import {msgs, UNASKED_WINDOWS} from './messages';
+import type {State} from './state';
+
+/** Several windows become due at the same moment, and some must look first: the order decides, not the speed. */
+const GATHERING_MS = 500;
+/** Later than this the customer is busy with something else. */
+const PATIENCE_MS = 30_000;
+/** A hint stays useful: it lets those come first who have to look whether they are due. */
+const HINT_PAUSE_MS = 3000;
+const TIMER = '@smodule-unasked-windows/choose';
+
+/** On the way to an order nothing comes in between. A hint shows beside what it is about, so it may in the cart. */
+const CLOSED_STACKS: readonly string[] = ['AuthorizationStack', EScreens.CHECKOUT_STACK];
+const isOnTheWay = (root: NavigationState | undefined, {window}: TurnRequest): boolean => {
+  const closed = window === 'hint' ? CLOSED_STACKS : [...CLOSED_STACKS, EScreens.CART_STACK];
+  for (let state = root; state; ) {
+    const route = state.routes[state.index ?? state.routes.length - 1];
+    if (route && closed.includes(route.name)) return true;
+    state = route?.state;
+  }
+  return false;
+};
+
+const chooseSoon = ({waiting, turn}: State): Effects =>
+  waiting.length > 0 && !turn
+    ? makeDelayedDispatchEffect(msgs.choose(), unaskedWindows.id, {timeMs: GATHERING_MS, id: TIMER})
+    : none();
+
+const without = (state: State, window: TurnRequest['window']) =>
+  state.waiting.filter(other => other.window !== window);
+
+export const init = (): Update<State> =>
+  pair({waiting: [], turn: null, isTurnUsed: false}, [
+    effects.followScreens(),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
+  ]);
+
+export const update = makeUpdate<State, Msg, Env>({
+  askForTurn: (state, request, env) => {
+    if (state.turn) return next(state);
+    const until = env.currentTime + PATIENCE_MS;
+    const asked = {...state, waiting: [...without(state, request.window), {...request, until}]};
+    return pair(asked, chooseSoon(asked));
+  },
+
+  giveTurnBack: (state, {window}) => {
+    const isUnused = state.turn?.window === window && !state.isTurnUsed;
+    const left = {...state, waiting: without(state, window), turn: isUnused ? null : state.turn};
+    return pair(left, isUnused ? chooseSoon(left) : none());
+  },
+
+  screenChanged: (state, _, env) =>
+    state.turn && !state.turn.pages.includes(env.currentRoute?.name ?? '')
+      ? next({...state, isTurnUsed: true, waiting: []})
+      : pair(state, chooseSoon(state)),
+
+  appStateChanged: (state, {prev, next: now}) => {
+    if (now !== 'active') return next(state);
+    // Behind a call or the system's own question the app has stayed where it was.
+    const visit = prev === 'background' ? {...state, turn: null, isTurnUsed: false} : state;
+    return pair(visit, chooseSoon(visit));
+  },
+
+  choose: (state, _, env) => {
+    if (state.turn || env.appState !== 'active') return next(state);
+    const waiting = state.waiting.filter(({until}) => until > env.currentTime);
+    const patient = {...state, waiting};
+    const root = env.state.get(rootModuleInstanceId);
+    // A link is on its way to its page: who pressed it wants to see that first.
+    if (root?.isDeeplinkHandling || root?.isInitializing) return pair(patient, chooseSoon(patient));
+    const page = env.currentRoute?.name ?? '';
+    const [turn] = waiting
+      .filter(request => request.pages.includes(page) && !isOnTheWay(env.navigationRootState, request))
+      .sort((one, other) => UNASKED_WINDOWS.indexOf(one.window) - UNASKED_WINDOWS.indexOf(other.window));
+    if (!turn) return next(patient);
+    if (turn.window === 'hint' && turn.until - PATIENCE_MS + HINT_PAUSE_MS > env.currentTime)
+      return pair(patient, chooseSoon(patient));
+    return pair({waiting: without(patient, turn.window), turn, isTurnUsed: false}, [
+      makeAnswerEffect(undefined, turn.invoker),
+    ]);
+  },
+});
