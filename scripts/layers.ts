@@ -26,8 +26,14 @@ const STANDS_WITH: Readonly<Record<string, string>> = {
   'retailer-reviews': 'fmodule-retailer-reviews',
   // What a restaurant is: a store, and more.
   'utils-restaurants': 'smodule-stores',
+  // What purchases of a company have in common, read from services.
+  'utils-b2b': 'smodule-b2b-core',
   // One for the whole app, as services are, but with a sheet of recommended goods.
   'smodule-cart-recs-before-checkout': 'fmodule-recommendations-all',
+  // So is the invitation of friends, whose page lists the promo codes that they bring.
+  'smodule-referral-program': 'fmodule-promocodes',
+  // And the slides of the start, which are advertisements.
+  'smodule-onboarding-stories': 'fmodule-ads',
 };
 
 const layerOf = (owner: string): number => {

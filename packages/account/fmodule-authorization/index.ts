@@ -36,7 +36,7 @@ export {
 } from './src/login-analytics';
 export {checkPhoneValid, maskPhoneNumber} from './src/phone';
 export type {LoginNotes, LoginProviders} from './src/providers';
-export {regLoginProviders} from './src/providers';
+export {loginProviders, regLoginProviders} from './src/providers';
 export {
   makeSpanSmsRetriever,
   publicSmsRetrieverApi,

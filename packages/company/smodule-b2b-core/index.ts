@@ -1,9 +1,35 @@
-export type {PublicState} from './src/api';
 export {
-  EventType,
+  deprecatedPublicB2bCoreApi,
+  getCompaniesStateTypeFromStateProvider,
+  getCompany,
+  getIsOrderPayerSavingFromEnv,
+  getOrderPayerId,
+  getSelectedCompanyFromEnv,
+  getSelectedCompanyFromStateProvider,
   getSelectedCompanyIdFromEnv,
+  getSelectedCompanyIdFromState,
   getSelectedCompanyIdFromStateProvider,
   getUserHasCompaniesFromEnv,
-  instanceModuleId,
+  isOrderPayerShown,
+  makeSharedB2BCore,
   publicB2BCoreApi,
+  spawnB2BCoreModule,
 } from './src/api';
+export type {B2BCompany} from './src/company';
+export {mapCompanies} from './src/company';
+export {getErrorHumanMessage} from './src/errors';
+export {b2bEvents, b2bEventsCreator} from './src/events';
+export {
+  AuthorizationType,
+  B2B_COMPANIES_SCREENS,
+  EPurposeOfOrder,
+  EventType,
+  instanceModuleId,
+  moduleId,
+  PERSONAL_ID,
+  SelectScenarioSource,
+  uniqId,
+} from './src/ids';
+export type {CompaniesAnswer} from './src/server';
+export {CompaniesHttpSchema} from './src/server';
+export type {B2BCorePublicState, B2BCorePublicState as PublicState, CompaniesStateType} from './src/state';

@@ -1,12 +1,17 @@
-import type {Effects, MessageOf} from '@lmco/core-runtime';
-import {m, singleModule} from '@lmco/core-runtime';
-
-const msgs = m.messages({formError: m.payload('void')});
-
-// Awaits its feature: smodule-company-requisites itself. Until it runs nobody pays by an invoice.
-const requisites = singleModule<MessageOf<typeof msgs>, unknown>('b2b-company-requisites', 'smodule');
-
-export const publicCompanyRequisitesApi = {
-  /** The order can't be placed before the company's requisites are chosen. */
-  highlightError: (): Effects => requisites.send(msgs.formError()),
-};
+export {
+  getB2BInvoiceStateFromEnv,
+  getB2BInvoiceStateFromStateProvider,
+  getHasConnectedEdmFromEnv,
+  publicCompanyRequisitesApi,
+} from './src/api';
+export type {RequisitesChoice} from './src/choice';
+export {isRequisitesMissing, readRequisitesChoice} from './src/choice';
+export {B2B_REQUISITES_SCREENS} from './src/ids';
+export type {TypedRequisites} from './src/messages';
+export type {B2BRequisites, CompanyDocumentsAnswer, NewRequisitesAnswer} from './src/server';
+export {
+  CompanyDocumentSchema,
+  CompanyDocumentsHttpSchema,
+  companyDocumentsPath,
+  NewRequisitesHttpSchema,
+} from './src/server';

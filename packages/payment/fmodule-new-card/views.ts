@@ -1,2 +1,2 @@
 export {moduleDefinition} from './src/module';
-export {NewCardAddingScreen, NewCardAddingScreenConnected} from './src/views/new-card-adding-screen';
+export {NewCardAddingScreen, NewCardAddingScreenConnected, t} from './src/views/new-card-adding-screen';

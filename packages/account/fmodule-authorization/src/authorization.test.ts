@@ -216,12 +216,16 @@ describe('the code', () => {
     expect(done[0]).toMatchObject({isCoordinatorStarted: true, maskedPhone: ''});
   });
 
-  it('leads to the registration of a company when the customer signs in for a business', () => {
-    const env = makeEnv({flags: {initialB2bSelected: true}});
-    const done = play(start(env), [typed, sent, opened, msgs.sessionStored()], env);
-    expect(dataOf(done, 'smodule-navigation/effects/navigate')).toMatchObject({
+  it('leads whoever signs in for a business to their company, and from a link to the registration of one', () => {
+    const signIn = (source?: string) => {
+      const env = makeEnv({flags: {initialB2bSelected: true, analyticsParams: {source}} as never});
+      return play(start(env), [typed, sent, opened, msgs.sessionStored()], env);
+    };
+    expect(JSON.stringify(signIn('profile'))).toContain('{"type":"setAuthorizationType","data":"B2B"}');
+    expect(dataOf(signIn('b2b_deeplink'), 'smodule-navigation/effects/navigate')).toMatchObject({
       name: 'B2B_REGISTER_COMPANY_REGISTER_SCREEN',
     });
+    const env = makeEnv();
     const kept = handleCoordinatorStarted({env, state: start(env), disposeSelf: false});
     expect(typesOf(kept)).not.toContain('disposeModule');
   });

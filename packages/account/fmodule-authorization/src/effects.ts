@@ -1,7 +1,8 @@
 import type {AnswerType, Effects, Env} from '@lmco/core-runtime';
 import {e, makeAnswerEffect, none} from '@lmco/core-runtime';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
-import {ELoginType} from '@lmco/smodule-analytics';
+import {ELoginSource, ELoginType} from '@lmco/smodule-analytics';
+import {AuthorizationType, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
 import {getErrorHumanMessage as findHumanMessage, isNetworkError} from '@lmco/smodule-http';
 import {makeNavigateEffect, makePopEffect} from '@lmco/smodule-navigation';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
@@ -61,10 +62,13 @@ export const getCodeRefusedEffect = (error: RequestError, analyticsParams: Analy
 
 export const B2B_REGISTRATION_SCREEN = 'B2B_REGISTER_COMPANY_REGISTER_SCREEN';
 
+/** Who has signed in for business. A link invites to add a company; who has come by themselves may have one. */
 export const makeNavigateToB2BRegistrationEffect = ({
   analyticsParams: {source},
 }: Pick<State, 'analyticsParams'>): Effects =>
-  makeNavigateEffect({name: B2B_REGISTRATION_SCREEN, params: {flags: {source}}});
+  source === ELoginSource.B2BDeeplink
+    ? makeNavigateEffect({name: B2B_REGISTRATION_SCREEN, params: {flags: {source}}})
+    : publicB2BCoreApi.setAuthorizationType(AuthorizationType.B2B);
 
 /** Closes all sign-in screens at once: the customer is back where they came from. */
 export const makeLeaveAuthorizationEffect = ({

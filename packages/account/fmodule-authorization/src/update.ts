@@ -4,6 +4,7 @@ import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
 import {getPrivacyTermsLink} from '@lmco/smodule-app-config';
 import {publicAuthApi} from '@lmco/smodule-auth';
+import {b2bEvents} from '@lmco/smodule-b2b-core';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {
   DCS_OLVA_ORU,
@@ -184,12 +185,16 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
   choosePhone: state => pair(state, makeNavigateEffect({name: AUTH_BY_PHONE_SCREEN})),
 
   chooseBusiness: state =>
-    pair(
-      {...state, switcherState: {...state.switcherState, selectedId: EOptionIds.B2B}},
+    pair({...state, switcherState: {...state.switcherState, selectedId: EOptionIds.B2B}}, [
       makeNavigateEffect({name: AUTH_BY_PHONE_SCREEN}),
-    ),
+      b2bEvents.authorizationOrderForBusinessCheckboxSelected(),
+    ]),
 
-  selectOption: (state, selectedId) => next({...state, switcherState: {...state.switcherState, selectedId}}),
+  selectOption: (state, selectedId) =>
+    pair(
+      {...state, switcherState: {...state.switcherState, selectedId}},
+      selectedId === EOptionIds.B2B ? b2bEvents.authorizationOrderForBusinessCheckboxSelected() : none(),
+    ),
 
   changePhone: (state, phone) => next({...state, phoneState: {phone, isValidPhone: true}}),
 

@@ -2,7 +2,7 @@ import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
-import {EventType, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
+import {EventType, getIsOrderPayerSavingFromEnv, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {
   getCurrentOrderFromEnv,
@@ -280,8 +280,9 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
   },
 
   Reload: (state, {invoker, notice}, env) => reload(state, env, invoker, notice),
-  // Companies have hours of their own.
-  B2BCompanyChanged: (state, _, env) => reload(state, env),
+  // Companies have hours of their own. The service goes by the order's, and tells once more when that is written.
+  B2BCompanyChanged: (state, _, env) =>
+    getIsOrderPayerSavingFromEnv(env) ? next(state) : reload(state, env),
   // Hours have passed, or were taken, while nobody looked.
   AppStateChanged: (state, change, env) =>
     change.next === 'active' && change.prev !== 'active' ? reload(state, env) : next(state),

@@ -11,6 +11,10 @@ import {
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {EResponseStatusCode, HttpErrorImpl} from '@lmco/smodule-http';
 import {navigationService, storeScreenName} from '@lmco/smodule-navigation';
+import {
+  notificationConsentsDeepLinkNavigator,
+  notificationHistoryDeepLinkNavigator,
+} from '@lmco/smodule-notifications';
 import type {OrderWidget} from '@lmco/smodule-order-widgets';
 import {
   makeFetchOrderWidgetsMsg,
@@ -24,11 +28,13 @@ import {createSelectRestaurantApiDeprecated} from '@lmco/smodule-select-restaura
 import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
 import {findRetailerName, PRODUCT_CENTRIC_FILTERS} from '@lmco/smodule-stores';
 import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
+import {b2bNewCompanyDeepLinkNavigator, b2bRegistrationDeepLinkNavigator} from './navigators/business';
 import {createDeepLinkNavigationDispatcher} from './navigators/dispatcher';
 import {createDeepLinkNavigatorMap} from './navigators/map';
 import type {LinkServices} from './services';
 import {findStoreLabel, getStoreFilters} from './store-filters';
 import {initDeprecatedDeepLinkSubscriptions} from './subscriptions';
+import {EDeepLinkNavigatorType} from './types';
 
 const notify = (text: string): void => deprecatedSnackbarApi.showSnackbar({text});
 
@@ -46,8 +52,12 @@ const navigators = createDeepLinkNavigatorMap({
     isAgeConfirmed: () => getIsAgeConfirmed(provideEnv('deeplinks', undefined)),
     checkOrOpenAdultDialogZerp2,
   },
-  // Awaits its feature: smodule-notifications and smodule-b2b-core, which bring `ofFeatures` their
-  // navigators. Until then their links lead to the main page.
+  ofFeatures: links => ({
+    [EDeepLinkNavigatorType.NOTIFICATION_HISTORY]: notificationHistoryDeepLinkNavigator(links),
+    [EDeepLinkNavigatorType.NOTIFICATION_CONSENTS]: notificationConsentsDeepLinkNavigator(links),
+    [EDeepLinkNavigatorType.B2B_NEW_COMPANY]: b2bNewCompanyDeepLinkNavigator(links),
+    [EDeepLinkNavigatorType.B2B_REGISTRATION]: b2bRegistrationDeepLinkNavigator(links),
+  }),
 });
 
 const {dispatch} = createDeepLinkNavigationDispatcher(navigators, () =>

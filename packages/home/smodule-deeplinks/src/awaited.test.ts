@@ -11,7 +11,7 @@ const wake = (path: string, isInitial = false) => {
 
 it('leads to the main page from links whose feature isn’t there, and only from those', () => {
   const toMainPage = makeNavigateEffect({name: 'StoreScreen'});
-  expect(wake('goals')).toEqual(toMainPage);
+  expect(wake('category')).toEqual(toMainPage);
   expect(wake('profile/bnpl')).toBe(none());
   expect(wake('of_another_app')).toBe(none());
 });

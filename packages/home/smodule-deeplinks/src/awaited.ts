@@ -5,27 +5,7 @@ import {parseDeepLink} from '@lmco/smodule-root';
 
 // Awaits its feature: whichever a link leads to. Until then links of these kinds lead to the main page. A feature
 // that registers a handler takes its kind out.
-const AWAITED = new Set([
-  'ads_feedback',
-  'ads_lead_poll',
-  'b2b_new_company',
-  'b2b_registration',
-  'brandpage',
-  'category',
-  'crowns_screen',
-  'daas_main',
-  'fennix',
-  'games',
-  'goals',
-  'loyalty_favourite_category',
-  'macro_promo',
-  'product',
-  'product_selection',
-  'product_v2',
-  'promotions',
-  'stories',
-  'survey',
-]);
+const AWAITED = new Set(['category', 'loyalty_favourite_category', 'product', 'product_v2']);
 
 const isAwaited = ([kind = '']: readonly string[]): boolean => AWAITED.has(kind);
 

@@ -43,8 +43,8 @@ const failure: PaymentsState = {type: 'FAILURE', data};
 const loading: PaymentsState = {type: 'LOADING', data};
 
 /** The block in a checkout whose order has the tool `savedId`. */
-const open = (payments: PaymentsState | undefined, savedId?: string) => {
-  const world = {payments, savedId, shippingMethodKind: 'by_courier'};
+const open = (payments: PaymentsState | undefined, savedId?: string, savedKind?: string) => {
+  const world = {payments, savedId, savedKind, shippingMethodKind: 'by_courier'};
   const env = {
     id: 'block',
     platform: 'ios',
@@ -58,7 +58,7 @@ const open = (payments: PaymentsState | undefined, savedId?: string) => {
               order: {
                 number: 'C1',
                 shippingMethodKind: world.shippingMethodKind,
-                paymentTool: world.savedId ? {id: world.savedId} : null,
+                paymentTool: world.savedId ? {id: world.savedId, kind: world.savedKind} : null,
               },
             },
           },
@@ -95,6 +95,13 @@ it.each([
   expect(get().selectedToolId).toBe(chosenId);
   expect(begun.includes('SAVE_SELECTED_TOOL')).toBe(isWritten);
   expect(begun).toContain('"fieldName":"paymentTool"');
+});
+
+it('an order by invoice stays one, though it names the company’s very requisites', () => {
+  const invoice = make('invoice', {type: 'SPI', kind: 'direct_bank_invoice'});
+  const {get, begun, turn} = open(ready([good, invoice]), '900007001', invoice.kind);
+  expect(get().selectedToolId).toBe('invoice');
+  expect(begun + turn(ready([good, invoice]))).not.toContain('SAVE_SELECTED_TOOL');
 });
 
 it('waits for tools that are on their way, and asks anew for those that failed', () => {

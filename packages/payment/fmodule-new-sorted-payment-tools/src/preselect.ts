@@ -5,7 +5,7 @@ import {publicFormApi} from '@lmco/smodule-form';
 import type {PaymentsState, PaymentTool, paymentsPublicApi} from '@lmco/smodule-payments';
 import {EPaymentsState, isDisabled} from '@lmco/smodule-payments';
 import {msgs} from './messages';
-import {findToolToPreselect} from './rules';
+import {findToolToPreselect, isSameWay} from './rules';
 import type {Flags, State} from './state';
 
 export type PaymentToolsEnv = Env<Flags>;
@@ -24,10 +24,10 @@ export const choose = (
   tool: PaymentTool,
   {order, payments, api}: {order: Order; payments: PaymentsState | undefined; api: PaymentsApi},
 ): Update<State> => {
-  const onItsWay = payments?.data.saves.at(-1)?.tool.id ?? order?.paymentTool?.id;
+  const onItsWay = payments?.data.saves.at(-1)?.tool ?? order?.paymentTool;
   return pair({...state, selectedToolId: tool.id, awaitedToolId: undefined}, [
     writeToForm(env, tool),
-    order && onItsWay !== tool.id
+    order && !isSameWay(tool, onItsWay)
       ? api.saveSelectedTool(tool, order.number, {moduleId: env.id, resultMsg: msgs.toolSaved.type})
       : none(),
   ]);
@@ -73,7 +73,7 @@ export const handlePreselectTool = ({
     const news = msgs.selectedToolBecameUnavailable(find(state.selectedToolId));
     return pair(none, [effects, makeDispatchEffect(news, env.id)]);
   }
-  const saved = find(order?.paymentTool?.id);
+  const saved = tools.find(tool => isSameWay(tool, order?.paymentTool));
   const begun = isAnew ? {...state, pressedToolId: undefined} : state;
   const first = isFree(saved) || begun.pressedToolId !== undefined ? saved : findToolToPreselect(tools);
   return isFree(first) ? choose(begun, env, first, known) : chooseNone(begun, env);

@@ -20,6 +20,19 @@ export const getToolNotificationDisabledText = ({
   return selectedTool.disabledSelectionText || t('paymentToolSelectionUnavailable');
 };
 
+type Way = Pick<PaymentTool, 'id' | 'kind'>;
+
+/** An order by invoice names the very requisites; among the ways to pay all of them are one. */
+export const isSameWay = (
+  tool: Way,
+  saved:
+    | {readonly id?: string | null | undefined; readonly kind?: string | null | undefined}
+    | null
+    | undefined,
+): boolean =>
+  saved?.id === tool.id ||
+  (tool.kind === EPaymentToolKind.BANK_INVOICE && saved?.kind === EPaymentToolKind.BANK_INVOICE);
+
 /** What can be chosen for the customer without a word: nothing that still has to be bound or explained. */
 export const findToolToPreselect = (tools: readonly PaymentTool[]): PaymentTool | undefined =>
   tools.find(

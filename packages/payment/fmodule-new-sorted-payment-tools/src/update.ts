@@ -6,13 +6,13 @@ import {NEW_CARD_ADDING_SCREEN} from '@lmco/fmodule-new-card';
 import {NEW_CARD_CREATION_SCREEN} from '@lmco/fmodule-new-card-creation';
 import {openSupportChat} from '@lmco/fmodule-support-contacts';
 import {publicPayToolsGateWayApi} from '@lmco/payment-tools-gateway-warning';
+import {publicB2BCoreApi, SelectScenarioSource} from '@lmco/smodule-b2b-core';
 import {getCurrentOrderFromEnv, publicApi as publicOrderApi} from '@lmco/smodule-current-order';
 import {
   publicLoyaltyExtraBonusesOlvaCardApi,
   selectLoyaltyExtraBonusesAmountFrom,
 } from '@lmco/smodule-loyalty-extra-bonuses-olva-card';
-import type {ScreenTable} from '@lmco/smodule-navigation';
-import {makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {
   getPaymentToolsStateFromEnv,
@@ -30,13 +30,10 @@ import type {Msg, NewCard} from './messages';
 import {msgs} from './messages';
 import type {PaymentToolsEnv} from './preselect';
 import {choose, chooseNone} from './preselect';
-import {getToolNotificationDisabledText} from './rules';
+import {getToolNotificationDisabledText, isSameWay} from './rules';
 import type {State} from './state';
 import {PAYMENT_TOOL_TUTORIALS_KEY, TUTORIAL_REQUIRED_PAYMENT_TOOLS} from './state';
 import {t} from './texts';
-
-// Awaits its feature: fmodule-b2b-registration.
-type AwaitedScreen = 'B2B_REGISTER_COMPANY_REGISTER_SCREEN';
 
 const KindsSchema = z.array(z.string());
 
@@ -54,13 +51,6 @@ const pick = (state: State, env: PaymentToolsEnv, tool: PaymentTool): Update<Sta
 
 const reload = (state: State): Update<State> =>
   pair({...state, isUpdatePressed: true, isRecoveredAfterUpdate: false}, paymentsPublicApi.refresh());
-
-/** Leads to a neighbour's screen, or says so where this app has none yet. */
-const openIfThere = <Name extends AwaitedScreen>(
-  name: Name,
-  otherwise: string,
-  params?: ScreenTable[Name],
-): Effects => (wayTo(name) ? makeNavigateEffect({name, params} as never) : notify(otherwise));
 
 /** The reserve gateway takes no cards from the bank's page: they are typed in the app, and pay at once. */
 const openNewCard = (env: PaymentToolsEnv): Effects => {
@@ -138,8 +128,8 @@ export const update = makeUpdate<State, Msg, PaymentToolsEnv>({
   /** The order still has the former tool: that one is shown, or none, but never one that won't pay. */
   toolSaved: (state, {ok, tool}, env) => {
     if (ok || state.selectedToolId !== tool.id) return next(state);
-    const formerId = getCurrentOrderFromEnv(env)?.paymentTool?.id;
-    const former = toolsOf(env).find(known => known.id === formerId && !isDisabled(known));
+    const saved = getCurrentOrderFromEnv(env)?.paymentTool;
+    const former = toolsOf(env).find(known => isSameWay(known, saved) && !isDisabled(known));
     const [after, effects] =
       former && former.id !== tool.id ? pick(state, env, former) : chooseNone(state, env);
     // Who has chosen nothing yet reads in the block that a tool is to be chosen.
@@ -147,8 +137,7 @@ export const update = makeUpdate<State, Msg, PaymentToolsEnv>({
   },
 
   supportButtonPressed: state => pair(state, openSupportChat({source: 'checkout'})),
-  addCompanyPressed: state =>
-    pair(state, openIfThere('B2B_REGISTER_COMPANY_REGISTER_SCREEN', t('notAvailable'))),
+  addCompanyPressed: state => pair(state, publicB2BCoreApi.switchScenario(SelectScenarioSource.CHECKOUT)),
 
   completedTutorialToolsReceived: (state, {item}) => {
     const json = parseJSON(item ?? '');

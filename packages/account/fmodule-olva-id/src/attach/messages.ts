@@ -10,6 +10,7 @@ export type StartParams = {
   readonly source?: string;
   /** The customer does it for the sake of the subscription. */
   readonly isForPrime?: boolean;
+  readonly promoTermsAccepted?: boolean;
 };
 
 export type State = {

@@ -95,7 +95,7 @@ export const update = makeUpdate<State, Msg, Env>({
       publicHttpApi.post({
         path: paths.attach(),
         requestId: env.id,
-        data: {code: returned.authCode, nonce},
+        data: {code: returned.authCode, nonce, promoTermsAccepted: notes.promoTermsAccepted},
         schema: AttachSchema,
         invoker: {moduleId: env.id, resultMsg: msgs.performFetchFinish.type},
       }),

@@ -1,11 +1,9 @@
-import {getDefaultScheme} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, makeDisposeModuleEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {SAVINGS_AUTH_MODAL} from '@lmco/fmodule-authorization';
 import {ELoginSource} from '@lmco/smodule-analytics';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
-import {publicRootApi} from '@lmco/smodule-root';
 import {
   getUserInfoReadyFromEnvOptional,
   isUserAuthorizedByOlvaIdFromEnv,
@@ -19,6 +17,7 @@ import {getLoggedInEffects, getLoginFailedEffects, openPhoneConfirmation} from '
 import {OpenedSessionSchema, paths} from '../server';
 import type {Flags, Msg, State} from './messages';
 import {EFinishStatus, makeFinishMsg, msgs} from './messages';
+import {makeOpenTargetEffect} from './target';
 
 /** Any app or page can open such a link, with whatever account it likes: the customer decides. */
 const ask = (state: State, env: Env<Flags>): Update<State> => {
@@ -47,22 +46,6 @@ export const init = (env: Env<Flags>): Update<State> => {
     ]);
   const [asked, effects] = ask(state, env);
   return pair(asked, [track, effects]);
-};
-
-const decode = (text: string): string => {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-};
-
-/** Read like any other link: it leads to places of the app, and nowhere else. */
-const openTarget = ({to}: Flags): Effects => {
-  if (!to) return none();
-  const target = decode(to);
-  const url = /^[a-z][a-z\d+.-]*:/i.test(target) ? target : `${getDefaultScheme()}://${target}`;
-  return publicRootApi.openDeepLink({url});
 };
 
 const closeSheet = ({navigationRootState}: Env): Effects =>
@@ -100,7 +83,7 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
     return pair(state, [
       closeSheet(env),
       getLoggedInEffects(result.success, 'olva', NOTES, env),
-      result.success.hasConfirmedPhone === false ? openPhoneConfirmation() : openTarget(env.flags),
+      result.success.hasConfirmedPhone === false ? openPhoneConfirmation() : makeOpenTargetEffect(env.flags),
       makeDisposeModuleEffect(env.id),
     ]);
   },
@@ -110,7 +93,7 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
 
   // Signed in or not, the customer came for a place in the app.
   FINISH_OLVA_ID_AUTH: (state, _, env) =>
-    pair(state, [closeSheet(env), openTarget(env.flags), makeDisposeModuleEffect(env.id)]),
+    pair(state, [closeSheet(env), makeOpenTargetEffect(env.flags), makeDisposeModuleEffect(env.id)]),
 });
 
 export const onDispose = (_state: State, env: Env<Flags>): Effects => [

@@ -58,7 +58,7 @@ describe('the sign-in at the bank', () => {
       b2b: true,
     });
     expect(types.includes('disposeModule')).toBe(isOnItsOwn);
-    expect(types.includes('smodule-navigation/effects/navigate')).toBe(isOnItsOwn);
+    expect(types.includes('setAuthorizationType')).toBe(isOnItsOwn);
   });
 
   it('tells the sign-in screens of a missing phone before they hear of the session', () => {

@@ -1,5 +1,6 @@
 import type {Effects} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
+import {isRequisitesMissing} from '@lmco/smodule-company-requisites';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {
   getCurrentOrderFromEnv,
@@ -52,7 +53,9 @@ const shape = {
   stadiumSeat: detail,
   comments: comment,
   paymentTool: z.unknown().check(tool => (tool == null ? t('validations.noPaymentTool') : undefined)),
-  requisites: z.unknown(),
+  requisites: z
+    .unknown()
+    .check(choice => (isRequisitesMissing(choice) ? t('validations.noRequisites') : undefined)),
 };
 
 export const defaultFormSchema = z.object(shape);

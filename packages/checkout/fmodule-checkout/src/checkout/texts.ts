@@ -10,6 +10,7 @@ export const {t} = generateTranslation(
             title: 'Стоимость доставки выросла',
             titleDrop: 'Стоимость доставки снизилась',
           },
+          business: {title: 'Плательщик'},
           contacts: {
             title: 'Получатель',
             edit: 'Изменить получателя',
@@ -50,6 +51,7 @@ export const {t} = generateTranslation(
             manyFieldsInvalid: 'Проверьте поля, отмеченные красным',
             noSlot: 'Выберите время',
             noPaymentTool: 'Выберите способ оплаты',
+            noRequisites: 'Выберите реквизиты компании',
             phone: 'Укажите номер полностью',
             email: 'Почта написана неверно',
             tooLong: 'Слишком длинно',

@@ -10,6 +10,7 @@ import {
 } from '@lmco/fmodule-new-sorted-payment-tools';
 import {makeOpenPromocodesModal, promocodesPublicApi} from '@lmco/fmodule-promocodes';
 import {publicAuthApi} from '@lmco/smodule-auth';
+import {publicB2BCoreApi} from '@lmco/smodule-b2b-core';
 import {cartAuthCoordinatorPublicApi} from '@lmco/smodule-cart-auth-coordinator';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {
@@ -145,6 +146,8 @@ export const handlePaymentToolsSpawned = (
 };
 
 const begin = (env: CheckoutEnv): Effects => [
+  // The cart's order begins with its checkout: only now can it hear for whom it is.
+  publicB2BCoreApi.syncScenario(),
   publicOrderApi.subscribeOrder(env.id, msgs.orderChanged.type),
   makeGetItemEffect({
     key: env.formStorageKey,

@@ -12,13 +12,18 @@ type Tool = Pick<PaymentTool, 'kind'> | null | undefined;
 const {CASH_DESK, LIFEPAY, BANK_INVOICE, OLVA_BNPL, DOLYAME, NEW_CARD, OLVA_PAY} = EPaymentToolKind;
 
 /** What the press will do with this way to pay. */
-export const getConfirmButtonTitle = (tool: Tool, hasCompany: boolean): string => {
+export const getConfirmButtonTitle = (
+  tool: Tool,
+  hasCompany: boolean,
+  hasRequisites = hasCompany,
+): string => {
   switch (tool?.kind) {
     case CASH_DESK:
     case LIFEPAY:
       return t('placeOrderScreen.toOrder');
     case BANK_INVOICE:
-      return t(hasCompany ? 'placeOrderScreen.toOrder' : 'placeOrderScreen.addCompany');
+      if (!hasCompany) return t('placeOrderScreen.addCompany');
+      return t(hasRequisites ? 'placeOrderScreen.toOrder' : 'placeOrderScreen.addRequisites');
     case OLVA_BNPL:
     case DOLYAME:
       return t('placeOrderScreen.dolyameInstallment');

@@ -3,6 +3,7 @@ import type {Effects, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {sortedPaymentToolsPublicApi} from '@lmco/fmodule-new-sorted-payment-tools';
 import {checkoutProcessingModalApi} from '@lmco/fmodule-processing-modal';
+import {getOrderPayerId, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
 import type {CurrentOrder, CurrentOrderAnswer} from '@lmco/smodule-current-order';
 import {
   getCurrentOrderFromEnv,
@@ -23,9 +24,18 @@ import {forgetForm} from '../checkout/way-out';
 import {unfinishedPayment} from '../unfinished/ids';
 import {msgs as unfinishedMsgs} from '../unfinished/messages';
 import type {UnfinishedPayment} from '../unfinished/stored';
-import {describePayment, forgetPayment, isPaid, rememberPayment} from '../unfinished/stored';
+import {describePayment, forgetPayment, isPaid, isPaymentFor, rememberPayment} from '../unfinished/stored';
 import {refuseOtherGoods} from './anew';
-import {awaitChoices, beginPlacing, describeInvalidOrder, getHour, getTool, hideNotice} from './begin';
+import {
+  awaitChoices,
+  beginPlacing,
+  describeInvalidOrder,
+  findInvoiceNeed,
+  getHour,
+  getTool,
+  hideNotice,
+  leadToPayer,
+} from './begin';
 import {CHECKOUT_BACKGROUND_TASK_ID, getCompletionOptions} from './complete';
 import {COMPLETION_ERROR_CODES, getErrorCode} from './complete-errors';
 import {
@@ -94,6 +104,20 @@ const describeOtherHour = ({placing: {outcome}}: CheckoutState): Reason => {
   return {place: 'slot', text: t(isHeld ? 'errors.hourChangedAtBank' : 'errors.hourChanged'), isHeld};
 };
 
+/** Another tab or phone has chosen for whom the order is: nobody pays for whom they haven't seen. */
+const refuseOtherPayer = (
+  state: CheckoutState,
+  env: CheckoutEnv,
+  {company}: CurrentOrder,
+): Update<CheckoutState> => {
+  const isHeld = state.placing.outcome?.reason.isHeld;
+  const text = company?.id
+    ? t('errors.payerChanged', {payer: company.name ?? ''})
+    : t('errors.payerChangedToPerson');
+  const [failed, effects] = fail(state, env, {place: 'none', text, isHeld});
+  return pair(failed, [effects, publicB2BCoreApi.syncScenario()]);
+};
+
 /** The attributes are written; what the order says now decides. */
 const goOn = (state: CheckoutState, env: CheckoutEnv, order: CurrentOrder): Update<CheckoutState> => {
   if (getIsCheckoutElsewhere(env)) return refuseOtherGoods(state, env);
@@ -103,6 +127,9 @@ const goOn = (state: CheckoutState, env: CheckoutEnv, order: CurrentOrder): Upda
   const {shownTotal = price, shownAddress = address, shownGoods = goods} = state.placing;
   const {shownHour, outcome, remembered} = state.placing;
   const isHeld = outcome?.reason.isHeld;
+  const payer = getOrderPayerId(order);
+  const {shownPayer = payer} = state.placing;
+  if (payer !== shownPayer) return refuseOtherPayer(state, env, order);
   if (address !== shownAddress)
     return fail(state, env, {place: 'address', text: t('errors.addressChanged', {address})});
   const validation = createOrderValidator()(order).validate();
@@ -133,9 +160,7 @@ const isPaidAsShown = (
   payment: UnfinishedPayment,
   known: CurrentOrderAnswer['order'],
   shown: CurrentOrder,
-): boolean =>
-  isPaid(payment, known) &&
-  [known, shown].every(order => order.total === payment.total && describeGoods(order) === payment.goods);
+): boolean => isPaid(payment, known) && [known, shown].every(order => isPaymentFor(payment, order));
 
 const NOT_PLACED: readonly (string | null | undefined)[] = ['cart', 'failed'];
 
@@ -152,7 +177,9 @@ const showFound = (
 const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
   PlaceOrder: (state, _, env) => {
     const order = getCurrentOrderFromEnv(env);
-    return state.placing.step === 'idle' && order ? beginPlacing(state, env, order) : next(state);
+    if (state.placing.step !== 'idle' || !order) return next(state);
+    const need = findInvoiceNeed(state, env);
+    return need && need !== 'awaited' ? pair(state, leadToPayer(need)) : beginPlacing(state, env, order);
   },
 
   choicesAwaited: (state, _, env) =>
@@ -197,6 +224,10 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     return pair(failed, [
       analyticsEffects.checkoutFailed({order, isClientError: false, error: {errors: {base: error?.message}}}),
       effects,
+      // Another tab may have chosen another payer, whose requisites these aren't: the page has to say so.
+      getOrderPayerId(order) !== null && error instanceof HttpErrorImpl && !isUnsure(error)
+        ? publicApi.sync()
+        : none(),
     ]);
   },
 
@@ -210,9 +241,15 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     const {paymentToolsModuleId: toolsId, placing} = state;
     if (!order || toolsId === undefined || !['idle', 'paying'].includes(placing.step)) return next(state);
     const [begun, effects] = beginPlacing(state, env, order, card.paymentToolUri);
-    const {step, shownTotal, shownAddress, shownGoods, shownHour} = placing;
+    const {step, shownPayer, shownTotal, shownAddress, shownGoods, shownHour} = placing;
     // The press was before the bank's page: what has changed since the customer hasn't agreed to.
-    const asPressed = withPlacing(begun, {shownTotal, shownAddress, shownGoods, shownHour});
+    const asPressed = withPlacing(begun, {
+      shownPayer,
+      shownTotal,
+      shownAddress,
+      shownGoods,
+      shownHour,
+    });
     return pair(step === 'paying' ? asPressed : begun, [
       sortedPaymentToolsPublicApi.newCardAdded(toolsId, card),
       effects,

@@ -1,15 +1,20 @@
 import type {Effects} from '@lmco/core-runtime';
 import {pair, type Update} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
+import {getOrderPayerId} from '@lmco/smodule-b2b-core';
+import {readRequisitesChoice} from '@lmco/smodule-company-requisites';
 import type {Caller, CurrentOrder, CurrentShipment} from '@lmco/smodule-current-order';
 import {getCurrentShipments, publicApi} from '@lmco/smodule-current-order';
 import type {FormValues} from '@lmco/smodule-form';
 import {getFormFieldsFromEnv} from '@lmco/smodule-form';
 import type {PaymentTool} from '@lmco/smodule-payments';
+import {EPaymentToolKind} from '@lmco/smodule-payments';
 import {ENextDeliveryKind} from '@lmco/smodule-stores';
 import type {CheckoutEnv} from '../checkout/env';
 import {isOrderForTheStadium, writeSeat} from '../checkout/seat';
 import type {CheckoutState} from '../checkout/state';
+
+type Tool = PaymentTool | null | undefined;
 
 const ON_DEMAND_ID = -1;
 
@@ -22,17 +27,32 @@ const kindOf = (id: number, {deliveryWindow}: CurrentShipment, isPickup: boolean
 
 const text = (value: unknown): string => (typeof value === 'string' ? value.trim() : '');
 
+/** Papers name the company that the order is for. A choice that was made for another one doesn't count. */
+const getRequisitesAttributes = (order: CurrentOrder, tool: Tool, value: unknown) => {
+  const payerId = getOrderPayerId(order);
+  const choice = readRequisitesChoice(value);
+  const requisites = choice?.companyId === payerId ? choice?.requisites : null;
+  const isByInvoice = tool?.kind === EPaymentToolKind.BANK_INVOICE;
+  return {
+    // Another phone may have chosen another way to pay since.
+    ...(tool && {paymentToolId: isByInvoice && requisites ? String(requisites.paymentTool.id) : tool.id}),
+    ...(payerId !== null && {
+      companyRequisitesId: requisites?.id ?? null,
+      closingDocumentsRequired: Boolean(requisites && choice?.isDocumentsRequired),
+    }),
+  };
+};
+
 /** Everything that stands in the form: nothing is ordered that the customer doesn't see. */
 export const getOrderAttributes = (order: CurrentOrder, values: FormValues) => {
   const {deliveryWindows: windowId, replacementPolicy, deliveryToDoor} = values;
-  const tool = values.paymentTool as PaymentTool | null | undefined;
+  const tool = values.paymentTool as Tool;
   const isPickup = order.shippingMethodKind === EShippingMethodKind.PICKUP;
   const comments = [values.assemblerComment1, values.assemblerComment2];
   return {
     email: text(values.email),
     ...(typeof replacementPolicy === 'number' && {replacementPolicyId: replacementPolicy}),
-    // Another phone may have chosen another way to pay since.
-    ...(tool && {paymentToolId: tool.id}),
+    ...getRequisitesAttributes(order, tool, values.requisites),
     addressAttributes: {
       phone: text(values.phone),
       apartment: text(values.apartment),

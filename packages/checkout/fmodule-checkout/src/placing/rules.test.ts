@@ -11,6 +11,7 @@ import {beginCompletion, completeOrderEndHandler} from './completion-end';
 import {placingMsgs} from './messages';
 import {makeNavigateToOrderScreenEffect} from './order-screen';
 import {createOrderValidator} from './order-validator';
+import {getOrderAttributes} from './place';
 import {t} from './texts';
 
 const shipment = (more: object) => ({
@@ -177,4 +178,19 @@ it.each([
     remembered: {orderNumber: 'C1', total: 2174, begunAt: 0},
   };
   expect(correctToldTotal({...initialState, placing}, price)[0].placing.notice).toMatch(told);
+});
+
+it.each([
+  [501, {paymentToolId: '907', companyRequisitesId: 7, closingDocumentsRequired: true}],
+  // The choice was made for another company: its papers aren't made out on this one.
+  [502, {paymentToolId: 'invoice', companyRequisitesId: null, closingDocumentsRequired: false}],
+  [null, {paymentToolId: 'invoice'}],
+])('an order for %s carries the requisites of nobody else', (payerId, expected) => {
+  const order = {shipments: [], company: payerId && {id: payerId}} as unknown as CurrentOrder;
+  const {paymentToolId, ...attributes} = getOrderAttributes(order, {
+    paymentTool: {id: 'invoice', kind: 'direct_bank_invoice'},
+    requisites: {companyId: 501, requisites: {id: 7, paymentTool: {id: 907}}, isDocumentsRequired: true},
+  });
+  const {companyRequisitesId, closingDocumentsRequired} = attributes as Record<string, unknown>;
+  expect({paymentToolId, companyRequisitesId, closingDocumentsRequired}).toEqual(expected);
 });

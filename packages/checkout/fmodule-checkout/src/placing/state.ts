@@ -36,6 +36,8 @@ export type PlacingState = {
   readonly retries: number;
   /** How often the choices were waited for. */
   readonly checks: number;
+  /** Whose money it was to be by the press: the company's id, or null for the customer's own. */
+  readonly shownPayer?: number | null | undefined;
   /** Roubles: what the customer agreed to by the press. */
   readonly shownTotal?: number | undefined;
   /** Where it was to go by the same press. */

@@ -8,6 +8,7 @@ export const {t} = generateTranslation(
           placeOrderScreen: {
             toOrder: 'Заказать',
             addCompany: 'Указать компанию',
+            addRequisites: 'Указать реквизиты',
             dolyameInstallment: 'Оплатить частями',
             addCard: 'Оплатить картой',
             pay: 'Оплатить',
@@ -30,6 +31,9 @@ export const {t} = generateTranslation(
               'Пока вы\u00a0платили, сумма изменилась: теперь {{total, priceFormat}}\u00a0₽. Прошлая оплата вернётся, нажмите ещё раз',
             addressChanged:
               'Адрес изменили на\u00a0другом устройстве: теперь {{address}}. Проверьте квартиру и\u00a0нажмите ещё раз',
+            payerChanged: 'Теперь за\u00a0заказ платит {{payer}}. Проверьте и\u00a0нажмите ещё раз',
+            payerChangedToPerson:
+              'Теперь за\u00a0заказ платите вы\u00a0сами, а\u00a0не\u00a0компания. Проверьте и\u00a0нажмите ещё раз',
             goodsChanged: 'Заказ изменился. Проверьте его и\u00a0нажмите ещё раз',
             goodsChangedAtBank:
               'Пока вы\u00a0платили, заказ изменился. Проверьте его и\u00a0нажмите ещё раз: дважды деньги не\u00a0спишутся',

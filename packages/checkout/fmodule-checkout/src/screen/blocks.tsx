@@ -11,6 +11,7 @@ import {CheckoutExtraBonusesBlock} from '@lmco/smodule-loyalty-extra-bonuses-olv
 import {EPaymentToolKind} from '@lmco/smodule-payments';
 import {memo} from 'react';
 import type {Msg} from '../checkout/messages';
+import {BusinessBlock} from './business-block';
 import {GoodsBlock} from './goods-block';
 import {InstallmentBlockView} from './installment-block';
 import {TotalsBlock} from './totals-block';
@@ -72,6 +73,7 @@ export const Blocks = memo((props: BlocksProps) => {
           prefixTestID="Checkout"
         />
       ) : null}
+      <BusinessBlock />
       {paymentToolsModuleId ? (
         <ScrollToFieldAnchor path={`${formInstanceId}_paymentTool`}>
           <PaymentBlock

@@ -18,11 +18,10 @@ import '../checkout/handlers';
 import {effectMsgs} from '../checkout/effects';
 import {FAST_CHECKOUT_SCREEN} from '../checkout/ids';
 import {makeNavigateToOrderScreenEffect} from '../placing/order-screen';
-import {describeGoods} from '../placing/shown';
 import {unfinishedPayment} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {forgetPayment, isPaid, readPayment, UNFINISHED_PAYMENT_KEY} from './stored';
+import {forgetPayment, isPaid, isPaymentFor, readPayment, UNFINISHED_PAYMENT_KEY} from './stored';
 
 export type State = {
   /** The checkout of this very page looks after it: whoever else opened its page would do so twice. */
@@ -124,7 +123,7 @@ export const update = makeUpdate<State, Msg, Env>({
           : none(),
       );
     // Goods that have changed since are shown first: the press is the customer's.
-    const isNavigateFromBnplWebView = order.total === payment.total && describeGoods(order) === payment.goods;
+    const isNavigateFromBnplWebView = isPaymentFor(payment, order);
     return pair(state, [
       forgetPayment(),
       makeNavigateEffect({

@@ -2,6 +2,7 @@ import type {Effects} from '@lmco/core-runtime';
 import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {getOrderPayerId} from '@lmco/smodule-b2b-core';
 import type {CurrentOrder, CurrentOrderDTO} from '@lmco/smodule-current-order';
 import {getFirstCurrentShipment} from '@lmco/smodule-current-order';
 import {describeGoods} from '../placing/shown';
@@ -17,6 +18,8 @@ export const UnfinishedPaymentSchema = z.object({
   total: z.nullish(z.number()),
   /** What it is for, as `describeGoods` says it. */
   goods: z.optional(z.string()),
+  /** The company whose money it is; nothing for the customer's own. */
+  payerId: z.nullish(z.number()),
   begunAt: z.number(),
   /** Nobody had to say yes before the order. */
   needsNoBank: z.optional(z.boolean()),
@@ -36,6 +39,7 @@ export const describePayment = (order: CurrentOrder, begunAt: number): Unfinishe
   toolId: order.paymentTool?.id,
   total: order.total,
   goods: describeGoods(order),
+  payerId: getOrderPayerId(order),
   begunAt,
 });
 
@@ -48,6 +52,14 @@ export const isPaid = (
   order.state === 'cart' &&
   !order.payment?.isFinalizationNeeded &&
   order.paymentTool?.id === payment.toolId;
+
+type Payable = Parameters<typeof describeGoods>[0] & Pick<CurrentOrder, 'total' | 'company'>;
+
+/** Whether the order is still what was paid for: the same goods and sum, for the same payer. */
+export const isPaymentFor = (payment: UnfinishedPayment, order: Payable): boolean =>
+  order.total === payment.total &&
+  describeGoods(order) === payment.goods &&
+  getOrderPayerId(order) === (payment.payerId ?? null);
 
 export const rememberPayment = (payment: UnfinishedPayment): Effects =>
   makeSetItemEffect({key: UNFINISHED_PAYMENT_KEY, item: stringifyJSON(payment)});

@@ -1,7 +1,7 @@
 import {useDisposeWithRoute} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, FImage, Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {AdsModule} from '@lmco/fmodule-ads/views';
+import {StandaloneAdsModule} from '@lmco/fmodule-ads/views';
 import {OrderLoyaltyAccrualsInfo} from '@lmco/fmodule-olva-loyalty-accruals/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -15,6 +15,8 @@ import type {State} from '../state';
 import {t} from '../texts';
 
 export {t} from '../texts';
+
+const ADS = {placement: 'BANNERS_THANK_YOU', isOnScreen: true} as const;
 
 const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
   const {styles, theme} = useStyles(stylesheet);
@@ -68,7 +70,7 @@ const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
             </PressArea>
           </View>
         ) : null}
-        <AdsModule instanceID={instanceID} />
+        <StandaloneAdsModule flags={ADS} testID="ThankYouAds" />
       </ScrollView>
       <View style={styles.buttons}>
         {canJoin ? (

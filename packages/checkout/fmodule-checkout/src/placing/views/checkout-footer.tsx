@@ -4,6 +4,8 @@ import {CheckoutScreenFooter} from '@lmco/fmodule-checkout-components/views';
 import {selectIsNewSlotsLoadingFromStateProvider} from '@lmco/fmodule-delivery-dates';
 import {CheckoutProcessingModal} from '@lmco/fmodule-processing-modal/views';
 import {selectIsPromocodeChanging} from '@lmco/fmodule-promocodes';
+import {getSelectedCompanyIdFromStateProvider} from '@lmco/smodule-b2b-core';
+import {isRequisitesMissing} from '@lmco/smodule-company-requisites';
 import {getCurrentOrderFromStateProvider, getPriceToPay, isBankPrice} from '@lmco/smodule-current-order';
 import {getFormFieldValueFromStateProvider} from '@lmco/smodule-form';
 import type {PaymentTool} from '@lmco/smodule-payments';
@@ -29,10 +31,11 @@ const selector = (state: CheckoutState, provider: StateProvider) => {
   const read = <Value,>(field: string) =>
     getFormFieldValueFromStateProvider(formInstanceId, provider, field) as Value | null | undefined;
   const tool = read<PaymentTool>('paymentTool');
+  const hasCompany = getSelectedCompanyIdFromStateProvider(provider) !== null;
   return {
     isLoading: isLoading || selectIsAwaited(state, provider, Boolean(tool)),
     isReady: order !== undefined,
-    title: getConfirmButtonTitle(tool, Boolean(read('requisites'))),
+    title: getConfirmButtonTitle(tool, hasCompany, !isRequisitesMissing(read('requisites'))),
     testID: getConfirmButtonTestId(tool, 'Checkout'),
     price: getPriceToPay(order),
     isPriceUpdating: selectIsCountedAnew(state, provider),

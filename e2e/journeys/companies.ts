@@ -1,0 +1,142 @@
+import {PAY} from '../customer';
+import type {Traveller} from '../journey';
+import {journey} from '../journey';
+import {signIn, signInHere} from '../sign-in';
+
+/** Buys only for himself so far. */
+const LEV = '9260000022';
+/** Buys for two companies too. */
+const TIMUR = '9037654321';
+const ALIYA = '9037654322';
+
+const fillCart = async ({page, open}: Traveller) => {
+  await open('/retailer/3');
+  const more = page.getByRole('button', {name: /^Добавить .+: Томаты на ветке$/}).filter({visible: true});
+  for (let i = 0; i < 8; i++) await more.first().click();
+};
+
+const press = ({page}: Pick<Traveller, 'page'>, name: string | RegExp) =>
+  page.getByRole('button', {name}).filter({visible: true}).first().click();
+
+const goToCheckout = async (traveller: Pick<Traveller, 'page' | 'open'>) => {
+  await traveller.open('/cart');
+  await press(traveller, /К оформлению/);
+};
+
+const seePayer = ({page}: Pick<Traveller, 'page'>, name: string) =>
+  page
+    .getByRole('button', {name: `Плательщик: ${name}. Изменить`})
+    .first()
+    .waitFor();
+
+const choosePayer = async ({page}: Pick<Traveller, 'page'>, name: string) => {
+  await page
+    .getByRole('button', {name: /^Плательщик: /})
+    .first()
+    .click();
+  await page.getByRole('radio', {name}).click();
+};
+
+/** For whom orders were written, in their turn: a company's id, or nothing. */
+const listPayers = async ({service}: Traveller) => {
+  const requests = await service.requests('PATCH /orders/*/company');
+  return requests.map(({query}) => query.company_id);
+};
+
+journey('a company is registered once by its number, and its first order is its own', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await service.setClock('12:00');
+  await signIn(traveller, LEV);
+  await page.getByText(/^Заказы для.бизнеса$/).click();
+  await press(traveller, 'Добавить компанию');
+
+  // As it stands in papers. The ten first digits of an entrepreneur's number are nobody's business.
+  await page.getByLabel('ИНН').fill('ИНН/КПП 0017702343/001701001');
+  await see('ООО «Тихий двор»');
+
+  // The company is there, but nobody has heard of it.
+  await service.lost('POST /b2b/companies');
+  await service.unreachable('GET /b2b/companies');
+  await press(traveller, 'Добавить');
+  await see(/второй не.появится/);
+  await service.clearFaults();
+  await press(traveller, 'Добавить');
+  await see(/Теперь вы.покупаете для.компании: ООО «Тихий двор»/);
+
+  await fillCart(traveller);
+  await goToCheckout(traveller);
+  await seePayer(traveller, 'ООО «Тихий двор»');
+  await page.getByRole('button', {name: /^Плательщик: /}).click();
+  const company = page.getByRole('radio', {name: 'ООО «Тихий двор»'});
+  await company.first().waitFor();
+  if ((await company.count()) !== 1) throw new Error('The company was registered twice');
+  await company.click();
+  await see('Новый счёт');
+  await page.getByText('Карта •• 4410').click();
+  await press(traveller, PAY);
+  await see('Заказ оформлен');
+  const payers = await listPayers(traveller);
+  if (payers.length === 0 || payers.at(-1) === undefined) throw new Error('The order is the customer’s own');
+  await open();
+  await page.getByLabel('Профиль компании').waitFor();
+});
+
+journey('two tabs choose different payers: nobody pays for whom they haven’t seen', async traveller => {
+  const {context, see, service} = traveller;
+  await service.setClock('12:00');
+  await signIn(traveller, TIMUR);
+  await fillCart(traveller);
+  await goToCheckout(traveller);
+  await seePayer(traveller, 'Личный');
+
+  const second = await context.newPage();
+  const other = {page: second, open: async (address = '/') => void (await second.goto(address))};
+  await goToCheckout(other);
+  await choosePayer(other, 'ООО «Ровный горизонт»');
+  await seePayer(other, 'ООО «Ровный горизонт»');
+  while ((await listPayers(traveller)).at(-1) !== '501') await second.waitForTimeout(50);
+
+  // The first tab still says "Личный".
+  await press(traveller, PAY);
+  await see(/Теперь за.заказ платит ООО «Ровный горизонт»/);
+  await seePayer(traveller, 'ООО «Ровный горизонт»');
+  if ((await service.requests('POST /orders/*/completion')).length > 0)
+    throw new Error('An order was placed');
+  await press(traveller, PAY);
+  await see('Заказ оформлен');
+});
+
+journey('the chosen company outlives a restart and a lost answer, and not a sign-out', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await service.setClock('12:00');
+  await signIn(traveller, TIMUR);
+  await fillCart(traveller);
+  await goToCheckout(traveller);
+  await choosePayer(traveller, 'ИП Галеев Тимур Маратович');
+  await seePayer(traveller, 'ИП Галеев Тимур Маратович');
+
+  // What the service refuses isn't shown as chosen.
+  while ((await listPayers(traveller)).at(-1) !== '502') await page.waitForTimeout(50);
+  await service.fail('PATCH /orders/*/company', 500, undefined, {times: 1});
+  await choosePayer(traveller, 'Личный');
+  await see(/Не.получилось сменить плательщика/);
+  await seePayer(traveller, 'ИП Галеев Тимур Маратович');
+
+  await open();
+  await page.getByLabel('Профиль компании').waitFor();
+  await goToCheckout(traveller);
+  await seePayer(traveller, 'ИП Галеев Тимур Маратович');
+
+  // The next customer of this phone buys for a company too, and hasn't chosen it yet.
+  await service.fail('PATCH /orders/*/company', 401, undefined, {times: 1});
+  await choosePayer(traveller, 'Личный');
+  await see('Сеанс закончился. Войдите ещё раз');
+  const profile = page.getByLabel('Профиль', {exact: true}).filter({visible: true}).first();
+  await profile.click();
+  await signInHere(traveller, ALIYA);
+  await see(/^Переключиться на.компанию$/);
+  await open();
+  await profile.waitFor();
+});

@@ -1,0 +1,100 @@
+import type {Traveller} from '../journey';
+import {journey} from '../journey';
+import {comeBack} from '../phone';
+import {signIn, signInHere, signInWithCart} from '../sign-in';
+
+/** Buys for two companies: main representative of the first, the only one of the second. */
+const TIMUR = '9037654321';
+/** Is asked whether she buys for a company. */
+const ZOYA = '9260000077';
+const LEV = '9260000022';
+
+const HORIZON = 'ООО «Ровный горизонт»';
+
+const press = ({page}: Pick<Traveller, 'page'>, name: string) =>
+  page.getByText(name, {exact: true}).filter({visible: true}).last().click();
+
+const chooseCompany = async (traveller: Traveller, name: string) => {
+  await press(traveller, 'Переключиться на\u00a0компанию');
+  await traveller.page.getByRole('radio', {name}).click();
+};
+
+journey('a main representative leaves a company once, and never without a successor', async traveller => {
+  const {page, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await signIn(traveller, TIMUR);
+  await chooseCompany(traveller, HORIZON);
+  await see('Ровный горизонт');
+  await page.getByTestId('B2BBalance_sum').getByText('12 480').waitFor();
+
+  await press(traveller, 'Покинуть компанию');
+  await press(traveller, 'Да');
+  await page.getByLabel('Найти представителя').fill('гро');
+  await press(traveller, 'Громов Пётр Андреевич');
+  // The appointment is heard of, the exit isn't, nor whether it was carried out.
+  await service.unreachable('DELETE /b2b/companies/*/representatives');
+  await service.unreachable('GET /b2b/companies');
+  await press(traveller, 'Подтвердить');
+  await see(/^Что-то пошло не.так/);
+  await see(/^Новый главный представитель.— Громов/);
+  await service.clearFaults();
+  await service.lost('DELETE /b2b/companies/*/representatives');
+  await press(traveller, 'Да');
+  await see('Вы\u00a0покинули компанию');
+  await see(/^Новый главный представитель.— Громов/);
+  const appointments = await service.requests('PATCH /b2b/companies/*/representatives/*');
+  if (appointments.length !== 1) throw new Error(`${appointments.length} appointments`);
+
+  await press(traveller, 'Хорошо');
+  await see('Тимур Г.');
+  await press(traveller, 'Переключиться на\u00a0компанию');
+  await page.getByRole('radio', {name: /Галеев/}).waitFor();
+  if (await page.getByRole('radio', {name: HORIZON}).isVisible())
+    throw new Error('The company is still there');
+  await page.getByRole('radio', {name: /Галеев/}).click();
+
+  // The next customer of this phone.
+  await see('Ландышева Майя Антоновна');
+  await press(traveller, 'Выйти');
+  await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
+  await see('Войти');
+  await signInHere(traveller, LEV);
+  await see('Лев К.');
+  if (await page.getByText(/Галеев/).isVisible()) throw new Error('The former customer’s company shows');
+});
+
+journey(
+  'who buys for a business is asked once, adds the company, and is shown around its profile',
+  async traveller => {
+    const {page, open, see} = traveller;
+    await signInWithCart(traveller, ZOYA);
+    await open();
+    await see('Закупаете для\u00a0бизнеса?');
+    await press(traveller, 'Да, для бизнеса');
+    await page.getByLabel('ИНН').fill('0017702343');
+    await see('ООО «Тихий двор»');
+    await press(traveller, 'Добавить');
+    await see(/Теперь вы.покупаете для.компании/);
+
+    // One window is enough, until she comes back to the app.
+    await open('/profile');
+    await press(traveller, 'Не нужно');
+    await page.getByText('Не нужно', {exact: true}).waitFor({state: 'hidden'});
+    await comeBack(page);
+    const hint = page.getByTestId(/^B2BProfileTour-/);
+    await hint.getByText('Это профиль компании').waitFor();
+    // There is no manager to show: the tour ends before.
+    for (const next of ['Дальше', 'Дальше', 'Дальше', 'Понятно'])
+      await hint.getByText(next, {exact: true}).click();
+    await hint.waitFor({state: 'hidden'});
+
+    await open('/profile');
+    await see('Тихий двор');
+    await page.waitForTimeout(5000);
+    if (await hint.isVisible()) throw new Error('The tour has begun anew');
+    await open();
+    await see('Популярные категории');
+    if (await page.getByText(/^Закупаете для/).isVisible()) throw new Error('She is asked again');
+  },
+  {areHintsNew: true},
+);

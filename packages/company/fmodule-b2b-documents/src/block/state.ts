@@ -1,0 +1,29 @@
+import type {OrderDocument} from './server';
+
+export type Data = {
+  readonly documents: readonly OrderDocument[];
+  /** Links of the documents whose files are on their way. */
+  readonly downloadableDocuments: ReadonlySet<string>;
+  /** The last file lies among the downloads now. */
+  readonly isSaved: boolean;
+};
+
+export const StateType = {
+  IDLE: 'IDLE',
+  LOADING: 'LOADING',
+  READY: 'READY',
+  FILE_DOWNLOAD: 'FILE_DOWNLOAD',
+} as const;
+
+export type State =
+  /** Nothing is known: the documents couldn't be had. */
+  | {readonly type: 'IDLE' | 'LOADING'; readonly data?: undefined}
+  | {readonly type: 'READY' | 'FILE_DOWNLOAD'; readonly data: Data};
+
+export const idle: State = {type: StateType.IDLE};
+export const makeLoading = (): State => ({type: StateType.LOADING});
+export const makeReady = (data: Data): State => ({type: StateType.READY, data});
+export const makeFileDownload = (data: Data): State => ({type: StateType.FILE_DOWNLOAD, data});
+
+export const makeShown = (data: Data): State =>
+  data.downloadableDocuments.size > 0 ? makeFileDownload(data) : makeReady(data);

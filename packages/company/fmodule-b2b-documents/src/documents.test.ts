@@ -1,0 +1,166 @@
+import type {Env} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {createDocumentRequestBody, generateMonthItems} from './order/form';
+import type {Flags} from './order/ids';
+import type {Msg} from './order/messages';
+import {closeErrorOrder, createOrder, makeSelectVariant, msgs, openEndsAt, openYears} from './order/messages';
+import {getSelectionItems} from './order/state';
+import {init, update} from './order/update';
+import type {Msg as OrderedMsg} from './ordered/messages';
+import {makeDownloadDocument, msgs as ordered, refreshRequests} from './ordered/messages';
+import {RequestResultSchema} from './ordered/server';
+import {getUIRangeDate} from './ordered/state';
+import {init as initOrdered, update as updateOrdered} from './ordered/update';
+
+const OWN_KPP = '001201001';
+
+const env = {
+  id: 'papers',
+  flags: {companyId: 501},
+  currentTime: new Date(2026, 4, 20).getTime(),
+  state: {get: (id: string) => (id === coreId ? {companies: [{id: 501, kpp: OWN_KPP}]} : undefined)},
+} as unknown as Env<Flags>;
+
+const settings = msgs.RECEIVE_SETTINGS(
+  makeAnswer({
+    data: {
+      availableDocumentTypes: ['reconciliation_report'],
+      documentSettings: {reconciliationReport: {availableYears: ['2025', '2026']}},
+    },
+  }),
+);
+
+const order = () => {
+  let [state, effects] = init(env);
+  const form = {
+    tell(...messages: readonly Msg[]) {
+      for (const message of messages) [state, effects] = update(message, state, env);
+      return form;
+    },
+    get type() {
+      return state.type;
+    },
+    get data() {
+      return state.data!;
+    },
+    /** What the last step has asked for. */
+    get sent() {
+      const text = JSON.stringify(effects);
+      const methods = ['POST', 'GET'].filter(method => text.includes(`"method":"${method}"`));
+      return methods.join() || (/B2B_\w+_SCREEN/.exec(text)?.[0] ?? '');
+    },
+  };
+  return form.tell(settings);
+};
+
+it.each([
+  [[2024, 1, 2], '2024-01-01', '2024-02-29'],
+  [[2023, 2, 2], '2023-02-01', '2023-02-28'],
+  [[2023, 1, 12, ''], '2023-01-01', '2023-12-31'],
+  [[2023, 4, 4, OWN_KPP], '2023-04-01', '2023-04-30', OWN_KPP],
+] as const)('orders whole months: %j', ([year, from, to, branch], startsAt, endsAt, kpp?) => {
+  expect(createDocumentRequestBody(year, from, to, branch)).toEqual({
+    data: {startsAt, endsAt, ...(kpp && {kpp})},
+  });
+});
+
+it('offers months that fit each other and the year', () => {
+  const open = (items: ReturnType<typeof getSelectionItems>) =>
+    items.filter(({disabled}) => !disabled).map(({value}) => value);
+  expect(open(generateMonthItems(3, 5))).toEqual([3, 4, 5]);
+  expect(open(generateMonthItems())).toHaveLength(12);
+  const form = order();
+  // It is May: there is nothing to report about June.
+  expect([form.data.year, form.data.startsAt, form.data.endsAt]).toEqual([2026, 1, 5]);
+  expect(form.data.years.map(({title}) => title)).toEqual(['2026', '2025']);
+  form.tell(openYears, makeSelectVariant(2025), openEndsAt, makeSelectVariant(11));
+  expect(form.data.endsAt).toBe(11);
+  form.tell(openYears, makeSelectVariant(2026), openEndsAt);
+  expect([form.data.endsAt, open(getSelectionItems(form.data))]).toEqual([5, [1, 2, 3, 4, 5]]);
+});
+
+it('takes a branch’s code in any form, and says at the field when it is wrong', () => {
+  const form = order().tell(msgs.switchSubdivision(true), msgs.changeKpp('КПП 0012'), createOrder);
+  expect([form.type, form.data.isKppWrong, form.data.kpp, form.sent]).toEqual(['READY', true, '0012', '']);
+  form.tell(msgs.changeKpp('0012 45-001'), createOrder);
+  expect([form.type, form.data.kpp, form.sent]).toEqual(['LOADING_ORDER', '001245001', 'POST']);
+});
+
+it('doesn’t order twice what was ordered by a request whose answer was lost', () => {
+  const body = createDocumentRequestBody(2026, 1, 5);
+  const lost = msgs.RECEIVE_ORDER_DOCUMENTS(makeRefusal(0, {}, {body}));
+  const known = (isAskedAgain: boolean, ...data: readonly object[]) =>
+    msgs.receiveOrdered(makeAnswer({data} as never, {body, isAskedAgain}));
+  const made = {status: 'CREATED', kpp: OWN_KPP, startsAt: '2026-01-01', endsAt: '2026-05-31'};
+  const old = {...made, status: 'DONE'};
+
+  const form = order().tell(createOrder, lost);
+  expect([form.type, form.sent]).toEqual(['LOADING_ORDER', 'GET']);
+  expect(form.tell(known(false, old, made)).type).toBe('SUCCESS_ORDER');
+
+  // Nobody can tell: the next press looks first, and orders only what isn't there.
+  form.tell(createOrder, lost, msgs.receiveOrdered(makeRefusal(0, {}, {body, isAskedAgain: false})));
+  expect([form.type, form.sent]).toEqual(['ERROR_ORDER', 'B2B_MAKE_DOCUMENTS_ORDER_ERROR_SCREEN']);
+  expect(form.tell(closeErrorOrder, createOrder).sent).toBe('GET');
+  expect(form.tell(known(true, old)).sent).toBe('POST');
+  // A refusal is known for sure.
+  form.tell(msgs.RECEIVE_ORDER_DOCUMENTS(makeRefusal(422, {}, {body})), createOrder);
+  expect(form.sent).toBe('POST');
+});
+
+const report = (id: string, createdAt: string, fields: object = {status: 'CREATED'}) => ({
+  id,
+  type: 'reconciliation_report',
+  kpp: OWN_KPP,
+  startsAt: '2026-01-01',
+  endsAt: '2026-03-31',
+  createdAt,
+  ...fields,
+});
+const DONE = {status: 'DONE', downloadLink: 'https://files.example/1'};
+
+it('one report that it can’t read costs nobody the others', () => {
+  const data = [
+    report('a', '2026-04-01', {status: 'ON_THE_MOON'}),
+    report('b', '2026-04-01', {status: 'DONE'}),
+    report('c', '2026-04-01', DONE),
+  ];
+  const read = z.safeParse(RequestResultSchema.shape, {data});
+  expect(read.success && read.data.data.map(({id}) => id)).toEqual(['c']);
+});
+
+it('lists the newest report first, and goes on fetching files while the list is read anew', () => {
+  let [state] = initOrdered(env);
+  const tell = (...messages: readonly OrderedMsg[]) => {
+    for (const message of messages) [state] = updateOrdered(message, state, env);
+    return state;
+  };
+  const data = [
+    report('early', '2026-04-01T09:00:00Z', DONE),
+    report('late', '2026-04-01T10:00:00Z', DONE),
+  ] as never;
+  const listed = ordered.RECEIVE_REQUESTS(makeAnswer({data}));
+  const idsOf = () => state.data?.documents.map(({id}) => id);
+  const onTheirWay = () => [...(state.data?.downloadableDocuments ?? [])];
+
+  tell(listed);
+  expect(idsOf()).toEqual(['late', 'early']);
+  tell(...state.data!.documents.map(one => makeDownloadDocument(one as never)), refreshRequests, listed);
+  expect(onTheirWay()).toEqual(['late', 'early']);
+  tell(ordered.RECEIVE_FILE({ok: false, error: {status: 0, extra: {id: 'late'}}}));
+  expect(onTheirWay()).toEqual(['early']);
+  // What is known stays in sight when it can't be read anew.
+  expect(tell(refreshRequests, ordered.RECEIVE_REQUESTS(makeRefusal(0))).type).toBe('READY');
+  expect(idsOf()).toHaveLength(2);
+});
+
+it.each([
+  ['2024-01-01', '2024-03-31', 'Январь-Март 2024'],
+  // The first of a month is the first everywhere.
+  ['2024-02-01T00:00:00+03:00', '2024-02-29T23:59:59+03:00', 'Февраль-Февраль 2024'],
+])('names the months from %s to %s', (startsAt, endsAt, text) => {
+  expect(getUIRangeDate(startsAt, endsAt)).toBe(text);
+});

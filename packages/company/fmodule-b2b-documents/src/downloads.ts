@@ -1,0 +1,13 @@
+type WithDownloads = {readonly data: {readonly downloadableDocuments: ReadonlySet<string>}};
+
+const withDownloads = <State extends WithDownloads>(state: State, downloads: ReadonlySet<string>): State => ({
+  ...state,
+  data: {...state.data, downloadableDocuments: downloads},
+});
+
+/** Several files may be on their way at once: each row shows its own loader. */
+export const downloadDocumentUpdater = <State extends WithDownloads>(state: State, document: string): State =>
+  withDownloads(state, new Set([...state.data.downloadableDocuments, document]));
+
+export const receiveFileUpdater = <State extends WithDownloads>(state: State, document: string): State =>
+  withDownloads(state, new Set([...state.data.downloadableDocuments].filter(other => other !== document)));

@@ -1,0 +1,55 @@
+import {KPP_LENGTH} from '@lmco/utils-b2b';
+import {monthKey} from '../months';
+import {MOUTHS_COUNT} from './ids';
+import type {DocumentsSettingsAnswer, DocumentType} from './server';
+import {t} from './texts';
+
+export type SelectionItem<Value = string | number> = {
+  readonly value: Value;
+  readonly title: string;
+  readonly disabled: boolean;
+};
+
+const twoDigits = (value: number): string => String(value).padStart(2, '0');
+
+/** Months count from 1, so day 0 of the next one is the last of this. */
+const daysIn = (year: number, month: number): number => new Date(Date.UTC(year, month, 0)).getUTCDate();
+
+export const createDocumentRequestBody = (year: number, startsAt: number, endsAt: number, kpp?: string) => ({
+  data: {
+    startsAt: `${year}-${twoDigits(startsAt)}-01`,
+    endsAt: `${year}-${twoDigits(endsAt)}-${twoDigits(daysIn(year, endsAt))}`,
+    ...(kpp ? {kpp} : {}),
+  },
+});
+export type DocumentRequestBody = ReturnType<typeof createDocumentRequestBody>;
+
+/** The service begins with the oldest. */
+export const mapYears = (years: readonly string[]): readonly SelectionItem<number>[] =>
+  years.map(title => ({value: Number(title), title, disabled: false})).reverse();
+
+export const generateMonthItems = (lowest?: number, highest?: number): readonly SelectionItem<number>[] =>
+  Array.from({length: MOUTHS_COUNT}, (_, index) => {
+    const value = index + 1;
+    const isEarly = Boolean(lowest) && value < lowest!;
+    const isLate = Boolean(highest) && value > highest!;
+    return {value, title: t(monthKey(value)), disabled: isEarly || isLate};
+  });
+
+export const isValidKPP = (kpp: string): boolean => kpp.length === KPP_LENGTH;
+
+const SETTINGS_OF = {reconciliation_report: 'reconciliationReport'} as const;
+
+type Settings = DocumentsSettingsAnswer['data']['documentSettings'];
+export type SettingsMap = ReadonlyMap<
+  DocumentType,
+  {readonly type: DocumentType; readonly settings: Settings['reconciliationReport']}
+>;
+
+export const mapSettings = ({data}: DocumentsSettingsAnswer): SettingsMap =>
+  new Map(
+    data.availableDocumentTypes.map(type => [
+      type,
+      {type, settings: data.documentSettings[SETTINGS_OF[type]]},
+    ]),
+  );

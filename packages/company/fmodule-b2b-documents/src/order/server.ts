@@ -1,0 +1,24 @@
+import * as z from '@lmco/core-schema';
+
+export const DocumentTypeSchema = z.literal('reconciliation_report');
+export type DocumentType = z.infer<typeof DocumentTypeSchema>;
+
+export const DocumentsSettingsResultSchema = {
+  key: 'B2BSettings',
+  shape: z.object({
+    data: z.object({
+      /** Those that this version can't order yet are left out. */
+      availableDocumentTypes: z.whatFits(DocumentTypeSchema),
+      documentSettings: z.object({
+        reconciliationReport: z.nullish(z.object({availableYears: z.array(z.string())})),
+      }),
+    }),
+  }),
+};
+export type DocumentsSettingsAnswer = z.infer<typeof DocumentsSettingsResultSchema.shape>;
+
+export const DocumentRequestResultSchema = {
+  key: 'B2BDocumentRequest',
+  shape: z.object({data: z.object({id: z.string()})}),
+};
+export type DocumentRequestAnswer = z.infer<typeof DocumentRequestResultSchema.shape>;

@@ -1,0 +1,27 @@
+import * as z from '@lmco/core-schema';
+import {DocumentTypeSchema} from '../order/server';
+
+const common = {
+  id: z.string(),
+  type: DocumentTypeSchema,
+  /** Of the branch for which it was ordered; entrepreneurs have none. */
+  kpp: z.string(),
+  startsAt: z.string(),
+  endsAt: z.string(),
+  createdAt: z.string(),
+};
+
+export const RequestDocumentSchema = z.union([
+  z.object({...common, status: z.literal('CREATED')}),
+  z.object({...common, status: z.literal('IN_PROGRESS')}),
+  z.object({...common, status: z.literal('DONE'), downloadLink: z.string()}),
+  z.object({...common, status: z.literal('ERROR'), errorSlug: z.string()}),
+]);
+export type RequestDocument = z.infer<typeof RequestDocumentSchema>;
+export type ReadyDocument = Extract<RequestDocument, {readonly status: 'DONE'}>;
+
+export const RequestResultSchema = {
+  key: 'B2BDocumentRequests',
+  shape: z.object({data: z.whatFits(RequestDocumentSchema)}),
+};
+export type RequestsAnswer = z.infer<typeof RequestResultSchema.shape>;

@@ -1,0 +1,87 @@
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {Header, KeyboardRoom, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {getCompany} from '@lmco/smodule-b2b-core';
+import {combineTestID} from '@lmco/utils-views';
+import type {PropsWithChildren} from 'react';
+import {useMemo} from 'react';
+
+const useCompanyName = (id: number | undefined): string | undefined => {
+  const name = useMemo(
+    () => createMemo(() => (id === undefined ? undefined : getCompany(stateProvider, id)?.name)),
+    [id],
+  );
+  return useSignal(name).state;
+};
+
+type ContainerProps = PropsWithChildren<{
+  readonly title: string;
+  /** Whose papers they are. */
+  readonly companyId: number | undefined;
+  readonly closeLabel: string;
+  /** A list of cards lies on grey, a form on white. */
+  readonly ground?: 'white' | 'grey';
+  readonly testID: string;
+  readonly onClosePress: () => void;
+}>;
+
+/** A page about the papers of a company. */
+export const PapersScreen = ({
+  title,
+  companyId,
+  closeLabel,
+  ground = 'white',
+  testID,
+  onClosePress,
+  children,
+}: ContainerProps) => {
+  const {styles} = useStyles(stylesheet, {ground});
+  const companyName = useCompanyName(companyId);
+  return (
+    <KeyboardRoom style={styles.screen} testID={testID}>
+      <Header
+        title={title}
+        subtitle={companyName}
+        useTopInset
+        onClose={onClosePress}
+        leaveLabel={closeLabel}
+        prefixTestID={testID}
+      />
+      {children}
+    </KeyboardRoom>
+  );
+};
+
+type PlaceholderProps = {
+  readonly testID: string;
+  readonly title: string;
+  readonly message?: string;
+  readonly buttonText: string;
+  readonly onButtonPress: () => void;
+};
+
+export const ScreenPlaceholder = ({testID, title, message, buttonText, onButtonPress}: PlaceholderProps) => (
+  <ZeroScreen
+    illustration={EIllustrations.IllustrationRedesignZeroScreen404}
+    title={title}
+    subtitle={message}
+    primaryButton={{
+      title: {text: buttonText, style: 'semibold'},
+      onPress: onButtonPress,
+      prefixTestID: combineTestID(testID, 'Button'),
+    }}
+  />
+);
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  screen: {
+    flex: 1,
+    variants: {
+      ground: {
+        white: {backgroundColor: colors.surface.surfacePrimary},
+        grey: {backgroundColor: colors.background.backgroundPrimary},
+      },
+    },
+  },
+}));

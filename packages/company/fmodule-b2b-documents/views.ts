@@ -1,0 +1,1 @@
+export {B2bDocuments} from './src/block/views/late-block';

@@ -1,0 +1,45 @@
+import {lateModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export type Flags = {
+  readonly companyId: number;
+  readonly inn: string;
+  /** For the operator's questions; the customer's own when missing. */
+  readonly phone?: string | undefined;
+};
+
+/** Asks an operator to connect a company, or one of its branches, to the exchange of electronic documents. */
+export const edmConnect = lateModule<Msg, State, Flags>('b2b-edm-connect', 'smodule');
+export const {moduleId, uniqId, id: instanceModuleId} = edmConnect;
+
+export const EDM_CONNECT_SCREENS = {
+  CONNECT_EDM: 'B2B_EDM_CONNECT_CONNECT_SCREEN',
+  SEARCH_OPERATORS: 'B2B_EDM_CONNECT_SEARCH_OPERATORS_SCREEN',
+  SEARCH_SUBDIVISIONS: 'B2B_EDM_CONNECT_SEARCH_SUBDIVISIONS_SCREEN',
+  CONNECT_OPERATOR_SUCCESS: 'B2B_EDM_CONNECT_CONNECTION_SUCCESS_SCREEN',
+  ERROR_SCREEN: 'B2B_EDM_CONNECT_ERROR_SCREEN',
+} as const;
+
+/** They show the form's instance. */
+type Step = {readonly instanceID: string};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly B2B_EDM_CONNECT_CONNECT_SCREEN: {readonly flags: Flags};
+    readonly B2B_EDM_CONNECT_SEARCH_OPERATORS_SCREEN: Step;
+    readonly B2B_EDM_CONNECT_SEARCH_SUBDIVISIONS_SCREEN: Step;
+    readonly B2B_EDM_CONNECT_CONNECTION_SUCCESS_SCREEN: Step;
+    readonly B2B_EDM_CONNECT_ERROR_SCREEN: Step;
+  }
+}
+
+/** The message of success and the form under it. */
+export const SCREENS_FROM_SUCCESS_CONNECT_EDM_TO_ROOT = 2;
+
+export const FETCH_COMPANY_SUBDIVISIONS_REQUEST_ID = 'b2b-edm-connect-FETCH_COMPANY_SUBDIVISIONS';
+export const FETCH_EDM_OPERATORS_REQUEST_ID = 'b2b-edm-connect-FETCH_EDM_OPERATORS';
+export const FETCH_CONNECT_EDM_ID = 'b2b-edm-connect-FETCH_CONNECT_EDM';
+
+/** The company has asked this operator already. */
+export const DUPLICATE_ERROR_CODE = 422;

@@ -1,0 +1,82 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {getCompany} from '@lmco/smodule-b2b-core';
+import type {Fields} from './branch';
+import type {Operator, Subdivision} from './server';
+
+export type ErrorType = 'duplicate' | 'internal';
+
+/** What can be chosen: nothing is known of it before the answer. */
+export type Choice<Item> = {
+  readonly type: 'LOADING' | 'READY' | 'ERROR';
+  readonly items: ReadonlyMap<string, Item>;
+  readonly chosen: Item | null;
+};
+
+export type State = {
+  readonly type: 'READY';
+  readonly data: {
+    readonly companyId: number;
+    readonly inn: string;
+    readonly operators: Choice<Operator>;
+    readonly subdivisions: Choice<Subdivision>;
+    /** The customer writes the branch themselves: it isn't in the list, or there is none. */
+    readonly isTyped: boolean;
+    readonly fields: Fields;
+    readonly isConnectLoading: boolean;
+    readonly errorType: ErrorType | null;
+    /** What was sent last without an answer: it may have arrived. */
+    readonly unsure: string | null;
+  };
+};
+export type Data = State['data'];
+
+const LOADING = {type: 'LOADING', items: new Map(), chosen: null} as const;
+const EMPTY = {value: ''};
+
+export const makeReady = (companyId: number, inn: string): State => ({
+  type: 'READY',
+  data: {
+    companyId,
+    inn,
+    operators: LOADING,
+    subdivisions: LOADING,
+    isTyped: false,
+    fields: {name: EMPTY, address: EMPTY, kpp: EMPTY},
+    isConnectLoading: false,
+    errorType: null,
+    unsure: null,
+  },
+});
+
+export const withData = (state: State, data: Partial<Data>): State => ({
+  ...state,
+  data: {...state.data, ...data},
+});
+
+/** Where companies are branches of each other, the request is for the one that shows. */
+export const getConnectProps = ({data}: State, provider: StateProvider) => {
+  const {companyId, operators, subdivisions, isTyped, isConnectLoading} = data;
+  const company = getCompany(provider, companyId);
+  const branch = isTyped ? null : subdivisions.chosen;
+  return {
+    ...data,
+    /** A name that is typed stands in its field. */
+    name: isTyped ? '' : ((branch ?? company)?.name ?? ''),
+    kpp: isTyped ? '' : (branch ? branch.kpp : company?.kpp) || '',
+    isConnectAvailable:
+      operators.chosen !== null && (isTyped || subdivisions.chosen !== null) && !isConnectLoading,
+  };
+};
+
+/** Each word may stand anywhere: "казань бау" finds "г. Казань, ул. Баумана". */
+export const findIn = <Item>(
+  {items}: Pick<Choice<Item>, 'items'>,
+  query: string,
+  read: (item: Item) => string,
+): readonly Item[] => {
+  const words = query.toLowerCase().split(/\s+/);
+  return [...items.values()].filter(item => {
+    const text = read(item).toLowerCase();
+    return words.every(word => text.includes(word));
+  });
+};

@@ -1,0 +1,79 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {KeyboardRoom, Select} from '@lmco/dsgn-sstm/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {combineTestID} from '@lmco/utils-views';
+import {ScrollView} from 'react-native';
+import {fieldsFor, shortenAddress} from '../branch';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import {getConnectProps} from '../state';
+import {t} from '../texts';
+import {CompanyInfo, EdmConnectionButton, EdmFormInput, ModalHeader, ScreenWrapper} from './parts';
+
+export {t} from '../texts';
+
+type Props = BoundScreenProps<ReturnType<typeof getConnectProps>, Msg>;
+
+/** Which operator is to connect which branch. */
+export const ConnectEdm = ({state, dispatch, route}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const testID = route.name;
+  const {name, inn, kpp, operators, subdivisions, isTyped, fields} = state;
+  const {chosen} = subdivisions;
+  const address = isTyped ? t('connectEdm.subdivision.typed') : chosen && shortenAddress(chosen.address);
+  return (
+    <ScreenWrapper testID={testID}>
+      <KeyboardRoom style={styles.room}>
+        <ModalHeader onClosePress={() => dispatch(msgs.closeConnectEdm())} testID={testID} />
+        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+          <CompanyInfo name={name} inn={inn} kpp={kpp} />
+          {subdivisions.items.size > 0 || subdivisions.type !== 'READY' ? (
+            <Select
+              size="l"
+              isLabelAlwaysVisible
+              labelText={t('connectEdm.subdivision.search')}
+              value={address ?? t('connectEdm.operator.unselected')}
+              onPress={() => dispatch(msgs.openSubdivisions())}
+              prefixTestID={combineTestID(testID, 'Subdivision')}
+            />
+          ) : null}
+          {isTyped
+            ? fieldsFor(inn).map(fieldName => (
+                <EdmFormInput
+                  key={fieldName}
+                  fieldName={fieldName}
+                  field={fields[fieldName]}
+                  onChangeText={change => dispatch(msgs.changeField(change))}
+                  onInputBlur={left => dispatch(msgs.leaveField(left))}
+                  prefixTestID={testID}
+                />
+              ))
+            : null}
+          <Select
+            size="l"
+            isLabelAlwaysVisible
+            labelText={t('connectEdm.operator.search')}
+            value={operators.chosen?.name ?? t('connectEdm.operator.unselected')}
+            onPress={() => dispatch(msgs.openOperators())}
+            prefixTestID={combineTestID(testID, 'Operator')}
+          />
+        </ScrollView>
+        <EdmConnectionButton
+          isConnectLoading={state.isConnectLoading}
+          isConnectAvailable={state.isConnectAvailable}
+          onSubmit={() => dispatch(msgs.connect())}
+          testID={testID}
+        />
+      </KeyboardRoom>
+    </ScreenWrapper>
+  );
+};
+
+export const ConnectEdmScreen = connectToRoute(moduleDefinition, ConnectEdm, getConnectProps);
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  room: {flex: 1},
+  content: {flexGrow: 1, gap: paddings.x4, padding: paddings.x8},
+}));

@@ -1,0 +1,107 @@
+import type {Env} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {createConnectEdmBody, getValidators, shortenAddress} from './connect/branch';
+import type {Flags} from './connect/ids';
+import type {Msg} from './connect/messages';
+import {msgs} from './connect/messages';
+import type {Subdivision} from './connect/server';
+import {findIn} from './connect/state';
+import {initialPair, update} from './connect/update';
+import {RoutesResultSchema} from './statuses/server';
+import {mapBranches} from './statuses/state';
+
+const COMPANY = {id: 501, inn: '0012345673', kpp: '001201001', name: 'ООО «Двор»', address: 'Казань'};
+const env = {
+  id: 'connect',
+  flags: {companyId: COMPANY.id, inn: COMPANY.inn, phone: '+7 903-765'},
+  state: {get: (id: string) => (id === coreId ? {companies: [COMPANY]} : undefined)},
+} as unknown as Env<Flags>;
+
+const OPERATOR = {id: 'pechat', name: 'Печать'};
+const office: Subdivision = {name: 'Офис', address: 'Казань, Баумана, 1', kpp: COMPANY.kpp};
+const arsk: Subdivision = {name: 'Филиал', address: 'Арск, Мира, 2'};
+const laishevo: Subdivision = {name: 'Филиал', address: 'Лаишево, Мира, 2'};
+
+const open = (...data: readonly Subdivision[]) => {
+  let [state, effects] = initialPair(env);
+  const form = {
+    tell(...messages: readonly Msg[]) {
+      for (const message of messages) [state, effects] = update(message, state, env);
+      return form;
+    },
+    get data() {
+      return state.data;
+    },
+    get told() {
+      return JSON.stringify(effects);
+    },
+  };
+  return form.tell(msgs.RECEIVE_SUBDIVISIONS(makeAnswer({data: [...data]})), msgs.selectOperator(OPERATOR));
+};
+
+it.each([
+  ['kpp', '001201001', undefined],
+  ['kpp', '00120100', 'incorrectLength'],
+  ['kpp', '00120100a', 'incorrectSymbols'],
+  ['kpp', '', 'incorrectLength'],
+  ['name', '', 'incorrectLength'],
+  ['address', 'Казань', undefined],
+] as const)('checks %s %j', (field, value, error) => {
+  expect(getValidators()[field].validate(value)).toBe(error);
+});
+
+it('sends the branch as it stands, and the phone without its first plus', () => {
+  const {phone, requests} = createConnectEdmBody({operator: OPERATOR, subdivision: arsk, env});
+  expect([phone, requests]).toEqual(['7 903-765', [{edmId: '', operatorId: 'pechat', ...arsk}]]);
+});
+
+it('keeps branches apart that have no code, and begins with the head office', () => {
+  const {data} = open(arsk, office, laishevo);
+  expect(data.subdivisions.chosen).toEqual(office);
+  const find = (query: string) => findIn(data.subdivisions, query, ({address}) => address).length;
+  expect([find(''), find('мира'), find('мира арск'), find('омск')]).toEqual([3, 2, 1, 0]);
+  expect(shortenAddress('420111, Республика Татарстан, город Казань, дом 1')).toBe('город Казань, дом 1');
+});
+
+it('lets the customer write a company that has no branches, and marks what is wrong', () => {
+  const form = open().tell(msgs.changeField({field: 'kpp', value: 'КПП 0012'}), msgs.connect());
+  const {name, kpp} = form.data.fields;
+  expect([name.value, kpp]).toEqual([COMPANY.name, {value: '0012', error: 'incorrectLength'}]);
+  form.tell(msgs.changeField({field: 'kpp', value: '0012 01 001'}), msgs.connect());
+  expect(form.data.isConnectLoading).toBe(true);
+});
+
+it('tells a request that has arrived from one that was made before', () => {
+  const answer = (status: number) => {
+    const {body: sent} = /"body":"(?<body>(?:[^"\\]|\\.)*)"/.exec(form.told)!.groups as {body: string};
+    return msgs.receiveConnection(makeRefusal(status, {}, {sent: JSON.parse(`"${sent}"`)}));
+  };
+  const form = open(office).tell(msgs.connect());
+  form.tell(answer(422));
+  expect([form.data.errorType, form.told]).toEqual(['duplicate', expect.stringContaining('ERROR_SCREEN')]);
+
+  // The answer to the first try was lost.
+  form.tell(msgs.connect());
+  form.tell(answer(0));
+  expect(form.data.errorType).toBe('internal');
+  form.tell(msgs.connect());
+  form.tell(answer(422));
+  expect(form.told).toContain('SUCCESS_SCREEN');
+});
+
+it('shows a branch whose state it doesn’t know yet', () => {
+  const branch = {name: 'Офис', address: 'Казань', kpp: '1'};
+  const route = {counterpartyId: '1', operator: OPERATOR};
+  const branches = [
+    {...branch, state: 'need_info', routes: [{...route, state: 'invitation_sent'}]},
+    {...branch, state: 'on_the_moon', routes: [{...route, state: 'on_the_moon'}]},
+  ];
+  const read = z.parse(RoutesResultSchema.shape, {branches});
+  expect(mapBranches(read.branches).map(({state, routes}) => [state, routes[0]?.state])).toEqual([
+    ['NEED_INFO', 'INVITATION_SENT'],
+    ['PROCESSING', 'PROCESSING'],
+  ]);
+});

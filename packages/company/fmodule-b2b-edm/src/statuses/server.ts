@@ -1,0 +1,25 @@
+import * as z from '@lmco/core-schema';
+
+// A state that this version doesn't know yet costs nobody the others: something is going on there.
+const RouteSchema = z.object({
+  counterpartyId: z.string(),
+  state: z.catch(z.enum(['connected', 'processing', 'declined', 'invitation_sent']), 'processing'),
+  operator: z.object({id: z.string(), name: z.string(), accountLink: z.nullish(z.string())}),
+});
+
+export const RoutesResultSchema = {
+  key: 'B2BEdmStatuses',
+  shape: z.object({
+    branches: z.whatFits(
+      z.object({
+        name: z.string(),
+        address: z.string(),
+        kpp: z.string(),
+        connected: z.nullish(z.boolean()),
+        state: z.catch(z.enum(['connected', 'sent', 'processing', 'declined', 'need_info']), 'processing'),
+        routes: z.whatFits(RouteSchema),
+      }),
+    ),
+  }),
+};
+export type RoutesAnswer = z.infer<typeof RoutesResultSchema.shape>;

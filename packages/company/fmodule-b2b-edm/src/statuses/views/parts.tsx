@@ -1,0 +1,204 @@
+import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {
+  ButtonDefault,
+  ButtonText,
+  Header,
+  PageBlock,
+  Rect,
+  Rectangle,
+  Skeleton,
+  Svg,
+  Typography,
+  ZeroScreen,
+} from '@lmco/dsgn-sstm/views';
+import {buildStringWithDotSeparator, buildUIAddress} from '@lmco/utils-b2b';
+import {combineTestID} from '@lmco/utils-views';
+import type {PropsWithChildren} from 'react';
+import {memo} from 'react';
+import {View} from 'react-native';
+import type {Branch, BranchState, Route, RouteState} from '../state';
+import {t} from '../texts';
+
+type Tested = {readonly testID: string};
+
+type ModalContainerProps = PropsWithChildren<Tested> & {
+  readonly isBack?: boolean;
+  readonly onClosePress: () => void;
+  /** From a page within: all of it closes. */
+  readonly onLeavePress?: () => void;
+};
+
+export const ModalContainer = ({
+  children,
+  testID,
+  isBack,
+  onClosePress,
+  onLeavePress,
+}: ModalContainerProps) => {
+  const {styles} = useStyles(stylesheet);
+  const way = isBack
+    ? {onBack: onClosePress, leaveLabel: t('accessibility.back')}
+    : {onClose: onClosePress, leaveLabel: t('accessibility.close')};
+  const leave = onLeavePress && {
+    icon: IconNames.lineCross24,
+    style: 'secondary' as const,
+    onPress: onLeavePress,
+    accessibilityLabel: t('accessibility.close'),
+  };
+  return (
+    <View style={styles.screen} testID={testID}>
+      <Header
+        title={t('title')}
+        useTopInset
+        {...way}
+        rightButtons={leave ? [leave] : []}
+        prefixTestID={testID}
+      />
+      {children}
+    </View>
+  );
+};
+
+const RHOMBUS = 15;
+/** Its squares stand on a corner, which lies a little above the edge. */
+const SHAPES = {
+  fulfilled: {width: 12, rx: 4, y: -1},
+  outlined: {width: 10, rx: 3, y: 0.414},
+} as const;
+const X = 7.485;
+const RHOMBUS_COLOR = '#BEC9D1';
+
+export const RhombusSvg = ({type}: {readonly type: keyof typeof SHAPES}) => {
+  const {width, rx, y} = SHAPES[type];
+  const paint =
+    type === 'fulfilled' ? {fill: RHOMBUS_COLOR} : {fill: 'none', stroke: RHOMBUS_COLOR, strokeWidth: 2};
+  return (
+    <Svg width={RHOMBUS} height={RHOMBUS} viewBox={`0 0 ${RHOMBUS} ${RHOMBUS}`}>
+      <Rect x={X} y={y} width={width} height={width} rx={rx} transform={`rotate(45 ${X} ${y})`} {...paint} />
+    </Svg>
+  );
+};
+
+export const StatusMessage = ({state, testID}: Tested & {readonly state: BranchState | RouteState}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.status} testID={testID}>
+      <RhombusSvg type={state === 'CONNECTED' ? 'fulfilled' : 'outlined'} />
+      <Typography.BodyL style={styles.shrinking}>{t(`branch.statuses.${state}.message`)}</Typography.BodyL>
+    </View>
+  );
+};
+
+type BranchInfo = Pick<Branch, 'name' | 'address' | 'kpp' | 'state'>;
+
+export const BranchTopInfo = ({name, address, kpp, state, testID}: BranchInfo & Tested) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.texts}>
+      <Typography.H5Bold>{name}</Typography.H5Bold>
+      <Typography.BodyM style={styles.quiet}>{buildUIAddress(address)}</Typography.BodyM>
+      {kpp ? (
+        <Typography.BodyM style={styles.quiet}>
+          {buildStringWithDotSeparator({prefix: t('kpp'), str: kpp})}
+        </Typography.BodyM>
+      ) : null}
+      <StatusMessage state={state} testID={combineTestID(testID, 'Status')} />
+    </View>
+  );
+};
+
+type BranchItemProps = BranchInfo &
+  Tested & {readonly onMoreInfoPress: (branch: {readonly kpp: string}) => void};
+
+export const BranchItem = memo(({onMoreInfoPress, testID, ...branch}: BranchItemProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <PageBlock style={styles.card} testID={testID}>
+      <BranchTopInfo {...branch} testID={testID} />
+      <ButtonDefault
+        size="l"
+        buttonStyle="secondary"
+        title={{text: t('branch.more'), style: 'semibold'}}
+        onPress={() => onMoreInfoPress({kpp: branch.kpp})}
+        prefixTestID={combineTestID(testID, 'More')}
+      />
+    </PageBlock>
+  );
+});
+
+type BranchRouteProps = Tested & {
+  readonly route: Route;
+  readonly onAccountPress: (account: {readonly link: string}) => void;
+};
+
+export const BranchRoute = ({route: {operator, state}, onAccountPress, testID}: BranchRouteProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {name, accountLink: link} = operator;
+  return (
+    <View style={styles.texts} testID={testID}>
+      <Typography.BodyLBold>{name}</Typography.BodyLBold>
+      <StatusMessage state={state} testID={combineTestID(testID, 'Status')} />
+      {link ? (
+        <View style={styles.link}>
+          <ButtonText
+            title={t('branch.account')}
+            enableLeftPadding={false}
+            onPress={() => onAccountPress({link})}
+          />
+        </View>
+      ) : null}
+    </View>
+  );
+};
+
+type PlaceholderProps = Tested & {
+  readonly title: string;
+  readonly message: string;
+  readonly buttonText: string;
+  readonly onButtonPress: () => void;
+};
+
+export const ScreenPlaceholder = ({testID, title, message, buttonText, onButtonPress}: PlaceholderProps) => (
+  <ZeroScreen
+    illustration={EIllustrations.IllustrationRedesignZeroScreen404}
+    title={title}
+    subtitle={message}
+    primaryButton={{
+      title: {text: buttonText, style: 'semibold'},
+      onPress: onButtonPress,
+      prefixTestID: testID,
+    }}
+  />
+);
+
+const CARDS = [0, 1, 2];
+
+export const LoadingBranches = ({testID}: Tested) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.list} testID={testID}>
+      {CARDS.map(card => (
+        <PageBlock key={card}>
+          <Skeleton padding={0}>
+            <View style={styles.card}>
+              <Rectangle width={79} height={24} borderRadius={8} />
+              <Rectangle width="100%" height={72} borderRadius={12} />
+              <Rectangle width="100%" height={48} borderRadius={24} />
+            </View>
+          </Skeleton>
+        </PageBlock>
+      ))}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  card: {gap: paddings.x8},
+  texts: {gap: paddings.x2},
+  quiet: {color: colors.text.textSecondary},
+  status: {...components.rowAI, gap: paddings.x4, marginTop: paddings.x2},
+  shrinking: {flexShrink: 1},
+  link: {alignSelf: 'flex-start'},
+  list: {gap: paddings.x4, paddingTop: paddings.x4},
+}));

@@ -1,0 +1,1 @@
+export {EXIT_FROM_COMPANY_SCREENS} from './src/ids';

@@ -1,0 +1,115 @@
+import type {Env} from '@lmco/core-runtime';
+import {userIdInstanceModuleId} from '@lmco/smodule-auth';
+import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
+import {expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {getExitFromCompanyState} from './state';
+import {init, update} from './update';
+
+const HORIZON = {id: 501, inn: '0012345673', kpp: '1', name: 'Горизонт', shortName: '', address: ''};
+const GALEEV = {...HORIZON, id: 502, name: 'ИП Галеев'};
+const GROMOV = {id: 7, stfId: 7, userUuid: 'g', main: false, fullName: 'Громов Пётр', email: '', phone: ''};
+const ME = {...GROMOV, id: 8, userUuid: 'me', main: true};
+
+const begin = (currentUserId: string | null = 'me') => {
+  let [state] = init();
+  let selectedCompany: typeof HORIZON | null = HORIZON;
+  const env = {
+    id: 'exit',
+    state: {
+      get: (id: string) =>
+        id === coreId ? {selectedCompany} : id === userIdInstanceModuleId ? {currentUserId} : undefined,
+    },
+    navigationRootState: {
+      routes: [{name: 'HomeTabs'}, {name: 'B2B_EXIT_FROM_COMPANY_MAIN_SCREEN'}],
+      index: 1,
+    },
+  } as unknown as Env;
+  return {
+    send(...messages: readonly Msg[]) {
+      const told: unknown[] = [];
+      for (const message of messages) {
+        const [next, effects] = update(message, state, env);
+        state = next;
+        told.push(effects);
+      }
+      return JSON.stringify(told);
+    },
+    get state(): State {
+      return state;
+    },
+    /** Another one is bought for, on another phone. */
+    choose(company: typeof HORIZON | null) {
+      selectedCompany = company;
+    },
+    get shown() {
+      const provider = {getStateForId: () => ({get: () => ({selectedCompany})})};
+      return getExitFromCompanyState(state, provider as never);
+    },
+  };
+};
+
+const standing = (own: typeof ME | null, hasColleagues = true) =>
+  msgs.RECEIVE_REPRESENTATIVE({ok: true, own, hasColleagues});
+const EXIT = 'EXIT_REPRESENTATIVE';
+const contact = {id: 1, type: 'FINANCIAL', editable: true} as const;
+
+it('lets an ordinary representative go at once', () => {
+  const flow = begin();
+  flow.send(msgs.LEAVE_FROM_COMPANY());
+  expect(flow.send(standing({...ME, main: false}))).toContain(EXIT);
+  flow.send(msgs.RECEIVE_EXIT_FROM_COMPANY({ok: true}));
+  flow.choose(null);
+  expect(flow.shown).toEqual({type: 'EXIT_SUCCESS', company: HORIZON, exitState: {type: 'EMPTY'}});
+});
+
+it('has the main one name a successor, and a repeat only leaves', () => {
+  const flow = begin();
+  const asked = flow.send(msgs.LEAVE_FROM_COMPANY(), standing(ME));
+  expect(asked).toContain('SELECT_REPRESENTATIVE_SCREEN');
+  expect(asked).not.toContain(EXIT);
+  expect(flow.send(msgs.ASSIGN_REPRESENTATIVE())).toBe('[[]]');
+  expect(flow.send(msgs.SELECT_REPRESENTATIVE(GROMOV), msgs.ASSIGN_REPRESENTATIVE())).toContain('"id":7');
+  expect(flow.send(msgs.RECEIVE_ASSIGN_REPRESENTATIVE({ok: true}))).toContain(EXIT);
+  flow.send(msgs.RECEIVE_EXIT_FROM_COMPANY({ok: false}));
+  expect(flow.shown).toMatchObject({type: 'BEFORE_EXIT', isLoading: false, done: {representative: GROMOV}});
+  const again = flow.send(msgs.LEAVE_FROM_COMPANY());
+  expect(again).toContain(EXIT);
+  expect(again).not.toContain('FETCH_REPRESENTATIVES');
+  flow.send(msgs.RECEIVE_EXIT_FROM_COMPANY({ok: true}));
+  expect(flow.shown).toMatchObject({type: 'EXIT_SUCCESS', exitState: {representative: GROMOV}});
+});
+
+it.each([
+  ['asks the last one for contacts', [], 'CREATE_CONTACTS_SCREEN'],
+  ['lets the last one go when the contacts are known', [contact], EXIT],
+])('%s', (_, contacts, expected) => {
+  const flow = begin();
+  flow.send(msgs.LEAVE_FROM_COMPANY());
+  expect(flow.send(standing(ME, false))).toContain('FETCH_CONTACTS');
+  expect(flow.send(msgs.RECEIVE_CONTACTS({ok: true, contacts}))).toContain(expected);
+});
+
+it('can’t be closed while an answer is awaited, and can after a failure', () => {
+  const flow = begin();
+  flow.send(msgs.LEAVE_FROM_COMPANY());
+  expect(flow.send(msgs.REJECT_LEAVE())).toBe('[[]]');
+  flow.send(msgs.RECEIVE_REPRESENTATIVE({ok: false, own: null, hasColleagues: true}));
+  expect(flow.send(msgs.REJECT_LEAVE())).toContain('pop');
+});
+
+it('leaves nothing while it isn’t known who the customer is', () => {
+  const told = begin(null).send(msgs.LEAVE_FROM_COMPANY());
+  expect(told).toContain('Что-то пошло');
+  expect(told).not.toContain('REPRESENTATIVE');
+});
+
+it('leaves the company that was on the screen, whatever is chosen meanwhile', () => {
+  const flow = begin();
+  flow.send(msgs.LEAVE_FROM_COMPANY());
+  flow.choose(GALEEV);
+  expect(flow.shown).toMatchObject({company: HORIZON});
+  expect(flow.send(standing({...ME, main: false}))).toContain('"companyId":501');
+});

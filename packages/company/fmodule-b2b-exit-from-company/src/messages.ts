@@ -1,0 +1,19 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {ContactsOutcome} from '@lmco/smodule-b2b-company-contacts';
+import type {Outcome, Representative, Standing} from '@lmco/smodule-b2b-representatives';
+
+export const msgs = m.messages({
+  LEAVE_FROM_COMPANY: m.payload('void'),
+  REJECT_LEAVE: m.payload('void'),
+  RECEIVE_REPRESENTATIVE: m.payload<Standing>(),
+  RECEIVE_CONTACTS: m.payload<ContactsOutcome>(),
+  RECEIVE_EXIT_FROM_COMPANY: m.payload<Outcome>(),
+  CREATE_CONTACTS: m.payload('void'),
+  RECEIVE_CREATE_CONTACTS: m.payload<ContactsOutcome>(),
+  SELECT_REPRESENTATIVE: m.payload<Representative>(),
+  ASSIGN_REPRESENTATIVE: m.payload('void'),
+  RECEIVE_ASSIGN_REPRESENTATIVE: m.payload<Outcome>(),
+  CLOSE_REPRESENTATIVE_MODAL: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

@@ -1,0 +1,65 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import type {B2BCompany} from '@lmco/smodule-b2b-core';
+import {getSelectedCompanyFromStateProvider} from '@lmco/smodule-b2b-core';
+import type {Representative} from '@lmco/smodule-b2b-representatives';
+
+/** What had to be done before the customer could leave. */
+export type ExitVariant =
+  | {readonly type: 'EMPTY' | 'AFTER_CONTACTS'}
+  | {readonly type: 'AFTER_SELECT_REPRESENTATIVES'; readonly representative: Representative};
+
+type Data = {
+  /** The one that was on the screen when the customer decided to leave: another may be chosen elsewhere meanwhile. */
+  readonly company: B2BCompany | null;
+  readonly isLoading: boolean;
+};
+
+export type State =
+  /** `done` isn't done again when leaving itself has failed. */
+  | {readonly type: 'IDLE'; readonly data: Data & {readonly done: ExitVariant | null}}
+  | {
+      readonly type: 'SELECT_REPRESENTATIVE';
+      readonly data: Data & {readonly representative: Representative | null};
+    }
+  | {readonly type: 'CREATE_CONTACTS'; readonly data: Data}
+  | {
+      readonly type: 'EXIT_SUCCESS';
+      readonly data: {readonly company: B2BCompany; readonly exitState: ExitVariant};
+    };
+
+export const makeIdle = (
+  company: B2BCompany | null = null,
+  isLoading = false,
+  done: ExitVariant | null = null,
+): State => ({type: 'IDLE', data: {company, isLoading, done}});
+
+export const isBusy = (state: State): boolean => state.type !== 'EXIT_SUCCESS' && state.data.isLoading;
+
+export const withLoading = <S extends State>(state: S, isLoading: boolean): S =>
+  state.type === 'EXIT_SUCCESS' ? state : {...state, data: {...state.data, isLoading}};
+
+/** The main window. */
+export const getExitFromCompanyState = (state: State, provider: StateProvider) => {
+  const company = state.data.company ?? getSelectedCompanyFromStateProvider(provider);
+  if (!company) return {type: 'IDLE'} as const;
+  if (state.type === 'EXIT_SUCCESS')
+    return {type: 'EXIT_SUCCESS', exitState: state.data.exitState, company} as const;
+  return {
+    type: 'BEFORE_EXIT',
+    company,
+    // The other windows show their own progress.
+    isLoading: state.type === 'IDLE' && state.data.isLoading,
+    done: state.type === 'IDLE' ? state.data.done : null,
+  } as const;
+};
+
+export const getSelectRepresentativeState = (state: State) =>
+  state.type === 'SELECT_REPRESENTATIVE'
+    ? ({
+        type: 'READY',
+        representative: state.data.representative,
+        isLoading: state.data.isLoading,
+      } as const)
+    : ({type: 'IDLE'} as const);
+
+export const getCreateContactsState = (state: State) => ({isLoading: isBusy(state)});

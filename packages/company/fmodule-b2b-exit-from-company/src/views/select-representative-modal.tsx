@@ -1,0 +1,84 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, ModalContainer, Typography} from '@lmco/dsgn-sstm/views';
+import {SearchRepresentativesWithoutMainList} from '@lmco/smodule-b2b-representatives/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useCallback} from 'react';
+import {useWindowDimensions, View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import {getSelectRepresentativeState} from '../state';
+import {t} from '../texts';
+import {StaysOpen} from './stays-open';
+
+export {t} from '../texts';
+
+type Props = BoundScreenProps<ReturnType<typeof getSelectRepresentativeState>, Msg>;
+
+/** It stays as high while a search finds fewer: the field doesn't leave the finger. */
+const SHARE_OF_SCREEN = 0.75;
+
+/** The main representative names who takes their place. */
+const SelectRepresentativeModal = ({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {height} = useWindowDimensions();
+  const isLoading = state.type === 'READY' && state.isLoading;
+  const chosen = state.type === 'READY' ? state.representative : null;
+  const close = isLoading ? undefined : () => dispatch(msgs.CLOSE_REPRESENTATIVE_MODAL());
+  const select = useCallback(
+    (representative: Parameters<typeof msgs.SELECT_REPRESENTATIVE>[0]) =>
+      dispatch(msgs.SELECT_REPRESENTATIVE(representative)),
+    [dispatch],
+  );
+  return (
+    <ModalContainer
+      onOverlayPress={close}
+      isRoundedTopAndroid
+      prefixTestID="SelectRepresentative"
+      modalHeader={{
+        type: 'BottomSheetHeader',
+        title: t('representatives.title'),
+        hasCloseButton: true,
+        onClosePress: close,
+        closeButtonProps: {isDisabled: isLoading},
+        closeButtonAccessibilityLabel: t('header.close'),
+      }}
+    >
+      {isLoading ? <StaysOpen /> : null}
+      <View style={[styles.content, {height: height * SHARE_OF_SCREEN}]}>
+        <Typography.BodyM style={styles.text}>{t('representatives.description')}</Typography.BodyM>
+        <SearchRepresentativesWithoutMainList chosenId={chosen?.id} onSelect={select} />
+        {/* A search may have taken them out of sight. */}
+        {chosen ? (
+          <Typography.BodyMBold testID="ChosenRepresentative">{chosen.fullName}</Typography.BodyMBold>
+        ) : null}
+        <ButtonDefault
+          size="xl"
+          title={t('representatives.assign')}
+          isDisabled={!chosen}
+          isLoading={isLoading}
+          onPress={() => dispatch(msgs.ASSIGN_REPRESENTATIVE())}
+          prefixTestID="AssignRepresentative"
+        />
+      </View>
+    </ModalContainer>
+  );
+};
+
+export const SelectRepresentativeScreen = connectToRoute(
+  moduleDefinition,
+  SelectRepresentativeModal,
+  getSelectRepresentativeState,
+);
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  content: {
+    flexShrink: 1,
+    gap: paddings.x8,
+    paddingTop: paddings.x2,
+    paddingHorizontal: paddings.x8,
+    paddingBottom: paddings.x8,
+  },
+  text: {color: colors.text.textSecondary},
+}));

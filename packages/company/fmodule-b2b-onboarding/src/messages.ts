@@ -1,0 +1,20 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {UserStateResponse} from '@lmco/utils-b2b';
+
+/** The page that asks. */
+export type Source = 'main';
+
+export const msgs = m.messages({
+  tryShowModal: m.payload<Source>(),
+  authorizationStateChanged: m.payload<boolean>(),
+  companiesLoaded: m.payload('void'),
+  receiveUserState: m.payload<HttpAnswer<UserStateResponse>>(),
+  /** No other window opens by itself now. */
+  turnCame: m.payload('void'),
+  addCompanyPressed: m.payload('void'),
+  forMyselfPressed: m.payload('void'),
+  tapGoBack: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

@@ -1,0 +1,87 @@
+import type {Env} from '@lmco/core-runtime';
+import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {init, update} from './update';
+
+type Given = {
+  readonly isAuthorized?: boolean;
+  readonly companiesStateType?: string;
+  readonly isUserHasCompanies?: boolean;
+};
+
+const begin = (given: Given = {}) => {
+  let [state] = init();
+  let known = {isAuthorized: true, companiesStateType: 'READY', isUserHasCompanies: false, ...given};
+  return {
+    send(...messages: readonly Msg[]) {
+      const told: unknown[] = [];
+      for (const message of messages) {
+        const env = {
+          id: 'onboarding',
+          isAuthorized: known.isAuthorized,
+          state: {get: (id: string) => (id === coreId ? known : undefined)},
+        } as unknown as Env;
+        const [next, effects] = update(message, state, env);
+        state = next;
+        told.push(effects);
+      }
+      return JSON.stringify(told);
+    },
+    now(changed: Given) {
+      known = {...known, ...changed};
+    },
+    get type() {
+      return state.type;
+    },
+  };
+};
+
+const ask = msgs.tryShowModal('main');
+const answer = (show: boolean) =>
+  msgs.receiveUserState(makeAnswer({companyBanner: {show, texts: null}}) as never);
+const REQUEST = 'b2b/user_state';
+const OPEN = 'B2B_ONBOARDING_SCREEN';
+
+it.each([
+  ['a guest', {isAuthorized: false}],
+  ['a buyer for a company', {isUserHasCompanies: true}],
+  ['somebody whose companies aren’t known yet', {companiesStateType: 'LOADING'}],
+])('asks the service nothing about %s', (_, given) => expect(begin(given).send(ask)).not.toContain(REQUEST));
+
+it('opens when the service says so, and only in its turn', () => {
+  const module = begin();
+  expect(module.send(ask)).toContain(REQUEST);
+  const due = module.send(answer(true));
+  expect(due).toContain('askForTurn');
+  expect(due).not.toContain(OPEN);
+  // Its turn didn't come the last time.
+  expect(module.send(ask)).toContain('askForTurn');
+  const opened = module.send(msgs.turnCame());
+  expect(opened).toContain(OPEN);
+  expect(opened).toContain('user_state/shown');
+  expect(module.send(ask)).toBe('[[]]');
+});
+
+it('gives the turn back to others when the customer has a company by then', () => {
+  const module = begin();
+  module.send(ask, answer(true));
+  module.now({isUserHasCompanies: true});
+  const told = module.send(msgs.turnCame());
+  expect([told.includes(OPEN), told.includes('giveTurnBack')]).toEqual([false, true]);
+});
+
+it('goes on when the guest signs in and their companies come, and again after a failure', () => {
+  const module = begin({isAuthorized: false});
+  module.send(ask);
+  module.now({isAuthorized: true, companiesStateType: 'LOADING'});
+  expect(module.send(msgs.authorizationStateChanged(true))).not.toContain(REQUEST);
+  module.now({companiesStateType: 'READY'});
+  expect(module.send(msgs.companiesLoaded())).toContain(REQUEST);
+  module.send(msgs.receiveUserState(makeRefusal(0) as never));
+  expect(module.send(ask)).toContain(REQUEST);
+  module.send(answer(false));
+  expect([module.type, module.send(ask)]).toEqual(['MODAL_WILL_NOT_BE_SHOWN', '[[]]']);
+});

@@ -1,0 +1,20 @@
+import type {UserStateResponse} from '@lmco/utils-b2b';
+import type {Source} from './messages';
+
+export type Texts = NonNullable<UserStateResponse['companyBanner']['texts']>;
+
+export type State =
+  /** With a source, the page has asked for a guest: they may sign in yet. */
+  | {readonly type: 'IDLE'; readonly data: {readonly source: Source | null}}
+  | {readonly type: 'LOADING_COMPANIES' | 'LOADING_USER_STATE'; readonly data: {readonly source: Source}}
+  /** `DUE` waits until no other window is in its way. */
+  | {readonly type: 'DUE' | 'MODAL_SHOWN'; readonly data: {readonly source: Source; readonly texts: Texts}}
+  | {readonly type: 'MODAL_WILL_NOT_BE_SHOWN'; readonly data?: undefined};
+
+export const idle = (source: Source | null = null): State => ({type: 'IDLE', data: {source}});
+export const modalWillNotBeShown: State = {type: 'MODAL_WILL_NOT_BE_SHOWN'};
+
+const NO_TEXTS: Texts = [];
+export const getOnboardingProps = (state: State) => ({
+  texts: state.type === 'MODAL_SHOWN' ? state.data.texts : NO_TEXTS,
+});

@@ -1,0 +1,1 @@
+export {B2B_PROFILE_SCREENS} from './src/ids';

@@ -1,0 +1,126 @@
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {
+  EFeatureOnboarding,
+  featureOnboarding,
+  isOnboardingWasShowFromState,
+  featureOnboardingMsgs as msgs,
+} from '@lmco/smodule-feature-onboarding';
+import {EScreens} from '@lmco/smodule-navigation';
+import {useIsScreenFocused} from '@lmco/utils-views/views';
+import type {PropsWithChildren, RefObject} from 'react';
+import {createContext, useCallback, useContext, useEffect, useMemo, useRef, useState} from 'react';
+import type {ScrollView} from 'react-native';
+import {Dimensions, type View} from 'react-native';
+import type {StepName} from './steps';
+import {findNextStep} from './steps';
+
+export const ONBOARDING_SHOW_TIMEOUT = 200;
+
+const feature = EFeatureOnboarding.B2B_PROFILE;
+const screenName = EScreens.PROFILE_SCREEN;
+
+type Target = RefObject<View | null>;
+type Tour = {
+  readonly current: StepName | null;
+  readonly isLast: boolean;
+  readonly registerRef: (step: StepName, target: Target) => () => void;
+  /** The customer has read the hint of this step. */
+  readonly finish: (step: StepName) => void;
+};
+
+const OnboardingContext = createContext<Tour>({
+  current: null,
+  isLast: true,
+  registerRef: () => () => {},
+  finish: () => {},
+});
+export const useOnboardingContext = () => useContext(OnboardingContext);
+
+const publicState = createMemo(() => featureOnboarding.read(stateProvider));
+
+type Props = PropsWithChildren<{
+  readonly scrollView: RefObject<ScrollView | null>;
+  /** The content of that view. */
+  readonly content: Target;
+}>;
+
+/** Shows a new buyer around the company's profile: one hint after another, once. */
+export const OnboardingProvider = ({scrollView, content, children}: Props) => {
+  const isFocused = useIsScreenFocused();
+  const {state} = useSignal(publicState);
+  const targets = useRef(new Map<StepName, Target>());
+  const [current, setCurrent] = useState<StepName | null>(null);
+  const isWanted = isFocused && !isOnboardingWasShowFromState(state, feature);
+  const hasTurn = isWanted && state?.data.onboardingsMap[screenName]?.[feature]?.isShow === true;
+
+  const end = useCallback(() => {
+    setCurrent(null);
+    featureOnboarding.dispatch(msgs.trackOnboardingViewed({feature, screenName}));
+    featureOnboarding.dispatch(msgs.trackOnboardingClosed({feature, screenName}));
+  }, []);
+
+  const isDrawn = useCallback((step: StepName) => Boolean(targets.current.get(step)?.current), []);
+
+  const show = useCallback(
+    (step: StepName) => {
+      const target = targets.current.get(step)?.current;
+      const page = content.current;
+      if (target && page) {
+        const middle = Dimensions.get('window').height / 3;
+        const y = target.getBoundingClientRect().top - page.getBoundingClientRect().top - middle;
+        scrollView.current?.scrollTo({y: Math.max(0, y), animated: true});
+      }
+      setCurrent(step);
+    },
+    [scrollView, content],
+  );
+
+  // Parts of the profile come one after the other: a moment later they stand where they stay.
+  useEffect(() => {
+    if (!isWanted) return undefined;
+    const timer = setTimeout(
+      () => featureOnboarding.dispatch(msgs.requestToShow({feature, screenName, priority: 2})),
+      ONBOARDING_SHOW_TIMEOUT,
+    );
+    return () => {
+      clearTimeout(timer);
+      featureOnboarding.dispatch(msgs.removeOnboarding({feature, screenName}));
+    };
+  }, [isWanted]);
+
+  useEffect(() => {
+    const first = hasTurn && findNextStep(null, isDrawn);
+    if (first) show(first);
+  }, [hasTurn, isDrawn, show]);
+
+  // Whoever goes on to another page has seen enough.
+  useEffect(() => {
+    if (!isFocused && current) end();
+  }, [isFocused, current, end]);
+
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const tour = useMemo(
+    (): Tour => ({
+      current,
+      isLast: current !== null && findNextStep(current, isDrawn) === undefined,
+      registerRef: (step, target) => {
+        targets.current.set(step, target);
+        return () => void targets.current.delete(step);
+      },
+      finish: step => {
+        // One touch can be heard twice.
+        if (step !== current) return;
+        const next = findNextStep(step, isDrawn);
+        if (!next) return end();
+        setCurrent(null);
+        timer.current = setTimeout(() => show(next), ONBOARDING_SHOW_TIMEOUT);
+      },
+    }),
+    [current, isDrawn, end, show],
+  );
+
+  return <OnboardingContext value={tour}>{children}</OnboardingContext>;
+};

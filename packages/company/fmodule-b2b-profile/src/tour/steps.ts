@@ -1,0 +1,36 @@
+import type {PictureSource} from '@lmco/dsgn-sstm';
+import {EIllustrations} from '@lmco/dsgn-sstm';
+
+/** What a new buyer for a company is shown, in this order. */
+export const EB2bProfileOnboarding = {
+  INITIAL: 'INITIAL',
+  PROFILE_SWITCH: 'PROFILE_SWITCH',
+  BALANCE: 'BALANCE',
+  DOCUMENTS: 'DOCUMENTS',
+  PERSONAL_MANAGER: 'PERSONAL_MANAGER',
+} as const;
+export type StepName = keyof typeof EB2bProfileOnboarding;
+
+const STEPS = Object.keys(EB2bProfileOnboarding) as StepName[];
+
+export const ONBOARDING_POSITIONS: Readonly<Record<StepName, 'top' | 'bottom'>> = {
+  INITIAL: 'bottom',
+  PROFILE_SWITCH: 'bottom',
+  BALANCE: 'bottom',
+  DOCUMENTS: 'bottom',
+  PERSONAL_MANAGER: 'top',
+};
+
+export const PICTURES: Readonly<Record<StepName, PictureSource>> = {
+  INITIAL: EIllustrations.IllustrationMPhoneSuccess,
+  PROFILE_SWITCH: EIllustrations.IllustrationMUpdate,
+  BALANCE: EIllustrations.IllustrationZeroScreenCompany,
+  DOCUMENTS: EIllustrations.IllustrationMSuccess,
+  PERSONAL_MANAGER: EIllustrations.IllustrationMRating,
+};
+
+/** The next one that this company's profile has; without a step, the first. */
+export const findNextStep = (
+  step: StepName | null,
+  isDrawn: (step: StepName) => boolean,
+): StepName | undefined => STEPS.slice(step ? STEPS.indexOf(step) + 1 : 0).find(isDrawn);

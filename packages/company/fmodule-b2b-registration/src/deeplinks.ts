@@ -1,0 +1,23 @@
+import {none} from '@lmco/core-runtime';
+import {AUTH_BY_PHONE_SCREEN} from '@lmco/fmodule-authorization';
+import {ECompanyAddingStartedSource, ELoginSource} from '@lmco/smodule-analytics';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {LinkHandler} from '@lmco/smodule-root';
+import {LINK_KINDS, REGISTER_COMPANY_SCREENS} from './ids';
+
+/** Who isn't signed in does so first, for business. */
+export const handleDeeplinks: LinkHandler = {
+  wakeUp: ({isAuthorized}, {data: {deeplink}}) => {
+    if (!LINK_KINDS.some(kind => kind === deeplink.pathFragments[0])) return none();
+    return isAuthorized
+      ? makeNavigateEffect({
+          name: REGISTER_COMPANY_SCREENS.REGISTER,
+          params: {flags: {source: ECompanyAddingStartedSource.B2BDeeplink}},
+        })
+      : makeNavigateEffect({
+          name: AUTH_BY_PHONE_SCREEN,
+          params: {initialB2bSelected: true, analyticsParams: {source: ELoginSource.B2BDeeplink}},
+          merge: false,
+        });
+  },
+};

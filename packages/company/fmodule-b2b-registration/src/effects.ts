@@ -1,0 +1,91 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, none} from '@lmco/core-runtime';
+import {CompaniesHttpSchema} from '@lmco/smodule-b2b-core';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {makePopEffect} from '@lmco/smodule-navigation';
+import {
+  CREATE_COMPANY_REQUEST_ID,
+  FETCH_COMPANY_BY_INN_REQUEST_ID,
+  instanceModuleId as moduleId,
+  REGISTER_COMPANY_SCREENS,
+} from './ids';
+import type {AboutOwn} from './messages';
+import {msgs} from './messages';
+import {
+  accessPath,
+  CompanyEmployeeHttpSchema,
+  CompanyPresenceHttpSchema,
+  CreateCompanyHttpSchema,
+  companiesPath,
+  LegalEntityHttpSchema,
+  presencePath,
+} from './server';
+
+/** The first ten of an entrepreneur's digits may be an organisation's number: nobody is looked up between two digits. */
+const TYPING_MS = 400;
+
+export const lookUpSoon = (): Effects =>
+  makeDelayedDispatchEffect(msgs.tryAgain(), moduleId, {
+    timeMs: TYPING_MS,
+    id: FETCH_COMPANY_BY_INN_REQUEST_ID,
+  });
+
+export const lookUp = (inn: string): Effects =>
+  publicHttpApi.get({
+    path: Paths.b2b.LegalEntity(inn),
+    schema: LegalEntityHttpSchema,
+    requestId: FETCH_COMPANY_BY_INN_REQUEST_ID,
+    replaces: true,
+    extra: {inn},
+    invoker: {moduleId, resultMsg: msgs.receiveCompanyByInn.type},
+  });
+
+export const checkPresence = (inn: string): Effects =>
+  publicHttpApi.get({
+    path: presencePath(inn),
+    schema: CompanyPresenceHttpSchema,
+    requestId: `${CREATE_COMPANY_REQUEST_ID}/presence`,
+    replaces: true,
+    extra: {inn},
+    invoker: {moduleId, resultMsg: msgs.receiveCompanyPresence.type},
+  });
+
+/** Whether the customer has the company already: the answer to an earlier try may have been lost. */
+export const lookAmongOwn = (about: AboutOwn): Effects =>
+  publicHttpApi.get({
+    path: companiesPath,
+    schema: CompaniesHttpSchema,
+    requestId: `${CREATE_COMPANY_REQUEST_ID}/own`,
+    replaces: true,
+    extra: about,
+    invoker: {moduleId, resultMsg: msgs.receiveOwnCompanies.type},
+  });
+
+export const createCompany = (inn: string): Effects =>
+  publicHttpApi.post({
+    path: companiesPath,
+    schema: CreateCompanyHttpSchema,
+    data: {inn},
+    requestId: CREATE_COMPANY_REQUEST_ID,
+    extra: {inn},
+    invoker: {moduleId, resultMsg: msgs.receiveCreateCompany.type},
+  });
+
+export const sendCode = (inn: string, code: string): Effects =>
+  publicHttpApi.post({
+    path: accessPath,
+    schema: CompanyEmployeeHttpSchema,
+    data: {inn, code},
+    requestId: `${CREATE_COMPANY_REQUEST_ID}/access`,
+    extra: {inn},
+    invoker: {moduleId, resultMsg: msgs.receiveAccessByCode.type},
+  });
+
+const OWN_SCREENS: readonly string[] = Object.values(REGISTER_COMPANY_SCREENS);
+
+/** All steps close at once: the customer is back where they came from. */
+export const closeScreens = ({navigationRootState}: Pick<Env, 'navigationRootState'>): Effects => {
+  const routes = navigationRootState?.routes ?? [];
+  const count = routes.length - 1 - routes.findLastIndex(({name}) => !OWN_SCREENS.includes(name));
+  return count > 0 ? makePopEffect(count) : none();
+};

@@ -1,0 +1,39 @@
+import {lateModule} from '@lmco/core-runtime';
+import type {NoParams} from '@lmco/smodule-navigation';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+/** A company comes to the customer's account, by its taxpayer number. */
+export const registration = lateModule<Msg, State>('b2b-register-company', 'smodule');
+export const {moduleId, uniqId, id: instanceModuleId} = registration;
+
+export const REGISTER_COMPANY_SCREENS = {
+  ONBOARDING: 'B2B_REGISTER_COMPANY_ONBOARDING_SCREEN',
+  REGISTER: 'B2B_REGISTER_COMPANY_REGISTER_SCREEN',
+  ALREADY_EXIST: 'B2B_REGISTER_COMPANY_ALREADY_EXIST_SCREEN',
+  ACCESS_BY_DOCUMENTS: 'B2B_REGISTER_COMPANY_ACCESS_BY_DOCUMENTS_SCREEN',
+} as const;
+
+/** From where the customer has come, for analytics. */
+type Source = {readonly flags?: {readonly source?: string | undefined}};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly B2B_REGISTER_COMPANY_ONBOARDING_SCREEN: Source;
+    readonly B2B_REGISTER_COMPANY_REGISTER_SCREEN: Source;
+    readonly B2B_REGISTER_COMPANY_ALREADY_EXIST_SCREEN: NoParams;
+    readonly B2B_REGISTER_COMPANY_ACCESS_BY_DOCUMENTS_SCREEN: NoParams;
+  }
+}
+
+/** The service knows the company already: it wants to see that the customer belongs to it. */
+export const MUST_BE_CONFIRMED_STATUS = 422;
+
+/** The steps to a known company lie above the first one. */
+export const SCREENS_FROM_ACCESS_BY_CODE_TO_ROOT = 2;
+
+export const FETCH_COMPANY_BY_INN_REQUEST_ID = 'b2b-register-company-COMPANY_BY_INN_REQUEST_ID';
+export const CREATE_COMPANY_REQUEST_ID = 'b2b-register-company-CREATE_COMPANY_REQUEST_ID';
+
+/** The kinds of links that lead here. */
+export const LINK_KINDS = ['b2b_registration', 'b2b_new_company'] as const;

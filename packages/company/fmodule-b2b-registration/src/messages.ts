@@ -1,0 +1,43 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {CompaniesAnswer} from '@lmco/smodule-b2b-core';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {
+  CompanyEmployeeAnswer,
+  CompanyPresenceAnswer,
+  CreateCompanyAnswer,
+  LegalEntityAnswer,
+} from './server';
+import type {Contact} from './state';
+
+/** Each answer says for which number it is: the customer may have typed another one since. */
+export type About = {readonly inn: string};
+
+/** Why the customer's own companies are looked through before anything else is said. */
+export type AboutOwn = About & {
+  /** Others have registered it, unless the customer has. */
+  readonly present: NonNullable<CompanyPresenceAnswer['company']> | null;
+};
+
+export const msgs = m.messages({
+  tapTryAddCompany: m.payload('void'),
+  tapRegisterCompany: m.payload('void'),
+  tapContactUs: m.payload<Contact>(),
+  connectToCompanyWithCode: m.payload('void'),
+  openAccessByDocuments: m.payload('void'),
+  closeRegistration: m.payload('void'),
+  closeOnboarding: m.payload('void'),
+  goBack: m.payload('void'),
+  enterInn: m.payload<string>(),
+  enterCode: m.payload<string>(),
+  tryAgain: m.payload('void'),
+  receiveCompanyByInn: m.payload<HttpAnswer<LegalEntityAnswer, About>>(),
+  receiveCompanyPresence: m.payload<HttpAnswer<CompanyPresenceAnswer, About>>(),
+  receiveCreateCompany: m.payload<HttpAnswer<CreateCompanyAnswer, About>>(),
+  receiveAccessByCode: m.payload<HttpAnswer<CompanyEmployeeAnswer, About>>(),
+  receiveOwnCompanies: m.payload<HttpAnswer<CompaniesAnswer, AboutOwn>>(),
+  addCompanyStarting: m.payload('void'),
+  onboardingShown: m.payload('void'),
+  customerLeft: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

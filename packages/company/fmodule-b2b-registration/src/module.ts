@@ -1,0 +1,4 @@
+import {registration} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = registration.define({init, update});

@@ -1,0 +1,155 @@
+import type {Env} from '@lmco/core-runtime';
+import {provideEnv} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {DEEPLINK_EVENT_TYPE, parseDeepLink} from '@lmco/smodule-root';
+import {expect, it} from 'vitest';
+import {handleDeeplinks} from './deeplinks';
+import {readInn} from './inn';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {getCompanyRegistrationStateProps, isCompanyRegistrationVisible} from './selectors';
+import {init, update} from './update';
+
+const INN = '0017702343';
+const YARD = {name: 'ООО «Тихий двор»', kpp: '1', address: 'Казань'};
+
+const env = {
+  id: 'registration',
+  state: {get: () => undefined, has: () => false},
+  navigationRootState: {
+    routes: [{name: 'StoreScreen'}, {name: 'B2B_REGISTER_COMPANY_REGISTER_SCREEN'}],
+    index: 1,
+  },
+} as unknown as Env;
+
+/** As a customer walks, with what the last step has asked for. */
+const walk = (...messages: readonly Msg[]) => {
+  let [state, effects] = init(env);
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, form: state.data.form, type: state.type, told: JSON.stringify(effects)};
+};
+
+const answerAbout =
+  <Body, Extra>(extra: Extra) =>
+  (body: Body) => {
+    const answer = makeAnswer(body) as {success: object};
+    return {...answer, success: {...answer.success, extra}} as never;
+  };
+const refusalAbout = (status: number, extra: object) => {
+  const answer = makeRefusal(status, {}) as {error: object};
+  return {...answer, error: Object.assign(answer.error, {extra})} as never;
+};
+const about = {inn: INN};
+
+const typed = [msgs.enterInn(`ИНН ${INN}`), msgs.tryAgain()];
+const found = msgs.receiveCompanyByInn(answerAbout(about)({legalEntity: YARD}));
+const pressed = [...typed, found, msgs.tapRegisterCompany()];
+const present = {inn: INN, name: 'Двор', ownerName: 'Тимур Г.'};
+const absent = msgs.receiveCompanyPresence(answerAbout(about)({company: null}));
+const known = msgs.receiveCompanyPresence(answerAbout(about)({company: present}));
+const own = (extra: object, ...companies: readonly object[]) =>
+  msgs.receiveOwnCompanies(answerAbout(extra)({companies}));
+
+it.each([
+  ['7702 070-139', '7702070139'],
+  ['ИНН 7702070139', '7702070139'],
+  ['7702070139/770201001', '7702070139'],
+  ['ИНН: 7702070139 КПП: 770201001', '7702070139'],
+  ['500123456750', '500123456750'],
+  ['abc', ''],
+])('reads the number in %j', (text, inn) => {
+  expect(readInn(text)).toBe(inn);
+});
+
+it('never shows the company of a number that has given way to another one', () => {
+  // The first ten digits of an entrepreneur's number are an organisation's.
+  const other = msgs.receiveCompanyByInn(answerAbout({inn: '1234567894'})({legalEntity: YARD}));
+  const going = [msgs.enterInn('1234567894'), msgs.tryAgain(), msgs.enterInn('123456789431')];
+  expect(walk(...going, other).form).toMatchObject({inn: '123456789431', company: null});
+  expect(walk(...typed, found, msgs.enterInn(`${INN}1`)).form.company).toBe(null);
+  expect(walk(...typed, found, msgs.enterInn(`${INN}1`), msgs.tapRegisterCompany())).toMatchObject({
+    type: 'IDLE',
+    form: {inn: `${INN}1`, problem: 'short'},
+  });
+});
+
+it('says at the field what is wrong, and keeps what was typed', () => {
+  const press = (text: string) => walk(msgs.enterInn(text), msgs.tapRegisterCompany()).form;
+  expect([press('').problem, press('12').problem, press('1234567895').problem]).toEqual([
+    'empty',
+    'short',
+    'wrong',
+  ]);
+  const failed = walk(...typed, msgs.receiveCompanyByInn(refusalAbout(0, about)));
+  expect(failed.form).toMatchObject({inn: INN, problem: 'notLoaded'});
+  const nobody = {legalEntity: {name: null, kpp: null, address: null}};
+  expect(walk(...typed, msgs.receiveCompanyByInn(answerAbout(about)(nobody))).form.problem).toBe('unknown');
+});
+
+it('registers the company that shows, once', () => {
+  const asked = walk(...pressed, absent);
+  expect(asked.type).toBe('REGISTER_COMPANY_LOADING');
+  expect(asked.told).toContain(INN);
+  expect(walk(...pressed, absent, msgs.tapRegisterCompany()).told).toBe('[]');
+  expect(walk(...pressed, absent, msgs.enterInn('1')).form.inn).toBe(INN);
+  const created = answerAbout(about)({company: {id: 7, inn: INN, name: YARD.name}});
+  const done = walk(...pressed, absent, msgs.receiveCreateCompany(created));
+  expect(done.told).toMatch(/effects\/pop.*addCompany.*Company Added/s);
+  expect(done.form.inn).toBe('');
+});
+
+it('finds the company that a lost answer has spoken of, at once and at the next try', () => {
+  const lost = [...pressed, absent, msgs.receiveCreateCompany(refusalAbout(0, about))];
+  const mine = {id: 7, inn: INN, legalName: YARD.name};
+  expect(walk(...lost, own({...about, present: null}, mine)).told).toContain('addCompany');
+  const unsure = walk(...lost, msgs.receiveOwnCompanies(refusalAbout(0, {...about, present: null})));
+  expect([unsure.type, unsure.form.company]).toEqual(['COMPANY_INFO_READY', YARD]);
+  expect(walk(...pressed, known, own({...about, present}, mine)).told).toContain('addCompany');
+});
+
+it('lets the customer into a company of others by a code', () => {
+  const exists = [...pressed, known, own({...about, present})];
+  expect(walk(...exists).told).toContain('ALREADY_EXIST');
+  const refused = [...pressed, absent, msgs.receiveCreateCompany(refusalAbout(422, about))];
+  expect(walk(...refused).state).toMatchObject({data: {accessForm: {company: {name: YARD.name}}}});
+  expect(walk(...exists, msgs.connectToCompanyWithCode()).state).toMatchObject({
+    data: {accessForm: {error: 'Введите код', isSending: false}},
+  });
+  const sent = [...exists, msgs.enterCode(' 42-42 '), msgs.connectToCompanyWithCode()];
+  expect(walk(...sent).told).toContain('4242');
+  const wrong = walk(...sent, msgs.receiveAccessByCode(refusalAbout(403, about)));
+  expect(wrong.state).toMatchObject({data: {accessForm: {code: ' 42-42 ', isSending: false}}});
+  const joined = answerAbout(about)({companyEmployee: {company: {id: 7, inn: INN, name: 'Двор'}}});
+  expect(walk(...sent, msgs.receiveAccessByCode(joined)).told).toContain('addCompany');
+});
+
+it('is busy only while something is asked for', () => {
+  const provider = {getStateForId: () => undefined} as never;
+  const isSending = (...messages: readonly Msg[]) =>
+    getCompanyRegistrationStateProps(walk(...messages).state, provider).isSending;
+  expect([isSending(), isSending(...typed), isSending(...typed, found), isSending(...pressed)]).toEqual([
+    false,
+    true,
+    false,
+    true,
+  ]);
+});
+
+it('is found in the open pages', () => {
+  const inside = {routes: [{name: 'HomeTabs', state: env.navigationRootState}]} as never;
+  expect(isCompanyRegistrationVisible(inside)).toBe(true);
+  const later = {routes: [{name: 'B2B_REGISTER_COMPANY_ALREADY_EXIST_SCREEN'}]} as never;
+  expect(isCompanyRegistrationVisible(later)).toBe(false);
+});
+
+it.each([
+  [true, 'b2b_new_company', 'B2B_REGISTER_COMPANY_REGISTER_SCREEN'],
+  [false, 'b2b_registration', '"initialB2bSelected":true'],
+  [true, 'profile', undefined],
+])('leads a customer (signed in: %s) from the link %s', (isAuthorized, kind, target) => {
+  const data = {isInitial: false, deeplink: parseDeepLink(`lumeco://${kind}`)!};
+  const asked = {...provideEnv('root', undefined), isAuthorized} as Env;
+  const told = JSON.stringify(handleDeeplinks.wakeUp(asked, {type: DEEPLINK_EVENT_TYPE, data}));
+  if (target) expect(told).toContain(target);
+  else expect(told).toBe('[]');
+});

@@ -1,0 +1,49 @@
+import type {Env, StateProvider} from '@lmco/core-runtime';
+import {instanceModuleId as appConfigId, getB2BRegistrationBenefits} from '@lmco/smodule-app-config';
+import {getCompaniesStateTypeFromStateProvider} from '@lmco/smodule-b2b-core';
+import type {NavigationState} from '@lmco/smodule-navigation';
+import {findRoute} from '@lmco/smodule-navigation';
+import {REGISTER_COMPANY_SCREENS} from './ids';
+import type {AccessForm, Benefit, Contact, RegisterForm, State, StateType} from './state';
+
+const SENDING: readonly StateType[] = [
+  'COMPANY_INFO_LOADING',
+  'CHECK_COMPANY_LOADING',
+  'REGISTER_COMPANY_LOADING',
+];
+
+export const getRegisterFormFromState = ({data}: State): RegisterForm => data.form;
+
+export const getCompanyRegistrationStateProps = (state: State, provider: StateProvider) => ({
+  form: getRegisterFormFromState(state),
+  companiesStateType: getCompaniesStateTypeFromStateProvider(provider),
+  isSending: SENDING.includes(state.type),
+  /** Whoever still types isn't held up by what is looked up meanwhile. */
+  isLookedUp: state.type === 'COMPANY_INFO_LOADING',
+});
+
+export const getAccessFormFromState = ({data}: State): AccessForm | null =>
+  'accessForm' in data ? data.accessForm : null;
+
+export const getCompanyAlreadyExistStateProps = (state: State) => ({
+  accessForm: getAccessFormFromState(state),
+});
+
+export const getAccessByDocumentsStateProps = (
+  state: State,
+): {readonly contacts: readonly Contact[] | null} => ({
+  contacts: getAccessFormFromState(state)?.contacts ?? null,
+});
+
+export const getOnboardingStateProps = ({data}: State): {readonly benefits: readonly Benefit[]} => ({
+  benefits: data.benefits,
+});
+
+export const getBenefitsFromAppConfig = (env: Pick<Env, 'state'>): readonly Benefit[] =>
+  getB2BRegistrationBenefits(env.state.get(appConfigId)) ?? [];
+
+/** Nobody is asked whether they buy for a company while they register one. */
+export const isCompanyRegistrationVisible = (root: NavigationState | undefined): boolean =>
+  [REGISTER_COMPANY_SCREENS.REGISTER, REGISTER_COMPANY_SCREENS.ONBOARDING].some(
+    name => findRoute(root, name) !== undefined,
+  );

@@ -1,0 +1,75 @@
+import type {LegalEntity, PresentCompany} from './server';
+
+export const StateType = {
+  IDLE: 'IDLE',
+  COMPANY_INFO_LOADING: 'COMPANY_INFO_LOADING',
+  COMPANY_INFO_READY: 'COMPANY_INFO_READY',
+  CHECK_COMPANY_LOADING: 'CHECK_COMPANY_LOADING',
+  COMPANY_EXIST: 'COMPANY_EXIST',
+  REGISTER_COMPANY_LOADING: 'REGISTER_COMPANY_LOADING',
+} as const;
+export type StateType = (typeof StateType)[keyof typeof StateType];
+
+/** What stands under the field, and what can be done about it. */
+export type Problem = 'empty' | 'short' | 'wrong' | 'unknown' | 'notLoaded';
+
+export type RegisterForm = {
+  /** Digits alone, whatever was typed between them. */
+  readonly inn: string;
+  readonly problem: Problem | null;
+  /** Whose number it is. Only what shows here is ever registered. */
+  readonly company: LegalEntity | null;
+};
+
+/** A link to somebody who helps. */
+export type Contact = {readonly kind: 'email' | 'phone'; readonly url: string; readonly text: string};
+
+export type AccessForm = {
+  readonly company: PresentCompany;
+  readonly code: string;
+  /** What is wrong with the code. */
+  readonly error: string | null;
+  readonly isSending: boolean;
+  readonly contacts: readonly Contact[];
+};
+
+export type Benefit = {readonly type: string; readonly text: string};
+
+export type Data = {
+  readonly form: RegisterForm;
+  readonly benefits: readonly Benefit[];
+  /** From where the customer has come. */
+  readonly source: string | undefined;
+};
+type DataWithAccess = Data & {readonly accessForm: AccessForm};
+
+export type State =
+  | {readonly type: Exclude<StateType, 'COMPANY_EXIST'>; readonly data: Data}
+  | {readonly type: 'COMPANY_EXIST'; readonly data: DataWithAccess};
+
+export const makeForm = (inn = '', problem: Problem | null = null): RegisterForm => ({
+  inn,
+  problem,
+  company: null,
+});
+
+const dataOf = ({form, benefits, source}: Data): Data => ({form, benefits, source});
+
+export const makeIdle = (data: Data): State => ({type: 'IDLE', data: dataOf(data)});
+export const makeCompanyInfoLoading = (data: Data): State => ({
+  type: 'COMPANY_INFO_LOADING',
+  data: dataOf(data),
+});
+export const makeCompanyInfoReady = (data: Data): State => ({type: 'COMPANY_INFO_READY', data: dataOf(data)});
+export const makeCheckCompanyLoading = (data: Data): State => ({
+  type: 'CHECK_COMPANY_LOADING',
+  data: dataOf(data),
+});
+export const makeCompanyExist = (data: Data, accessForm: AccessForm): State => ({
+  type: 'COMPANY_EXIST',
+  data: {...dataOf(data), accessForm},
+});
+export const makeRegisterCompanyLoading = (data: Data): State => ({
+  type: 'REGISTER_COMPANY_LOADING',
+  data: dataOf(data),
+});

@@ -1,0 +1,86 @@
+import type {Env} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {formSchemaIndividual, formSchemaOrganization} from './form';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {init, onDispose, update} from './update';
+
+const ORGANIZATION = '0012345673';
+const ENTREPRENEUR = '001234567887';
+
+type Field = {readonly value: string; readonly isDirty?: boolean};
+
+const open = (inn: string, fields: Record<string, Field>) => {
+  const env = {
+    id: 'create',
+    flags: {companyId: 501, inn},
+    state: {get: (id: string) => (id === 'form' ? {data: {fields}} : undefined)},
+  } as unknown as Env<Flags>;
+  let [state] = init(env);
+  const send = (message: Msg): string => {
+    const [after, effects] = update(message, state, env);
+    state = after;
+    // A body is text within the text.
+    return JSON.stringify(effects).replaceAll('\\"', '"');
+  };
+  send(msgs.formSpawned({ok: true, instanceId: 'form'} as never));
+  return {send, leave: () => JSON.stringify(onDispose(state, env)), get: () => state};
+};
+
+it.each([
+  ['00120100', false],
+  ['001201001', true],
+  ['7710AB001', true],
+  ['0012010011', false],
+])('takes nine signs for a tax code: %s', (code, isRight) => {
+  const {error} = z.safeParse(formSchemaOrganization.shape.buyerKpp, code);
+  expect(error?.issues[0]?.message).toBe(isRight ? undefined : 'Некорректный КПП');
+});
+
+it('takes no blanks for a name', () => {
+  expect(z.safeParse(formSchemaIndividual, {buyerName: ' ', buyerAddress: 'Казань'}).success).toBe(false);
+});
+
+it('a late record of the tax office fills only what nobody has touched', () => {
+  const page = open(ORGANIZATION, {
+    buyerName: {value: 'Склад', isDirty: true},
+    buyerAddress: {value: '', isDirty: true},
+    buyerKpp: {value: ''},
+  });
+  const known = {legalEntity: {name: 'Горизонт', address: 'Казань', kpp: '001201001'}};
+  const filled = page.send(msgs.companyDataLoaded(makeAnswer(known)));
+  expect(filled).toContain('"fields":{"buyerKpp":"001201001"}');
+});
+
+const PERSON = {buyerName: {value: ' ИП Галеев '}, buyerAddress: {value: 'Казань'}};
+const submit = (page: ReturnType<typeof open>) =>
+  page.send(msgs.formValidated({ok: true, success: {}} as never));
+
+it('sends an entrepreneur’s without what only organisations have', () => {
+  const sent = submit(open(ENTREPRENEUR, PERSON));
+  const expected = {company_id: 501, inn: ENTREPRENEUR, name: 'ИП Галеев', address: 'Казань'};
+  expect(sent).toContain(`{"company_document":${JSON.stringify(expected)}}`);
+});
+
+it('a lost answer makes no second set, and a refusal keeps what was typed', () => {
+  const sent = {companyId: 501, inn: ENTREPRENEUR, name: 'ИП Галеев', address: 'Казань'};
+  const made = {...sent, id: 7, existingEdm: false, paymentTool: {id: 907}};
+  const page = open(ENTREPRENEUR, PERSON);
+  submit(page);
+  expect(page.send(msgs.documentCreated(makeRefusal(0, undefined, {sent})))).toContain(
+    'b2b/companies/501/documents',
+  );
+  const found = page.send(
+    msgs.knownDocumentsLoaded(makeAnswer({hasEdm: false, companyDocuments: [made]}, {sent})),
+  );
+  expect(found).toMatch(/addNewRequisites.*"id":7/);
+
+  const other = open(ENTREPRENEUR, PERSON);
+  submit(other);
+  expect(other.send(msgs.documentCreated(makeRefusal(422, {}, {sent})))).toContain('Попробуйте ещё раз');
+  expect(other.get().type).toBe('READY');
+  expect(other.leave()).toMatch(/keepTypedRequisites.*ИП Галеев/);
+});

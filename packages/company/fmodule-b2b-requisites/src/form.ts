@@ -1,0 +1,89 @@
+import type {Env} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {B2BRequisites, TypedRequisites} from '@lmco/smodule-company-requisites';
+import {getFormFieldsFromEnv} from '@lmco/smodule-form';
+import {KPP_LENGTH} from '@lmco/utils-b2b';
+import type {Flags} from './ids';
+import type {LegalEntity} from './server';
+import type {State} from './state';
+import {t} from './texts';
+
+const filled = z.string().check(z.refine(text => text.trim() !== ''));
+const kpp = z.string().check(z.refine(text => text.length === KPP_LENGTH, t('errors.kpp')));
+
+const individual = {buyerName: filled, buyerAddress: filled};
+const organization = {
+  buyerKpp: kpp,
+  ...individual,
+  consigneeKpp: kpp,
+  consigneeName: filled,
+  consigneeAddress: filled,
+};
+
+/** Entrepreneurs have no branches: they buy and receive under one name. */
+export const formSchemaIndividual = z.object(individual);
+export const formSchemaOrganization = z.object(organization);
+
+export type FieldName = keyof typeof organization;
+
+export const individualInitialsValues = {buyerName: '', buyerAddress: ''};
+export const organizationInitialsValues: Readonly<Record<FieldName, string>> = {
+  ...individualInitialsValues,
+  buyerKpp: '',
+  consigneeKpp: '',
+  consigneeName: '',
+  consigneeAddress: '',
+};
+
+/** What the tax office knows goes to both sides: most receive where they are registered. */
+export const fieldsOf = ({
+  name,
+  address,
+  kpp: code,
+}: LegalEntity): Partial<Record<FieldName, string | null>> => ({
+  buyerName: name,
+  buyerAddress: address,
+  buyerKpp: code,
+  consigneeName: name,
+  consigneeAddress: address,
+  consigneeKpp: code,
+});
+
+export const readTyped = (state: State, env: Pick<Env, 'state'>): TypedRequisites | null => {
+  const formId = state.type === 'IDLE' ? undefined : state.data.formId;
+  return (getFormFieldsFromEnv(env, formId) as TypedRequisites | undefined) ?? null;
+};
+
+type PayloadEnv = Pick<Env<Flags>, 'flags' | 'state'>;
+
+const textOf = (typed: TypedRequisites, name: FieldName): string => (typed[name] ?? '').trim();
+
+/** Nothing without a form. */
+export const createPayloadIndividual = (state: State, env: PayloadEnv) => {
+  const typed = readTyped(state, env);
+  const {companyId, inn} = env.flags;
+  return typed
+    ? {companyId, inn, name: textOf(typed, 'buyerName'), address: textOf(typed, 'buyerAddress')}
+    : null;
+};
+
+export const createPayloadOrganization = (state: State, env: PayloadEnv) => {
+  const typed = readTyped(state, env);
+  const buyer = createPayloadIndividual(state, env);
+  return typed && buyer
+    ? {
+        ...buyer,
+        kpp: textOf(typed, 'buyerKpp'),
+        companyConsigneeKpp: textOf(typed, 'consigneeKpp'),
+        companyConsigneeName: textOf(typed, 'consigneeName'),
+        companyConsigneeAddress: textOf(typed, 'consigneeAddress'),
+      }
+    : null;
+};
+
+export type Payload = NonNullable<ReturnType<typeof createPayloadIndividual>> &
+  Partial<NonNullable<ReturnType<typeof createPayloadOrganization>>>;
+
+/** Whether these are the ones that were sent. */
+export const isSameRequisites = (known: B2BRequisites, {companyId: _, ...sent}: Payload): boolean =>
+  Object.entries(sent).every(([name, value]) => known[name as keyof B2BRequisites] === value);

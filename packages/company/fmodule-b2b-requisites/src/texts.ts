@@ -1,0 +1,28 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        b2bRequisites: {
+          newRequisites: 'Новые реквизиты',
+          buyer: 'Покупатель',
+          consignee: 'Грузополучатель',
+          kpp: 'КПП',
+          legalEntity: 'Юридическое лицо',
+          legalAddress: 'Юридический адрес',
+          add: 'Добавить',
+          errors: {
+            checkInputs: {
+              title: 'Не получится добавить реквизиты',
+              text: 'Кажется, где-то пусто или\u00a0опечатка',
+            },
+            somethingWentWrong: {title: 'Что-то пошло не так', text: 'Попробуйте ещё раз'},
+            kpp: 'Некорректный КПП',
+          },
+        },
+      },
+    },
+  },
+  'b2bRequisites',
+);

@@ -1,0 +1,1 @@
+export {B2B_TOP_UP_BALANCE_SCREENS} from './src/ids';

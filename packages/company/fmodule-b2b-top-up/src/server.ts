@@ -1,0 +1,29 @@
+import * as z from '@lmco/core-schema';
+import {endpoint} from '@lmco/smodule-http';
+
+const text = z.string();
+
+export const LxRequisitesHttpSchema = {
+  key: 'B2BLXRequisites',
+  /** To whom companies pay. */
+  shape: z.object({
+    lxRequisites: z.object({
+      companyName: text,
+      companyAddress: text,
+      companyInn: text,
+      companyKpp: text,
+      companySettlementAcc: text,
+      companyBik: text,
+      companyBankTypeName: text,
+    }),
+  }),
+};
+export type LxRequisitesAnswer = z.infer<typeof LxRequisitesHttpSchema.shape>;
+export type LxRequisites = LxRequisitesAnswer['lxRequisites'];
+
+/** Both come as PDF. */
+export const invoiceFilePath = (companyId: number, amount: number) => {
+  const {path, template} = endpoint`b2b/companies/${{companyId}}/invoices/file`;
+  return {path: `${path}?amount=${amount}`, template};
+};
+export const requisitesFilePath = () => endpoint`b2b/requisites/file`;

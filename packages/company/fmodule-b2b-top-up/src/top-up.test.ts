@@ -1,0 +1,60 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {findAmountProblem, readAmount} from './amount';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {init, update} from './update';
+
+it.each([
+  ['12 480,50 ₽', 12_480.5, null],
+  ['5000 руб.', 5000, null],
+  ['5\u00a0000р', 5000, null],
+  ['0', 0, 'small'],
+  ['10000001', 10_000_001, 'large'],
+  ['12,345', null, 'wrong'],
+  ['много', null, 'wrong'],
+  ['', null, 'wrong'],
+])('reads the sum of %j', (text, amount, problem) => {
+  expect([readAmount(text), findAmountProblem(text)]).toEqual([amount, problem]);
+});
+
+const begin = () => {
+  const env = {
+    id: 'top-up',
+    flags: {companyId: 501, companyName: 'Горизонт', currentBalance: 0, userEmail: 'a@b.ru'},
+    navigationRootState: {routes: [{name: 'B2B_TOP_UP_SCREEN'}, {name: 'B2B_SEND_INVOICE_SCREEN'}]},
+  } as unknown as Env<Flags>;
+  let [state] = init(env);
+  return (message: Msg): string => {
+    const [after, effects] = update(message, state, env);
+    state = after;
+    // A body is text within the text.
+    return JSON.stringify(effects).replaceAll('\\"', '"');
+  };
+};
+
+it('sends an invoice of the sum to the company that was on the screen, and leaves both pages', () => {
+  const send = begin();
+  send(msgs.SUBMIT_AMOUNT(5000));
+  const asked = send(msgs.SUBMIT_SEND_BY_EMAIL('c@d.ru'));
+  expect(asked).toMatch(/b2b\/companies\/501\/invoices.*"amount":5000,"email":"c@d.ru"/);
+  // A second press sends no second invoice.
+  expect(send(msgs.SUBMIT_SEND_BY_EMAIL('c@d.ru'))).toBe('[]');
+  const done = send(msgs.RECEIVE_SEND_INVOICE_STATUS(makeAnswer(undefined, {email: 'c@d.ru'})));
+  expect(done).toMatch(/navigation\/effects\/pop","data":2/);
+  expect(done).toContain('c@d.ru');
+});
+
+it.each([
+  [429, /Счетов уже много/],
+  [500, /Не.получилось отправить счёт/],
+  [0, /счёт мог уже прийти/],
+])('stays where it is after a %s, and says why', (status, text) => {
+  const send = begin();
+  send(msgs.SUBMIT_SEND_BY_EMAIL('c@d.ru'));
+  const told = send(msgs.RECEIVE_SEND_INVOICE_STATUS(makeRefusal(status, undefined, {email: 'c@d.ru'})));
+  expect(told).toMatch(text);
+  expect(told).not.toContain('effects/pop');
+});

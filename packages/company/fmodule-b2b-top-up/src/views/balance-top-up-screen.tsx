@@ -1,0 +1,86 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BottomBar, ButtonDefault, Header, KeyboardRoom} from '@lmco/dsgn-sstm/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {formatBalance} from '@lmco/utils-formatters';
+import {useState} from 'react';
+import {ScrollView, View} from 'react-native';
+import {findAmountProblem, readAmount} from '../amount';
+import type {Flags} from '../ids';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import {getTopUpBalanceScreenState} from '../selectors';
+import {t} from '../texts';
+import {AmountInput, CurrentBalance} from './parts';
+
+export {t} from '../texts';
+
+type Props = BoundScreenProps<ReturnType<typeof getTopUpBalanceScreenState>, Msg, {readonly flags: Flags}>;
+
+/** How much the company adds to its balance. */
+export const BalanceTopUp = ({state: {currentBalance}, dispatch, route}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const [text, setText] = useState('');
+  const [problem, setProblem] = useState<ReturnType<typeof findAmountProblem>>(null);
+  const change = (typed: string) => {
+    setText(typed);
+    setProblem(null);
+  };
+  const submit = () => {
+    const found = findAmountProblem(text);
+    setProblem(found);
+    const amount = readAmount(text);
+    if (!found && amount !== null) dispatch(msgs.SUBMIT_AMOUNT(amount));
+  };
+  const hint =
+    currentBalance < 0
+      ? t('balanceTopUp.amount.debt', {debt: formatBalance(-currentBalance)})
+      : t('balanceTopUp.amount.hint');
+  return (
+    <KeyboardRoom style={styles.screen}>
+      <Header
+        title={t('balanceTopUp.title')}
+        subtitle={route.params.flags.companyName}
+        useTopInset
+        onBack={() => dispatch(msgs.TAP_GO_BACK())}
+        prefixTestID="B2BTopUp"
+      />
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <CurrentBalance amount={currentBalance} />
+        <AmountInput
+          value={text}
+          helper={problem ? t(`balanceTopUp.amount.${problem}`) : hint}
+          isWrong={problem !== null}
+          onChange={change}
+          onSubmit={submit}
+        />
+        <ButtonDefault
+          size="l"
+          buttonStyle="secondary"
+          title={t('balanceTopUp.requisites')}
+          onPress={() => dispatch(msgs.TAP_LX_REQUISITES())}
+          prefixTestID="B2BTopUpRequisites"
+        />
+      </ScrollView>
+      <BottomBar>
+        <View style={styles.button}>
+          <ButtonDefault
+            size="xl"
+            title={t('balanceTopUp.next')}
+            onPress={submit}
+            prefixTestID="B2BTopUpNext"
+          />
+        </View>
+      </BottomBar>
+    </KeyboardRoom>
+  );
+};
+
+export const BalanceTopUpScreen = connectToRoute(moduleDefinition, BalanceTopUp, getTopUpBalanceScreenState);
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  content: {flexGrow: 1, gap: paddings.x8, padding: paddings.x8},
+  button: {flex: 1},
+}));

@@ -1,0 +1,92 @@
+import type {Env} from '@lmco/core-runtime';
+import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {getBalanceWidgetState} from './selectors';
+import {idleState, makeErrorState, makeLoadingState, makeReadyState} from './state';
+import {init, update} from './update';
+import {writeBalance} from './write-balance';
+
+const known = (companyId: number, balance: number) =>
+  msgs.receiveBalance(makeAnswer({balance, refreshedAt: null}, {companyId}));
+
+const open = (companyId: number | null) => {
+  const world = {companyId};
+  const env = {
+    id: 'balance',
+    state: {
+      get: (id: string) =>
+        id === coreId
+          ? {selectedCompany: world.companyId && {id: world.companyId, inn: '', name: `${world.companyId}`}}
+          : undefined,
+    },
+  } as unknown as Env;
+  let [state] = init(env);
+  const widget = {
+    send(...messages: readonly Msg[]): string {
+      const told = messages.map(message => {
+        const [after, effects] = update(message, state, env);
+        state = after;
+        return JSON.stringify(effects);
+      });
+      return told.join('\n');
+    },
+    choose: (next: number | null) => {
+      world.companyId = next;
+      return widget.send(msgs.companyChanged());
+    },
+    get type() {
+      return state.type;
+    },
+    get shown() {
+      return getBalanceWidgetState(state);
+    },
+  };
+  return widget;
+};
+
+it('shows the sum of the chosen company alone', () => {
+  const widget = open(501);
+  widget.send(known(501, -12_480));
+  expect(widget.shown.balance).toBe(-12_480);
+  widget.choose(502);
+  expect(widget.type).toBe('LOADING');
+  widget.send(known(501, -12_480));
+  expect(widget.type).toBe('LOADING');
+  widget.send(known(502, 35_600));
+  expect(widget.shown.balance).toBe(35_600);
+  widget.choose(null);
+  expect(widget.type).toBe('IDLE');
+});
+
+it('opens the top-up only with a sum that is known', () => {
+  const widget = open(501);
+  expect(widget.send(msgs.tapTopUpBalance())).not.toContain('B2B_TOP_UP_SCREEN');
+  widget.send(msgs.receiveBalance(makeRefusal(500, undefined, {companyId: 501})));
+  expect([widget.type, widget.shown.info]).toEqual(['ERROR', null]);
+  expect(widget.send(msgs.tapTopUpBalance())).not.toContain('B2B_TOP_UP_SCREEN');
+  widget.send(msgs.updateBalance({force: false}), known(501, 0));
+  expect(widget.send(msgs.tapTopUpBalance())).toMatch(/B2B_TOP_UP_SCREEN.*"companyId":501/);
+});
+
+it('ends only when nobody shows it any more', () => {
+  const widget = open(501);
+  widget.send(msgs.incrementViewCount(), msgs.incrementViewCount(), msgs.decrementViewCount());
+  expect(widget.send(msgs.dispose())).not.toMatch(/dispose/i);
+  expect(widget.send(msgs.decrementViewCount(), msgs.dispose())).toMatch(/dispose/i);
+});
+
+it.each([
+  [makeReadyState(idleState, -0.01, ''), /погасить долг/],
+  [makeReadyState(idleState, 0, ''), /оплачиваются заказы/],
+  [makeLoadingState(makeReadyState(idleState, 5, ''), 1, ''), null],
+  [makeErrorState(makeReadyState(idleState, 5, '')), null],
+])('says of a debt that it is one, and nothing of what isn’t known', (state, info) => {
+  const shown = getBalanceWidgetState(state).info;
+  if (info) expect(shown).toMatch(info);
+  else expect(shown).toBeNull();
+});
+
+it('writes a debt with a minus', () => expect(writeBalance(-12_480.5)).toMatch(/^−12\s480,5\d?\s₽$/));

@@ -1,0 +1,107 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDisposeEffect, makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {EventType, getSelectedCompanyFromEnv, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {getUserInfo} from '@lmco/utils-b2b';
+import {FETCH_BALANCE_REQUEST_ID, instanceModuleId} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {BalanceHttpSchema} from './server';
+import type {State} from './state';
+import {idleState, makeErrorState, makeLoadingState, makeReadyState} from './state';
+
+const makeFetchCompanyEffect = (moduleId: string, companyId: number, force = false): Effects =>
+  publicHttpApi.put({
+    path: Paths.b2b.CompanyBalance(companyId),
+    data: {force},
+    schema: BalanceHttpSchema,
+    requestId: FETCH_BALANCE_REQUEST_ID,
+    replaces: true,
+    extra: {companyId},
+    invoker: {moduleId, resultMsg: msgs.receiveBalance.type},
+  });
+
+/** Another company's sum isn't shown for a moment; of the same one the last known sum stays until the new one comes. */
+const load = (state: State, env: Env, force?: boolean): Update<State> => {
+  const company = getSelectedCompanyFromEnv(env);
+  if (!company) return next({...idleState, data: {...idleState.data, viewCount: state.data.viewCount}});
+  const isKnown = state.type === 'READY' && state.data.companyId === company.id;
+  return pair(
+    isKnown ? state : makeLoadingState(state, company.id, company.inn),
+    makeFetchCompanyEffect(env.id, company.id, force),
+  );
+};
+
+const withViews = (state: State, change: 1 | -1): State => ({
+  ...state,
+  data: {...state.data, viewCount: Math.max(0, state.data.viewCount + change)},
+});
+
+export const init = (env: Env): Update<State> => {
+  const [state, effects] = load(idleState, env);
+  const {COMPANY_CHANGED} = EventType;
+  return pair(state, [
+    makeWhileAliveEffect(
+      publicB2BCoreApi.subscribe(COMPANY_CHANGED, env.id, msgs.companyChanged.type),
+      publicB2BCoreApi.unsubscribe(COMPANY_CHANGED, env.id),
+    ),
+    effects,
+  ]);
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  companyChanged: (state, _, env) =>
+    (getSelectedCompanyFromEnv(env)?.id ?? 0) === state.data.companyId ? next(state) : load(state, env),
+
+  updateBalance: (state, {force}, env) => load(state, env, force),
+
+  receiveBalance: (state, answer) => {
+    const {companyId} = answer.ok ? answer.success.extra : answer.error.extra;
+    if (companyId !== state.data.companyId) return next(state);
+    const read = readAnswer(answer);
+    return next(
+      read.ok
+        ? makeReadyState(state, read.success.balance, read.success.refreshedAt ?? '')
+        : makeErrorState(state),
+    );
+  },
+
+  tapTopUpBalance: (state, _, env) => {
+    const company = getSelectedCompanyFromEnv(env);
+    const {companyId, balance} = state.data;
+    if (state.type !== 'READY' || company?.id !== companyId) return next(state);
+    return pair(
+      state,
+      makeNavigateEffect({
+        name: 'B2B_TOP_UP_SCREEN',
+        params: {
+          flags: {
+            companyId,
+            companyName: company.name,
+            currentBalance: balance,
+            userEmail: getUserInfo(env)?.displayEmail ?? null,
+          },
+        },
+      }),
+    );
+  },
+
+  /** Whoever comes back to it wants to know how it stands now. */
+  incrementViewCount: (state, _, env) => {
+    const shown = withViews(state, 1);
+    return state.type === 'LOADING' ? next(shown) : load(shown, env);
+  },
+  decrementViewCount: state => next(withViews(state, -1)),
+  balanceShown: state =>
+    pair(
+      state,
+      publicAnalyticsApi.trackEvent({
+        eventName: 'B2B Balance Shown',
+        eventData: {companyId: state.data.companyId},
+      }),
+    ),
+
+  dispose: state => pair(state, state.data.viewCount === 0 ? makeDisposeEffect({instanceModuleId}) : none()),
+});

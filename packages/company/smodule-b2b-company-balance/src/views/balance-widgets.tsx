@@ -1,0 +1,125 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {
+  BlockNotice,
+  ButtonDefault,
+  Fact,
+  PageBlock,
+  Rectangle,
+  Skeleton,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
+import {useEffect} from 'react';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import {getBalanceWidgetState, getCheckoutBalanceWidgetState} from '../selectors';
+import type {StateType} from '../state';
+import {t} from '../texts';
+import {writeBalance} from '../write-balance';
+
+type Dispatch = (message: Msg) => void;
+
+const useShown = (stateType: StateType, dispatch: Dispatch): void => {
+  useEffect(() => {
+    dispatch(msgs.incrementViewCount());
+    return () => dispatch(msgs.decrementViewCount());
+  }, [dispatch]);
+  const isReady = stateType === 'READY';
+  useEffect(() => {
+    if (isReady) dispatch(msgs.balanceShown());
+  }, [dispatch, isReady]);
+};
+
+type ProfileProps = BoundProps<ReturnType<typeof getBalanceWidgetState>, Msg>;
+
+const Content = ({state, dispatch}: ProfileProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {stateType, balance, info} = state;
+  if (stateType === 'ERROR')
+    return (
+      <BlockNotice
+        text={t('failed')}
+        onPress={() => dispatch(msgs.updateBalance({force: false}))}
+        testID="B2BBalance_failed"
+      />
+    );
+  if (stateType !== 'READY')
+    return (
+      <Skeleton padding={0}>
+        <View style={styles.texts}>
+          <Rectangle width="50%" height={32} borderRadius={8} />
+          <Rectangle width="80%" height={20} borderRadius={8} />
+          <Rectangle width="100%" height={48} borderRadius={24} />
+        </View>
+      </Skeleton>
+    );
+  return (
+    <View style={styles.content}>
+      <View style={styles.texts}>
+        <Typography.H3Bold testID="B2BBalance_sum" style={balance < 0 ? styles.debt : undefined}>
+          {writeBalance(balance)}
+        </Typography.H3Bold>
+        <Typography.BodyM style={styles.quiet}>{info}</Typography.BodyM>
+      </View>
+      <ButtonDefault
+        size="l"
+        buttonStyle="secondary"
+        title={t('topUp')}
+        onPress={() => dispatch(msgs.tapTopUpBalance())}
+        prefixTestID="B2BBalance_topUp"
+      />
+    </View>
+  );
+};
+
+const ProfileView = (props: ProfileProps) => {
+  useShown(props.state.stateType, props.dispatch);
+  return (
+    <PageBlock title={t('title')} testID="B2BBalance">
+      <Content {...props} />
+    </PageBlock>
+  );
+};
+
+type CheckoutProps = BoundProps<ReturnType<typeof getCheckoutBalanceWidgetState>, Msg>;
+
+const CheckoutView = ({state, dispatch}: CheckoutProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {stateType, balance} = state;
+  useShown(stateType, dispatch);
+  if (stateType === 'LOADING')
+    return (
+      <View style={styles.line}>
+        <Skeleton padding={0}>
+          <Rectangle width="60%" height={44} borderRadius={8} />
+        </Skeleton>
+      </View>
+    );
+  if (stateType === 'IDLE') return null;
+  const isReady = stateType === 'READY';
+  return (
+    <View style={styles.line}>
+      <Fact
+        icon={IconNames.paymentWallet24}
+        label={isReady ? t('title') : t('failed')}
+        value={isReady ? writeBalance(balance) : t('refresh')}
+        onPress={() => dispatch(isReady ? msgs.tapTopUpBalance() : msgs.updateBalance({force: false}))}
+        testID="B2BCheckoutBalance"
+      />
+    </View>
+  );
+};
+
+export const BalanceWidget = connect(moduleDefinition, ProfileView, getBalanceWidgetState);
+export const BalanceCheckoutWidget = connect(moduleDefinition, CheckoutView, getCheckoutBalanceWidgetState);
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  content: {gap: paddings.x8},
+  texts: {gap: paddings.x2},
+  debt: {color: colors.text.textNegative},
+  quiet: {color: colors.text.textSecondary},
+  line: {marginTop: paddings.x4},
+}));

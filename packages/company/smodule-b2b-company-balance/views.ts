@@ -1,0 +1,1 @@
+export {CheckoutBalanceWidget, CompanyBalanceWidget} from './src/views/late-widgets';

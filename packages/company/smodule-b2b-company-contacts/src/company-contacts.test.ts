@@ -1,0 +1,77 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Values} from './form';
+import {createContactsForm, readPhone, validate} from './form';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {init, update} from './update';
+
+const RIGHT: Values = {
+  type: 'FINANCIAL',
+  fullName: 'Ким',
+  phone: '8 (843) 200-10-20',
+  email: ' office@example.ru ',
+};
+
+it.each([
+  [{}, []],
+  [{type: null}, ['type']],
+  [{fullName: ' Ян '}, ['fullName']],
+  // The signs between the digits don't make it a number.
+  [{phone: '+7 (843) 200'}, ['phone']],
+  [{phone: '1234567890123456'}, ['phone']],
+  [{email: 'office@example'}, ['email']],
+] as const)('finds in %j what is wrong: %j', (given, wrong) => {
+  expect(Object.keys(validate(createContactsForm({...RIGHT, ...given})).errors)).toEqual(wrong);
+});
+
+it.each([
+  ['8 (843) 200-10-20', '+78432001020'],
+  ['843 2001020', '+78432001020'],
+  ['+7 843 200 10 20', '+78432001020'],
+  ['+375 29 123-45-67', '+375291234567'],
+])('reads %s', (typed, phone) => expect(readPhone(typed)).toBe(phone));
+
+const walk = (...messages: readonly Msg[]) => {
+  let [state, effects] = init();
+  for (const message of messages) [state, effects] = update(message, state, {} as Env);
+  return {...state.data, told: JSON.stringify(effects)};
+};
+
+const caller = {moduleId: 'exit', resultMsg: 'CREATED'} as never;
+const request = {companyId: 502, caller};
+const typed = [
+  msgs.FETCH_CONTACTS({companyId: 502}),
+  msgs.INIT_CONTACTS_FORM(),
+  ...(['type', 'fullName', 'phone', 'email'] as const).map(field =>
+    msgs.CHANGE_FORM_FIELD({field, value: RIGHT[field] ?? ''}),
+  ),
+];
+
+it('sends what was typed once, and keeps it when the answer is lost', () => {
+  const sent = walk(...typed, msgs.CREATE_CONTACTS(request));
+  expect(sent.told).toMatch(/\+78432001020.*"office@example.ru\\"/);
+  expect(walk(...typed, msgs.CREATE_CONTACTS(request), msgs.CREATE_CONTACTS(request)).told).not.toContain(
+    'POST',
+  );
+  const lost = makeRefusal(0, undefined, request) as never;
+  const failed = walk(...typed, msgs.CREATE_CONTACTS(request), msgs.RECEIVE_CREATE_CONTACTS(lost));
+  expect(failed).toMatchObject({isLoading: false, contactForm: {data: {form: {values: RIGHT}}}});
+  expect(failed.told).toContain('"ok":false');
+});
+
+it('tells whoever waits that the form can’t go out', () => {
+  const {told, contactForm} = walk(msgs.INIT_CONTACTS_FORM(), msgs.CREATE_CONTACTS(request));
+  expect(told).toMatch(/CREATED.*"ok":false/);
+  expect(contactForm).toMatchObject({data: {form: {errors: {type: expect.any(String)}}}});
+});
+
+it('opens a closed form as it was, and an empty one for another company', () => {
+  const valuesAfter = (...messages: readonly Msg[]) => {
+    const {contactForm} = walk(...typed, ...messages, msgs.INIT_CONTACTS_FORM());
+    return contactForm.type === 'READY' ? contactForm.data.form.values.fullName : undefined;
+  };
+  expect(valuesAfter()).toBe('Ким');
+  expect(valuesAfter(msgs.FETCH_CONTACTS({companyId: 501}))).toBe('');
+});

@@ -1,0 +1,60 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {noop} from '@lmco/core-utils';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Loader, Typography} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import {getCreateContactsFormState} from '../state';
+import {t} from '../texts';
+import {FormContent} from './form-content';
+
+type Own = {
+  readonly description?: string;
+  readonly buttonText?: string;
+  /** Somebody waits for more than the contact: the button stays busy. */
+  readonly isBusy?: boolean;
+  readonly onSubmit: () => void;
+};
+type Props = BoundProps<ReturnType<typeof getCreateContactsFormState>, Msg> & Own;
+
+const Form = ({state, dispatch, description, buttonText = t('createContacts.button'), ...props}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  if (state.type === 'LOADING')
+    return (
+      <View style={styles.loading}>
+        <Loader size="m" loaderStyle="primary" />
+      </View>
+    );
+  return (
+    <View style={styles.form}>
+      {description ? (
+        <Typography.BodyS style={styles.description} testID="Description">
+          {description}
+        </Typography.BodyS>
+      ) : null}
+      <FormContent
+        form={state.form}
+        buttonText={buttonText}
+        isLoading={state.isLoading || props.isBusy === true}
+        onChange={(field, value) => dispatch(msgs.CHANGE_FORM_FIELD({field, value}))}
+        onValidate={field => dispatch(msgs.VALIDATE_FORM_FIELD({field}))}
+        onSubmit={props.onSubmit}
+      />
+    </View>
+  );
+};
+
+const Bound = connect(moduleDefinition, Form, getCreateContactsFormState);
+
+/** Asks for somebody whom the service can reach at the company. */
+export const CreateContactsForm = (props: Own) => <Bound {...props} addOnDisposeCallback={noop} />;
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  // As high as the form: the card doesn't jump.
+  loading: {...components.aic, justifyContent: 'center', minHeight: 280},
+  form: {gap: paddings.x8},
+  description: {color: colors.text.textSecondary},
+}));

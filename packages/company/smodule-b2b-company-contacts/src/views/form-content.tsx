@@ -1,0 +1,90 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Chip, Input, Typography} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+import type {ContactsForm, FieldName} from '../form';
+import {CONTACT_TYPES} from '../server';
+import {t} from '../texts';
+
+type Props = {
+  readonly form: ContactsForm;
+  readonly buttonText: string;
+  readonly isLoading: boolean;
+  readonly onChange: (field: FieldName, value: string) => void;
+  /** The customer has left the field. */
+  readonly onValidate: (field: FieldName) => void;
+  readonly onSubmit: () => void;
+};
+
+const HELPERS = {
+  fullName: t('createContacts.helpers.fullName'),
+  // Its line is there already when a mistake is told: the button stays where the finger is.
+  phone: '\u00a0',
+  email: t('createContacts.helpers.email'),
+};
+
+export const FormContent = (props: Props) => {
+  const {form, buttonText, isLoading, onChange, onValidate, onSubmit} = props;
+  const {styles} = useStyles(stylesheet);
+  const {values, errors} = form;
+  const fieldProps = (field: keyof typeof HELPERS) => ({
+    size: 'l' as const,
+    label: t(`createContacts.${field}`),
+    value: values[field],
+    helper: errors[field] ?? HELPERS[field],
+    error: errors[field] !== undefined,
+    readonly: isLoading,
+    onChangeText: (text: string) => onChange(field, text),
+    // A field that nobody has filled yet isn't wrong.
+    onBlur: () => (values[field] === '' ? undefined : onValidate(field)),
+    prefixTestID: `Contacts-${field}`,
+  });
+  return (
+    <View style={styles.fields}>
+      <View style={styles.types} role="radiogroup" aria-label={t('createContacts.type')}>
+        <Typography.BodyS style={styles.label}>{t('createContacts.type')}</Typography.BodyS>
+        <View style={styles.chips}>
+          {CONTACT_TYPES.map(type => (
+            <Chip
+              key={type}
+              label={t(`createContacts.types.${type}`)}
+              isActive={values.type === type}
+              isDisabled={isLoading}
+              accessibilityRole="radio"
+              onPress={() => onChange('type', type)}
+              prefixTestID={`Contacts-${type}`}
+            />
+          ))}
+        </View>
+        {errors.type ? (
+          <Typography.BodyS style={styles.error} aria-live="polite">
+            {errors.type}
+          </Typography.BodyS>
+        ) : null}
+      </View>
+      <Input {...fieldProps('fullName')} autoComplete="name" />
+      <Input {...fieldProps('phone')} autoComplete="tel" keyboardType="phone-pad" />
+      <Input
+        {...fieldProps('email')}
+        autoComplete="email"
+        autoCapitalize="none"
+        keyboardType="email-address"
+        onSubmitEditing={onSubmit}
+      />
+      <ButtonDefault
+        size="xl"
+        title={buttonText}
+        isLoading={isLoading}
+        onPress={onSubmit}
+        prefixTestID="ContactsSubmit"
+      />
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  fields: {gap: paddings.x8},
+  types: {gap: paddings.x4},
+  chips: {...components.row, flexWrap: 'wrap', gap: paddings.x4},
+  label: {color: colors.text.textSecondary},
+  error: {color: colors.text.textNegative},
+}));

@@ -1,0 +1,1 @@
+export {CreateContactsForm} from './src/views/create-contacts-form';

@@ -1,0 +1,69 @@
+import type {Env} from '@lmco/core-runtime';
+import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {getIsCompanyEdmConnected} from './api';
+import {msgs} from './messages';
+import {REJECTED_STATE_STORAGE_KEY} from './offer/ids';
+import {msgs as offerMsgs} from './offer/messages';
+import {init as initOffer, update as updateOffer} from './offer/update';
+import {init, update} from './update';
+
+const envOf = (companyId: number) =>
+  ({
+    id: 'edm',
+    flags: {companyId, inn: '1'},
+    state: {
+      get: (id: string) => (id === coreId ? {selectedCompany: {id: companyId, inn: '1'}} : undefined),
+    },
+  }) as unknown as Env<{companyId: number; inn: string}>;
+
+const branch = (connected: boolean) => ({kpp: '1', connected});
+const statuses = (companyId: number, ...branches: ReturnType<typeof branch>[]) =>
+  msgs.receiveStatuses(makeAnswer({branches}, {companyId}));
+
+it('never tells of one company what is known of another', () => {
+  const [first] = init(envOf(1));
+  const [known] = update(statuses(1, branch(false), branch(true)), first, envOf(1));
+  expect(getIsCompanyEdmConnected(known)).toEqual({type: 'READY', connected: true});
+  const [changed] = update(msgs.companyChanged(), known, envOf(2));
+  expect(getIsCompanyEdmConnected(changed)).toEqual({type: 'IDLE'});
+  const [late] = update(statuses(1, branch(true)), changed, envOf(2));
+  expect(getIsCompanyEdmConnected(late)).toEqual({type: 'IDLE'});
+  const [told] = update(statuses(2, branch(false)), late, envOf(2));
+  expect(getIsCompanyEdmConnected(told)).toEqual({type: 'READY', connected: false});
+});
+
+const stored = (item: string | null) =>
+  offerMsgs.receiveRejectedState({key: REJECTED_STATE_STORAGE_KEY, item});
+const documents = (hasEdm: boolean) =>
+  offerMsgs.receiveCompanyDocument(makeAnswer({hasEdm, companyDocuments: []}));
+const exchange = (...branches: ReturnType<typeof branch>[]) =>
+  offerMsgs.receiveEdmStatuses(makeAnswer({branches}));
+
+const offer = (...messages: readonly Parameters<typeof updateOffer>[0][]) => {
+  const env = envOf(502);
+  let [state, effects] = initOffer(env);
+  for (const message of messages) [state, effects] = updateOffer(message, state, env);
+  return JSON.stringify(effects);
+};
+
+it.each([
+  ['who has never heard of it', [stored(null), documents(false), exchange()], true],
+  ['whose other company has refused', [stored('[501]'), documents(false), exchange()], true],
+  ['whose device keeps nonsense', [stored('{'), documents(false), exchange()], true],
+  ['who has refused', [stored('[501,502]')], false],
+  ['who has it', [stored(null), documents(true), exchange()], false],
+  ['who has asked for it', [stored(null), documents(false), exchange(branch(false))], false],
+  [
+    'of whom nothing is known',
+    [stored(null), offerMsgs.receiveCompanyDocument(makeRefusal(0)), exchange()],
+    false,
+  ],
+])('offers the exchange to a company %s: %#', (_who, messages, isOffered) => {
+  expect(offer(...messages).includes('askForTurn')).toBe(isOffered);
+});
+
+it('remembers for each company that its people have seen the offer', () => {
+  expect(offer(stored('[501]'), offerMsgs.offerScreenOpened())).toContain('"item":"[501,502]"');
+});

@@ -1,0 +1,242 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {instanceModuleId as authId} from '@lmco/smodule-auth';
+import {instId as orderId} from '@lmco/smodule-current-order';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {beforeEach, expect, it, vi} from 'vitest';
+import {getOrderPayerId} from './api';
+import {getErrorHumanMessage} from './errors';
+import {EventType, instanceModuleId} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {getScenarioModalProps, getSwitchScenarioWidgetProps} from './selectors';
+import type {State} from './state';
+import {getPublicState} from './state';
+import {init, update} from './update';
+
+beforeEach(() => {
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(
+    pair({enabled: false, featureState: '0'}, none()),
+  );
+});
+
+const HORIZON = {id: 501, inn: '0012345673', kpp: '001201001', legalName: 'Горизонт'};
+const GALEEV = {id: 502, inn: '001234567887', kpp: null, legalName: 'ИП Галеев'};
+const loaded = (...companies: readonly object[]) => msgs.receiveCompanies(makeAnswer({companies}) as never);
+const both = loaded(HORIZON, GALEEV);
+
+type Order = {
+  readonly number: string;
+  readonly company?: {readonly id: number; readonly name?: string} | null;
+};
+
+const recalled = (item: string | null) => msgs.choiceRead({key: 'choice', item});
+
+type Given = {
+  readonly isAuthorized?: boolean;
+  readonly order?: Order;
+  /** The device has told that nothing was chosen before. */
+  readonly choice?: boolean;
+};
+
+/** The core beside an order that others may change. */
+const begin = ({isAuthorized = true, order, choice = true}: Given = {}) => {
+  let known = order;
+  let [state, first]: Update<State> = init(envOf());
+  const told: string[] = [];
+  const note = (effects: unknown) => told.push(JSON.stringify(effects));
+  note(first);
+  function envOf(): Env {
+    const states: Record<string, unknown> = {
+      [authId]: {type: 'READY'},
+      [orderId]: {type: 'ready', data: {order: known, entities: {}}},
+    };
+    return {
+      id: instanceModuleId,
+      isAuthorized,
+      state: {get: (id: string) => states[id], has: () => true},
+      navigationRootState: {routes: [{name: 'StoreScreen'}], index: 0},
+    } as unknown as Env;
+  }
+  const core = {
+    send(...messages: readonly Msg[]) {
+      for (const message of messages) {
+        const [next, effects] = update(message, state, envOf());
+        state = next;
+        note(effects);
+      }
+      return core;
+    },
+    /** The service tells of the order. */
+    order(next: Order | undefined) {
+      known = next;
+      return core.send(msgs.currentOrderStateChange());
+    },
+    choose: (id: number) => core.send(msgs.selectScenario({type: 'COMPANY', id})),
+    get payer() {
+      return getPublicState(state).selectedCompanyId;
+    },
+    get isSaving() {
+      return getPublicState(state).isOrderPayerSaving;
+    },
+    get shown() {
+      return getPublicState(state);
+    },
+    /** What was asked for since the last look. */
+    told: () => told.splice(0).join('\n'),
+  };
+  core.send(msgs.subscribe({event: EventType.COMPANY_CHANGED, moduleId: 'tabs', resultMsg: 'PAYER'}));
+  if (choice) core.send(recalled(null));
+  core.told();
+  return core;
+};
+
+const written = msgs.receiveUpdateScenario(undefined);
+const refused = msgs.receiveUpdateScenario({error: new Error('refused')});
+const lost = {error: new Error('Network request failed')};
+
+it('offers the customer and their companies in the service’s order, and asks nobody who has none', () => {
+  const {selectedOptionId, options} = getScenarioModalProps(begin().send(both).shown);
+  expect([selectedOptionId, ...options.map(({name}) => name)]).toEqual([
+    0,
+    'Личный',
+    'Горизонт',
+    'ИП Галеев',
+  ]);
+  const alone = begin().send(loaded()).shown;
+  expect(getScenarioModalProps(alone).options).toHaveLength(1);
+  expect(getSwitchScenarioWidgetProps(alone).isVisible).toBe(false);
+});
+
+it('writes the choice to an order that has a number, and tells everybody again once it is written', () => {
+  const core = begin({order: {number: 'N1', company: null}}).send(both);
+  core.told();
+  core.choose(501);
+  expect([core.payer, core.isSaving]).toEqual([501, true]);
+  const first = core.told();
+  expect(first).toContain('PAYER');
+  expect(first).not.toContain('UPDATE_COMPANY');
+  core.send(msgs.syncScenario());
+  expect(core.told()).toContain('"companyId":501');
+  core.order({number: 'N1', company: {id: 501}}).send(written);
+  expect(core.isSaving).toBe(false);
+  expect(core.told()).toContain('PAYER');
+  // Without an order there is nobody to write to: asked for anything, the cart would begin one.
+  const early = begin().send(both).choose(501).send(msgs.syncScenario());
+  expect([early.payer, early.isSaving, early.told().includes('UPDATE_COMPANY')]).toEqual([501, false, false]);
+});
+
+it('takes back a refused choice here and at the service, and none that was made since', () => {
+  const order = {number: 'N1', company: {id: 501}};
+  const core = begin({order}).send(both).choose(502).send(msgs.syncScenario());
+  core.told();
+  core.send(refused);
+  expect(core.payer).toBe(501);
+  expect(core.told()).toMatch(/Try rollback.*"companyId":501/s);
+  core.send(msgs.receiveUpdateScenarioAfterOrderError(lost));
+  expect([core.isSaving, core.told().includes('Rollback scenario failed')]).toEqual([false, true]);
+
+  const quick = begin({order}).send(both).choose(502).send(msgs.syncScenario()).choose(0);
+  quick.told();
+  quick.send(refused);
+  expect([quick.payer, quick.told().includes('"companyId":null')]).toEqual([null, true]);
+});
+
+it('follows another tab or phone, which has changed the same order', () => {
+  const core = begin({order: {number: 'N1', company: null}})
+    .send(both)
+    .order({number: 'N1', company: null});
+  core.told();
+  core.order({number: 'N1', company: {id: 502}});
+  expect(core.payer).toBe(502);
+  expect(core.told()).toMatch(/Different scenario.*PAYER/s);
+});
+
+it('tells a new order of the choice that was made before it, also without a connection at first', () => {
+  const core = begin().send(both).choose(501);
+  core.told();
+  core.order({number: 'N2', company: null});
+  expect([core.payer, core.told().includes('"companyId":501')]).toEqual([501, true]);
+  core.send(msgs.receiveSyncScenarioWithOrder(lost));
+  expect([core.payer, core.isSaving]).toEqual([501, false]);
+  core.told();
+  expect(core.order({number: 'N2', company: null}).told()).toContain('"companyId":501');
+  // Its answer belongs to an order that is placed by now.
+  core.order(undefined);
+  expect(core.isSaving).toBe(false);
+});
+
+it('buys for the same company after a restart, unless the order or the service says otherwise', () => {
+  const recall = recalled('501');
+  const early = begin({choice: false}).send(recall);
+  // Nobody orders before it is known again whose money it is.
+  expect(early.isSaving).toBe(true);
+  expect(early.send(both)).toMatchObject({payer: 501, isSaving: false});
+  expect(early.send(loaded(GALEEV)).payer).toBe(null);
+  expect(begin({choice: false}).send(both, recall).payer).toBe(501);
+  // On a bad network the customer reads that they pay themselves, until the companies come after all.
+  const late = begin({order: {number: 'N1', company: null}, choice: false});
+  late.send(recall, msgs.receiveCompanies(makeRefusal(500, {})));
+  expect([late.payer, getSwitchScenarioWidgetProps(late.shown).isVisible]).toEqual([null, true]);
+  expect(late.send(both).payer).toBe(501);
+  const order = {number: 'N1', company: {id: 502}};
+  expect(begin({order, choice: false}).send(recall, both).payer).toBe(502);
+  expect(begin({isAuthorized: false, choice: false}).send(recall, both).payer).toBe(null);
+  expect(begin({choice: false}).send(recalled('damaged'), both).payer).toBe(null);
+});
+
+it('names the order’s payer also when the companies can’t be had, and reads them anew for an unknown one', () => {
+  const order = {number: 'N1', company: {id: 777, name: 'Новая'}};
+  const failed = begin({order}).send(msgs.receiveCompanies(makeRefusal(500, {})));
+  expect(failed.shown.selectedCompany).toMatchObject({id: 777, name: 'Новая'});
+  const core = begin({order}).send(both);
+  expect(core.told()).toContain('receiveSyncCompanies');
+  core.send(msgs.receiveSyncCompanies(makeAnswer({companies: [HORIZON]}) as never));
+  // The customer has left it elsewhere: nobody else's money pays.
+  expect([core.payer, core.told().includes('"companyId":null')]).toEqual([null, true]);
+});
+
+it('forgets everything with the session, and drops answers that come after it', () => {
+  const core = begin().send(both).choose(501);
+  core.told();
+  core.send(msgs.authorizationStateChange(false), both);
+  expect(core.shown).toMatchObject({selectedCompanyId: null, isUserHasCompanies: false});
+  expect(core.told()).toContain('PAYER');
+});
+
+it('leads who has signed in for business to their company, whichever is known first', () => {
+  const wish = msgs.setAuthorizationType('B2B');
+  expect(begin().send(wish, loaded(GALEEV)).payer).toBe(502);
+  expect(begin().send(loaded(GALEEV), wish).payer).toBe(502);
+  expect(begin().send(wish, both).told()).toContain('B2B_OR_PERSONAL_SELECT_MODAL');
+  const none = begin().send(wish, loaded());
+  expect(none.told()).toContain('B2B_REGISTER_COMPANY_REGISTER_SCREEN');
+  expect(none.send(loaded()).told()).not.toContain('B2B_REGISTER_COMPANY');
+});
+
+it('chooses a company that was added, and is personal again once it is left', () => {
+  const core = begin().send(loaded(), msgs.addCompany({id: 9, inn: '0017702343', name: 'Тихий двор'}));
+  expect(core.shown).toMatchObject({selectedCompanyId: 9, isUserHasCompanies: true});
+  expect(core.send(msgs.removeCompany({id: 9})).shown).toMatchObject({
+    selectedCompanyId: null,
+    isUserHasCompanies: false,
+  });
+});
+
+it.each([
+  [{errorMessages: [{humanMessage: 'Сначала'}], errors: {base: 'Потом'}}, 'Сначала'],
+  [{errors: {inn: 'Поле', base: 'Всё'}}, 'Всё'],
+  [{errors: {inn: 'Поле'}}, 'Поле'],
+  [{}, 'Что-то пошло не\u00a0так'],
+  ['<html>', 'Что-то пошло не\u00a0так'],
+])('reads %j', (body, text) => {
+  expect(getErrorHumanMessage(body)).toBe(text);
+  expect(getErrorHumanMessage({body: JSON.stringify(body)})).toBe(text);
+});
+
+it('reads a missing payer as the customer', () => {
+  expect(
+    [undefined, {company: null}, {company: {id: 3}}].map(order => getOrderPayerId(order as never)),
+  ).toEqual([null, null, 3]);
+});

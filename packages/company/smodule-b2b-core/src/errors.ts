@@ -1,0 +1,31 @@
+import {parseJSON} from '@lmco/core-runtime';
+import {t} from './texts';
+
+type Fields = Readonly<Record<string, unknown>>;
+const isFields = (value: unknown): value is Fields => typeof value === 'object' && value !== null;
+
+const readText = (value: unknown): string => {
+  const first: unknown = Array.isArray(value) ? value[0] : value;
+  return typeof first === 'string' ? first.trim() : '';
+};
+
+const parseBody = (error: unknown): unknown => {
+  const body = isFields(error) && 'body' in error ? error.body : error;
+  if (typeof body !== 'string') return body;
+  const parsed = parseJSON(body);
+  return parsed.ok ? parsed.success : undefined;
+};
+
+/** What the service wants said of its refusal. Takes a refused answer's error, its body, or what was read of that. */
+export const getErrorHumanMessage = (error: unknown): string => {
+  const body = parseBody(error);
+  const {errorMessages, errors}: Fields = isFields(body) ? body : {};
+  const message: unknown = Array.isArray(errorMessages) ? errorMessages[0] : undefined;
+  const byField = isFields(errors) ? errors : {};
+  return (
+    (isFields(message) && readText(message.humanMessage)) ||
+    readText(byField.base) ||
+    readText(Object.values(byField)[0]) ||
+    t('somethingWentWrong')
+  );
+};

@@ -1,0 +1,44 @@
+import {PERSONAL_ID} from './ids';
+import type {B2BCorePublicState} from './state';
+import {t} from './texts';
+
+export const OptionType = {PERSONAL: 'PERSONAL', COMPANY: 'COMPANY'} as const;
+export type OptionType = (typeof OptionType)[keyof typeof OptionType];
+
+export type ScenarioOption = {readonly type: OptionType; readonly id: number; readonly name: string};
+
+type Shown = Pick<B2BCorePublicState, 'selectedCompany' | 'companies' | 'recall'>;
+type ScenarioModalProps = {readonly selectedOptionId: number; readonly options: readonly ScenarioOption[]};
+
+export const getScenarioModalProps = ({
+  selectedCompany,
+  companies,
+}: Omit<Shown, 'recall'>): ScenarioModalProps => ({
+  selectedOptionId: selectedCompany?.id || PERSONAL_ID,
+  options: [
+    {type: OptionType.PERSONAL, id: PERSONAL_ID, name: t('selectModal.personal')},
+    ...companies.map(({id, name}) => ({type: OptionType.COMPANY, id, name})),
+  ],
+});
+
+/** Who has no company isn't asked at every order for whom it is. */
+export const getSwitchScenarioWidgetProps = ({selectedCompany, companies, recall}: Shown) => ({
+  name: selectedCompany?.name ?? t('selectModal.personal'),
+  isPersonal: selectedCompany === null,
+  isVisible: selectedCompany !== null || companies.length > 0 || recall !== 'done',
+});
+
+export const getShoppingForBusinessButtonProps = ({
+  isUserHasCompanies,
+}: Pick<B2BCorePublicState, 'isUserHasCompanies'>) => ({isCompaniesExist: isUserHasCompanies});
+
+export const getProfileHeadeButtonProps = (
+  state: Pick<B2BCorePublicState, 'selectedCompany' | 'isUserHasCompanies'> | undefined,
+) => {
+  const isPersonal = !state?.selectedCompany;
+  return {
+    isPersonal,
+    isCompaniesExist: state?.isUserHasCompanies ?? false,
+    accessibilityLabel: t(isPersonal ? 'accessibility.profileButton' : 'accessibility.profileButtonB2B'),
+  };
+};

@@ -1,0 +1,340 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeGetItemEffect} from '@lmco/core-storage';
+import {makeHapticFeedbackEffect} from '@lmco/effects-haptic-feedback';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {B2B_RESET_AFTER_SWITCH_SCENARIO, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {readAnswer} from '@lmco/smodule-http';
+import {
+  EScreens,
+  getResetNavigationState,
+  hasMainPages,
+  makeCloseScreenEffect,
+  makeNavigateEffect,
+  makeResetEffect,
+} from '@lmco/smodule-navigation';
+import {publicApiCustomerSegmentation} from '@lmco/smodule-user-info';
+import type {B2BCompany, Companies} from './company';
+import {mapCompanies} from './company';
+import {askCompanies, readChoice, showCompaniesError, tell} from './effects';
+import {b2bEvents} from './events';
+import {
+  AuthorizationType,
+  B2B_COMPANIES_SCREENS,
+  CHOICE_KEY,
+  EPurposeOfOrder,
+  EventType,
+  instanceModuleId,
+  SelectScenarioSource,
+} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {
+  align,
+  choose,
+  endAligning,
+  endTakingBack,
+  endWriting,
+  followOrder,
+  listenToOrder,
+  sync,
+} from './payer';
+import type {State} from './state';
+import {getCompaniesFromState, getIsCompaniesExist, makeInitialState} from './state';
+
+const {SELECT_MODAL, SELECT_MODAL_CHECKOUT} = B2B_COMPANIES_SCREENS;
+
+const recall = (): Effects => [
+  makeGetItemEffect({key: CHOICE_KEY, resultMsgType: msgs.choiceRead.type}),
+  askCompanies(),
+];
+
+/** What a session begins with. */
+const COMING = {companiesState: {type: 'LOADING', data: null}, recalledId: undefined} as const;
+
+const withCompanies = (state: State, data: Companies): State => ({
+  ...state,
+  companiesState: {...state.companiesState, data},
+});
+
+const load = (state: State): Update<State> =>
+  pair(
+    {
+      ...state,
+      companiesState: {
+        ...state.companiesState,
+        type: state.companiesState.data ? 'REFRESHING' : 'LOADING',
+      },
+    },
+    askCompanies(),
+  );
+
+const isUnknown = ({companiesState: {type}}: State): boolean => type === 'IDLE' || type === 'ERROR';
+
+/** What was missed on a bad network is asked for when somebody needs it. */
+const loadIfRequired = (state: State): Update<State> =>
+  state.isAuthorized && isUnknown(state) ? load(state) : next(state);
+
+const openModal = (state: State, source: SelectScenarioSource): Update<State> => {
+  const isAtCheckout = source === SelectScenarioSource.CHECKOUT;
+  const [loading, effects] = loadIfRequired({...state, source});
+  return pair(loading, [
+    makeNavigateEffect({name: isAtCheckout ? SELECT_MODAL_CHECKOUT : SELECT_MODAL}),
+    isAtCheckout ? b2bEvents.checkoutModalB2bOrPersonalOrderShowed() : none(),
+    effects,
+  ]);
+};
+
+const openRegistration = (source: string): Effects =>
+  makeNavigateEffect({name: 'B2B_REGISTER_COMPANY_REGISTER_SCREEN', params: {flags: {source}}});
+
+const INVITED: readonly SelectScenarioSource[] = [
+  SelectScenarioSource.PROFILE_SWITCH,
+  SelectScenarioSource.SHOPPING_FOR_BUSINESS_BUTTON,
+];
+
+/** Who has only pressed a button that speaks of business first reads what it brings. */
+const openAdding = (state: State, source: SelectScenarioSource): Effects =>
+  !getIsCompaniesExist(state) && INVITED.includes(source)
+    ? makeNavigateEffect({name: 'B2B_REGISTER_COMPANY_ONBOARDING_SCREEN', params: {flags: {source}}})
+    : openRegistration(source);
+
+const closeModal = ({source}: State, env: Env): Effects =>
+  makeCloseScreenEffect(env, source === SelectScenarioSource.CHECKOUT ? SELECT_MODAL_CHECKOUT : SELECT_MODAL);
+
+/** Pages that belong to the former payer go, and with them the choice. A checkout stays. */
+const leaveFormerPages = (state: State, env: Env): Effects =>
+  state.isResetNavigationActive && hasMainPages(env.navigationRootState)
+    ? makeResetEffect(getResetNavigationState(env.navigationRootState))
+    : closeModal(state, env);
+
+/** Who has signed in for business is led to their company, once it is known which they have. */
+const leadOn = (state: State, env: Env): Update<State> => {
+  if (state.isLedOn || state.companiesState.type !== 'READY') return next(state);
+  const led = {...state, isLedOn: true};
+  const [first, ...others] = getCompaniesFromState(state).values();
+  if (!first) return pair(led, openRegistration(SelectScenarioSource.SHOPPING_FOR_BUSINESS_BUTTON));
+  return others.length > 0
+    ? openModal(led, SelectScenarioSource.SHOPPING_FOR_BUSINESS_BUTTON)
+    : choose(led, first, env);
+};
+
+/** Who opens the app again buys for the same company, unless they have chosen meanwhile. */
+const recallChoice = (state: State): Update<State> => {
+  const company = state.recalledId && getCompaniesFromState(state).get(state.recalledId);
+  if (!company || state.isChosen) return next(state);
+  const recalled = {...state, selectedCompany: company};
+  return pair(recalled, tell(recalled, EventType.COMPANY_CHANGED));
+};
+
+/** The record that is newer; a company that is gone can't be bought for. */
+const takeCompanies = (state: State, companies: Companies, env: Env): Update<State> => {
+  const {selectedCompany} = state;
+  const known = withCompanies(
+    {...state, companiesState: {type: 'READY', data: companies}, isErrorShown: false},
+    companies,
+  );
+  if (!selectedCompany) return recallChoice(known);
+  const newer = companies.get(selectedCompany.id);
+  return newer ? next({...known, selectedCompany: newer}) : choose(known, null, env);
+};
+
+/** Each step goes on with what the one before has made of the state. */
+const inTurn = <S>(steps: readonly ((state: S) => Update<S>)[], state: S): Update<S> => {
+  const all: Effects[] = [];
+  let last = state;
+  for (const step of steps) {
+    const [changed, effects] = step(last);
+    last = changed;
+    all.push(effects);
+  }
+  return pair(last, all);
+};
+
+export const init = (env: Env): Update<State> => {
+  const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(B2B_RESET_AFTER_SWITCH_SCENARIO);
+  const {isAuthorized} = env;
+  const state = makeInitialState({
+    isResetNavigationActive: enabled,
+    isAuthorized,
+    ...(isAuthorized && COMING),
+  });
+  return pair(state, [
+    publicAuthApi.subscribe(instanceModuleId, msgs.authorizationStateChange.type),
+    listenToOrder(),
+    trackFlag,
+    publicApiCustomerSegmentation.subscribe(instanceModuleId, msgs.segmentsReceived.type, env),
+    // Subscribers aren't told of the session that is there already.
+    isAuthorized ? recall() : none(),
+  ]);
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  authorizationStateChange: (state, isAuthorized) => {
+    if (isAuthorized === state.isAuthorized) return next(state);
+    const {isResetNavigationActive, subscribers, selectedCompany} = state;
+    const fresh = makeInitialState({
+      isResetNavigationActive,
+      subscribers,
+      isAuthorized,
+      ...(isAuthorized && COMING),
+    });
+    const had = selectedCompany !== null || getIsCompaniesExist(state);
+    return pair(fresh, [
+      had ? tell(fresh, EventType.COMPANY_CHANGED) : none(),
+      isAuthorized ? recall() : none(),
+    ]);
+  },
+
+  // The companies.
+
+  choiceRead: (state, {item}, env) =>
+    state.isAuthorized && state.recalledId === undefined
+      ? inTurn<State>([recallChoice, known => align(known, env)], {...state, recalledId: readChoice(item)})
+      : next(state),
+
+  refreshCompanies: state => (state.isAuthorized ? load(state) : next(state)),
+  refetchCompaniesIfRequired: loadIfRequired,
+
+  receiveCompanies: (state, received, env) => {
+    if (!state.isAuthorized) return next(state);
+    const answer = readAnswer(received);
+    if (answer.ok)
+      return inTurn<State>(
+        [
+          known => takeCompanies(known, mapCompanies(answer.success.companies), env),
+          known => align(known, env),
+          known => pair(known, tell(known, EventType.COMPANY_LOADED)),
+          known => leadOn(known, env),
+        ],
+        state,
+      );
+    const failed: State = {...state, companiesState: {...state.companiesState, type: 'ERROR'}};
+    const isMissed =
+      failed.selectedCompany !== null || Boolean(failed.recalledId) || failed.isBusiness || !failed.isLedOn;
+    const [aligned, effects] = align(failed, env);
+    return pair(aligned, [effects, isMissed && !failed.isErrorShown ? showCompaniesError() : none()]);
+  },
+
+  receiveSyncCompanies: (state, received, env) => {
+    const answer = readAnswer(received);
+    if (!state.isAuthorized || !answer.ok) return next(state);
+    return inTurn<State>(
+      [
+        known => takeCompanies(known, mapCompanies(answer.success.companies), env),
+        known => align(known, env),
+      ],
+      state,
+    );
+  },
+
+  receiveCompanyInfo: (state, received, env) => {
+    const answer = readAnswer(received);
+    return state.isAuthorized && answer.ok
+      ? takeCompanies(state, mapCompanies(answer.success.companies), env)
+      : next(state);
+  },
+
+  companiesErorrNotificationViewed: state => next({...state, isErrorShown: true}),
+
+  segmentsReceived: (state, segments) =>
+    next({...state, isBusiness: state.isBusiness || segments.includes('business')}),
+
+  addCompany: (state, added, env) => {
+    const company: B2BCompany = {kpp: '', shortName: '', address: '', ...added};
+    const known = withCompanies(state, new Map(getCompaniesFromState(state)).set(company.id, company));
+    const [chosen, effects] = choose({...known, isLedOn: true}, company, env);
+    return pair(chosen, [
+      effects,
+      leaveFormerPages(chosen, env),
+      // The registration knows only its name.
+      askCompanies(msgs.receiveCompanyInfo.type),
+    ]);
+  },
+
+  removeCompany: (state, {id}, env) => {
+    const companies = new Map(getCompaniesFromState(state));
+    companies.delete(id);
+    const left = withCompanies(state, companies);
+    return state.selectedCompany?.id === id
+      ? choose(left, null, env)
+      : pair(left, tell(left, EventType.COMPANY_CHANGED));
+  },
+
+  updateCompany: (state, {id, ...fields}) => {
+    const known = getCompaniesFromState(state).get(id);
+    if (!known) return next(state);
+    const company = {...known, ...fields};
+    const changed = withCompanies(state, new Map(getCompaniesFromState(state)).set(id, company));
+    return next(state.selectedCompany?.id === id ? {...changed, selectedCompany: company} : changed);
+  },
+
+  // The choice.
+
+  openSelectScenarioModal: (state, {source, isNeedVibrate}) => {
+    const [opened, effects] = openModal(state, source);
+    return pair(opened, [isNeedVibrate ? makeHapticFeedbackEffect() : none(), effects]);
+  },
+
+  closeSelectScenarioModal: (state, _, env) => pair(state, closeModal(state, env)),
+
+  selectScenario: (state, {id}, env) => {
+    const company = getCompaniesFromState(state).get(id) ?? null;
+    const isOther = (company?.id ?? null) !== (state.selectedCompany?.id ?? null);
+    const [chosen, effects] = choose(state, company, env);
+    const purpose = company ? EPurposeOfOrder.CONCRETE_COMPANY : EPurposeOfOrder.MYSELF;
+    return pair(chosen, [
+      // The choice closes first: whoever hears of the new payer may open something.
+      isOther ? leaveFormerPages(state, env) : closeModal(state, env),
+      effects,
+      state.source === SelectScenarioSource.CHECKOUT
+        ? b2bEvents.checkoutB2bOrPersonalOrderOptionSelected({purpose})
+        : none(),
+      state.source === SelectScenarioSource.MAIN_PAGE
+        ? makeNavigateEffect({name: EScreens.PROFILE_SCREEN})
+        : none(),
+    ]);
+  },
+
+  // Until the companies are known, the choice waits for them on the screen.
+  switchScenario: (state, {source}) =>
+    getIsCompaniesExist(state) || state.companiesState.type !== 'READY'
+      ? openModal(state, source)
+      : pair(state, [b2bEvents.userGoesToShippingForBusinessScreen(), openAdding(state, source)]),
+
+  tapProfileButton: state =>
+    getIsCompaniesExist(state)
+      ? openModal(state, SelectScenarioSource.MAIN_PAGE)
+      : pair(state, makeNavigateEffect({name: EScreens.PROFILE_SCREEN})),
+
+  tapAddCompany: (state, {source}, env) => pair(state, [closeModal(state, env), openAdding(state, source)]),
+
+  setAuthorizationType: (state, fromAuthorizationType, env) =>
+    leadOn({...state, fromAuthorizationType, isLedOn: fromAuthorizationType !== AuthorizationType.B2B}, env),
+
+  // The order.
+
+  currentOrderStateChange: (state, _, env) => followOrder(state, env),
+  syncScenario: (state, _, env) => sync(state, env),
+  receiveUpdateScenario: endWriting,
+  receiveSyncScenarioWithOrder: endAligning,
+  receiveUpdateScenarioAfterOrderError: endTakingBack,
+
+  subscribe: (state, subscriber) =>
+    next({
+      ...state,
+      subscribers: [
+        ...state.subscribers.filter(
+          ({event, moduleId}) => event !== subscriber.event || moduleId !== subscriber.moduleId,
+        ),
+        subscriber,
+      ],
+    }),
+  unsubscribe: (state, left) =>
+    next({
+      ...state,
+      subscribers: state.subscribers.filter(
+        ({event, moduleId}) => event !== left.event || moduleId !== left.moduleId,
+      ),
+    }),
+});

@@ -1,0 +1,38 @@
+import type {Env} from '@lmco/core-runtime';
+import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {msgs} from './messages';
+import {init, update} from './update';
+
+const MAYA = {id: 31, fullName: 'Майя', email: 'maya@example.ru', phone: '+79000003131'};
+const chosen = (selectedCompanyId: number | null) =>
+  ({state: {get: (id: string) => (id === coreId ? {selectedCompanyId} : undefined)}}) as unknown as Env;
+const received = (companyId: number, data?: typeof MAYA) =>
+  msgs.receivePersonalManager(makeAnswer({data}, {companyId}) as never);
+
+it('never shows the manager of the company before', () => {
+  let [state] = init(chosen(502));
+  [state] = update(received(502, MAYA), state, chosen(502));
+  expect(state.data?.manager).toEqual(MAYA);
+  [state] = update(msgs.updateDataSignal(), state, chosen(501));
+  expect(state.data).toBeUndefined();
+  // It was on its way when the customer chose again.
+  [state] = update(received(502, MAYA), state, chosen(501));
+  expect(state.data).toBeUndefined();
+  [state] = update(received(501), state, chosen(501));
+  expect(state.data).toEqual({manager: undefined});
+  const [, effects] = update(msgs.updateDataSignal(), state, chosen(501));
+  expect(effects).toEqual([]);
+  [state] = update(msgs.updateDataSignal(), state, chosen(null));
+  expect(state).toEqual({companyId: null});
+});
+
+it('asks again for what was lost, and for nothing else', () => {
+  const env = chosen(502);
+  const [asked] = init(env);
+  const ask = (from: typeof asked) => update(msgs.updateDataSignal(), from, env);
+  expect(ask(asked)[1]).toEqual([]);
+  const lost = msgs.receivePersonalManager(makeRefusal(0, undefined, {companyId: 502}) as never);
+  expect(JSON.stringify(ask(update(lost, asked, env)[0])[1])).toContain('companies/502/manager');
+});

@@ -1,0 +1,65 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, makeWhileAliveEffect, next, pair} from '@lmco/core-runtime';
+import {makeOpenUrlEffect} from '@lmco/effects-device';
+import {EventType, getSelectedCompanyIdFromEnv, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {buildTypedString} from '@lmco/utils-b2b';
+import {instanceModuleId, moduleId} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {managerPath, PersonalManagerHttpSchema} from './server';
+import type {State} from './state';
+
+export const FETCH_MANAGER_REQUEST_ID = buildTypedString(moduleId)('FETCH_MANAGER_REQUEST_ID');
+
+const load = (env: Env): Update<State> => {
+  const companyId = getSelectedCompanyIdFromEnv(env);
+  if (companyId === null) return next({companyId});
+  return pair(
+    {companyId},
+    publicHttpApi.get({
+      path: managerPath(companyId),
+      schema: PersonalManagerHttpSchema,
+      requestId: FETCH_MANAGER_REQUEST_ID,
+      replaces: true,
+      extra: {companyId},
+      invoker: {moduleId: instanceModuleId, resultMsg: msgs.receivePersonalManager.type},
+    }),
+  );
+};
+
+export const init = (env: Env): Update<State> => {
+  const [state, effects] = load(env);
+  return pair(state, [
+    makeWhileAliveEffect(
+      publicB2BCoreApi.subscribe(EventType.COMPANY_CHANGED, instanceModuleId, msgs.updateDataSignal.type),
+      publicB2BCoreApi.unsubscribe(EventType.COMPANY_CHANGED, instanceModuleId),
+    ),
+    effects,
+  ]);
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  // The order's payer changes a moment after the choice, and is told once more.
+  updateDataSignal: (state, _, env) =>
+    getSelectedCompanyIdFromEnv(env) === state.companyId && !state.isLost ? next(state) : load(env),
+
+  receivePersonalManager: (state, answer) => {
+    const {companyId} = answer.ok ? answer.success.extra : answer.error.extra;
+    const read = readAnswer(answer);
+    if (companyId !== state.companyId) return next(state);
+    // Without an answer the profile does without the manager, and asks again when the customer comes back to it.
+    return next(
+      read.ok ? {companyId, data: {manager: read.success.data ?? undefined}} : {companyId, isLost: true},
+    );
+  },
+
+  selectContactOption: (state, option) => {
+    const manager = state.data?.manager;
+    if (!manager) return next(state);
+    return pair(
+      state,
+      makeOpenUrlEffect(option === 'email' ? `mailto:${manager.email}` : `tel:${manager.phone}`),
+    );
+  },
+});

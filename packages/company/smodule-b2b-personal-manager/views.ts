@@ -1,0 +1,1 @@
+export {PMProfileWidget} from './src/views/profile-widget';

@@ -1,0 +1,4 @@
+import {representatives} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = representatives.define({init, update});

@@ -1,0 +1,117 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {Representative} from './server';
+import {getSearchRepresentativeState} from './state';
+import {init, update} from './update';
+
+const env = {id: 'representatives'} as Env;
+const ME = 'me';
+
+const one = (id: number, given: Partial<Representative> = {}): Representative => ({
+  id,
+  stfId: id,
+  userUuid: `user ${id}`,
+  main: false,
+  fullName: `Представитель ${id}`,
+  email: '',
+  phone: '',
+  ...given,
+});
+const page = (nextPage: number | undefined, ...data: readonly Representative[]) =>
+  msgs.RECEIVE_REPRESENTATIVES(makeAnswer({data, totalPages: 2, currentPage: 1, nextPage}) as never);
+
+const begin = () => {
+  let [state] = init();
+  const module = {
+    /** What the messages have caused. */
+    send(...messages: readonly Msg[]) {
+      const told: unknown[] = [];
+      for (const message of messages) {
+        const [next, effects] = update(message, state, env);
+        state = next;
+        told.push(effects);
+      }
+      return JSON.stringify(told);
+    },
+    get state() {
+      return state;
+    },
+    names: (hasMain: boolean) => {
+      const shown = getSearchRepresentativeState(hasMain)(state);
+      return 'representative' in shown ? shown.representative.map(({id}) => id) : shown.type;
+    },
+  };
+  return module;
+};
+
+const caller = {moduleId: 'exit', resultMsg: 'STANDING'} as never;
+const fetch = msgs.FETCH_REPRESENTATIVES({companyId: 501, userUuid: ME, caller});
+
+it('reads on until the customer is found, so that a main one never passes for an ordinary one', () => {
+  const module = begin();
+  module.send(fetch);
+  const first = module.send(page(2, one(1), one(2)));
+  expect(first).toContain('page=2');
+  expect(first).not.toContain('STANDING');
+  const second = module.send(page(undefined, one(3, {userUuid: ME, main: true})));
+  expect(second).toMatch(/"main":true.*"hasColleagues":true/);
+  expect([module.names(true), module.names(false)]).toEqual([
+    [1, 2, 3],
+    [1, 2],
+  ]);
+});
+
+it.each([
+  ['the only one', [one(3, {userUuid: ME, main: true})], '"hasColleagues":false'],
+  ['gone from the list already', [one(1)], '"own":null,"hasColleagues":true'],
+])('tells a customer who is %s', (_, rows, expected) => {
+  const module = begin();
+  module.send(fetch);
+  expect(module.send(page(undefined, ...rows))).toContain(expected);
+});
+
+it('answers whoever asked also when the list can’t be had', () => {
+  const module = begin();
+  module.send(fetch);
+  expect(module.send(msgs.RECEIVE_REPRESENTATIVES(makeRefusal(0) as never))).toContain('"ok":false');
+  expect(module.state.type).toBe('ERROR');
+});
+
+it('searches for two letters or more, and pages on with the text of the first page', () => {
+  const module = begin();
+  module.send(fetch, page(2, one(1), one(3, {userUuid: ME})));
+  expect(module.send(msgs.START_SEARCHING('г'), msgs.RESET_REPRESENTATIVES())).not.toContain('search=');
+  const search = msgs.START_SEARCHING(' гро ');
+  expect(module.send(search, msgs.RESET_REPRESENTATIVES())).toContain(`search=${encodeURIComponent('гро')}`);
+  module.send(page(2, one(4)), msgs.START_SEARCHING('громов'));
+  const more = module.send(msgs.FETCH_MORE_REPRESENTATIVES());
+  expect(more).toContain(`search=${encodeURIComponent('гро')}`);
+  expect(more).not.toContain(encodeURIComponent('громов'));
+});
+
+it.each([
+  ['a lost answer, and the company is gone', 0, [{id: 502}], true],
+  ['a lost answer, and the company is still there', 0, [{id: 501}], false],
+  ['a repeat after a lost answer', 404, [], true],
+])('knows from the customer’s own companies whether they have left, after %s', (_, status, own, hasLeft) => {
+  const module = begin();
+  const request = {companyId: 501, caller};
+  const answered = module.send(
+    msgs.RECEIVE_ASSIGN_REPRESENTATIVE(makeRefusal(status, undefined, request) as never),
+  );
+  expect(answered).not.toContain('"type":"STANDING"');
+  const companies = own.map(company => ({...company, inn: '', legalName: ''}));
+  const told = module.send(msgs.RECEIVE_EXIT_REPRESENTATIVE(makeAnswer({companies}, request) as never));
+  expect(told).toContain(`"ok":${hasLeft}`);
+  expect(told.includes('removeCompany')).toBe(hasLeft);
+});
+
+it('says why the service refuses, and doesn’t look further', () => {
+  const body = {errors: {base: 'Сначала назначьте нового главного представителя'}};
+  const refusal = makeRefusal(422, body, {companyId: 501, caller}) as never;
+  const told = begin().send(msgs.RECEIVE_ASSIGN_REPRESENTATIVE(refusal));
+  expect(told).toMatch(/"ok":false.*Сначала назначьте/);
+});

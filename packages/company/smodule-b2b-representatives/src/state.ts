@@ -1,0 +1,78 @@
+import type {PaginationState} from '@lmco/utils-paginator';
+import {hasPages} from '@lmco/utils-paginator';
+import type {FetchRequest} from './messages';
+import type {Representative, RepresentativesPage} from './server';
+
+export type Pages = readonly RepresentativesPage[];
+export type ListState = PaginationState<Pages>;
+
+export type LoadingOperation = 'ASSIGN' | 'CREATE' | 'REMOVE' | 'UPDATE_CODE';
+
+export type ReadyData = {
+  readonly companyId: number;
+  readonly representatives: ListState;
+  /** What is under way for a representative, by their id. */
+  readonly userOperations: ReadonlyMap<number, LoadingOperation>;
+  readonly isSearching: boolean;
+  /** As typed. */
+  readonly searchQuery: string;
+  /** What the list was asked for. */
+  readonly searched: string;
+  /** Who waits to hear of the customer's own place, while pages are read up to it. */
+  readonly request: FetchRequest | null;
+  /** The next page didn't come: only the customer asks for it again. */
+  readonly isMoreLost: boolean;
+};
+
+export type State =
+  | {readonly type: 'IDLE' | 'ERROR'; readonly data?: undefined}
+  | {readonly type: 'LOADING' | 'READY'; readonly data: ReadyData};
+
+export const makeIdle = (): State => ({type: 'IDLE'});
+
+export const makeReady = ({
+  companyId,
+  representatives,
+  searchQuery = '',
+}: Pick<ReadyData, 'companyId' | 'representatives'> & {readonly searchQuery?: string}): State & {
+  readonly data: ReadyData;
+} => ({
+  type: 'READY',
+  data: {
+    companyId,
+    representatives,
+    userOperations: new Map(),
+    isSearching: false,
+    searchQuery,
+    searched: '',
+    request: null,
+    isMoreLost: false,
+  },
+});
+
+export const handleLoadingOperationUpdater =
+  (state: State, action: 'ADD' | 'REMOVE', operation: LoadingOperation) =>
+  (id: number): State => {
+    if (state.type !== 'READY') return state;
+    const userOperations = new Map(state.data.userOperations);
+    if (action === 'ADD') userOperations.set(id, operation);
+    else userOperations.delete(id);
+    return {...state, data: {...state.data, userOperations}};
+  };
+
+export const listRepresentatives = (list: ListState): readonly Representative[] =>
+  hasPages(list) ? list.data.data.flatMap(({data}) => data) : [];
+
+/** What a list shows: everybody, or only those who can become the main one. */
+export const getSearchRepresentativeState = (hasMain: boolean) => (state: State) => {
+  if (state.type !== 'READY') return {type: 'IDLE'} as const;
+  const {representatives, searchQuery, searched, isMoreLost} = state.data;
+  const shown = {type: representatives.type, searchQuery, searched, isMoreLost};
+  return hasPages(representatives)
+    ? {
+        ...shown,
+        representative: listRepresentatives(representatives).filter(({main}) => hasMain || !main),
+      }
+    : shown;
+};
+export type SearchState = ReturnType<ReturnType<typeof getSearchRepresentativeState>>;

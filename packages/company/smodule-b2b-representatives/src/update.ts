@@ -1,0 +1,168 @@
+import type {Effects, Env, Invoker, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {getErrorHumanMessage, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
+import {HttpErrorImpl, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {isData, isEmptyError, isFetchingMore} from '@lmco/utils-paginator';
+import {
+  assignRepresentativeHttpEffect,
+  exitRepresentativeHttpEffect,
+  lookAmongOwn,
+  makeRepresentativePaginator,
+} from './effects';
+import {
+  FETCH_QUERY_DISPATCH_ID,
+  FETCH_REPRESENTATIVES_REQUEST_ID,
+  instanceModuleId,
+  MIN_SEARCH_QUERY_LENGTH,
+} from './ids';
+import type {Msg, Outcome, Standing} from './messages';
+import {msgs} from './messages';
+import type {ListState, ReadyData, State} from './state';
+import {handleLoadingOperationUpdater, listRepresentatives, makeIdle, makeReady} from './state';
+import {t} from './texts';
+
+const TYPING_MS = 400;
+
+const UNKNOWN: Standing = {ok: false, own: null, hasColleagues: true};
+
+const readSearch = (query: string): string => {
+  const text = query.trim();
+  return text.length < MIN_SEARCH_QUERY_LENGTH ? '' : text;
+};
+
+const showError = (error?: unknown): Effects => {
+  // A refusal says why; a lost answer can't.
+  const isRefused = error instanceof HttpErrorImpl && error.status >= 400 && error.status < 500;
+  return publicSnackbarApi.showSnackbar({text: isRefused ? getErrorHumanMessage(error) : t('error')});
+};
+
+type Move = 'restart' | 'loadMore' | 'refresh';
+
+export const updatePaginator = (state: State, move: Move): Update<State> => {
+  if (state.type !== 'READY') return next(state);
+  const {companyId, searchQuery, searched} = state.data;
+  // Pages that follow belong to the text of the first one, whatever is typed meanwhile.
+  const search = move === 'restart' ? readSearch(searchQuery) : searched;
+  const paginator = makeRepresentativePaginator({companyId, search});
+  const [representatives, effects] = paginator[move](state.data.representatives);
+  return pair(
+    {...state, data: {...state.data, representatives, searched: search, isMoreLost: false}},
+    effects,
+  );
+};
+
+/** Goes on reading until the customer's own place is known. */
+const tellStanding = (state: State & {readonly data: ReadyData}): Update<State> => {
+  const {request, representatives} = state.data;
+  if (!request) return next(state);
+  const all = listRepresentatives(representatives);
+  const own = all.find(({userUuid}) => userUuid === request.userUuid) ?? null;
+  if (!own && isData(representatives)) return updatePaginator(state, 'loadMore');
+  const hasColleagues = all.some(one => one !== own) || isData(representatives);
+  return pair(
+    {...state, data: {...state.data, request: null}},
+    makeAnswerEffect({ok: true, own, hasColleagues}, request.caller),
+  );
+};
+
+const failList = (
+  state: State & {readonly data: ReadyData},
+  list: ListState,
+  error: unknown,
+): Update<State> => {
+  const {request} = state.data;
+  const told = request ? makeAnswerEffect(UNKNOWN, request.caller) : none();
+  if (state.type === 'LOADING') return pair({type: 'ERROR'}, [told, showError(error)]);
+  const isMoreLost = isFetchingMore(state.data.representatives);
+  const failed = {...state.data, representatives: list, isSearching: false, request: null, isMoreLost};
+  // A list without rows says so in their place.
+  return pair({...state, data: failed}, [told, isEmptyError(list) ? none() : showError(error)]);
+};
+
+/** The company goes also when the window that asked is gone: nobody buys for one that they have left. */
+const endExit = (companyId: number, caller: Invoker<Outcome>): Effects => [
+  makeAnswerEffect({ok: true}, caller),
+  publicB2BCoreApi.removeCompany(companyId),
+];
+
+export const init = (): Update<State> => next(makeIdle());
+
+export const update = makeUpdate<State, Msg, Env>({
+  RESET_STATE: () => pair(makeIdle(), publicHttpApi.abort(FETCH_REPRESENTATIVES_REQUEST_ID)),
+
+  // It always begins anew: the shared list may hold the last search, or another company.
+  FETCH_REPRESENTATIVES: (_state, request) => {
+    const {companyId} = request;
+    const [representatives, effects] = makeRepresentativePaginator({companyId, search: ''}).init();
+    const {data} = makeReady({companyId, representatives});
+    return pair({type: 'LOADING', data: {...data, request}}, effects);
+  },
+  FETCH_MORE_REPRESENTATIVES: state => updatePaginator(state, 'loadMore'),
+  REFRESH_REPRESENTATIVES: state => updatePaginator(state, 'refresh'),
+  RESET_REPRESENTATIVES: state => {
+    if (state.type !== 'READY') return next(state);
+    const {searchQuery, searched, representatives} = state.data;
+    return readSearch(searchQuery) === searched && !isEmptyError(representatives)
+      ? next({...state, data: {...state.data, isSearching: false}})
+      : updatePaginator(state, 'restart');
+  },
+
+  RECEIVE_REPRESENTATIVES: (state, answer) => {
+    if (!state.data) return next(state);
+    const {companyId, searched, representatives: before} = state.data;
+    const page = readAnswer(answer);
+    const paginator = makeRepresentativePaginator({companyId, search: searched});
+    const representatives = paginator.setResult(before, page);
+    return page.ok
+      ? tellStanding({type: 'READY', data: {...state.data, representatives, isSearching: false}})
+      : failList(state, representatives, page.error);
+  },
+
+  START_SEARCHING: (state, searchQuery) =>
+    state.type === 'READY'
+      ? pair(
+          {...state, data: {...state.data, searchQuery, isSearching: true}},
+          makeDelayedDispatchEffect(msgs.RESET_REPRESENTATIVES(), instanceModuleId, {
+            timeMs: TYPING_MS,
+            id: FETCH_QUERY_DISPATCH_ID,
+          }),
+        )
+      : next(state),
+
+  ASSIGN_REPRESENTATIVE: (state, request) =>
+    pair(
+      handleLoadingOperationUpdater(state, 'ADD', 'ASSIGN')(request.id),
+      assignRepresentativeHttpEffect(request),
+    ),
+  EXIT_REPRESENTATIVE: (state, request) => pair(state, exitRepresentativeHttpEffect(request)),
+
+  RECEIVE_ASSIGN_REPRESENTATIVE: (state, answer) => {
+    const {companyId, id, caller} = answer.ok ? answer.success.extra : answer.error.extra;
+    if (id !== undefined)
+      return pair(handleLoadingOperationUpdater(state, 'REMOVE', 'ASSIGN')(id), [
+        makeAnswerEffect({ok: answer.ok}, caller),
+        answer.ok ? none() : showError(answer.error),
+      ]);
+    if (answer.ok) return pair(state, endExit(companyId, caller));
+    const {status} = answer.error;
+    // It may have been carried out all the same, now or the last time.
+    const isUnsure = status === 0 || status === 404 || status === 408 || status >= 500;
+    return pair(
+      state,
+      isUnsure
+        ? lookAmongOwn({companyId, caller})
+        : [makeAnswerEffect({ok: false}, caller), showError(answer.error)],
+    );
+  },
+
+  RECEIVE_EXIT_REPRESENTATIVE: (state, answer) => {
+    const {companyId, caller} = answer.ok ? answer.success.extra : answer.error.extra;
+    const own = readAnswer(answer);
+    const hasLeft = own.ok && !own.success.companies.some(({id}) => id === companyId);
+    return pair(
+      state,
+      hasLeft ? endExit(companyId, caller) : [makeAnswerEffect({ok: false}, caller), showError()],
+    );
+  },
+});

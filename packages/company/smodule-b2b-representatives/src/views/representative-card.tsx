@@ -1,0 +1,28 @@
+import {LineControlRadio} from '@lmco/dsgn-sstm/views';
+import {makePhoneForDisplay} from '@lmco/smodule-user-info';
+import {memo} from 'react';
+import {View} from 'react-native';
+import type {Representative} from '../server';
+
+type Props = {
+  readonly representative: Representative;
+  readonly isChecked: boolean;
+  readonly onPress: (representative: Representative) => void;
+};
+
+/** Somebody who can be chosen: of two with the same name the phone tells who is who. */
+export const RepresentativeCard = memo<Props>(({representative, isChecked, onPress}) => {
+  const {id, fullName, email, phone} = representative;
+  return (
+    <View>
+      <LineControlRadio
+        size="m"
+        isChecked={isChecked}
+        title={{text: fullName, style: isChecked ? 'semibold' : 'regular'}}
+        subtitle={phone ? makePhoneForDisplay(phone) : email}
+        onPress={() => onPress(representative)}
+        prefixTestID={`Representative-${id}`}
+      />
+    </View>
+  );
+});

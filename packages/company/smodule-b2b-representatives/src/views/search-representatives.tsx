@@ -1,0 +1,103 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {noop} from '@lmco/core-utils';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BlockNotice, Loader, NativeRefreshControl, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
+import {useCallback} from 'react';
+import {FlatList, View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {Representative} from '../server';
+import type {SearchState} from '../state';
+import {getSearchRepresentativeState} from '../state';
+import {t} from '../texts';
+import {EmptyListView} from './empty-list-view';
+import {RepresentativeCard} from './representative-card';
+import {SearchInput} from './search-input';
+
+const SKELETON_ROWS = [1, 2, 3, 4, 5];
+const ROW_HEIGHT = 44;
+
+type Props = BoundProps<SearchState, Msg> & {
+  readonly chosenId?: number | undefined;
+  readonly onSelect: (representative: Representative) => void;
+};
+
+const NOBODY: readonly never[] = [];
+const keyOf = ({id}: Representative) => String(id);
+
+const ListSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <Skeleton padding={0}>
+      <View style={styles.rows}>
+        {SKELETON_ROWS.map(row => (
+          <Rectangle key={row} width="100%" height={ROW_HEIGHT} borderRadius={12} />
+        ))}
+      </View>
+    </Skeleton>
+  );
+};
+
+/** Those who buy for the company, by pages, with a search. */
+export const SearchRepresentatives = ({state, dispatch, chosenId, onSelect}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const search = useCallback((text: string) => dispatch(msgs.START_SEARCHING(text)), [dispatch]);
+  if (state.type === 'IDLE') return <ListSkeleton />;
+  const rows = 'representative' in state ? state.representative : NOBODY;
+  const loadMore = () => dispatch(msgs.FETCH_MORE_REPRESENTATIVES());
+  const renderEmpty = () => {
+    if (isLoading(state)) return <ListSkeleton />;
+    if (isEmptyError(state)) return <BlockNotice onPress={() => dispatch(msgs.RESET_REPRESENTATIVES())} />;
+    return <EmptyListView type={state.searched ? 'SEARCH' : 'EMPTY'} />;
+  };
+  const renderEnd = () => {
+    if (state.isMoreLost) return <BlockNotice onPress={loadMore} />;
+    return isFetchingMore(state) ? <Loader /> : null;
+  };
+  return (
+    <View style={styles.block}>
+      <SearchInput value={state.searchQuery} startSearch={search} />
+      <FlatList
+        data={rows}
+        keyExtractor={keyOf}
+        renderItem={({item}) => (
+          <RepresentativeCard representative={item} isChecked={item.id === chosenId} onPress={onSelect} />
+        )}
+        accessibilityLabel={t('accessible.representativesList')}
+        keyboardShouldPersistTaps="handled"
+        ListEmptyComponent={renderEmpty()}
+        ListFooterComponent={renderEnd()}
+        onEndReached={state.isMoreLost ? undefined : loadMore}
+        refreshControl={
+          <NativeRefreshControl
+            refreshing={isRefreshing(state)}
+            onRefresh={() => dispatch(msgs.REFRESH_REPRESENTATIVES())}
+          />
+        }
+        contentContainerStyle={styles.rows}
+        style={styles.list}
+        testID="RepresentativesList"
+      />
+    </View>
+  );
+};
+
+type Own = Pick<Props, 'chosenId' | 'onSelect'>;
+
+const All = connect(moduleDefinition, SearchRepresentatives, getSearchRepresentativeState(true));
+const WithoutMain = connect(moduleDefinition, SearchRepresentatives, getSearchRepresentativeState(false));
+
+export const SearchRepresentativesList = (props: Own) => <All {...props} addOnDisposeCallback={noop} />;
+/** Those who can become the main one. */
+export const SearchRepresentativesWithoutMainList = (props: Own) => (
+  <WithoutMain {...props} addOnDisposeCallback={noop} />
+);
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  block: {flex: 1},
+  list: {flex: 1},
+  rows: {gap: paddings.x8, paddingBottom: paddings.x6},
+}));

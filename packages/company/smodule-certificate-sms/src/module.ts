@@ -1,0 +1,4 @@
+import {certificateSms} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = certificateSms.define({init, update});

@@ -1,0 +1,3 @@
+export type State = {readonly type: 'idle' | 'loading'};
+
+export const getCertificateSMSButtonState = ({type}: State) => ({isLoading: type === 'loading'});

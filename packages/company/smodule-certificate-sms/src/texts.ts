@@ -1,0 +1,17 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        certificateSms: {
+          button: 'Отправить СМС с\u00a0кодом ещё раз',
+          sent: 'СМС с\u00a0кодом уже в\u00a0пути',
+          limit: 'СМС уже отправляли несколько раз. Попробуйте позже',
+          unsure: 'Связь пропала. Подождите минуту: СМС могло уйти',
+        },
+      },
+    },
+  },
+  'certificateSms',
+);

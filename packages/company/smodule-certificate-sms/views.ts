@@ -1,0 +1,1 @@
+export {RepeatCertificateSMSButton} from './src/views/repeat-button';

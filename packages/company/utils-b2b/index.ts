@@ -1,0 +1,19 @@
+export {EPurposeOfOrder, getErrorHumanMessage} from '@lmco/smodule-b2b-core';
+export {getPromotionIdFromAppConfig} from './src/app-config';
+export {mapBranches} from './src/branches';
+export {initExternalSelector} from './src/external-selector';
+export {
+  INDIVIDUAL_INN_LENGTH,
+  isIndividualInn,
+  isOrganizationInn,
+  ORGANIZATION_INN_LENGTH,
+  takeDigits,
+  validateInn,
+} from './src/inn';
+export {KPP_LENGTH, readKpp} from './src/kpp';
+export {getCurrentShipmentNumberFromEnv, mapDocuments} from './src/orders';
+export {isAvailablePaymentsForB2B, isB2bPayment, mapPaymentTool, PaymentsType} from './src/payments';
+export {buildStringWithDotSeparator, buildTypedString, buildUIAddress} from './src/strings';
+export {getCurrentUserId, getUserInfo} from './src/user';
+export type {UserStateResponse} from './src/user-state';
+export {UserStateHttpSchema} from './src/user-state';

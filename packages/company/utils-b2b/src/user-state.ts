@@ -1,0 +1,13 @@
+import * as z from '@lmco/core-schema';
+
+/** Whether the customer is to be asked if they buy for a company. */
+export const UserStateHttpSchema = {
+  key: 'B2B2CUserState',
+  shape: z.object({
+    companyBanner: z.object({
+      show: z.boolean(),
+      texts: z.nullable(z.array(z.object({caption: z.string(), text: z.string(), iconKey: z.string()}))),
+    }),
+  }),
+};
+export type UserStateResponse = z.infer<typeof UserStateHttpSchema.shape>;

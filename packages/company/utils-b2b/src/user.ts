@@ -1,0 +1,12 @@
+import type {Env} from '@lmco/core-runtime';
+import {getUserIdFromEnv} from '@lmco/smodule-auth';
+import type {UserInfo} from '@lmco/smodule-user-info';
+import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
+
+type FromEnv = Pick<Env, 'state'>;
+
+/** Nothing until it is loaded. */
+export const getUserInfo = (env: FromEnv): UserInfo | null =>
+  getUserInfoReadyFromEnvOptional(env)?.data.userInfo ?? null;
+
+export const getCurrentUserId = (env: FromEnv): string => getUserIdFromEnv(env) ?? '';

@@ -1,0 +1,39 @@
+import {expect, it} from 'vitest';
+import {validateInn} from './inn';
+import {isAvailablePaymentsForB2B, mapPaymentTool} from './payments';
+import {buildStringWithDotSeparator, buildUIAddress} from './strings';
+
+it.each([
+  ['1234567894', true],
+  ['1234567895', false],
+  // The sum leaves 10, which gives 0.
+  ['1000000010', true],
+  ['500123456750', true],
+  ['500123456751', false],
+  ['500123456740', false],
+  ['12345678901', false],
+  // A letter isn't a nought.
+  ['12345A7894', false],
+  ['', false],
+])('%j is a taxpayer’s number: %s', (inn, expected) => {
+  expect(validateInn(inn)).toBe(expected);
+});
+
+it.each([
+  [undefined, 'EMPTY'],
+  [{kind: 'direct_bank_invoice', data: {corporateCard: true}}, 'INVOICE'],
+  [{kind: 'credit_card', data: {corporateCard: true}}, 'B2B_CARD'],
+  [{kind: 'credit_card', data: {}}, 'UNAVAILABLE'],
+  [{kind: 'cash_desk', data: {corporateCard: true}}, 'UNAVAILABLE'],
+])('a company pays by %j: %s', (tool, type) => {
+  expect(mapPaymentTool(tool)).toBe(type);
+  expect(isAvailablePaymentsForB2B(tool ? [tool] : [])).toBe(type === 'INVOICE');
+});
+
+it('writes papers’ lines without gaps for what is missing', () => {
+  const line = buildStringWithDotSeparator({prefix: 'ИНН', str: '0012345673'}, {prefix: 'КПП', str: null});
+  expect(line).toBe('ИНН\u00a00012345673');
+  expect(buildUIAddress('420111,, город Казань, ,улица Баумана,дом 36')).toBe(
+    '420111, город Казань, улица Баумана, дом 36',
+  );
+});

@@ -1,0 +1,40 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {FImage, Typography} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import {LinearGradient} from 'expo-linear-gradient';
+import {memo} from 'react';
+import {View} from 'react-native';
+import type {BENEFIT_PRESETS} from './presets';
+
+const CIRCLE = 72;
+const PICTURE = 94;
+const COLORS = ['rgba(111, 229, 255, 1)', 'rgba(255, 255, 255, 1)'] as const;
+
+type Preset = (typeof BENEFIT_PRESETS)[keyof typeof BENEFIT_PRESETS];
+type Props = {
+  readonly text: string;
+  readonly source: Preset['source'];
+  readonly positions: {readonly left: number; readonly top: number};
+  readonly testID?: string;
+};
+
+export const RegistrationBenefit = memo(({text, source, positions, testID}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.row} testID={testID}>
+      <LinearGradient colors={COLORS} style={styles.circle}>
+        <FImage source={source} style={[styles.picture, positions]} />
+      </LinearGradient>
+      <Typography.BodyMBold numberOfLines={3} style={styles.text} testID={combineTestID(testID, 'Text')}>
+        {text}
+      </Typography.BodyMBold>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  row: {...components.rowAI, gap: paddings.x8},
+  circle: {width: CIRCLE, height: CIRCLE, borderRadius: CIRCLE / 2, overflow: 'hidden'},
+  picture: {position: 'absolute', width: PICTURE, height: PICTURE},
+  text: {flex: 1, color: colors.text.textPrimary},
+}));

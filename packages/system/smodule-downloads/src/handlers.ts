@@ -1,0 +1,47 @@
+import {makeErrRes, makeSucRes, provideEnv, regEffect} from '@lmco/core-runtime';
+import {headersOf} from '@lmco/smodule-http';
+import type {DownloadRequest, FileAnswer} from './api';
+import {effects} from './api';
+import {keepFile} from './keep-file';
+
+const TIMEOUT_MS = 60_000;
+
+/** Phones choose by a file's ending what opens it: "application/pdf" gives ".pdf". */
+const endingOf = (type: string): string => {
+  const [, kind] = /^\w+\/([a-z]{2,4})\b/.exec(type) ?? [];
+  return kind ? `.${kind}` : '';
+};
+
+/** Names of companies and periods stand in names of files; folders don't. */
+const toFileName = (name: string, type: string): string => {
+  const bare = name.replace(/[\\/:*?"<>|\s]+/g, ' ').trim();
+  return /\.[a-z]{2,4}$/i.test(bare) ? bare : `${bare}${endingOf(type)}`;
+};
+
+const download = async ({url, name, extra}: DownloadRequest<unknown>): Promise<FileAnswer<unknown>> => {
+  const env = provideEnv('smodule-downloads', undefined);
+  const address = typeof url === 'string' ? url : `${env.config.API_BASE}/${url.path}`;
+  const controller = new AbortController();
+  const timer = setTimeout(() => controller.abort(), TIMEOUT_MS);
+  let status = 0;
+  try {
+    const answer = await fetch(address, {
+      headers: headersOf({}, address, env, {}),
+      signal: controller.signal,
+    });
+    if (!answer.ok) return makeErrRes({status: answer.status, extra});
+    const bytes = await answer.arrayBuffer();
+    status = answer.status;
+    const type = answer.headers.get('content-type') ?? '';
+    const kept = {bytes, name: toFileName(name, type), type};
+    return makeSucRes({path: await keepFile(kept), name: kept.name, extra});
+  } catch {
+    return makeErrRes({status, extra});
+  } finally {
+    clearTimeout(timer);
+  }
+};
+
+regEffect(effects.DOWNLOAD, async ({data}, dispatch) =>
+  dispatch({type: data.resultMsg, data: await download(data)}),
+);

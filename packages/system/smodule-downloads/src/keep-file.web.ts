@@ -1,0 +1,13 @@
+import type {KeepFile} from './keep-file.types';
+
+/** A shared file goes among the browser's downloads. */
+export const KEEPS_DOWNLOADS: boolean = true;
+
+/** By then the browser has saved it. */
+const FORGET_AFTER_MS = 60_000;
+
+export const keepFile: KeepFile = async ({bytes, type}) => {
+  const url = URL.createObjectURL(new Blob([bytes], {type}));
+  setTimeout(() => URL.revokeObjectURL(url), FORGET_AFTER_MS);
+  return url;
+};

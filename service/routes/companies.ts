@@ -1,0 +1,95 @@
+import * as z from '@lmco/core-schema';
+import type {
+  CompanyEmployeeHttpSchema,
+  CompanyPresenceHttpSchema,
+  CreateCompanyHttpSchema,
+  LegalEntityHttpSchema,
+} from '../../packages/company/fmodule-b2b-registration/src/server';
+import type {CompaniesHttpSchema} from '../../packages/company/smodule-b2b-core/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read, refuse} from '../errors';
+import {type Company, createCompanies, findLegalEntity} from '../world/companies';
+
+const companiesAnswer = answerFor<typeof CompaniesHttpSchema>();
+const entityAnswer = answerFor<typeof LegalEntityHttpSchema>();
+const presenceAnswer = answerFor<typeof CompanyPresenceHttpSchema>();
+const createdAnswer = answerFor<typeof CreateCompanyHttpSchema>();
+const employeeAnswer = answerFor<typeof CompanyEmployeeHttpSchema>();
+
+const inn = z.string().check(z.regex(/^(\d{10}|\d{12})$/));
+const byInn = z.object({inn});
+const byCode = z.object({inn, code: z.string().check(z.minLength(1), z.maxLength(20))});
+
+const nameOf = ({id, inn: number, legalName: name}: Company) => ({id, inn: number, name});
+
+/** "Галеев Тимур" → "Тимур Г.": enough to know whom to ask. */
+const shorten = (fullName: string) => {
+  const [lastName = '', firstName = ''] = fullName.split(' ');
+  return firstName ? `${firstName} ${lastName.slice(0, 1)}.` : lastName;
+};
+
+/** Which companies a customer buys for, and how one more is added. */
+export const routes: Routes = (app, context) => {
+  const companies = context.store(createCompanies);
+
+  app.get('/b2b/companies', async request => {
+    const account = context.guestOrCustomer(request);
+    return companiesAnswer({
+      companies: (account ? companies.current.of(account.id) : []).map(
+        ({id, inn: number, kpp, legalName, legalAddress, shortName}) => ({
+          id,
+          inn: number,
+          kpp,
+          legalName,
+          legalAddress,
+          shortName,
+        }),
+      ),
+    });
+  });
+
+  app.get('/b2b/legal_entity', async request => {
+    const {query} = read(z.object({query: inn}), request.query);
+    const {legalAddress: address = null, kpp = null, legalName: name = null} = findLegalEntity(query) ?? {};
+    return entityAnswer({legalEntity: {address, kpp, name}});
+  });
+
+  app.get('/b2b/companies/presence', async request => {
+    const company = companies.current.findByInn(read(byInn, request.query).inn);
+    const owner = company?.representatives.find(({main}) => main);
+    return presenceAnswer({
+      company: company
+        ? {inn: company.inn, name: company.legalName, ownerName: owner ? shorten(owner.fullName) : null}
+        : null,
+    });
+  });
+
+  // Who asks again, since they never heard the answer, gets the company that they have.
+  app.post('/b2b/companies', async request => {
+    const account = context.customer(request);
+    const asked = read(byInn, request.body).inn;
+    const known = companies.current.findByInn(asked);
+    if (known && !companies.current.find(account.id, known.id)) {
+      const humanMessage = 'Компания уже зарегистрирована. Подтвердите, что вы в ней работаете';
+      throw refuse({status: 422, type: 'must_be_confirmed', humanMessage});
+    }
+    const entity = findLegalEntity(asked);
+    if (!entity) throw notFound('Такой компании нет');
+    return createdAnswer({company: nameOf(companies.current.register(account, entity))});
+  });
+
+  app.post('/b2b/companies/access', async request => {
+    const account = context.customer(request);
+    const asked = read(byCode, request.body);
+    const company = companies.current.findByInn(asked.inn);
+    if (company?.accessCode !== asked.code)
+      throw refuse({
+        status: 403,
+        type: 'wrong_code',
+        humanMessage: 'Код не подошёл. Проверьте его или попросите новый',
+        field: 'code',
+      });
+    return employeeAnswer({companyEmployee: {company: nameOf(companies.current.join(account, company))}});
+  });
+};

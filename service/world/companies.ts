@@ -1,0 +1,250 @@
+import {isIndividualInn, validateInn} from '../../packages/company/utils-b2b/src/inn';
+import type {Account} from '../accounts';
+import type {ServiceContext} from '../context';
+import {uuidOf} from '../ids';
+import {type Customer, customers} from './customers';
+
+/** As the tax office knows it. */
+export interface LegalEntity {
+  /** They begin with "00", a region that doesn't exist. */
+  inn: string;
+  /** Entrepreneurs have none. */
+  kpp: string | null;
+  legalName: string;
+  shortName: string;
+  legalAddress: string;
+}
+
+/** Somebody who buys for the company. */
+export interface Representative {
+  id: number;
+  /** Their number in the staff list. */
+  stfId: number;
+  userUuid: string;
+  main: boolean;
+  fullName: string;
+  email: string;
+  phone: string;
+}
+
+export interface Manager {
+  id: number;
+  fullName: string;
+  email: string;
+  phone: string;
+}
+
+export interface Company extends LegalEntity {
+  id: number;
+  /** Lets somebody in who got it from a colleague. */
+  accessCode: string;
+  /** Kopecks; below 0 is a debt. */
+  balance: number;
+  manager: Manager | null;
+  representatives: Representative[];
+}
+
+/** In the order in which they were registered. The first two are Timur's. */
+export const COMPANY_IDS = {horizon: 501, galeev: 502, teapot: 503} as const;
+
+export const entities = {
+  /** In debt; Timur is its main representative among many. */
+  horizon: {
+    inn: '0012345673',
+    kpp: '001201001',
+    legalName: 'ООО «Ровный горизонт»',
+    shortName: 'Ровный горизонт',
+    legalAddress: '420111, Республика Татарстан, город Казань, улица Карла Маркса, дом 23, офис 401',
+  },
+  /** Has a manager and exchanges documents; Timur is its only representative. */
+  galeev: {
+    inn: '001234567887',
+    kpp: null,
+    legalName: 'ИП Галеев Тимур Маратович',
+    shortName: 'ИП Галеев Т. М.',
+    legalAddress: '420111, Республика Татарстан, город Казань, улица Баумана, дом 36, квартира 7',
+  },
+  /** Others buy for it: whoever wants to join needs its code or its papers. */
+  teapot: {
+    inn: '0016501186',
+    kpp: '001601001',
+    legalName: 'ООО «Мятный чайник»',
+    shortName: 'Мятный чайник',
+    legalAddress: '420021, Республика Татарстан, город Казань, улица Тукая, дом 75',
+  },
+  /** Nobody has registered these yet. */
+  yard: {
+    inn: '0017702343',
+    kpp: '001701001',
+    legalName: 'ООО «Тихий двор»',
+    shortName: 'Тихий двор',
+    legalAddress: '420066, Республика Татарстан, город Казань, проспект Ямашева, дом 46, помещение 12',
+  },
+  lamp: {
+    inn: '001655012312',
+    kpp: null,
+    legalName: 'ИП Светлова Раиса Юрьевна',
+    shortName: 'ИП Светлова Р. Ю.',
+    legalAddress: '420043, Республика Татарстан, город Казань, улица Вишневского, дом 14',
+  },
+} as const satisfies Readonly<Record<string, LegalEntity>>;
+
+/** A right number that the tax office has never given to anybody. */
+export const UNKNOWN_INN = '0019900774';
+
+const FIRST = ['Добрый', 'Северный', 'Медный', 'Яркий', 'Быстрый', 'Ясный', 'Тёплый'];
+const SECOND = ['компас', 'причал', 'фонарь', 'мост', 'сад', 'маяк', 'берег', 'листопад'];
+
+/** Any other right number belongs to somebody too, so that everybody can try their own. */
+const inventEntity = (inn: string): LegalEntity => {
+  const name = `${FIRST[Number(inn) % FIRST.length]} ${SECOND[Number(inn) % SECOND.length]}`;
+  const legalAddress = `420000, Республика Татарстан, город Казань, улица Баумана, дом ${1 + (Number(inn) % 90)}`;
+  return isIndividualInn(inn)
+    ? {inn, kpp: null, legalName: `ИП «${name}»`, shortName: `ИП «${name}»`, legalAddress}
+    : {
+        inn,
+        kpp: `${inn.slice(0, 4)}01001`,
+        legalName: `ООО «${name}»`,
+        shortName: name,
+        legalAddress,
+      };
+};
+
+export const findLegalEntity = (inn: string): LegalEntity | undefined => {
+  if (!validateInn(inn) || inn === UNKNOWN_INN) return undefined;
+  return Object.values(entities).find(entity => entity.inn === inn) ?? inventEntity(inn);
+};
+
+const COLLEAGUES = [
+  'Абрамова Вера Олеговна',
+  'Бикбаев Ильдар Русланович',
+  'Валеева Гузель Айратовна',
+  'Громов Пётр Андреевич',
+  'Дёмина Ольга Сергеевна',
+  'Ефимов Роман Ильич',
+  'Зайцева Нина Павловна',
+  'Исхаков Марат Фаридович',
+  'Кузьмина Лидия Викторовна',
+  'Латыпов Артур Наилевич',
+  'Мухина Евгения Константиновна',
+  'Носов Глеб Юрьевич',
+];
+
+const colleague = (fullName: string, index: number): Representative => ({
+  id: 9100 + index,
+  stfId: 100 + index,
+  userUuid: uuidOf(`colleague ${fullName}`),
+  main: false,
+  fullName,
+  email: `colleague${index + 1}@example.ru`,
+  phone: `+7900000${String(1000 + index)}`,
+});
+
+const representativeOf = (account: Account, companyId: number, main: boolean): Representative => {
+  const {id: userUuid, currentPhone} = account;
+  // Each company has a list of its own: the same person stands in it by another number.
+  const id = companyId * 100 + (Number(currentPhone?.slice(-4) ?? 0) % 97);
+  return {
+    id,
+    stfId: id,
+    userUuid,
+    main,
+    fullName: [account.lastName, account.firstName].filter(Boolean).join(' ') || 'Представитель',
+    email: account.email,
+    phone: currentPhone ?? '',
+  };
+};
+
+/** The companies that buy here, and who buys for them. */
+export const createCompanies = ({accounts}: ServiceContext) => {
+  const people = (customer: Customer, companyId: number, main: boolean): Representative[] => {
+    const account = accounts.byPhone(customer.phone);
+    return account ? [representativeOf(account, companyId, main)] : [];
+  };
+  const {horizon, galeev, teapot} = COMPANY_IDS;
+  const companies: Company[] = [
+    {
+      ...entities.horizon,
+      id: horizon,
+      accessCode: '4815',
+      balance: -1_248_000,
+      manager: null,
+      representatives: [
+        // Not on the first page of the list.
+        ...COLLEAGUES.map(colleague),
+        ...people(customers.colleague, horizon, false),
+        ...people(customers.company, horizon, true),
+      ],
+    },
+    {
+      ...entities.galeev,
+      id: galeev,
+      accessCode: '1623',
+      balance: 3_560_000,
+      manager: {
+        id: 31,
+        fullName: 'Ландышева Майя Антоновна',
+        email: 'm.landysheva@example.ru',
+        phone: '+79000003131',
+      },
+      representatives: people(customers.company, galeev, true),
+    },
+    {
+      ...entities.teapot,
+      id: teapot,
+      accessCode: '4242',
+      balance: 0,
+      manager: null,
+      representatives: [{...colleague('Чайкина Римма Львовна', 40), main: true}],
+    },
+  ];
+  const isOf = (accountId: string) => (company: Company) =>
+    company.representatives.some(({userUuid}) => userUuid === accountId);
+  const belong = (account: Account, company: Company): Company => {
+    if (!isOf(account.id)(company)) {
+      const isFirst = company.representatives.length === 0;
+      company.representatives.push(representativeOf(account, company.id, isFirst));
+    }
+    account.b2b = true;
+    return company;
+  };
+  return {
+    /** Those for which the customer may buy. */
+    of: (accountId: string): readonly Company[] => companies.filter(isOf(accountId)),
+    /** Nothing for a company to which the customer doesn't belong: nobody reads others' papers. */
+    find: (accountId: string, companyId: number): Company | undefined =>
+      companies.find(company => company.id === companyId && isOf(accountId)(company)),
+    findByInn: (inn: string): Company | undefined => companies.find(company => company.inn === inn),
+    /** Whoever asks again, since they never heard the answer, finds the company that they have. */
+    register(account: Account, entity: LegalEntity): Company {
+      const known = companies.find(({inn}) => inn === entity.inn);
+      if (known) return belong(account, known);
+      const id = Math.max(...companies.map(company => company.id)) + 1;
+      const company: Company = {
+        ...entity,
+        id,
+        accessCode: String(1000 + ((id * 37) % 9000)),
+        balance: 0,
+        manager: null,
+        representatives: [],
+      };
+      companies.push(company);
+      return belong(account, company);
+    },
+    join: belong,
+    /** Gone for good: without a code they don't come back. */
+    leave(account: Account, company: Company): void {
+      company.representatives = company.representatives.filter(({userUuid}) => userUuid !== account.id);
+      account.b2b = companies.some(isOf(account.id));
+    },
+    appoint(company: Company, representativeId: number): boolean {
+      if (!company.representatives.some(({id}) => id === representativeId)) return false;
+      company.representatives = company.representatives.map(one => ({
+        ...one,
+        main: one.id === representativeId,
+      }));
+      return true;
+    },
+  };
+};
+export type Companies = ReturnType<typeof createCompanies>;

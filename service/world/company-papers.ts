@@ -1,0 +1,173 @@
+import type {ServiceContext} from '../context';
+import {uuidOf} from '../ids';
+import type {PdfLine} from '../pdf';
+import {COMPANY_IDS, type Company, createCompanies, entities} from './companies';
+import {createCompanyBalances, payee} from './company-balance';
+import {subdivisionsOf} from './company-exchange';
+import {isInvoice} from './payment-tools';
+import {createPlacedOrders, isOver, type PlacedOrder} from './placed-orders';
+
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+/** An accountant looks at it, then it is made. */
+const TAKEN_AFTER_MS = 0.5 * MINUTE_MS;
+const DONE_AFTER_MS = 2 * MINUTE_MS;
+/** The bookkeeping hears of an order a moment after the shop. */
+const INVOICE_AFTER_MS = MINUTE_MS / 2;
+
+export interface Period {
+  /** Days, as "2026-03-31". */
+  startsAt: string;
+  endsAt: string;
+}
+
+interface Report extends Period {
+  id: string;
+  companyId: number;
+  kpp: string;
+  orderedAt: number;
+}
+
+type ReportState = 'CREATED' | 'IN_PROGRESS' | 'DONE' | 'ERROR';
+
+export type OrderPaper = 'invoice' | 'closing';
+
+const roubles = (kopecks: number) =>
+  `${(kopecks / 100).toLocaleString('ru', {minimumFractionDigits: 2, maximumFractionDigits: 2})}\u00a0₽`;
+const dayOf = (time: number) => new Date(time).toLocaleDateString('ru', {timeZone: 'Europe/Moscow'});
+const writeDay = (date: string) => date.split('-').toReversed().join('.');
+const numberOf = ({inn, kpp}: {inn: string; kpp?: string | null}) => `ИНН ${inn}${kpp ? `, КПП ${kpp}` : ''}`;
+
+/** Moscow's days, as the tax office counts them. */
+const momentOf = (date: string) => Date.parse(`${date}T00:00:00+03:00`);
+const endOf = (date: string) => momentOf(date) + 24 * HOUR_MS;
+
+/** Papers that companies order, and those that come with their orders. */
+export const createCompanyPapers = (context: ServiceContext) => {
+  const companies = context.store(createCompanies);
+  const placed = context.store(createPlacedOrders);
+  const balances = context.store(createCompanyBalances);
+  const startedAt = context.now();
+  const yearNow = () => new Date(context.now()).getFullYear();
+
+  const {horizon} = COMPANY_IDS;
+  const {kpp} = entities.horizon;
+  const lastYear = yearNow() - 1;
+  const seed = (name: string, agoMs: number, months: readonly [string, string], branch: string = kpp) => ({
+    id: uuidOf(`report ${name}`),
+    companyId: horizon,
+    kpp: branch,
+    startsAt: `${lastYear}-${months[0]}`,
+    endsAt: `${lastYear}-${months[1]}`,
+    orderedAt: startedAt - agoMs,
+  });
+  // One in each state.
+  const reports: Report[] = [
+    seed('done', 26 * HOUR_MS, ['01-01', '03-31']),
+    seed('failed', 25 * HOUR_MS, ['04-01', '06-30'], '009999999'),
+    seed('in work', MINUTE_MS, ['07-01', '09-30']),
+    seed('new', 0, ['10-01', '12-31']),
+  ];
+
+  /** A code that no branch of the company has can't be reported about. */
+  const isKnown = ({kpp: code}: Report, {inn}: Company) =>
+    subdivisionsOf(inn).some(branch => (branch.kpp ?? '') === code);
+
+  const stateOf = (report: Report, company: Company): ReportState => {
+    const age = context.now() - report.orderedAt;
+    if (age < TAKEN_AFTER_MS) return 'CREATED';
+    if (age < DONE_AFTER_MS) return 'IN_PROGRESS';
+    return isKnown(report, company) ? 'DONE' : 'ERROR';
+  };
+
+  /** What has changed the company's balance: invoices take from it, payments add to it. */
+  const movementsOf = (companyId: number) => [
+    ...placed.current
+      .ofCompany(companyId)
+      .flatMap(({paymentToolId, placedAt, shipments}) =>
+        shipments
+          .filter(({canceledAt}) => canceledAt === null && isInvoice(paymentToolId))
+          .map(({costs}) => ({at: placedAt, sum: -costs.total})),
+      ),
+    ...balances.current.paymentsOf(companyId).map(({amount, paidAt}) => ({at: paidAt, sum: amount})),
+  ];
+
+  return {
+    /** The oldest first. */
+    years: (): readonly string[] => [2, 1, 0].map(ago => String(yearNow() - ago)),
+    reportsOf: (company: Company) =>
+      reports
+        .filter(({companyId}) => companyId === company.id)
+        .map(report => ({...report, status: stateOf(report, company)})),
+    /** Whoever asks again, since they never heard the answer, gets the one that is being made. */
+    order(company: Company, period: Period, branch?: string): string {
+      const code = branch ?? company.kpp ?? '';
+      const known = reports.find(
+        report =>
+          report.companyId === company.id &&
+          report.kpp === code &&
+          report.startsAt === period.startsAt &&
+          report.endsAt === period.endsAt &&
+          ['CREATED', 'IN_PROGRESS'].includes(stateOf(report, company)),
+      );
+      if (known) return known.id;
+      const id = uuidOf(`report ${company.id} ${reports.length}`);
+      reports.push({...period, id, companyId: company.id, kpp: code, orderedAt: context.now()});
+      return id;
+    },
+    writeReport(company: Company, {startsAt, endsAt, kpp: branch}: Report): readonly PdfLine[] {
+      const movements = movementsOf(company.id);
+      const sum = (list: typeof movements) => list.reduce((total, one) => total + one.sum, 0);
+      const within = movements.filter(({at}) => at >= momentOf(startsAt) && at < endOf(endsAt));
+      const closing = balances.current.of(company) - sum(movements.filter(({at}) => at >= endOf(endsAt)));
+      const spent = within.filter(one => one.sum < 0);
+      const paid = within.filter(one => one.sum > 0);
+      return [
+        {text: 'Акт сверки взаимных расчётов', isTitle: true},
+        {text: `За период с ${writeDay(startsAt)} по ${writeDay(endsAt)}`},
+        {text: `${payee.companyName}, ${numberOf({inn: payee.companyInn, kpp: payee.companyKpp})}`},
+        {text: `${company.legalName}, ${numberOf({inn: company.inn, kpp: branch})}`},
+        {text: `Остаток на ${writeDay(startsAt)}: ${roubles(closing - sum(within))}`},
+        {text: `Заказов по счёту: ${spent.length}, на сумму ${roubles(Math.abs(sum(spent)))}`},
+        {text: `Оплат: ${paid.length}, на сумму ${roubles(sum(paid))}`},
+        {text: `Остаток на ${writeDay(endsAt)}: ${roubles(closing)}`, isTitle: true},
+        {text: `Составлен ${dayOf(context.now())}`},
+      ];
+    },
+
+    /** The invoice comes a moment after the order, closing papers when all is handed over. */
+    ofOrder(order: PlacedOrder): readonly {kind: OrderPaper; name: string}[] {
+      if (!order.company) return [];
+      const now = context.now();
+      const delivered = order.shipments.filter(({canceledAt}) => canceledAt === null);
+      const isClosed = delivered.length > 0 && delivered.every(shipment => isOver(shipment, now));
+      return [
+        ...(isInvoice(order.paymentToolId) && now >= order.completedAt + INVOICE_AFTER_MS
+          ? [{kind: 'invoice' as const, name: 'Счёт на\u00a0оплату'}]
+          : []),
+        ...(isClosed && order.needsDocuments !== false
+          ? [{kind: 'closing' as const, name: 'Закрывающие документы'}]
+          : []),
+      ];
+    },
+    writeOrderPaper(order: PlacedOrder, kind: OrderPaper): readonly PdfLine[] {
+      const {requisites, company, accountId, number, placedAt, shipments} = order;
+      const known = company && companies.current.find(accountId, company.id);
+      const payer = requisites ?? (known && {...known, name: known.legalName});
+      const kept = shipments.filter(({canceledAt}) => canceledAt === null);
+      const total = kept.reduce((sum, {costs}) => sum + costs.total, 0);
+      const consignee = requisites?.companyConsigneeName;
+      return [
+        {text: kind === 'invoice' ? `Счёт на оплату № ${number}` : `Накладная № ${number}`, isTitle: true},
+        {text: `От ${dayOf(placedAt)}`},
+        {text: `Продавец: ${payee.companyName}, ${numberOf({inn: payee.companyInn, kpp: payee.companyKpp})}`},
+        {text: `Покупатель: ${payer ? `${payer.name}, ${numberOf(payer)}` : company?.name}`},
+        ...(consignee ? [{text: `Грузополучатель: ${consignee}`}] : []),
+        ...kept.map(({visibleNumber, lines, costs}) => ({
+          text: `Заказ ${visibleNumber}: товаров ${lines.length}, с доставкой ${roubles(costs.total)}`,
+        })),
+        {text: `${kind === 'invoice' ? 'К оплате' : 'Итого'}: ${roubles(total)}`, isTitle: true},
+      ];
+    },
+  };
+};
