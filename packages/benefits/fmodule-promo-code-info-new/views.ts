@@ -1,1 +1,2 @@
+export {Conditions} from './src/views/conditions';
 export {ProductsInfo} from './src/views/products-info';

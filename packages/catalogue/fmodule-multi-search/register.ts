@@ -15,14 +15,6 @@ registerScreens('RootStack', [
     },
   },
   {
-    name: EMultiRetailSearchScreens.PROMO_MULTI_RETAIL_SEARCH,
-    options: whiteScreenOptions,
-    load: async () => {
-      const {PromoSearchScreen, t} = await import('./src/views/promo-search-screen');
-      return {default: PromoSearchScreen, title: t('title')};
-    },
-  },
-  {
     name: MODAL_SORT_MULTI_RETAIL,
     options: transparentScreenOptions,
     load: async () => {

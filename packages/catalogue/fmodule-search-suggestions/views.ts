@@ -1,7 +1,6 @@
 export {PopularRequestCard, RecentSearchCard, SectionTitle, SuggestionCard} from './src/views/cards';
 export {SearchHistoryAndPopularSuggestionsRedesign} from './src/views/history-block';
 export {keepFocus} from './src/views/keep-focus';
-export {ListHeaderComponent, renderListHeader} from './src/views/list-header';
 export {RealtimeSuggestionsBlockRedesign} from './src/views/realtime-block';
 export type {SuggestionsProps} from './src/views/suggestions';
 export {Suggestions} from './src/views/suggestions';

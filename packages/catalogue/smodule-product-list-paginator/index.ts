@@ -43,7 +43,12 @@ export {measureEntitiesForRedesignCard} from './src/measuring';
 export type {EntityPages} from './src/page-updates';
 export {getProductsData, updateEntities, withEntities, withPages} from './src/page-updates';
 export type {EntitiesPage, ProductListPageData} from './src/pages';
-export {getIsEntitiesPage, readPacks} from './src/pages';
+export {
+  convertedProductsListFetchData,
+  getIsEntitiesPage,
+  joinPages,
+  readPacks,
+} from './src/pages';
 export type {ListError, ProductsPagination} from './src/paginator';
 export {makeProductListPaginator} from './src/paginator';
 export type {ListOptions} from './src/product-entity';

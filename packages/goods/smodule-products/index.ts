@@ -53,6 +53,7 @@ export {
   sanitizeProductOptions,
 } from './src/options';
 export type {Product, ProductPromoBadge} from './src/product';
+export {getPromoProductAnalyticsParams} from './src/promo-params';
 export {
   getAccessibilityVolumeType,
   getColorPrice,

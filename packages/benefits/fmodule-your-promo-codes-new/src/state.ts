@@ -39,6 +39,15 @@ export const isEnabledPromotion = (
   return chip.type === 'category' ? category.id === chip.id : verticals.some(({id}) => id === chip.id);
 };
 
+/** Codes of a kind that ran out take its chip along: else nobody could clear the filter. */
+export const findChip = (
+  active: Chip | null | undefined,
+  {categories, verticals}: Pick<PromotionsDTO['data'], 'categories' | 'verticals'>,
+): Chip | null => {
+  const offered = active?.type === 'category' ? categories : verticals;
+  return active && offered.some(({id}) => id === active.id) ? active : null;
+};
+
 /** A second press on the same one takes it back. */
 export const updateActiveChip = (active: Chip | null | undefined, selected: Chip): Chip | null =>
   active?.id === selected.id && active.type === selected.type ? null : selected;

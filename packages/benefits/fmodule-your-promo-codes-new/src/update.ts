@@ -21,6 +21,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
 import {
+  findChip,
   makeErrorState,
   makeLoadingState,
   makeReadyState,
@@ -86,9 +87,11 @@ export const update = makeUpdate<State, Msg, PromoCodesEnv>({
     if (!read.ok) return next(makeErrorState(state, read.error));
     const {promotions, categories, verticals} = read.success.data;
     const marked = updateCopiedPromotions(promotions, getCopiedPromoCodeFromEnv(env));
+    const activeChip = findChip(state.data.activeChip, {categories, verticals});
     return next(
       makeReadyState(state, {
-        promotions: updateEnabledPromotions(marked, state.data.activeChip),
+        activeChip,
+        promotions: updateEnabledPromotions(marked, activeChip),
         categories,
         verticals,
         error: undefined,

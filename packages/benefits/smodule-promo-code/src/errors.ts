@@ -27,6 +27,9 @@ const TOO_OFTEN: readonly string[] = ['Forbidden', 'Retry later'];
 export const isRackAttackError = (message: string): boolean => TOO_OFTEN.includes(message);
 export const isFraudErrorCode = (code: string | null | undefined): boolean => code === 'fraud-detected';
 
+/** Whether the service has done it, nobody knows. */
+export const isUnheard = (error: Error): boolean => error instanceof HttpErrorImpl && error.status === 0;
+
 type CodeRefusal = {readonly message: string; readonly isFraud?: boolean; readonly isForGood?: boolean};
 
 /** What the service says of a code. A lost connection, or an answer that nobody can read, says nothing. */

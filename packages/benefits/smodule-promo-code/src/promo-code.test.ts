@@ -123,7 +123,6 @@ it.each([
   ],
   ['too many tries', refusal('Retry later'), 'Применить промокод пока не получится', ''],
   ['a plain refusal', makeRefusal(403).error, 'Что-то пошло не так', ''],
-  ['a lost connection', makeRefusal(0).error, 'Что-то пошло не так', ''],
   ['fraud', refusal('', 'fraud-detected'), '', undefined],
 ])('always answers who wanted a code: %s', (_, error, notice, message) => {
   const attempt = msgs.applyPromoCode({promoCode: 'A', invoker});
@@ -134,6 +133,18 @@ it.each([
   if (message !== undefined) expect(answer?.error.message).toBe(message);
   expect(JSON.stringify(effects)).toContain(notice);
   expect(left.applying).toEqual([]);
+});
+
+it('asks once more when nobody has heard the answer: the order may have the code', () => {
+  const lost = {error: makeRefusal(0).error};
+  const asked = walk([msgs.applyPromoCode({promoCode: 'ЗИМА', invoker}), msgs.receiveApplyPromoCode(lost)]);
+  expect(asked.effects).toContain('APPLY_PROMOTIONS');
+  expect(asked.effects).not.toContain('Что-то пошло не так');
+  const found = walk([msgs.receiveApplyPromoCode(undefined)], envOf('ЗИМА'), asked.state);
+  expect(found.effects).toContain('Промокод ЗИМА применён');
+  const failed = walk([msgs.receiveApplyPromoCode(lost)], undefined, asked.state);
+  expect(failed.effects).toContain('Что-то пошло не так');
+  expect(failed.state.applying).toEqual([]);
 });
 
 it.each([
@@ -161,6 +172,10 @@ it('copies a code that was asked about first only when it works', () => {
   const {state, effects} = walk([msgs.receiveValidateCopyPromoCode(makeRefusal(422))], undefined, asked);
   expect(state.promoCodes).toEqual({copied: null, pending: null});
   expect(effects).toContain('Возможно, он больше не работает');
+  // Another one that was copied meanwhile is newer, and nobody asks about the first any more.
+  const later = walk([copy('B'), msgs.receiveValidateCopyPromoCode(known)], undefined, asked);
+  expect(later.state.promoCodes.copied).toBe('B');
+  expect(later.effects).toBe('[]');
 });
 
 it.each<[readonly string[], Readonly<Record<string, string>>, string | undefined]>([

@@ -15,7 +15,12 @@ export type PromoCodeResult = Result<{readonly promoCode: string | null}, Error>
 export type PromoCodeInvoker = Invoker<PromoCodeResult>;
 
 /** The order works on one after the other, and answers in that order. */
-export type Attempt = {readonly promoCode: string; readonly invoker: PromoCodeInvoker};
+export type Attempt = {
+  readonly promoCode: string;
+  readonly invoker: PromoCodeInvoker;
+  /** The first time nobody heard the answer. */
+  readonly isAgain?: boolean;
+};
 
 export type State = {
   readonly subscribers: {readonly copied: readonly Subscriber[]; readonly applied: readonly Subscriber[]};
@@ -45,10 +50,14 @@ export const updatePromoCode = (
   {type, payload}: {readonly type: keyof State['promoCodes']; readonly payload: string | null},
 ): State => ({...state, promoCodes: {...state.promoCodes, [type]: payload}});
 
-export const updateResetPromoCodes = (state: State): State => ({
+/** The newest choice counts: what the service says of an earlier code changes nothing any more. */
+export const updateCopiedPromoCode = (state: State, copied: string | null): State => ({
   ...state,
-  promoCodes: {copied: null, pending: null},
+  promoCodes: {copied, pending: null},
+  pendingOptions: undefined,
 });
+
+export const updateResetPromoCodes = (state: State): State => updateCopiedPromoCode(state, null);
 
 const without = (subscribers: readonly Subscriber[], id: string) =>
   subscribers.filter(({moduleId}) => moduleId !== id);

@@ -2,9 +2,9 @@ import type {Env} from '@lmco/core-runtime';
 import {getSuggestionsStateFormEnv, SearchBlock} from '@lmco/fmodule-search-suggestions';
 import {EProductSource, ESwitcherValue} from '@lmco/smodule-analytics';
 import type {Product} from '@lmco/smodule-products';
-import {indexedProductAnalyticsMapper} from '@lmco/smodule-products';
+import {getPromoProductAnalyticsParams, indexedProductAnalyticsMapper} from '@lmco/smodule-products';
 import {isEmpty} from '@lmco/utils-paginator';
-import type {MultiSearchFlags} from './ids';
+import type {MultiRetailSearchParams} from './ids';
 import type {FoundStore, StateType, StoresPaginator} from './state';
 import {
   getFoundPages,
@@ -14,7 +14,7 @@ import {
   isSwitcherShown,
 } from './state';
 
-type SearchEnv = Pick<Env<MultiSearchFlags>, 'flags'>;
+type SearchEnv = Pick<Env<MultiRetailSearchParams>, 'flags'>;
 
 export const MultiRetailVerticalFilter = {ALL: 'all', GROCERY: 'grocery', RTE: 'rte'} as const;
 
@@ -130,12 +130,17 @@ const identifyQuery = (query: string): string => query || JSON.stringify({empty:
 export const getProductRenderedAnalyticsParams = (
   {data}: StateType,
   storeId: number,
-  product: Product & {readonly adsMeta?: unknown},
+  product: Product & {readonly adsMeta?: Parameters<typeof getPromoProductAnalyticsParams>[0]['adsMeta']},
   index: number,
 ) => ({
   ...indexedProductAnalyticsMapper(product, index),
-  // Awaits its feature: fmodule-ads, which names the advertisement in `promoId`.
-  ...(product.adsMeta ? {isPromo: true} : {}),
+  ...(product.adsMeta
+    ? getPromoProductAnalyticsParams({
+        adsMeta: product.adsMeta,
+        placement: EProductSource.SearchMultiretail,
+        vertical: product.vertical,
+      })
+    : {}),
   source: EProductSource.SearchMultiretail,
   storeId,
   sourceIdentifier: identifyQuery(data.currentQuery),

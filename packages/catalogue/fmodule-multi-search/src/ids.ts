@@ -36,11 +36,6 @@ export type PromoMultiRetailSearchParams = Pick<MultiRetailSearchParams, 'shipAd
   readonly variant?: string | undefined;
 };
 
-export type MultiSearchFlags = MultiRetailSearchParams & {
-  /** Only goods of these categories; without a text all of them show. */
-  readonly categoryIds?: readonly number[] | undefined;
-};
-
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly MultiRetailSearch: MultiRetailSearchParams;
@@ -51,5 +46,5 @@ declare module '@lmco/smodule-navigation' {
 }
 
 /** One instance for each visit of the search. */
-export const multiSearch = multiModule<Msg, StateType, MultiSearchFlags>('fmodule-multi-search');
+export const multiSearch = multiModule<Msg, StateType, MultiRetailSearchParams>('fmodule-multi-search');
 export const definitionId = multiSearch.moduleId;

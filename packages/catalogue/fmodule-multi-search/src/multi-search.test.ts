@@ -15,7 +15,7 @@ import {
   getShopSelectedAnalytics,
 } from './analytics';
 import {isStoreCategoryCodeAvailableForMultiretailerSearch} from './cart';
-import type {MultiSearchFlags} from './ids';
+import type {MultiRetailSearchParams} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {StoresWithProductsAnswer, VerticalFilter} from './server';
@@ -30,8 +30,12 @@ const switchFlagsOff = () =>
 switchFlagsOff();
 beforeEach(switchFlagsOff);
 
-const makeEnv = (flags: MultiSearchFlags = {}) =>
-  ({id: 'multi', flags, state: {get: () => undefined, has: () => false}}) as unknown as Env<MultiSearchFlags>;
+const makeEnv = (flags: MultiRetailSearchParams = {}) =>
+  ({
+    id: 'multi',
+    flags,
+    state: {get: () => undefined, has: () => false},
+  }) as unknown as Env<MultiRetailSearchParams>;
 const env = makeEnv({shipAddress: {lat: 5, lon: 6} as never, storeId: 201});
 
 const walk = (from: StateType, ...messages: readonly Msg[]) => {
@@ -181,12 +185,8 @@ it('tells of each product once', () => {
   expect(count(walk(seen.state, msgs.productsSeen({storeId: '201', count: 3})).effects)).toBe(1);
 });
 
-it('asks for nothing without a text, except for a promotion’s goods', () => {
+it('asks for nothing without a text', () => {
   expect(walk(start.state, msgs.submitSearch('  ')).state).toBe(start.state);
-  const promo = init(makeEnv({categoryIds: [11, 12]}));
-  expect(promo[0].data.areResultsVisible).toBe(true);
-  expect(JSON.stringify(promo[1])).toMatch(/multisearch-products\?[^"]*categoryIds=11,12/);
-  expect(JSON.stringify(promo[1])).not.toContain('vertical_filters');
 });
 
 it.each([

@@ -10,14 +10,14 @@ import type {Paginator} from '@lmco/utils-paginator';
 import {makePaginator} from '@lmco/utils-paginator';
 import {getCartRetailerIdsMap, getCurrentAddressByFlag} from './cart';
 import {joinStores} from './found-stores';
-import type {MultiSearchFlags} from './ids';
+import type {MultiRetailSearchParams} from './ids';
 import {msgs} from './messages';
 import type {StoresWithProductsAnswer} from './server';
 import {StoresWithProductsHttpSchema, VerticalLabelsHttpSchema} from './server';
 import type {FoundPages, StateType, VerticalFiltersState} from './state';
 import {getSelectedVerticalFilter, getVerticalFilters, NO_ADS, updateStateValues} from './state';
 
-export type SearchEnv = Env<MultiSearchFlags>;
+export type SearchEnv = Env<MultiRetailSearchParams>;
 
 const STORES_PER_PAGE = 10;
 
@@ -67,7 +67,6 @@ export const makeStoresPaginator = (
           perPage: STORES_PER_PAGE,
           sort: sort === ESortKey.POPULARITY ? undefined : sort,
           shippingMethod: env.flags.shippingMethod,
-          categoryIds: env.flags.categoryIds?.join(','),
           disableFeatures: isSpellcheckDisabled ? 'spellcheck' : undefined,
           labels: getLabels(state, env),
           ...getPickupStores(state, env),

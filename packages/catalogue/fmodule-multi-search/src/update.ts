@@ -9,6 +9,7 @@ import {
   pair,
 } from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
+import {getSuggestPlacement} from '@lmco/fmodule-ads';
 import {
   publicSearchSuggestionsApi,
   recentSearches,
@@ -79,9 +80,6 @@ const events = {
 /** Nobody reads completions of each letter: they are asked for when the fingers rest. */
 const TYPING_MS = 150;
 
-/** The goods of a promotion show without a text. */
-const showsWithoutText = ({flags}: SearchEnv): boolean => Boolean(flags.categoryIds?.length);
-
 /** Asks for all that belongs to the query. */
 const load = (state: StateType, env: SearchEnv): Update<StateType> => {
   const [verticalFiltersState, askForFilters] = handleRequestMultisearchFilters(env, state);
@@ -92,7 +90,7 @@ const load = (state: StateType, env: SearchEnv): Update<StateType> => {
 
 const search = (state: StateType, text: string, env: SearchEnv): Update<StateType> => {
   const currentQuery = text.trim();
-  if (!currentQuery && !showsWithoutText(env)) return next(state);
+  if (!currentQuery) return next(state);
   const suggestionsId = getSuggestionsId(state);
   const asked = updateStateValues(state, {
     currentQuery,
@@ -144,10 +142,7 @@ export const init = (env: SearchEnv): Update<StateType> => {
       request: 0,
       // Where only one kind of shops is looked through there is nothing to choose.
       verticalFiltersState: {
-        type:
-          flags.storesCategory || flags.vertical === 'restaurant' || showsWithoutText(env)
-            ? 'Disabled'
-            : 'Init',
+        type: flags.storesCategory || flags.vertical === 'restaurant' ? 'Disabled' : 'Init',
       },
       sort: ESortKey.POPULARITY,
       isSpellcheckDisabled: false,
@@ -165,7 +160,12 @@ export const init = (env: SearchEnv): Update<StateType> => {
   const [state, effects] = search(begun, flags.initialSearch ?? '', env);
   const sidForSuggestion = (flags.storesCategory ? undefined : flags.storeId) ?? findNearStore(env, address);
   const isStoreAwaited = sidForSuggestion === undefined && address !== undefined;
+  const [placement, tracked] = getSuggestPlacement({
+    vertical: flags.vertical ?? (flags.storesCategory === 'pharmacy' ? 'pharm' : undefined),
+    isMultiRetailSearch: true,
+  });
   return pair(updateStateValues(state, {isStoreAwaited}), [
+    tracked,
     isStoreAwaited
       ? publicStoresApi.refetchStoresIfRequired({
           address,
@@ -179,6 +179,7 @@ export const init = (env: SearchEnv): Update<StateType> => {
         lat: address?.lat,
         lon: address?.lon,
         sidForSuggestion,
+        adsShelfFlags: placement ? {placement} : undefined,
       },
       msgs.suggestionsSpawned.type,
     ),
@@ -265,8 +266,7 @@ const correctHistory = (state: StateType): Effects => {
 const tryAgain = (state: StateType, env: SearchEnv): Update<StateType> =>
   state.data.verticalFiltersState.type === 'Ready' ? restartPaginator(state, env) : load(state, env);
 
-const hasSearched = ({data}: StateType, env: SearchEnv): boolean =>
-  data.currentQuery !== '' || showsWithoutText(env);
+const hasSearched = ({data}: StateType): boolean => data.currentQuery !== '';
 
 export const update = makeUpdate<StateType, Msg, SearchEnv>({
   suggestionsSpawned: (state, answer, env) => {
@@ -310,20 +310,18 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     return isEmptyError(state.data.storesPaginator) ? tryAgain(state, env) : next(state);
   },
   // Other shops deliver there.
-  addressChanged: (state, address, env) =>
-    address && hasSearched(state, env) ? load(state, env) : next(state),
+  addressChanged: (state, address, env) => (address && hasSearched(state) ? load(state, env) : next(state)),
 
   // Over results that were there the way back leads to them first.
-  tapGoBack: (state, _, env) =>
-    hasSearched(state, env) && !state.data.areResultsVisible
+  tapGoBack: state =>
+    hasSearched(state) && !state.data.areResultsVisible
       ? next(updateStateValues(state, {areResultsVisible: true, isPromptEmpty: false}))
       : pair(state, makeGoBackEffect()),
   searchPromptChanged: showSuggestions,
   submitSearch: search,
   focusSearchInput: (state, _, env) =>
     state.data.areResultsVisible ? showSuggestions(state, getShownQuery(state), env) : next(state),
-  clearSearch: (state, _, env) =>
-    showsWithoutText(env) ? search(state, '', env) : showSuggestions(state, '', env),
+  clearSearch: (state, _, env) => showSuggestions(state, '', env),
 
   suggestionViewed: state => next(state),
   realTimeSuggestionClicked: searchSuggested,
@@ -426,12 +424,11 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     ),
   // From one kind of shops to all of them, and from there to the shops themselves.
   openShops: (state, _, {flags}) => {
-    const {storesCategory, categoryIds, ...params} = flags;
-    const isNarrow = Boolean(storesCategory || categoryIds?.length);
+    const {storesCategory, ...params} = flags;
     const name = EMultiRetailSearchScreens.MULTI_RETAIL_SEARCH;
     return pair(
       state,
-      isNarrow && state.data.currentQuery
+      storesCategory && state.data.currentQuery
         ? makeReplaceEffect({name, params: {...params, initialSearch: state.data.currentQuery}})
         : makeNavigateEffect({name: storeScreenName}),
     );

@@ -1,5 +1,6 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {AdsLoaded} from '@lmco/fmodule-ads';
 import type {CategoryViewed} from '@lmco/fmodule-catalog';
 import type {RecsData} from '@lmco/fmodule-complementary-recs';
 import type {BadgesNews} from '@lmco/smodule-badges';
@@ -62,6 +63,13 @@ export const msgs = m.messages({
   // What goes with the product that was added last.
   spawnComplementaryRecsModule: m.payload<SpawnAnswer<RecsData>>(),
   removeComplementaryRecs: m.payload('void'),
+
+  // Advertised goods.
+  adsShelfSpawned: m.payload<SpawnAnswer>(),
+  adsShelfLoaded: m.payload<AdsLoaded>(),
+  /** Between the rows. */
+  adsBannerSpawned: m.payload<SpawnAnswer>(),
+  adsBannerLoaded: m.payload<AdsLoaded>(),
 
   // Goods of the last orders, to be rated.
   feedbackCarouselSpawned: m.payload<SpawnAnswer>(),

@@ -22,10 +22,13 @@ export type ProductsListState = ProductsState &
     // Instances that the list has started; empty while there is none.
     readonly instanceIdBadgesModule: string;
     readonly instanceIdFiltersModule: string;
+    /** Advertised goods: it begins with the first page. */
     readonly instanceIdADSShelfCarouselModule: string;
+    readonly isAdsShelfBegun?: boolean;
+    /** There are some. */
+    readonly isAdsShelfReady?: boolean;
     readonly instanceIdComplementaryRecs?: string | undefined;
     readonly instanceIdFeedbackCarousel?: string | undefined;
-    // Awaits its feature: fmodule-ads, with the shelf above the list and the banners between its products.
     readonly spawnedAdsBanners: readonly AdsEntity[];
     readonly isComplementaryRecsVisible: boolean;
 

@@ -35,6 +35,7 @@ import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule
 import {leaveTaxon} from '@lmco/smodule-taxons';
 import {PaginationType} from '@lmco/utils-paginator';
 import {notifySubs} from '@lmco/utils-views';
+import {keepBanner, takeBanner} from './ads';
 import {categoryHandlers} from './category';
 import {endCompanions, followBadges, startCompanions, tellFacets} from './companions';
 import {calculateChunksTypes} from './effects';
@@ -249,6 +250,12 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     complementaryRecsUpdater(msgs.spawnComplementaryRecsModule(data), state, env),
   removeComplementaryRecs: (state, _, env) =>
     complementaryRecsUpdater(msgs.removeComplementaryRecs(), state, env),
+
+  adsShelfSpawned: (state, answer) =>
+    next(answer.ok ? {...state, instanceIdADSShelfCarouselModule: answer.instanceId} : state),
+  adsShelfLoaded: (state, {isLoaded}) => next({...state, isAdsShelfReady: isLoaded}),
+  adsBannerSpawned: keepBanner,
+  adsBannerLoaded: (state, loaded, env) => next(takeBanner(state, loaded, env)),
 
   feedbackCarouselSpawned: (state, answer) => {
     if (!answer.ok) return next(removeProductsFeedbackCarouselFromEntities(state));

@@ -1,3 +1,4 @@
+import type {AdsFlags} from '@lmco/fmodule-ads';
 import type {RecentSearches} from './recent-searches';
 import type {PopularPhrase} from './server';
 
@@ -10,7 +11,7 @@ export type SuggestionsFlags = {
   /** Whose popular queries are shown where no store is chosen. */
   readonly sidForSuggestion?: number | undefined;
   /** How the shelf of advertised goods is set up. */
-  readonly adsShelfFlags?: unknown;
+  readonly adsShelfFlags?: AdsFlags | undefined;
 };
 
 export const StateType = {INIT: 'INIT', LOADING: 'LOADING', READY: 'READY', FAILED: 'FAILED'} as const;
@@ -31,7 +32,7 @@ export type RecentItem = {readonly value: string};
 export type RealtimeSuggestions = {readonly type: StateType; readonly data: readonly RealtimeItem[]};
 
 type Base = {
-  readonly adsShelfFlags?: unknown;
+  readonly adsShelfFlags?: AdsFlags | undefined;
   /** What completions are awaited for, or shown. */
   readonly query: string;
   /** Whose popular queries show, when the search has opened without a store. */

@@ -9,6 +9,7 @@ import {
   none,
   pair,
 } from '@lmco/core-runtime';
+import {getSuggestPlacement} from '@lmco/fmodule-ads';
 import {productsList, publicApiProductsList} from '@lmco/fmodule-products-list';
 import {
   getSuggestionsStateFormEnv,
@@ -86,7 +87,12 @@ export const init = (env: SearchEnv): Update<StateType> => {
     isPreReplacementsFlow,
     isSpellcheckDisabled: false,
   });
+  const [placement, tracked] = isPreReplacementsFlow
+    ? pair(null, none())
+    : getSuggestPlacement({vertical: store?.vertical, isMultiRetailSearch: false});
+  const adsShelfFlags = placement ? {placement, storeId} : undefined;
   return pair(state, [
+    tracked,
     // Whoever is quicker than the list of stores would else be led out of a restaurant into a shop.
     store || !address
       ? none()
@@ -95,7 +101,7 @@ export const init = (env: SearchEnv): Update<StateType> => {
           instanceId: env.id,
           resultMsg: msgs.storesKnown.type,
         }),
-    publicSearchSuggestionsApi.spawnModule({storeId}, msgs.suggestionsSpawned.type),
+    publicSearchSuggestionsApi.spawnModule({storeId, adsShelfFlags}, msgs.suggestionsSpawned.type),
     publicApiNetInfo.subscribe(env.id, msgs.internetStatusChanged.type),
     publicPromocodeTimeredBannerApi.subscribe(
       'visibilityStatusChanged',

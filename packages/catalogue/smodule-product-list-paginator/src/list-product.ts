@@ -47,6 +47,7 @@ export const getStoreDeliveryInfo = ({id, nextDelivery}: ListedStoreDTO): StoreD
 export type FeedProduct = Product & {
   readonly retailerLogoUrl?: string | undefined;
   readonly store?: StoreDeliveryInfo | undefined;
+  readonly isProductOfTheDay?: boolean | undefined;
   readonly adsMeta?: unknown;
   /** How many lines its texts take, where cards grow with them. */
   readonly redesignType?: ContentKey | undefined;
@@ -60,11 +61,12 @@ export const convertDtoWithAdsToProduct = (
   promoBadges?: readonly PromoBadgeDTO[],
   listStoreId: number = NO_STORE_ID,
 ): FeedProduct => {
-  const {store, retailer, retailerId, retailerName, redesignType, adsMeta} = dto;
+  const {store, retailer, retailerId, retailerName, redesignType, adsMeta, isProductOfTheDay} = dto;
   const storeId = dto.storeId ?? store?.id ?? listStoreId;
   return Object.assign(convertDtoToProduct({...dto, storeId}, promoBadges), {
     redesignType,
     adsMeta,
+    isProductOfTheDay,
     retailerLogoUrl: retailer?.appearance?.miniLogoImage ?? undefined,
     retailerName: retailer?.name ?? retailerName,
     retailerId: retailerId ?? retailer?.id,

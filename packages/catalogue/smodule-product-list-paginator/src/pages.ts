@@ -86,7 +86,7 @@ type Converted = Omit<ProductListPageData, 'chunks'>;
 /** `before` is where this page began. */
 export const convertedProductsListFetchData = (
   {entities, promoBadges, facets, sort, meta, spellcheck}: EntitiesAnswer,
-  env: ListEnv,
+  env: Pick<ListEnv, 'state'> & {readonly flags: Pick<ListEnv['flags'], 'isPreReplacementsFlow'>},
   options: ListOptions,
   storeId: number | undefined,
   before = 0,

@@ -99,6 +99,7 @@ export const makeProductEntity = (
   retailerLogoUrl: product.retailerLogoUrl,
   store: product.store,
   redesignType: product.redesignType,
+  isProductOfTheDay: product.isProductOfTheDay,
   ...getCartFields(product, packs),
   ...getImages(product, age),
   miniImageUrl: product.images[0]?.miniUrl,

@@ -32,6 +32,8 @@ export const ListedProductDTOSchema = z.extend(ProductDTOSchema, {
   storeId: number,
   store: z.nullish(ListedStoreSchema),
   retailer: z.nullish(ListedRetailerSchema),
+  /** Costs less until midnight. */
+  isProductOfTheDay: z.optional(z.boolean()),
   /** How the advertiser hears of it. */
   adsMeta: z.unknown(),
 });

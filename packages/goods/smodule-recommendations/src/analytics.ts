@@ -1,7 +1,7 @@
 import type {Effects} from '@lmco/core-runtime';
 import {EProductSourceType} from '@lmco/smodule-analytics';
 import type {Product} from '@lmco/smodule-products';
-import {isOlvaPrimeBadge, mapPriceTypeToPricer} from '@lmco/smodule-products';
+import {getPromoProductAnalyticsParams, isOlvaPrimeBadge, mapPriceTypeToPricer} from '@lmco/smodule-products';
 import {RecommendationsPlace} from './places';
 import type {RecommendationInfo, RecommendedProduct} from './products';
 
@@ -88,11 +88,6 @@ type Rendered = {
   readonly isPrimeUser: boolean;
 };
 
-// Awaits its feature: fmodule-ads, which names the placement and the advertisement in `promoId`.
-const getPromoParams = ({adsMeta}: RecommendedProduct, isPromo: boolean) => ({
-  isPromo: adsMeta !== null || isPromo,
-});
-
 /** What "Product Rendered" says of a product of a block. */
 export const getProductRenderedAnalyticsData = (rendered: Rendered) => {
   const {recommendationBlock, indexBlock, currentRecInfo, product, productIndex} = rendered;
@@ -129,7 +124,12 @@ export const getProductRenderedAnalyticsData = (rendered: Rendered) => {
       isReviewed: isPresent(product.score),
       pricer: mapPriceTypeToPricer(product.priceType),
       isPrimeUser: rendered.isPrimeUser,
-      ...getPromoParams(product, currentRecInfo?.isPromoProduct ?? false),
+      ...getPromoProductAnalyticsParams({
+        adsMeta: product.adsMeta,
+        placement: rendered.source ?? '',
+        vertical: product.vertical,
+        isPromo: currentRecInfo?.isPromoProduct ?? undefined,
+      }),
     },
   };
 };

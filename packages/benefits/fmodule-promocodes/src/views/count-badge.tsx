@@ -1,4 +1,5 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {useStyles} from '@lmco/dsgn-sstm';
 import {Badge} from '@lmco/dsgn-sstm/views';
 import type {BadgeMsg} from '../badge/messages';
 import type {BadgeState} from '../badge/state';
@@ -7,5 +8,14 @@ import {selectorBadge} from '../badge/state';
 /** How many promo codes there are; nothing where there are none, or nobody knows. Its owner ends the counter. */
 export const PromoCodesCountBadge = ({instanceID}: {readonly instanceID: string}) => {
   const [count] = useSpawnedModule<BadgeState, BadgeMsg, number | null>(instanceID, selectorBadge);
-  return count ? <Badge content={count} prefixTestID="PromoCodesCount" /> : null;
+  const {colors} = useStyles().theme;
+  return count ? (
+    <Badge
+      content={count}
+      size="m"
+      backgroundColor={colors.surface.surfaceSolidSecondary}
+      textColor={colors.text.textPrimary}
+      prefixTestID="PromoCodesCount"
+    />
+  ) : null;
 };

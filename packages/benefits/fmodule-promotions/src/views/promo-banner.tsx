@@ -1,5 +1,5 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {ImageWithFallback, PressArea, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, ImageWithFallback, PressArea, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
 import {memo, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import {describeDates} from '../dates';
@@ -19,7 +19,7 @@ type Props = {
 /** A picture with its words drawn into it. Where it can't be had, the words stand alone. */
 export const PromoBanner = memo((props: Props) => {
   const {banner, index, width, height, onPress, onAdvertiserPress} = props;
-  const {styles} = useStyles(stylesheet);
+  const {styles, theme} = useStyles(stylesheet);
   const {title, description, type, adult, advertisingLink} = banner;
   const [isPictureMissing, setPictureMissing] = useState(false);
   const url = getBunnerUrl(banner);
@@ -27,11 +27,12 @@ export const PromoBanner = memo((props: Props) => {
   // The small ones have no room for it.
   const isLarge = width > 2 * height;
   const dates = describeDates(banner, Date.now());
+  const words = dates?.replace(FLAME, '');
   return (
     <View>
       <ScalingArea
         onPress={() => onPress(banner, index)}
-        accessibilityLabel={[title, description, dates].filter(Boolean).join('. ')}
+        accessibilityLabel={[title, description, words].filter(Boolean).join('. ')}
         style={[styles.banner, {width, height}]}
         testID={`PromoBanner.${banner.id}`}
       >
@@ -50,8 +51,15 @@ export const PromoBanner = memo((props: Props) => {
         {dates && isLarge ? (
           <View style={[styles.mark, styles.dates]}>
             <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={MARK_SCALE}>
-              {dates}
+              {words}
             </Typography.BodyXs>
+            {words === dates ? null : (
+              <Icon
+                name={IconNames.restaurantsFlame16}
+                size={12}
+                color={theme.colors.text.textAccentRating}
+              />
+            )}
           </View>
         ) : null}
       </ScalingArea>
@@ -82,6 +90,8 @@ export const PromoBanner = memo((props: Props) => {
 });
 
 const MARK_SCALE = 1.1;
+/** Not every device has a letter for it. */
+const FLAME = ' 🔥';
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
   banner: {
@@ -92,6 +102,8 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
   words: {flex: 1, justifyContent: 'center', padding: paddings.x6},
   marks: {position: 'absolute', top: paddings.x4, right: paddings.x4, flexDirection: 'row', gap: paddings.x2},
   mark: {
+    ...components.rowAI,
+    gap: paddings.x1,
     paddingVertical: 2,
     paddingHorizontal: paddings.x3,
     borderRadius: roundings.Rounded,

@@ -1,5 +1,6 @@
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ListEmptyComponent, NativeRefreshControl, SnippetPromoCodeNew} from '@lmco/dsgn-sstm/views';
+import {AdsModule} from '@lmco/fmodule-ads/views';
 import {selectPromotionEndsAt, selectPromotionLogo} from '@lmco/fmodule-promo-code-info-new';
 import {wayTo} from '@lmco/smodule-navigation';
 import {REFERRAL_BONUS_CARD_SCREEN} from '@lmco/smodule-referral-program';
@@ -14,7 +15,7 @@ import {t} from '../texts';
 type Dispatch = (msg: Msg) => void;
 
 /** As the log of what was seen reads it. */
-type Item = {
+type PromotionItem = {
   readonly type: 'promotion';
   readonly record: Promotion;
   readonly promotion: {
@@ -24,12 +25,14 @@ type Item = {
   };
 };
 
+type Item = PromotionItem | {readonly type: 'ads'; readonly instanceID: string};
+
 const toItem = (record: Promotion): Item => {
   const {id, promocode, endsAt} = record;
   return {type: 'promotion', record, promotion: {id, promocode, endsAt: {expireDate: endsAt}}};
 };
 
-const keyOf = ({record}: Item): string => record.id;
+const keyOf = (item: Item): string => (item.type === 'ads' ? item.type : item.record.id);
 
 const Row = memo(({promotion, dispatch}: {readonly promotion: Promotion; readonly dispatch: Dispatch}) => {
   const {title, description, deliveryType, isCopied, promocode} = promotion;
@@ -83,10 +86,12 @@ export const PromotionsList = ({state, dispatch}: {readonly state: State; readon
   const list = useScrollOnTabPress<FlatList<Item>>();
   const [hasReferral] = useState(() => wayTo(REFERRAL_BONUS_CARD_SCREEN, {}) !== undefined);
   const {promotions, activeChip, adsBannersInstanceID} = state.data;
-  const shown = useMemo(
-    () => (promotions ?? []).filter(({isEnabled}) => isEnabled).map(toItem),
-    [promotions],
-  );
+  const shown = useMemo((): readonly Item[] => {
+    const codes = (promotions ?? []).filter(({isEnabled}) => isEnabled).map(toItem);
+    return codes.length > 0 && adsBannersInstanceID
+      ? [...codes, {type: 'ads', instanceID: adsBannersInstanceID}]
+      : codes;
+  }, [promotions, adsBannersInstanceID]);
   const onViewable = useViewableChanged({
     activeChip,
     adsBannersInstanceID: adsBannersInstanceID ?? undefined,
@@ -99,7 +104,13 @@ export const PromotionsList = ({state, dispatch}: {readonly state: State; readon
       ref={list}
       data={shown}
       keyExtractor={keyOf}
-      renderItem={({item}) => <Row promotion={item.record} dispatch={dispatch} />}
+      renderItem={({item}) =>
+        item.type === 'ads' ? (
+          <AdsModule instanceID={item.instanceID} style={styles.ads} testID="PromoCodesAds" />
+        ) : (
+          <Row promotion={item.record} dispatch={dispatch} />
+        )
+      }
       onViewableItemsChanged={onViewable}
       contentContainerStyle={styles.list}
       refreshControl={
@@ -125,5 +136,6 @@ export const PromotionsList = ({state, dispatch}: {readonly state: State; readon
 };
 
 const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
+  ads: {marginHorizontal: -paddings.x4},
   list: {flexGrow: 1, gap: paddings.x4, padding: paddings.x4, paddingBottom: insets.bottom + paddings.x8},
 }));

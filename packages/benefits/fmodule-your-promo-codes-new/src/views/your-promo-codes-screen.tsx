@@ -1,6 +1,7 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {Header, ListEmptyComponent, SkeletonSnippetPromoCodeNew} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {AdsPageSheet} from '@lmco/fmodule-ads/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {View} from 'react-native';
@@ -16,6 +17,8 @@ import {PromotionsList} from './promotions-list';
 export {t} from '../texts';
 
 const ROWS = [1, 2, 3, 4];
+
+const ADS = {placement: 'BOTTOM_SHEET_YOUR_PROMOCODES'} as const;
 
 const SkeletonList = () => {
   const {styles} = useStyles(stylesheet);
@@ -73,6 +76,7 @@ const YourPromoCodes = ({state, dispatch}: Props) => {
         ) : null}
       </View>
       <Body state={state} dispatch={dispatch} />
+      {hasReadyData(state) && !state.data.isGuest ? <AdsPageSheet flags={ADS} /> : null}
     </View>
   );
 };

@@ -1,3 +1,4 @@
+import type {AdsFlags} from '@lmco/fmodule-ads';
 import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {useEffect, useMemo, useRef} from 'react';
 import {useWindowDimensions} from 'react-native';
@@ -46,7 +47,7 @@ const BANNER_ASPECT = 3.2;
 export const useTaxonBanners = (storeId: number, taxonId: number, depth = 0) => {
   const initialHeight = (useWindowDimensions().width - BANNER_MARGINS) / BANNER_ASPECT;
   return useMemo(
-    () => ({
+    (): AdsFlags => ({
       placement: depth === 0 ? 'BANNERS_CATALOG_SUBLEVEL1' : 'BANNERS_CATALOG_SUBLEVEL2',
       initialHeight,
       storeId,

@@ -1,7 +1,8 @@
+import {useSharedValue} from '@lmco/core-animation/views';
 import type {StateProvider} from '@lmco/core-runtime';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
-import {AdsPlacementView} from '@lmco/fmodule-ads/views';
+import {StandaloneAdsModule} from '@lmco/fmodule-ads/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
@@ -10,7 +11,7 @@ import type {ListedTaxon, TaxonParams} from '@lmco/smodule-taxons';
 import {findStoreName} from '@lmco/smodule-taxons';
 import {useCallback, useEffect, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
-import type {TAXON_SCREEN} from '../ids';
+import {TAXON_SCREEN} from '../ids';
 import type {Msg} from '../taxon/messages';
 import {goBack, makeCategoryViewed, makePressTaxons, msgs, refreshTaxons} from '../taxon/messages';
 import {taxonModuleDefinition} from '../taxon/module';
@@ -68,6 +69,7 @@ const TaxonView = (props: ViewProps) => {
   useSetScreenOptions({title: name}, [name]);
   useCategoryViewed(props);
   const banners = useTaxonBanners(storeId, state.taxonId, state.selectedTaxon?.depth);
+  const scrollY = useSharedValue(0);
   const press = useCallback((taxon: ListedTaxon) => dispatch(makePressTaxons(taxon)), [dispatch]);
   return (
     <View style={styles.screen}>
@@ -80,6 +82,8 @@ const TaxonView = (props: ViewProps) => {
         onSearchPress={() => dispatch(msgs.NAVIGATE_TO_SEARCH())}
       />
       <ScrollView
+        scrollEventThrottle={100}
+        onScroll={({nativeEvent}) => scrollY.set(nativeEvent.contentOffset.y)}
         aria-label={t('accessibility.taxonScreenName', {name})}
         contentContainerStyle={styles.content}
         refreshControl={
@@ -107,9 +111,9 @@ const TaxonView = (props: ViewProps) => {
           </PageBlock>
         )}
         {description ? <RecipeBlock recipeText={description} testID="TaxonDescription" /> : null}
-        <AdsPlacementView flags={banners} />
+        <StandaloneAdsModule flags={banners} scrollY={scrollY} testID="TaxonAds" />
       </ScrollView>
-      {state.isPromocodeTimeredBannerAvailable ? <PromocodeTimeredBanner /> : null}
+      {state.isPromocodeTimeredBannerAvailable ? <PromocodeTimeredBanner routeName={TAXON_SCREEN} /> : null}
     </View>
   );
 };

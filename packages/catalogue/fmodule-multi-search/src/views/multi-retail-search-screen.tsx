@@ -2,7 +2,7 @@ import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useState} from 'react';
-import type {MultiSearchFlags} from '../ids';
+import type {MultiRetailSearchParams} from '../ids';
 import type {Msg} from '../messages';
 import {moduleDefinition} from '../module';
 import type {StateType} from '../state';
@@ -11,10 +11,10 @@ import {MultiSearchView} from './multi-search-view';
 
 export {t} from '../texts';
 
-type BoundProps = BoundScreenProps<StateType, Msg, {readonly flags: MultiSearchFlags}>;
+type BoundProps = BoundScreenProps<StateType, Msg, {readonly flags: MultiRetailSearchParams}>;
 
 /** Says where it looks, as the field did that led here. */
-const getPlaceholder = ({storesCategory}: MultiSearchFlags): string => {
+const getPlaceholder = ({storesCategory}: MultiRetailSearchParams): string => {
   if (storesCategory === 'pharmacy') return t('findInPharmacies');
   return t(storesCategory ? 'findInPromo' : 'findEverywhere');
 };
@@ -36,7 +36,7 @@ export const SearchScreenCompatWrapper = ({
   route,
   navigation,
 }: ScreenProps<ScreenParams<'MultiRetailSearch'>>) => {
-  const [flags] = useState((): MultiSearchFlags => {
+  const [flags] = useState((): MultiRetailSearchParams => {
     const {shipAddress, storeId, vertical, storesCategory, shippingMethod, initialSearch} =
       route.params ?? {};
     return {shipAddress, storeId, vertical, storesCategory, shippingMethod, initialSearch};

@@ -3,7 +3,7 @@ import {SearchHeader, SpellcheckHint} from '@lmco/fmodule-search/views';
 import type {PressHistory, PressSuggestion} from '@lmco/fmodule-search-suggestions/views';
 import {Suggestions} from '@lmco/fmodule-search-suggestions/views';
 import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
-import {type ReactNode, useMemo} from 'react';
+import {useMemo} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -42,15 +42,11 @@ type Props = {
   readonly placeholder: string;
   /** Only some of the shops, or of their goods, are looked through. */
   readonly isNarrow: boolean;
-  /** The results show without a text. */
-  readonly isBrowsing?: boolean;
-  /** Stands above the field. */
-  readonly top?: ReactNode;
   readonly testID: string;
 };
 
 export const MultiSearchView = (props: Props) => {
-  const {state, dispatch, placeholder, isNarrow, isBrowsing = false, top, testID} = props;
+  const {state, dispatch, placeholder, isNarrow, testID} = props;
   const {currentQuery, areResultsVisible, isPromptEmpty} = state.data;
   const {styles} = useStyles(stylesheet, {areResultsVisible});
   const controls = useMemo(() => makeControls(dispatch), [dispatch]);
@@ -60,13 +56,11 @@ export const MultiSearchView = (props: Props) => {
   return (
     <View style={styles.screen} testID={testID}>
       <View style={styles.header}>
-        {top}
         <SearchHeader
           placeholder={placeholder}
           query={getShownQuery(state)}
           areResultsVisible={areResultsVisible}
-          autoFocus={!currentQuery && !isBrowsing}
-          hasTopOffset={!top}
+          autoFocus={!currentQuery}
           onBack={controls.goBack}
           onChange={controls.change}
           onSubmit={controls.submit}

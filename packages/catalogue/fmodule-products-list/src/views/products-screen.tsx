@@ -10,14 +10,16 @@ import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import type {Spellcheck} from '@lmco/smodule-product-list-paginator';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
-import {getIsBannerVisible} from '@lmco/smodule-promocode-timered-banner';
-import {PromocodeTimeredBanner} from '@lmco/smodule-promocode-timered-banner/views';
+import {
+  PromocodeTimeredBanner,
+  usePromocodeTimeredBanner,
+} from '@lmco/smodule-promocode-timered-banner/views';
 import {findStoreName} from '@lmco/smodule-taxons';
 import {isEmpty, isEmptyError} from '@lmco/utils-paginator';
 import {lazy, Suspense, useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {findCategory} from '../category';
-import type {PRODUCTS_SCREEN} from '../ids';
+import {PRODUCTS_SCREEN} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import type {ProductsListState} from '../state';
@@ -73,7 +75,7 @@ export const ProductsScreen = ({route: {params}}: Props) => {
   );
   const storeName = useListValue(instanceID, (_, provider) => findStoreName(provider, storeId));
   const hasFilters = useListValue(instanceID, canBeNarrowed);
-  const hasBanner = useListValue(instanceID, (_, provider) => getIsBannerVisible(provider));
+  const hasBanner = usePromocodeTimeredBanner();
   const [spellcheck] = useSpawnedModule<ProductsListState, Msg, Spellcheck | null | undefined>(
     instanceID,
     state => getProductsData(state)?.spellcheck,
@@ -118,7 +120,7 @@ export const ProductsScreen = ({route: {params}}: Props) => {
         ) : null}
       </TaxonHeader>
       <SimpleProductsList instanceID={instanceID} isHaveBottomBanner={hasBanner} />
-      {hasBanner ? <PromocodeTimeredBanner /> : null}
+      {hasBanner ? <PromocodeTimeredBanner routeName={PRODUCTS_SCREEN} /> : null}
     </View>
   );
 };

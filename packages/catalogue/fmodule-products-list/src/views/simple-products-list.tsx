@@ -4,6 +4,7 @@ import {keepTrying} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {adsBannerActions} from '@lmco/fmodule-ads';
+import {AdsShelfCarousel} from '@lmco/fmodule-ads/views';
 import {DEFAULT_VIDEO_HEIGHT} from '@lmco/fmodule-ads-video-banner';
 import {CHUNK_PRODUCT_FEEDBACK_CAROUSEL_HEIGHT} from '@lmco/fmodule-products-feedback';
 import type {ProductListEntity} from '@lmco/smodule-product-list-paginator';
@@ -40,6 +41,7 @@ import {InsteadOfProducts} from './instead-of-products';
 import {ProductsRow} from './products-row';
 import {FetchMoreLoader, ProductSkeletonList} from './skeletons';
 import {type ProductsListControls, useControls} from './use-controls';
+import {useShelfRow} from './use-shelf-row';
 import {ProductsListVideoBanner} from './video-banner';
 
 type Row = readonly ProductListEntity[];
@@ -86,6 +88,17 @@ const Insert = ({entity, scrollY, carouselId}: InsertProps) => {
         <Suspense>
           <ComplementaryRecs instanceID={entity.instanceId} />
         </Suspense>
+      </View>
+    );
+  if (entity.type === 'ads' && entity.instanceId && !entity.content)
+    return (
+      <View style={styles.insert}>
+        <AdsShelfCarousel
+          instanceID={entity.instanceId}
+          scrollY={scrollY}
+          hasRoom
+          testID="ProductsAdsShelf"
+        />
       </View>
     );
   return entity.type === 'ads' && entity.content ? (
@@ -158,6 +171,8 @@ export type SimpleProductsListProps = {
   readonly onScroll?: (event: NativeScrollEvent) => void;
   /** A banner lies over the end of the list. */
   readonly isHaveBottomBanner?: boolean;
+  /** So high a header lies over its beginning. */
+  readonly topRoom?: number;
   /** In place of a list in which there is nothing, whatever it is narrowed by. */
   readonly renderEmpty?: (() => ReactNode) | undefined;
   readonly testID?: string;
@@ -166,12 +181,14 @@ export type SimpleProductsListProps = {
 /** The goods of a running list, in two columns without end. */
 export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
   const {instanceID, onScroll, isHaveBottomBanner = false, renderEmpty, testID = 'ProductsList'} = props;
+  const {topRoom = 0} = props;
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<ProductsListState, Msg>(instanceID);
   const controls = useControls(dispatch);
   const {products, fetchParams, isNextPageDelayed, instanceIdFeedbackCarousel: carouselId} = state;
   const list = useScrollOnTabPress<FlashListRef<Row>>();
-  const rows = useCalmRows(state, list);
+  const shelfId = state.isAdsShelfReady ? state.instanceIdADSShelfCarouselModule : undefined;
+  const rows = useShelfRow(useCalmRows(state, list), shelfId, list);
   const isCardWithETAInfo = (fetchParams.storeId ?? NO_STORE_ID) === NO_STORE_ID;
   const scrollY = useSharedValue(0);
   const follow = useEndOfList({
@@ -195,13 +212,16 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
 
   if (!rows && isLoading(products)) {
     return (
-      <View style={styles.skeleton} testID={`${testID}Skeleton`}>
+      <View style={[styles.skeleton, {marginTop: topRoom}]} testID={`${testID}Skeleton`}>
         <ProductSkeletonList />
       </View>
     );
   }
   if (!rows && renderEmpty && !isEmptyError(products) && !isFiltered(state)) return renderEmpty();
-  if (!rows) return <InsteadOfProducts state={state} dispatch={dispatch} testID={testID} />;
+  if (!rows) {
+    const reason = <InsteadOfProducts state={state} dispatch={dispatch} testID={testID} />;
+    return topRoom ? <View style={{marginTop: topRoom}}>{reason}</View> : reason;
+  }
   return (
     <List
       ref={list}
@@ -224,9 +244,15 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
         />
       }
       refreshControl={
-        <NativeRefreshControl refreshing={isRefreshing(products)} onRefresh={controls.refresh} />
+        <NativeRefreshControl
+          refreshing={isRefreshing(products)}
+          onRefresh={controls.refresh}
+          progressViewOffset={topRoom}
+        />
       }
-      contentContainerStyle={styles.content}
+      contentContainerStyle={
+        topRoom ? {...styles.content, paddingTop: topRoom + styles.content.paddingTop} : styles.content
+      }
       testID={testID}
     />
   );

@@ -14,7 +14,7 @@ type Props = {
   readonly scrollY?: SharedValue<number> | undefined;
   readonly onBannerPress: (instanceId: string, id: string) => void;
   readonly onBannerView: (instanceId: string, id: string) => void;
-  readonly onMarkerPress: (ordInfo: AdsOrdInfo) => void;
+  readonly onMarkerPress: (instanceId: string, id: string) => void;
 };
 
 /** An advertisement between the rows of goods. Without a video there is none. */
@@ -38,7 +38,7 @@ export const ProductsListVideoBanner = memo((props: Props) => {
         markerVariant={ordInfo.markerVariant}
         onBannerPress={() => instanceId && onBannerPress(instanceId, id)}
         onBannerViewed={() => instanceId && onBannerView(instanceId, id)}
-        onMarkerPress={() => onMarkerPress(ordInfo)}
+        onMarkerPress={() => instanceId && onMarkerPress(instanceId, id)}
       />
     </View>
   );

@@ -25,7 +25,7 @@ export type HistoryBlockProps = {
 const HistoryBlock = memo(({state, dispatch, onPressSuggest, isPopularOnly = false}: HistoryBlockProps) => {
   const {popularSuggestions, recentSearches, adsShelfFlags} = state;
   const hasRecent = recentSearches.length > 0 && !isPopularOnly;
-  const {styles, theme} = useStyles(stylesheet, {hasRecent});
+  const {styles, theme} = useStyles(stylesheet);
   const remove = useCallback((item: RecentItem) => dispatch(msgs.tapRemoveRecentRequest(item)), [dispatch]);
   return (
     <View>
@@ -55,11 +55,6 @@ const HistoryBlock = memo(({state, dispatch, onPressSuggest, isPopularOnly = fal
           ))}
         </View>
       ) : null}
-      {adsShelfFlags ? (
-        <View style={styles.ads}>
-          <AdsShelfCarousel flags={adsShelfFlags} testID="SuggestionsAdsShelf" />
-        </View>
-      ) : null}
       {popularSuggestions.length > 0 ? (
         <View>
           <View style={styles.header}>
@@ -70,6 +65,12 @@ const HistoryBlock = memo(({state, dispatch, onPressSuggest, isPopularOnly = fal
               <PopularRequestCard key={item.name} item={item} index={index} onPress={onPressSuggest} />
             ))}
           </View>
+        </View>
+      ) : null}
+      {/* The last one: it comes late, and moves nothing there. */}
+      {adsShelfFlags && !isPopularOnly ? (
+        <View style={styles.ads}>
+          <AdsShelfCarousel flags={adsShelfFlags} hasRoom testID="SuggestionsAdsShelf" />
         </View>
       ) : null}
     </View>
@@ -90,6 +91,6 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
     paddingTop: paddings.x8,
     paddingBottom: paddings.x4,
   },
-  ads: {variants: {hasRecent: {true: {paddingTop: paddings.x8}, false: {}}}},
+  ads: {paddingTop: paddings.x8},
   popular: {flexDirection: 'row', flexWrap: 'wrap', gap: paddings.x4, paddingHorizontal: paddings.x8},
 }));

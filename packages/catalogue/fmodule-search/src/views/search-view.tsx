@@ -2,6 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import type {PressHistory, PressSuggestion} from '@lmco/fmodule-search-suggestions/views';
 import {Suggestions} from '@lmco/fmodule-search-suggestions/views';
 import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
+import {EScreens} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {useAreTabsOnTop} from '@lmco/smodule-navigation/views';
 import type {Spellcheck} from '@lmco/smodule-product-list-paginator';
@@ -113,7 +114,9 @@ export const SearchView = ({state, dispatch, brand}: Props) => {
           onSearchEverywhere={controls.searchEverywhere}
         />
       ) : null}
-      {data.isPromocodeTimeredBannerVisible ? <PromocodeTimeredBanner /> : null}
+      {data.isPromocodeTimeredBannerVisible && isProductListVisible && !data.isPreReplacementsFlow ? (
+        <PromocodeTimeredBanner routeName={EScreens.SEARCH_SCREEN} />
+      ) : null}
       {data.isPreReplacementsFlow ? <ReplacementBar /> : null}
     </View>
   );

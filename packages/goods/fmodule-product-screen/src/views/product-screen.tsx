@@ -11,6 +11,7 @@ import {useIsFocused, useSetScreenOptions} from '@lmco/smodule-navigation/views'
 import {PhotoBadges} from '@lmco/smodule-product-card/views';
 import type {Product} from '@lmco/smodule-products';
 import {getProductForRender, getShownImages} from '@lmco/smodule-products';
+import {RaffleProductBanner} from '@lmco/smodule-raffle-entry-point/views';
 import {useCallback, useEffect, useMemo} from 'react';
 import {ScrollView, useWindowDimensions, View} from 'react-native';
 import {ProductGroupsSection, type VariantPick} from '../blocks/product-groups-section';
@@ -229,6 +230,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
                   testID="ProductRecs"
                 />
               ) : null}
+              <RaffleProductBanner productBadges={productBadges} />
               {hasFailed ? (
                 <PageBlock>
                   <BlockNotice onPress={retry} />

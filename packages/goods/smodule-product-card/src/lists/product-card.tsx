@@ -6,6 +6,7 @@ import {memo, useMemo} from 'react';
 import {GOODS_CARD_HEIGHT, GOODS_CARD_HEIGHT_WITH_ETA} from '../measures';
 import {CardFace} from '../views/card-face';
 import {ProductCentricBar} from '../views/product-centric-bar';
+import {ProductOfTheDayBlock} from '../views/product-of-the-day';
 import type {ListControls} from './list-controls';
 
 /** A product as lists that come in pages prepare it. */
@@ -40,6 +41,7 @@ export type ListedProduct = {
   readonly isDisableAllOV: boolean;
   readonly stockDiscountProductCount?: number | undefined;
   readonly stockDiscountProductLeft?: number | undefined;
+  readonly isProductOfTheDay?: boolean | undefined;
   readonly retailerName?: string | undefined;
   readonly retailerLogoUrl?: string | undefined;
   readonly store?: {readonly etaString?: string | undefined} | undefined;
@@ -53,10 +55,18 @@ export type ProductCardProps = {
   readonly testID?: string;
 };
 
+/** What is special about the price. */
+const getOffer = (item: ListedProduct) => {
+  const {isActive, isAdded, isProductOfTheDay, stockDiscountProductCount: count} = item;
+  const {stockDiscountProductLeft: left} = item;
+  if (!isActive) return undefined;
+  if (isProductOfTheDay) return <ProductOfTheDayBlock />;
+  return count && left ? <StockBar count={count} left={left} isAdded={isAdded} /> : undefined;
+};
+
 /** The card of lists that keep packs and hearts in their own module. */
 export const ProductCard = memo(({item, controls, isCardWithETAInfo = false, testID}: ProductCardProps) => {
   const {price, originalPrice, isActive, isAdded, discountBadge, ratingBadge, retailerLogoUrl} = item;
-  const {stockDiscountProductCount: count, stockDiscountProductLeft: left} = item;
   const {onToggleFavoritesHandle} = controls;
   const logo = useMemo(() => (retailerLogoUrl ? {uri: retailerLogoUrl} : undefined), [retailerLogoUrl]);
   return (
@@ -80,7 +90,7 @@ export const ProductCard = memo(({item, controls, isCardWithETAInfo = false, tes
       commentCount={ratingBadge.commentCount}
       isFavorite={item.isFavorite}
       isZooProduct={useIsZooStore(item.storeId)}
-      extra={isActive && count && left ? <StockBar count={count} left={left} isAdded={isAdded} /> : undefined}
+      extra={getOffer(item)}
       height={isCardWithETAInfo ? GOODS_CARD_HEIGHT_WITH_ETA : GOODS_CARD_HEIGHT}
       foot={
         isCardWithETAInfo ? (

@@ -1,0 +1,83 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {type PromotionDTO, promoCodeModuleInstanceId} from '@lmco/smodule-promo-code';
+import {expect, it} from 'vitest';
+import type {CardsFlags} from '../ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {selectorCarousel, selectorScreen} from './state';
+import {init, update} from './update';
+
+const promotion = (promocode: string): PromotionDTO => ({
+  id: promocode,
+  title: promocode,
+  description: '',
+  category: {id: '1', name: 'Еда', iconUrl: 'https://a.test/icon.png'},
+  verticals: [],
+  deliveryType: 'Доставка',
+  promocode,
+  conditions: [],
+  endsAt: '2026-12-24T20:59:00Z',
+});
+
+const received = (...codes: readonly string[]) =>
+  msgs.receivePromotions(makeAnswer({data: {promotions: codes.map(promotion)}}) as never);
+const lost = msgs.receivePromotions(makeRefusal(0) as never);
+const copied = (promoCode: string | null) => msgs.changedCopiedPromoCode({promoCode});
+
+const walk = (messages: readonly Msg[], alreadyCopied?: string) => {
+  const env = {
+    id: 'cards',
+    flags: {tags: ['week'], source: 'macro_promotion'},
+    state: {
+      get: (id: string) => (id === promoCodeModuleInstanceId ? {copiedPromoCode: alreadyCopied} : undefined),
+    },
+  } as unknown as Env<CardsFlags>;
+  let [state, effects]: readonly [State, Effects] = init(env);
+  for (const message of messages) [state, effects] = update(message, state, env);
+  const show = (items: readonly {readonly promocode: string; readonly isCopied: boolean}[]) =>
+    items.map(({promocode, isCopied}) => promocode + (isCopied ? '!' : '')).join(' ');
+  const row = selectorCarousel(state);
+  return {
+    row,
+    shown: show(row.promotions),
+    screen: show(selectorScreen(state).promotions),
+    asked: JSON.stringify(effects),
+  };
+};
+
+it('asks for the codes of its marks, and leaves without any', () => {
+  expect(walk([])).toMatchObject({
+    row: {isLoading: true},
+    asked: expect.stringContaining('promo_codes?tags=week'),
+  });
+  for (const answer of [lost, received()])
+    expect(walk([answer])).toMatchObject({row: {isLoading: false}, shown: ''});
+  // What is there stays when it can't be renewed.
+  expect(walk([received('A'), msgs.refreshPromotions(), lost]).shown).toBe('A');
+  expect(walk([received('A'), msgs.syncTags(['week'])]).asked).toBe('[]');
+  expect(walk([received('A'), msgs.syncTags(['tea'])])).toMatchObject({
+    row: {isLoading: true},
+    asked: expect.stringContaining('tags=tea'),
+  });
+});
+
+it('marks the copied code, and moves it to the front when the customer can see it', () => {
+  const abc = received('A', 'B', 'C');
+  expect(walk([abc], 'B').shown).toBe('B! A C');
+  const marked = walk([abc, msgs.focusScreen(), copied('B')]);
+  expect([marked.shown, marked.row.isShouldScrollToTop]).toEqual(['A B! C', true]);
+  const sorted = walk([abc, msgs.focusScreen(), copied('B'), msgs.sortCarouselPromotions()]);
+  expect([sorted.shown, sorted.row.isShouldScrollToTop]).toEqual(['B! A C', false]);
+  // Under another page nothing moves.
+  expect(walk([abc, msgs.focusScreen(), msgs.blurScreen(), copied('B')]).row.isShouldScrollToTop).toBe(false);
+  for (const other of ['X', null]) expect(walk([abc, copied('B'), copied(other)]).shown).toBe('A B C');
+});
+
+it('lists the same codes on a page of their own, whose order stays while it is open', () => {
+  const open = [received('A', 'B', 'C'), copied('C'), msgs.navigateToScreen()];
+  expect(walk(open).screen).toBe('C! A B');
+  expect(walk([...open, copied('B')]).screen).toBe('C A B!');
+  expect(walk([...open, msgs.refreshPromotions(), received('A', 'B')], 'B').screen).toBe('B! A');
+});

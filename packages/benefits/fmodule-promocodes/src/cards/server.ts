@@ -1,0 +1,13 @@
+import * as z from '@lmco/core-schema';
+import {endpoint, withQuery} from '@lmco/smodule-http';
+import {PromotionDTOSchema} from '@lmco/smodule-promo-code';
+
+export const CardsHttpSchema = {
+  key: 'PromoCodeCards',
+  shape: z.object({data: z.object({promotions: z.whatFits(PromotionDTOSchema)})}),
+};
+export type CardPromotions = z.infer<typeof CardsHttpSchema.shape>;
+
+/** The codes with any of these marks. */
+export const cardsPath = (tags: readonly string[]) =>
+  withQuery(endpoint`promo_codes`, {tags: tags.join(',')});

@@ -1,0 +1,43 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Header, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {FlatList, View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {ScreenState} from '../state';
+import {selectorScreen} from '../state';
+import {t} from '../texts';
+import {Card} from './card';
+
+export {t} from '../texts';
+
+/** The codes of a row, one below the other. */
+const PromoCodeCards = ({state, dispatch}: BoundScreenProps<ScreenState, Msg>) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.screen} testID="PromoCodeCardsScreen">
+      <Header useTopInset title={t('title')} onBack={() => dispatch(msgs.backPress())} />
+      <FlatList
+        data={state.promotions}
+        keyExtractor={({id}) => id}
+        renderItem={({item}) => <Card item={item} dispatch={dispatch} />}
+        contentContainerStyle={styles.list}
+        refreshControl={
+          <NativeRefreshControl
+            refreshing={state.isRefreshing}
+            onRefresh={() => dispatch(msgs.refreshPromotions())}
+          />
+        }
+      />
+    </View>
+  );
+};
+
+export const PromoCodeCardsScreen = connectToRoute(moduleDefinition, PromoCodeCards, selectorScreen);
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  list: {gap: paddings.x4, padding: paddings.x4, paddingBottom: insets.bottom + paddings.x8},
+}));

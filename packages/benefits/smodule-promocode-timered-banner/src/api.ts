@@ -1,0 +1,29 @@
+import type {Effects, StateSource} from '@lmco/core-runtime';
+import {timeredBanner} from './ids';
+import {makeAddSubscriberMsg, makeRemoveSubscriberMsg} from './messages';
+import type {BannerEvent} from './state';
+import {isVisible} from './state';
+
+export const publicPromocodeTimeredBannerApi = {
+  /** Tells whenever the banner comes or goes; which of the two, `getIsBannerVisible` says. */
+  subscribe: (event: BannerEvent, moduleId: string, resultMsg: string): Effects =>
+    timeredBanner.send(makeAddSubscriberMsg({event, subscriber: {moduleId, resultMsg}})),
+  unsubscribe: (event: BannerEvent, moduleId: string): Effects =>
+    timeredBanner.send(makeRemoveSubscriberMsg({event, moduleId})),
+};
+
+export const spawnPromocodeTimeredBannerModule = timeredBanner.spawn;
+
+export const getIsBannerVisible = (from: StateSource): boolean => {
+  const state = timeredBanner.read(from);
+  return state !== undefined && isVisible(state);
+};
+
+/** The step of the start that begins the service. */
+export const makeSharedPromocodeTimeredBanner = () => ({
+  id: timeredBanner.id,
+  run: (resolve: () => void): void => {
+    void spawnPromocodeTimeredBannerModule();
+    resolve();
+  },
+});

@@ -1,0 +1,93 @@
+import type {Env} from '@lmco/core-runtime';
+import {asModuleId} from '@lmco/core-runtime';
+import {beforeEach, expect, it, vi} from 'vitest';
+import type {Msg} from './messages';
+import {
+  makeCurrentOrderChanged,
+  makePromocodeTimeredBannerViewed,
+  makeReceiveFirstBannerViewTimestamp,
+  makeSetBannerConfig,
+  makeTickTimer,
+} from './messages';
+import type {BannerConfig, State} from './state';
+import {selectTimerRemainPercent, selectTimerText} from './state';
+import {init, update} from './update';
+
+const promo = vi.hoisted(() => ({copied: null as string | null}));
+vi.mock('@lmco/smodule-app-config', () => ({getAppConfigFromEnv: () => ({mobileExtend: {}})}));
+vi.mock('@lmco/smodule-promo-code', () => ({
+  getAppliedPromoCodeFromEnv: () => null,
+  getCopiedPromoCodeFromEnv: () => promo.copied,
+  promoCode: {start: () => []},
+  publicPromoCodeApi: {subscribe: () => [], unsubscribe: () => []},
+}));
+
+const config: BannerConfig = {promocode: 'ЧАС150', text: '−150 ₽', timerSeconds: 3600, maxCompletedOrders: 3};
+const START = 1_000_000;
+const stored = (timestamp: number, promocode = config.promocode) =>
+  makeReceiveFirstBannerViewTimestamp({key: '', item: JSON.stringify({promocode, timestamp})});
+const none = makeReceiveFirstBannerViewTimestamp({key: '', item: null});
+
+beforeEach(() => {
+  promo.copied = null;
+});
+
+/** Comes so many seconds after the start. */
+type Step = readonly [seconds: number, message: Msg];
+
+const walk = (...steps: readonly Step[]) => {
+  const envAt = (seconds: number) =>
+    ({
+      id: asModuleId('banner'),
+      currentTime: START + seconds * 1000,
+      state: {get: () => undefined, has: () => false},
+    }) as unknown as Env;
+  let [state]: readonly [State, ...unknown[]] = init(envAt(0));
+  let effects = '';
+  for (const [seconds, message] of steps) {
+    const [after, more] = update(message, state, envAt(seconds));
+    state = after;
+    effects = JSON.stringify(more);
+  }
+  return {type: state.type, text: selectTimerText(state), percent: selectTimerRemainPercent(state), effects};
+};
+const configured: Step = [0, makeSetBannerConfig(config)];
+
+it.each<[string, readonly Step[], object]>([
+  ['all of its time before anybody saw it', [configured, [500, none]], {type: 'VISIBLE', text: '01:00:00'}],
+  [
+    'half of its time after half an hour',
+    [configured, [1800, stored(START)]],
+    {type: 'VISIBLE', text: '00:30:00', percent: 50},
+  ],
+  ['nothing at a start after its end', [configured, [3600, stored(START)]], {type: 'EXPIRED'}],
+  ['all of its time again for a new code', [configured, [9000, stored(START, 'СТАРЫЙ')]], {text: '01:00:00'}],
+  ['nothing without a setting', [[0, makeSetBannerConfig(undefined)]], {type: 'ERROR'}],
+  [
+    'nothing any more once the last second has passed',
+    [configured, [0, stored(START)], [3599, makeTickTimer()], [3600, makeTickTimer()]],
+    {type: 'EXPIRED'},
+  ],
+])('shows %s', (_, steps, expected) => {
+  expect(walk(...steps)).toMatchObject(expected);
+});
+
+it('waits until it is known whom it is for', () => {
+  const customer = {state: {get: () => undefined, has: () => false}, isAuthorized: true} as unknown as Env;
+  const [state] = init({...customer, currentTime: START});
+  const known = update(makeSetBannerConfig(config), state, customer)[0];
+  expect(update(none, known, customer)[0].type).toBe('LOADED');
+});
+
+it('begins to run with the first look, and remembers it', () => {
+  const seen: Step = [100, makePromocodeTimeredBannerViewed({promocode: config.promocode})];
+  expect(walk(configured, [0, none], seen).effects).toContain(`timestamp\\":${START + 100_000}`);
+  expect(walk(configured, [0, none], seen, [160, makeTickTimer()])).toMatchObject({text: '00:59:00'});
+});
+
+it('leaves whoever has the code, and comes back when they take it off', () => {
+  promo.copied = 'час150';
+  expect(walk(configured, [0, none]).type).toBe('LOADED');
+  promo.copied = null;
+  expect(walk(configured, [0, none], [5, makeCurrentOrderChanged()]).type).toBe('VISIBLE');
+});

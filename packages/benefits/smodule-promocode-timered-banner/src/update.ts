@@ -1,0 +1,184 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeDispatchEffect,
+  makeNotifySubscribersEffects,
+  makeUpdate,
+  makeWhileAliveEffect,
+  next,
+  none,
+  notifySubscriberEffect,
+  pair,
+  subscriberIdToRemove,
+} from '@lmco/core-runtime';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getAppConfigFromEnv} from '@lmco/smodule-app-config';
+import {
+  getAppliedPromoCodeFromEnv,
+  getCopiedPromoCodeFromEnv,
+  promoCode,
+  publicPromoCodeApi,
+} from '@lmco/smodule-promo-code';
+import {getUserInfoReadyFromEnvOptional, publicApiUserInfo} from '@lmco/smodule-user-info';
+import {readFirstView, writeFirstView} from './first-view';
+import {FIRST_BANNER_VIEW_TIMESTAMP_KEY, instanceModuleId} from './ids';
+import type {Msg} from './messages';
+import {makeSetBannerConfig, makeTickTimer, msgs} from './messages';
+import type {BannerEnv, State} from './state';
+import {
+  checkDataLoaded,
+  checkVisibility,
+  EStateType,
+  isVisible,
+  selectPromocode,
+  updateBannerEnv,
+  updateFirstView,
+  updateSubscriptions,
+  updateTimerDetails,
+  updateVisibleBannerConfig,
+} from './state';
+import {MILLISEC_IN_SEC} from './timer';
+
+const TIMER = 'smodule-promocode-timered-banner/TICK_TIMER';
+const EVENT = 'visibilityStatusChanged';
+
+/** Until it is known how much a customer has ordered, nothing may flash up that isn't for them. */
+const countOrders = (env: Pick<Env, 'state' | 'isAuthorized'>): number =>
+  getUserInfoReadyFromEnvOptional(env)?.data.userInfo.completedOrdersCount ??
+  (env.isAuthorized ? Number.POSITIVE_INFINITY : 0);
+
+const readBannerEnv = (env: Pick<Env, 'state' | 'isAuthorized'>): BannerEnv => ({
+  completedOrdersCount: countOrders(env),
+  promoCodes: {
+    copied: getCopiedPromoCodeFromEnv(env) ?? null,
+    applied: getAppliedPromoCodeFromEnv(env) !== null,
+  },
+});
+
+const tickSoon = (): Effects =>
+  makeDelayedDispatchEffect(makeTickTimer(), instanceModuleId, {timeMs: MILLISEC_IN_SEC, id: TIMER});
+
+/** Tells the pages when the banner comes or goes, and counts only while somebody can see it. */
+const settle = (before: State, after: State): Update<State> => {
+  if (isVisible(before) === isVisible(after)) return next(after);
+  const subscribers = {data: {subscriptions: {[EVENT]: [...after.data.subscriptions[EVENT]]}}};
+  return pair(after, [
+    isVisible(after) ? tickSoon() : makeCancelDispatch(TIMER),
+    makeNotifySubscribersEffects(subscribers, EVENT),
+  ]);
+};
+
+const makeEventData = (promocode: string) => ({promocode, type: 'timered_bottom_banner'});
+
+export const init = (env: Env): Update<State> => {
+  const copied = msgs.CURRENT_ORDER_CHANGED.type;
+  return pair(
+    {type: EStateType.LOADING, data: {bannerEnv: readBannerEnv(env), subscriptions: {[EVENT]: []}}},
+    [
+      makeDispatchEffect(
+        makeSetBannerConfig(getAppConfigFromEnv(env).mobileExtend.promocodeTimeredBanner),
+        instanceModuleId,
+      ),
+      // A link may lead to goods before the service has begun.
+      promoCode.start(),
+      makeWhileAliveEffect(
+        [
+          publicPromoCodeApi.subscribe({moduleId: env.id, resultMsg: copied, promoCodeType: 'copied'}),
+          publicPromoCodeApi.subscribe({moduleId: env.id, resultMsg: copied, promoCodeType: 'applied'}),
+          publicApiUserInfo.subscribe({
+            type: 'loaded',
+            moduleId: env.id,
+            resultMsg: msgs.AUTHORIZATION_CHANGED.type,
+          }),
+        ],
+        [
+          publicPromoCodeApi.unsubscribe({moduleId: env.id}),
+          publicApiUserInfo.unsubcribe({moduleID: env.id}),
+        ],
+      ),
+    ],
+  );
+};
+
+const readAnew = (state: State, _: unknown, env: Env): Update<State> =>
+  settle(state, checkDataLoaded(updateBannerEnv(state, readBannerEnv(env)), env.currentTime));
+
+export const update = makeUpdate<State, Msg, Env>({
+  CURRENT_ORDER_CHANGED: readAnew,
+  AUTHORIZATION_CHANGED: readAnew,
+
+  SET_BANNER_CONFIG: (state, config, env) => {
+    if (!config) return settle(state, checkVisibility(state, env.currentTime));
+    const configured = updateVisibleBannerConfig(state, config);
+    // Each code has a time of its own.
+    return pair(
+      configured,
+      makeGetItemEffect({
+        key: FIRST_BANNER_VIEW_TIMESTAMP_KEY,
+        resultMsgType: msgs.RECEIVE_FIRST_BANNER_VIEW_TIMESTAMP.type,
+      }),
+    );
+  },
+
+  RECEIVE_FIRST_BANNER_VIEW_TIMESTAMP: (state, {item}, env) =>
+    settle(
+      state,
+      checkDataLoaded(updateFirstView(state, readFirstView(item, selectPromocode(state))), env.currentTime),
+    ),
+
+  TICK_TIMER: (state, _, env) => {
+    const after = updateTimerDetails(state, env.currentTime);
+    return isVisible(after) ? pair(after, tickSoon()) : settle(state, after);
+  },
+
+  BANNER_VIEWED: (state, {promocode}, env) => {
+    const isFirst = isVisible(state) && 'firstViewTimestamp' in state.data && !state.data.firstViewTimestamp;
+    return pair(
+      isFirst ? updateTimerDetails(updateFirstView(state, env.currentTime), env.currentTime) : state,
+      [
+        isFirst
+          ? makeSetItemEffect({
+              key: FIRST_BANNER_VIEW_TIMESTAMP_KEY,
+              item: writeFirstView(env.currentTime, promocode),
+            })
+          : none(),
+        publicAnalyticsApi.trackEvent({
+          eventName: 'Promocode Banner Viewed',
+          eventData: makeEventData(promocode),
+        }),
+      ],
+    );
+  },
+
+  BANNER_PRESSED: (state, {promocode}) =>
+    pair(state, [
+      publicAnalyticsApi.trackEvent({
+        eventName: 'Promocode Banner Clicked',
+        eventData: makeEventData(promocode),
+      }),
+      publicPromoCodeApi.copyPromoCode({
+        promoCode: promocode,
+        showSnackbar: true,
+        analyticsParams: {source: 'TimeredBanner'},
+      }),
+    ]),
+
+  ADD_SUBSCRIBER: (state, {event, subscriber}) =>
+    pair(
+      updateSubscriptions(state, event, known => [
+        ...known.filter(({moduleId}) => moduleId !== subscriber.moduleId),
+        subscriber,
+      ]),
+      // A page may have been drawn before the banner came.
+      isVisible(state) ? notifySubscriberEffect(subscriber) : none(),
+    ),
+
+  REMOVE_SUBSCRIBER: (state, data) =>
+    next(
+      updateSubscriptions(state, EVENT, known =>
+        known.filter(({moduleId}) => moduleId !== subscriberIdToRemove(data)),
+      ),
+    ),
+});

@@ -1,0 +1,29 @@
+import type {ProductListEntity} from '@lmco/smodule-product-list-paginator';
+import type {FlashListRef} from '@shopify/flash-list';
+import {type RefObject, useEffect, useMemo, useState} from 'react';
+
+type Row = readonly ProductListEntity[];
+
+/** Goods come first, however high the window is. */
+const FIRST_PLACE = 2;
+
+/**
+ * Puts the advertised goods among the rows. They take the place right below what the customer sees when they come, and
+ * keep it: so nothing moves under a finger.
+ */
+export const useShelfRow = (
+  rows: readonly Row[] | undefined,
+  shelfId: string | undefined,
+  list: RefObject<FlashListRef<Row> | null>,
+): readonly Row[] | undefined => {
+  const [place, setPlace] = useState<number>();
+  const isDue = shelfId !== undefined && rows !== undefined;
+  useEffect(() => {
+    if (isDue) setPlace(Math.max((list.current?.computeVisibleIndices()?.endIndex ?? 0) + 1, FIRST_PLACE));
+    else setPlace(undefined);
+  }, [isDue, list]);
+  return useMemo(() => {
+    if (!rows || !shelfId || place === undefined) return rows;
+    return [...rows.slice(0, place), [{type: 'ads', id: shelfId, instanceId: shelfId}], ...rows.slice(place)];
+  }, [rows, shelfId, place]);
+};

@@ -1,0 +1,42 @@
+import {CartService} from '@lmco/cart-service';
+import type {Env} from '@lmco/core-runtime';
+import {formatNumber, roundToMillionths} from '@lmco/core-utils';
+import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
+import {t} from './texts';
+
+/** What of a shop lies in the cart; the total is in roubles. */
+export type StoreInCart = {readonly itemsInCart: number; readonly total: number};
+export type CartInfo = ReadonlyMap<number, StoreInCart>;
+
+/** Nothing in the cart costs nothing, whatever it cost a moment ago. */
+const readStore = (storeId: number): StoreInCart => {
+  const itemsInCart = CartService.getItemsCountByStoreId(storeId);
+  return {itemsInCart, total: itemsInCart > 0 ? (CartService.getTotalPriceByStoreId(storeId) ?? 0) : 0};
+};
+
+export const mapCartServiceToRetailerInfo = (storeIds: readonly number[]): CartInfo =>
+  new Map(storeIds.map(storeId => [storeId, readStore(storeId)]));
+
+export const mapOrderToRetailersInfo = (env: Pick<Env, 'state'>): CartInfo =>
+  new Map(
+    (getCurrentOrderFromEnv(env)?.shipments ?? []).map(({storeId, lineItems, itemTotal}) => [
+      storeId ?? 0,
+      {itemsInCart: lineItems.length, total: lineItems.length > 0 ? (itemTotal ?? 0) : 0},
+    ]),
+  );
+
+const inRoubles = (value: number | string) => `${value}\u00a0₽`;
+
+/** How far the customer is from an order at the shop. */
+export const getOrderInfo = (
+  itemsInCart: number,
+  total: number,
+  minimum: number,
+): {readonly text: string; readonly valueString: string} => {
+  if (total > 0 && total >= minimum)
+    return {text: t('inBasket'), valueString: inRoubles(formatNumber(Math.round(total)))};
+  if (itemsInCart <= 0) return {text: t('minOrder'), valueString: inRoubles(minimum)};
+  // Kopecks are missing too, as the cart says.
+  const missing = Math.ceil(roundToMillionths(minimum - total));
+  return {text: t('beforeOrder'), valueString: inRoubles(formatNumber(missing))};
+};

@@ -1,0 +1,61 @@
+import type {FlatCategory, PromoSelection} from './server';
+import {t} from './texts';
+
+/** What a list of goods is narrowed to. */
+export type CategoryFilter = {
+  /** As a list asks for it: several categories are joined by commas. */
+  readonly id: string;
+  readonly name: string;
+};
+
+/** What a shop has of a promotion: one category, or several as one. */
+export type PromoCategory = CategoryFilter & {readonly parts: readonly CategoryFilter[]};
+
+const toFilter = ({id, name}: FlatCategory): CategoryFilter => ({id: String(id), name});
+
+export const getCurrentCategory = (
+  {id: storeId}: {readonly id: number},
+  categories: readonly FlatCategory[],
+): PromoCategory | undefined => {
+  const own = categories.filter(category => category.storeId === storeId);
+  const asked = own.filter(({parentId}) => !parentId);
+  const [first] = asked;
+  if (!first) return undefined;
+  return {
+    id: asked.map(({id}) => id).join(','),
+    name: asked.map(({name}) => name).join(', '),
+    parts: (asked.length > 1 ? asked : own.filter(({parentId}) => parentId === first.id)).map(toFilter),
+  };
+};
+
+const NO_FILTERS: readonly CategoryFilter[] = [];
+
+/** The first chip stands for all of them; where there is nothing to choose there are none. */
+export const getCategoryFilters = (category: PromoCategory | undefined): readonly CategoryFilter[] =>
+  category && category.parts.length > 1
+    ? [{id: category.id, name: t('filters.rootFilterName')}, ...category.parts]
+    : NO_FILTERS;
+
+/** What events about the goods of the list say of the promotion. */
+export const selectPromoCategoryAnalytics = (
+  query: string,
+  category: PromoCategory | undefined,
+  promoSelection: PromoSelection | undefined,
+  filter: CategoryFilter | null,
+  filters: readonly CategoryFilter[],
+  isRestaurant: boolean,
+  sourceScreen: string | undefined,
+) => {
+  const chosen = filter ?? category;
+  return {
+    query,
+    categoryId: chosen?.id,
+    categoryName: chosen?.name,
+    filterPosition: filter ? filters.findIndex(({id}) => id === filter.id) + 1 : undefined,
+    promoCode: promoSelection?.promoCode ?? undefined,
+    isMultiretailPromoCategory: true,
+    isSearchRte: isRestaurant,
+    sourceScreen,
+  };
+};
+export type PromoCategoryAnalytics = ReturnType<typeof selectPromoCategoryAnalytics>;

@@ -1,0 +1,436 @@
+import {CartService} from '@lmco/cart-service';
+import type {Effects} from '@lmco/core-runtime';
+import {BaseModule, untrack} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {debounce, isPointsEqual} from '@lmco/core-utils';
+import {MIN_SEARCH_QUERY_LENGTH} from '@lmco/fmodule-catalog';
+import {getCurrentAddressByFlag} from '@lmco/fmodule-multi-search';
+import type {RetailerRow} from '@lmco/fmodule-store-filtered-screen';
+import {getDataForListRetailers, sortStoresByRetailersOrder} from '@lmco/fmodule-store-filtered-screen';
+import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
+import {getChosenStoreIdFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {publicApi as publicOrderApi, syncOrderMsg} from '@lmco/smodule-current-order';
+import {requestBy} from '@lmco/smodule-http';
+import {promoCode as promoCodeService, publicPromoCodeApi} from '@lmco/smodule-promo-code';
+import {makeAnalyticsHandlers} from './analytics';
+import type {CartInfo} from './cart-info';
+import {mapCartServiceToRetailerInfo, mapOrderToRetailersInfo} from './cart-info';
+import type {CategoryFilter} from './categories';
+import {getCategoryFilters, getCurrentCategory, selectPromoCategoryAnalytics} from './categories';
+import {FlatCategoriesHttpSchema, PromoSelectionHttpSchema, PromoStoresHttpSchema, paths} from './server';
+import type {ReadyData, StateType} from './state';
+import {
+  makeEmptyState,
+  makeErrorState,
+  makeInitState,
+  makeLoadingState,
+  makeReadyState,
+  updateStateValues,
+} from './state';
+
+export type PromoScreenInputs = {
+  /** Of a selection that the service knows; without one the categories are named here. */
+  readonly slug?: string | undefined;
+  readonly initCategoryIds?: readonly number[] | undefined;
+  readonly shippingAddress?: ShipAddress | undefined;
+  /** "restaurant" looks only there. */
+  readonly vertical?: string | undefined;
+  readonly storesCategory?: string | undefined;
+  readonly searchMultiretailSource?: string | undefined;
+  readonly sourceScreen?: string | undefined;
+  readonly type?: string | undefined;
+};
+
+const TYPING_MS = 300;
+
+/** What is sent to look for: shorter texts count as none. */
+const toQuery = (text: string): string => (text.trim().length >= MIN_SEARCH_QUERY_LENGTH ? text.trim() : '');
+
+/** A promotion that runs in several shops: which of them have it, and what the one that is looked at has. */
+export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
+  static override readonly moduleName = 'promo-multi-search';
+
+  private readonly events = makeAnalyticsHandlers(this);
+  private readonly isCartServiceEnabled = CartService.isEnabled;
+  private shippingAddress = this.flags.shippingAddress;
+  private readonly _viewedRetailerCards = new Set<number>();
+  private _cartServiceRetailerPriceUnsubCbs: readonly (() => void)[] = [];
+
+  /** What the next answer of the shops shall be for. */
+  private query = '';
+  // Only the last load of each kind is awaited.
+  private selectionLoad = 0;
+  private storesLoad = 0;
+  private isSelectionAwaited = false;
+
+  override readonly state = this.createSignal<StateType>(
+    makeInitState({
+      type: this.flags.type,
+      currentQuery: '',
+      inputValue: this.createSignal(''),
+      itemsInCartByRetailer: this.createSignal<CartInfo>(new Map()),
+      isSearchQueryEmpty: true,
+      isAgeConfirmed: getIsAgeConfirmed(this.env),
+    }),
+  );
+
+  /** What stands in the field. */
+  readonly inputValue = untrack(this.state).data.inputValue;
+
+  /** To where the goods shall come. */
+  get place(): ShipAddress | undefined {
+    return this.shippingAddress;
+  }
+
+  private readonly search = debounce(() => {
+    // The shops can't be asked before the promotion has said what it is about.
+    if (!this.isSelectionAwaited) this.load();
+  }, TYPING_MS);
+
+  private isRunning = false;
+
+  /** Called once the page is there. */
+  override retain(): void {
+    if (this.isRunning) return;
+    this.isRunning = true;
+    this._execSubscriptionEffects();
+    this.load();
+  }
+
+  override onDispose(): Effects {
+    return [publicAdultApi.removeSubscriber(this.id), publicOrderApi.removeSubscribeOrder(this.id)];
+  }
+
+  // What the customer does.
+
+  readonly handleTextChanged = (text: string): void => {
+    const {inputValue} = this.read().data;
+    const query = toQuery(text);
+    if (query || toQuery(untrack(inputValue))) {
+      this.query = query;
+      // What was asked for before no longer counts.
+      this.storesLoad++;
+      if (this.read().type !== 'Loading') this.state.set(makeLoadingState(this.read()));
+      this.search();
+    }
+    inputValue.set(text);
+  };
+
+  readonly handleClearInput = (): void => this.handleTextChanged('');
+
+  readonly handlePressRetailer = (retailer: RetailerRow, index: number): void => {
+    const state = this.read();
+    const {storesCategory, searchMultiretailSource, vertical} = this.flags;
+    this.events.retailerCardClicked(state, retailer, index + 1, storesCategory, searchMultiretailSource);
+    if (state.type !== 'Ready') return;
+    if (retailer.id === state.data.activeRetailer.id) {
+      this.navigateToRetailerHome(retailer, index + 1);
+      return;
+    }
+    this.chooseStore(retailer);
+    const activeCategory = getCurrentCategory(retailer, state.data.flatCategories);
+    const categoryFilters = getCategoryFilters(activeCategory);
+    const {currentQuery, promoSelection} = state.data;
+    this.state.set(
+      updateStateValues(state, {
+        activeRetailer: retailer,
+        activeRetailerIndex: index,
+        activeCategory,
+        activeCategoryFilter: null,
+        categoryFilters,
+        promoCategoryAnalytics: selectPromoCategoryAnalytics(
+          currentQuery,
+          activeCategory,
+          promoSelection,
+          null,
+          categoryFilters,
+          vertical === 'restaurant',
+          this.flags.sourceScreen,
+        ),
+      }),
+    );
+  };
+
+  readonly handleSelectFilter = (filter: CategoryFilter, position: number): void => {
+    const state = this.read();
+    if (state.type !== 'Ready') return;
+    this.events.categoryClicked({state, filter, position});
+    const {currentQuery, activeCategory, promoSelection, categoryFilters} = state.data;
+    const activeCategoryFilter = filter.id === activeCategory?.id ? null : filter;
+    this.state.set(
+      updateStateValues(state, {
+        activeCategoryFilter,
+        promoCategoryAnalytics: selectPromoCategoryAnalytics(
+          currentQuery,
+          activeCategory,
+          promoSelection,
+          activeCategoryFilter,
+          categoryFilters,
+          this.flags.vertical === 'restaurant',
+          this.flags.sourceScreen,
+        ),
+      }),
+    );
+  };
+
+  readonly handleRetailersSeen = (count: number): void => {
+    const state = this.read();
+    if (state.type !== 'Ready') return;
+    const {storesCategory, searchMultiretailSource} = this.flags;
+    state.data.stores.slice(0, count).forEach((retailer, index) => {
+      if (this._viewedRetailerCards.has(retailer.id)) return;
+      this._viewedRetailerCards.add(retailer.id);
+      this.events.retailerCardViewed(state, retailer, index + 1, storesCategory, searchMultiretailSource);
+    });
+  };
+
+  readonly handleReloadPromoPage = (): void => {
+    this.search.cancel();
+    this.query = '';
+    const {type, inputValue, itemsInCartByRetailer, isAgeConfirmed} = this.read().data;
+    inputValue.set('');
+    this.state.set(
+      makeInitState({
+        type,
+        currentQuery: '',
+        inputValue,
+        itemsInCartByRetailer,
+        isSearchQueryEmpty: true,
+        isAgeConfirmed,
+      }),
+    );
+    this.load();
+  };
+
+  // What others tell.
+
+  _adultStateChanged(): void {
+    this.state.set(updateStateValues(this.read(), {isAgeConfirmed: getIsAgeConfirmed(this.provideEnv())}));
+  }
+
+  _orderChanged({msgType}: {readonly msgType?: string}): void {
+    if (msgType === syncOrderMsg.type) return;
+    this.checkAddress();
+    this.read().data.itemsInCartByRetailer.set(mapOrderToRetailersInfo(this.provideEnv()));
+  }
+
+  private _execSubscriptionEffects(): void {
+    this.processFx([publicAdultApi.addSubscriber('_adultStateChanged', this.id)]);
+    this.addOnDisposeCb(() => this.search.cancel());
+    if (!this.isCartServiceEnabled) {
+      this.processFx([publicOrderApi.subscribeOrder(this.id, '_orderChanged')]);
+      return;
+    }
+    const update = (changes: readonly {readonly storeId: string}[]) =>
+      this.updateCartInfo(changes.map(({storeId}) => Number(storeId)));
+    const ends = [
+      CartService.createSubscriptionToLocalItemsChanges(update),
+      CartService.createSubscriptionToItemsBatchResponse(update),
+      CartService.createSubscriptionToClusterWasDeletedEvent(update),
+      CartService.createSubscriptionToCartWasUpdatedEvent(() => {
+        this.checkAddress();
+        // Another phone or tab has changed it.
+        this.updateCartInfo([...untrack(this.read().data.itemsInCartByRetailer).keys()]);
+      }),
+      () => this.endPriceSubscriptions(),
+    ];
+    for (const end of ends) this.addOnDisposeCb(end);
+  }
+
+  private read(): StateType {
+    return untrack(this.state);
+  }
+
+  private fail(): void {
+    this.state.set(makeErrorState(this.read()));
+  }
+
+  private load(): void {
+    const {slug} = this.flags;
+    if (slug && !this.read().data.promoSelection) void this.loadPromoSelection(slug);
+    else void this.loadStores();
+  }
+
+  private async loadPromoSelection(slug: string): Promise<void> {
+    const load = ++this.selectionLoad;
+    this.storesLoad++;
+    this.isSelectionAwaited = true;
+    const answer = await requestBy(this, 'get', {
+      path: paths.promoSelection(slug),
+      schema: PromoSelectionHttpSchema,
+    }).catch(() => undefined);
+    if (load !== this.selectionLoad) return;
+    this.isSelectionAwaited = false;
+    if (!answer) {
+      this.fail();
+      return;
+    }
+    const {promoSelection} = answer.data;
+    this.state.set(updateStateValues(this.read(), {promoSelection}));
+    const {promoCode} = promoSelection;
+    if (promoCode)
+      this.processFx([
+        // A link may come before the service has begun.
+        promoCodeService.start(),
+        publicPromoCodeApi.copyPromoCode({
+          promoCode,
+          showSnackbar: true,
+          analyticsParams: {source: 'Deeplink_Mejrit'},
+        }),
+      ]);
+    // Typed meanwhile, it is looked for at once.
+    this.search.cancel();
+    await this.loadStores();
+  }
+
+  private async loadStores(): Promise<void> {
+    const load = ++this.storesLoad;
+    const {query, shippingAddress, flags} = this;
+    this.endPriceSubscriptions();
+    this._viewedRetailerCards.clear();
+    const {promoSelection} = this.read().data;
+    const categoryIds = promoSelection?.categoryIds ?? flags.initCategoryIds ?? [];
+    if (categoryIds.length === 0 || !shippingAddress) {
+      this.fail();
+      return;
+    }
+    const {lat, lon} = shippingAddress;
+    const answer = await requestBy(this, 'get', {
+      path: paths.stores({
+        categoryIds,
+        lat,
+        lon,
+        vertical: flags.vertical,
+        storeLabels: flags.storesCategory,
+        q: query || undefined,
+      }),
+      schema: PromoStoresHttpSchema,
+    }).catch(() => undefined);
+    if (load !== this.storesLoad) return;
+    if (!answer) {
+      this.fail();
+      return;
+    }
+    const rows = getDataForListRetailers(answer.stores);
+    const stores = promoSelection
+      ? sortStoresByRetailersOrder(rows, {
+          retailerIds: promoSelection.retailerIds ?? undefined,
+          retailersOrder: promoSelection.retailersOrder ?? undefined,
+        })
+      : rows;
+    const [first] = stores;
+    if (!first) {
+      const state = updateStateValues(this.read(), {currentQuery: query});
+      this.state.set(query ? makeEmptyState(state) : makeErrorState(state));
+      return;
+    }
+    const found = await requestBy(this, 'get', {
+      path: paths.flatCategories(
+        stores.map(({id}) => id),
+        categoryIds,
+      ),
+      schema: FlatCategoriesHttpSchema,
+    }).catch(() => undefined);
+    if (load !== this.storesLoad) return;
+    if (found) this.show(query, stores, first, found.categories, answer.appliedFeatures);
+    else this.fail();
+  }
+
+  private show(
+    currentQuery: string,
+    stores: readonly RetailerRow[],
+    activeRetailer: RetailerRow,
+    flatCategories: ReadyData['flatCategories'],
+    appliedFeatures: unknown,
+  ): void {
+    if (getChosenStoreIdFromEnv(this.provideEnv()) !== activeRetailer.id) this.chooseStore(activeRetailer);
+    this.followCart(stores);
+    const activeCategory = getCurrentCategory(activeRetailer, flatCategories);
+    const categoryFilters = getCategoryFilters(activeCategory);
+    const state = this.read();
+    this.state.set(
+      makeReadyState(state, {
+        stores,
+        activeRetailer,
+        activeRetailerIndex: 0,
+        flatCategories,
+        activeCategory,
+        activeCategoryFilter: null,
+        categoryFilters,
+        appliedFeatures,
+        currentQuery,
+        promoCategoryAnalytics: selectPromoCategoryAnalytics(
+          currentQuery,
+          activeCategory,
+          state.data.promoSelection,
+          null,
+          categoryFilters,
+          this.flags.vertical === 'restaurant',
+          this.flags.sourceScreen,
+        ),
+      }),
+    );
+  }
+
+  /** What is added on the page goes to this shop; how its goods reach the customer stays as it is. */
+  private chooseStore({id: storeId}: RetailerRow): void {
+    this.processFx([publicChosenStoreApi.commitStoreSelection({storeId, needNavigateToDetails: false})]);
+  }
+
+  private navigateToRetailerHome({id: storeId}: RetailerRow, position: number): void {
+    const {shippingAddress, flags} = this;
+    if (!shippingAddress) return;
+    const {storesCategory, searchMultiretailSource, vertical} = flags;
+    const {type} = this.read().data;
+    this.processFx([
+      publicChosenStoreApi.selectStore({
+        storeId,
+        shippingAddress,
+        analyticsParams: {
+          position,
+          type,
+          vertical,
+          searchMultiretailSource,
+          searchMultiretailJob: storesCategory,
+        },
+      }),
+    ]);
+  }
+
+  // The cart.
+
+  private followCart(stores: readonly RetailerRow[]): void {
+    const {itemsInCartByRetailer} = this.read().data;
+    if (!this.isCartServiceEnabled) {
+      itemsInCartByRetailer.set(mapOrderToRetailersInfo(this.provideEnv()));
+      return;
+    }
+    itemsInCartByRetailer.set(mapCartServiceToRetailerInfo(stores.map(({id}) => id)));
+    this._cartServiceRetailerPriceUnsubCbs = stores.map(({id}) =>
+      CartService.createSubscriptionToClusterPrice(String(id), () => this.updateCartInfo([id])),
+    );
+  }
+
+  private updateCartInfo(storeIds: readonly number[]): void {
+    const {itemsInCartByRetailer} = this.read().data;
+    itemsInCartByRetailer.set(
+      new Map([...untrack(itemsInCartByRetailer), ...mapCartServiceToRetailerInfo(storeIds)]),
+    );
+  }
+
+  private endPriceSubscriptions(): void {
+    for (const end of this._cartServiceRetailerPriceUnsubCbs) end();
+    this._cartServiceRetailerPriceUnsubCbs = [];
+  }
+
+  /** Other shops deliver to another place. */
+  private checkAddress(): void {
+    const address = getCurrentAddressByFlag({
+      isCartServiceEnnabled: this.isCartServiceEnabled,
+      env: this.provideEnv(),
+    });
+    if (!address || (this.shippingAddress && isPointsEqual(address, this.shippingAddress))) return;
+    this.shippingAddress = address;
+    this.handleReloadPromoPage();
+  }
+}

@@ -1,0 +1,57 @@
+import type {Signal} from '@lmco/core-runtime';
+import type {RetailerRow} from '@lmco/fmodule-store-filtered-screen';
+import type {CartInfo} from './cart-info';
+import type {CategoryFilter, PromoCategory, PromoCategoryAnalytics} from './categories';
+import type {FlatCategory, PromoSelection} from './server';
+
+export type Data = {
+  /** Goes on to the page of a shop. */
+  readonly type?: string | undefined;
+  /** What the shops were last asked for. */
+  readonly currentQuery: string;
+  /** What stands in the field: it changes in place, so that typing draws nothing else. */
+  readonly inputValue: Signal<string>;
+  /** By store; one for as long as the page is open. */
+  readonly itemsInCartByRetailer: Signal<CartInfo>;
+  readonly isSearchQueryEmpty: boolean;
+  readonly isAgeConfirmed: boolean;
+  readonly promoSelection?: PromoSelection | undefined;
+};
+
+export type ReadyData = Data & {
+  readonly stores: readonly RetailerRow[];
+  readonly activeRetailer: RetailerRow;
+  readonly activeRetailerIndex: number;
+  readonly flatCategories: readonly FlatCategory[];
+  readonly activeCategory: PromoCategory | undefined;
+  readonly categoryFilters: readonly CategoryFilter[];
+  /** Null stands for the first chip, which is all of them. */
+  readonly activeCategoryFilter: CategoryFilter | null;
+  readonly appliedFeatures: unknown;
+  readonly promoCategoryAnalytics: PromoCategoryAnalytics;
+};
+
+export type StateType =
+  | {readonly type: 'Init' | 'Loading' | 'Empty' | 'Error'; readonly data: Data}
+  | {readonly type: 'Ready'; readonly data: ReadyData};
+
+export const makeInitState = (data: Data): StateType => ({type: 'Init', data});
+
+/** The shops that were there are forgotten. */
+export const makeLoadingState = ({data}: StateType): StateType => {
+  const {type, currentQuery, inputValue, itemsInCartByRetailer, isSearchQueryEmpty} = data;
+  const {isAgeConfirmed, promoSelection} = data;
+  const kept = {type, currentQuery, inputValue, itemsInCartByRetailer, isSearchQueryEmpty};
+  return {type: 'Loading', data: {...kept, isAgeConfirmed, promoSelection}};
+};
+
+export const makeReadyState = (
+  {data}: StateType,
+  values: Omit<ReadyData, Exclude<keyof Data, 'currentQuery'>>,
+): StateType => ({type: 'Ready', data: {...data, ...values}});
+
+export const makeEmptyState = ({data}: StateType): StateType => ({type: 'Empty', data});
+export const makeErrorState = ({data}: StateType): StateType => ({type: 'Error', data});
+
+export const updateStateValues = (state: StateType, values: Partial<ReadyData>): StateType =>
+  ({...state, data: {...state.data, ...values}}) as StateType;

@@ -1,0 +1,102 @@
+import {
+  Animated,
+  interpolate,
+  type SharedValue,
+  useAnimatedStyle,
+  useDerivedValue,
+} from '@lmco/core-animation/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound} from '@lmco/dsgn-sstm/views';
+import type {ReactNode} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+import {FIELD_HEIGHT, type HeaderMeasures} from './measures';
+
+/** The round button and the room beside it. */
+const BACK_ROOM = 48;
+
+type Props = {
+  readonly measures: HeaderMeasures;
+  /** How far the page has gone up. */
+  readonly offset: SharedValue<number>;
+  readonly picture: ReactNode;
+  readonly field: ReactNode;
+  readonly retailers: ReactNode;
+  readonly filters: ReactNode;
+  readonly onBack: () => void;
+};
+
+/** The picture leaves with the scroll, from low windows the shops too; the field and the chips stay, beside the way back. */
+export const AnimatedHeader = (props: Props) => {
+  const {measures, offset, picture, field, retailers, filters, onBack} = props;
+  const {fieldTop, shelvesTop, maxOffset, shelvesTravel} = measures;
+  const {styles} = useStyles(stylesheet);
+  const up = useDerivedValue(() => Math.min(Math.max(offset.value, 0), maxOffset));
+  const withPage = useAnimatedStyle(() => ({transform: [{translateY: -up.value}]}));
+  const underField = useAnimatedStyle(
+    () => ({
+      transform: [{translateY: -Math.min(Math.max(offset.value, 0), maxOffset + shelvesTravel)}],
+    }),
+    [maxOffset, shelvesTravel],
+  );
+  const besideBack = useAnimatedStyle(
+    () => ({
+      paddingLeft: 16 + interpolate(up.value, [maxOffset - BACK_ROOM, maxOffset], [0, BACK_ROOM], 'clamp'),
+    }),
+    [maxOffset],
+  );
+  const ground = useAnimatedStyle(() => ({opacity: up.value >= maxOffset - 1 ? 1 : 0}), [maxOffset]);
+  return (
+    <View style={styles.header} pointerEvents="box-none">
+      <Animated.View style={[styles.part, styles.untouched, withPage]}>{picture}</Animated.View>
+      <Animated.View style={[styles.part, styles.shelves, {top: shelvesTop}, underField]}>
+        {retailers}
+        {filters}
+      </Animated.View>
+      <Animated.View style={[styles.part, styles.untouched, styles.ground, ground]} />
+      <Animated.View style={[styles.part, styles.field, {top: fieldTop}, withPage, besideBack]}>
+        {field}
+      </Animated.View>
+      <View style={styles.back}>
+        <ButtonRound
+          icon={IconNames.arrowsArrowLeft24}
+          style="white"
+          accessibilityLabel={t('accessibility.back')}
+          onPress={onBack}
+          prefixTestID="PromoSearchBack"
+        />
+        {/* White on white would be lost. */}
+        <Animated.View aria-hidden style={[styles.onWhite, ground]}>
+          <ButtonRound icon={IconNames.arrowsArrowLeft24} style="secondary" />
+        </Animated.View>
+      </View>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
+  header: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1},
+  part: {position: 'absolute', left: 0, right: 0},
+  // Whoever drags the picture scrolls the page.
+  untouched: {pointerEvents: 'none'},
+  shelves: {
+    borderBottomLeftRadius: roundings.x12,
+    borderBottomRightRadius: roundings.x12,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  ground: {
+    top: 0,
+    height: insets.top + FIELD_HEIGHT / 2,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  field: {
+    height: FIELD_HEIGHT,
+    paddingTop: 6,
+    paddingRight: paddings.x8,
+    borderTopLeftRadius: roundings.x12,
+    borderTopRightRadius: roundings.x12,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  onWhite: {position: 'absolute', pointerEvents: 'none'},
+  back: {position: 'absolute', top: insets.top + 10, left: paddings.x8},
+}));

@@ -1,0 +1,73 @@
+import type {SharedValue} from '@lmco/core-animation/views';
+import type {Point} from '@lmco/core-utils';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {ListEmpty} from '@lmco/dsgn-sstm/views';
+import {SimpleProductsList, useSpawnModule} from '@lmco/fmodule-products-list/views';
+import {EProductSource} from '@lmco/smodule-analytics';
+import {useCallback, useEffect} from 'react';
+import {type NativeScrollEvent, View} from 'react-native';
+import type {ReadyData} from '../state';
+import {t} from '../texts';
+
+type Props = {
+  readonly data: ReadyData;
+  readonly place: Point | undefined;
+  readonly topRoom: number;
+  readonly scrollY: SharedValue<number>;
+};
+
+/** What the chosen shop has of the promotion. */
+export const Goods = ({data, place, topRoom, scrollY}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {activeRetailer, activeCategory, activeCategoryFilter, currentQuery} = data;
+  const {instanceID} = useSpawnModule({
+    type: 'promoMultiretailer',
+    source: EProductSource.SearchMultiretail,
+    storeId: activeRetailer.id,
+    retailerId: activeRetailer.retailerId,
+    taxonId: (activeCategoryFilter ?? activeCategory)?.id,
+    query: currentQuery || undefined,
+    lat: place?.lat,
+    lon: place?.lon,
+    promoCategoryAnalytics: data.promoCategoryAnalytics,
+  });
+  // Each list begins at its top.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another list has come
+  useEffect(() => {
+    scrollY.value = 0;
+  }, [instanceID, scrollY]);
+  const follow = useCallback(
+    ({contentOffset}: NativeScrollEvent) => {
+      'worklet';
+      scrollY.value = contentOffset.y;
+    },
+    [scrollY],
+  );
+  const renderEmpty = useCallback(
+    () => (
+      <View style={[styles.nothing, {paddingTop: topRoom}]}>
+        <ListEmpty
+          emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+          imageSize={140}
+          title={t('notFound.title')}
+          description={t('notFound.description')}
+          prefixTestID="PromoGoodsEmpty"
+        />
+      </View>
+    ),
+    [styles, topRoom],
+  );
+  return (
+    <SimpleProductsList
+      instanceID={instanceID}
+      onScroll={follow}
+      topRoom={topRoom}
+      renderEmpty={renderEmpty}
+      testID="PromoGoods"
+    />
+  );
+};
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  nothing: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+}));

@@ -1,0 +1,29 @@
+type AdsMeta = {
+  readonly impId?: string | null | undefined;
+  readonly metadata?:
+    | {readonly assetID?: string | null | undefined; readonly isProductOfTheDay?: boolean | null | undefined}
+    | null
+    | undefined;
+};
+
+type Shown = {
+  /** Of an advertised product. */
+  readonly adsMeta: AdsMeta | null | undefined;
+  /** Where it stands. */
+  readonly placement: string;
+  readonly vertical: string | null | undefined;
+  readonly isPromo?: boolean | undefined;
+};
+
+/** What events of products say of an advertisement. */
+export const getPromoProductAnalyticsParams = ({adsMeta, placement, vertical, isPromo = false}: Shown) => {
+  if (!adsMeta) return {isPromo};
+  const {impId, metadata} = adsMeta;
+  const fields = [
+    `impression_id:${impId}`,
+    `asset_id:${metadata?.assetID}`,
+    `is_product_of_the_day:${metadata?.isProductOfTheDay ?? false}`,
+    `source_identifier:${vertical || 'grocery'}_${placement}`,
+  ];
+  return {isPromo: true, promoId: `{${fields.join(', ')}}`};
+};
