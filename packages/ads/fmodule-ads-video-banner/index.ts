@@ -1,2 +1,2 @@
-/** Of an advertisement's video, without the text that may stand below it. */
-export const DEFAULT_VIDEO_HEIGHT = 194;
+export {moduleId} from './src/ids';
+export {DEFAULT_VIDEO_HEIGHT, PERF_VIDEO_BOTTOM_BLOCK_HEIGHT} from './src/sizes';

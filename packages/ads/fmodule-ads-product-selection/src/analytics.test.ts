@@ -7,7 +7,7 @@ import {makeProductDTO} from '@lmco/smodule-products';
 import {PaginationType} from '@lmco/utils-paginator';
 import {beforeEach, expect, it, vi} from 'vitest';
 import {analyticUpdate} from './analytics';
-import type {ProductSelectionFlags, ProductSelectionState} from './state';
+import type {ProductSelectionFlags} from './ids';
 
 const off = {enabled: false, featureState: 'DISABLED'};
 beforeEach(() => {
@@ -35,7 +35,7 @@ const productsData = [1, 2, 3].map(id =>
 const entities = productsData.map(({id}) => ({type: 'product' as const, id}));
 const rows = convertToChunks(entities) as unknown as ProductListPageData['chunks'];
 const data = {entities, productsData, chunks: rows} as unknown as ProductListPageData;
-const shown: ProductSelectionState = {
+const shown: Parameters<typeof analyticUpdate>[0] = {
   products: {type: PaginationType.DATA, data: {data}},
   subscribers: [],
   fetchParams: {storeId: 5},
@@ -47,7 +47,7 @@ const eventsOf = (effects: Effects) =>
     .map(effect => effect.data?.msg?.data)
     .filter(event => event?.eventName === 'Product Rendered')
     .map(event => event?.eventData);
-const see = (state: ProductSelectionState, ...places: readonly number[]) =>
+const see = (state: typeof shown, ...places: readonly number[]) =>
   analyticUpdate(state, {viewableItems: places.map(place => ({item: rows[place]!}))}, env);
 
 it('tells of each product once, however often its row is seen', () => {

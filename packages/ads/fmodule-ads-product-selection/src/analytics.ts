@@ -3,13 +3,18 @@ import {none, pair} from '@lmco/core-runtime';
 import {getAdultStateFromEnv} from '@lmco/smodule-adult';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import type {FeedProduct, ProductListEntity} from '@lmco/smodule-product-list-paginator';
+import type {FeedProduct, ProductListEntity, ProductsState} from '@lmco/smodule-product-list-paginator';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
 import {getProductViewedAnalyticParams} from '@lmco/smodule-products';
 import {isRefreshing} from '@lmco/utils-paginator';
-import type {ProductSelectionFlags, ProductSelectionState as State} from './state';
+import type {ProductSelectionFlags} from './ids';
+import type {ProductSelectionState} from './state';
 
 type SelectionEnv = Env<ProductSelectionFlags>;
+type State = ProductsState &
+  Pick<ProductSelectionState, 'viewableItemsKeys'> & {
+    readonly fetchParams: Pick<ProductSelectionState['fetchParams'], 'storeId'>;
+  };
 
 export const AnalyticsEffects = {
   /** `index` is the product's place in the list, from 0; nothing is told of one that isn't there. */

@@ -1,11 +1,27 @@
-import type {ProductListFetchParams, ProductsState} from '@lmco/smodule-product-list-paginator';
+import type {ESortKey, SortOption} from '@lmco/smodule-product-facets';
+import type {ProductsState} from '@lmco/smodule-product-list-paginator';
+import type {HeaderState} from './header/state';
 
-/** With what a selection is opened. */
-export type ProductSelectionFlags = {readonly productSelectionId: string};
+export type FetchParams = {
+  readonly storeId: number | undefined;
+  readonly productSelectionId: string;
+  readonly sort: ESortKey;
+};
 
-// Awaits its feature: fmodule-ads-product-selection itself, whose other fields join these.
 export type ProductSelectionState = ProductsState & {
-  readonly fetchParams: Pick<ProductListFetchParams, 'storeId'>;
+  readonly fetchParams: FetchParams;
+  /** The ways to sort it. */
+  readonly sort: readonly SortOption[];
+  readonly headerState: HeaderState;
   /** The products that the analytics have heard of. */
   readonly viewableItemsKeys: Readonly<Record<string, true>>;
+  /** Analytics know that the customer has seen the selection. */
+  readonly isOnScreen: boolean;
+  /** Of the last request. */
+  readonly requestKey: string;
+  /** More goods couldn't come; the end of the list asks for them no more by itself. */
+  readonly isNextPageFailed: boolean;
+  readonly instanceIdBadgesModule: string;
+  readonly isBmplDiscountEnabled: boolean;
+  readonly isDisableAllOV: boolean;
 };

@@ -1,27 +1,10 @@
 import type {SharedValue} from '@lmco/core-animation/views';
 import {noop} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {useIsComponentOnScreenScrollReaction} from '@lmco/utils-views/views';
-import type {PropsWithChildren} from 'react';
-import {type StyleProp, View, type ViewStyle} from 'react-native';
-import {AdsModule, useAdsModuleHeight} from './ads-module';
-
-type DetectorProps = PropsWithChildren<{
-  /** How far the page around it is scrolled. */
-  readonly scrollY: SharedValue<number>;
-  readonly callback: (isOnScreen: boolean) => void;
-  readonly style?: StyleProp<ViewStyle>;
-}>;
-
-/** Tells when its content scrolls into sight, and out of it. */
-export const VisibilityDetector = ({scrollY, callback, style, children}: DetectorProps) => (
-  <View
-    {...useIsComponentOnScreenScrollReaction({scrollY, onChange: callback, needToMeasureInWindow: true})}
-    style={style}
-  >
-    {children}
-  </View>
-);
+import {View} from 'react-native';
+import {AdsModule} from './ads-module';
+import {useAdsModuleHeight} from './use-height';
+import {VisibilityDetector} from './visibility-detector';
 
 type Props = {
   readonly scrollY: SharedValue<number>;

@@ -1,0 +1,74 @@
+import assert from 'node:assert/strict';
+import {customers} from '../../service/world/customers';
+import {PAY} from '../customer';
+import {journey} from '../journey';
+import {signIn, whenCartFollows} from '../sign-in';
+
+const HOUR = 60;
+/** Has bought nothing of the brand yet. */
+const LEV = customers.payer.phone;
+
+journey('an order does a brand’s task, and the reward lowers the next one', async traveller => {
+  const {page, open, see, service} = traveller;
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const brandPage = page.getByTestId('BrandPage').filter({visible: true});
+  const orderSweets = async () => {
+    const plus = brandPage.getByRole('button', {name: /^Добавить/}).nth(2);
+    for (let i = 0; i < 12; i++) await plus.click();
+    await open('/cart');
+    await button(/К оформлению/).click();
+  };
+
+  await signIn(traveller, LEV);
+  await whenCartFollows(traveller);
+  await open('/retailer/1/catalog');
+  await page.getByText('Сладкое', {exact: true}).click();
+  await button('Лис дарит скидки').click();
+  await brandPage.getByText('0 из\u00a01').waitFor();
+  await orderSweets();
+  await page.getByText('Карта •• 4410').click();
+  await button(PAY).click();
+  await see('Приняли заказ');
+
+  await page.goto('about:blank');
+  await service.moveClock(3 * HOUR);
+  await open('/brandpage/medovy-lis?store_id=101&retailer_id=1');
+  await brandPage.getByText('Выполнено').first().waitFor();
+  await brandPage.getByText('12\u00a0упаковок').waitFor();
+  await button('Скопировать промокод').click();
+  await see('Промокод скопирован');
+  await orderSweets();
+  await page.getByTestId('CheckoutPromocode').getByText('Промокод ЛИСА100').waitFor();
+});
+
+journey('an advertiser’s form gets what was typed, however often it was lost', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const form = page.getByTestId('LeadForm');
+  const send = page.getByRole('button', {name: 'Отправить'});
+  await open('/ads_lead_poll/probnik-kofe');
+  await form.getByText('Пробник кофе даром').waitFor();
+  await send.click();
+  await form.getByText('Поле не\u00a0заполнено').first().waitFor();
+  await page.getByRole('button', {name: 'На чём варите *'}).click();
+  await page.getByText('В турке').click();
+  await page.getByLabel('Имя *').fill('Лев');
+  await page.getByLabel('Телефон *').fill('+7 926 000-00-33');
+  await page.getByRole('checkbox', {name: /^Соглашаюсь/}).click();
+
+  await service.fail('POST /ads/lead_polls/*', 503, undefined, {times: 1});
+  await send.click();
+  await see('Не\u00a0получилось отправить данные');
+  await page.getByRole('button', {name: 'Попробовать снова'}).click();
+  await see('Уже греем ростер');
+  const requests = await service.requests('POST /ads/lead_polls/*');
+  assert.deepEqual(requests.at(-1)?.body, {
+    data: {
+      answers: [
+        {id: 'probnik-kofe-select', answer_ids: ['SELECT-0']},
+        {id: 'probnik-kofe-firstname', value: 'Лев'},
+        {id: 'probnik-kofe-phone', value: '+79260000033'},
+      ],
+    },
+  });
+});

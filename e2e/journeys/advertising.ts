@@ -1,0 +1,41 @@
+import assert from 'node:assert/strict';
+import {journey} from '../journey';
+
+journey(
+  'advertising comes after the page, moves nothing and tells nobody who looks',
+  async ({page, service, open, see}) => {
+    // One creative is broken and another of a form to come; the advertiser's counter never answers.
+    await service.setFlags({ads_world: 'broken'});
+    await service.slow('GET /vendo/get', 700);
+    await service.hang('GET /ad_tracker/*');
+    await open();
+    const shops = page.getByText('Магазины', {exact: true}).filter({visible: true}).first();
+    await shops.waitFor();
+    const before = await shops.boundingBox();
+    const banner = page.getByTestId('MainAdsBanner');
+    await banner.waitFor({state: 'attached'});
+    assert.deepEqual(await shops.boundingBox(), before, 'the page has moved under the customer');
+
+    // The head of the page finds room for its own while the customer is away, and not before.
+    const hero = page.getByTestId('HeroBanner');
+    assert.equal(await hero.count(), 0);
+    await page
+      .getByRole('button', {name: /^Бодрый барсук/})
+      .first()
+      .click();
+    await see('Найти в Бодрый барсук');
+    assert.deepEqual(await service.requests('GET /ad_tracker/*'), [], 'nobody has seen anything yet');
+    await page.goBack();
+    await hero.getByText('Реклама').waitFor();
+
+    await banner.scrollIntoViewIfNeeded();
+    await banner.getByText('Реклама').waitFor();
+    await banner.getByLabel('Кот одобряет').click();
+    await see('Найти в Хвост трубой');
+    assert.deepEqual(
+      (await service.requests('GET /ad_tracker/*')).map(({path}) => path).sort(),
+      ['click/chetyre-lapy', 'seen/chetyre-lapy', 'seen/medovaya-gora'].map(path => `/ad_tracker/${path}`),
+      'each impression and each press counts once',
+    );
+  },
+);

@@ -1,0 +1,8 @@
+import type {StyleProp, ViewStyle} from 'react-native';
+
+export type PlayerProps = {
+  readonly animationURL: string;
+  readonly style?: StyleProp<ViewStyle>;
+  /** Also when the file can't be had: whoever waits goes on. */
+  readonly onFinish: () => void;
+};

@@ -1,0 +1,25 @@
+// Without its language for expressions: an advertiser's file draws, and runs nothing.
+import lottie from 'lottie-web/build/player/lottie_light';
+import {useEffect, useRef} from 'react';
+import {View} from 'react-native';
+import type {PlayerProps} from './player.types';
+
+export const Player = ({animationURL, style, onFinish}: PlayerProps) => {
+  const box = useRef<View>(null);
+  const latest = useRef(onFinish);
+  latest.current = onFinish;
+  useEffect(() => {
+    const animation = lottie.loadAnimation({
+      container: box.current as unknown as Element,
+      path: animationURL,
+      renderer: 'svg',
+      loop: false,
+      autoplay: true,
+    });
+    const finish = () => latest.current();
+    animation.addEventListener('complete', finish);
+    animation.addEventListener('data_failed', finish);
+    return () => animation.destroy();
+  }, [animationURL]);
+  return <View ref={box} style={style} />;
+};

@@ -1,0 +1,151 @@
+import * as z from '@lmco/core-schema';
+import {ProductDTOSchema} from '@lmco/smodule-products';
+
+// Names as the ads service writes them, with their odd capitals.
+
+const text = z.string();
+const texts = z.array(text);
+const maybeText = z.nullish(text);
+
+const common = {
+  id: text,
+  /** "TGO" has its title drawn over a gradient. */
+  creativeFormat: text,
+  sourceImageURL: text,
+  /** A page, a link of the app or a promo code, as `clickURLType` says. */
+  clickURL: text,
+  clickURLWEB: text,
+  clickURLType: text,
+  trackClickURLs: texts,
+  trackImpURLs: texts,
+  trackClickPaths: texts,
+  trackImpPaths: texts,
+  /** "640x200" */
+  size: text,
+  backgroundColor: text,
+  fontColor: text,
+  titleText: text,
+  bodyText: text,
+  promotionDescription: text,
+  promotionTermsURL: text,
+  promotionCode: text,
+  productCatalogPosition: z.number(),
+  impId: text,
+  ordClientName: text,
+  /** Empty for what needs no mark. */
+  ordCreativeMarker: text,
+  ordDescription: maybeText,
+  ordDescriptionLink: maybeText,
+  sourceImageURLOrigin: text,
+  sourceImageURLs: texts,
+  creativeAttribute: text,
+  vastURL: maybeText,
+  triggerIconURL: maybeText,
+  triggerAnimationURL: maybeText,
+  animationURL: maybeText,
+  animationParams: z.nullish(z.object({interactionType: maybeText})),
+  ordSocial: z.nullish(z.boolean()),
+};
+
+const {
+  id: _id,
+  active: _active,
+  price: _price,
+  originalPrice: _originalPrice,
+  unitPrice: _unitPrice,
+  originalUnitPrice: _originalUnitPrice,
+  discount: _discount,
+  volume: _volume,
+  pricesBank: _pricesBank,
+  requirements,
+  promoBadgeIds: _promoBadgeIds,
+  brand: _brand,
+  licenseInfo: _licenseInfo,
+  mainTaxon: _mainTaxon,
+  ...ofProduct
+} = ProductDTOSchema.shape;
+
+/** An advertised product of a shop: its numbers come as decimal text. */
+export const OfferSchema = z.object({
+  ...ofProduct,
+  retailerSku: z._default(text, ''),
+  legacyOfferID: z.union([z.number(), text]),
+  price: text,
+  originalPrice: maybeText,
+  unitPrice: maybeText,
+  originalUnitPrice: maybeText,
+  discount: maybeText,
+  volume: maybeText,
+  pricesBank: z.nullish(z.object({price: text, unitPrice: text, discount: text})),
+  requirements: z.nullish(requirements),
+});
+export type AdsOffer = z.infer<typeof OfferSchema>;
+
+// An offer that can't be read costs its product, not the advertisement.
+const offerData = z.catch(z.nullish(OfferSchema), undefined);
+
+const shelf = {
+  ...common,
+  offerData,
+  shelfTitle: text,
+  shelfText: text,
+  shelfTag: text,
+  shelfBanner: z.nullish(z.object({id: text, sourceImageURL: text, vastURL: maybeText})),
+};
+const animatedShelf = {...shelf, lottieAnimationURL: text};
+
+export const ModelsMobileShelfResponseSchema = z.object(animatedShelf);
+
+export const ModelsMobileBottomSheetShelfResponseSchema = z.object({
+  ...animatedShelf,
+  bottomSheetIntervalHours: z.number(),
+});
+
+/** `clickOutData` is read by whoever shows such a shelf. */
+export const ModelsMobileClickOutNativeShelfResponseSchema = z.object({
+  ...animatedShelf,
+  clickOutData: z.looseObject({}),
+});
+
+export const ModelsComplimentaryShelfDataSchema = z.object({topBgColor: text, bottomBgColor: text});
+
+export const ModelsMobileComplimentaryShelfResponseSchema = z.object({
+  ...shelf,
+  lottieAnimationURL: maybeText,
+  complimentaryShelfData: ModelsComplimentaryShelfDataSchema,
+});
+
+export const ModelsMobilePromoBlockResponseSchema = z.object({
+  ...common,
+  ordDescription: text,
+  ordDescriptionLink: text,
+  promoBlockTitle: text,
+  promoBlockDescription: text,
+});
+
+export const AdsBannerDataSchema = z.object({
+  ...common,
+  offerData,
+  textGraphicObjectTitle: maybeText,
+  backgroundGradientStart: maybeText,
+  backgroundGradientEnd: maybeText,
+  heroBannerSubtitle: maybeText,
+  heroBannerGradientStart: maybeText,
+  heroBannerGradientEnd: maybeText,
+  heroBannerIsDarkBackground: z.nullish(z.boolean()),
+  heroBannerButtonText: maybeText,
+  promoBlockTitle: maybeText,
+  promoBlockDescription: maybeText,
+  /** Of a full-screen slide; empty for one without a button. */
+  onboardingButtonText: maybeText,
+  onboardingIsDarkBackground: z.nullish(z.boolean()),
+  ageRestriction: maybeText,
+  /** The text stands below a video. */
+  perfVideoData: z.nullish(z.object({videoText: maybeText})),
+});
+export type AdsBannerData = z.infer<typeof AdsBannerDataSchema>;
+export type ShelfCreative = z.infer<typeof ModelsMobileShelfResponseSchema>;
+export type PromoBlockCreative = z.infer<typeof ModelsMobilePromoBlockResponseSchema>;
+
+/** What every creative has, whatever its kind. */
+export type Creative = Pick<AdsBannerData, keyof typeof common>;

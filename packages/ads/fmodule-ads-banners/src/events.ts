@@ -1,0 +1,59 @@
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+
+type Place = {
+  /** What analytics calls the place. */
+  readonly source?: string | undefined;
+  readonly categoryId?: number | string | undefined;
+  readonly orderId?: number | string | undefined;
+  /** Of the placement on its page. */
+  readonly placementPosition?: number | undefined;
+};
+
+export type BannerEvent = Place & {
+  readonly assetId: string;
+  readonly impressionId: string;
+  /** From 1. */
+  readonly bannerPosition?: number | undefined;
+  readonly nextPageUrl: string;
+  readonly isVideo: boolean;
+};
+
+const toText = (id: number | string | undefined) => (id === undefined ? undefined : String(id));
+
+const describe = ({categoryId, orderId, ...banner}: BannerEvent) => ({
+  ...banner,
+  sourceIdentifier: toText(categoryId ?? orderId),
+});
+
+export const trackAdsBannerViewedEffect = (banner: BannerEvent) =>
+  publicAnalyticsApi.trackEvent({
+    eventName: 'Ads Banner Viewed',
+    eventData: {...describe(banner), hasNextPageUrl: banner.nextPageUrl !== ''},
+  });
+
+export const trackAdsBannerClickedEffect = (banner: BannerEvent) =>
+  publicAnalyticsApi.trackEvent({eventName: 'Ads Banner Clicked', eventData: describe(banner)});
+
+/** The customer asks who advertises. */
+export const trackAdsBannerInfoClickedEffect = ({
+  categoryId,
+  orderId,
+  nextPageUrl: _url,
+  ...banner
+}: BannerEvent) =>
+  publicAnalyticsApi.trackEvent({
+    eventName: 'Ads Banner Info Clicked',
+    eventData: {...banner, sourceIdentifier: categoryId ?? orderId},
+  });
+
+export const trackAdsPlacementViewedEffect = ({
+  placementId,
+  source,
+  categoryId,
+  orderId,
+  placementPosition,
+}: Place & {readonly placementId: string}) =>
+  publicAnalyticsApi.trackEvent({
+    eventName: 'Ads Placement Viewed',
+    eventData: {placementId, source, sourceIdentifier: toText(categoryId ?? orderId), placementPosition},
+  });

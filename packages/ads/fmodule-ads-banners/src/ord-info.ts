@@ -1,0 +1,11 @@
+/** What every mark of an advertisement says, and the sheet that it opens. */
+export type OrdInfo = {
+  readonly link: string;
+  readonly ordCreativeMarker: string;
+  readonly ordClientName: string;
+  readonly isSensitive: boolean;
+  readonly markerVariant: 'normal' | 'social' | 'sensitive';
+  readonly ordDescription?: string | null | undefined;
+  readonly ordDescriptionLink?: string | null | undefined;
+  readonly ageRestriction?: string | undefined;
+};

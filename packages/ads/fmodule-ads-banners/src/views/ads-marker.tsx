@@ -1,0 +1,59 @@
+import {BadgePromo} from '@lmco/dsgn-sstm/views';
+import {memo, useMemo} from 'react';
+import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
+import type {OrdInfo} from '../ord-info';
+
+const EDGE = 8;
+
+const PLACES = {
+  'top-left': {top: EDGE, left: EDGE},
+  'top-right': {top: EDGE, right: EDGE},
+  'bottom-left': {bottom: EDGE, left: EDGE},
+  'bottom-right': {bottom: EDGE, right: EDGE},
+  /** In the flow of its parent. */
+  none: {position: 'relative'},
+} as const satisfies Record<string, ViewStyle>;
+
+type Props = {
+  readonly align?: keyof typeof PLACES;
+  readonly onPress?: (() => void) | undefined;
+  readonly variant?: OrdInfo['markerVariant'];
+  readonly ageRestriction?: string | undefined;
+  readonly style?: StyleProp<ViewStyle>;
+  readonly testID?: string;
+};
+
+/** Says that it is an advertisement; a press tells whose. */
+export const AdsMarker = memo(
+  ({align = 'top-right', onPress, variant = 'normal', ageRestriction, style, testID}: Props) => {
+    const place = useMemo(() => StyleSheet.flatten([PLACES[align], style]), [align, style]);
+    return (
+      <BadgePromo
+        variant={variant}
+        ageRestriction={ageRestriction}
+        onPress={onPress}
+        style={place}
+        prefixTestID={testID}
+      />
+    );
+  },
+);
+
+type MarkProps = Pick<Props, 'align' | 'style'> & {
+  readonly item: {readonly id: string; readonly ordInfo: OrdInfo};
+  readonly onPress: (item: {readonly id: string}) => void;
+};
+
+/** The mark of one advertisement. Some need none. */
+export const ItemMarker = ({item, onPress, ...place}: MarkProps) => {
+  const {ordCreativeMarker, markerVariant, ageRestriction} = item.ordInfo;
+  return ordCreativeMarker ? (
+    <AdsMarker
+      {...place}
+      variant={markerVariant}
+      ageRestriction={ageRestriction}
+      onPress={() => onPress(item)}
+      testID="Ads"
+    />
+  ) : null;
+};

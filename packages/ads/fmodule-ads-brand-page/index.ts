@@ -1,0 +1,2 @@
+export type {BrandPageFlags} from './src/ids';
+export {EBrandPageScreens, moduleId} from './src/ids';

@@ -1,0 +1,86 @@
+import {type Env, provideEnv} from '@lmco/core-runtime';
+import * as chosen from '@lmco/smodule-chosen-store';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {DEEPLINK_EVENT_TYPE, parseDeepLink} from '@lmco/smodule-root';
+import {afterEach, expect, it, vi} from 'vitest';
+import {handleDeeplink} from './deeplink';
+import {getGround, isDark} from './ground';
+import type {BrandPageFlags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {BrandPageData} from './server';
+import {getProgressBarValue, makeLoadingState, type State} from './state';
+import {init, update} from './update';
+
+afterEach(() => vi.restoreAllMocks());
+
+const open = (link: string, env: object, store?: {id: number; retailerId: number}, hasAddress = true) => {
+  vi.spyOn(chosen, 'getChosenStoreIdFromEnv').mockReturnValue(store?.id ?? null);
+  vi.spyOn(chosen, 'getChosenStoreFromEnv').mockReturnValue(store as never);
+  vi.spyOn(chosen, 'getLastShipAddressFromEnv').mockReturnValue(hasAddress ? ({} as never) : null);
+  const data = {isInitial: false, deeplink: parseDeepLink(`lumeco://${link}`)!};
+  return JSON.stringify(handleDeeplink.wakeUp(env as Env, {type: DEEPLINK_EVENT_TYPE, data}));
+};
+const member = {isAuthorized: true};
+
+it('opens in the shop that the customer has chosen, else in that of the link', () => {
+  const link = 'brandpage/fox?store_id=5&retailer_id=7';
+  expect(open(link, member, {id: 12, retailerId: 3})).toContain('"storeId":12,"retailerId":3');
+  expect(open(link, member)).toContain('"storeId":5,"retailerId":"7"');
+  expect(open('brandpage/fox?store_id=x&retailer_id=7', member)).toContain('"storeId":0');
+});
+
+it('is for members with an address, and needs a brand and a shop', () => {
+  const link = 'brandpage/fox?store_id=5&retailer_id=7';
+  expect(open(link, {isAuthorized: false})).toContain('только авторизованный');
+  const nothing = open('retailer/1', member);
+  for (const dropped of [
+    open(link, member, undefined, false),
+    open('brandpage', member),
+    open('brandpage/fox', member),
+  ])
+    expect(dropped).toBe(nothing);
+});
+
+const env = provideEnv('page', {brandPageId: 'fox', storeId: 5, retailerId: 7} as BrandPageFlags);
+const page: BrandPageData = {
+  id: 'fox',
+  title: 'Лис',
+  subtitle: 'Сладости',
+  tasks: [],
+  style: {startColor: '#FBD38A', endColor: '', logoUrl: 'https://fox.test/logo'},
+  statistics: {},
+  agreementUrl: 'lumeco://profile',
+};
+const walk = (from: State, ...messages: readonly Msg[]) => {
+  let [state, effects] = [from, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+const receive = (data: BrandPageData) => msgs.RECEIVE_BRAND_PAGE(makeAnswer({data}));
+
+it('keeps its places for advertisements through a failure and another try', () => {
+  const [begun] = init(env);
+  const failed = walk(begun, msgs.RECEIVE_BRAND_PAGE(makeRefusal(0)));
+  const again = walk(failed.state, msgs.REFRESH());
+  const ready = walk(again.state, receive(page)).state;
+  expect([failed.state.type, again.state.type, ready.type]).toEqual(['FAILURE', 'REFRESHING', 'READY']);
+  expect(again.effects).toContain('ads/brand_pages/fox');
+  expect(ready.data.adsShelfFlags).toBe(begun.data.adsShelfFlags);
+  expect(walk(begun, receive({...page, subtitle: ''})).state.type).toBe('EMPTY');
+});
+
+it('lets its advertiser open pages of the web, and nothing of the app', () => {
+  const press = (agreementUrl: string) =>
+    walk(makeLoadingState(env), receive({...page, agreementUrl}), msgs.AGREEMENT_LINK_PRESSED()).effects;
+  expect(press('https://fox.test/rules')).toContain('https://fox.test/rules');
+  expect(press('lumeco://profile')).not.toContain('profile');
+});
+
+it('measures tasks and colours, also those that make no sense', () => {
+  expect([getProgressBarValue(3, 4), getProgressBarValue(6, 4), getProgressBarValue(0, 0)]).toEqual([
+    75, 150, 100,
+  ]);
+  expect(getGround(page.style)).toEqual(['#FBD38A', '#FBD38A']);
+  expect([isDark('#FBD38A'), isDark('#1F3A5F')]).toEqual([false, true]);
+});

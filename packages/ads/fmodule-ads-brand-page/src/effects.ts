@@ -1,0 +1,29 @@
+import type {Effects} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {BrandPageFlags} from './ids';
+import {EBrandPageScreens} from './ids';
+import {msgs} from './messages';
+import {BrandPageResponseSchema} from './server';
+
+/** The request goes by the name of the instance that asks. */
+export const makeLoadAdsBrandPageEffect = (requestId: string, brandPageId: string): Effects =>
+  publicHttpApi.get({
+    path: Paths.AdsBrandPage({brandPageId}),
+    schema: BrandPageResponseSchema,
+    requestId,
+    replaces: true,
+    invoker: {moduleId: requestId, resultMsg: msgs.RECEIVE_BRAND_PAGE.type},
+  });
+
+/** Each brand has a page of its own, also over that of another one. */
+export const makeNavigateToBrandPageEffect = (flags: BrandPageFlags): Effects =>
+  makeNavigateEffect({
+    name: EBrandPageScreens.BRAND_PAGE,
+    key: `brand-page-${flags.brandPageId}`,
+    params: {flags},
+  });
+
+export const trackBrandPageViewedEffect = (eventData: Readonly<Record<string, unknown>>): Effects =>
+  publicAnalyticsApi.trackEvent({eventName: 'Ads Brand Screen Viewed', eventData});

@@ -1,0 +1,17 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {BrandPageAnswer} from './server';
+
+export const msgs = m.messages({
+  RECEIVE_BRAND_PAGE: m.payload<HttpAnswer<BrandPageAnswer>>(),
+  BRAND_PAGE_VIEWED: m.payload('void'),
+  GO_BACK: m.payload('void'),
+  REFRESH: m.payload('void'),
+  AGREEMENT_LINK_PRESSED: m.payload('void'),
+  /** The customer wants the reward of a task. */
+  PROMOTION_PRESSED: m.payload<{readonly promocode: string}>(),
+  /** Whether somebody is signed in now. */
+  authChanged: m.payload<boolean>(),
+});
+export type Msg = MessageOf<typeof msgs>;

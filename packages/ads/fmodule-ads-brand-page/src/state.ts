@@ -1,0 +1,52 @@
+import type {Env} from '@lmco/core-runtime';
+import type {AdsFlags} from '@lmco/fmodule-ads';
+import type {BrandPageFlags} from './ids';
+import type {BrandPageData} from './server';
+
+/** The places for advertisements on the page. The same records all along: other ones would start them anew. */
+type Places = {readonly adsBannersFlags: AdsFlags; readonly adsShelfFlags: AdsFlags};
+
+export type State =
+  | {readonly type: 'LOADING' | 'EMPTY' | 'REFRESHING'; readonly data: Places}
+  | {readonly type: 'READY'; readonly data: Places & {readonly brandPageData: BrandPageData}}
+  | {readonly type: 'FAILURE'; readonly data: Places & {readonly error: Error}};
+
+export const makeLoadingState = ({
+  flags: {storeId, brandPageId},
+}: Pick<Env<BrandPageFlags>, 'flags'>): State => ({
+  type: 'LOADING',
+  data: {
+    adsBannersFlags: {placement: 'BANNERS_BRAND_PAGE', storeId, brandPageId},
+    adsShelfFlags: {placement: 'SHELF_BRAND_PAGE', storeId, brandPageId},
+  },
+});
+
+const placesOf = ({data: {adsBannersFlags, adsShelfFlags}}: State): Places => ({
+  adsBannersFlags,
+  adsShelfFlags,
+});
+
+export const makeReadyState = (state: State, brandPageData: BrandPageData): State => ({
+  type: 'READY',
+  data: {...placesOf(state), brandPageData},
+});
+export const makeEmptyState = (state: State): State => ({type: 'EMPTY', data: placesOf(state)});
+export const makeRefreshingState = (state: State): State => ({type: 'REFRESHING', data: placesOf(state)});
+export const makeFailureState = (state: State, error: Error): State => ({
+  type: 'FAILURE',
+  data: {...placesOf(state), error},
+});
+
+export const isReady = (state: State): state is Extract<State, {readonly type: 'READY'}> =>
+  state.type === 'READY';
+
+/** Nothing of the page can be shown. */
+export const isEmptyComponent = ({type}: State): boolean =>
+  type === 'EMPTY' || type === 'FAILURE' || type === 'REFRESHING';
+
+export const isBrandPageContentEmpty = (page: BrandPageData | undefined): boolean =>
+  !page?.title || !page.subtitle || !page.style?.logoUrl;
+
+/** Per cent, and more than a hundred for whoever went on. A task that asks for nothing is as good as done. */
+export const getProgressBarValue = (currentScore: number, targetScore: number): number =>
+  targetScore > 0 ? (currentScore * 100) / targetScore : 100;

@@ -1,0 +1,53 @@
+import {ThemeProvider} from '@lmco/core-theme/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import {ZivavoVavImage} from '@lmco/utils-images/views';
+import {useMemo} from 'react';
+import {View} from 'react-native';
+
+type Props = {
+  readonly title: string;
+  readonly subtitle: string;
+  readonly logoUrl: string;
+  readonly isDarkBackground: boolean;
+  readonly testID?: string;
+};
+
+const Texts = ({title, subtitle}: Pick<Props, 'title' | 'subtitle'>) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <>
+      <Typography.H2Bold accessibilityRole="header" aria-level={1} numberOfLines={3} style={styles.text}>
+        {title}
+      </Typography.H2Bold>
+      <Typography.BodyL numberOfLines={2} style={styles.text}>
+        {subtitle}
+      </Typography.BodyL>
+    </>
+  );
+};
+
+/** Whose page it is. */
+export const BrandPageHeader = ({logoUrl, isDarkBackground, testID, ...texts}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const source = useMemo(() => ({uri: logoUrl}), [logoUrl]);
+  return (
+    <View style={styles.header} testID={testID}>
+      <ZivavoVavImage source={source} resizeMode="contain" style={styles.logo} />
+      <ThemeProvider themeStyle={isDarkBackground ? 'dark' : 'light'}>
+        <Texts {...texts} />
+      </ThemeProvider>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  header: {
+    alignItems: 'center',
+    gap: paddings.x4,
+    paddingHorizontal: paddings.x12,
+    paddingBottom: paddings.x8,
+  },
+  logo: {width: '100%', height: 88, marginBottom: paddings.x4},
+  text: {textAlign: 'center', color: colors.text.textPrimary},
+}));

@@ -1,0 +1,115 @@
+import {Animated} from '@lmco/core-animation/views';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonText, useScrollHandler, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {AdsShelfCarousel, StandaloneAdsModule} from '@lmco/fmodule-ads/views';
+import {AdsMarker} from '@lmco/fmodule-ads-banners/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
+import {LinearGradient} from 'expo-linear-gradient';
+import {useCallback, useEffect, useState} from 'react';
+import {View} from 'react-native';
+import {getGround, isDark} from '../ground';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {isEmptyComponent, isReady} from '../state';
+import {t} from '../texts';
+import {BrandPageHeader} from './brand-page-header';
+import {CloseButton} from './close-button';
+import {PageSkeleton} from './skeleton';
+import {StatisticsComponent} from './statistics';
+import {TasksComponent} from './tasks';
+
+type Props = Pick<BoundScreenProps<State, Msg>, 'dispatch'> & {
+  readonly data: Extract<State, {readonly type: 'READY'}>['data'];
+};
+
+const Content = ({data, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {brandPageData: page, adsBannersFlags, adsShelfFlags} = data;
+  const {scrollY, handleScroll} = useScrollHandler();
+  const [openedAt] = useState(Date.now);
+  const ground = getGround(page.style);
+  useSetScreenOptions({title: page.title}, [page.title]);
+  useEffect(() => dispatch(msgs.BRAND_PAGE_VIEWED()), [dispatch]);
+  const copy = useCallback(
+    (promotion: {readonly promocode: string}) => dispatch(msgs.PROMOTION_PRESSED(promotion)),
+    [dispatch],
+  );
+  return (
+    <LinearGradient colors={[...ground]} style={styles.ground}>
+      <Animated.ScrollView
+        onScroll={handleScroll}
+        scrollEventThrottle={16}
+        contentContainerStyle={styles.content}
+        testID="BrandPage"
+      >
+        <AdsMarker align="none" style={styles.marker} testID="BrandPageAds" />
+        <BrandPageHeader
+          title={page.title}
+          subtitle={page.subtitle}
+          logoUrl={page.style.logoUrl}
+          isDarkBackground={isDark(ground[0])}
+          testID="BrandPageHeader"
+        />
+        <StatisticsComponent statistics={page.statistics} testID="BrandPageStatistics" />
+        <TasksComponent tasks={page.tasks} now={openedAt} onPromotionPress={copy} />
+        {/* They come later than the rest, so nothing that somebody reads stands below them. */}
+        <StandaloneAdsModule flags={adsBannersFlags} scrollY={scrollY} testID="BrandPageBanners" />
+        <AdsShelfCarousel flags={adsShelfFlags} scrollY={scrollY} hasRoom testID="BrandPageShelf" />
+        {page.agreementUrl ? (
+          <View style={styles.agreement}>
+            <ButtonText
+              title={t('agreementLink')}
+              disableAlignSelf
+              onPress={() => dispatch(msgs.AGREEMENT_LINK_PRESSED())}
+              prefixTestID="BrandPageAgreement"
+            />
+          </View>
+        ) : null}
+      </Animated.ScrollView>
+    </LinearGradient>
+  );
+};
+
+/** One advertiser inside the app: what the customer has of it, and what can be won. */
+const AdsBrandPage = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.screen} testID="BrandPageScreen">
+      {isReady(state) ? (
+        <Content data={state.data} dispatch={dispatch} />
+      ) : isEmptyComponent(state) && state.type !== 'REFRESHING' ? (
+        <ZeroScreen
+          illustration={EIllustrations.IllustrationRedesignZeroScreen404}
+          title={t('emptyTitle')}
+          subtitle={t('emptyDescription')}
+          primaryButton={{
+            title: t('reload'),
+            onPress: () => dispatch(msgs.REFRESH()),
+            prefixTestID: 'BrandPageReload',
+          }}
+        />
+      ) : (
+        <PageSkeleton />
+      )}
+      <CloseButton testID="BrandPageClose" onPress={() => dispatch(msgs.GO_BACK())} />
+    </View>
+  );
+};
+
+export const BrandPageScreen = connectToRoute(moduleDefinition, AdsBrandPage);
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  ground: {flex: 1},
+  content: {
+    flexGrow: 1,
+    gap: paddings.x4,
+    paddingTop: insets.top,
+    paddingBottom: insets.bottom + paddings.x8,
+  },
+  marker: {alignSelf: 'flex-start', marginTop: paddings.x8, marginLeft: paddings.x8},
+  agreement: {alignItems: 'center', paddingVertical: paddings.x8},
+}));

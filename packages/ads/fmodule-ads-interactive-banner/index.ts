@@ -1,0 +1,2 @@
+export type {InteractiveFlags} from './src/ids';
+export {EInteractionType, moduleId} from './src/ids';

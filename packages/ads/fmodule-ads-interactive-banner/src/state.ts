@@ -1,0 +1,19 @@
+import type {InteractiveFlags} from './ids';
+
+export type State = {
+  readonly type: 'Ready';
+  readonly data: Pick<InteractiveFlags, 'promocode' | 'bannerDescription' | 'interactionType'> & {
+    /** It shows its promo code. */
+    readonly isCracked: boolean;
+  };
+};
+
+export const makeReadyState = ({promocode, bannerDescription, interactionType}: InteractiveFlags): State => ({
+  type: 'Ready',
+  data: {promocode, bannerDescription, interactionType, isCracked: false},
+});
+
+export const makeIsCrackedState = (state: State): State => ({
+  ...state,
+  data: {...state.data, isCracked: true},
+});

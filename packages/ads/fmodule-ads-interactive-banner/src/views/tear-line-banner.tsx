@@ -1,0 +1,95 @@
+import {
+  Animated,
+  scheduleOnRN,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from '@lmco/core-animation/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon} from '@lmco/dsgn-sstm/views';
+import {useCallback, useMemo, useRef} from 'react';
+import {View} from 'react-native';
+import {Gesture, GestureDetector} from 'react-native-gesture-handler';
+import {msgs} from '../messages';
+import {BANNER_HEIGHT} from '../scratching';
+import {t} from '../texts';
+import {CoverTexts} from './cover';
+import {Gift} from './gift';
+import type {BannerProps} from './props';
+
+/** Points of a pull that tears it open. */
+const FAR = 120;
+const AWAY = -600;
+const AWAY_MS = 250;
+
+/** A pull to the left tears the cover off. */
+export const TearLineBanner = ({state, dispatch, onCopy}: BannerProps) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {promocode, bannerDescription, isCracked} = state.data;
+  const pull = useSharedValue(0);
+  const hasBegun = useRef(false);
+  const begin = useCallback(() => {
+    if (!hasBegun.current) dispatch(msgs.BANNER_INTERACTED());
+    hasBegun.current = true;
+  }, [dispatch]);
+  const crack = useCallback(() => dispatch(msgs.BANNER_CRACKED()), [dispatch]);
+  const pan = useMemo(
+    () =>
+      Gesture.Pan()
+        .activeOffsetX([-8, 8])
+        .onStart(() => {
+          scheduleOnRN(begin);
+        })
+        .onUpdate(({translationX}) => {
+          pull.value = Math.min(0, translationX);
+        })
+        .onEnd(({translationX}) => {
+          if (translationX > -FAR) {
+            pull.value = withTiming(0, {duration: 200});
+            return;
+          }
+          pull.value = withTiming(AWAY, {duration: AWAY_MS});
+          scheduleOnRN(crack);
+        }),
+    [pull, begin, crack],
+  );
+  const place = useAnimatedStyle(() => ({transform: [{translateX: pull.value}]}));
+  return (
+    <View style={styles.banner} testID="TearLineBanner">
+      <View
+        aria-hidden={!isCracked}
+        importantForAccessibility={isCracked ? 'auto' : 'no-hide-descendants'}
+        pointerEvents={isCracked ? 'auto' : 'none'}
+      >
+        <Gift promocode={promocode} onCopy={isCracked ? onCopy : undefined} />
+      </View>
+      {isCracked ? null : (
+        <GestureDetector gesture={pan} touchAction="pan-y">
+          <Animated.View collapsable={false} style={[styles.cover, place]}>
+            <CoverTexts description={bannerDescription} hint={t('pullLeft')} onOpen={crack} />
+            <View style={styles.edge} pointerEvents="none">
+              <Icon name={IconNames.chevronsChevronLeft24} color={theme.colors.text.textPrimary} />
+            </View>
+          </Animated.View>
+        </GestureDetector>
+      )}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+  banner: {...components.hidden, height: BANNER_HEIGHT, borderRadius: roundings.x10},
+  cover: {position: 'absolute', inset: 0, backgroundColor: colors.surface.surfaceAccent},
+  // The line along which it tears.
+  edge: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    justifyContent: 'center',
+    paddingHorizontal: paddings.x2,
+    borderLeftWidth: 2,
+    borderStyle: 'dashed',
+    borderColor: colors.surface.surfacePrimary,
+  },
+}));

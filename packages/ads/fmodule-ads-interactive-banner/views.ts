@@ -1,0 +1,1 @@
+export {AdsInteractiveBanner} from './src/views/late';

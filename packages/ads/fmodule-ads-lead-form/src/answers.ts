@@ -1,0 +1,97 @@
+import type {LeadForm, Question} from './server';
+import {t} from './texts';
+
+/** What the customer has answered so far: a text, one of the options, or all of them with their ticks. */
+export type Value =
+  | string
+  | {readonly id: string; readonly value: string}
+  | readonly {readonly id: string; readonly isChosen: boolean}[]
+  | undefined;
+
+export type Values = Readonly<Record<string, Value>>;
+
+const questionsOf = ({sections}: LeadForm): readonly Question[] =>
+  sections.flatMap(({questions}) => questions);
+
+export const findQuestion = (form: LeadForm, questionId: string): Question | undefined =>
+  questionsOf(form).find(({id}) => id === questionId);
+
+/** Nothing is filled in for the customer: only what they typed goes to the advertiser. */
+export const getFormFieldsFromData = (form: LeadForm): Values =>
+  Object.fromEntries(
+    questionsOf(form).map(({id, type, availableAnswers}): [string, Value] => {
+      if (type === 'SELECT') return [id, undefined];
+      return type === 'MULTISELECT'
+        ? [id, availableAnswers.map(answer => ({id: answer.id, isChosen: false}))]
+        : [id, ''];
+    }),
+  );
+
+type Answer =
+  | {readonly id: string; readonly value: string}
+  | {readonly id: string; readonly answerIds: readonly string[]};
+
+const isList = (value: Value): value is Extract<Value, readonly unknown[]> => Array.isArray(value);
+
+const toAnswer = (id: string, value: Value): Answer | undefined => {
+  if (!value) return undefined;
+  if (typeof value === 'string') return {id, value};
+  if (!isList(value)) return value.value ? {id, answerIds: [value.id]} : undefined;
+  const answerIds = value.filter(({isChosen}) => isChosen).map(option => option.id);
+  return answerIds.length > 0 ? {id, answerIds} : undefined;
+};
+
+/** Of the questions only those that have an answer. */
+export const getFormFieldsList = (values: Values): readonly Answer[] =>
+  Object.entries(values).flatMap(([id, value]) => toAnswer(id, value) ?? []);
+
+export const createSendFormRequestBody = (
+  answers: readonly Answer[],
+  acceptAdvertisingNewsletter: boolean,
+) => ({data: {answers, ...(acceptAdvertisingNewsletter && {acceptAdvertisingNewsletter})}});
+
+/** As it is sent: "+7" and ten digits, however it is written. */
+export const reducePhone = (text: string): string => text.replace(/[^\d+]/g, '');
+
+const PHONE = /^\+7\d{10}$/;
+const PHONE_LENGTH = 12;
+const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
+
+export const MAX_LENGTHS = {short: 50, long: 300} as const;
+
+const findTextError = (type: Question['type'], text: string): string | undefined => {
+  switch (type) {
+    case 'PHONE': {
+      const phone = reducePhone(text);
+      if (PHONE.test(phone)) return undefined;
+      return t(phone.length === PHONE_LENGTH ? 'phoneValidationHelper' : 'phoneLengthHelper');
+    }
+    case 'EMAIL':
+      if (!EMAIL.test(text)) return t('emailValidationHelper');
+      break;
+    case 'TEXTAREA':
+      return text.length > MAX_LENGTHS.long ? t('maximumTextareaLengthHelper') : undefined;
+  }
+  return text.length > MAX_LENGTHS.short ? t('maximumInputLengthHelper') : undefined;
+};
+
+/** As they go out: without the spaces that phones put behind a word. */
+export const tidy = (form: LeadForm, values: Values): Values =>
+  Object.fromEntries(
+    questionsOf(form).map(({id, type}) => {
+      const value = values[id];
+      if (typeof value !== 'string') return [id, value];
+      return [id, type === 'PHONE' ? reducePhone(value) : value.trim()];
+    }),
+  );
+
+/** What is wrong, by question. */
+export const findErrors = (form: LeadForm, values: Values): Readonly<Record<string, string>> =>
+  Object.fromEntries(
+    questionsOf(form).flatMap(({id, type, required}) => {
+      const value = values[id];
+      if (!toAnswer(id, value)) return required ? [[id, t('emptyStringHelper')]] : [];
+      const error = typeof value === 'string' ? findTextError(type, value) : undefined;
+      return error ? [[id, error]] : [];
+    }),
+  );

@@ -1,0 +1,28 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const DEEPLINK_NAME = 'ads_lead_poll';
+export const ADS_LEAD_FORM = 'ADS_LEAD_FORM';
+export const ADS_LEAD_FORM_SELECTION_LIST_SCREEN = 'ADS_LEAD_FORM_SELECTION_LIST_SCREEN';
+export const ADS_LEAD_FORM_MULTISELECTION_LIST_SCREEN = 'ADS_LEAD_FORM_MULTISELECTION_LIST_SCREEN';
+
+export type LeadFormFlags = {
+  readonly pollUuid: string;
+  /** From where the customer came. */
+  readonly analyticsParams?: Readonly<Record<string, unknown>> | undefined;
+};
+
+/** A list of answers belongs to a question of a form that is open below it. */
+export type AnswersParams = {readonly instanceID: string; readonly questionId: string};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [ADS_LEAD_FORM]: {readonly flags: LeadFormFlags};
+    readonly [ADS_LEAD_FORM_SELECTION_LIST_SCREEN]: AnswersParams;
+    readonly [ADS_LEAD_FORM_MULTISELECTION_LIST_SCREEN]: AnswersParams;
+  }
+}
+
+export const leadForm = multiModule<Msg, State, LeadFormFlags>('fmodule-ads-lead-form');
+export const {moduleId} = leadForm;

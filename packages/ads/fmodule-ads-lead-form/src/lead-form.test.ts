@@ -1,0 +1,123 @@
+import {provideEnv} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Value} from './answers';
+import {createSendFormRequestBody, findErrors, getFormFieldsList} from './answers';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {LeadForm, Question} from './server';
+import type {State} from './state';
+import {getFilled} from './state';
+import {init, update} from './update';
+
+const stamps = {createdAt: '', updatedAt: ''};
+const question = (id: string, type: Question['type'], required = false): Question => ({
+  ...stamps,
+  id,
+  title: id,
+  type,
+  required,
+  availableAnswers: [],
+});
+const form: LeadForm = {
+  ...stamps,
+  id: 'coffee',
+  title: 'Кофе',
+  subtitle: '',
+  logo: {fullUrl: ''},
+  image: {fullUrl: ''},
+  sections: [
+    {
+      ...stamps,
+      id: 'who',
+      title: 'Кто вы',
+      questions: [
+        question('name', 'FIRSTNAME', true),
+        question('phone', 'PHONE', true),
+        question('mail', 'EMAIL'),
+        question('note', 'TEXTAREA'),
+      ],
+    },
+  ],
+  personalDataConsent: {consentTitle: '', consentUrl: '', requestAdvertisingNewsletter: true},
+  privacyPolicy: {policyTitle: '', policyUrl: ''},
+  finalScreenInfo: {title: 'Спасибо', subtitle: '', buttonText: '', buttonUrl: ''},
+};
+
+it('sends only what is answered', () => {
+  const answers = getFormFieldsList({
+    name: 'Анна',
+    empty: '',
+    several: [
+      {id: 'one', isChosen: false},
+      {id: 'two', isChosen: true},
+    ],
+    single: {id: 'three', value: 'Три'},
+    none: {id: 'four', value: ''},
+  });
+  expect(answers).toEqual([
+    {id: 'name', value: 'Анна'},
+    {id: 'several', answerIds: ['two']},
+    {id: 'single', answerIds: ['three']},
+  ]);
+  expect(createSendFormRequestBody([], false)).toEqual({data: {answers: []}});
+  expect(createSendFormRequestBody([], true)).toEqual({
+    data: {answers: [], acceptAdvertisingNewsletter: true},
+  });
+});
+
+it.each<[string, string, string | undefined]>([
+  ['phone', '+79161234567', undefined],
+  ['phone', '+7 (916) 123 45 67', undefined],
+  ['phone', '+7 (916) 123 45 678', 'Номер телефона должен состоять из 12 символов'],
+  ['phone', '+7916', 'Номер телефона должен состоять из 12 символов'],
+  ['phone', '891612345678', 'Номер телефона указан некорректно'],
+  ['mail', 'anna@', 'Электронная почта указана некорректно'],
+  ['mail', '', undefined],
+  ['name', '', 'Поле не заполнено'],
+  ['name', 'а'.repeat(51), 'Максимум 50 символов'],
+  ['note', 'а'.repeat(300), undefined],
+  ['note', 'а'.repeat(301), 'Максимум 300 символов'],
+])('says of %s "%s": %s', (id, value, error) => {
+  const {[id]: found} = findErrors(form, {name: 'Анна', phone: '+79161234567', [id]: value});
+  expect(found?.replaceAll('\u00a0', ' ')).toBe(error);
+});
+
+const env = provideEnv('form', {pollUuid: 'coffee'});
+const walk = (from: State, ...messages: readonly Msg[]) => {
+  let [state, effects] = [from, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+const answer = (questionId: string, value: Value) => msgs.answered({questionId, value});
+const [begun] = init(env);
+const empty = walk(begun, msgs.formReceived(makeAnswer({data: form}))).state;
+const filled = walk(empty, answer('name', 'Анна '), answer('phone', '+7 (916) 123 45 67')).state;
+
+it('goes out once, with a consent and without mistakes', () => {
+  const refused = walk(empty, msgs.SEND_FORM());
+  expect(getFilled(refused.state)).toMatchObject({isConsentMissing: true, isSending: false});
+  expect(Object.keys(getFilled(refused.state)!.errors)).toEqual(['name', 'phone']);
+  expect(refused.effects).not.toContain('lead_polls');
+
+  const sent = walk(filled, msgs.CONSENT_AND_PRIVACY_CHECKED(true), msgs.SEND_FORM());
+  expect(sent.effects).toContain('+79161234567\\"');
+  expect(sent.effects).toContain('Анна\\"');
+  expect(walk(sent.state, msgs.SEND_FORM()).effects).not.toContain('lead_polls');
+  expect(walk(sent.state, msgs.formSent(makeAnswer(undefined))).state).toMatchObject({
+    type: 'FORM_SENT_SUCCESSFULLY',
+    data: {title: 'Спасибо'},
+  });
+});
+
+it('keeps all answers when it couldn’t be sent', () => {
+  const sent = walk(filled, msgs.CONSENT_AND_PRIVACY_CHECKED(true), msgs.SEND_FORM()).state;
+  const lost = walk(sent, msgs.formSent(makeRefusal(0)));
+  expect(lost.state.type).toBe('FORM_SENT_ERROR');
+  expect(walk(lost.state, msgs.SEND_FORM()).effects).toContain('+79161234567\\"');
+  // What the advertiser doesn't take must be changed, not sent again.
+  const wrong = makeRefusal(422, {errorMessages: [{humanMessage: 'Проверьте телефон'}]});
+  const refused = walk(sent, msgs.formSent(wrong));
+  expect([refused.state.type, refused.effects.includes('Проверьте телефон')]).toEqual(['READY', true]);
+  expect(getFilled(refused.state)?.values).toEqual(getFilled(filled)?.values);
+});

@@ -1,0 +1,131 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, LineControlCheckbox, ModalContainer, RadioRow} from '@lmco/dsgn-sstm/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {type ReactNode, useState} from 'react';
+import {ScrollView, View} from 'react-native';
+import type {Value} from '../answers';
+import {findQuestion} from '../answers';
+import type {AnswersParams} from '../ids';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {getFilled} from '../state';
+import {t} from '../texts';
+
+type Props = BoundScreenProps<State, Msg, AnswersParams>;
+
+/** The question of the form below. */
+const useQuestion = ({state, dispatch, route}: Props) => {
+  const {questionId} = route.params;
+  const filled = getFilled(state);
+  const close = () => dispatch(msgs.answersClosed());
+  return {
+    question: filled && findQuestion(filled.form, questionId),
+    value: filled?.values[questionId],
+    close,
+    answer: (value: Value) => {
+      dispatch(msgs.answered({questionId, value}));
+      close();
+    },
+  };
+};
+
+type FrameProps = {readonly title: string; readonly onClose: () => void; readonly children: ReactNode};
+
+const Frame = ({title, onClose, children}: FrameProps) => (
+  <ModalContainer
+    onOverlayPress={onClose}
+    isRoundedTopAndroid
+    modalHeader={{type: 'BottomSheetHeader', title, hasCloseButton: true, onClosePress: onClose}}
+    prefixTestID="LeadAnswers"
+  >
+    {children}
+  </ModalContainer>
+);
+
+const SelectionListScreenComponent = (props: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {question, value, close, answer} = useQuestion(props);
+  if (!question) return null;
+  const chosenId = typeof value === 'object' && 'id' in value ? value.id : undefined;
+  const {availableAnswers} = question;
+  return (
+    <Frame title={question.title} onClose={close}>
+      <ScrollView style={styles.list} contentContainerStyle={styles.content} role="radiogroup">
+        {availableAnswers.map(({id, value: text}, index) => (
+          <RadioRow
+            key={id}
+            value={id}
+            description={text}
+            checked={id === chosenId}
+            isLast={index === availableAnswers.length - 1}
+            onPress={() => answer({id, value: text})}
+          />
+        ))}
+      </ScrollView>
+    </Frame>
+  );
+};
+
+const MultiSelectionListScreenComponent = (props: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {question, value, close, answer} = useQuestion(props);
+  // Whoever closes the list leaves the answer as it was.
+  const [ticked, setTicked] = useState<ReadonlySet<string>>(
+    () => new Set(Array.isArray(value) ? value.flatMap(({id, isChosen}) => (isChosen ? id : [])) : []),
+  );
+  if (!question) return null;
+  const {availableAnswers} = question;
+  const toggle = (id: string) => {
+    const changed = new Set(ticked);
+    if (!changed.delete(id)) changed.add(id);
+    setTicked(changed);
+  };
+  return (
+    <Frame title={question.title} onClose={close}>
+      <ScrollView style={styles.list} contentContainerStyle={styles.content}>
+        {availableAnswers.map(({id, value: text}) => (
+          <View key={id} style={styles.option}>
+            <LineControlCheckbox
+              size="m"
+              title={{text}}
+              isChecked={ticked.has(id)}
+              onPress={() => toggle(id)}
+            />
+          </View>
+        ))}
+      </ScrollView>
+      <View style={styles.buttons}>
+        <ButtonDefault
+          size="xl"
+          title={t('multiSelectionChoseButtonText')}
+          onPress={() => answer(availableAnswers.map(({id}) => ({id, isChosen: ticked.has(id)})))}
+          prefixTestID="LeadAnswersChoose"
+        />
+        <ButtonDefault
+          size="xl"
+          buttonStyle="secondary"
+          title={t('multiSelectionChoseAllButtonText')}
+          onPress={() => setTicked(new Set(availableAnswers.map(({id}) => id)))}
+          prefixTestID="LeadAnswersAll"
+        />
+      </View>
+    </Frame>
+  );
+};
+
+// They show the form that is open below them, and leave it running.
+export const SelectionListScreen = connectToRoute(moduleDefinition, SelectionListScreenComponent as never);
+export const MultiSelectionListScreen = connectToRoute(
+  moduleDefinition,
+  MultiSelectionListScreenComponent as never,
+);
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  list: {flexShrink: 1},
+  content: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
+  option: {paddingVertical: paddings.x4},
+  buttons: {gap: paddings.x4, padding: paddings.x8, paddingTop: 0},
+}));

@@ -1,0 +1,73 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BBText, Checkbox, CheckboxLabeled, Link, Typography} from '@lmco/dsgn-sstm/views';
+import {ScrollToFieldAnchor} from '@lmco/smodule-form/views';
+import type {PropsWithChildren} from 'react';
+import {Pressable, View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {Filled} from '../state';
+import {CONSENT} from '../state';
+import {t} from '../texts';
+
+type Props = {readonly filled: Filled; readonly dispatch: (message: Msg) => void};
+
+/** What the customer agrees to. Nothing is ticked for them. */
+export const Consents = ({filled, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {form, isConsentGiven, isConsentMissing, isNewsletterAccepted} = filled;
+  const {consentTitle, consentUrl, requestAdvertisingNewsletter} = form.personalDataConsent;
+  const {policyTitle, policyUrl} = form.privacyPolicy;
+  const agree = (isChecked: boolean) => dispatch(msgs.CONSENT_AND_PRIVACY_CHECKED(isChecked));
+  const linkTo =
+    (url: string) =>
+    ({children}: PropsWithChildren) => (
+      <Link color="primary" onPress={() => dispatch(msgs.linkPressed({url}))}>
+        <Typography.BodyM style={styles.link}>{children}</Typography.BodyM>
+      </Link>
+    );
+  return (
+    <View style={styles.consents}>
+      <ScrollToFieldAnchor path={CONSENT} scrollOrder={Number.MAX_SAFE_INTEGER}>
+        <View style={styles.row}>
+          <Checkbox
+            isChecked={isConsentGiven}
+            isError={isConsentMissing}
+            onValueChange={agree}
+            accessibilityLabel={t('consentLabel', {consentTitle, policyTitle})}
+            prefixTestID="LeadConsent"
+          />
+          {/* The words beside the links tick the box too; the keyboard and the ear have the box itself. */}
+          <Pressable
+            accessible={false}
+            tabIndex={-1}
+            onPress={() => agree(!isConsentGiven)}
+            style={styles.text}
+          >
+            <Typography.BodyM style={isConsentMissing && styles.missing}>
+              <BBText
+                text={t('consent', {consentTitle, policyTitle})}
+                codes={{consent: linkTo(consentUrl), policy: linkTo(policyUrl)}}
+              />
+            </Typography.BodyM>
+          </Pressable>
+        </View>
+      </ScrollToFieldAnchor>
+      {requestAdvertisingNewsletter ? (
+        <CheckboxLabeled
+          isChecked={isNewsletterAccepted}
+          label={{text: t('advertisingNewsletterText')}}
+          onValueChange={isChecked => dispatch(msgs.ACCEPT_ADVERTISING_NEWSLETTER_CHECKED(isChecked))}
+          prefixTestID="LeadNewsletter"
+        />
+      ) : null}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
+  consents: {gap: paddings.x8},
+  row: {...components.row, gap: paddings.x4},
+  text: {flex: 1},
+  missing: {color: colors.text.textNegative},
+  link: {textDecorationLine: 'underline'},
+}));

@@ -1,0 +1,17 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {registerScreens} from '@lmco/smodule-navigation';
+import {regLinkLoader} from '@lmco/smodule-root';
+import {DEEPLINK_NAME, EProductSelectionScreens, moduleId} from './src/ids';
+
+regModuleLoader(moduleId, () => import('./src/module'));
+regLinkLoader([DEEPLINK_NAME], async () => (await import('./src/deeplink')).deeplinkHandler);
+
+// It opens over whichever stack the advertisement stands in.
+for (const stack of ['RootStack', 'HomeStack', 'CatalogStack', 'ProfileStack'] as const)
+  registerScreens(stack, {
+    name: EProductSelectionScreens.PRODUCT_SELECTION,
+    load: async () => {
+      const {ProductSelectionScreen, t} = await import('./src/views/product-selection-screen');
+      return {default: ProductSelectionScreen, title: t('title')};
+    },
+  });

@@ -1,0 +1,71 @@
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {BadgesNews} from '@lmco/smodule-badges';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {ProductListEntity} from '@lmco/smodule-product-list-paginator';
+import type {ItemsNews} from '@lmco/smodule-product-operations';
+import type {MetadataAnswer, ProductsAnswer} from './server';
+
+type ProductPress = {readonly productId: string};
+
+export const adsProductSelectionMsgs = m.messages({
+  // Pages.
+  /** With the key of its request. */
+  receiveProducts: m.payload<HttpAnswer<ProductsAnswer, string>>(),
+  restart: m.payload('void'),
+  refresh: m.payload('void'),
+  loadMore: m.payload('void'),
+  onSortChange: m.payload<{readonly sortValue: string}>(),
+  /** The sheet with the ways to sort follows the list. */
+  addSubscriber: m.payload<{readonly moduleId: string; readonly msgResult: string}>(),
+  /** Another store is the chosen one. */
+  updateChosenStore: m.payload('void'),
+
+  // What stands above the goods.
+  recieveMetadata: m.payload<HttpAnswer<MetadataAnswer>>(),
+  metadataRefresh: m.payload('void'),
+  promotionPressed: m.payload('void'),
+  checkIsPromocodeAppied: m.payload<unknown>(),
+  agreementLinkPressed: m.payload('void'),
+  adsMarkerPress: m.payload('void'),
+
+  // What changes on cards that are there.
+  cartItemsUpdated: m.payload<ItemsNews>(),
+  shipmentUpdate: m.payload<{readonly ok: boolean; readonly storeId?: number}>(),
+  favoritesUpdate: m.payload('void'),
+  adultUpdate: m.payload('void'),
+  spawnBadgesModule: m.payload<SpawnAnswer>(),
+  updateBadgesState: m.payload<BadgesNews>(),
+
+  // What the customer does.
+  goBack: m.payload('void'),
+  onPlusPress: m.payload<ProductPress>(),
+  onMinusPress: m.payload<ProductPress>(),
+  onCardPress: m.payload<{readonly product: {readonly id?: string | undefined}}>(),
+  toggleFavorites: m.payload<ProductPress>(),
+  onOpenCustomInput: m.payload<ProductPress>(),
+  onViewableItemUpdate: m.payload<{
+    readonly viewableItems: readonly {readonly item: readonly ProductListEntity[]}[];
+  }>(),
+  /** A picture that couldn't be loaded. */
+  monitorError: m.payload<'FetchImageError'>(),
+  navigateToSearch: m.payload('void'),
+  navigateToRetailer: m.payload('void'),
+  sortPressed: m.payload('void'),
+  productSelectionViewed: m.payload('void'),
+});
+export type Msg = MessageOf<typeof adsProductSelectionMsgs>;
+
+/** For what stands above the goods. */
+export type HeaderMsg = Extract<
+  Msg,
+  {
+    readonly type:
+      | 'recieveMetadata'
+      | 'metadataRefresh'
+      | 'promotionPressed'
+      | 'checkIsPromocodeAppied'
+      | 'agreementLinkPressed'
+      | 'adsMarkerPress';
+  }
+>;

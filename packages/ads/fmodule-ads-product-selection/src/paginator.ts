@@ -1,0 +1,68 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeCancelHttpEffect, Paths, publicHttpApi} from '@lmco/smodule-http';
+import type {ListError, ProductListPageData} from '@lmco/smodule-product-list-paginator';
+import {convertedProductsListFetchData, joinPages} from '@lmco/smodule-product-list-paginator';
+import type {Paginator} from '@lmco/utils-paginator';
+import {makePaginator} from '@lmco/utils-paginator';
+import type {ProductSelectionFlags} from './ids';
+import {DEFAULT_PER_PAGE} from './ids';
+import {adsProductSelectionMsgs as msgs} from './messages';
+import type {ProductsAnswer} from './server';
+import {ProductsResultDTOSchema} from './server';
+import type {ProductSelectionState as State} from './state';
+
+type Pages = Pick<ProductListPageData, 'meta'> | undefined;
+
+export const getProductSelectionListFetchQuery = (
+  {productSelectionId, storeId = 0, sort}: State['fetchParams'],
+  pages: Pages,
+) => ({productSelectionId, storeId, sort, productsOffset: pages?.meta.offset ?? 0, limit: DEFAULT_PER_PAGE});
+
+/** Each request has a key of its own: by it an answer that comes late is told from the one awaited. */
+const getNextKey = (id: string, last: string): string => `${id}/${Number(last.split('/').at(-1)) + 1}`;
+
+/** Moves the goods of a selection. */
+export const makeProductListPaginator = (
+  env: Env<ProductSelectionFlags>,
+  {requestKey, fetchParams, isBmplDiscountEnabled, isDisableAllOV}: State,
+): Paginator<ProductsAnswer, ProductListPageData, ListError> =>
+  makePaginator({
+    makeRequestEffect: pages => {
+      const requestId = getNextKey(env.id, requestKey);
+      return {
+        requestId,
+        effect: publicHttpApi.get({
+          path: Paths.productSelection.ProductSelection(
+            getProductSelectionListFetchQuery(fetchParams, pages),
+          ),
+          schema: ProductsResultDTOSchema,
+          requestId,
+          extra: requestId,
+          invoker: {moduleId: env.id, resultMsg: msgs.receiveProducts.type},
+        }),
+      };
+    },
+    makeCancelEffect: () => makeCancelHttpEffect(requestKey),
+    mergePage: ({meta, ...page}, before) =>
+      joinPages(
+        convertedProductsListFetchData(
+          {
+            ...page,
+            meta: {offset: meta.productsOffset, total: meta.productsTotalCount},
+            spellcheck: undefined,
+          },
+          {state: env.state, flags: {}},
+          {
+            isBmplDiscountEnabled,
+            isDisableAllOV,
+            isProductCardRedesign: false,
+            isCatalogFeedbacksCarouselEnabled: false,
+          },
+          fetchParams.storeId,
+          before?.meta.offset,
+        ),
+        before,
+      ),
+    isEmpty: ({entities}) => entities.length === 0,
+    isFull: ({isComplete}) => isComplete,
+  });

@@ -1,0 +1,111 @@
+import type {Env} from '@lmco/core-runtime';
+import * as chosen from '@lmco/smodule-chosen-store';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {getProductsData} from '@lmco/smodule-product-list-paginator';
+import {makeProductDTO} from '@lmco/smodule-products';
+import {DEEPLINK_EVENT_TYPE, parseDeepLink} from '@lmco/smodule-root';
+import {beforeEach, expect, it, vi} from 'vitest';
+import {deeplinkHandler} from './deeplink';
+import type {ProductSelectionFlags} from './ids';
+import type {Msg} from './messages';
+import {adsProductSelectionMsgs as msgs} from './messages';
+import type {ProductsAnswer} from './server';
+import type {ProductSelectionState as State} from './state';
+import {init, update} from './update';
+
+const off = {enabled: false};
+beforeEach(() => {
+  vi.spyOn(publicFeatureFlagsApi, 'getMultipleFeatureStates').mockReturnValue([
+    {bmpl: off, olva: off} as never,
+    [],
+  ]);
+  vi.spyOn(chosen, 'getLastShipAddressFromEnv').mockReturnValue({} as never);
+});
+
+const env = {
+  id: 'selection',
+  flags: {productSelectionId: 'tea', storeId: 5, analyticsParams: {source: 'main'}},
+  state: {get: () => undefined, has: () => false},
+} as unknown as Env<ProductSelectionFlags>;
+
+const walk = (from: State, ...messages: readonly Msg[]) => {
+  let [state, effects] = [from, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+
+const sortedBy = (chosenKey: string) =>
+  (['popularity', 'price_asc'] as const).map(key => ({
+    key,
+    name: key,
+    order: 'asc' as const,
+    active: key === chosenKey,
+  }));
+
+const page = (ids: readonly number[], productsOffset: number, sort = sortedBy('popularity')) =>
+  ({
+    entities: ids.map(id => makeProductDTO({id, storeId: 5})),
+    promoBadges: [],
+    meta: {productsOffset, limit: 24, productsTotalCount: 60},
+    sort,
+    facets: [],
+  }) as unknown as ProductsAnswer;
+
+const receive = ({requestKey}: State, answer: ProductsAnswer) =>
+  msgs.receiveProducts(makeAnswer(answer, requestKey));
+const metadata = msgs.recieveMetadata(makeAnswer({data: {title: 'Чай', promocode: 'TEA'}}));
+
+it('loads page after page, and takes no late one for that of another order', () => {
+  const [begun, effects] = init(env);
+  expect(JSON.stringify(effects)).toContain(
+    'product_selection_id=tea&store_id=5&sort=popularity&products_offset=0',
+  );
+  const first = walk(begun, receive(begun, page([1, 2, 3], 24))).state;
+  const more = walk(first, msgs.loadMore());
+  expect(more.effects).toContain('products_offset=24');
+  const second = walk(more.state, receive(more.state, page([4], 48, []))).state;
+  expect(getProductsData(second)?.chunks.map(({length}) => length)).toEqual([2, 2]);
+  expect(second.sort).toEqual(sortedBy('popularity'));
+
+  const sorted = walk(more.state, msgs.onSortChange({sortValue: 'price_asc'}));
+  expect(sorted.effects).toContain('sort=price_asc&products_offset=0');
+  expect(walk(sorted.state, receive(more.state, page([4], 48))).state).toBe(sorted.state);
+  // As many ways to sort as before, and another one chosen.
+  const cheap = walk(sorted.state, receive(sorted.state, page([3], 24, sortedBy('price_asc')))).state;
+  expect(cheap.sort).toEqual(sortedBy('price_asc'));
+});
+
+it.each([
+  ['goods first', true],
+  ['its head first', false],
+])('tells once that it was seen, when all is there: %s', (_, isGoodsFirst) => {
+  const [begun] = init(env);
+  const goods = receive(begun, page([1], 24));
+  const early = walk(begun, msgs.productSelectionViewed(), isGoodsFirst ? goods : metadata);
+  expect(early.effects).not.toContain('Ads Collection Viewed');
+  const seen = walk(early.state, isGoodsFirst ? metadata : goods);
+  expect(seen.effects).toContain('Ads Collection Viewed');
+  expect(seen.effects).toContain('"source":"main"');
+  expect(seen.effects).toContain('"hasCoupon":true');
+  expect(walk(seen.state, msgs.productSelectionViewed()).effects).not.toContain('Viewed');
+});
+
+it('shows the goods without what stands above them', () => {
+  const [begun] = init(env);
+  const {state} = walk(begun, msgs.recieveMetadata(makeRefusal(500)), receive(begun, page([1], 24)));
+  expect([state.headerState.type, getProductsData(state)?.entities.length]).toEqual(['ERROR', 1]);
+});
+
+it('reads its shop from the link, else from whoever opened it', () => {
+  const open = (link: string, extra?: object) => {
+    const data = {isInitial: false, deeplink: parseDeepLink(`lumeco://${link}`)!, extra};
+    return JSON.stringify(deeplinkHandler.wakeUp(env, {type: DEEPLINK_EVENT_TYPE, data}));
+  };
+  expect(open('product_selection/tea?store_id=12&retailer_id=7', {storeId: 3})).toContain(
+    '"productSelectionId":"tea","storeId":12,"retailerId":"7"',
+  );
+  expect(open('product_selection/tea', {storeId: 3, source: 'main'})).toContain('"storeId":3');
+  expect(open('product_selection/tea?store_id=x')).toContain('"storeId":0');
+  expect(open('product_selection')).toBe(open('retailer/1'));
+});

@@ -1,0 +1,336 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  asModuleId,
+  makeDispatchEffect,
+  makeDisposeEffect,
+  makeUpdate,
+  makeWhileAliveEffect,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
+import {MODAL_PRODUCTS_LIST_SORT} from '@lmco/fmodule-products-filters';
+import {publicAdultApi} from '@lmco/smodule-adult';
+import type {ProductActionSource} from '@lmco/smodule-analytics';
+import {EProductSourceType, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
+import {
+  getChosenStoreFromEnv,
+  getChosenStoreIdFromEnv,
+  getLastShipAddressFromEnv,
+  publicChosenStoreApi,
+} from '@lmco/smodule-chosen-store';
+import {publicApi as publicOrderApi} from '@lmco/smodule-current-order';
+import {publicFavoritesApi} from '@lmco/smodule-favorites';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
+import {EScreens, handleGoBack, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
+import {ESortKey} from '@lmco/smodule-product-facets';
+import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
+import {
+  adultUpdate,
+  badgesUpdate,
+  cartUpdate,
+  favoritesUpdate,
+  getProductsData,
+  shipmentChangeUpdater,
+} from '@lmco/smodule-product-list-paginator';
+import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {reportImageFailure} from '@lmco/utils-images';
+import {isFetchingMore, isLoading, PaginationType} from '@lmco/utils-paginator';
+import {notifySubs} from '@lmco/utils-views';
+import {analyticUpdate} from './analytics';
+import {productSelectionHeaderInit, productSelectionHeaderUpdate} from './header/update';
+import type {ProductSelectionFlags} from './ids';
+import type {HeaderMsg, Msg} from './messages';
+import {adsProductSelectionMsgs as msgs} from './messages';
+import {makeProductListPaginator} from './paginator';
+import {describeSource} from './source';
+import type {ProductSelectionState as State} from './state';
+
+type SelectionEnv = Env<ProductSelectionFlags>;
+
+const getDefaultStoreId = (env: SelectionEnv): number | undefined =>
+  env.flags.storeId ?? getChosenStoreIdFromEnv(env) ?? undefined;
+
+const getRetailerId = (state: State, env: SelectionEnv): string => {
+  const {retailerId = getChosenStoreFromEnv(env)?.retailerId} = env.flags;
+  return String(getProductsData(state)?.productsData[0]?.retailerId ?? retailerId ?? '');
+};
+
+const getAwaitedKey = ({products}: State): string | undefined =>
+  products.data && 'requestId' in products.data ? products.data.requestId : undefined;
+
+/** Asks for a page. Whatever was on its way before is passed over from now on. */
+const fetchPage = (
+  state: State,
+  env: SelectionEnv,
+  how: 'restart' | 'refresh' | 'loadMore',
+): Update<State> => {
+  const [products, effects] = makeProductListPaginator(env, state)[how](state.products);
+  if (products === state.products) return next(state);
+  const asked = {...state, products, isNextPageFailed: false};
+  return pair({...asked, requestKey: getAwaitedKey(asked) ?? state.requestKey}, effects);
+};
+
+/** Whoever follows the list sees what it is asked for. */
+const restart = (state: State, env: SelectionEnv): Update<State> => {
+  const [restarted, effects] = fetchPage(state, env, 'restart');
+  return pair(restarted, [effects, notifySubs(restarted)]);
+};
+
+export const init = (env: SelectionEnv): Update<State> => {
+  const [{bmpl, olva}, trackFlags] = publicFeatureFlagsApi.getMultipleFeatureStates({
+    bmpl: FeatureFlags.LOYALTY_INTERFACE_BMPL_DISCOUNT,
+    olva: FeatureFlags.DISABLE_ALL_OLVA,
+  });
+  const [headerState, headerEffects] = productSelectionHeaderInit(env);
+  const [state, request] = fetchPage(
+    {
+      products: {type: PaginationType.EMPTY},
+      subscribers: [],
+      fetchParams: {
+        storeId: getDefaultStoreId(env),
+        productSelectionId: env.flags.productSelectionId,
+        sort: ESortKey.POPULARITY,
+      },
+      sort: [],
+      headerState,
+      viewableItemsKeys: {},
+      isOnScreen: false,
+      requestKey: `${env.id}/0`,
+      isNextPageFailed: false,
+      instanceIdBadgesModule: '',
+      isBmplDiscountEnabled: bmpl.enabled,
+      isDisableAllOV: olva.enabled,
+    },
+    env,
+    'restart',
+  );
+  return pair(state, [
+    request,
+    headerEffects,
+    trackFlags,
+    badges.start({flags: {productSku: []}, resultMsg: msgs.spawnBadgesModule.type}),
+    makeWatchCartItemsEffect({resultMsg: msgs.cartItemsUpdated.type}),
+    publicOrderApi.subscribeReceiveDeleteShipment(env.id, msgs.shipmentUpdate.type),
+    publicFavoritesApi.addSubscriptions({targetModuleId: env.id, resultMsg: msgs.favoritesUpdate.type}),
+    makeWhileAliveEffect(
+      publicAdultApi.addSubscriber(msgs.adultUpdate.type, env.id),
+      publicAdultApi.removeSubscriber(env.id),
+    ),
+    makeWhileAliveEffect(
+      publicChosenStoreApi.subscribeToChosenStoreId({
+        moduleId: env.id,
+        resultMsg: msgs.updateChosenStore.type,
+      }),
+      publicChosenStoreApi.unsubscribeFromChosenStoreId(env.id),
+    ),
+  ]);
+};
+
+export const onDispose = ({requestKey, instanceIdBadgesModule}: State): Effects => [
+  makeCancelHttpEffect(requestKey),
+  instanceIdBadgesModule ? makeDisposeEffect({instanceModuleId: instanceIdBadgesModule}) : none(),
+];
+
+const fetchBadges = (state: State, env: SelectionEnv, products: readonly FeedProduct[]): Effects => {
+  const {instanceIdBadgesModule, fetchParams} = state;
+  if (!instanceIdBadgesModule || !fetchParams.storeId || products.length === 0) return none();
+  return publicBadgesApi.fetchMonoBadges(instanceIdBadgesModule, {
+    storeId: fetchParams.storeId,
+    retailerId: getRetailerId(state, env),
+    productSku: products.map(({sku}) => sku),
+  });
+};
+
+/** The ways to sort, as a page brings them, with the one that is chosen. */
+const sortUpdater = (state: State): State => {
+  const sort = getProductsData(state)?.sort;
+  return sort && !isEqual(sort, state.sort) ? {...state, sort} : state;
+};
+
+/** Told once, when there are goods to be seen and it is known whether a code comes with them. */
+const tellViewed = ([state, effects]: Update<State>, env: SelectionEnv): Update<State> => {
+  const products = getProductsData(state)?.productsData;
+  if (state.isOnScreen || !products || state.headerState.type === 'LOADING') return pair(state, effects);
+  const viewed = publicAnalyticsApi.trackEvent({
+    eventName: 'Ads Collection Viewed',
+    eventData: {
+      ...describeSource(env.flags),
+      productIds: products.map(({sku}) => sku),
+      hasCoupon: Boolean(state.headerState.data.metadata?.promocode),
+    },
+  });
+  return pair({...state, isOnScreen: true}, [effects, viewed]);
+};
+
+const SOURCE = 'ads_product_selection';
+
+type Place = {
+  readonly source: string;
+  readonly sourceType: string;
+  readonly sourceIdentifier: string;
+  readonly storeId: number | undefined;
+  readonly position: number;
+};
+
+/** For what the customer does with a product of the selection. */
+const withProduct =
+  (act: (product: FeedProduct, place: Place, index: number) => Effects) =>
+  (
+    state: State,
+    {productId}: {readonly productId?: string | undefined},
+    {flags}: SelectionEnv,
+  ): Update<State> => {
+    const products = getProductsData(state)?.productsData ?? [];
+    const index = products.findIndex(({id}) => id === productId);
+    const product = products[index];
+    if (!product) return next(state);
+    const place: Place = {
+      source: SOURCE,
+      sourceType: EProductSourceType.Listing,
+      sourceIdentifier: flags.productSelectionId,
+      storeId: state.fetchParams.storeId,
+      position: index + 1,
+    };
+    return pair(state, act(product, place, index));
+  };
+
+const openProduct = withProduct((product, {source, sourceIdentifier}, index) =>
+  publicProductOperationApi.navigateProducts({
+    product,
+    analyticParams: {
+      index,
+      source: source as ProductActionSource,
+      sourceIdentifier: {promoId: sourceIdentifier},
+    },
+  }),
+);
+
+/** What stands above the goods hears the same messages. */
+const inHeader =
+  (msg: (data: never) => HeaderMsg) =>
+  (state: State, data: unknown, env: SelectionEnv): Update<State> => {
+    const [headerState, effects] = productSelectionHeaderUpdate(msg(data as never), state.headerState, env);
+    return tellViewed(
+      pair(headerState === state.headerState ? state : {...state, headerState}, effects),
+      env,
+    );
+  };
+
+export const update = makeUpdate<State, Msg, SelectionEnv>({
+  receiveProducts: (state, answer, env) => {
+    const {extra: requestKey} = answer.ok ? answer.success : answer.error;
+    if (requestKey !== getAwaitedKey(state)) return next(state);
+    const page = readAnswer(answer);
+    const isNext = isFetchingMore(state.products);
+    const products = makeProductListPaginator(env, state).setResult(state.products, page);
+    const received = sortUpdater({...state, products, isNextPageFailed: isNext && !page.ok});
+    const known = isNext ? (getProductsData(state)?.productsData.length ?? 0) : 0;
+    const added = page.ok ? (getProductsData(received)?.productsData.slice(known) ?? []) : [];
+    return tellViewed(pair(received, [fetchBadges(received, env, added), notifySubs(received)]), env);
+  },
+  restart: (state, _, env) => restart(state, env),
+  refresh: (state, _, env) => {
+    const [refreshed, effects] = fetchPage(state, env, 'refresh');
+    const [asked, more] = inHeader(msgs.metadataRefresh)(refreshed, undefined, env);
+    return pair(asked, [effects, more]);
+  },
+  loadMore: (state, _, env) => fetchPage(state, env, 'loadMore'),
+  onSortChange: (state, {sortValue}, env) =>
+    restart({...state, fetchParams: {...state.fetchParams, sort: sortValue as ESortKey}}, env),
+  addSubscriber: (state, {moduleId, msgResult}) => {
+    const followed = {...state, subscribers: [...state.subscribers, {moduleId, msg: msgResult}]};
+    return pair(followed, makeDispatchEffect({type: msgResult, data: followed}, asModuleId(moduleId)));
+  },
+  // A selection of a named store stays there.
+  updateChosenStore: (state, _, env) => {
+    const storeId = getDefaultStoreId(env);
+    return storeId === state.fetchParams.storeId
+      ? next(state)
+      : restart({...state, fetchParams: {...state.fetchParams, storeId}}, env);
+  },
+
+  recieveMetadata: inHeader(msgs.recieveMetadata),
+  metadataRefresh: inHeader(msgs.metadataRefresh),
+  promotionPressed: inHeader(msgs.promotionPressed),
+  checkIsPromocodeAppied: inHeader(msgs.checkIsPromocodeAppied),
+  agreementLinkPressed: inHeader(msgs.agreementLinkPressed),
+  adsMarkerPress: inHeader(msgs.adsMarkerPress),
+
+  cartItemsUpdated: (state, news) => cartUpdate(state, news),
+  shipmentUpdate: (state, news, env) => shipmentChangeUpdater(state, env, news),
+  favoritesUpdate: (state, _, env) => favoritesUpdate(state, env),
+  adultUpdate: (state, _, env) => adultUpdate(state, env),
+  spawnBadgesModule: (state, answer, env) => {
+    if (!answer.ok) return next(state);
+    const following = {...state, instanceIdBadgesModule: answer.instanceId};
+    return pair(following, [
+      publicBadgesApi.subscribe(env.id, msgs.updateBadgesState.type, answer.instanceId),
+      fetchBadges(following, env, getProductsData(state)?.productsData ?? []),
+    ]);
+  },
+  updateBadgesState: (state, {state: found}) => badgesUpdate(state, found.data.productBadges),
+
+  goBack: handleGoBack,
+  onPlusPress: withProduct((product, place) => publicProductOperationApi.addOne(product, place, place)),
+  onMinusPress: withProduct((product, place) => publicProductOperationApi.removePacks(product, place)),
+  onCardPress: (state, {product}, env) => openProduct(state, {productId: product.id}, env),
+  toggleFavorites: withProduct((product, place) => publicFavoritesApi.toggleFavorites(product, place)),
+  onOpenCustomInput: withProduct((product, {source, sourceIdentifier, storeId}) =>
+    publicCustomInputApi.spawn({
+      product,
+      showProductInfo: false,
+      analyticParams: {
+        source,
+        sourceIdentifier: {promoId: sourceIdentifier},
+        storeId,
+        isFromProductQuantityBlock: true,
+      },
+    }),
+  ),
+  onViewableItemUpdate: (state, seen, env) => analyticUpdate(state, seen, env),
+  monitorError: state => {
+    reportImageFailure();
+    return next(state);
+  },
+
+  navigateToSearch: (state, _, env) => {
+    const {storeId, productSelectionId} = state.fetchParams;
+    if (!storeId) return next(state);
+    const sourceIdentifier = {categoryId: productSelectionId};
+    return pair(
+      state,
+      makeNavigateEffect({
+        name: EScreens.SEARCH_SCREEN,
+        key: `${env.id}-search`,
+        params: {storeId, analyticsParams: {source: 'search_regular', storeId, sourceIdentifier}},
+      }),
+    );
+  },
+  navigateToRetailer: (state, _, env) => {
+    const {storeId} = state.fetchParams;
+    const shippingAddress = getLastShipAddressFromEnv(env);
+    if (isLoading(state.products) || !storeId || !shippingAddress) return next(state);
+    return pair(state, [
+      // Without a shipping method: what the customer collects there doesn't become a delivery.
+      publicChosenStoreApi.selectStore({shippingAddress, storeId, needNavigateToDetails: true}),
+      publicAnalyticsApi.trackEvent({
+        eventName: 'Ads Collection Retailer Clicked',
+        eventData: {...describeSource(env.flags), retailerId: getRetailerId(state, env)},
+      }),
+    ]);
+  },
+  sortPressed: (state, _, env) =>
+    pair(
+      state,
+      makeNavigateEffect({
+        name: MODAL_PRODUCTS_LIST_SORT,
+        params: {flags: {productsListInstanceId: env.id}},
+      }),
+    ),
+  productSelectionViewed: (state, _, env) => tellViewed(next(state), env),
+});

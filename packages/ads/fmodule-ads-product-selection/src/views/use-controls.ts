@@ -1,0 +1,45 @@
+import type {ProductListEntity} from '@lmco/smodule-product-list-paginator';
+import {useMemo} from 'react';
+import type {Msg} from '../messages';
+import {adsProductSelectionMsgs as msgs} from '../messages';
+
+type Dispatch = (message: Msg) => void;
+type Pressed = {readonly id: string};
+type Seen = {readonly viewableItems: readonly {readonly item: readonly ProductListEntity[]}[]};
+
+const makeControls = (dispatch: Dispatch) => ({
+  onRefresh: () => dispatch(msgs.refresh()),
+  fetchMore: () => dispatch(msgs.loadMore()),
+  onNavigateToSearch: () => dispatch(msgs.navigateToSearch()),
+  onNavigateToRetailer: () => dispatch(msgs.navigateToRetailer()),
+  onSortPress: () => dispatch(msgs.sortPressed()),
+  onPlusPressHandler: ({id}: Pressed) => dispatch(msgs.onPlusPress({productId: id})),
+  onMinusPressHandler: ({id}: Pressed) => dispatch(msgs.onMinusPress({productId: id})),
+  onPressCardHandler: (product: Pick<ProductListEntity, 'id'>) => dispatch(msgs.onCardPress({product})),
+  onToggleFavoritesHandle: ({id}: Pressed) => dispatch(msgs.toggleFavorites({productId: id})),
+  onOpenCustomInput: ({id}: Pressed) => dispatch(msgs.onOpenCustomInput({productId: id})),
+  onViewableItemsUpdateHandler: ({viewableItems}: Seen) =>
+    dispatch(msgs.onViewableItemUpdate({viewableItems})),
+  onImageLoadError: () => dispatch(msgs.monitorError('FetchImageError')),
+  goBackPress: () => dispatch(msgs.goBack()),
+  onProductSelectionViewed: () => dispatch(msgs.productSelectionViewed()),
+});
+
+const makeHeaderControls = (dispatch: Dispatch) => ({
+  onMetadataRefresh: () => dispatch(msgs.metadataRefresh()),
+  onPromotionPressed: () => dispatch(msgs.promotionPressed()),
+  onCheckIsPromocodeAppied: () => dispatch(msgs.checkIsPromocodeAppied(undefined)),
+  onAgreementLinkPressed: () => dispatch(msgs.agreementLinkPressed()),
+  onAdsMarkerPress: () => dispatch(msgs.adsMarkerPress()),
+});
+
+export type Controls = ReturnType<typeof makeControls>;
+export type HeaderControls = ReturnType<typeof makeHeaderControls>;
+
+/** What the goods and the bar tell the selection: the same record as long as the list is the same. */
+export const useControls = (dispatch: Dispatch): Controls =>
+  useMemo(() => makeControls(dispatch), [dispatch]);
+
+/** The same for what stands above the goods. */
+export const useHeaderControls = (dispatch: Dispatch): HeaderControls =>
+  useMemo(() => makeHeaderControls(dispatch), [dispatch]);

@@ -1,0 +1,114 @@
+import {useReducedMotion} from '@lmco/core-animation/views';
+import type {ModuleHandle} from '@lmco/core-runtime';
+import {getSupervisor} from '@lmco/core-runtime';
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {useEffect, useRef, useState} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {ReadyData, State} from '../state';
+import {Player} from './player';
+import {VideoControls} from './video-controls';
+
+type Shown = {
+  readonly isOnScreen: boolean;
+  readonly videoControlsStyle?: StyleProp<ViewStyle>;
+  readonly testID?: string | undefined;
+  /** There is no film to be seen: the picture below it stays. */
+  readonly onVideoError?: (() => void) | undefined;
+};
+
+/** What advertisers want to hear of, and from which part of the film on. */
+const EVENTS = [
+  ['start', 0],
+  ['firstQuartile', 0.25],
+  ['midpoint', 0.5],
+  ['thirdQuartile', 0.75],
+  ['complete', 1],
+] as const;
+
+type PlayingProps = Shown & {readonly data: ReadyData; readonly dispatch: (message: Msg) => void};
+
+const Playing = ({data, dispatch, videoControlsStyle, testID, onVideoError}: PlayingProps) => {
+  const {videoURL, ad, creative, isOnScreen, isBrowserOpened} = data;
+  const [isMuted, setMuted] = useState(true);
+  const [phase, setPhase] = useState<'waiting' | 'playing' | 'failed'>('waiting');
+  const told = useRef(0);
+  // Each once, however often the film begins anew.
+  const follow = (part: number) => {
+    const paths: string[] = [];
+    for (let event = EVENTS[told.current]; event && part >= event[1]; event = EVENTS[told.current]) {
+      if (told.current === 0) paths.push(...(ad.impressionURLTemplates ?? []).map(({url}) => url));
+      paths.push(...(creative.trackingEvents?.[event[0]] ?? []));
+      told.current += 1;
+    }
+    if (paths.length > 0) dispatch(msgs.trackImpPaths(paths));
+  };
+  if (phase === 'failed') return null;
+  return (
+    <>
+      <Player
+        url={videoURL}
+        isPlaying={isOnScreen && !isBrowserOpened}
+        isMuted={isMuted}
+        onFirstFrame={() => setPhase('playing')}
+        onProgress={follow}
+        onError={() => {
+          setPhase('failed');
+          onVideoError?.();
+        }}
+      />
+      {phase === 'playing' ? (
+        <VideoControls
+          isMuted={isMuted}
+          style={videoControlsStyle}
+          testID={testID}
+          onMuteControl={() => setMuted(!isMuted)}
+        />
+      ) : null}
+    </>
+  );
+};
+
+type Props = Shown & {readonly state: State; readonly dispatch: (message: Msg) => void};
+
+/** Says once that a film can't be shown. */
+export const AdsVideoBanner = ({state, ...props}: Props) => {
+  const {onVideoError} = props;
+  const isBroken = state.type === 'ERROR';
+  useEffect(() => {
+    if (isBroken) onVideoError?.();
+  }, [isBroken, onVideoError]);
+  return state.type === 'READY' ? <Playing {...props} data={state.data} /> : null;
+};
+
+type FilmProps = Shown & {readonly vastURL: string};
+type Spawned = {readonly id: string; readonly handle: ModuleHandle<State, Msg>};
+
+const Running = ({id, handle, isOnScreen, ...props}: Shown & Spawned) => {
+  const [state] = useSpawnedModule<State, Msg>(id);
+  const isReady = state?.type === 'READY';
+  useEffect(() => {
+    if (isReady) handle.dispatch(msgs.isOnScreenChanged(isOnScreen));
+  }, [isReady, isOnScreen, handle]);
+  return state ? (
+    <AdsVideoBanner {...props} isOnScreen={isOnScreen} state={state} dispatch={handle.dispatch} />
+  ) : null;
+};
+
+/** The film of an advertisement, as long as the view lives. Whoever wants less motion sees none. */
+export const Film = ({vastURL, ...props}: FilmProps) => {
+  const isStill = useReducedMotion();
+  const [spawned, setSpawned] = useState<Spawned>();
+  useEffect(() => {
+    if (isStill) return undefined;
+    const [id, handle] = getSupervisor().spawn(moduleDefinition, {vastURL});
+    setSpawned({id, handle: handle as never});
+    return () => {
+      setSpawned(undefined);
+      getSupervisor().dispose(id);
+    };
+  }, [vastURL, isStill]);
+  return spawned ? <Running {...props} {...spawned} /> : null;
+};

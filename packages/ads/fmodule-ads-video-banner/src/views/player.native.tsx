@@ -1,0 +1,53 @@
+import {useVideoPlayer, VideoView} from 'expo-video';
+import {useEffect, useRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+import type {PlayerView} from './player.types';
+
+const UPDATE_SECONDS = 0.5;
+
+export const Player: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onProgress, onError}) => {
+  const player = useVideoPlayer(url, created => {
+    created.loop = true;
+    created.muted = true;
+    created.timeUpdateEventInterval = UPDATE_SECONDS;
+    // Whoever listens to music goes on listening.
+    created.audioMixingMode = 'mixWithOthers';
+  });
+  const latest = useRef({onProgress, onError});
+  latest.current = {onProgress, onError};
+  useEffect(() => {
+    const subscriptions = [
+      player.addListener('timeUpdate', ({currentTime}) => {
+        if (player.duration > 0) latest.current.onProgress(currentTime / player.duration);
+      }),
+      player.addListener('playToEnd', () => latest.current.onProgress(1)),
+      player.addListener('statusChange', ({status}) => {
+        if (status === 'error') latest.current.onError();
+      }),
+    ];
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+    };
+  }, [player]);
+  useEffect(() => {
+    player.muted = isMuted;
+  }, [player, isMuted]);
+  useEffect(() => {
+    if (isPlaying) player.play();
+    else player.pause();
+  }, [player, isPlaying]);
+  return (
+    // Presses go to what lies below.
+    <View pointerEvents="none" style={StyleSheet.absoluteFill}>
+      <VideoView
+        player={player as never}
+        nativeControls={false}
+        contentFit="cover"
+        // It scrolls with the page, under round corners.
+        surfaceType="textureView"
+        style={StyleSheet.absoluteFill}
+        onFirstFrameRender={onFirstFrame}
+      />
+    </View>
+  );
+};

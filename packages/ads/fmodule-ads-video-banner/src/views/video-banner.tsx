@@ -1,0 +1,127 @@
+import type {SharedValue} from '@lmco/core-animation/views';
+import {useSharedValue} from '@lmco/core-animation/views';
+import {keepTrying} from '@lmco/core-utils';
+import type {PictureSource} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ImageWithFallback, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import type {OrdInfo} from '@lmco/fmodule-ads-banners';
+import {AdsMarker} from '@lmco/fmodule-ads-banners/views';
+import {useIsFocused} from '@lmco/smodule-navigation/views';
+import {useIsComponentOnScreenScrollReaction} from '@lmco/utils-views/views';
+import {lazy, Suspense, useEffect, useRef, useState} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {PERF_VIDEO_BOTTOM_BLOCK_HEIGHT} from '../sizes';
+import {t} from '../texts';
+
+export type VideoBannerProps = {
+  /** The document that describes the video. */
+  readonly vastURL: string;
+  /** Shows until the video plays, and in place of one that can't. */
+  readonly poster?: PictureSource | undefined;
+  readonly isOnScreen?: boolean | undefined;
+  /** Where the list stands that shows it: then it finds out by itself whether it is in sight. */
+  readonly scrollY?: SharedValue<number> | undefined;
+  /** Its text stands below the video. */
+  readonly perfVideoData?: unknown;
+  readonly ageRestriction?: string | undefined;
+  readonly isMarkerVisible?: boolean;
+  readonly markerVariant?: string | undefined;
+  readonly style?: StyleProp<ViewStyle>;
+  readonly videoControlsStyle?: StyleProp<ViewStyle>;
+  readonly onBannerPress?: () => void;
+  /** Once, when it has come into sight. */
+  readonly onBannerViewed?: () => void;
+  readonly onMarkerPress?: () => void;
+  readonly onVideoError?: () => void;
+  readonly testID?: string;
+};
+
+// The reader of descriptions and the player come when there is something to play.
+const LateFilm = lazy(() => keepTrying(async () => ({default: (await import('./film')).Film})));
+
+const useOnScreen = ({isOnScreen = false, scrollY, onBannerViewed}: VideoBannerProps) => {
+  const still = useSharedValue(0);
+  const [isInSight, setInSight] = useState(false);
+  const place = useIsComponentOnScreenScrollReaction({
+    scrollY: scrollY ?? still,
+    onChange: setInSight,
+    needToMeasureInWindow: true,
+  });
+  // What another page covers doesn't play.
+  const isFocused = useIsFocused();
+  const isSeen = isFocused && (isOnScreen || (scrollY !== undefined && isInSight));
+  const wasSeen = useRef(false);
+  useEffect(() => {
+    if (!isSeen || wasSeen.current) return;
+    wasSeen.current = true;
+    onBannerViewed?.();
+  }, [isSeen, onBannerViewed]);
+  return {isSeen, place};
+};
+
+const PerfVideoBottomBlock = ({text}: {readonly text: string}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.bottom}>
+      <Typography.BodyMBold numberOfLines={1} maxFontSizeMultiplier={1.1}>
+        {text}
+      </Typography.BodyMBold>
+    </View>
+  );
+};
+
+/** An advertisement that moves. Its picture always lies below, so there is never a hole. */
+export const VideoBanner = (props: VideoBannerProps) => {
+  const {vastURL, poster, perfVideoData, isMarkerVisible, markerVariant, ageRestriction, testID} = props;
+  const {styles} = useStyles(stylesheet);
+  const {isSeen, place} = useOnScreen(props);
+  const {videoText}: {videoText?: string | null} = Object(perfVideoData);
+  const film = (
+    <Suspense fallback={null}>
+      <LateFilm
+        vastURL={vastURL}
+        isOnScreen={isSeen}
+        videoControlsStyle={props.videoControlsStyle}
+        onVideoError={props.onVideoError}
+        testID={testID}
+      />
+    </Suspense>
+  );
+  return (
+    <View {...place} style={[styles.banner, props.style]} testID={testID}>
+      <View style={styles.video}>
+        {poster ? (
+          <ImageWithFallback source={poster as never} resizeMode="cover" style={styles.poster} />
+        ) : null}
+        <PressArea onPress={props.onBannerPress} aria-label={t('open')} style={styles.poster} />
+        {vastURL ? film : null}
+        {isMarkerVisible ? (
+          <AdsMarker
+            variant={markerVariant as OrdInfo['markerVariant']}
+            ageRestriction={ageRestriction}
+            onPress={props.onMarkerPress}
+            testID="Ads"
+          />
+        ) : null}
+      </View>
+      {videoText ? <PerfVideoBottomBlock text={videoText} /> : null}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+  banner: {
+    ...components.hidden,
+    width: '100%',
+    height: '100%',
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  video: {...components.hidden, flex: 1, backgroundColor: colors.surface.surfaceSolidSecondary},
+  poster: {position: 'absolute', inset: 0},
+  bottom: {
+    justifyContent: 'center',
+    height: PERF_VIDEO_BOTTOM_BLOCK_HEIGHT,
+    paddingHorizontal: paddings.x8,
+  },
+}));

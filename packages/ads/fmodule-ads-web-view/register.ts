@@ -1,0 +1,17 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
+import {ADS_WEB_VIEW_SCREEN, moduleId} from './src/ids';
+
+regModuleLoader(moduleId, () => import('./src/module'));
+
+// The page opens over whichever stack the advertisement stands in.
+for (const stack of ['RootStack', 'HomeStack', 'CatalogStack', 'ProfileStack'] as const)
+  registerScreens(stack, {
+    name: ADS_WEB_VIEW_SCREEN,
+    options: whiteScreenOptions,
+    initialParams: {screenTestID: ADS_WEB_VIEW_SCREEN},
+    load: async () => {
+      const {AdsWebViewScreen, t} = await import('./src/views/ads-web-view-screen');
+      return {default: AdsWebViewScreen, title: t('title')};
+    },
+  });

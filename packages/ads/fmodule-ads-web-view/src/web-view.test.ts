@@ -1,0 +1,28 @@
+import {provideEnv} from '@lmco/core-runtime';
+import {makeWebViewMessageReceived} from '@lmco/fmodule-web-view';
+import {expect, it} from 'vitest';
+import {isSameSite, isWebPage} from './pages';
+import {makeReadyState} from './state';
+import {update} from './update';
+
+const env = provideEnv('page', {url: 'https://honey.test', title: 'Мёд'});
+const state = makeReadyState({...env.flags, withSearchButton: false});
+const effectsOf = (text: string) => JSON.stringify(update(makeWebViewMessageReceived(text), state, env)[1]);
+
+it('follows the links of the app that a page posts, and nothing else', () => {
+  const followed = effectsOf('lumeco://retailer/1');
+  expect(followed.indexOf('goBack')).toBeLessThan(followed.indexOf('lumeco://retailer/1'));
+  const ignored = ['', '{"event":"seen"}', 'https://honey.test/2', 'bank://pay', 'javascript:alert(1)'];
+  for (const text of ignored) expect(effectsOf(text), text).toBe(effectsOf(''));
+  expect(effectsOf('')).not.toContain('goBack');
+});
+
+it('hears the page itself, not the frames of others in it', () => {
+  const page = 'https://honey.test/landing?from=app';
+  expect(isSameSite('https://honey.test', page)).toBe(true);
+  expect(isSameSite('https://ads.test', page)).toBe(false);
+  expect(isSameSite('null', page)).toBe(false);
+  expect(
+    ['https://a.b', 'http://a.b', 'file:///data', 'data:text/html,x', 'https:'].filter(isWebPage),
+  ).toEqual(['https://a.b', 'http://a.b']);
+});

@@ -1,0 +1,39 @@
+import type {SharedValue} from '@lmco/core-animation/views';
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {keepTrying} from '@lmco/core-utils';
+import {lazy, Suspense} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+import type {Msg} from './messages';
+import type {State} from './state';
+import {hasContent} from './state';
+
+export type AdsModuleProps = {
+  readonly instanceID: string;
+  /** Of the page around it: tells by itself when it is in sight. Without one the host does. */
+  readonly scrollY?: SharedValue<number> | undefined;
+  /** Of the outer container, which is there only with something to show. */
+  readonly style?: StyleProp<ViewStyle>;
+  readonly testID?: string | undefined;
+  /** Whoever started the placement ends it, so there is nothing to hand over. */
+  readonly addOnDisposeCallback?: (dispose: () => void) => void;
+  /** Something stands below it in sight: it opens only where nobody sees it. */
+  readonly opensUnseen?: boolean;
+  /** It opens without a movement. */
+  readonly animated?: boolean;
+};
+
+const AdsContent = lazy(() =>
+  keepTrying(async () => ({default: (await import('./views/ads-content')).AdsContent})),
+);
+
+const isShown = (state: State | undefined): boolean => state !== undefined && hasContent(state);
+
+/** What a placement has to show. Its views come when there is something. */
+export const AdsModule = ({addOnDisposeCallback: _, ...props}: AdsModuleProps) => {
+  const [hasAds] = useSpawnedModule<State | undefined, Msg, boolean>(props.instanceID, isShown);
+  return hasAds ? (
+    <Suspense fallback={null}>
+      <AdsContent {...props} />
+    </Suspense>
+  ) : null;
+};

@@ -1,0 +1,10 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
+import type {ScreenName} from '@lmco/smodule-navigation';
+import {INITIAL_SCREEN, makeCloseScreenEffect, makeResetEffect} from '@lmco/smodule-navigation';
+
+/** The slides go, once. Whoever has no address yet is led to one by the start. */
+export const makeCloseModalEffects = (env: Env, screen: ScreenName): Effects =>
+  getLastShipAddressFromEnv(env)
+    ? makeCloseScreenEffect(env, screen)
+    : makeResetEffect({index: 0, routes: [{name: INITIAL_SCREEN}]});

@@ -1,0 +1,47 @@
+import type {AdsBannerData} from '@lmco/fmodule-ads-banners';
+import type {Placement} from '@lmco/smodule-ads-root';
+import {
+  convertBannerItem,
+  convertBigBannerItem,
+  convertHeroBannerItem,
+  convertOnboardingItem,
+  convertPromoBlockItem,
+  convertVideoItem,
+  getAspectRatio,
+} from './convert';
+import type {Content, ContentType} from './state';
+
+const kindOf = (creative: AdsBannerData): ContentType => {
+  if (creative.vastURL) return 'video';
+  if (creative.promoBlockTitle) return 'promo-block';
+  return creative.offerData ? 'big-banners' : 'banners';
+};
+
+/** A placement shows one kind of advertisements, that of the first. */
+export const makeContent = (
+  placement: Placement,
+  creatives: readonly AdsBannerData[],
+): Content | undefined => {
+  const [first] = creatives;
+  if (!first) return undefined;
+  if (placement === 'HERO_BANNER')
+    return {contentType: 'hero-banner', items: creatives.map(convertHeroBannerItem)};
+  if (placement === 'ONBOARDING_STORIES')
+    return {contentType: 'onboarding', items: creatives.map(convertOnboardingItem)};
+  const kind = kindOf(first);
+  const alike = creatives.filter(creative => kindOf(creative) === kind);
+  switch (kind) {
+    case 'video':
+      return {contentType: kind, items: [convertVideoItem(first)]};
+    case 'promo-block':
+      return {contentType: kind, items: alike.map(convertPromoBlockItem)};
+    case 'big-banners':
+      return {contentType: kind, items: alike.map(convertBigBannerItem)};
+    default:
+      return {
+        contentType: 'banners',
+        items: alike.map(convertBannerItem),
+        aspectRatio: getAspectRatio(first.size),
+      };
+  }
+};

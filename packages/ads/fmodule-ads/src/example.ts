@@ -1,0 +1,32 @@
+import type {AdsBannerData} from '@lmco/fmodule-ads-banners';
+
+/** An advertisement for tests. */
+export const makeCreative = (changes: Partial<AdsBannerData> = {}): AdsBannerData => ({
+  id: 'bread',
+  creativeFormat: 'Native',
+  sourceImageURL: 'https://pictures.test/bread',
+  clickURL: 'lumeco://retailer/1',
+  clickURLWEB: 'https://bread.test',
+  clickURLType: 'deepLink',
+  trackClickURLs: [],
+  trackImpURLs: [],
+  trackClickPaths: ['click/bread'],
+  trackImpPaths: ['seen/bread'],
+  size: '640x200',
+  backgroundColor: '#ffffff',
+  fontColor: '#000000',
+  titleText: 'Хлеб',
+  bodyText: '',
+  promotionDescription: '',
+  promotionTermsURL: '',
+  promotionCode: '',
+  productCatalogPosition: 0,
+  impId: 'imp-1',
+  ordClientName: 'Пекарня',
+  ordCreativeMarker: '2Vt',
+  sourceImageURLOrigin: '',
+  sourceImageURLs: [],
+  creativeAttribute: '',
+  offerData: null,
+  ...changes,
+});

@@ -1,0 +1,46 @@
+import {StyleRuntime} from '@lmco/core-theme';
+import {DEFAULT_VIDEO_HEIGHT, PERF_VIDEO_BOTTOM_BLOCK_HEIGHT} from '@lmco/fmodule-ads-video-banner';
+import {BIG_BANNER_HEIGHT} from './big-banner-sizes';
+import type {State} from './state';
+import {hasContent} from './state';
+
+/** Left free beside a banner. */
+const BANNER_MARGINS = 24;
+const VIDEO_MARGINS = 32;
+/** With the room for the address, on a screen of this width. */
+const HERO_HEIGHT = 146;
+const HERO_WIDTH = 375;
+export const PROMO_BLOCK_HEIGHT = 88;
+
+// Of the window as it is now: in a browser it changes.
+export const getBannerWidth = (): number => StyleRuntime.screen.width - BANNER_MARGINS;
+/** It reaches the upper edge of the screen: the status bar lies over it. */
+export const getHeroBannerHeight = (): number =>
+  StyleRuntime.insets.top +
+  HERO_HEIGHT * (Math.round((StyleRuntime.screen.width / HERO_WIDTH) * 100) / 100 || 1);
+
+const heightFor = (width: number, aspectRatio: number | undefined): number | undefined =>
+  aspectRatio ? width / aspectRatio : undefined;
+
+/** How much room a placement takes: known before its pictures are there. */
+export const getAdsComponentHeight = (state: State): number => {
+  if (!hasContent(state)) return state.type === 'LOADING' ? state.data.reservedHeight : 0;
+  const {content} = state.data;
+  switch (content.contentType) {
+    case 'banners':
+      return heightFor(getBannerWidth(), content.aspectRatio) ?? 0;
+    case 'big-banners':
+      return BIG_BANNER_HEIGHT;
+    case 'hero-banner':
+      return getHeroBannerHeight();
+    case 'promo-block':
+      return PROMO_BLOCK_HEIGHT;
+    case 'onboarding':
+      return StyleRuntime.screen.height;
+    case 'video': {
+      const [{aspectRatio, perfVideoData}] = content.items;
+      const video = heightFor(StyleRuntime.screen.width - VIDEO_MARGINS, aspectRatio) ?? DEFAULT_VIDEO_HEIGHT;
+      return video + (perfVideoData?.videoText ? PERF_VIDEO_BOTTOM_BLOCK_HEIGHT : 0);
+    }
+  }
+};

@@ -1,0 +1,25 @@
+import {keepTrying} from '@lmco/core-utils';
+import {type ComponentType, createElement, lazy, type ReactNode, Suspense} from 'react';
+
+/** Pages come before their advertising, also their code does. */
+const late = <Props extends object>(load: () => Promise<ComponentType<Props>>) => {
+  const View = lazy(() => keepTrying(async () => ({default: await load()}))) as ComponentType<Props>;
+  return (props: Props): ReactNode => <Suspense fallback={null}>{createElement(View, props)}</Suspense>;
+};
+
+/** Among the shelves of the main page. */
+export const AdsBannerWrapper = late(async () => (await import('./main-banner')).AdsBannerWrapper);
+
+/** A placement that lives as long as this view. */
+export const StandaloneAdsModule = late(async () => (await import('./standalone')).StandaloneAdsModule);
+
+/** Advertised goods among the shelves of the main page. */
+export const AdsShelfWrapper = late(async () => (await import('./shelf/main-shelf')).AdsMainShelf);
+
+/** An advertiser's sheet over the page in which it stands. It comes once the page has what the customer came for. */
+export const AdsPageSheet = late(async () => (await import('./sheet/views/page-sheet')).AdsPageSheet);
+
+/** Opens a sheet that the page runs itself. */
+export const AdsBottomSheetTrigger = late(
+  async () => (await import('./sheet/views/trigger')).AdsBottomSheetTrigger,
+);

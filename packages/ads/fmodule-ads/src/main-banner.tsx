@@ -1,0 +1,32 @@
+import type {SharedValue} from '@lmco/core-animation/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {useEffect} from 'react';
+import {AdsModule} from './ads-module';
+import type {AdsFlags} from './flags';
+import {useSpawnAdsModel} from './hooks';
+import {useAdsModuleHeight} from './use-height';
+
+type Props = {
+  /** Called once there are ads to show. */
+  readonly markAsVisible: () => void;
+  /** Of the page. */
+  readonly scrollY: SharedValue<number>;
+  readonly testID?: string;
+};
+
+const FLAGS: AdsFlags = {placement: 'BANNERS_MAIN', isOnScreen: false};
+
+/** Advertising among the shelves of the main page. */
+export const AdsBannerWrapper = ({markAsVisible, scrollY, testID}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {instanceID} = useSpawnAdsModel(FLAGS);
+  const hasAds = useAdsModuleHeight({instanceID: instanceID ?? undefined}) > 0;
+  useEffect(() => {
+    if (hasAds) markAsVisible();
+  }, [hasAds, markAsVisible]);
+  return instanceID ? (
+    <AdsModule instanceID={instanceID} scrollY={scrollY} opensUnseen style={styles.block} testID={testID} />
+  ) : null;
+};
+
+const stylesheet = createStyleSheet(({paddings}) => ({block: {marginBottom: paddings.x4}}));

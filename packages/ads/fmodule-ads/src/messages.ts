@@ -1,0 +1,32 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {AdsAnswer} from '@lmco/smodule-ads-root';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {AdsTerms} from './flags';
+import type {AdsItem} from './items';
+import type {PlacementCreative} from './server';
+
+type Named = {readonly id: string};
+
+export const msgs = m.messages({
+  receiveResponse: m.payload<HttpAnswer<AdsAnswer<PlacementCreative>>>(),
+  refresh: m.payload<AdsTerms | undefined>(),
+  isOnScreenChanged: m.payload<boolean>(),
+  placementViewed: m.payload('void'),
+  /** It may take its room now: nobody sees it grow. */
+  placeOpened: m.payload('void'),
+  /** How high the skeleton is, without the insets. */
+  skeletonLayout: m.payload<number>(),
+  creativeViewed: m.payload<Pick<AdsItem, 'id' | 'trackImpPaths'>>(),
+  creativeClicked: m.payload<{readonly creative: AdsItem; readonly index?: number}>(),
+  bannerClicked: m.payload<Named>(),
+  /** The carousel shows another one. */
+  bannerViewed: m.payload<Named>(),
+  markerClicked: m.payload<Named>(),
+  onboardingBannerViewed: m.payload<Named>(),
+  /** It has shown for a second. */
+  onboardingBanner1SecViewed: m.payload<Named>(),
+  onboardingBannerClicked: m.payload<Named>(),
+  closeOnboarding: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

@@ -1,0 +1,62 @@
+import {
+  type SharedValue,
+  scheduleOnRN,
+  useAnimatedReaction,
+  useSharedValue,
+} from '@lmco/core-animation/views';
+import {StyleRuntime} from '@lmco/core-theme';
+import {useIsFocused, useIsSheetOnTop} from '@lmco/smodule-navigation/views';
+import {type PropsWithChildren, useCallback, useEffect, useRef, useState} from 'react';
+import {View} from 'react-native';
+
+type Props = PropsWithChildren<{
+  /** Of the page around it: then it also opens once the customer has scrolled away from its place. */
+  readonly scrollY?: SharedValue<number> | undefined;
+  /** So far its place stays empty. */
+  readonly isReady: boolean;
+}>;
+
+/** So far the page is scrolled between two looks. */
+const STEP = 200;
+
+type WaitingProps = {readonly scrollY: SharedValue<number> | undefined; readonly onOpen: () => void};
+
+/** Stands in a place that is still closed, and says when it may open. */
+export const Waiting = ({scrollY, onOpen}: WaitingProps) => {
+  const place = useRef<View>(null);
+  const still = useSharedValue(0);
+  const offset = scrollY ?? still;
+  const isFocused = useIsFocused();
+  const isSheetOnTop = useIsSheetOnTop();
+  const isCovered = !isFocused && !isSheetOnTop;
+  const look = useCallback(
+    () =>
+      place.current?.measureInWindow((_x, y) => {
+        if (y >= StyleRuntime.screen.height) onOpen();
+      }),
+    [onOpen],
+  );
+  useEffect(() => {
+    if (isCovered) onOpen();
+    else look();
+  }, [isCovered, look, onOpen]);
+  useAnimatedReaction(
+    () => Math.floor(offset.value / STEP),
+    (now, before) => {
+      if (before !== null && now !== before) scheduleOnRN(look);
+    },
+    [offset, look],
+  );
+  return <View ref={place} collapsable={false} />;
+};
+
+/**
+ * Takes its room only where nobody sees it: below the screen's edge, or while another page lies over this one. Whoever reads
+ * on below its place when it comes isn't pushed away.
+ */
+export const OpensUnseen = ({isReady, scrollY, children}: Props) => {
+  const [isOpen, setOpen] = useState(false);
+  const open = useCallback(() => setOpen(true), []);
+  if (!isReady) return null;
+  return isOpen ? children : <Waiting scrollY={scrollY} onOpen={open} />;
+};

@@ -1,0 +1,47 @@
+import type {Env, MessageOf, Update} from '@lmco/core-runtime';
+import {m, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeCopyToClipboardEffect} from '@lmco/effects-device';
+import type {OrdInfo} from '@lmco/fmodule-ads-banners';
+import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
+import {ADS_ORD_BOTTOM_SHEET, adsOrd, type OrdFlags} from './ids';
+import {t} from './texts';
+
+export const msgs = m.messages({
+  COPY_LINK_PRESSED: m.payload('void'),
+  DESCRIPTION_PRESSED: m.payload('void'),
+  BOTTOM_SHEET_CLOSED: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export type State = {
+  readonly type: 'READY';
+  readonly data: {readonly ordInfo: OrdInfo; readonly copyLink?: string | undefined};
+};
+
+type OrdEnv = Env<OrdFlags>;
+
+/** Advertisers write them: nothing but a page of the web is opened. */
+const isPage = (link: string | null | undefined): link is string => /^https?:\/\//i.test(link ?? '');
+
+export const init = ({flags: {ordInfo}}: OrdEnv): Update<State> =>
+  next({type: 'READY', data: {ordInfo, copyLink: ordInfo.link || undefined}});
+
+export const update = makeUpdate<State, Msg, OrdEnv>({
+  COPY_LINK_PRESSED: state => {
+    const {copyLink} = state.data;
+    return pair(
+      state,
+      copyLink ? [makeCopyToClipboardEffect(copyLink), makeSnackbarShowEffect({text: t('copied')})] : none(),
+    );
+  },
+  DESCRIPTION_PRESSED: state => {
+    const url = state.data.ordInfo.ordDescriptionLink;
+    return pair(state, isPage(url) ? makeOpenUrlInAppBrowserEffect({url}) : none());
+  },
+  BOTTOM_SHEET_CLOSED: (state, _, {currentRoute}) =>
+    pair(state, currentRoute?.name === ADS_ORD_BOTTOM_SHEET ? makeGoBackEffect() : none()),
+});
+
+export const moduleDefinition = adsOrd.define({init, update});

@@ -1,0 +1,82 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {makeCreative} from './example';
+import type {AdsFlags} from './flags';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {init, update} from './update';
+
+const flags: AdsFlags = {
+  placement: 'BANNERS_RETAILER_MAIN',
+  isOnScreen: true,
+  storeId: 5,
+  invoker: {moduleId: 'shop', resultMsg: 'adsLoaded' as never},
+};
+const env = {
+  id: 'ads-1',
+  flags,
+  config: {API_BASE: 'https://api.test'},
+  appSystemInfo: {},
+  state: {get: () => undefined},
+} as unknown as Env<AdsFlags>;
+
+const walk = (state: State, ...messages: readonly Msg[]) => {
+  const effects: Effects[] = [];
+  let now = state;
+  for (const message of messages) {
+    const [next, caused] = update(message, now, env);
+    now = next;
+    effects.push(caused);
+  }
+  const texts = effects.flat(9).map(effect => JSON.stringify(effect));
+  return {state: now, tells: (text: string) => texts.filter(told => told.includes(text)).length};
+};
+
+const loading = init(env)[0];
+const answer = (...ids: readonly string[]) =>
+  msgs.receiveResponse(
+    makeAnswer({
+      content: {
+        data: ids.map(id =>
+          makeCreative({id, trackImpPaths: [`seen/${id}`], trackClickPaths: [`click/${id}`]}),
+        ),
+      },
+    }),
+  );
+const lost = msgs.receiveResponse(makeRefusal(0));
+const shown = walk(loading, answer('bread', 'honey'));
+
+it('tells the advertiser once of what the customer sees, and anew after a refresh', () => {
+  expect([shown.tells('seen/bread'), shown.tells('seen/honey')]).toEqual([1, 0]);
+  const turned = walk(shown.state, msgs.bannerViewed({id: 'honey'}), msgs.bannerViewed({id: 'bread'}));
+  expect([turned.tells('seen/bread'), turned.tells('seen/honey')]).toEqual([0, 1]);
+  expect(walk(turned.state, msgs.refresh(undefined), answer('bread')).tells('seen/bread')).toBe(1);
+});
+
+it('counts nothing that is out of sight', () => {
+  const covered = walk(loading, msgs.isOnScreenChanged(false), answer('bread'));
+  expect(covered.tells('seen/bread')).toBe(0);
+  expect(walk(covered.state, msgs.isOnScreenChanged(true)).tells('seen/bread')).toBe(1);
+});
+
+it('follows presses while it refreshes, and keeps what it shows when that fails', () => {
+  const refreshing = walk(shown.state, msgs.refresh({shippingMethodKind: 'pickup'}));
+  expect(refreshing.tells('"shippingMethodKind":"pickup"')).toBe(1);
+  const pressed = walk(refreshing.state, msgs.bannerClicked({id: 'honey'}));
+  expect([pressed.tells('click/honey'), pressed.tells('lumeco://retailer/1')]).toEqual([1, 2]);
+  expect(walk(refreshing.state, lost).state).toMatchObject({
+    type: 'READY',
+    data: {content: {items: [{id: 'bread'}, {id: 'honey'}]}},
+  });
+});
+
+it.each([
+  ['no advertisement', answer(), 'EMPTY'],
+  ['no answer', lost, 'FAILURE'],
+])('takes no room where there is %s, and says so', (_, received, type) => {
+  const told = walk(loading, received);
+  expect(told.state.type).toBe(type);
+  expect(told.tells('"isLoaded":false,"isDisposed":false,"height":0,"instanceID":"ads-1"')).toBe(1);
+});

@@ -1,0 +1,15 @@
+import type {Env} from '@lmco/core-runtime';
+import {ads} from './ids';
+import type {OnboardingItem} from './items';
+import {hasContent} from './state';
+
+/** The full-screen slides that a placement holds. */
+export const getOnboardingSlides = (
+  env: Pick<Env, 'state'>,
+  instanceId: string,
+): readonly OnboardingItem[] => {
+  const state = ads.read(env, instanceId);
+  return state && hasContent(state) && state.data.content.contentType === 'onboarding'
+    ? state.data.content.items
+    : [];
+};

@@ -1,0 +1,27 @@
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import type {AdsAnswer} from '@lmco/smodule-ads-root';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {SheetCreative} from './server';
+
+export const msgs = m.messages({
+  lastSheetViewTimestampReceived: m.payload<StoredText>(),
+  responseReceived: m.payload<HttpAnswer<AdsAnswer<SheetCreative>>>(),
+  /** The page is in front again: the sheet opens by itself as soon as it may. */
+  open: m.payload('void'),
+  turnCame: m.payload('void'),
+  close: m.payload('void'),
+  actionButtonPressed: m.payload('void'),
+  /** The banner. */
+  shelfPressed: m.payload('void'),
+  /** It has come out, and is to be copied. */
+  promoCodePressed: m.payload('void'),
+  markerPressed: m.payload('void'),
+  shelfSpawned: m.payload<SpawnAnswer>(),
+  bottomSheetViewed: m.payload('void'),
+  triggerClicked: m.payload('void'),
+  triggerViewed: m.payload('void'),
+  triggerAnimationFinished: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

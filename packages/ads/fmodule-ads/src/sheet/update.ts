@@ -1,0 +1,236 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  answerType,
+  asModuleId,
+  makeDispatchEffect,
+  makeDisposeEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {
+  makeCopyPromoCodeEffects,
+  makeFollowEffects,
+  makeVendoTrackEffect,
+  trackAdsPlacementViewedEffect,
+} from '@lmco/fmodule-ads-banners';
+import {getAnalyticAdsSource, getPlacementId, publicAdsRootApi} from '@lmco/smodule-ads-root';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {readAnswer} from '@lmco/smodule-http';
+import {makeCloseScreenEffect, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
+import {publicAdsOrdApi} from '../ord';
+import {getLoadAdsParams} from '../params';
+import {makeShelf} from '../shelf/content';
+import {adsShelf} from '../shelf/ids';
+import {ADS_BOTTOM_SHEET_SCREEN_NAME, type SheetFlags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {SheetAnswerSchema, type SheetCreative} from './server';
+import type {Loading, ReadyState, State} from './state';
+import {toSheetContent} from './state';
+import {t} from './texts';
+
+type SheetEnv = Env<SheetFlags>;
+
+const HOUR_MS = 3_600_000;
+
+export const getLastSheetViewTimestampKey = (placement: string): string =>
+  `fmodule-ads/LAST_SHEET_VIEW/${placement}`;
+
+const track = (eventName: string, {data: {content}}: ReadyState, {flags}: SheetEnv): Effects =>
+  publicAnalyticsApi.trackEvent({
+    eventName,
+    eventData: {
+      assetId: content.id,
+      impressionId: content.impId,
+      source: getAnalyticAdsSource(flags.placement),
+      nextPageUrl: content.clickURL,
+      isVideo: Boolean(content.vastURL),
+    },
+  });
+
+const withData = (state: ReadyState, changes: Partial<ReadyState['data']>): ReadyState => ({
+  ...state,
+  data: {...state.data, ...changes},
+});
+
+const isOpen = ({currentRoute}: SheetEnv): boolean => currentRoute?.name === ADS_BOTTOM_SHEET_SCREEN_NAME;
+
+const present = ({id}: SheetEnv): Effects =>
+  makeNavigateEffect({
+    name: ADS_BOTTOM_SHEET_SCREEN_NAME,
+    key: `${ADS_BOTTOM_SHEET_SCREEN_NAME}-${id}`,
+    params: {instanceID: id},
+  });
+
+/** Nobody has pressed anything: it opens only when it is its turn. */
+const askForTurn = ({data: {page, isViewed}}: ReadyState, {id}: SheetEnv): Effects =>
+  isViewed || !page
+    ? none()
+    : publicUnaskedWindowsApi.askForTurn({
+        window: 'adsSheet',
+        pages: [page],
+        invoker: {moduleId: id, resultMsg: answerType(msgs.turnCame.type)},
+      });
+
+const startShelf = (creatives: readonly SheetCreative[], {flags}: SheetEnv): Effects =>
+  makeShelf(creatives)
+    ? adsShelf.start({
+        flags: {
+          placement: `SHELF_${flags.placement}`,
+          storeId: flags.storeId,
+          // The sheet has a title of its own.
+          creatives: creatives.map(creative => ({
+            ...creative,
+            shelfText: '',
+            shelfBanner: null,
+            clickURL: '',
+          })),
+        },
+        resultMsg: msgs.shelfSpawned.type,
+      })
+    : none();
+
+export const init = (env: SheetEnv): Update<State> => {
+  const {currentRoute, flags} = env;
+  const {placement, initialRoute = currentRoute?.key} = flags;
+  return pair({type: 'LOADING_TIMESTAMP', data: {initialRoute, page: currentRoute?.name}}, [
+    trackAdsPlacementViewedEffect({
+      source: getAnalyticAdsSource(placement),
+      placementId: getPlacementId(placement),
+    }),
+    makeGetItemEffect({
+      key: getLastSheetViewTimestampKey(placement),
+      resultMsgType: msgs.lastSheetViewTimestampReceived.type,
+    }),
+  ]);
+};
+
+const endShelf = ({data: {adsShelfInstanceID: instanceModuleId}}: ReadyState): Effects =>
+  instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
+
+export const onDispose = (state: State, env: SheetEnv): Effects => [
+  publicAdsRootApi.abort(env.id),
+  state.type === 'READY'
+    ? [
+        endShelf(state),
+        state.data.isViewed ? none() : publicUnaskedWindowsApi.giveTurnBack('adsSheet'),
+        // The page goes, and its sheet with it.
+        makeCloseScreenEffect(env, ADS_BOTTOM_SHEET_SCREEN_NAME),
+      ]
+    : none(),
+];
+
+const receive = (
+  {initialRoute, page, viewedAt = Number.NEGATIVE_INFINITY}: Loading,
+  creatives: readonly SheetCreative[],
+  env: SheetEnv,
+): Update<State> => {
+  const [creative] = creatives;
+  if (!creative) return next({type: 'CANCELLED'});
+  const content = toSheetContent(creative, t('more'), getAnalyticAdsSource(env.flags.placement));
+  const isViewed = env.currentTime < viewedAt + creative.bottomSheetIntervalHours * HOUR_MS;
+  // Its turn is over, and there is nothing to press.
+  if (isViewed && !content.triggerIconURL && !content.triggerAnimationURL) return next({type: 'CANCELLED'});
+  const ready: ReadyState = {
+    type: 'READY',
+    data: {initialRoute, page, content, adsShelfInstanceID: null, triggerAnimationViewed: false, isViewed},
+  };
+  const {loaded} = env.flags;
+  return pair(ready, [
+    startShelf(creatives, env),
+    askForTurn(ready, env),
+    loaded ? makeDispatchEffect({type: loaded.resultMsg}, asModuleId(loaded.moduleId)) : none(),
+  ]);
+};
+
+/** For what happens to a sheet that is there. */
+const whileReady =
+  <Data>(act: (state: ReadyState, env: SheetEnv, data: Data) => Update<State>) =>
+  (state: State, data: Data, env: SheetEnv): Update<State> =>
+    state.type === 'READY' ? act(state, env, data) : next(state);
+
+const press = whileReady((state, env) => {
+  const {content} = state.data;
+  const source = getAnalyticAdsSource(env.flags.placement);
+  return pair({type: 'CLOSED'}, [
+    track('Ads Modal Clicked', state, env),
+    endShelf(state),
+    makeVendoTrackEffect(content.trackClickPaths, env),
+    // What it leads to stands in its place.
+    isOpen(env) ? makeGoBackEffect() : none(),
+    makeFollowEffects({
+      creative: content,
+      env,
+      couponCopiedSource: source,
+      extra: {source, sourceIdentifier: {assetId: content.id, impressionId: content.impId}},
+    }),
+  ]);
+});
+
+export const update = makeUpdate<State, Msg, SheetEnv>({
+  lastSheetViewTimestampReceived: (state, {item}, env) =>
+    state.type === 'LOADING_TIMESTAMP'
+      ? pair({type: 'LOADING', data: {...state.data, ...(Number(item) > 0 && {viewedAt: Number(item)})}}, [
+          publicAdsRootApi.getAdsVendo({
+            params: getLoadAdsParams(env as never, env.flags),
+            schema: SheetAnswerSchema,
+            invoker: {moduleId: env.id, resultMsg: msgs.responseReceived.type},
+          }),
+        ])
+      : next(state),
+  responseReceived: (state, response, env) => {
+    if (state.type !== 'LOADING') return next(state);
+    const answer = readAnswer(response);
+    return receive(state.data, answer.ok ? answer.success.content.data : [], env);
+  },
+  shelfSpawned: whileReady((state, _, answer) =>
+    next(answer.ok ? withData(state, {adsShelfInstanceID: answer.instanceId}) : state),
+  ),
+
+  open: whileReady((state, env) => pair(state, askForTurn(state, env))),
+  turnCame: whileReady((state, env) =>
+    pair(
+      state,
+      !state.data.isViewed && env.currentRoute?.key === state.data.initialRoute
+        ? present(env)
+        : publicUnaskedWindowsApi.giveTurnBack('adsSheet'),
+    ),
+  ),
+  triggerClicked: whileReady((state, env) =>
+    pair(state, [track('Ads Action Button Clicked', state, env), present(env)]),
+  ),
+  triggerViewed: whileReady((state, env) => pair(state, track('Ads Action Button Viewed', state, env))),
+  triggerAnimationFinished: whileReady(state => next(withData(state, {triggerAnimationViewed: true}))),
+
+  bottomSheetViewed: whileReady((state, env) =>
+    pair(withData(state, {isViewed: true}), [
+      track('Ads Modal Viewed', state, env),
+      makeVendoTrackEffect(state.data.content.trackImpPaths, env),
+      makeSetItemEffect({
+        key: getLastSheetViewTimestampKey(env.flags.placement),
+        item: String(env.currentTime),
+      }),
+    ]),
+  ),
+  // By the sheet itself, or by "back", which has taken its page away already.
+  close: whileReady((state, env) =>
+    pair({type: 'CLOSED'}, [
+      track('Ads Modal Closed', state, env),
+      endShelf(state),
+      isOpen(env) ? makeGoBackEffect() : none(),
+    ]),
+  ),
+  actionButtonPressed: press,
+  shelfPressed: press,
+  promoCodePressed: whileReady(state => {
+    const promoCode = state.data.content.gift?.promocode;
+    return pair(state, promoCode ? makeCopyPromoCodeEffects({promoCode}) : none());
+  }),
+  markerPressed: whileReady((state, env) =>
+    pair(state, publicAdsOrdApi.openOrdBottomSheet(env.id, state.data.content.ordInfo)),
+  ),
+});

@@ -1,0 +1,63 @@
+import {getSupervisor} from '@lmco/core-runtime';
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {noop} from '@lmco/core-utils';
+import {useIsFocused} from '@lmco/smodule-navigation/views';
+import {useEffect, useRef, useState} from 'react';
+import type {SheetFlags} from './ids';
+import {adsSheet} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+
+const readType = (state: State | undefined) => state?.type;
+
+/**
+ * Runs the sheet of a page: one for each time that the page is opened. It opens by itself when its turn has come, also
+ * once the customer comes back from elsewhere.
+ */
+export const useAdsBottomSheet = (flags: SheetFlags | undefined) => {
+  const [instanceID, setInstanceID] = useState<string | null>(null);
+  const isFocused = useIsFocused();
+  const isSpawned = useRef(false);
+  const running = useRef<string>(undefined);
+  const isGone = useRef(false);
+
+  useEffect(() => {
+    if (!isFocused) return;
+    if (running.current) adsSheet.dispatch(msgs.open(), running.current);
+    if (!flags || isSpawned.current) return;
+    isSpawned.current = true;
+    adsSheet.spawn(flags).then(([id]) => {
+      if (isGone.current) {
+        getSupervisor().dispose(id);
+        return;
+      }
+      running.current = id;
+      setInstanceID(id);
+    }, noop);
+  }, [flags, isFocused]);
+
+  const end = useRef(() => {
+    if (running.current) getSupervisor().dispose(running.current);
+    running.current = undefined;
+  });
+  const [type] = useSpawnedModule<State | undefined, Msg, State['type'] | undefined>(
+    instanceID ?? '',
+    readType,
+  );
+  const isOver = type === 'CLOSED' || type === 'CANCELLED';
+  useEffect(() => {
+    if (!isOver) return;
+    end.current();
+    setInstanceID(null);
+  }, [isOver]);
+  useEffect(() => {
+    const {current} = end;
+    isGone.current = false;
+    return () => {
+      isGone.current = true;
+      current();
+    };
+  }, []);
+  return {adsBottomSheetInstanceID: isOver ? null : instanceID};
+};

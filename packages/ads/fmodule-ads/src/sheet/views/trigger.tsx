@@ -1,0 +1,63 @@
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {shallowEqual} from '@lmco/core-utils';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ImageWithFallback, PressArea} from '@lmco/dsgn-sstm/views';
+import {AdsAnimation} from '@lmco/fmodule-ads-banners/views';
+import {useCallback, useEffect, useMemo, useRef} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {State} from '../state';
+import {getTriggerState} from '../state';
+import {t} from '../texts';
+
+type Props = {readonly instanceID: string; readonly style?: StyleProp<ViewStyle>};
+
+const SIZE = 48;
+
+const Nothing = () => null;
+
+/** Opens the page's sheet: a picture that stays, or a drawing that plays once. */
+export const AdsBottomSheetTrigger = ({instanceID, style}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const last = useRef<ReturnType<typeof getTriggerState>>(undefined);
+  const [trigger, dispatch] = useSpawnedModule<State | undefined, Msg, typeof last.current>(
+    instanceID,
+    state => {
+      const now = getTriggerState(state);
+      if (!now || !last.current || !shallowEqual(last.current, now)) last.current = now;
+      return last.current;
+    },
+  );
+  const {imageUrl, animationUrl, triggerAnimationViewed} = trigger ?? {};
+  const image = useMemo(() => (imageUrl ? {uri: imageUrl} : undefined), [imageUrl]);
+  const finish = useCallback(() => dispatch(msgs.triggerAnimationFinished()), [dispatch]);
+  const isShown = animationUrl ? !triggerAnimationViewed : image !== undefined;
+  useEffect(() => {
+    if (isShown) dispatch(msgs.triggerViewed());
+  }, [isShown, dispatch]);
+  if (!isShown) return null;
+  return (
+    <View pointerEvents="box-none" style={[styles.place, style]}>
+      <PressArea
+        aria-label={t('trigger')}
+        onPress={() => dispatch(msgs.triggerClicked())}
+        style={styles.trigger}
+        testID="AdsTrigger"
+      >
+        {animationUrl ? (
+          <AdsAnimation animationURL={animationUrl} lottieStyle={styles.picture} onAnimationFinish={finish} />
+        ) : (
+          <ImageWithFallback source={image} errorComponent={Nothing} style={styles.picture} />
+        )}
+      </PressArea>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
+  // Above the floating cart.
+  place: {position: 'absolute', right: paddings.x8, bottom: insets.bottom + 88},
+  trigger: {width: SIZE, height: SIZE},
+  picture: {width: SIZE, height: SIZE},
+}));

@@ -1,0 +1,68 @@
+import {convertCommon, convertOfferDataToProduct, getOfferAdsData} from '../convert';
+import type {AdsItem, AdsProduct} from '../items';
+import type {ShelfCreative} from './server';
+
+/** A card that leads elsewhere. */
+export type ClickOutItem = AdsItem & {readonly type: 'clickOut'; readonly text: string};
+
+/** What names the cards, and where a press on that leads. */
+export type ShelfInfo = AdsItem & {
+  readonly title: string;
+  readonly text: string;
+  readonly creativeType: string;
+  readonly banner?:
+    | {readonly id: string; readonly image: {readonly uri: string}; readonly isVideo: boolean}
+    | undefined;
+  readonly animationURL?: string | undefined;
+  /** The colours of its ground, from above. */
+  readonly ground?: readonly [string, string] | undefined;
+};
+
+type Cards =
+  | {readonly type: 'products'; readonly items: readonly AdsProduct[]}
+  | {readonly type: 'clickOuts'; readonly items: readonly ClickOutItem[]};
+export type Shelf = Cards & {readonly info: ShelfInfo};
+export type ShelfItem = Shelf['items'][number];
+
+const toInfo = (creative: ShelfCreative): ShelfInfo => {
+  const {shelfBanner, complimentaryShelfData: colors} = creative;
+  return {
+    ...convertCommon(creative),
+    title: creative.shelfTitle,
+    text: creative.shelfText,
+    creativeType: creative.creativeFormat,
+    banner: shelfBanner?.sourceImageURL
+      ? {
+          id: shelfBanner.id,
+          image: {uri: shelfBanner.sourceImageURL},
+          isVideo: Boolean(shelfBanner.vastURL),
+        }
+      : undefined,
+    animationURL: creative.lottieAnimationURL || undefined,
+    ground: colors ? [colors.topBgColor, colors.bottomBgColor] : undefined,
+  };
+};
+
+/** The same product may be advertised twice. */
+const toProducts = (creatives: readonly ShelfCreative[]): readonly AdsProduct[] => {
+  const products = new Map<string, AdsProduct>();
+  for (const creative of creatives) {
+    const adsData = getOfferAdsData(creative, products.size);
+    const product = creative.offerData && convertOfferDataToProduct(creative.offerData, adsData);
+    if (product && !products.has(product.id)) products.set(product.id, product);
+  }
+  return [...products.values()];
+};
+
+/** Nothing for a shelf without a name or without a card: creatives that can't be sold or followed are passed over. */
+export const makeShelf = (creatives: readonly ShelfCreative[]): Shelf | undefined => {
+  const named = creatives.find(({shelfTitle}) => shelfTitle.trim() !== '');
+  if (!named) return undefined;
+  const info = toInfo(named);
+  const products = toProducts(creatives);
+  if (products.length > 0) return {type: 'products', info, items: products};
+  const items = creatives
+    .filter(({clickOutData, clickURL}) => clickOutData && clickURL)
+    .map(creative => ({...convertCommon(creative), type: 'clickOut' as const, text: creative.bodyText}));
+  return items.length > 0 ? {type: 'clickOuts', info, items} : undefined;
+};

@@ -1,0 +1,129 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {stringifyJSON} from '@lmco/core-runtime';
+import {getAnalyticAdsSource} from '@lmco/smodule-ads-root';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {indexedProductAnalyticsMapper} from '@lmco/smodule-products';
+import type {AdsFlags} from '../flags';
+import type {ClickOutItem, Shelf, ShelfInfo, ShelfItem} from './content';
+
+type ShelfEnv = Pick<Env<AdsFlags>, 'flags'>;
+
+const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
+  publicAnalyticsApi.trackEvent({eventName, eventData});
+
+/** What a shelf belongs to on its page: a category, an order or a shop. One of search results belongs to nothing. */
+const getPlace = ({placement, categoryId, storeId, additionalOrderParams}: AdsFlags) => {
+  if (typeof placement !== 'string') return {};
+  if (placement.endsWith('CATALOG_LISTVIEW')) return {categoryId};
+  if (placement === 'SHELF_SEARCH' || placement === 'SHELF_ADDITIONAL_ORDER_SEARCH') return {};
+  return placement === 'SHELF_ORDER' ? {orderId: additionalOrderParams?.currentOrderNumber} : {storeId};
+};
+
+export const getPlacementSourceIdentifier = ({flags}: ShelfEnv): string | undefined => {
+  const [id] = Object.values(getPlace(flags));
+  return id === undefined ? undefined : String(id);
+};
+
+export const getShelfSourceIdentifier = ({impId, id}: ShelfInfo, {flags}: ShelfEnv) => ({
+  impressionId: impId,
+  assetId: id,
+  ...getPlace(flags),
+});
+
+/** What the events of the cart say of an advertised product. */
+export const getProductPlace = (
+  {assetId, impressionId}: {readonly assetId: string; readonly impressionId: string},
+  {placement, storeId, categoryId, additionalOrderParams}: AdsFlags,
+) => ({
+  sourceType: 'listing',
+  source: getAnalyticAdsSource(placement),
+  sourceIdentifier: stringifyJSON({
+    asset_id: assetId,
+    impression_id: impressionId,
+    store_id: storeId,
+    category_id: categoryId,
+    order_id: additionalOrderParams?.currentOrderNumber,
+  }),
+});
+
+const describe = ({info}: Pick<Shelf, 'info'>, env: ShelfEnv) => ({
+  assetId: info.id,
+  impressionId: info.impId,
+  source: getAnalyticAdsSource(env.flags.placement),
+  sourceIdentifier: getPlacementSourceIdentifier(env),
+});
+
+const kindOf = ({info: {creativeType}}: Pick<Shelf, 'info'>) => ({
+  isClickout: creativeType === 'CLICK_OUT_SHELF',
+  isComplementary: creativeType === 'COMPLIMENTARY_SHELF',
+  isAlreadyOrdered: creativeType === 'ORDERED_BEFORE_SHELF',
+});
+
+export const trackShelfViewed = (shelf: Shelf, env: ShelfEnv): Effects => {
+  const {
+    info: {banner, clickURL},
+  } = shelf;
+  const {isClickout, isAlreadyOrdered} = kindOf(shelf);
+  const described = describe(shelf, env);
+  return [
+    track('Ads Shelf Viewed', {
+      ...described,
+      productIds: shelf.type === 'products' ? shelf.items.map(({sku}) => sku) : [],
+      storeId: String(env.flags.storeId ?? ''),
+      hasNextPageUrl: clickURL !== '',
+      nextPageUrl: clickURL,
+      ...kindOf(shelf),
+    }),
+    track('Ads Shelf Snipped Viewed', {...described, isAlreadyOrdered}),
+    banner
+      ? track('Ads Shelf Banner Viewed', {
+          ...described,
+          additionalAssetId: banner.id,
+          isVideo: banner.isVideo,
+          isClickout,
+          isAlreadyOrdered,
+        })
+      : [],
+  ];
+};
+
+export const trackHeadPressed = (shelf: Shelf, isBannerClicked: boolean, env: ShelfEnv): Effects => {
+  const {banner, clickURL} = shelf.info;
+  const data = {...describe(shelf, env), nextPageUrl: clickURL, ...kindOf(shelf)};
+  return isBannerClicked
+    ? track('Ads Shelf Banner Clicked', {...data, additionalAssetId: banner?.id, isVideo: banner?.isVideo})
+    : track('Ads Shelf Clicked', data);
+};
+
+const describeCard = ({info}: Pick<Shelf, 'info'>, env: ShelfEnv) => ({
+  source: getAnalyticAdsSource(env.flags.placement),
+  sourceIdentifier: stringifyJSON(getShelfSourceIdentifier(info, env)),
+});
+
+export const trackCardViewed = (shelf: Shelf, item: ShelfItem, index: number, env: ShelfEnv): Effects =>
+  item.type === 'clickOut'
+    ? track('Ads Shelf Clickout Card Viewed', {
+        position: index + 1,
+        impressionId: shelf.info.impId,
+        assetId: item.id,
+        ...describeCard(shelf, env),
+      })
+    : track('Product Rendered', {
+        ...indexedProductAnalyticsMapper(item, index),
+        storeId: env.flags.storeId ?? item.storeId,
+        ...describeCard(shelf, env),
+      });
+
+export const trackClickOutPressed = (
+  shelf: Shelf,
+  item: ClickOutItem,
+  index: number,
+  env: ShelfEnv,
+): Effects =>
+  track('Ads Shelf Clickout Card Clicked', {
+    position: index + 1,
+    impressionId: shelf.info.impId,
+    assetId: item.id,
+    nextPageUrl: item.clickURL,
+    ...describeCard(shelf, env),
+  });

@@ -1,0 +1,37 @@
+import type {SharedValue} from '@lmco/core-animation/views';
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {useEffect} from 'react';
+import type {AdsFlags} from '../flags';
+import {useSpawnAdsModel} from '../hooks';
+import type {Msg} from './messages';
+import type {State} from './state';
+import {hasShelf} from './state';
+import {AdsShelf} from './views/ads-shelf';
+
+export type MainShelfProps = {
+  /** Called once there are goods to show. */
+  readonly markAsVisible: () => void;
+  /** Of the page. */
+  readonly scrollY?: SharedValue<number> | undefined;
+  readonly testID?: string | undefined;
+};
+
+const FLAGS: AdsFlags = {placement: 'SHELF_MAIN_STORE_SELECT', isOnScreen: false};
+
+const isShown = (state: State | undefined): boolean => state !== undefined && hasShelf(state);
+
+/** Goods of the shops around, among the shelves of the main page. */
+export const AdsMainShelf = ({markAsVisible, scrollY, testID}: MainShelfProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {instanceID} = useSpawnAdsModel(FLAGS);
+  const [hasGoods] = useSpawnedModule<State | undefined, Msg, boolean>(instanceID ?? '', isShown);
+  useEffect(() => {
+    if (hasGoods) markAsVisible();
+  }, [hasGoods, markAsVisible]);
+  return instanceID && hasGoods ? (
+    <AdsShelf instanceID={instanceID} scrollY={scrollY} style={styles.shelf} testID={testID} />
+  ) : null;
+};
+
+const stylesheet = createStyleSheet(({paddings}) => ({shelf: {marginBottom: paddings.x4}}));

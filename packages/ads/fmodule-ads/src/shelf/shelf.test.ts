@@ -1,0 +1,116 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeProductDTO} from '@lmco/smodule-products';
+import {expect, it} from 'vitest';
+import {makeCreative} from '../example';
+import type {AdsFlags} from '../flags';
+import {makeShelf} from './content';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {ShelfCreative} from './server';
+import type {State} from './state';
+import {init, update} from './update';
+
+const offerOf = (id: number, changes: object = {}) => {
+  const {price: _, ...product} = makeProductDTO({id, sku: `sku-${id}`, storeId: 5});
+  return {
+    ...product,
+    legacyOfferID: id,
+    price: '99.90',
+    originalPrice: null,
+    unitPrice: null,
+    originalUnitPrice: null,
+    discount: null,
+    volume: null,
+    pricesBank: null,
+    ...changes,
+  } as unknown as ShelfCreative['offerData'];
+};
+
+const creativeOf = (id: number, changes: Partial<ShelfCreative> = {}): ShelfCreative => ({
+  ...makeCreative({
+    id: `ad-${id}`,
+    trackImpPaths: [`seen/${id}`],
+    trackClickPaths: [`click/${id}`],
+  }),
+  offerData: offerOf(id),
+  shelfTitle: 'К чаю',
+  shelfText: '',
+  shelfTag: '',
+  shelfBanner: null,
+  lottieAnimationURL: '',
+  ...changes,
+});
+
+const idsOf = (...creatives: readonly ShelfCreative[]) => makeShelf(creatives)?.items.map(({id}) => id);
+
+it.each([
+  ['nothing', [], undefined],
+  ['no name', [creativeOf(1, {shelfTitle: ' '})], undefined],
+  ['no product and no way out', [creativeOf(1, {offerData: null})], undefined],
+  [
+    'a first product without a price',
+    [creativeOf(1, {offerData: offerOf(1, {price: ''})}), creativeOf(2)],
+    ['2'],
+  ],
+  ['a product twice', [creativeOf(1), creativeOf(1, {id: 'again'}), creativeOf(2)], ['1', '2']],
+  ['ways out', [creativeOf(1, {offerData: null, clickOutData: {}})], ['ad-1']],
+])('shows what can be sold or followed of a shelf with %s', (_, creatives, expected) => {
+  expect(idsOf(...creatives)).toEqual(expected);
+});
+
+it('counts an offer without a discount as not cheaper', () => {
+  expect(makeShelf([creativeOf(1)])?.items[0]).toMatchObject({discount: 0, discountPercent: 0, price: 99.9});
+});
+
+const envOf = (flags: Partial<AdsFlags> = {}) =>
+  ({
+    id: 'shelf-1',
+    flags: {placement: 'SHELF_CART', storeId: 5, ...flags},
+    config: {API_BASE: 'https://api.test'},
+    appSystemInfo: {},
+    state: {get: () => undefined},
+  }) as unknown as Env<AdsFlags>;
+
+const walk = (state: State, messages: readonly Msg[], env = envOf()) => {
+  const effects: Effects[] = [];
+  let now = state;
+  for (const message of messages) {
+    const [next, caused] = update(message, now, env);
+    now = next;
+    effects.push(caused);
+  }
+  const texts = effects.flat(9).map(effect => JSON.stringify(effect));
+  return {state: now, tells: (text: string) => texts.filter(told => told.includes(text)).length};
+};
+const answer = (...ids: readonly number[]) =>
+  msgs.receiveResponse(makeAnswer({content: {data: ids.map(id => creativeOf(id))}}));
+
+it('tells advertisers once of the cards that the customer sees, and of none out of sight', () => {
+  const loaded = walk(init(envOf())[0], [answer(1, 2, 3), msgs.cardsSeen(2)]);
+  expect(loaded.tells('seen/')).toBe(0);
+  const seen = walk(loaded.state, [msgs.isOnScreenChanged(true)]);
+  expect([seen.tells('seen/1'), seen.tells('seen/2'), seen.tells('seen/3')]).toEqual([1, 1, 0]);
+  const scrolled = walk(seen.state, [
+    msgs.isOnScreenChanged(false),
+    msgs.isOnScreenChanged(true),
+    msgs.cardsSeen(3),
+  ]);
+  expect([scrolled.tells('seen/1'), scrolled.tells('seen/3')]).toEqual([0, 1]);
+});
+
+it('keeps what it shows when a refresh fails', () => {
+  const shown = walk(init(envOf())[0], [
+    answer(1),
+    msgs.refresh(undefined),
+    msgs.receiveResponse(makeRefusal(0)),
+  ]);
+  expect(shown.state).toMatchObject({type: 'READY', data: {shelf: {items: [{id: '1'}]}}});
+});
+
+it('has goods of an order’s page go into that order', () => {
+  const order = {currentOrderNumber: 'H1', id: 7, number: 'H1-1'};
+  const env = envOf({placement: 'SHELF_ORDER', additionalOrderParams: order});
+  const {tells} = walk(init(env)[0], [answer(1), msgs.plusPressed(0)], env);
+  expect(tells('"shipmentNumber":"H1-1"')).toBe(1);
+});

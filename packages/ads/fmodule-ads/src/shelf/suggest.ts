@@ -1,0 +1,28 @@
+import type {Pair} from '@lmco/core-runtime';
+import {type Effects, none, pair} from '@lmco/core-runtime';
+import type {PlacementName} from '@lmco/smodule-ads-root';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+
+type Asked = {
+  readonly vertical?: string | null | undefined;
+  /** Several shops are searched through. */
+  readonly isMultiRetailSearch: boolean;
+};
+
+/** Where advertised goods stand under a search field; nowhere for kinds of shops that have none. */
+export const getSuggestPlacement = ({
+  vertical,
+  isMultiRetailSearch,
+}: Asked): Pair<PlacementName | null, Effects> => {
+  if (vertical === 'pharm')
+    return pair(
+      isMultiRetailSearch ? 'SHELF_SUGGEST_MULTIRETAIL_PHARMACY' : 'SHELF_SUGGEST_PHARMACY',
+      none(),
+    );
+  if (vertical && vertical !== 'grocery') return pair(null, none());
+  if (isMultiRetailSearch) return pair('SHELF_SUGGEST_MULTIRETAIL_GROCERY', none());
+  const [isEnabled, tracked] = publicFeatureFlagsApi.getIsFeatureFlagEnabled(
+    FeatureFlags.ADS_SHELF_SEARCH_SUGGEST_GROCERY,
+  );
+  return pair(isEnabled ? 'SHELF_SUGGEST_GROCERY' : null, tracked);
+};

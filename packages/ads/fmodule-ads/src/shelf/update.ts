@@ -1,0 +1,219 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {
+  makeFollowEffects,
+  makeVendoTrackEffect,
+  trackAdsPlacementViewedEffect,
+} from '@lmco/fmodule-ads-banners';
+import {publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
+import {getAnalyticAdsSource, getPlacementId, publicAdsRootApi} from '@lmco/smodule-ads-root';
+import type {ProductActionSource} from '@lmco/smodule-analytics';
+import {readAnswer} from '@lmco/smodule-http';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import type {AdsFlags} from '../flags';
+import type {AdsItem} from '../items';
+import {publicAdsOrdApi} from '../ord';
+import {getLoadAdsParams} from '../params';
+import type {Shelf} from './content';
+import {makeShelf} from './content';
+import {
+  getPlacementSourceIdentifier,
+  getProductPlace,
+  getShelfSourceIdentifier,
+  trackCardViewed,
+  trackClickOutPressed,
+  trackHeadPressed,
+  trackShelfViewed,
+} from './events';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {ShelfCreative} from './server';
+import {ShelfAnswerSchema} from './server';
+import {getShelfHeight} from './sizes';
+import type {ShownState, State} from './state';
+import {hasShelf} from './state';
+import {t} from './texts';
+
+type ShelfEnv = Env<AdsFlags>;
+
+const load = ({data}: State, env: ShelfEnv): Effects =>
+  publicAdsRootApi.getAdsVendo({
+    params: getLoadAdsParams(env, {...env.flags, ...data.terms}),
+    schema: ShelfAnswerSchema,
+    invoker: {moduleId: env.id, resultMsg: msgs.receiveResponse.type},
+  });
+
+/** Whoever started the shelf makes room for it. */
+const notify = (state: State, {id, flags: {invoker}}: ShelfEnv): Effects =>
+  invoker
+    ? makeAnswerEffect(
+        {
+          isLoaded: state.type === 'READY',
+          isDisposed: false,
+          height: hasShelf(state) ? getShelfHeight(state.data.shelf) : 0,
+          instanceID: id,
+        },
+        invoker,
+      )
+    : none();
+
+const withData = <S extends State>(state: S, changes: Partial<S['data']>): S => ({
+  ...state,
+  data: {...state.data, ...changes},
+});
+
+/** Analytics and advertisers hear once of what the customer sees. */
+const see = (state: State, env: ShelfEnv): Update<State> => {
+  if (state.type !== 'READY' || !state.data.isOnScreen) return next(state);
+  const {shelf, isPlacementSeen, isShelfTold, seenCount, toldCount} = state.data;
+  const isAllTold = isPlacementSeen && isShelfTold && seenCount <= toldCount;
+  if (isAllTold) return next(state);
+  return pair(
+    withData(state, {isPlacementSeen: true, isShelfTold: true, toldCount: Math.max(seenCount, toldCount)}),
+    [
+      isPlacementSeen
+        ? none()
+        : trackAdsPlacementViewedEffect({
+            placementId: getPlacementId(env.flags.placement),
+            source: getAnalyticAdsSource(env.flags.placement),
+            categoryId: getPlacementSourceIdentifier(env),
+          }),
+      isShelfTold ? none() : trackShelfViewed(shelf, env),
+      shelf.items
+        .slice(toldCount, seenCount)
+        .map((item, place) => [
+          trackCardViewed(shelf, item, toldCount + place, env),
+          makeVendoTrackEffect(item.trackImpPaths, env),
+        ]),
+    ],
+  );
+};
+
+const settle = (state: State, env: ShelfEnv): Update<State> => {
+  const [seen, effects] = see(state, env);
+  return pair(seen, [effects, notify(seen, env)]);
+};
+
+const show = (state: State, creatives: readonly ShelfCreative[], env: ShelfEnv): Update<State> => {
+  const shelf = makeShelf(creatives);
+  return settle(
+    shelf
+      ? {type: 'READY', data: {...state.data, shelf, isShelfTold: false, toldCount: 0}}
+      : {type: 'EMPTY', data: state.data},
+    env,
+  );
+};
+
+const follow = (creative: AdsItem, shelf: Shelf, env: ShelfEnv): Effects => {
+  const source = getAnalyticAdsSource(env.flags.placement);
+  return [
+    makeVendoTrackEffect(creative.trackClickPaths, env),
+    makeFollowEffects({
+      creative,
+      env,
+      couponCopiedSource: source,
+      extra: {
+        source,
+        searchSource: 'multiretail_promo_category',
+        additionalOrderParams: env.flags.additionalOrderParams,
+        sourceIdentifier: getShelfSourceIdentifier(shelf.info, env),
+        storeId: env.flags.storeId,
+      },
+    }),
+  ];
+};
+
+/** The placed order into which the goods of this shelf go. */
+const getOrder = ({additionalOrderParams: order}: AdsFlags) =>
+  order && {
+    retailer: order.retailer,
+    currentOrderNumber: order.currentOrderNumber,
+    deliveryWindowInfo: order.deliveryWindowInfo ?? undefined,
+    shipmentId: order.id,
+    shipmentNumber: order.number,
+  };
+
+const pressCard = ({data: {shelf}}: ShownState, index: number, env: ShelfEnv): Effects => {
+  const item = shelf.items[index];
+  if (!item) return none();
+  if (item.type === 'clickOut')
+    return [trackClickOutPressed(shelf, item, index, env), follow(item, shelf, env)];
+  return [
+    makeVendoTrackEffect(item.trackClickPaths, env),
+    publicProductOperationApi.navigateProducts({
+      product: item,
+      additionalOrderParams: getOrder(env.flags),
+      analyticParams: {
+        index,
+        source: getAnalyticAdsSource(env.flags.placement) as ProductActionSource,
+        sourceIdentifier: getShelfSourceIdentifier(shelf.info, env),
+      },
+    }),
+  ];
+};
+
+export const init = (env: ShelfEnv): Update<State> => {
+  const {isOnScreen = false, creatives} = env.flags;
+  const state: State = {
+    type: 'LOADING',
+    data: {flags: env.flags, isOnScreen, terms: {}, isPlacementSeen: false, seenCount: 0},
+  };
+  return creatives ? show(state, creatives, env) : pair(state, load(state, env));
+};
+
+export const onDispose = (_state: State, env: ShelfEnv): Effects => publicAdsRootApi.abort(env.id);
+
+export const update = makeUpdate<State, Msg, ShelfEnv>({
+  receiveResponse: (state, response, env) => {
+    const answer = readAnswer(response);
+    if (!answer.ok)
+      // What shows is better than nothing.
+      return settle(
+        hasShelf(state) ? {type: 'READY', data: state.data} : {type: 'FAILURE', data: state.data},
+        env,
+      );
+    return show(state, answer.success.content.data, env);
+  },
+  refresh: (state, terms, env) => {
+    const changed = terms ? withData(state, {terms: {...state.data.terms, ...terms}}) : state;
+    const refreshed: State = hasShelf(changed)
+      ? {type: 'REFRESHING', data: changed.data}
+      : {type: 'LOADING', data: changed.data};
+    return pair(refreshed, load(refreshed, env));
+  },
+  isOnScreenChanged: (state, isOnScreen, env) =>
+    state.data.isOnScreen === isOnScreen ? next(state) : see(withData(state, {isOnScreen}), env),
+
+  cardsSeen: (state, seenCount, env) =>
+    seenCount > state.data.seenCount ? see(withData(state, {seenCount}), env) : next(state),
+  cardPressed: (state, index, env) => pair(state, hasShelf(state) ? pressCard(state, index, env) : none()),
+  plusPressed: (state, index, env) => {
+    const item = hasShelf(state) ? state.data.shelf.items[index] : undefined;
+    return pair(
+      state,
+      item && item.type !== 'clickOut'
+        ? publicAdditionalOrderApi.addProduct({
+            product: item,
+            order: getOrder(env.flags),
+            analyticsParams: {...getProductPlace(item, env.flags), index, isOutside: true},
+            adultNotification: t('additionalOrderAdultNotification'),
+          })
+        : none(),
+    );
+  },
+  headPressed: (state, {isBannerClicked}, env) =>
+    pair(
+      state,
+      hasShelf(state)
+        ? [
+            trackHeadPressed(state.data.shelf, isBannerClicked, env),
+            follow(state.data.shelf.info, state.data.shelf, env),
+          ]
+        : none(),
+    ),
+  markerPressed: (state, _, env) =>
+    pair(
+      state,
+      hasShelf(state) ? publicAdsOrdApi.openOrdBottomSheet(env.id, state.data.shelf.info.ordInfo) : none(),
+    ),
+});

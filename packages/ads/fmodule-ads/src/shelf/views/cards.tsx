@@ -1,0 +1,68 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {type CardRetailer, CartSmallGoodsCard, SmallCard} from '@lmco/smodule-product-card/views';
+import {memo, useCallback, useMemo} from 'react';
+import type {AdsFlags} from '../../flags';
+import type {AdsProduct} from '../../items';
+import type {ClickOutItem} from '../content';
+import {getProductPlace} from '../events';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+
+type CardProps<Item> = {
+  readonly item: Item;
+  readonly index: number;
+  readonly flags: AdsFlags;
+  readonly dispatch: (message: Msg) => void;
+  readonly width: number;
+};
+
+type ProductProps = CardProps<AdsProduct> & {
+  /** Where shops are mixed. */
+  readonly retailer: CardRetailer | undefined;
+};
+
+/** It looks like every other card. Its plus fills the cart of its own shop, or the order on whose page it stands. */
+export const ProductCard = memo(({item, index, flags, dispatch, width, retailer}: ProductProps) => {
+  const place = useMemo(
+    () => ({...getProductPlace(item, flags), productId: item.id, position: index + 1}),
+    [item, flags, index],
+  );
+  const press = useCallback(() => dispatch(msgs.cardPressed(index)), [dispatch, index]);
+  const add = useCallback(() => dispatch(msgs.plusPressed(index)), [dispatch, index]);
+  const isCheckNeeded = useCheckAdult();
+  const card = {product: item, width, onPress: press, testID: `AdsGoods.${item.id}`};
+  return flags.additionalOrderParams ? (
+    <SmallCard {...card} isAgeConfirmed={!isCheckNeeded} onPlusPress={add} />
+  ) : (
+    <CartSmallGoodsCard {...card} place={place} retailer={retailer} />
+  );
+});
+
+/** Leads elsewhere, so it has no price and no plus. */
+export const ClickOutCard = memo(({item, index, dispatch, width}: CardProps<ClickOutItem>) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <PressArea
+      aria-label={`${item.titleText}. ${item.text}`}
+      onPress={() => dispatch(msgs.cardPressed(index))}
+      style={[styles.card, {width}]}
+      testID={`AdsClickOut.${item.id}`}
+    >
+      <Photo source={item.image} width={width} radius={16} />
+      <Typography.BodySBold numberOfLines={2} style={styles.title}>
+        {item.titleText}
+      </Typography.BodySBold>
+      <Typography.BodyXs numberOfLines={2} style={styles.text}>
+        {item.text}
+      </Typography.BodyXs>
+    </PressArea>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  card: {gap: paddings.x2},
+  title: {paddingHorizontal: paddings.x2},
+  text: {paddingHorizontal: paddings.x2, color: colors.text.textTertiary},
+}));

@@ -1,0 +1,207 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {
+  makeAdsBannerClickedEffects,
+  makeVendoTrackEffect,
+  trackAdsBannerInfoClickedEffect,
+  trackAdsBannerViewedEffect,
+  trackAdsPlacementViewedEffect,
+} from '@lmco/fmodule-ads-banners';
+import {adsRoot, getAnalyticAdsSource, getPlacementId, publicAdsRootApi} from '@lmco/smodule-ads-root';
+import {readAnswer} from '@lmco/smodule-http';
+import {makeContent} from './content';
+import type {AdsFlags} from './flags';
+import {getAdsComponentHeight} from './height';
+import type {AdsItem} from './items';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {onboarding} from './onboarding';
+import {publicAdsOrdApi} from './ord';
+import {getLoadAdsParams} from './params';
+import {BannersAnswerSchema} from './server';
+import type {Shown, State} from './state';
+import {findItem, hasContent} from './state';
+
+type AdsEnv = Env<AdsFlags>;
+
+const load = (state: State, env: AdsEnv, useCache = false): Effects =>
+  publicAdsRootApi.getAdsVendo({
+    params: getLoadAdsParams(env, {...env.flags, ...state.data.terms}),
+    schema: BannersAnswerSchema,
+    invoker: {moduleId: env.id, resultMsg: msgs.receiveResponse.type},
+    useCache,
+  });
+
+/** Whoever started the placement makes room for it. */
+export const notifyInvokerEffect = (state: State, {id, flags: {invoker}}: AdsEnv): Effects =>
+  invoker
+    ? makeAnswerEffect(
+        {
+          isLoaded: state.type === 'READY',
+          isDisposed: false,
+          height: getAdsComponentHeight(state),
+          instanceID: id,
+        },
+        invoker,
+      )
+    : none();
+
+const placeOf = ({flags}: AdsEnv) => ({
+  source: getAnalyticAdsSource(flags.placement),
+  categoryId: flags.categoryId,
+  orderId: flags.orderId,
+  placementPosition: flags.placementPosition,
+});
+
+const describe = (item: AdsItem, index: number, env: AdsEnv) => ({
+  ...placeOf(env),
+  assetId: item.id,
+  impressionId: item.impId,
+  bannerPosition: index + 1,
+  nextPageUrl: item.clickURL,
+  isVideo: Boolean(item.vastURL),
+});
+
+const withData = <S extends State>(state: S, changes: Partial<S['data']>): S => ({
+  ...state,
+  data: {...state.data, ...changes},
+});
+
+const seePlacement = (state: State, env: AdsEnv): Update<State> =>
+  state.data.isPlacementSeen
+    ? next(state)
+    : pair(
+        withData(state, {isPlacementSeen: true}),
+        trackAdsPlacementViewedEffect({
+          ...placeOf(env),
+          placementId: getPlacementId(env.flags.placement),
+        }),
+      );
+
+/** The advertiser is told once of what the customer sees. A refresh brings new impressions. */
+const see = (state: State, env: AdsEnv): Update<State> => {
+  if (state.type !== 'READY' || !state.data.isOnScreen) return next(state);
+  const [placed, placing] = seePlacement(state, env) as Update<typeof state>;
+  const {content, currentItemIndex, viewedCreativesMap} = placed.data;
+  const item = content.items[currentItemIndex];
+  if (!item || viewedCreativesMap[item.id]) return pair(placed, placing);
+  return pair(withData(placed, {viewedCreativesMap: {...viewedCreativesMap, [item.id]: true}}), [
+    placing,
+    trackAdsBannerViewedEffect(describe(item, currentItemIndex, env)),
+    makeVendoTrackEffect(item.trackImpPaths, env),
+  ]);
+};
+
+const press = (state: State, item: AdsItem | undefined, index: number, env: AdsEnv): Update<State> =>
+  pair(
+    state,
+    item && hasContent(state)
+      ? makeAdsBannerClickedEffects({
+          ...placeOf(env),
+          banner: item,
+          index,
+          env,
+          couponCopiedSource: getAnalyticAdsSource(env.flags.placement),
+        })
+      : none(),
+  );
+
+const settle = (state: State, env: AdsEnv): Update<State> => {
+  const [seen, effects] = see(state, env);
+  return pair(seen, [effects, notifyInvokerEffect(seen, env)]);
+};
+
+export const init = (env: AdsEnv): Update<State> => {
+  const {initialHeight = 0, isOnScreen = false, placement} = env.flags;
+  const hadAds = adsRoot.read(env)?.placements[getPlacementId(placement)]?.hasAds;
+  const state: State = {
+    type: 'LOADING',
+    data: {
+      isOnScreen,
+      terms: {},
+      reservedHeight: hadAds ? initialHeight : 0,
+      isPlacementSeen: false,
+      isOpen: false,
+    },
+  };
+  // The head of the main page begins anew with each address.
+  return pair(state, load(state, env, placement === 'HERO_BANNER'));
+};
+
+export const onDispose = (_state: State, env: AdsEnv): Effects => publicAdsRootApi.abort(env.id);
+
+export const update = makeUpdate<State, Msg, AdsEnv>({
+  receiveResponse: (state, response, env) => {
+    const answer = readAnswer(response);
+    if (!answer.ok)
+      // What shows is better than nothing.
+      return settle(
+        hasContent(state) ? {type: 'READY', data: state.data} : {type: 'FAILURE', data: state.data},
+        env,
+      );
+    const {placement, shownCreatives = []} = env.flags;
+    const creatives = answer.success.content.data.filter(({id}) => !shownCreatives.includes(id));
+    const content = makeContent(placement, creatives);
+    if (!content) return settle({type: 'EMPTY', data: state.data}, env);
+    const shown = hasContent(state) ? state.data.currentItemIndex : 0;
+    const data: Shown = {
+      ...state.data,
+      content,
+      // The carousel stays where it is.
+      currentItemIndex: shown < content.items.length ? shown : 0,
+      viewedCreativesMap: {},
+    };
+    return settle({type: 'READY', data}, env);
+  },
+
+  refresh: (state, terms, env) => {
+    const changed = terms ? withData(state, {terms: {...state.data.terms, ...terms}}) : state;
+    const refreshed: State = hasContent(changed)
+      ? {type: 'REFRESHING', data: changed.data}
+      : {type: 'LOADING', data: {...changed.data, reservedHeight: 0}};
+    return pair(refreshed, load(refreshed, env));
+  },
+
+  isOnScreenChanged: (state, isOnScreen, env) =>
+    state.data.isOnScreen === isOnScreen ? next(state) : see(withData(state, {isOnScreen}), env),
+  placementViewed: (state, _, env) => seePlacement(state, env),
+  placeOpened: state => next(withData(state, {isOpen: true})),
+
+  skeletonLayout: (state, reservedHeight, env) => {
+    if (state.type !== 'LOADING' || state.data.reservedHeight === reservedHeight) return next(state);
+    const laidOut = withData(state, {reservedHeight});
+    return pair(laidOut, notifyInvokerEffect(laidOut, env));
+  },
+
+  bannerViewed: (state, {id}, env) => {
+    if (!hasContent(state)) return next(state);
+    const [, index] = findItem(state, id);
+    if (index === -1) return next(state);
+    return see(
+      index === state.data.currentItemIndex ? state : withData(state, {currentItemIndex: index}),
+      env,
+    );
+  },
+  bannerClicked: (state, {id}, env) =>
+    hasContent(state) ? press(state, ...findItem(state, id), env) : next(state),
+
+  creativeViewed: (state, {id, trackImpPaths}, env) => {
+    if (state.type !== 'READY' || state.data.viewedCreativesMap[id]) return next(state);
+    const viewedCreativesMap = {...state.data.viewedCreativesMap, [id]: true as const};
+    return pair(withData(state, {viewedCreativesMap}), makeVendoTrackEffect(trackImpPaths, env));
+  },
+  creativeClicked: (state, {creative, index = 0}, env) => press(state, creative, index, env),
+
+  markerClicked: (state, {id}, env) => {
+    if (!hasContent(state)) return next(state);
+    const [item, index] = findItem(state, id);
+    return item
+      ? pair(state, [
+          trackAdsBannerInfoClickedEffect(describe(item, index, env)),
+          publicAdsOrdApi.openOrdBottomSheet(env.id, item.ordInfo),
+        ])
+      : next(state);
+  },
+
+  ...onboarding,
+});

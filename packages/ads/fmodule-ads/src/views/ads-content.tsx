@@ -1,0 +1,88 @@
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {shallowEqual} from '@lmco/core-utils';
+import {type ReactNode, useCallback, useRef} from 'react';
+import {useWindowDimensions} from 'react-native';
+import type {AdsModuleProps} from '../ads-module';
+import {getAdsComponentHeight} from '../height';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {Waiting} from '../opens-unseen';
+import type {Content, State} from '../state';
+import {hasContent, selector} from '../state';
+import {Watched} from '../watched';
+import {AnimatedHeightWrapper} from './animated-height-wrapper';
+import {AdsBannersCarousel} from './banners-carousel';
+import {BigBannersCarousel} from './big-banners-carousel';
+import type {ContentProps} from './content-props';
+import {HeroBannerCarousel} from './hero-banner-carousel';
+import {OnboardingContent} from './onboarding-content';
+import {PromoBlockCarousel} from './promo-block-carousel';
+import {useActions} from './use-actions';
+import {VideoContent} from './video-content';
+
+type Drawn = Omit<ContentProps<never>, 'content'>;
+
+const draw = (content: Exclude<Content, {readonly contentType: 'onboarding'}>, props: Drawn): ReactNode => {
+  switch (content.contentType) {
+    case 'banners':
+      return <AdsBannersCarousel content={content} {...props} />;
+    case 'big-banners':
+      return <BigBannersCarousel content={content} {...props} />;
+    case 'hero-banner':
+      return <HeroBannerCarousel content={content} {...props} />;
+    case 'promo-block':
+      return <PromoBlockCarousel content={content} {...props} />;
+    case 'video':
+      return <VideoContent content={content} {...props} />;
+  }
+};
+
+type Shown = {
+  readonly content: Content;
+  readonly height: number;
+  readonly isAutoScrollEnabled: boolean;
+  readonly isOpen: boolean;
+};
+
+/** Which impressions have been told is no news here. */
+const useShown = (instanceID: string) => {
+  const last = useRef<Shown>(undefined);
+  return useSpawnedModule<State, Msg, Shown | undefined>(instanceID, state => {
+    if (!state || !hasContent(state)) return undefined;
+    const shown: Shown = {
+      isOpen: state.data.isOpen,
+      content: state.data.content,
+      height: getAdsComponentHeight(state),
+      isAutoScrollEnabled: selector(state).isAutoScrollEnabled,
+    };
+    if (!last.current || !shallowEqual(last.current, shown)) last.current = shown;
+    return last.current;
+  });
+};
+
+export const AdsContent = (props: AdsModuleProps) => {
+  const {instanceID, scrollY, opensUnseen = false, style, testID, animated = !opensUnseen} = props;
+  // Its height follows the window's width.
+  useWindowDimensions();
+  const [shown, dispatch] = useShown(instanceID);
+  const actions = useActions(dispatch);
+  const tell = useCallback((isOnScreen: boolean) => dispatch(msgs.isOnScreenChanged(isOnScreen)), [dispatch]);
+  const open = useCallback(() => dispatch(msgs.placeOpened()), [dispatch]);
+  if (!shown) return null;
+  if (opensUnseen && !shown.isOpen) return <Waiting scrollY={scrollY} onOpen={open} />;
+  const {content, height, isAutoScrollEnabled} = shown;
+  if (content.contentType === 'onboarding')
+    return <OnboardingContent items={content.items} dispatch={dispatch} testID={testID} />;
+  const drawn = (
+    <AnimatedHeightWrapper height={height} isAnimated={animated} style={style}>
+      {draw(content, {actions, isAutoScrollEnabled, testID})}
+    </AnimatedHeightWrapper>
+  );
+  return scrollY ? (
+    <Watched scrollY={scrollY} onChange={tell}>
+      {drawn}
+    </Watched>
+  ) : (
+    drawn
+  );
+};

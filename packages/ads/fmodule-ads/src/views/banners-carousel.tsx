@@ -1,0 +1,99 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {FImage, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
+import {AdsImageBanner, InfinityCarousel, ItemMarker} from '@lmco/fmodule-ads-banners/views';
+import {LinearGradient} from 'expo-linear-gradient';
+import {memo, useCallback} from 'react';
+import {View} from 'react-native';
+import {getBannerWidth} from '../height';
+import type {BannerItem} from '../items';
+import type {ContentProps} from './content-props';
+import type {AdsActions} from './use-actions';
+
+type ItemProps = {readonly item: BannerItem; readonly actions: AdsActions};
+
+/** Its title is written by the app, over two colours. */
+const TextBanner = ({item, actions}: ItemProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {title = '', backgroundGradient = ['#F2F2F2', '#F2F2F2'], image, imageAspectRatio = 1} = item;
+  return (
+    <View style={styles.banner}>
+      <ScalingArea onPress={() => actions.onBannerClicked(item)} accessibilityLabel={title}>
+        <LinearGradient colors={[...backgroundGradient]} start={LEFT} end={RIGHT} style={styles.ground}>
+          <Typography.H4Bold numberOfLines={3} maxFontSizeMultiplier={1.15} style={styles.title}>
+            {title}
+          </Typography.H4Bold>
+          <FImage
+            source={image}
+            resizeMode="contain"
+            style={[styles.picture, {aspectRatio: imageAspectRatio}]}
+          />
+        </LinearGradient>
+      </ScalingArea>
+      <ItemMarker item={item} onPress={actions.onMarkerClicked} />
+    </View>
+  );
+};
+const LEFT = {x: 0, y: 0};
+const RIGHT = {x: 1, y: 0};
+
+const CarouselBannerItem = memo(({item, actions}: ItemProps) => {
+  const press = useCallback(() => actions.onBannerClicked(item), [actions, item]);
+  const pressMarker = useCallback(() => actions.onMarkerClicked(item), [actions, item]);
+  if (item.creativeFormat === 'TGO') return <TextBanner item={item} actions={actions} />;
+  const {ordCreativeMarker, markerVariant, ageRestriction} = item.ordInfo;
+  return (
+    <AdsImageBanner
+      image={item.image}
+      accessibilityLabel={item.titleText}
+      isMarkerVisible={ordCreativeMarker !== ''}
+      markerVariant={markerVariant}
+      ageRestriction={ageRestriction}
+      onPress={press}
+      onMarkerPress={pressMarker}
+    />
+  );
+});
+
+/** On each side of a banner's page. */
+const PADDING = 4;
+
+export const AdsBannersCarousel = ({
+  content,
+  actions,
+  isAutoScrollEnabled,
+  testID,
+}: ContentProps<'banners'>) => {
+  const width = getBannerWidth();
+  const height = width / (content.aspectRatio ?? 1);
+  const renderItem = useCallback(
+    (item: BannerItem) => (
+      <View style={{height, marginHorizontal: PADDING}}>
+        <CarouselBannerItem item={item} actions={actions} />
+      </View>
+    ),
+    [actions, height],
+  );
+  return (
+    <InfinityCarousel
+      items={content.items}
+      renderItem={renderItem}
+      itemWidth={width}
+      autoscroll={isAutoScrollEnabled}
+      onItemViewed={actions.onBannerViewed}
+      testID={testID}
+    />
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) => ({
+  banner: {...components.hidden, flex: 1, borderRadius: roundings.x10},
+  ground: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: '100%',
+    paddingLeft: paddings.x8,
+  },
+  title: {flex: 1, color: colors.text.onLightTextPrimary},
+  picture: {height: '100%'},
+}));

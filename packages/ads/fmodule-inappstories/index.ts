@@ -1,0 +1,1 @@
+export {moduleId, STORY_READER} from './src/ids';

@@ -1,0 +1,16 @@
+import {none} from '@lmco/core-runtime';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {LinkHandler} from '@lmco/smodule-root';
+import {STORY_READER} from './ids';
+
+export const DEEPLINK_NAME = 'stories';
+
+/** "stories?storyId=pirog" opens that story over whatever shows. */
+export const handleDeeplinks: LinkHandler = {
+  wakeUp: (_env, {data: {deeplink}}) => {
+    const {storyId} = deeplink.query;
+    return deeplink.pathFragments[0] === DEEPLINK_NAME && storyId
+      ? makeNavigateEffect({name: STORY_READER, params: {flags: {storyId, source: 'link'}}})
+      : none();
+  },
+};

@@ -1,0 +1,39 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {EStoryType} from '@lmco/smodule-analytics';
+import type {Msg} from './messages';
+import type {Msg as ReaderMsg} from './reader/messages';
+import type {State as ReaderState} from './reader/state';
+import type {StoryDTO} from './server';
+import type {State} from './state';
+
+/** Where the customer found a story, for analytics. */
+export type StorySource = {
+  readonly source?: string | undefined;
+  readonly storyType?: EStoryType | undefined;
+  readonly sourceIdentifier?: string | undefined;
+};
+
+export type StoriesFlags = StorySource & {
+  /** Stories with one of these marks. Without them those of the tests in which the customer takes part. */
+  readonly tags?: readonly string[] | undefined;
+};
+
+/** A row of stories; each place that has one runs its own. */
+export const inAppStories = multiModule<Msg, State, StoriesFlags>('fmodule-inappstories');
+export const {moduleId} = inAppStories;
+
+export type ReaderFlags = StorySource & {
+  readonly storyId: string;
+  /** Those of its row, which follow one another. A link names one alone. */
+  readonly stories?: readonly StoryDTO[] | undefined;
+  /** The row hears what was opened. */
+  readonly rowId?: string | undefined;
+};
+
+export const STORY_READER = 'STORY_READER';
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [STORY_READER]: {readonly flags: ReaderFlags};
+  }
+}
+export const storyReader = multiModule<ReaderMsg, ReaderState, ReaderFlags>('fmodule-inappstories/reader');

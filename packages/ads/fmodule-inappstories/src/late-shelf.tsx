@@ -1,0 +1,46 @@
+import type {SharedValue} from '@lmco/core-animation/views';
+import {keepTrying} from '@lmco/core-utils';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {lazy, Suspense} from 'react';
+import {View, type ViewStyle} from 'react-native';
+import type {StorySource} from './ids';
+import {SHELF_HEIGHT} from './sizes';
+
+const Carousel = lazy(() =>
+  keepTrying(async () => ({default: (await import('./views/story-carousel')).StoryCarousel})),
+);
+
+export type StoriesShelfProps = StorySource & {
+  /** Stories with one of these marks. */
+  readonly tags?: readonly string[] | undefined;
+  /** How far the page is scrolled. */
+  readonly scrollY: SharedValue<number>;
+  /** A ring around those that the customer hasn't opened yet. */
+  readonly areNewMarked?: boolean;
+  /** Told when there is something to see. */
+  readonly markAsVisible?: (() => void) | undefined;
+  /** Of the island. */
+  readonly style?: ViewStyle;
+  readonly testID?: string | undefined;
+};
+
+const Place = ({style}: Pick<StoriesShelfProps, 'style'>) => {
+  const {styles} = useStyles(stylesheet);
+  return <View style={[styles.place, style]} />;
+};
+
+/** An island with covers of stories. Without any it isn't there. */
+export const StoriesShelf = (props: StoriesShelfProps) =>
+  props.tags?.length ? (
+    <Suspense fallback={<Place style={props.style} />}>
+      <Carousel {...props} testID={props.testID ?? 'StoriesShelf'} />
+    </Suspense>
+  ) : null;
+
+const stylesheet = createStyleSheet(({colors, roundings}) => ({
+  place: {
+    height: SHELF_HEIGHT,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

@@ -1,0 +1,18 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {StoriesAnswer} from './server';
+
+export const msgs = m.messages({
+  refresh: m.payload('void'),
+  /** Another customer has other stories. */
+  authChanged: m.payload<boolean>(),
+  contentLoadResult: m.payload<HttpAnswer<StoriesAnswer>>(),
+  openedStoriesRead: m.payload<StoredText>(),
+  previewStoriesViewed: m.payload('void'),
+  coverPressed: m.payload<{readonly storyId: string}>(),
+  /** In the reader. */
+  storyOpened: m.payload<{readonly storyId: string}>(),
+});
+export type Msg = MessageOf<typeof msgs>;

@@ -1,0 +1,104 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {type ReaderFlags, STORY_READER} from '../ids';
+import type {StoryDTO} from '../server';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {SLIDE_MS, type State, slideOf} from './state';
+import {init, update} from './update';
+
+const storyOf = (id: string, count: number): StoryDTO => ({
+  id,
+  title: id,
+  cover: 'cover.webp',
+  color: '#FFF',
+  slides: Array.from({length: count}, (_, index) => ({
+    id: `${id}${index + 1}`,
+    image: 'slide.webp',
+    title: '',
+    text: '',
+    isDark: false,
+    button: {title: 'Дальше', link: 'lumeco://restaurants'},
+  })),
+});
+const stories = [storyOf('pie', 2), storyOf('cat', 1)];
+
+const envOf = (now: number, flags: ReaderFlags, isScreenReaderEnabled = false) =>
+  ({
+    id: 'reader',
+    flags,
+    currentTime: now,
+    isScreenReaderEnabled,
+    currentRoute: {name: STORY_READER},
+  }) as unknown as Env<ReaderFlags>;
+
+type Told = {readonly type: string; readonly data?: {readonly delay?: {readonly timeMs: number}}};
+
+const begin = (flags: ReaderFlags = {storyId: 'pie', stories}, withReader = false) => {
+  let state: State = init(envOf(0, flags, withReader))[0];
+  /** What shows then, how long it will stay, and whether the reader closes. */
+  const send = (msg: Msg, now = 0) => {
+    const [changed, effects] = update(msg, state, envOf(now, flags, withReader));
+    state = changed;
+    const told = [effects].flat(9) as readonly (Effects & Told)[];
+    return {
+      slide: state.type === 'READY' ? slideOf(state.data)?.id : state.type,
+      staysMs: told.flatMap(({data}) => data?.delay?.timeMs ?? [])[0],
+      text: JSON.stringify(told),
+    };
+  };
+  return {send};
+};
+const shown = (id: string) => msgs.slideShown({id});
+const closes = '"Story Closed"';
+
+it('counts a slide’s time from its picture on, and not while a finger rests on it', () => {
+  const {send} = begin();
+  expect(send(msgs.released(), 900).staysMs).toBeUndefined();
+  expect(send(shown('pie1'), 1000).staysMs).toBe(SLIDE_MS);
+  send(msgs.held(), 3000);
+  expect(send(shown('pie1'), 4000).staysMs).toBeUndefined();
+  expect(send(msgs.released(), 60_000).staysMs).toBe(SLIDE_MS - 2000);
+  expect(send(msgs.timeIsUp(), 65_000)).toMatchObject({slide: 'pie2', staysMs: undefined});
+  // The picture before it comes late.
+  expect(send(shown('pie1'), 65_100).staysMs).toBeUndefined();
+});
+
+it('goes through the stories of a row, and closes behind the last', () => {
+  const {send} = begin();
+  expect(send(msgs.tapBack()).slide).toBe('pie1');
+  send(msgs.tapNext());
+  expect(send(msgs.tapNext()).slide).toBe('cat1');
+  expect(send(msgs.tapBack()).slide).toBe('pie1');
+  expect(send(msgs.storyTurned(1)).slide).toBe('cat1');
+  expect(send(msgs.tapNext()).text).toContain(closes);
+});
+
+it.each([
+  ['uses keys or asked for less movement', false],
+  ['hears the screen', true],
+])('turns no page by itself for who %s', (_, withReader) => {
+  const {send} = begin(undefined, withReader);
+  if (!withReader) {
+    send(shown('pie1'));
+    expect(send(msgs.calmed()).text).toContain('reader/time');
+  }
+  expect(send(shown('pie1')).staysMs).toBeUndefined();
+  send(msgs.tapNext());
+  expect(send(shown('pie2'))).toMatchObject({slide: 'pie2', staysMs: undefined});
+});
+
+it('is gone before its button leads on', () => {
+  const {text} = begin().send(msgs.tapButton());
+  expect(text.indexOf(closes)).toBeGreaterThan(-1);
+  expect(text.indexOf('lumeco://restaurants', text.indexOf(closes))).toBeGreaterThan(text.indexOf(closes));
+});
+
+it('fetches the story that a link names, also at the second try', () => {
+  const {send} = begin({storyId: 'cat'});
+  expect(send(msgs.storyLoaded(makeRefusal(0))).slide).toBe('FAILED');
+  expect(send(msgs.tapRetry()).text).toContain('stories/cat');
+  expect(send(msgs.storyLoaded(makeAnswer({stories: [storyOf('cat', 0)]}))).slide).toBe('FAILED');
+  expect(send(msgs.storyLoaded(makeAnswer({stories: [storyOf('cat', 1)]}))).slide).toBe('cat1');
+});

@@ -1,0 +1,166 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
+import {publicRootApi} from '@lmco/smodule-root';
+import {inAppStories, type ReaderFlags, STORY_READER} from '../ids';
+import {msgs as rowMsgs} from '../messages';
+import {readStories, StoriesHttpSchema, storyPath} from '../server';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {Reading, State} from './state';
+import {nextPlace, previousPlace, SLIDE_MS, slideOf} from './state';
+
+type ReaderEnv = Env<ReaderFlags>;
+
+const timerOf = ({id}: ReaderEnv): string => `${id}/time`;
+
+const load = ({id, flags}: ReaderEnv): Effects =>
+  publicHttpApi.get({
+    path: storyPath(flags.storyId),
+    schema: StoriesHttpSchema,
+    requestId: id,
+    replaces: true,
+    invoker: {moduleId: id, resultMsg: msgs.storyLoaded.type},
+  });
+
+const track = (eventName: string, reading: Reading, {flags}: ReaderEnv, more = {}): Effects =>
+  publicAnalyticsApi.trackEvent({
+    eventName,
+    eventData: {
+      source: flags.source,
+      storyType: flags.storyType,
+      sourceIdentifier: flags.sourceIdentifier,
+      storyId: reading.stories[reading.story]?.id,
+      position: reading.slide + 1,
+      ...more,
+    },
+  });
+
+const run = (reading: Reading, env: ReaderEnv): Update<State> =>
+  reading.isCalm
+    ? next({type: 'READY', data: reading})
+    : pair(
+        {type: 'READY', data: {...reading, runsSince: env.currentTime}},
+        makeDelayedDispatchEffect(msgs.timeIsUp(), env.id, {
+          timeMs: Math.max(SLIDE_MS - reading.shownMs, 0),
+          id: timerOf(env),
+        }),
+      );
+
+const stop = (reading: Reading, env: ReaderEnv): Update<State> => {
+  const {runsSince} = reading;
+  if (runsSince === undefined) return next({type: 'READY', data: reading});
+  const shownMs = Math.min(reading.shownMs + env.currentTime - runsSince, SLIDE_MS);
+  return pair(
+    {type: 'READY', data: {...reading, shownMs, runsSince: undefined}},
+    makeCancelDispatch(timerOf(env)),
+  );
+};
+
+/** Its time begins when its picture has come. */
+const show = (reading: Reading, env: ReaderEnv): Update<State> => {
+  const storyId = reading.stories[reading.story]?.id ?? '';
+  const data = {...reading, shownMs: 0, runsSince: undefined, isHeld: false};
+  return pair({type: 'READY', data}, [
+    makeCancelDispatch(timerOf(env)),
+    track('Story Slide Viewed', data, env),
+    env.flags.rowId ? inAppStories.send(rowMsgs.storyOpened({storyId}), env.flags.rowId) : none(),
+  ]);
+};
+
+const close = (reading: Reading | undefined, env: ReaderEnv, reason: string): Effects => [
+  makeCancelDispatch(timerOf(env)),
+  reading ? track('Story Closed', reading, env, {reason}) : none(),
+  makeCloseScreenEffect(env, STORY_READER),
+];
+
+const goOn = (reading: Reading, env: ReaderEnv, reason: string): Update<State> => {
+  const place = nextPlace(reading);
+  return place
+    ? show({...reading, ...place}, env)
+    : pair({type: 'READY', data: {...reading, runsSince: undefined}}, close(reading, env, reason));
+};
+
+export const init = (env: ReaderEnv): Update<State> => {
+  const {stories, storyId} = env.flags;
+  const isCalm = env.isScreenReaderEnabled;
+  const story = stories?.findIndex(({id}) => id === storyId) ?? -1;
+  return stories && story >= 0
+    ? show({stories, story, slide: 0, shownMs: 0, isCalm}, env)
+    : pair({type: 'LOADING', data: {isCalm}}, load(env));
+};
+
+export const onDispose = (_state: State, env: ReaderEnv): Effects => [
+  makeCancelDispatch(timerOf(env)),
+  publicHttpApi.abort(env.id),
+];
+
+type Handler = (reading: Reading, env: ReaderEnv) => Update<State>;
+
+const whileReading = (handle: Handler) => (state: State, _: unknown, env: ReaderEnv) =>
+  state.type === 'READY' ? handle(state.data, env) : next(state);
+
+export const update = makeUpdate<State, Msg, ReaderEnv>({
+  storyLoaded: (state, response, env) => {
+    const answer = readAnswer(response);
+    const {isCalm} = state.data;
+    const stories = answer.ok ? readStories(answer.success) : [];
+    return stories.length > 0
+      ? show({stories, story: 0, slide: 0, shownMs: 0, isCalm}, env)
+      : next({type: 'FAILED', data: {isCalm}});
+  },
+  tapRetry: ({data: {isCalm}}, _, env) => pair({type: 'LOADING', data: {isCalm}}, load(env)),
+
+  slideShown: (state, {id}, env) =>
+    state.type === 'READY' &&
+    slideOf(state.data)?.id === id &&
+    !state.data.isHeld &&
+    state.data.runsSince === undefined
+      ? run(state.data, env)
+      : next(state),
+  timeIsUp: whileReading((reading, env) => goOn(reading, env, 'auto')),
+  held: whileReading((reading, env) => stop({...reading, isHeld: true}, env)),
+  released: (state, _, env) =>
+    state.type === 'READY' && state.data.isHeld ? run({...state.data, isHeld: false}, env) : next(state),
+  calmed: (state, _, env) => {
+    if (state.type !== 'READY') return next({...state, data: {isCalm: true}});
+    return stop({...state.data, isCalm: true}, env);
+  },
+
+  tapNext: whileReading((reading, env) => goOn(reading, env, 'click')),
+  tapBack: whileReading((reading, env) => show({...reading, ...previousPlace(reading)}, env)),
+  storyTurned: (state, by, env) => {
+    if (state.type !== 'READY') return next(state);
+    const story = state.data.story + by;
+    if (story < 0) return next(state);
+    if (story >= state.data.stories.length) return pair(state, close(state.data, env, 'swipe'));
+    return show({...state.data, story, slide: 0}, env);
+  },
+
+  // What it leads to comes in place of the story.
+  tapButton: whileReading((reading, env) => {
+    const link = slideOf(reading)?.button?.link;
+    const state: State = {type: 'READY', data: {...reading, runsSince: undefined}};
+    return pair(
+      state,
+      link
+        ? [
+            track('Story Link Clicked', reading, env, {link}),
+            close(reading, env, 'custom'),
+            publicRootApi.openDeepLink({url: link, extra: {source: 'in_app_story'}}),
+          ]
+        : none(),
+    );
+  }),
+  tapClose: (state, _, env) =>
+    pair(state, close(state.type === 'READY' ? state.data : undefined, env, 'click')),
+});

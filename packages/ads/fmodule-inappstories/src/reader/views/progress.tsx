@@ -1,0 +1,73 @@
+import {Animated, Easing, useAnimatedStyle, useSharedValue, withTiming} from '@lmco/core-animation/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {useEffect} from 'react';
+import {View} from 'react-native';
+import {t} from '../../texts';
+import {type Reading, SLIDE_MS, slideOf} from '../state';
+
+type RunningProps = Pick<Reading, 'shownMs' | 'runsSince' | 'isCalm'> & {
+  readonly isDark: boolean;
+};
+
+/** Fills as long as the slide shows. */
+const Running = ({shownMs, runsSince, isCalm, isDark}: RunningProps) => {
+  const {styles} = useStyles(stylesheet, {isDark});
+  const part = useSharedValue(0);
+  useEffect(() => {
+    part.set(isCalm ? 1 : shownMs / SLIDE_MS);
+    if (runsSince !== undefined)
+      part.set(withTiming(1, {duration: SLIDE_MS - shownMs, easing: Easing.linear}));
+  }, [part, shownMs, runsSince, isCalm]);
+  const fill = useAnimatedStyle(() => ({transform: [{scaleX: part.value}]}));
+  return <Animated.View style={[styles.fill, fill]} />;
+};
+
+/** A segment for each slide of the story. */
+export const ReaderProgress = ({reading}: {readonly reading: Reading}) => {
+  const {stories, story, slide} = reading;
+  const isDark = slideOf(reading)?.isDark ?? false;
+  const {styles} = useStyles(stylesheet, {isDark});
+  const slides = stories[story]?.slides ?? [];
+  return (
+    <View
+      style={styles.row}
+      pointerEvents="none"
+      role="img"
+      accessible
+      aria-label={t('accessibility.place', {index: slide + 1, count: slides.length})}
+      testID="StoryProgress"
+    >
+      {slides.map(({id}, index) => (
+        <View key={id} style={styles.segment}>
+          {index < slide ? <View style={styles.fill} /> : null}
+          {index === slide ? <Running key={`${story}/${slide}`} {...reading} isDark={isDark} /> : null}
+        </View>
+      ))}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings, roundings, colors}, {insets}) => ({
+  row: {
+    position: 'absolute',
+    top: insets.top + paddings.x4,
+    left: paddings.x8,
+    right: paddings.x8,
+    flexDirection: 'row',
+    gap: paddings.x2,
+  },
+  segment: {
+    flex: 1,
+    height: 3,
+    overflow: 'hidden',
+    borderRadius: roundings.Rounded,
+    backgroundColor: '#24282B33',
+    variants: {isDark: {true: {backgroundColor: '#FFFFFF4D'}}},
+  },
+  fill: {
+    height: '100%',
+    transformOrigin: 'left',
+    backgroundColor: colors.surface.surfaceAccentBlack,
+    variants: {isDark: {true: {backgroundColor: '#FFFFFF'}}},
+  },
+}));

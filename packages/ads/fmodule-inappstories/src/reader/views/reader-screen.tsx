@@ -1,0 +1,126 @@
+import {useReducedMotion} from '@lmco/core-animation/views';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {FImage, Loader, PressArea, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useEffect} from 'react';
+import {View} from 'react-native';
+import {StoriesCloseButton} from '../../slides/close-button';
+import {PullAway} from '../../slides/pull-away';
+import {SlideContent, SlideLayout} from '../../slides/slide';
+import {StoriesStatusBar} from '../../slides/status-bar';
+import {t} from '../../texts';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {Reading, State} from '../state';
+import {nextPlace, slideOf} from '../state';
+import {ReaderProgress} from './progress';
+
+export {t} from '../../texts';
+
+type Dispatch = {readonly dispatch: (message: Msg) => void};
+
+/** A longer rest of the finger holds the slide. */
+const HOLD_MS = 200;
+
+const Slide = ({reading, dispatch}: Dispatch & {readonly reading: Reading}) => {
+  const {styles} = useStyles(stylesheet);
+  const slide = slideOf(reading);
+  if (!slide) return null;
+  const {id, image, isDark, title, text, button} = slide;
+  const place = nextPlace(reading);
+  const coming = place && slideOf({...reading, ...place});
+  const hold = {
+    delayLongPress: HOLD_MS,
+    onLongPress: () => dispatch(msgs.held()),
+    onPressOut: () => dispatch(msgs.released()),
+  };
+  return (
+    <SlideLayout
+      key={id}
+      image={image}
+      color={reading.stories[reading.story]?.color}
+      isDarkBackground={isDark}
+      onImageEnd={() => dispatch(msgs.slideShown({id}))}
+    >
+      <StoriesStatusBar isCurrentSlideDark={isDark} />
+      {coming ? <FImage source={{uri: coming.image}} style={styles.coming} /> : null}
+      <PressArea
+        {...hold}
+        aria-label={t('accessibility.back')}
+        onPress={() => dispatch(msgs.tapBack())}
+        style={styles.back}
+        testID="StoryBack"
+      />
+      <PressArea
+        {...hold}
+        aria-label={t('accessibility.next')}
+        onPress={() => dispatch(msgs.tapNext())}
+        style={styles.next}
+        testID="StoryNext"
+      />
+      <SlideContent
+        title={title}
+        description={text}
+        buttonText={button?.title}
+        onButtonPress={() => dispatch(msgs.tapButton())}
+      />
+    </SlideLayout>
+  );
+};
+
+const Reader = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
+  const {styles} = useStyles(stylesheet);
+  const isStill = useReducedMotion();
+  useEffect(() => {
+    if (isStill) dispatch(msgs.calmed());
+  }, [isStill, dispatch]);
+  const close = () => dispatch(msgs.tapClose());
+  return (
+    <PullAway
+      onClose={close}
+      onTurn={by => dispatch(msgs.storyTurned(by))}
+      onKey={() => dispatch(msgs.calmed())}
+    >
+      {state.type === 'READY' ? (
+        <>
+          <Slide reading={state.data} dispatch={dispatch} />
+          <ReaderProgress reading={state.data} />
+        </>
+      ) : (
+        <View style={styles.ground}>
+          {state.type === 'LOADING' ? (
+            <Loader size="m" loaderStyle="primary" />
+          ) : (
+            <ZeroScreen
+              illustration={EIllustrations.IllustrationRedesignZeroScreen404}
+              title={t('failed')}
+              subtitle={t('failedHint')}
+              primaryButton={{
+                title: t('retry'),
+                onPress: () => dispatch(msgs.tapRetry()),
+                prefixTestID: 'StoryRetry',
+              }}
+            />
+          )}
+        </View>
+      )}
+      <StoriesCloseButton onPress={close} />
+    </PullAway>
+  );
+};
+
+export const StoryReaderScreen = connectToRoute(moduleDefinition, Reader);
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  coming: {position: 'absolute', width: 1, height: 1, opacity: 0},
+  back: {position: 'absolute', top: 0, bottom: 0, left: 0, width: '33%'},
+  next: {position: 'absolute', top: 0, bottom: 0, right: 0, width: '67%'},
+  ground: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

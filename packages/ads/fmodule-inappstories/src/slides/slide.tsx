@@ -1,0 +1,116 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, FImage, ThemeProvider, Typography} from '@lmco/dsgn-sstm/views';
+import {memo, type ReactNode, useMemo, useState} from 'react';
+import {type ImageSourcePropType, ScrollView, View} from 'react-native';
+
+/** Room for the marks that tell the page. */
+const PAGER_HEIGHT = 16;
+/** The close button stands there. */
+const TOP = 64;
+
+type Brightness = {readonly isDarkBackground: boolean};
+
+type LayoutProps = Brightness & {
+  readonly image: string | ImageSourcePropType;
+  /** Until the picture is there. */
+  readonly color?: string | undefined;
+  /** Its picture is there, or won't come. */
+  readonly onImageEnd?: (() => void) | undefined;
+  readonly children?: ReactNode;
+};
+
+const Frame = ({image, color, onImageEnd, children}: Omit<LayoutProps, keyof Brightness>) => {
+  const {styles} = useStyles(stylesheet);
+  const source = useMemo(() => (typeof image === 'string' ? {uri: image} : image), [image]);
+  return (
+    <View style={[styles.frame, color !== undefined && {backgroundColor: color}]}>
+      <FImage source={source} resizeMode="cover" onLoadEnd={onImageEnd} style={styles.picture} />
+      {children}
+    </View>
+  );
+};
+
+/** A picture from edge to edge. What lies on it has the colours that can be read there. */
+export const SlideLayout = memo(({isDarkBackground, ...props}: LayoutProps) => (
+  <ThemeProvider themeStyle={isDarkBackground ? 'dark' : 'light'}>
+    <Frame {...props} />
+  </ThemeProvider>
+));
+
+type TextProps = {readonly title: string; readonly description: string};
+
+/** Long texts and large letters scroll, below the close button. */
+export const StoriesText = memo(({title, description}: TextProps) => {
+  const {styles} = useStyles(stylesheet);
+  const [room, setRoom] = useState(0);
+  const [height, setHeight] = useState(0);
+  return (
+    // A press on a text that needs no scrolling is one on the slide.
+    <View style={styles.texts} pointerEvents={height > room + 1 ? 'auto' : 'none'} aria-live="polite">
+      <ScrollView
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+        onLayout={({nativeEvent}) => setRoom(nativeEvent.layout.height)}
+        onContentSizeChange={(_, needed) => setHeight(needed)}
+        style={styles.texts}
+        contentContainerStyle={styles.words}
+      >
+        {title ? (
+          <Typography.H2Bold style={styles.title} accessibilityRole="header" testID="Stories_Title">
+            {title}
+          </Typography.H2Bold>
+        ) : null}
+        {description ? (
+          <Typography.BodyL style={styles.description} testID="Stories_Description">
+            {description}
+          </Typography.BodyL>
+        ) : null}
+      </ScrollView>
+    </View>
+  );
+});
+
+type ContentProps = TextProps & {
+  readonly withPager?: boolean;
+  readonly buttonText?: string | undefined;
+  readonly onButtonPress?: (() => void) | undefined;
+};
+
+/** Words and a button at the lower edge. Between them the slide below can be pressed. */
+export const SlideContent = memo((props: ContentProps) => {
+  const {title, description, withPager = false, buttonText, onButtonPress} = props;
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.content} pointerEvents="box-none">
+      <StoriesText title={title} description={description} />
+      {buttonText ? (
+        <ButtonDefault
+          size="xl"
+          title={{text: buttonText, style: 'semibold'}}
+          onPress={onButtonPress}
+          prefixTestID="Stories"
+        />
+      ) : null}
+      {withPager ? <View style={styles.pager} /> : null}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  frame: {flex: 1, overflow: 'hidden', backgroundColor: colors.surface.surfacePrimary},
+  picture: {position: 'absolute', inset: 0},
+  content: {
+    position: 'absolute',
+    inset: 0,
+    justifyContent: 'flex-end',
+    gap: paddings.x12,
+    paddingTop: insets.top + TOP,
+    paddingHorizontal: paddings.x8,
+    paddingBottom: Math.max(insets.bottom, paddings.x8) + paddings.x4,
+  },
+  texts: {flexGrow: 0, flexShrink: 1},
+  words: {gap: paddings.x4, paddingHorizontal: paddings.x4},
+  title: {textAlign: 'center', color: colors.text.textPrimary},
+  description: {textAlign: 'center', color: colors.text.textSecondary},
+  pager: {height: PAGER_HEIGHT},
+}));

@@ -1,0 +1,23 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        inAppStories: {
+          title: 'Истории',
+          failed: 'История не\u00a0открылась',
+          failedHint: 'Проверьте интернет и\u00a0попробуйте ещё раз',
+          retry: 'Обновить',
+          accessibility: {
+            next: 'Дальше',
+            back: 'Назад',
+            close: 'Закрыть',
+            place: 'Слайд {{index}} из\u00a0{{count}}',
+          },
+        },
+      },
+    },
+  },
+  'inAppStories',
+);

@@ -1,0 +1,139 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeUpdate,
+  makeWhileAliveEffect,
+  next,
+  none,
+  pair,
+  parseJSON,
+  stringifyJSON,
+} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {makeConfigureNextLayoutAnimationEffect} from '@lmco/effects-animation';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {
+  FIRST_SESSION_DISABLE_IN_APP_STORY,
+  instanceModuleId as flagsModuleId,
+  publicFeatureFlagsApi,
+} from '@lmco/smodule-feature-flags';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {STORY_READER, type StoriesFlags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {OPENED_KEY} from './opened';
+import {readStories, StoriesHttpSchema, storiesPath} from './server';
+import type {State} from './state';
+import {hasStories, isVisible} from './state';
+import {composeInAppStoryTags} from './tags';
+
+type StoriesEnv = Env<StoriesFlags>;
+
+/** Ease in, ease out. */
+const SOFTLY = {duration: 300, update: {type: 'easeInEaseOut'}} as const;
+
+/** More than ever run at the same time. */
+const REMEMBERED = 100;
+
+const load = ({data}: State, env: StoriesEnv): Effects =>
+  publicHttpApi.get({
+    path: storiesPath(data.inAppStoryTags),
+    schema: StoriesHttpSchema,
+    requestId: env.id,
+    replaces: true,
+    invoker: {moduleId: env.id, resultMsg: msgs.contentLoadResult.type},
+  });
+
+/** What stands below the row comes up softly when there is nothing to show. */
+const leaveSoftly = (before: State, now: State): Update<State> =>
+  pair(now, isVisible(before) && !isVisible(now) ? makeConfigureNextLayoutAnimationEffect(SOFTLY) : none());
+
+export const init = (env: StoriesEnv): Update<State> => {
+  const flags = env.state.get(flagsModuleId)?.allFeatureFlagsGroups;
+  const inAppStoryTags = env.flags.tags ?? composeInAppStoryTags(flags);
+  const data = {inAppStoryTags, opened: []};
+  const [{enabled: isDisabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(
+    FIRST_SESSION_DISABLE_IN_APP_STORY,
+  );
+  if (isDisabled || inAppStoryTags.length === 0) return pair({type: 'DISABLED', data}, trackFlag);
+  const state: State = {type: 'LOADING', data};
+  return pair(state, [
+    trackFlag,
+    load(state, env),
+    makeGetItemEffect({key: OPENED_KEY, resultMsgType: msgs.openedStoriesRead.type}),
+    makeWhileAliveEffect(
+      publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+      publicAuthApi.unsubscribe(env.id),
+    ),
+  ]);
+};
+
+export const onDispose = (_state: State, env: StoriesEnv): Effects => publicHttpApi.abort(env.id);
+
+const refresh = (state: State, env: StoriesEnv): Update<State> => {
+  if (state.type === 'DISABLED') return next(state);
+  // What shows stays until there is something newer.
+  const asked: State = hasStories(state)
+    ? {type: 'REFRESHING', data: state.data}
+    : {type: 'LOADING', data: state.data};
+  return pair(asked, load(asked, env));
+};
+
+const withOpened = (state: State, opened: readonly string[]): State =>
+  ({...state, data: {...state.data, opened}}) as State;
+
+export const update = makeUpdate<State, Msg, StoriesEnv>({
+  refresh: (state, _, env) => refresh(state, env),
+  authChanged: (state, isAuthorized, env) => refresh(isAuthorized ? state : withOpened(state, []), env),
+
+  contentLoadResult: (state, response) => {
+    const answer = readAnswer(response);
+    const {inAppStoryTags, opened} = state.data;
+    const known = hasStories(state) ? state.data : undefined;
+    if (!answer.ok)
+      return leaveSoftly(
+        state,
+        known ? {type: 'READY', data: known} : {type: 'LOADING_FAILED', data: {inAppStoryTags, opened}},
+      );
+    const stories = readStories(answer.success);
+    return leaveSoftly(state, {
+      type: 'READY',
+      data: {inAppStoryTags, opened, stories, isSeen: known?.isSeen ?? false},
+    });
+  },
+
+  openedStoriesRead: (state, {item}) => {
+    const json = parseJSON(item ?? '[]');
+    const stored = (json.ok && z.safeParse(z.array(z.string()), json.success).data) || [];
+    return next(withOpened(state, [...new Set([...stored, ...state.data.opened])]));
+  },
+
+  previewStoriesViewed: (state, _, {flags: {tags: _tags, ...source}}) =>
+    hasStories(state) && !state.data.isSeen
+      ? pair(
+          {...state, data: {...state.data, isSeen: true}},
+          publicAnalyticsApi.trackEvent({
+            eventName: 'Stories Viewed',
+            eventData: {...source, count: state.data.stories.length},
+          }),
+        )
+      : next(state),
+
+  coverPressed: (state, {storyId}, env) => {
+    if (!hasStories(state)) return next(state);
+    const {tags: _, ...source} = env.flags;
+    const flags = {...source, storyId, stories: state.data.stories, rowId: env.id};
+    return pair(state, makeNavigateEffect({name: STORY_READER, params: {flags}}));
+  },
+
+  storyOpened: (state, {storyId}) => {
+    if (state.data.opened.includes(storyId)) return next(state);
+    const opened = [...state.data.opened, storyId].slice(-REMEMBERED);
+    return pair(
+      withOpened(state, opened),
+      makeSetItemEffect({key: OPENED_KEY, item: stringifyJSON(opened), canWait: true}),
+    );
+  },
+});

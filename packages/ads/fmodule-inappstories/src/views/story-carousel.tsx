@@ -1,0 +1,115 @@
+import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PageBlock, PictureCard, Rectangle, ShelfRow, Skeleton} from '@lmco/dsgn-sstm/views';
+import {useIsComponentOnScreenScrollReaction} from '@lmco/utils-views/views';
+import {memo, useEffect, useMemo, useState} from 'react';
+import {View} from 'react-native';
+import type {StoriesShelfProps} from '../late-shelf';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {StoryDTO} from '../server';
+import {COVER} from '../sizes';
+import {hasStories, isVisible} from '../state';
+
+const COUNT = 4;
+
+export const StoryCarouselSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <Skeleton padding={0}>
+      <View style={styles.row}>
+        {Array.from({length: COUNT}, (_, index) => (
+          <Rectangle key={index} width={COVER.width} height={COVER.height} radius={COVER.radius} />
+        ))}
+      </View>
+    </Skeleton>
+  );
+};
+
+type CoverProps = {
+  readonly story: StoryDTO;
+  readonly isNew: boolean;
+  readonly dispatch: (message: Msg) => void;
+};
+
+const Cover = memo(({story, isNew, dispatch}: CoverProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {id, title, cover, color} = story;
+  const picture = useMemo(() => ({uri: cover}), [cover]);
+  return (
+    <View>
+      <PictureCard
+        title={title}
+        picture={picture}
+        pictureSize={84}
+        color={color}
+        width={COVER.width}
+        height={COVER.height}
+        onPress={() => dispatch(msgs.coverPressed({storyId: id}))}
+        testID={`Story.${id}`}
+      />
+      {isNew ? <View style={styles.ring} pointerEvents="none" /> : null}
+    </View>
+  );
+});
+
+const getKey = ({id}: StoryDTO) => id;
+
+export const StoryCarousel = (props: StoriesShelfProps) => {
+  const {tags, source, storyType, sourceIdentifier, scrollY} = props;
+  const {areNewMarked = true, markAsVisible, style, testID} = props;
+  const [state, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, {
+    tags,
+    source,
+    storyType,
+    sourceIdentifier,
+  });
+  const [isInSight, setInSight] = useState(false);
+  const place = useIsComponentOnScreenScrollReaction({
+    scrollY,
+    needToMeasureInWindow: true,
+    onChange: setInSight,
+  });
+  const isThere = hasStories(state) && isVisible(state);
+  useEffect(() => {
+    if (isThere) markAsVisible?.();
+  }, [isThere, markAsVisible]);
+  useEffect(() => {
+    if (isThere && isInSight) dispatch(msgs.previewStoriesViewed());
+  }, [isThere, isInSight, dispatch]);
+  if (!isVisible(state)) return null;
+  return (
+    <View {...place}>
+      <PageBlock style={style} testID={testID}>
+        {hasStories(state) ? (
+          <ShelfRow
+            data={state.data.stories}
+            keyExtractor={getKey}
+            gap={COVER.margin}
+            renderItem={story => (
+              <Cover
+                story={story}
+                isNew={areNewMarked && !state.data.opened.includes(story.id)}
+                dispatch={dispatch}
+              />
+            )}
+          />
+        ) : (
+          <StoryCarouselSkeleton />
+        )}
+      </PageBlock>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  row: {flexDirection: 'row', gap: COVER.margin, height: COVER.height, overflow: 'hidden'},
+  ring: {
+    position: 'absolute',
+    inset: 0,
+    borderWidth: 2,
+    borderRadius: COVER.radius,
+    borderColor: colors.surface.surfaceAccent,
+  },
+}));

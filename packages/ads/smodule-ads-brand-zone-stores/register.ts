@@ -1,0 +1,4 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {brandZoneStores} from './src/ids';
+
+regModuleLoader(brandZoneStores.moduleId, () => import('./src/module'));

@@ -1,0 +1,7 @@
+import * as z from '@lmco/core-schema';
+
+export const StoresWithBrandZoneResponseSchema = {
+  key: 'StoresWithBrandZone',
+  shape: z.object({storesWithBrandZone: z.array(z.number())}),
+};
+export type StoresWithBrandZone = z.infer<typeof StoresWithBrandZoneResponseSchema.shape>;

@@ -1,0 +1,20 @@
+import {none} from '@lmco/core-runtime';
+import type {LinkHandler} from '@lmco/smodule-root';
+import {adsRoot} from './ids';
+import {msgs} from './messages';
+
+type WithAnalytics = {readonly sourceIdentifier: {readonly assetId: string}};
+
+/** A press on an advertisement says which one it was. */
+export const isExtraHasAnalyticsParams = (extra: unknown): extra is WithAnalytics =>
+  typeof (extra as Partial<WithAnalytics> | null | undefined)?.sourceIdentifier?.assetId === 'string';
+
+/** "ads_feedback/42" leads to what the ads service has for the customer there. */
+export const handleDeeplinks: LinkHandler = {
+  wakeUp: (_env, {data: {deeplink, extra}}) => {
+    const [kind, id] = deeplink.pathFragments;
+    if (kind !== 'ads_feedback' || !id) return none();
+    const assetId = isExtraHasAnalyticsParams(extra) ? extra.sourceIdentifier.assetId : undefined;
+    return [adsRoot.start(), adsRoot.send(msgs.fetchFeedback({id, assetId}))];
+  },
+};

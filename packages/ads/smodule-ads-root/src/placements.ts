@@ -1,0 +1,40 @@
+import {IS_IOS} from '@lmco/core-device';
+
+type BannersPlacement =
+  | 'HERO_BANNER'
+  | 'BANNERS_MAIN'
+  | 'BANNERS_YOUR_PROMOCODES'
+  | 'BANNERS_CATALOG_SUBLEVEL1'
+  | 'BANNERS_CATALOG_SUBLEVEL2'
+  | 'BANNERS_RETAILER_MAIN'
+  | 'BANNERS_ORDER'
+  | 'BANNERS_BRAND_PAGE'
+  | 'BANNERS_RESTAURANT_MAIN'
+  | 'BANNERS_RESTAURANTS_LIST'
+  | 'BANNERS_THANK_YOU'
+  | 'MULTIRETAIL_SEARCH'
+  | 'MULTIRETAIL_SEARCH_NEW'
+  | 'ONBOARDING_STORIES';
+
+/** Where an advertisement stands. Shelves and sheets name theirs by what they show. */
+export type PlacementName = BannersPlacement | `SHELF_${string}` | `BOTTOM_SHEET_${string}`;
+export type Placement = PlacementName | {readonly placementId: string};
+
+const OF_RESTAURANTS: readonly string[] = [
+  'BANNERS_RESTAURANT_MAIN',
+  'BANNERS_RESTAURANTS_LIST',
+  'BOTTOM_SHEET_RESTAURANTS_LIST',
+];
+
+const SYSTEM = IS_IOS ? 'ios' : 'android';
+
+/** The ads service knows a place of each system by an id of its own: "banners-main.android". */
+export const getPlacementId = (placement: Placement): string =>
+  typeof placement === 'string'
+    ? `${placement.toLowerCase().replaceAll('_', '-')}.${SYSTEM}`
+    : placement.placementId;
+
+export const getSiteId = (placement: Placement): string =>
+  typeof placement === 'string' && OF_RESTAURANTS.includes(placement)
+    ? `restaurants.${SYSTEM}`
+    : `torven.${SYSTEM}`;

@@ -1,0 +1,75 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {provideEnv} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {analyticsInstId} from '@lmco/smodule-analytics';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {parseDeepLink} from '@lmco/smodule-root';
+import {expect, it} from 'vitest';
+import {handleDeeplinks} from './deeplink';
+import {getAdIdFromEnv} from './device';
+import type {AdsParams} from './messages';
+import {msgs} from './messages';
+import {adsAnswerSchema} from './server';
+import {init, update} from './update';
+
+const env = provideEnv('root', undefined) as Env;
+const [started] = init();
+const schema = adsAnswerSchema('Ads', z.object({id: z.string()}));
+const invoker = {moduleId: 'banner', resultMsg: 'received' as never};
+const textOf = (effects: Effects) => JSON.stringify(effects);
+
+const ask = (params: AdsParams) => textOf(update(msgs.fetchAds({params, schema, invoker}), started, env)[1]);
+
+it('asks for a place with what is known, one question at a time', () => {
+  const asked = ask({
+    placementId: 'P',
+    siteId: 'S',
+    shippingMethodKind: 'pickup',
+    userId: 'u1',
+    storeId: 0,
+    searchQuery: 'хлеб',
+    brandPageId: 7,
+  });
+  expect(asked).toContain(
+    `vendo/get?placement_id=P&site_id=S&shipping_method_kind=pickup&user_id=u1&search_query=${encodeURIComponent('хлеб')}&tags=bp:7"`,
+  );
+  expect(asked).toContain('"requestId":"banner","replaces":true');
+  expect(ask({placementId: 'P', siteId: 'S'})).toContain('shipping_method_kind=by_courier');
+});
+
+it('hands each answer to whoever asked, and remembers where there is something to show', () => {
+  const asker = {invoker, placementId: 'P'};
+  const ads = {content: {data: [{id: 'bread'}]}};
+  const [seen, told] = update(msgs.adsResponseReceived(makeAnswer(ads, asker)), started, env);
+  expect(textOf(told)).toContain('"id":"banner"');
+  expect(seen.placements).toEqual({P: {hasAds: true}});
+  const [kept, refused] = update(msgs.adsResponseReceived(makeRefusal(0, undefined, asker)), seen, env);
+  expect(textOf(refused)).toContain('"type":"received"');
+  expect(kept).toBe(seen);
+  expect(update(msgs.authStateChanged(), seen, env)[0].placements).toEqual({});
+});
+
+it.each([
+  ['ios', {idfa: 'apple', gpsAdid: 'google'}, 'apple'],
+  ['android', {idfa: 'apple', gpsAdid: 'google', oaid: 'other'}, 'google'],
+  ['android', {gpsAdid: '', oaid: 'other'}, 'other'],
+  ['android', {}, undefined],
+] as const)('knows the device on %s by %o', (platform, traits, id) => {
+  const get = (asked: string) => (asked === analyticsInstId ? {type: 'READY', data: {traits}} : undefined);
+  expect(getAdIdFromEnv({platform, state: {get, has: () => true}} as unknown as Env)).toBe(id);
+});
+
+it('fetches what an advertisement has for the customer by its link', () => {
+  const wake = (path: string, extra?: unknown) =>
+    textOf(
+      handleDeeplinks.wakeUp(env, {
+        type: 'deeplink',
+        data: {deeplink: parseDeepLink(`lumeco://${path}`)!, extra, isInitial: false},
+      }),
+    );
+  expect(wake('ads_feedback')).toBe('[]');
+  expect(wake('ads_feedback/42', {sourceIdentifier: {assetId: 'bread'}})).toContain(
+    '"data":{"id":"42","assetId":"bread"}',
+  );
+  expect(wake('ads_feedback/42', {sourceIdentifier: {assetId: 7}})).toContain('"data":{"id":"42"}');
+});

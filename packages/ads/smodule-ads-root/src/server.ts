@@ -1,0 +1,16 @@
+import * as z from '@lmco/core-schema';
+import {endpoint, withQuery} from '@lmco/smodule-http';
+
+/** Creatives of one kind. A damaged one, or one of a newer form, costs nobody the others. */
+export const adsAnswerSchema = <Creative>(key: string, creative: z.Schema<Creative, boolean>) => ({
+  key,
+  shape: z.object({content: z.object({data: z.whatFits(creative)})}),
+});
+
+export type AdsAnswer<Creative = unknown> = {readonly content: {readonly data: readonly Creative[]}};
+
+export const AdsAchievementsFeedbacksResponseSchema = z.object({data: z.object({deeplink: z.string()})});
+export type FeedbackAnswer = z.infer<typeof AdsAchievementsFeedbacksResponseSchema>;
+
+export const feedbackPath = (id: string, assetId?: string) =>
+  withQuery(endpoint`ads/achievements/feedbacks/${{id}}`, {asset_id: assetId});

@@ -1,0 +1,2 @@
+export {makeSharedOnboardingStories} from './src/api';
+export {adsOnboardingStories, onboardingStories} from './src/ids';

@@ -1,0 +1,5 @@
+import '../handlers';
+import {adsOnboardingStories} from '../ids';
+import {init, update} from './update';
+
+export const moduleDefinition = adsOnboardingStories.define({init, update});

@@ -1,0 +1,34 @@
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import type {ShipAddress} from '@lmco/core-utils';
+import type {AdsLoaded} from '@lmco/fmodule-ads';
+import type {Shown} from '../shown';
+
+type Common = {readonly shown: Shown; readonly openedAt: number};
+
+export type AdsState =
+  | {readonly type: 'LOADING' | 'EMPTY'; readonly data: Common}
+  | {
+      readonly type: 'READY';
+      readonly data: Common & {
+        /** The placement that holds the slides. */
+        readonly instanceID: string;
+        readonly arePicturesReady: boolean;
+        readonly isAsked: boolean;
+        readonly isViewed: boolean;
+      };
+    };
+
+export const msgs = m.messages({
+  shownRead: m.payload<StoredText>(),
+  adsModuleSpawned: m.payload<SpawnAnswer<undefined>>(),
+  /** It has its slides, or none. */
+  adsModuleUpdated: m.payload<AdsLoaded>(),
+  slidesPreloaded: m.payload('void'),
+  addressChanged: m.payload<ShipAddress | null>(),
+  turnCame: m.payload('void'),
+  gaveUp: m.payload('void'),
+  screenViewed: m.payload('void'),
+});
+export type AdsMsg = MessageOf<typeof msgs>;

@@ -1,0 +1,89 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeGetItemEffect} from '@lmco/core-storage';
+import {ADS_STORIES_MODAL, getOnboardingSlides, publicAdsModuleApi} from '@lmco/fmodule-ads';
+import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {effects} from '../effects';
+import {adsOnboardingStories} from '../ids';
+import {listShown, readShown, rememberShown, SHOWN_KEY} from '../shown';
+import {askForTurn, isWelcome, stopAsking} from '../turn';
+import type {AdsMsg, AdsState} from './state';
+import {msgs} from './state';
+
+const {id} = adsOnboardingStories;
+
+export const init = (env: Env): Update<AdsState> => {
+  const data = {shown: {}, openedAt: env.currentTime};
+  return isWelcome(env)
+    ? pair({type: 'LOADING', data}, [
+        makeGetItemEffect({key: SHOWN_KEY, resultMsgType: msgs.shownRead.type}),
+        getLastShippingAddress(env)
+          ? none()
+          : makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type}),
+      ])
+    : next({type: 'EMPTY', data});
+};
+
+const ask = (state: AdsState, env: Env): Update<AdsState> => {
+  if (state.type !== 'READY' || !state.data.arePicturesReady || state.data.isAsked) return next(state);
+  if (!getLastShippingAddress(env)) return next(state);
+  const invoker = {moduleId: id, resultMsg: msgs.turnCame.type};
+  return pair(
+    {...state, data: {...state.data, isAsked: true}},
+    askForTurn(env, {openedAt: state.data.openedAt, invoker, giveUp: msgs.gaveUp()}),
+  );
+};
+
+export const update = makeUpdate<AdsState, AdsMsg, Env>({
+  shownRead: (state, {item}, env) => {
+    const shown = readShown(item);
+    const flags = {
+      placement: 'ONBOARDING_STORIES' as const,
+      shownCreatives: listShown(shown, env),
+      invoker: {moduleId: id, resultMsg: msgs.adsModuleUpdated.type},
+    };
+    return pair(
+      {...state, data: {...state.data, shown}} as AdsState,
+      publicAdsModuleApi.spawnModule(flags, msgs.adsModuleSpawned.type, undefined),
+    );
+  },
+  adsModuleSpawned: (state, answer) =>
+    next(answer.ok ? state : {type: 'EMPTY', data: {shown: state.data.shown, openedAt: state.data.openedAt}}),
+
+  adsModuleUpdated: (state, {isLoaded, instanceID}, env) => {
+    if (state.type !== 'LOADING') return next(state);
+    if (!isLoaded) return next({type: 'EMPTY', data: state.data});
+    const urls = getOnboardingSlides(env, instanceID).map(({image}) => image.uri);
+    return pair(
+      {
+        type: 'READY',
+        data: {...state.data, instanceID, arePicturesReady: false, isAsked: false, isViewed: false},
+      },
+      effects.PRELOAD_SLIDES({urls, resultMsg: msgs.slidesPreloaded.type}),
+    );
+  },
+
+  slidesPreloaded: (state, _, env) =>
+    state.type === 'READY'
+      ? ask({...state, data: {...state.data, arePicturesReady: true}}, env)
+      : next(state),
+  addressChanged: (state, address, env) =>
+    address
+      ? ask({...state, data: {...state.data, openedAt: env.currentTime}} as AdsState, env)
+      : next(state),
+
+  turnCame: state => pair(state, makeNavigateEffect({name: ADS_STORIES_MODAL, params: {}})),
+  gaveUp: state => pair(state, stopAsking()),
+
+  screenViewed: (state, _, env) => {
+    if (state.type !== 'READY' || state.data.isViewed) return next(state);
+    const {instanceID} = state.data;
+    const ids = getOnboardingSlides(env, instanceID).map(slide => slide.id);
+    const [shown, remembering] = rememberShown(state.data.shown, ids, env);
+    return pair({...state, data: {...state.data, shown, isViewed: true}}, [
+      remembering,
+      publicAdsModuleApi.dispatchAdsPlacementViewedEffect(instanceID),
+    ]);
+  },
+});

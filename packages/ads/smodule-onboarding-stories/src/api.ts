@@ -1,0 +1,12 @@
+import {ADS_NEW_ONBOARDING_STORIES, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {adsOnboardingStories, onboardingStories} from './ids';
+
+/** Begins the slides that the flag chooses. Nothing waits for them. */
+export const makeSharedOnboardingStories = () => ({
+  id: onboardingStories.id,
+  run: async (resolve: () => void): Promise<void> => {
+    const [{enabled: isNew}] = publicFeatureFlagsApi.getFeatureState(ADS_NEW_ONBOARDING_STORIES);
+    await (isNew ? adsOnboardingStories.spawn() : onboardingStories.spawn());
+    resolve();
+  },
+});

@@ -1,0 +1,175 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeGetItemEffect} from '@lmco/core-storage';
+import {makeCloseModalEffects, publicAdsOrdApi} from '@lmco/fmodule-ads';
+import {
+  ADS_ONBOARDING_ANALYTICS_SOURCE,
+  makeFollowEffects,
+  makeVendoTrackEffect,
+  trackAdsPlacementViewedEffect,
+  trackOnboardingBannerEffect,
+} from '@lmco/fmodule-ads-banners';
+import {getPlacementId, getSiteId, publicAdsRootApi} from '@lmco/smodule-ads-root';
+import {getUserIdFromEnv} from '@lmco/smodule-auth';
+import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {readAnswer} from '@lmco/smodule-http';
+import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {effects} from '../effects';
+import {onboardingStories} from '../ids';
+import {listShown, readShown, rememberShown, SHOWN_KEY} from '../shown';
+import {askForTurn, isWelcome, stopAsking} from '../turn';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {OnboardingStoriesResponseSchema, type Story} from './server';
+import type {State, VisibleState} from './state';
+import {isVisible, selectSlides} from './state';
+
+const PLACEMENT = 'ONBOARDING_STORIES';
+const LONG_VIEW_MS = 5000;
+
+export const init = (env: Env): Update<State> => {
+  const data = {shown: {}, openedAt: env.currentTime};
+  return isWelcome(env)
+    ? pair({type: 'LOADING', data}, [
+        makeGetItemEffect({key: SHOWN_KEY, resultMsgType: msgs.shownRead.type}),
+        getLastShippingAddress(env)
+          ? none()
+          : makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type}),
+      ])
+    : next({type: 'HIDDEN', data});
+};
+
+const withData = (state: VisibleState, changes: Partial<VisibleState['data']>): VisibleState => ({
+  ...state,
+  data: {...state.data, ...changes},
+});
+
+const ask = (state: VisibleState, env: Env): Update<State> => {
+  if (!state.data.arePicturesReady || state.data.isAsked || !getLastShippingAddress(env)) return next(state);
+  const invoker = {moduleId: onboardingStories.id, resultMsg: msgs.turnCame.type};
+  return pair(
+    withData(state, {isAsked: true}),
+    askForTurn(env, {openedAt: state.data.openedAt, invoker, giveUp: msgs.gaveUp()}),
+  );
+};
+
+const at = (
+  {data: {stories}}: VisibleState,
+  index: number,
+): {readonly index: number; readonly story: Story} | undefined => {
+  const story = stories[index];
+  return story && {index, story};
+};
+
+const close = (env: Env): Effects => makeCloseModalEffects(env, EScreens.MODAL_STORIES);
+
+/** Closed slides are done with: a start that runs anew must not find them again. */
+const hide = ({data: {shown, openedAt}}: VisibleState): State => ({type: 'HIDDEN', data: {shown, openedAt}});
+
+export const update = makeUpdate<State, Msg, Env>({
+  shownRead: (state, {item}, env) =>
+    pair(
+      {...state, data: {...state.data, shown: readShown(item)}} as State,
+      publicAdsRootApi.getAdsVendo({
+        params: {
+          placementId: getPlacementId(PLACEMENT),
+          siteId: getSiteId(PLACEMENT),
+          storeId: null,
+          userId: getUserIdFromEnv(env),
+        },
+        schema: OnboardingStoriesResponseSchema,
+        invoker: {moduleId: onboardingStories.id, resultMsg: msgs.RECEIVE_STORIES.type},
+      }),
+    ),
+
+  RECEIVE_STORIES: ({data}, response, env) => {
+    const answer = readAnswer(response);
+    if (!answer.ok) return next({type: 'ERROR', data});
+    const had = listShown(data.shown, env);
+    const stories = answer.success.content.data.filter(({id}) => !had.includes(id));
+    if (stories.length === 0) return next({type: 'HIDDEN', data});
+    const state: VisibleState = {
+      type: 'VISIBLE',
+      data: {...data, stories, viewedStoriesMap: {}, activeIndex: 0, arePicturesReady: false, isAsked: false},
+    };
+    const urls = selectSlides(state).map(({image}) => image.uri);
+    return pair(state, effects.PRELOAD_SLIDES({urls, resultMsg: msgs.slidesPreloaded.type}));
+  },
+
+  slidesPreloaded: (state, _, env) =>
+    isVisible(state) ? ask(withData(state, {arePicturesReady: true}), env) : next(state),
+  addressChanged: (state, address, env) => {
+    if (!address) return next(state);
+    const arrived = {...state, data: {...state.data, openedAt: env.currentTime}} as State;
+    return isVisible(arrived) ? ask(arrived, env) : next(arrived);
+  },
+
+  turnCame: (state, _, env) => {
+    if (!isVisible(state)) return next(state);
+    const ids = state.data.stories.map(({id}) => id);
+    const [shown, remembering] = rememberShown(state.data.shown, ids, env);
+    return pair(withData(state, {shown}), [
+      remembering,
+      trackAdsPlacementViewedEffect({
+        placementId: getPlacementId(PLACEMENT),
+        source: ADS_ONBOARDING_ANALYTICS_SOURCE,
+      }),
+      makeNavigateEffect({name: EScreens.MODAL_STORIES}),
+    ]);
+  },
+  gaveUp: state => pair(state, stopAsking()),
+
+  SLIDE_CHANGE: (state, {index}, env) => {
+    const slide = isVisible(state) && at(state, index);
+    if (!slide) return next(state);
+    const {viewedStoriesMap} = state.data;
+    const {id, trackImpPaths} = slide.story;
+    return pair(withData(state, {activeIndex: index, viewedStoriesMap: {...viewedStoriesMap, [id]: true}}), [
+      makeDelayedDispatchEffect(msgs.DEFERRED_SLIDE_VIEW({index}), onboardingStories.id, {
+        timeMs: LONG_VIEW_MS,
+        id: 'smodule-onboarding-stories/view',
+      }),
+      viewedStoriesMap[id]
+        ? none()
+        : [trackOnboardingBannerEffect('Viewed', slide), makeVendoTrackEffect(trackImpPaths, env)],
+    ]);
+  },
+  DEFERRED_SLIDE_VIEW: (state, {index}) => {
+    const slide = isVisible(state) && at(state, index);
+    return slide ? pair(state, trackOnboardingBannerEffect('Viewed 1 Sec', slide)) : next(state);
+  },
+
+  STORY_CTA_BUTTON_PRESS: (state, {index}, env) => {
+    const slide = isVisible(state) && at(state, index);
+    if (!slide) return next(state);
+    const {story} = slide;
+    // What the button leads to comes in place of the slides.
+    return pair(hide(state), [
+      trackOnboardingBannerEffect('Clicked', slide),
+      makeVendoTrackEffect(story.trackClickPaths, env),
+      close(env),
+      makeFollowEffects({
+        creative: story,
+        env,
+        couponCopiedSource: ADS_ONBOARDING_ANALYTICS_SOURCE,
+        extra: {
+          source: ADS_ONBOARDING_ANALYTICS_SOURCE,
+          sourceIdentifier: {assetId: story.id, impressionId: story.impId},
+          position: index + 1,
+        },
+      }),
+    ]);
+  },
+  STORY_CLOSE_BUTTON_PRESS: (state, _, env) => {
+    const slide = isVisible(state) && at(state, state.data.activeIndex);
+    return slide
+      ? pair(hide(state), [trackOnboardingBannerEffect('Closed', slide), close(env)])
+      : pair(state, close(env));
+  },
+  ADS_MARKER_CLICKED: (state, {index}) => {
+    const slide = selectSlides(state)[index];
+    return slide
+      ? pair(state, publicAdsOrdApi.openOrdBottomSheet(onboardingStories.id, slide.ordInfo))
+      : next(state);
+  },
+});

@@ -1,0 +1,32 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeSetItemEffect} from '@lmco/core-storage';
+import {getUserIdFromEnv} from '@lmco/smodule-auth';
+
+export const SHOWN_KEY = 'smodule-onboarding-stories/SHOWN';
+const GUEST = 'guest';
+
+/** Which slides this phone has shown, by customer. */
+export type Shown = Readonly<Record<string, readonly string[]>>;
+
+export const readShown = (item: string | null): Shown => {
+  const json = parseJSON(item ?? '{}');
+  return (json.ok && z.safeParse(z.record(z.string(), z.array(z.string())), json.success).data) || {};
+};
+
+/** Whoever has signed in since then was the guest. */
+export const listShown = (shown: Shown, env: Pick<Env, 'state'>): readonly string[] => {
+  const customer = getUserIdFromEnv(env) ?? GUEST;
+  return [...new Set([...(shown[GUEST] ?? []), ...(shown[customer] ?? [])])];
+};
+
+export const rememberShown = (
+  shown: Shown,
+  ids: readonly string[],
+  env: Pick<Env, 'state'>,
+): readonly [Shown, Effects] => {
+  const customer = getUserIdFromEnv(env) ?? GUEST;
+  const now = {...shown, [customer]: [...new Set([...(shown[customer] ?? []), ...ids])]};
+  return [now, makeSetItemEffect({key: SHOWN_KEY, item: stringifyJSON(now)})];
+};

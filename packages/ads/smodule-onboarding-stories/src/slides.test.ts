@@ -1,0 +1,134 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {defineModule, getSupervisor, next, regModuleDefinition} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {AdsMsg, AdsState} from './ads/state';
+import {msgs as adsMsgs} from './ads/state';
+import {init as adsInit, update as adsUpdate} from './ads/update';
+import type {Msg} from './own/messages';
+import {msgs} from './own/messages';
+import type {State} from './own/state';
+import {init, update} from './own/update';
+import {listShown, readShown, rememberShown} from './shown';
+
+/** No flag is set. */
+regModuleDefinition(
+  defineModule<object, never>({
+    id: 'remote-feature-flags',
+    uniqId: 'smodule',
+    init: () => next({type: 'READY', data: {featureFlags: {}, localFlagsByName: {}, trackedFlagNames: []}}),
+    update: (_msg, state) => next(state),
+  }),
+);
+getSupervisor().spawn('remote-feature-flags' as never);
+
+type Situation = {
+  readonly now?: number;
+  readonly customer?: string;
+  readonly hasAddress?: boolean;
+  readonly link?: string;
+};
+
+/** Whoever is asked answers with the same record: each reads its own field. */
+const envOf = ({now = 0, customer, hasAddress = true, link}: Situation = {}) =>
+  ({
+    id: 'slides',
+    currentTime: now,
+    config: {API_BASE: 'https://api.test'},
+    appSystemInfo: {},
+    currentRoute: {name: 'ModalStories'},
+    state: {
+      get: () => ({
+        currentUserId: customer ?? null,
+        initialDeeplink: link ?? null,
+        type: 'READY',
+        data: {
+          lastShipAddress: hasAddress ? {lat: 55, lon: 49} : null,
+          content: {contentType: 'onboarding', items: [{id: 'hello', image: {uri: 'hello.webp'}}]},
+        },
+      }),
+    },
+  }) as unknown as Env;
+
+const ADDRESS = {lat: 55, lon: 49} as never;
+const ASKED = 'askForTurn';
+const textOf = (effects: Effects) => JSON.stringify([effects].flat(9));
+
+it('shows each slide once to a customer, and not again when the guest signs in', () => {
+  const [byGuest] = rememberShown({}, ['hello'], envOf());
+  const [shown, storing] = rememberShown(byGuest, ['cake'], envOf({customer: 'anna'}));
+  expect(textOf(storing)).toContain('cake');
+  expect(listShown(shown, envOf())).toEqual(['hello']);
+  expect(listShown(shown, envOf({customer: 'anna'}))).toEqual(['hello', 'cake']);
+  expect(listShown(shown, envOf({customer: 'boris'}))).toEqual(['hello']);
+  expect([readShown('{"guest":1}'), readShown('{')]).toEqual([{}, {}]);
+});
+
+const loaded = {isLoaded: true, isDisposed: false, height: 0, instanceID: 'ads'};
+const answered = msgs.RECEIVE_STORIES(
+  makeAnswer({content: {data: [{id: 'hello', sourceImageURL: 'hello.webp', trackImpPaths: []}]}}) as never,
+);
+
+/** Both kinds live by the same rules. */
+const kinds = {
+  own: {
+    init,
+    update: update as (
+      msg: Msg | AdsMsg,
+      state: State | AdsState,
+      env: Env,
+    ) => readonly [State | AdsState, Effects],
+    msgs,
+    received: answered,
+  },
+  ads: {init: adsInit, update: adsUpdate as never, msgs: adsMsgs, received: adsMsgs.adsModuleUpdated(loaded)},
+} as const;
+
+const walk = (kind: keyof typeof kinds, ...steps: readonly (readonly [Msg | AdsMsg, Situation?])[]) => {
+  const {init: begin, update: go} = kinds[kind] as (typeof kinds)['own'];
+  let state: State | AdsState = begin(envOf(steps[0]?.[1]))[0];
+  const told = steps.map(([msg, situation]) => {
+    const [changed, effects] = go(msg, state, envOf(situation));
+    state = changed;
+    return textOf(effects);
+  });
+  return {state, asks: told.filter(text => text.includes(ASKED)).length, last: told.at(-1) ?? ''};
+};
+
+it.each(['own', 'ads'] as const)(
+  'opens %s slides in their turn, with their pictures, or not at all',
+  kind => {
+    const {msgs: said, received} = kinds[kind];
+    const read = said.shownRead({key: '', item: null});
+    const there = said.slidesPreloaded();
+    expect(walk(kind, [read], [received]).last).toContain('hello.webp');
+    expect(walk(kind, [read], [received], [there]).asks).toBe(1);
+    expect(walk(kind, [read], [received], [there, {now: 9000}]).asks).toBe(0);
+    // A newcomer finds the house first, however long that takes.
+    const newcomer = {hasAddress: false};
+    const found = said.addressChanged(ADDRESS);
+    const onMap = [
+      [read, newcomer],
+      [received, newcomer],
+      [there, newcomer],
+    ] as const;
+    expect(walk(kind, ...onMap).asks).toBe(0);
+    expect(walk(kind, ...onMap, [found, {now: 90_000}], [found, {now: 95_000}]).asks).toBe(1);
+  },
+);
+
+it.each(['own', 'ads'] as const)('asks for no %s slides when a link has opened the app', kind => {
+  const {init: begin} = kinds[kind];
+  expect(textOf(begin(envOf())[1])).toContain('SHOWN');
+  expect(textOf(begin(envOf({link: 'https://torven.test/retailer/1'}))[1])).not.toContain('SHOWN');
+});
+
+it('has nothing to show after they were closed, or without an answer', () => {
+  const read = msgs.shownRead({key: '', item: null});
+  const closed = walk('own', [read], [answered], [msgs.slidesPreloaded()], [msgs.STORY_CLOSE_BUTTON_PRESS()]);
+  expect(closed.state.type).toBe('HIDDEN');
+  expect(closed.last).toContain('Onboarding Banner Closed');
+  expect(walk('own', [read], [msgs.RECEIVE_STORIES(makeRefusal(0))]).state.type).toBe('ERROR');
+  const had = msgs.shownRead({key: '', item: '{"guest":["hello"]}'});
+  expect(walk('own', [had], [answered]).state.type).toBe('HIDDEN');
+});

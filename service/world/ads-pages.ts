@@ -1,0 +1,114 @@
+import type {Advert, AskedAds} from './ads-creative';
+import {creativeOf} from './ads-creative';
+import {filmPath} from './promotion-banners';
+import {stores} from './stores';
+
+// Advertisements that lead to a page inside the app, and one that moves.
+
+const linkTo = (path: string) => `lumeco://${path}`;
+
+/** Without a shop around it an advertisement names one where its goods are. */
+const inStore = (path: string, storeId = 101) => {
+  const store = stores().find(({id}) => id === storeId);
+  return linkTo(`${path}?store_id=${storeId}&retailer_id=${store?.retailerId ?? 1}`);
+};
+
+export const pageAdverts = {
+  'medovy-lis': {
+    id: 'medovy-lis',
+    advertiser: 'ООО «Медовый лис»',
+    title: 'Лис дарит скидки',
+    text: 'Задания от «Медового лиса»',
+    thing: '1f98a',
+    ground: '#FBE3B5',
+    click: {type: 'deepLink', to: inStore('brandpage/medovy-lis')},
+  },
+  'tihiy-samovar': {
+    id: 'tihiy-samovar',
+    advertiser: 'ООО «Тихий самовар»',
+    title: 'К зимнему чаю',
+    text: 'Подборка «Тихого самовара»',
+    thing: '1fad6',
+    ground: '#DCEBD9',
+    click: {type: 'deepLink', to: inStore('product_selection/k-zimnemu-chayu')},
+  },
+  'probnik-kofe': {
+    id: 'probnik-kofe',
+    advertiser: 'ИП Громов К. Л.',
+    title: 'Пробник кофе даром',
+    text: 'Ответьте на пару вопросов',
+    thing: '2615',
+    ground: '#E9DCCD',
+    click: {type: 'deepLink', to: linkTo('ads_lead_poll/probnik-kofe')},
+  },
+} satisfies Record<string, Advert>;
+
+/** The film as players of advertisements want it described. */
+const describeFilm = (
+  name: string,
+  {id, title}: Advert,
+  {service, tracker}: AskedAds,
+) => `<?xml version="1.0" encoding="UTF-8"?>
+<VAST version="4.0">
+  <Ad id="${id}">
+    <InLine>
+      <AdSystem>Торвен</AdSystem>
+      <AdTitle>${title}</AdTitle>
+      <Impression><![CDATA[${tracker}/ad_tracker/film/${id}/impression]]></Impression>
+      <Creatives>
+        <Creative id="${id}">
+          <Linear>
+            <Duration>00:00:06</Duration>
+            <TrackingEvents>
+              ${['start', 'midpoint', 'complete']
+                .map(
+                  event =>
+                    `<Tracking event="${event}"><![CDATA[${tracker}/ad_tracker/film/${id}/${event}]]></Tracking>`,
+                )
+                .join('\n              ')}
+            </TrackingEvents>
+            <MediaFiles>
+              <MediaFile delivery="progressive" type="video/mp4" width="800" height="480"><![CDATA[${service}${filmPath(name)}]]></MediaFile>
+            </MediaFiles>
+          </Linear>
+        </Creative>
+      </Creatives>
+    </InLine>
+  </Ad>
+</VAST>`;
+
+const toDataUrl = (xml: string) =>
+  `data:text/xml;base64,${encodeURIComponent(Buffer.from(xml).toString('base64'))}`;
+
+/** A film in place of a picture, which shows until it plays. */
+const filmOf = (name: string, advert: Advert, asked: AskedAds): object => ({
+  ...creativeOf(advert, asked),
+  sourceImageURL: asked.service + filmPath(`${name}.webp`),
+  size: '800x480',
+  vastURL: toDataUrl(describeFilm(`${name}.mp4`, advert, asked)),
+});
+
+type Place = (asked: AskedAds) => readonly object[];
+
+/** In a shop they lead to that shop's goods. */
+const here =
+  (path: string, advert: Advert): Place =>
+  asked => [
+    creativeOf(
+      asked.storeId ? {...advert, click: {type: 'deepLink', to: inStore(path, asked.storeId)}} : advert,
+      asked,
+    ),
+  ];
+
+export const pagePlaces: Readonly<Record<string, Place>> = {
+  'banners-catalog-sublevel1': here('brandpage/medovy-lis', pageAdverts['medovy-lis']),
+  'banners-retailer-main': here('product_selection/k-zimnemu-chayu', pageAdverts['tihiy-samovar']),
+  'banners-order': asked => [creativeOf(pageAdverts['probnik-kofe'], asked)],
+  'banners-brand-page': asked => [
+    filmOf(
+      'k-chayu',
+      {...pageAdverts['medovy-lis'], click: {type: 'deepLink', to: linkTo('macro_promo/k-chayu')}},
+      asked,
+    ),
+  ],
+};

@@ -1,0 +1,252 @@
+import type {AdsOffer} from '../../packages/ads/fmodule-ads-banners/src/creatives';
+import type {Advert, AskedAds} from './ads-creative';
+import {creativeOf} from './ads-creative';
+import type {Offer} from './assortment';
+import {findBrand} from './brand-pages';
+import {isInCategory} from './catalogue';
+import {type DepartmentKey, departments} from './goods';
+import {picturePath} from './pictures';
+import {productAnswerOf} from './products';
+import {stores} from './stores';
+
+// Makers advertise their goods in the shops that have them.
+
+interface Campaign {
+  id: string;
+  maker: string;
+  advertiser: string;
+  title: string;
+  text: string;
+  thing: string;
+  ground: string;
+}
+
+const campaigns = {
+  domovoy: {
+    id: 'domovoy',
+    maker: 'Домовой',
+    advertiser: 'ООО «Домовой»',
+    title: 'Дом сам себя не уберёт',
+    text: 'Уборка с «Домовым»',
+    thing: '1f9fd',
+    ground: '#D5EEF3',
+  },
+  'chetyre-lapy-i-hvost': {
+    id: 'chetyre-lapy-i-hvost',
+    maker: 'Четыре лапы и хвост',
+    advertiser: 'ИП Котова М. С.',
+    title: 'Хвост доволен',
+    text: 'Корм и лакомства',
+    thing: '1f43e',
+    ground: '#E3DBF6',
+  },
+} satisfies Record<string, Campaign>;
+
+const decimal = (value: number | null | undefined) => (value == null ? null : String(value));
+
+/** An offer as advertisers write it: with its numbers as text. */
+const toOffer = (offer: Offer, asked: AskedAds): AdsOffer => {
+  const {id, price, originalPrice, unitPrice, originalUnitPrice, discount, volume, ...rest} = productAnswerOf(
+    offer,
+    asked,
+  );
+  return {
+    ...rest,
+    legacyOfferID: id,
+    price: String(price),
+    originalPrice: decimal(originalPrice),
+    unitPrice: decimal(unitPrice),
+    originalUnitPrice: decimal(originalUnitPrice),
+    discount: decimal(discount),
+    volume: decimal(volume),
+  } as AdsOffer;
+};
+
+const MOST = 8;
+
+const isForEverybody = ({goods, left}: Offer) => goods.restriction === null && left > 0;
+
+/** The maker who has most to show there. */
+const findMaker = (offers: readonly Offer[]): string | undefined => {
+  const counts = new Map<string, number>();
+  for (const {goods} of offers) if (goods.maker) counts.set(goods.maker, (counts.get(goods.maker) ?? 0) + 1);
+  return [...counts].toSorted(([, one], [, other]) => other - one)[0]?.[0];
+};
+
+const advertOf = ({id, advertiser, title, text, thing, ground}: Campaign, retailerId: number): Advert => ({
+  id,
+  advertiser,
+  title,
+  text,
+  thing,
+  ground,
+  click: {type: 'deepLink', to: `lumeco://retailer/${retailerId}`},
+});
+
+/** One creative for each product; each names the whole shelf. */
+const makeShelf = (campaign: Campaign, offers: readonly Offer[], asked: AskedAds): readonly object[] =>
+  offers.slice(0, MOST).map(offer => ({
+    ...creativeOf(advertOf(campaign, offer.retailerId), asked, 'thing'),
+    id: `${campaign.id}-${offer.id}`,
+    creativeFormat: 'NATIVE_SHELF',
+    // In its own shop there is nowhere to go.
+    ...(asked.storeId ? {clickURL: ''} : {}),
+    offerData: toOffer(offer, asked),
+    shelfTitle: campaign.title,
+    shelfText: campaign.text,
+    shelfTag: '',
+    shelfBanner: null,
+    lottieAnimationURL: '',
+  }));
+
+const OF_STORE = Object.values(campaigns);
+
+const shelfOfStore = (asked: AskedAds): readonly object[] => {
+  const offers = asked.storeId ? asked.shelves.offers(asked.storeId).filter(isForEverybody) : [];
+  const found = OF_STORE.map(campaign => ({
+    campaign,
+    offers: offers.filter(({goods}) => goods.maker === campaign.maker),
+  })).find(({offers: own}) => own.length > 0);
+  return found ? makeShelf(found.campaign, found.offers, asked) : [];
+};
+
+const campaignOf = (maker: string, thing: string): Campaign => ({
+  id: `maker-${maker.length}`,
+  maker,
+  advertiser: `ООО «${maker}»`,
+  title: `«${maker}» советует`,
+  text: '',
+  thing,
+  ground: '#F3E0CF',
+});
+
+const shelfOfMaker = (offers: readonly Offer[], asked: AskedAds): readonly object[] => {
+  const fitting = offers.filter(isForEverybody);
+  const maker = findMaker(fitting);
+  return maker
+    ? makeShelf(
+        campaignOf(maker, '1f6cd'),
+        fitting.filter(({goods}) => goods.maker === maker),
+        asked,
+      )
+    : [];
+};
+
+/** Among food people look for something: there nobody advertises, unless there are many. */
+const QUIET: readonly DepartmentKey[] = ['household', 'pets', 'beauty'];
+
+const shelfOfCategory = (asked: AskedAds, isAnywhere: boolean): readonly object[] => {
+  const {storeId, categoryId, shelves} = asked;
+  if (!storeId || !categoryId) return [];
+  const offers = shelves.offers(storeId).filter(offer => isInCategory(offer, categoryId));
+  const ids = QUIET.map(key => departments[key].id);
+  return isAnywhere || offers.every(({goods}) => ids.includes(goods.departmentId))
+    ? shelfOfMaker(offers, asked)
+    : [];
+};
+
+const shelfOfQuery = (asked: AskedAds): readonly object[] => {
+  const {storeId, query = '', shelves} = asked;
+  const text = query.trim().toLowerCase();
+  const offers = storeId && text ? shelves.offers(storeId) : [];
+  return shelfOfMaker(
+    offers.filter(({goods}) => goods.name.toLowerCase().includes(text)),
+    asked,
+  );
+};
+
+/** On a brand's own page. */
+const shelfOfBrand = (asked: AskedAds): readonly object[] => {
+  const brand = findBrand(asked.brandPageId);
+  if (!brand || !asked.storeId) return [];
+  const offers = asked.shelves
+    .offers(asked.storeId)
+    .filter(offer => isForEverybody(offer) && offer.goods.maker === brand.maker);
+  return makeShelf(campaignOf(brand.maker, brand.emblem), offers, asked);
+};
+
+const SHOPS_ON_MAIN = 2;
+
+/** Goods of several shops. */
+const shelfOfTown = (asked: AskedAds): readonly object[] => {
+  const campaign = campaigns['chetyre-lapy-i-hvost'];
+  const ofShops = stores()
+    .filter(({retailerId}, index, all) => all.findIndex(store => store.retailerId === retailerId) === index)
+    .map(({id}) => asked.shelves.offers(id).filter(isForEverybody))
+    .map(all => all.filter(({goods}) => goods.maker === campaign.maker))
+    .filter(all => all.length > 0)
+    .slice(0, SHOPS_ON_MAIN);
+  // They take turns.
+  const offers = Array.from({length: MOST / SHOPS_ON_MAIN}, (_, place) =>
+    ofShops.flatMap(all => all[place] ?? []),
+  );
+  return makeShelf(campaign, offers.flat(), asked);
+};
+
+const SHEET_HOURS = 24;
+
+/** Over a page: a picture, some words and goods. */
+const sheetWith = (campaign: Campaign, asked: AskedAds): readonly object[] => {
+  const {thing, title} = campaign;
+  const store = stores().find(({id}) =>
+    asked.shelves.offers(id).some(offer => offer.goods.maker === campaign.maker && isForEverybody(offer)),
+  );
+  const offers = store
+    ? asked.shelves.offers(store.id).filter(offer => offer.goods.maker === campaign.maker)
+    : [];
+  return makeShelf(campaign, offers.filter(isForEverybody), asked).map(creative => ({
+    ...creative,
+    sourceImageURL: `${asked.service}/ad_pictures/big/${campaign.id}.webp`,
+    shelfTitle: 'Порадуйте своих',
+    shelfText: `Товары «${campaign.maker}» привезём сегодня`,
+    shelfTag: 'В магазин',
+    titleText: title,
+    triggerIconURL: asked.service + picturePath({codes: [thing], ground: 'clear'}, 'bare', 240),
+    bottomSheetIntervalHours: SHEET_HOURS,
+  }));
+};
+
+/** A promo code that a finger brings out. */
+const sheetWithGift = (asked: AskedAds): readonly object[] =>
+  sheetWith(campaigns.domovoy, asked).map(creative => ({
+    ...creative,
+    shelfTitle: 'Под\u00a0слоем\u00a0— скидка',
+    shelfText: 'Работает в\u00a0любом магазине при заказе от\u00a01\u00a0000\u00a0₽',
+    promotionCode: 'САМОВАР150',
+    promotionDescription: '−150\u00a0₽ на\u00a0продукты',
+    animationParams: {interactionType: 'scratch'},
+  }));
+
+/** Their pictures are drawn like those of all others. */
+export const findCampaign = (id: string): Advert | undefined =>
+  Object.hasOwn(campaigns, id) ? advertOf(campaigns[id as keyof typeof campaigns], 1) : undefined;
+
+/** Goods and sheets of a placement. Many places have none, unless there are many advertisements. */
+export const goodsAt = (place: string, asked: AskedAds, isMany: boolean): readonly object[] => {
+  switch (place) {
+    case 'shelf-retailer-main':
+    case 'shelf-cart':
+      return shelfOfStore(asked);
+    // One product alone.
+    case 'shelf-order':
+      return shelfOfMaker(asked.storeId ? asked.shelves.offers(asked.storeId) : [], asked).slice(0, 1);
+    case 'shelf-catalog-listview':
+    case 'shelf-additional-order-catalog-listview':
+      return shelfOfCategory(asked, isMany);
+    case 'shelf-brand-page':
+      return shelfOfBrand(asked);
+    case 'bottom-sheet-your-promocodes':
+      return isMany ? sheetWithGift(asked) : [];
+    case 'bottom-sheet-zoo':
+      return sheetWith(campaigns['chetyre-lapy-i-hvost'], asked);
+    case 'shelf-main-store-select':
+    case 'shelf-suggest-multiretail-grocery':
+      return isMany ? shelfOfTown(asked) : [];
+    case 'shelf-search':
+      return isMany ? shelfOfQuery(asked) : [];
+    case 'shelf-suggest-grocery':
+      return isMany ? shelfOfStore(asked) : [];
+    default:
+      return isMany && place.startsWith('bottom-sheet-') ? sheetWith(campaigns.domovoy, asked) : [];
+  }
+};

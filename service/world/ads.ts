@@ -1,0 +1,138 @@
+import type {Advert, AskedAds} from './ads-creative';
+import {creativeOf} from './ads-creative';
+import {pageAdverts, pagePlaces} from './ads-pages';
+import {findCampaign, goodsAt} from './ads-shelves';
+import {onboardingSlides} from './onboarding-slides';
+
+const APP = 'lumeco://';
+
+export const adverts = {
+  'hleb-u-doma': {
+    id: 'hleb-u-doma',
+    advertiser: 'ИП Сафина А. Р.',
+    title: 'Хлеб ещё тёплый',
+    text: 'Пекарня «Корочка» в «Телеге»',
+    thing: '1f956',
+    ground: '#F3E0CF',
+    click: {type: 'deepLink', to: `${APP}retailer/1`},
+  },
+  'medovaya-gora': {
+    id: 'medovaya-gora',
+    advertiser: 'ООО «Медовая гора»',
+    title: 'Мёд с лугов',
+    text: 'Пасека «Медовая гора»',
+    thing: '1f36f',
+    ground: '#FCE8B8',
+    click: {type: 'webView', to: '/advertisers/medovaya-gora'},
+  },
+  'chak-chak': {
+    id: 'chak-chak',
+    advertiser: 'ООО «Сладкая сова»',
+    title: 'Всё к чаю',
+    text: 'Торты «Сладкой совы»',
+    thing: '1f370',
+    ground: '#F9D7DC',
+    click: {type: 'deepLink', to: `${APP}retailer/12`},
+  },
+  'chetyre-lapy': {
+    id: 'chetyre-lapy',
+    advertiser: 'ООО «Хвост трубой»',
+    title: 'Кот одобряет',
+    text: 'Корм «Хвост трубой»',
+    thing: '1f431',
+    ground: '#E3DBF6',
+    click: {type: 'deepLink', to: `${APP}retailer/7`},
+  },
+  'kofe-obzharka': {
+    id: 'kofe-obzharka',
+    advertiser: 'ИП Громов К. Л.',
+    title: 'Кофе по соседству',
+    text: 'Обжарка «Третья чашка»',
+    thing: '2615',
+    ground: '#E9DCCD',
+    click: {type: 'external', to: '/advertisers/kofe-obzharka'},
+  },
+  'zima-200': {
+    id: 'zima-200',
+    advertiser: 'ООО «Телега»',
+    title: '−200 ₽ на любой заказ',
+    text: 'Нажмите, и код скопируется',
+    thing: '1f381',
+    ground: '#D5EEF3',
+    click: {type: 'promotionCode', to: 'ЗИМА200'},
+  },
+  ...pageAdverts,
+} satisfies Record<string, Advert>;
+
+export const findAdvert = (id: string): Advert | undefined =>
+  Object.hasOwn(adverts, id) ? adverts[id as keyof typeof adverts] : findCampaign(id);
+
+type Place = (asked: AskedAds) => readonly object[];
+
+const banners =
+  (...shown: readonly Advert[]): Place =>
+  asked =>
+    shown.map(advert => creativeOf(advert, asked));
+
+const hero =
+  (...shown: readonly Advert[]): Place =>
+  asked =>
+    shown.map(advert => ({
+      ...creativeOf(advert, asked, 'thing'),
+      heroBannerSubtitle: advert.text,
+      heroBannerGradientStart: advert.ground,
+      heroBannerGradientEnd: '#F2F2F2',
+      heroBannerIsDarkBackground: false,
+      heroBannerButtonText: 'Посмотреть',
+    }));
+
+const promoBlocks =
+  (...shown: readonly Advert[]): Place =>
+  asked =>
+    shown.map(advert => ({
+      ...creativeOf(advert, asked, 'thing'),
+      promoBlockTitle: advert.title,
+      promoBlockDescription: advert.text,
+    }));
+
+/** By the placement's id without its system. Few places have more than one: this is a town, not a fair. */
+const places: Readonly<Record<string, Place>> = {
+  'hero-banner': hero(adverts['medovaya-gora']),
+  'banners-main': banners(adverts['chetyre-lapy']),
+  'banners-catalog-sublevel2': banners(adverts['kofe-obzharka']),
+  'banners-your-promocodes': promoBlocks(adverts['zima-200']),
+  'banners-restaurant-main': banners(adverts['chak-chak']),
+  'banners-restaurants-list': banners(adverts['chak-chak']),
+  'banners-thank-you': banners(adverts['chak-chak']),
+  ...pagePlaces,
+  'onboarding-stories': asked => onboardingSlides(adverts['chak-chak'], asked),
+};
+
+/** Broken in the ways in which creatives break: without a picture, and of a form that isn't known yet. */
+const broken = (asked: AskedAds): readonly object[] => {
+  const {sourceImageURL: _, ...blind} = creativeOf(adverts['chak-chak'], asked);
+  return [blind, {id: 'of-tomorrow', hologram: true}];
+};
+
+/**
+ * Which advertisements there are to see, by the flag "ads_world": "none", "many" of each kind, "broken" ones among good
+ * ones, or as they usually are.
+ */
+export const creativesAt = (placementId: string, asked: AskedAds, world = ''): readonly object[] => {
+  const place = placementId.replace(/\.\w+$/, '');
+  if (world === 'none') return [];
+  // Between the rows of a category.
+  if (place.endsWith('_catalog_listview'))
+    return world === 'many' ? pagePlaces['banners-brand-page']!(asked) : [];
+  const isOfGoods = place.startsWith('shelf-') || place.startsWith('bottom-sheet-');
+  const usual = isOfGoods
+    ? goodsAt(place, asked, world === 'many')
+    : Object.hasOwn(places, place)
+      ? places[place]!(asked)
+      : [];
+  if (world === 'broken') return usual.length > 0 ? [...broken(asked), ...usual] : [];
+  if (world !== 'many' || usual.length === 0 || isOfGoods || place === 'onboarding-stories') return usual;
+  const all = Object.values(adverts);
+  if (place === 'hero-banner') return hero(...all.slice(0, 3))(asked);
+  return place === 'banners-your-promocodes' ? promoBlocks(...all)(asked) : banners(...all)(asked);
+};

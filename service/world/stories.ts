@@ -1,0 +1,195 @@
+import type {StoryDTO} from '../../packages/ads/fmodule-inappstories/src/server';
+import {bare, onColour, picturePath} from './pictures';
+
+interface Slide {
+  title: string;
+  text: string;
+  /** One thing, or two. */
+  things: string;
+  button?: {title: string; link: string};
+}
+
+interface Story {
+  id: string;
+  title: string;
+  thing: string;
+  ground: string;
+  /** Where it is shown. */
+  tags: readonly string[];
+  slides: readonly Slide[];
+}
+
+const APP = 'lumeco://';
+const MAIN = 'stories';
+const BONUSES = 'bonuses';
+const WEEK = 'nedelya-vygody';
+
+const stories: readonly Story[] = [
+  {
+    id: 'kak-sobirayut',
+    title: 'Как собирают заказ',
+    thing: '🧺',
+    ground: '#DDF6E2',
+    tags: [MAIN],
+    slides: [
+      {
+        title: 'Выбираем как себе',
+        text: 'Сборщик нюхает дыни, щупает авокадо и\u00a0смотрит на\u00a0срок годности',
+        things: '🧺🥑',
+      },
+      {
+        title: 'Чего-то нет на\u00a0полке?',
+        text: 'Предложим замену. Решаете вы: взять, вернуть деньги или выбрать другое',
+        things: '🔄',
+      },
+      {
+        title: 'Едет к\u00a0вам',
+        text: 'Холодное\u00a0— в\u00a0термосумке, хлеб\u00a0— сверху',
+        things: '🛵',
+        button: {title: 'Магазины рядом', link: `${APP}retailer_selection/all/express`},
+      },
+    ],
+  },
+  {
+    id: 'pirog-za-chas',
+    title: 'Пирог за\u00a0час',
+    thing: '🥧',
+    ground: '#FCE8B8',
+    tags: [MAIN, WEEK],
+    slides: [
+      {
+        title: 'Три яблока и\u00a0стакан муки',
+        text: 'А\u00a0ещё два яйца, масло и\u00a0корица. Остальное сделает духовка',
+        things: '🍎🥚',
+      },
+      {
+        title: 'Сорок минут при\u00a0180°',
+        text: 'Готов, когда зубочистка выходит сухой, а\u00a0на\u00a0запах пришли соседи',
+        things: '🥧',
+        button: {title: 'За\u00a0продуктами', link: `${APP}retailer/1`},
+      },
+    ],
+  },
+  {
+    id: 'hvosty',
+    title: 'Хвостам без очереди',
+    thing: '🐈',
+    ground: '#E3DBF6',
+    tags: [MAIN, WEEK],
+    slides: [
+      {
+        title: 'Корм закончился ночью?',
+        text: 'Закажите сейчас, а\u00a0привезём к\u00a0завтраку. Кот подождёт. Наверное',
+        things: '🐈🐟',
+        button: {title: 'В\u00a0зоомагазин', link: `${APP}retailer_selection/all/zoo`},
+      },
+    ],
+  },
+  {
+    id: 'aptechka',
+    title: 'Аптечка на\u00a0зиму',
+    thing: '🧣',
+    ground: '#D3E8F7',
+    tags: [MAIN],
+    slides: [
+      {
+        title: 'Проверьте сроки',
+        text: 'Пластырь, градусник и\u00a0то, что советовал ваш врач, лучше иметь дома заранее',
+        things: '🌡',
+      },
+      {
+        title: 'Не\u00a0выходя на\u00a0мороз',
+        text: 'Аптека соберёт заказ, а\u00a0курьер привезёт или вы заберёте сами',
+        things: '🧣',
+        button: {title: 'В\u00a0аптеку', link: `${APP}retailer_selection/all/pharmacy`},
+      },
+    ],
+  },
+  {
+    id: 'kak-kopit',
+    title: 'Как копить быстрее',
+    thing: '🚀',
+    ground: '#E8F1FA',
+    tags: [BONUSES],
+    slides: [
+      {
+        title: 'Бонусы за\u00a0каждый заказ',
+        text: 'Начислим через сутки после доставки. Ничего включать не\u00a0нужно',
+        things: '🚀',
+      },
+      {
+        title: 'С\u00a0подпиской\u00a0— вдвое больше',
+        text: 'И\u00a0доставка дешевле',
+        things: '💎',
+        button: {title: 'О\u00a0подписке', link: `${APP}olva_prime`},
+      },
+    ],
+  },
+  {
+    id: 'gde-bolshe',
+    title: 'Где больше бонусов',
+    thing: '🛍',
+    ground: '#FAF3E1',
+    tags: [BONUSES],
+    slides: [
+      {
+        title: 'Смотрите на\u00a0промокоды',
+        text: 'С\u00a0ними заказ дешевле, а\u00a0бонусы всё равно придут',
+        things: '🛍',
+        button: {title: 'Мои промокоды', link: `${APP}yours_promocodes`},
+      },
+    ],
+  },
+  {
+    id: 'uzhin-za-bonusy',
+    title: 'Ужин за\u00a0бонусы',
+    thing: '🍜',
+    ground: '#FBEBE8',
+    tags: [BONUSES],
+    slides: [
+      {
+        title: '1\u00a0бонус\u00a0— 1\u00a0рубль',
+        text: 'Списывайте при оформлении: в\u00a0магазинах и\u00a0в\u00a0ресторанах',
+        things: '🍜',
+        button: {title: 'К\u00a0ресторанам', link: `${APP}restaurants`},
+      },
+    ],
+  },
+  {
+    id: 'chto-v-dekabre',
+    title: 'Что в\u00a0декабре',
+    thing: '🎄',
+    ground: '#EEEAF8',
+    tags: [BONUSES],
+    slides: [
+      {
+        title: 'Цели месяца',
+        text: 'Выберите свою: за\u00a0несколько заказов придут дополнительные бонусы',
+        things: '🎄🎁',
+        button: {title: 'К\u00a0целям', link: `${APP}goals`},
+      },
+    ],
+  },
+];
+
+const answerOf = ({id, title, thing, ground, slides}: Story, service: string): StoryDTO => ({
+  id,
+  title,
+  cover: service + picturePath(bare(thing), 'bare', 240),
+  color: ground,
+  slides: slides.map(({things, button, ...words}, index) => ({
+    ...words,
+    id: `${id}-${index + 1}`,
+    image: service + picturePath(onColour(things, ground), 'slide', 800),
+    isDark: false,
+    button: button ?? null,
+  })),
+});
+
+export const storiesWith = (tags: readonly string[], service: string): StoryDTO[] =>
+  stories.filter(story => story.tags.some(tag => tags.includes(tag))).map(story => answerOf(story, service));
+
+export const findStory = (id: string, service: string): StoryDTO | undefined => {
+  const story = stories.find(other => other.id === id);
+  return story && answerOf(story, service);
+};
