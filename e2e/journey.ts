@@ -30,6 +30,10 @@ export interface Traveller {
 interface Options {
   /** The customer has never been here. Others have chosen an address before. */
   isNewcomer?: boolean;
+  /** Hints and announcements come, which other customers have seen. */
+  areHintsNew?: boolean;
+  /** So are the slides over the first page, and with them all hints. */
+  areSlidesNew?: boolean;
 }
 
 interface Journey extends Options {
@@ -62,13 +66,13 @@ const within = async (work: Promise<void>) => {
 
 /** Walks with a new browser window and a service of its own. Tells what went wrong. */
 export const travel = async (
-  {name, walk, isNewcomer}: Journey,
+  {name, walk, isNewcomer, areHintsNew, areSlidesNew}: Journey,
   browser: Browser,
   build: Build,
 ): Promise<string[]> => {
   const app = await serveApp(build);
   await goStraight(app.service);
-  const context = await takePhone(browser, {baseURL: app.address});
+  const context = await takePhone(browser, {baseURL: app.address, areHintsNew, areSlidesNew});
   await scrollLikeFingers(context);
   if (!isNewcomer) await lay(context, await rememberHome(app.service.address));
   const page = await context.newPage();

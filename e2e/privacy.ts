@@ -6,6 +6,17 @@ import type {ServiceControl} from './control';
 
 /** Where the app tells how it is used and what went wrong. */
 const REPORTS = /^\/(analytics|clickstream|error_reports|attribution)\b/;
+/** Where advertisers count: hosts of others. */
+const COUNTERS = /^\/ad_tracker\b/;
+/** By these our own service knows the customer and the app. */
+const OWN_HEADERS = [
+  'authorization',
+  'client-id',
+  'client-token',
+  'anonymousid',
+  'user-uuid',
+  'backenduseruuid',
+];
 /** The same on the device, until it is sent. */
 const UNSENT = /analyticsEvents|attribution|errorReports/;
 
@@ -33,7 +44,8 @@ const TOLD_PLACE = /\b(latitude|lat_?user_?address)\\*":\d+\.\d+/gi;
 const withoutToldPlace = (path: string, text: string) =>
   /^\/(analytics|clickstream)\b/.test(path) ? text.replace(TOLD_PLACE, '') : text;
 
-const codes = promoCodes.map(({code}) => new RegExp(code, 'i'));
+/** One that is offered to everybody tells nothing of anybody. */
+const codes = promoCodes.flatMap(({code, isUnlisted}) => (isUnlisted ? [] : new RegExp(code, 'i')));
 
 type Stores = Iterable<readonly [name: string, text: string]>;
 
@@ -70,6 +82,12 @@ const find = async (service: ServiceControl, stores: readonly (readonly [string,
       .flatMap(({path, query, body}) =>
         search(path, withoutToldPlace(path, JSON.stringify({query, body})), [...own, DOOR, ...places]),
       ),
+    ...requests
+      .filter(({path}) => COUNTERS.test(path))
+      .flatMap(({path, query, headers, body}) => [
+        ...search(path, JSON.stringify({path, query, headers, body}), [...own, DOOR, ...places]),
+        ...OWN_HEADERS.flatMap(name => (name in headers ? `An advertiser gets the header ${name}` : [])),
+      ]),
     ...stores.flatMap(([name, text]) =>
       search(name, text, [
         ...own,
@@ -89,9 +107,11 @@ export const findPersonal = async (
   readStores: () => Promise<Stores> | Stores,
 ): Promise<string[]> => {
   const read = async () => find(service, [...(await readStores())]);
-  const found = await read();
-  if (found.length === 0) return found;
-  // The device forgets a moment after the sign-out.
-  await sleep(1000);
-  return read();
+  let found = await read();
+  // The device forgets a moment after the sign-out, a busy one later.
+  for (let left = 4; found.length > 0 && left > 0; left--) {
+    await sleep(1000);
+    found = await read();
+  }
+  return found;
 };

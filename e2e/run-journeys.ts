@@ -40,7 +40,9 @@ if (require.main === module) {
   const ready = Promise.all([
     loadBuild(),
     // Nothing beyond this machine answers, so a journey can't lean on the network it happens to run in.
-    launchBrowser({args: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1']}),
+    launchBrowser({
+      args: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1, EXCLUDE localhost'],
+    }),
     findJourneys(),
   ]);
   walkOnDemand(

@@ -7,6 +7,12 @@ import {feedbackCampaigns} from '../service/world/feedback-campaigns';
 import {shopCards} from '../service/world/loyalties';
 import {surveys} from '../service/world/surveys';
 
+/** The slides over the first page: they come before all other windows. */
+export const SEEN_SLIDES = [
+  'smodule-onboarding-stories/SHOWN',
+  JSON.stringify({guest: ['101', 'chak-chak']}),
+] as const;
+
 /**
  * Lies on the phone of somebody who has seen everything that the app shows once by itself. It would else lie over what
  * tests press.
@@ -17,6 +23,7 @@ export const SEEN: readonly (readonly [string, string])[] = [
   ),
   ...shopCards.map(({slug}) => [`fmodule-retailer-announce/${slug}/announceHasBeenShowed`, 'true'] as const),
   ['smodule-user-feedback/ASKED', JSON.stringify(feedbackCampaigns.map(({id}) => id))],
+  SEEN_SLIDES,
   ['smodule-surveys/SHOWN', JSON.stringify(surveys.map(({uuid}) => uuid))],
   [
     'featureOnboarding',

@@ -11,7 +11,8 @@ const parts: Readonly<Record<string, RegExp>> = {
   address: /\/fmodule-address-map\//,
   features: /\/src\/app\/(features|mouse\.web)\.ts$|\/register\.ts$/,
   // Whoever waits for a courier opens the app for these.
-  orders: /\/active-order-widget-carousel\.tsx$|\/smodule-(order-widgets|pickup-arrival)\/src\/module\.ts$/,
+  orders:
+    /\/active-order-widget-carousel\.tsx$|\/smodule-(order-widgets|pickup-arrival|b2b-core)\/src\/module\.ts$/,
   lists: /\/node_modules\/(react-native-web|@shopify)\//,
   shelves: /\/fmodule-shelves\//,
   shop: /\/(fmodule-retailer-home|fmodule-home-flat)\//,

@@ -50,9 +50,12 @@ const withStore = config =>
     return changed;
   });
 
-const FORGET_LINK = `    // The customer comes back to an app that has ended meanwhile: the link that once started it was followed then.
+const FORGET_LINK = `    // The customer comes back to an app that has ended meanwhile: the link or push that once started it was followed then.
     val isFromHistory = intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
-    if (savedInstanceState != null || isFromHistory) intent.data = null`;
+    if (savedInstanceState != null || isFromHistory) {
+      intent.data = null
+      intent.replaceExtras(android.os.Bundle())
+    }`;
 
 const TAKE_LINK = `  // A link may bring them back, too: then it counts as the one that starts the app.
   override fun onNewIntent(intent: android.content.Intent) {

@@ -85,6 +85,7 @@ const makePolicy = (service = 'http://127.0.0.1') => ({
   // Which hosts the app speaks to is a matter of settings, and those may come with the page.
   'connect-src': '* data: blob:',
   'img-src': '* data: blob:',
+  'media-src': '* data: blob:',
   'frame-src': service.startsWith('http://127.0.0.1') ? 'https: http://127.0.0.1:*' : 'https:',
   'worker-src': "'self' blob:",
   'object-src': "'none'",

@@ -11,15 +11,28 @@ export interface Banner {
   /** In points; drawn three times as large. */
   width: number;
   height: number;
+  /** Of the title's letters. */
+  titleSize?: number;
+  /** The words begin at the upper edge and leave room below them. */
+  isTop?: boolean;
+  /** How high the thing is, in shares of the banner. */
+  thingSize?: number;
+  /** Of the corners, in points. */
+  radius?: number;
 }
 
 const SCALE = 3;
+/** Of the thing. */
+const SHOWN = 0.9;
+/** The font leaves more between its lines than a heading wants. */
+const LINE = 0.86;
 const INK = '#24282B';
 const FONTS = path.resolve(__dirname, '../packages/kit/dsgn-sstm/assets/fonts');
 
 const escapeText = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
-export const drawBanner = async (banner: Banner): Promise<Buffer> => {
+/** Three times as large as it says, or so many pixels wide if that is less. */
+export const drawBanner = async (banner: Banner, most = Number.POSITIVE_INFINITY): Promise<Buffer> => {
   const {default: sharp} = await import('sharp');
   const [width, height] = [banner.width * SCALE, banner.height * SCALE];
 
@@ -27,7 +40,7 @@ export const drawBanner = async (banner: Banner): Promise<Buffer> => {
   const write = async (text: string, size: number, weight: 'Regular' | 'SemiBold', opacity: number) => {
     const {data, info} = await sharp({
       text: {
-        text: `<span foreground="${INK}" alpha="${opacity}%">${escapeText(text)}</span>`,
+        text: `<span foreground="${INK}" alpha="${opacity}%" line_height="${LINE}">${escapeText(text)}</span>`,
         font: `OVSansTorven-${weight}, ${size * SCALE}`,
         fontfile: path.join(FONTS, `OVSansTorven-${weight}.ttf`),
         rgba: true,
@@ -39,27 +52,29 @@ export const drawBanner = async (banner: Banner): Promise<Buffer> => {
       .toBuffer({resolveWithObject: true});
     return {input: data, height: info.height};
   };
-  const title = await write(banner.title, 18, 'SemiBold', 100);
-  const text = await write(banner.text, 14, 'Regular', 72);
+  const {titleSize = 18, isTop = false, thingSize = 0.96, radius = 20} = banner;
+  const title = await write(banner.title, titleSize, 'SemiBold', 100);
+  const text = banner.text ? await write(banner.text, 14, 'Regular', 72) : {input: undefined, height: 0};
 
-  const side = Math.round(height * 0.96);
+  const side = Math.round(height * thingSize);
   const thing = await sharp(fileOf(banner.thing)!)
     .resize(side, side)
-    .extract({left: 0, top: 0, width: side, height: Math.round(height * 0.86)})
+    // The lower edge cuts a little off.
+    .extract({left: 0, top: 0, width: side, height: Math.round(side * SHOWN)})
     .png()
     .toBuffer();
 
-  const gap = 6 * SCALE;
-  const top = Math.round((height - title.height - gap - text.height) / 2);
-  const left = 16 * SCALE;
-  const corner = 20 * SCALE;
+  const gap = Math.round(titleSize / 3) * SCALE;
+  const left = (isTop ? 12 : 16) * SCALE;
+  const top = isTop ? left : Math.round((height - title.height - gap - text.height) / 2);
+  const corner = radius * SCALE;
   const ground = `<svg width="${width}" height="${height}"><rect width="100%" height="100%" rx="${corner}" fill="${banner.ground}"/></svg>`;
-  return sharp(Buffer.from(ground))
-    .composite([
-      {input: thing, left: width - side - 16 * SCALE, top: Math.round(height * 0.14)},
-      {input: title.input, left, top},
-      {input: text.input, left, top: top + title.height + gap},
-    ])
-    .webp({quality: 88, effort: 2})
-    .toBuffer();
+  const drawn = sharp(Buffer.from(ground)).composite([
+    {input: thing, left: width - side - left, top: height - Math.round(side * SHOWN)},
+    {input: title.input, left, top},
+    ...(text.input ? [{input: text.input, left, top: top + title.height + gap}] : []),
+  ]);
+  // Layers would be put onto the smaller picture.
+  const whole = most < width ? sharp(await drawn.png().toBuffer()).resize(most) : drawn;
+  return whole.webp({quality: 88, effort: 2}).toBuffer();
 };

@@ -22,7 +22,7 @@ const ladder = (total: number) =>
 
 it.each([
   [1050, 1.1, 'Ещё 450 ₽ — и вернём 7% бонусами'],
-  [999.5, 0.9995, 'Ещё 0,50 ₽ — и вернём 5% бонусами'],
+  [999.5, 0.9995, 'Ещё 1 ₽ — и вернём 5% бонусами'],
   [3000, 3, 'Вернём 10% бонусами'],
 ])('tells a subscriber with %s roubles what is missing to more', async (total, progress, text) => {
   const {body} = await ask(customers.regular.phone, ladder(total));

@@ -176,3 +176,28 @@ it('tells what a cart would lose', async () => {
   expect((await service.inject(url)).json()).toEqual({losses: []});
   await service.close();
 });
+
+it('a gift is for whoever orders enough, goes with the goods, and costs a rouble in the order too', () => {
+  const store = storesFor(CENTRE).find(({id}) => shelves().giftOf(id)?.left)!;
+  const gift = shelves().giftOf(store.id)!;
+  const goods = shelves()
+    .offers(store.id)
+    .find(({left, limit, goods: {restriction}}) => left > 30 && !limit && !restriction)!;
+  const want = ({storeId, retailerSku}: Offer, packs: number) => {
+    const set = carts().set(cart, {storeId, retailerSku, packs, options: []});
+    return typeof set === 'string' ? set : set.packs;
+  };
+  const enough = Math.ceil(gift.giftFrom! / goods.price);
+  want(goods, enough - 1);
+  expect(want(gift, 1)).toMatch('Подарок можно забрать');
+  want(goods, enough);
+  expect([want(gift, 1), want(gift, 2)]).toEqual([1, 1]);
+  expect(goodsOf(linesOf(cart, store.id), shelves()).sum).toBe(goods.price * enough + 100);
+  // Another way to the customer changes nothing of it.
+  carts().chooseStore(cart, store.id, 'PICKUP');
+  carts().chooseStore(cart, store.id, 'BY_COURIER');
+  expect(cart.lines.map(({offerId}) => offerId)).toContain(gift.id);
+  want(goods, enough - 1);
+  expect(cart.lines.map(({offerId}) => offerId)).toEqual([goods.id]);
+  expect(shelves().offers(store.id)).not.toContainEqual(expect.objectContaining({id: gift.id}));
+});

@@ -5,6 +5,8 @@ export interface Clock {
   move(by: number): void;
   /** While a customer waits for something, time flies; from that moment on it runs as on the customer's device. */
   hurryUntil(time: number): void;
+  /** How far the world is ahead of the customer's device, which counts seconds by its own clock. */
+  ahead(): number;
 }
 
 /** An order that takes forty minutes in life is at the door in a little over three. */
@@ -30,5 +32,6 @@ export const createClock = (deviceNow: () => number = Date.now, hurry = HURRY): 
       start(now());
       hurryEnd = Math.max(hurryEnd, time);
     },
+    ahead: () => now() - deviceNow(),
   };
 };

@@ -43,6 +43,7 @@ const startingStates = {
     daas_flow_enabled: '1',
   },
   goals: {
+    crowns_v2_enabled: '1',
     games_main_main_entry_point_enabled: '1',
     goals_enabled: '1',
     goals_main_main_enabled: '1',

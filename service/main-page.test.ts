@@ -35,8 +35,8 @@ it.each(['14:00', '18:30'])(
     now = timeOn(DAY, time);
     const {shelves, storesOn, at} = await openPage();
     expect(shelves.slice(0, 5).map(({uiType}) => uiType)).toEqual([
-      'banner_carousel',
       'shop',
+      'banner_carousel',
       'restaurant',
       'popular_categories',
       'sku_product',
@@ -90,7 +90,8 @@ it('changes with the place and the hour', async () => {
   expect(night.storesOn('readyFood').map(({id}) => id)).not.toEqual(
     day.storesOn('readyFood').map(({id}) => id),
   );
-  const titlesOf = ({shelves}: typeof day) => (shelves[0]!.data as {title: string}[]).map(({title}) => title);
+  const titlesOf = ({shelves}: typeof day) =>
+    shelves.find(({uiType}) => uiType === 'banner_carousel')!.data as readonly unknown[];
   expect(titlesOf(night).length).toBeLessThan(titlesOf(day).length);
   expect((await openPage('Хвойная улица, 8')).shop.length).toBeLessThan(6);
 });

@@ -11,8 +11,16 @@ interface Place {
   turn?: number;
 }
 
-/** Covers are wide: the dish is cut by the right edge, wherever the app cuts the rest. */
-const ratios: Partial<Record<Layout, number>> = {cover: 16 / 9, banner: 3 / 2, tile: 3 / 2};
+/**
+ * Covers are wide: the dish is cut by the right edge, wherever the app cuts the rest. A slide is as high as a phone, with
+ * room for words below.
+ */
+const ratios: Partial<Record<Layout, number>> = {
+  cover: 16 / 9,
+  banner: 3 / 2,
+  tile: 3 / 2,
+  slide: 390 / 844,
+};
 const heightOf = (layout: Layout, width: number) => Math.round(width / (ratios[layout] ?? 1));
 
 const places: Record<Layout, (count: number) => readonly Place[]> = {
@@ -41,6 +49,10 @@ const places: Record<Layout, (count: number) => readonly Place[]> = {
   cover: () => [
     {size: 1.26, x: 1.24, y: 0.56},
     {size: 0.66, x: 0.42, y: 0.78, turn: -14},
+  ],
+  slide: count => [
+    {size: 0.3, x: 0.231, y: 0.36},
+    ...(count === 1 ? [] : [{size: 0.14, x: 0.36, y: 0.49, turn: 10}]),
   ],
   banner: count => [
     {size: 0.86, x: 1.01, y: 0.54},

@@ -20,7 +20,7 @@ journey('a parcel finds its way through the town, or hears why it can’t', asyn
   await choosePlace(traveller, 'to', /улица Рихарда Зорге,? 47(?!к)/, 'Зорге 47');
   await see('Не\u00a0получается посчитать. Пробуем ещё\u00a0раз');
   await service.clearFaults();
-  await see(/^\d+ ₽$/);
+  await see(/^\d+\s₽$/);
   await see(/^\d\d:\d\d–\d\d:\d\d$/);
   await see(/^к\u00a0\d\d:\d\d$/);
   await page.getByRole('button', {name: 'К\u00a0оформлению'}).click();
@@ -37,7 +37,7 @@ journey('a link to parcels waits for what is offered, also in the older flow', a
   await page.getByRole('button', {name: 'Понятно'}).click();
   await page.getByRole('button', {name: 'Откуда: улица Баумана, 36'}).waitFor();
   await choosePlace(traveller, 'to', /проспект Ямашева,? 46(?!к)/, 'Ямашева 46');
-  await see(/^\d+ ₽$/);
+  await see(/^\d+\s₽$/);
   await page.getByRole('button', {name: 'К\u00a0оформлению'}).click();
   await see('Вызвать курьера');
   // What was typed about the other door isn't there for whoever comes next.

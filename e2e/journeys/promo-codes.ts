@@ -93,7 +93,7 @@ journey('a link brings a promo code, and the next order has it', async traveller
   await open('/profile');
   await page
     .getByTestId(/PromoCodesCount/)
-    .getByText('3')
+    .getByText(/^\d+$/)
     .first()
     .waitFor();
   await page.getByText('Промокоды', {exact: true}).filter({visible: true}).first().click();

@@ -107,6 +107,8 @@ journey(
     await open('/cart');
     await see(search);
     if (await isShown(sharing)) throw new Error('The hint has come again');
+    // Nobody has to press it to reach what it lies over.
+    await page.getByText(search).waitFor({state: 'hidden'});
   },
   {areHintsNew: true},
 );

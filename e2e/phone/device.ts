@@ -1,3 +1,4 @@
+import {type KeptPushes, makeKeptPushes} from './pushes';
 import type {Foreign, Realm} from './realm';
 
 export const SYSTEMS = ['android', 'ios'] as const;
@@ -9,9 +10,15 @@ export interface Kept {
   /** What is damaged can neither be read nor written over. */
   credentials: Map<string, {username: string; password: string} | 'damaged'>;
   settings: Record<string, unknown>;
+  pushes: KeptPushes;
 }
 
-export const makeKept = (): Kept => ({stored: new Map(), credentials: new Map(), settings: {}});
+export const makeKept = (): Kept => ({
+  stored: new Map(),
+  credentials: new Map(),
+  settings: {},
+  pushes: makeKeptPushes(),
+});
 
 /** A dialog of the system's. */
 export interface Dialog {
@@ -51,6 +58,10 @@ export interface Device {
     /** Ends a sign-in: with the address that it led to, or without one when the customer gave up. */
     endSignIn?: (address?: string) => void;
   };
+  /** What the app has written, by its address. */
+  files: Map<string, Buffer>;
+  /** The addresses of what was handed to the system's share sheet. */
+  shared: string[];
   /** What native code keeps behind an object of the app. */
   hidden: WeakMap<object, unknown>;
   /** Calls the app: what it throws there ends the app, as on a phone. */
@@ -58,6 +69,9 @@ export interface Device {
   /** The same a moment later, as the answer of a native call comes. */
   later: (callback: Foreign, ...args: unknown[]) => void;
   emit: (event: string, ...data: unknown[]) => void;
+  /** The same by one of Expo's modules. */
+  emitFrom: (module: string, event: string, data: unknown) => void;
+  appState: 'active' | 'background';
   setAppState: (state: 'active' | 'background') => void;
   /** Everything that is said here fails a journey, unless it expects that. */
   complain: (text: string) => void;

@@ -9,7 +9,8 @@ export interface ExpoNotes {
   functions: string[];
   asyncFunctions: string[];
   constants: string[];
-  classes: string[];
+  /** With what their instances can do. */
+  classes: Map<string, string[]>;
   views: Map<string, {props: string[]; events: string[]}>;
 }
 
@@ -41,7 +42,12 @@ const readNotes = (code: string): ExpoNotes => {
     functions: namesAfter(own, 'Function'),
     asyncFunctions: namesAfter(own, 'AsyncFunction'),
     constants: [...namesAfter(own, 'Constant'), ...namesAfter(own, 'Property')],
-    classes: classes.map(([, quoted, bare]) => (quoted ?? bare)!),
+    classes: new Map(
+      classes.map(({1: quoted, 2: bare, index}, place) => [
+        (quoted ?? bare)!,
+        namesAfter(code.slice(index, classes[place + 1]?.index), '(?:Async)?Function'),
+      ]),
+    ),
     views: readViews(views),
   };
 };

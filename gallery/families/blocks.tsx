@@ -1,5 +1,6 @@
 import {EIllustrations, IconNames, lightColors} from '@lmco/dsgn-sstm';
 import {
+  BannerCard,
   BlockNotice,
   BonusSum,
   BottomBar,
@@ -8,6 +9,7 @@ import {
   ChoiceTile,
   Fact,
   GoodsPrice,
+  Illustration,
   Input,
   InputRow,
   OldPrice,
@@ -135,6 +137,18 @@ const Blocks = () => (
             onPress={nothing}
           />
         )}
+      />
+    </PageBlock>
+    <PageBlock>
+      <BannerCard
+        title="Пригласите друга"
+        about="Промокод вам и вашим близким"
+        width={280}
+        thing={
+          <Illustration source={EIllustrations.IllustrationReferralGirlWithCoins} width={88} height={88} />
+        }
+        thingWidth={96}
+        onPress={nothing}
       />
     </PageBlock>
     <PageBlock title="Промокоды">

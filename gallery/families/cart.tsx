@@ -51,7 +51,6 @@ const controls: CartControls = {
   trackPickupPointBannerViewed: none,
   hideAdditionalOrderItem: none,
   mergeToAdditionalOrder: none,
-  adsShelfDispatch: none,
 };
 
 let count = 0;
@@ -220,7 +219,14 @@ const Rows = ({rows, isLikeable = false}: {rows: readonly CartNode[]; isLikeable
 };
 
 const SearchHint = () => {
-  const state = useMemo(() => ({type: 'READY', shown: {}}) as const, []);
+  const state = useMemo(
+    () =>
+      ({
+        type: 'READY',
+        data: {featureFlags: {isE2E: false}, onboardingsMap: {}, featureOnboardings: {}},
+      }) as const,
+    [],
+  );
   return (
     <OnboardingSearchTooltip isShareCartEnabled={false} onboardingState={state} onboardingDispatch={none}>
       <Typography.BodyM>Подсказка о поиске</Typography.BodyM>

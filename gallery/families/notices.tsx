@@ -4,6 +4,7 @@ import {
   BadgePromo,
   BannerNotification,
   ButtonText,
+  HintCard,
   Hints,
   LeftView,
   ModalTooltip,
@@ -84,6 +85,7 @@ const Bubbles = () => {
   const close = () => setShown('');
   const anchor = useRef<View>(null);
   const [isModal, setModal] = useState(false);
+  const [isHint, setHint] = useState(false);
   return (
     <>
       <Tooltip
@@ -98,7 +100,13 @@ const Bubbles = () => {
       </Tooltip>
       <View ref={anchor} collapsable={false} style={{alignSelf: 'flex-end'}}>
         <ButtonText title="Карточка" onPress={() => setModal(true)} />
+        <ButtonText title="Карточка, которая не мешает" onPress={() => setHint(true)} />
       </View>
+      {isHint && (
+        <HintCard anchor={anchor} shouldShowCloseBtn onClose={() => setHint(false)}>
+          <OnboardingContent title="Здесь всё про бонусы" description="Баланс, история, акции" />
+        </HintCard>
+      )}
       <ModalTooltip isVisible={isModal} anchor={anchor} shouldShowCloseBtn onClose={() => setModal(false)}>
         <OnboardingContent
           title={'Теперь показываем\nисторию бонусов'}
@@ -140,7 +148,7 @@ const Notices = () => (
     <Section title="BannerNotification">
       <Banners />
     </Section>
-    <Section title="Tooltip, ModalTooltip">
+    <Section title="Tooltip, HintCard, ModalTooltip">
       <Bubbles />
     </Section>
     <Section title="TooltipContent" on="dark">

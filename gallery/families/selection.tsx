@@ -14,6 +14,7 @@ import {
   RadioButton,
   RadioButtonLabeled,
   RadioRow,
+  Rate,
   Select,
   SelectButton,
   Switch,
@@ -33,6 +34,7 @@ const useFlag = (first: boolean) => {
 const Marks = () => {
   const one = useFlag(true);
   const other = useFlag(false);
+  const [score, setScore] = useState(4);
   return (
     <>
       <Switch {...one} accessibilityLabel="Звук" />
@@ -51,6 +53,7 @@ const Marks = () => {
       <RadioButton {...other} accessibilityLabel="Завтра" />
       <RadioButton isChecked isDisabled accessibilityLabel="Выбран" />
       <RadioButton isChecked={false} isDisabled accessibilityLabel="Не выбран" />
+      <Rate rating={score} onPress={setScore} />
       <ModalItemCheckbox active />
       <ModalItemCheckbox active={false} />
       <OlderSwitch

@@ -1,6 +1,7 @@
 import {takeOffers} from '../../e2e/customer';
 import {MAIN_PAGE} from '../../e2e/home';
 import type {Traveller} from '../../e2e/journey';
+import {choosePlace} from '../../e2e/parcel-route';
 import {typeText} from '../../e2e/type-text';
 import type {customers} from '../../service/world/customers';
 
@@ -68,6 +69,39 @@ const tenthOrder: Step = ({page}) =>
   });
 const orderIn = (status: string) =>
   ({who: 'regular', at: '/orders', steps: [new RegExp(`Статус — ${status}`)], height: 1200}) as const;
+
+const HORIZON = 'ООО «Ровный горизонт»';
+const GALEEV = 'ИП Галеев Тимур Маратович';
+const SWITCH = /^Переключиться на\sкомпанию$/;
+const business = {who: 'company', at: '/profile'} as const;
+const forHorizon = [SWITCH, HORIZON] as const;
+const register = [/^Заказы для\sбизнеса$/, 'Добавить компанию'] as const;
+const payerStep: Step = ({page}) => page.getByRole('button', {name: /^Плательщик: /}).click();
+const byInvoice = {
+  who: 'company',
+  at: '/cart',
+  cart: tomatoes,
+  steps: [CHECKOUT, payerStep, HORIZON, 'Новый счёт'],
+} as const;
+
+const toYamasheva: Step = traveller =>
+  choosePlace(traveller, 'to', /проспект Ямашева,? 46(?!к)/, 'Ямашева 46');
+const toForest: Step = traveller => choosePlace(traveller, 'to', /Хвойная улица,? 8/, 'Хвойная 8');
+const parcel = {who: 'regular', at: '/daas_main'} as const;
+const parcelOrder = [toYamasheva, CHECKOUT] as const;
+const parcelPayment = [
+  ...parcelOrder,
+  ({page}: Traveller) => page.getByTestId('ParcelPhone-to').last().fill('9260000022'),
+  'Далее',
+] as const;
+const sentParcels = {who: 'company', at: '/orders', steps: ['Посылки']} as const;
+const bell: Step = ({page}) => page.getByTestId('RingButton').filter({visible: true}).click();
+const notifications = {who: 'regular', at: '/profile', steps: [bell]} as const;
+
+const goalOf =
+  (id: string): Step =>
+  ({page}) =>
+    page.getByTestId('GoalsScreen').getByTestId(`GoalBanner.${id}`).click();
 
 /** A sheet for each family. A new state of a screen is a new line here. */
 export const families: Readonly<Record<string, readonly Screen[]>> = {
@@ -370,5 +404,169 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     },
     {name: 'favourites, guest', at: '/favorite', see: 'Войдите, чтобы увидеть любимое'},
     {name: 'favourites, empty', who: 'remote', at: '/favorite', see: 'В каталог'},
+  ],
+  rewards: [
+    {name: 'goals', who: 'regular', at: '/goals', see: 'Прошлые цели', height: 1300},
+    {name: 'goals, guest', at: '/goals', see: 'Текущая цель'},
+    {name: 'goals, failed', at: '/goals', fails: 'GET /goals', see: 'Обновить'},
+    {name: 'goal', who: 'regular', at: '/goals', steps: [goalOf('winter')], see: 'За покупками'},
+    {
+      name: 'goal, a choice',
+      who: 'regular',
+      at: '/goals',
+      steps: [goalOf('cabbage')],
+      see: 'Пригодится для цели',
+    },
+    {name: 'goal, by steps', who: 'regular', at: '/goals', steps: [goalOf('steps')], see: 'Выбрать цель'},
+    {name: 'goal, reached', who: 'regular', at: '/goals', steps: [goalOf('dinner')], see: 'Супер'},
+    {name: 'gift on its way', at: '/cart', cart: {1: 3}, see: 'Как получить'},
+    {name: 'gift to take', at: '/cart', cart: {1: 22}, see: 'Забрать', height: 2600},
+    {name: 'gift', at: '/cart', cart: {1: 3}, steps: [/^Акция: товар за 1 рубль/], see: /можно забрать$/},
+    {name: 'promotions', at: '/promotions', see: /^Ещё \d дня|^До \d|^Последний день/, height: 1200},
+    {name: 'promotions, failed', at: '/promotions', fails: 'GET /api/promo-hub/*', see: 'Обновить'},
+    {name: 'page of offers', at: '/macro_promo/nedelya-vygody', see: 'Быстрее, чем готовить', height: 2000},
+    {name: 'page of offers, gone', at: '/macro_promo/nothing', see: 'Здесь ничего нет'},
+    {name: 'invitation', who: 'regular', at: '/referral', see: 'Подарки за друзей', height: 1200},
+    {name: 'invitation, no order yet', who: 'remote', at: '/referral', see: 'Сначала закажите сами'},
+    {name: 'levels', who: 'regular', at: '/crowns_screen', steps: ['Понятно'], see: 'Цели месяца'},
+    {name: 'levels, first visit', who: 'regular', at: '/crowns_screen', see: 'Понятно'},
+    {name: 'levels, none yet', who: 'remote', at: '/crowns_screen', see: 'У вас нет истории наград'},
+  ],
+  business: [
+    {name: 'benefits', who: 'regular', at: '/profile', steps: [register[0]], see: 'Добавить компанию'},
+    {
+      name: 'new company',
+      who: 'regular',
+      at: '/profile',
+      steps: [...register, into('ИНН'), type('0017702343')],
+      see: 'ООО «Тихий двор»',
+    },
+    {
+      name: 'company of others',
+      who: 'regular',
+      at: '/profile',
+      steps: [
+        ...register,
+        into('ИНН'),
+        type('0016501186'),
+        ({see}) => see('ООО «Мятный чайник»'),
+        'Добавить',
+      ],
+      see: 'Присоединиться',
+    },
+    {...business, name: 'choice of profile', steps: [SWITCH], see: GALEEV},
+    {...business, name: 'in debt', steps: forHorizon, see: 'Пополнить', height: 1200},
+    {...business, name: 'with a manager', steps: [SWITCH, GALEEV], see: 'Позвонить', height: 1200},
+    {
+      ...business,
+      name: 'long texts',
+      isLong: true,
+      steps: [SWITCH, /^ИП Галеев/],
+      see: 'Позвонить',
+      height: 1200,
+    },
+    {...business, name: 'topping up', steps: [...forHorizon, 'Пополнить'], see: 'Получить счёт'},
+    {
+      ...business,
+      name: 'invoice',
+      steps: [...forHorizon, 'Пополнить', into('Сумма, ₽'), type('12480,5'), 'Получить счёт'],
+      see: 'Скачать счёт',
+    },
+    {
+      ...business,
+      name: 'report',
+      steps: [...forHorizon, 'Документы', 'Заказать акт сверки'],
+      see: 'Заказать',
+    },
+    {
+      ...business,
+      name: 'reports',
+      steps: [...forHorizon, 'Документы', 'Заказанные документы'],
+      see: 'Готово',
+    },
+    {...business, name: 'exchange', steps: [...forHorizon, 'Статус ЭДО'], see: 'Подробнее'},
+    {
+      ...business,
+      name: 'exchange, connecting',
+      steps: [...forHorizon, 'Подключите ЭДО'],
+      see: 'Подключить ЭДО',
+    },
+    {...business, name: 'leaving', steps: [...forHorizon, 'Покинуть компанию'], see: 'Да'},
+    {
+      ...business,
+      name: 'successor',
+      steps: [...forHorizon, 'Покинуть компанию', 'Да'],
+      see: 'Абрамова Вера Олеговна',
+    },
+    {
+      ...business,
+      name: 'contacts',
+      steps: [SWITCH, GALEEV, 'Покинуть компанию', 'Да'],
+      see: 'ФИО представителя',
+    },
+    {...byInvoice, name: 'order by invoice', see: /^Закрывающие документы нужны$/, height: TALL},
+    {
+      ...byInvoice,
+      name: 'order, long texts',
+      isLong: true,
+      steps: [CHECKOUT, payerStep, /^ООО «Ровный/, /^Новый счёт/],
+      see: /^Закрывающие документы нужны$/,
+      height: TALL,
+    },
+    {
+      ...byInvoice,
+      name: 'new requisites',
+      steps: [
+        ...byInvoice.steps,
+        ({page}) => page.getByTestId('B2BRequisites_preview').click(),
+        'Добавить реквизиты',
+      ],
+      see: 'Грузополучатель',
+      height: 1000,
+    },
+    {...byInvoice, name: 'placed', steps: [...byInvoice.steps, 'Заказать'], see: 'Документы', height: TALL},
+  ],
+  parcels: [
+    {...parcel, name: 'where to', see: 'Укажите адрес', hasMap: true},
+    {...parcel, name: 'route', steps: [toYamasheva], see: /^к\s\d\d:\d\d$/, hasMap: true},
+    {...parcel, name: 'not served', steps: [toForest], see: /^Туда пока не/, hasMap: true},
+    {...parcel, name: 'what may be sent', steps: ['Подробнее'], see: 'Понятно'},
+    {...parcel, name: 'checkout', steps: parcelOrder, see: 'Детали заказа'},
+    {...parcel, name: 'payment', steps: parcelPayment, see: 'Вызвать курьера'},
+    {
+      ...parcel,
+      name: 'called',
+      steps: [...parcelPayment, 'Вызвать курьера'],
+      see: 'Ищем курьера',
+      hasMap: true,
+      height: 1200,
+    },
+    {
+      ...parcel,
+      name: 'cancellation',
+      steps: [...parcelPayment, 'Вызвать курьера', 'Отменить'],
+      see: 'Отменить заказ?',
+    },
+    {...sentParcels, name: 'sent ones', see: 'Не прошла оплата', height: 1200},
+    {...parcel, who: 'outsider', at: '/orders', name: 'none sent', steps: ['Посылки'], see: /^Посылок пока/},
+  ],
+  notifications: [
+    {...notifications, name: 'all', see: /^Курьер уже в/, height: 1200},
+    {...notifications, name: 'none', who: 'outsider', see: 'Здесь будут уведомления'},
+    {...notifications, name: 'failed', fails: 'GET /notifications/tabs', see: 'Обновить'},
+    {...notifications, name: 'consents', steps: ['Настройка уведомлений'], see: 'Письма на почту'},
+    {
+      name: 'survey',
+      who: 'regular',
+      at: '/survey?uuid=7b1f6c1e-3a52-4d0c-9a70-1f0f5f6f0101',
+      see: 'Удобно ли у нас покупать?',
+    },
+    {
+      name: 'question of a survey',
+      who: 'regular',
+      at: '/survey?uuid=7b1f6c1e-3a52-4d0c-9a70-1f0f5f6f0101',
+      steps: ['Ответить'],
+      see: 'Дальше',
+    },
   ],
 };

@@ -29,9 +29,8 @@ const accrualsQuery = z.object({shipment_total: z.optional(sum), order_number: z
 
 const components = '/external_partners/services/olva_prime/components';
 
-/** "1 050" or "49,90" */
-const inRoubles = (kopecks: number) =>
-  (kopecks / 100).toLocaleString('ru', {minimumFractionDigits: kopecks % 100 === 0 ? 0 : 2});
+/** "1 050": what is missing to more is told in whole roubles, here as for a gift or the smallest order. */
+const inRoubles = (kopecks: number) => Math.ceil(kopecks / 100).toLocaleString('ru');
 
 /** How far a sum has come on the ladder, and what to say of it. */
 const placeOnLadder = (kopecks: number) => {

@@ -13,7 +13,7 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
 import {storeIdOf} from '../world/assortment';
-import {describeLine, describeRetailer, describeStore} from '../world/cart-page';
+import {describeGifts, describeLine, describeRetailer, describeStore} from '../world/cart-page';
 import {type Cart, type CartAddress, type CartLine, createCarts} from '../world/carts';
 import {createCheckouts} from '../world/checkouts';
 import {createOrderAnswers} from '../world/orders';
@@ -182,6 +182,10 @@ export const routes: Routes = (app, context) => {
       data: {
         cart: {
           ...data.cart,
+          clusters: data.cart.clusters.map(cluster => ({
+            ...cluster,
+            gifts: describeGifts(Number(cluster.specification.storeId), shelves.current, asked),
+          })),
           items: cart.lines.flatMap(line => {
             const offer = shelves.current.find(line.offerId);
             return offer ? {...itemOf(line), ...describeLine(line, offer, asked)} : [];
@@ -200,22 +204,33 @@ export const routes: Routes = (app, context) => {
     return cartAnswer({data: {...data, cart: {...data.cart, clusters}}});
   });
 
-  // Each line is answered for by itself, in the order in which they were sent.
+  // Each line is answered for by itself, in the order in which they were sent. Gifts are looked at last: the goods that earn
+  // them may be in the same request.
   app.post('/carts/:uuid/items/batch', async request => {
     const cart = cartOf(request);
     const {items} = read(itemsSchema, request.body).data;
+    const isGift = ({payload}: (typeof items)[number]) =>
+      shelves.current.giftOf(Number(payload.store_id))?.retailerSku === payload.retailer_sku;
+    const inTurn = items.toSorted((one, other) => Number(isGift(one)) - Number(isGift(other)));
+    const outcomes = new Map(
+      inTurn.map(item => {
+        const {method, payload} = item;
+        const set = carts.current.set(cart, {
+          storeId: Number(payload.store_id),
+          retailerSku: payload.retailer_sku,
+          packs: method === 'DELETE' ? 0 : payload.packs,
+          options: payload.options.map(({option_group_id, product_sku}) => ({
+            optionGroupId: option_group_id,
+            productSku: product_sku,
+          })),
+        });
+        return [item, set] as const;
+      }),
+    );
     return itemsAnswer({
       data: {
-        items: items.map(({method, payload}) => {
-          const set = carts.current.set(cart, {
-            storeId: Number(payload.store_id),
-            retailerSku: payload.retailer_sku,
-            packs: method === 'DELETE' ? 0 : payload.packs,
-            options: payload.options.map(({option_group_id, product_sku}) => ({
-              optionGroupId: option_group_id,
-              productSku: product_sku,
-            })),
-          });
+        items: items.map(item => {
+          const set = outcomes.get(item)!;
           return typeof set === 'string'
             ? {result: 'ERROR' as const, payload: {title: set, detail: null}}
             : {result: 'OK' as const, payload: itemOf(set)};

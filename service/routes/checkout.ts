@@ -10,6 +10,7 @@ import {notFound, Refusal, read, refuse} from '../errors';
 import {uuidOf} from '../ids';
 import {type Cart, createCarts} from '../world/carts';
 import {createCheckouts, describeWindow, replacementPolicies} from '../world/checkouts';
+import {createCompanyRequisites} from '../world/company-requisites';
 import {createOrderBonuses, earnedWith, takesBonuses} from '../world/order-bonuses';
 import {createOrderPages, tellStage} from '../world/order-page';
 import {createOrderAnswers, findStoreOfShipment} from '../world/orders';
@@ -36,6 +37,8 @@ const attributesSchema = z.object({
     email: text,
     replacementPolicyId: z.nullish(z.number()),
     paymentToolId: text,
+    companyRequisitesId: z.nullish(z.number()),
+    closingDocumentsRequired: z.nullish(z.boolean()),
     loyaltiesAttributes: z.optional(
       z.array(z.object({id: z.literal(ELoyaltyIds.olvaLoyalty), amount: z.int()})),
     ),
@@ -82,6 +85,8 @@ const COMPLETED: CompletionRefusal = {
 };
 
 const MONEY_RETURNS = 'Деньги вернутся';
+const PAYER_CHANGED =
+  'Теперь за\u00a0заказ платит другая компания. Проверьте реквизиты и\u00a0нажмите ещё раз';
 
 /** From the choices of the checkout to the placed order. */
 export const routes: Routes = (app, context) => {
@@ -92,6 +97,7 @@ export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
   const orderPages = context.store(createOrderPages);
   const payments = context.store(createPayments);
+  const requisites = context.store(createCompanyRequisites);
   const slots = context.store(createSlots);
 
   const numberOf = (request: FastifyRequest) => (request.params as {number: string}).number;
@@ -136,12 +142,19 @@ export const routes: Routes = (app, context) => {
     const accountId = cart.accountId ?? '';
     const humanMessage = spent?.amount && bonuses.current.refusalFor(accountId, {paymentToolId: toolId});
     if (humanMessage) throw refuse({status: 422, type: 'bonuses_unavailable', humanMessage});
+    const {companyRequisitesId: requisitesId = null} = order;
+    const isOthers =
+      requisitesId !== null && !requisites.current.find(checkout.company?.id ?? 0, requisitesId);
+    if (isOthers) throw refuse({status: 422, type: 'company_changed', humanMessage: PAYER_CHANGED});
     // Nothing is written before all of it is known to be possible.
     const {phone, ...door} = order.addressAttributes ?? {};
     if (cart.address) cart.address = {...cart.address, ...door};
     if (phone !== undefined) checkout.phone = phone;
     if (order.email !== undefined) checkout.email = order.email;
     checkout.paymentToolId = toolId;
+    if (order.companyRequisitesId !== undefined) checkout.requisitesId = requisitesId;
+    if (order.closingDocumentsRequired !== undefined)
+      checkout.needsDocuments = order.closingDocumentsRequired === true;
     if (spent) checkout.bonuses = Math.max(0, spent.amount);
     // Whoever chooses another way later spends none without being asked.
     if (!takesBonuses(toolId)) checkout.bonuses = 0;

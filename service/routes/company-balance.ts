@@ -6,7 +6,7 @@ import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
 import {makePdf} from '../pdf';
 import {createCompanies} from '../world/companies';
-import {createCompanyBalances, payee} from '../world/company-balance';
+import {createCompanyBalances, payee, writeRoubles} from '../world/company-balance';
 
 const balanceAnswer = answerFor<typeof BalanceHttpSchema>();
 const payeeAnswer = answerFor<typeof LxRequisitesHttpSchema>();
@@ -65,7 +65,7 @@ export const routes: Routes = (app, context) => {
       {text: 'Счёт на\u00a0пополнение баланса', isTitle: true},
       {text: payer},
       ...PAYEE_ROWS,
-      {text: `К\u00a0оплате: ${sum.toLocaleString('ru')}\u00a0₽`, isTitle: true},
+      {text: `К\u00a0оплате: ${writeRoubles(sum)}`, isTitle: true},
     ];
     return reply.type('application/pdf').send(await makePdf(lines));
   });

@@ -10,6 +10,8 @@ import type {Account} from '../accounts';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
+import {createCarts} from '../world/carts';
+import {createCheckouts} from '../world/checkouts';
 import {createCompanies} from '../world/companies';
 import {createCompanyContacts} from '../world/company-contacts';
 import {customers} from '../world/customers';
@@ -39,6 +41,8 @@ const WEEK = 7 * 24 * 3_600_000;
 export const routes: Routes = (app, context) => {
   const companies = context.store(createCompanies);
   const contacts = context.store(createCompanyContacts);
+  const carts = context.store(createCarts);
+  const checkouts = context.store(createCheckouts);
   /** Until when a customer is left in peace. */
   const rests = context.store(() => new Map<string, number>());
 
@@ -99,6 +103,10 @@ export const routes: Routes = (app, context) => {
     if (isLast && contacts.current.of(company.id).length === 0)
       throw refuse({status: 422, type: 'contacts_needed', humanMessage: 'Сначала укажите контакты компании'});
     companies.current.leave(account, company);
+    // What isn't placed yet is the customer's own again, also where another phone has it open.
+    const cart = carts.current.ofAccount(account.id);
+    const checkout = cart && checkouts.current.of(cart);
+    if (checkout?.company?.id === company.id) Object.assign(checkout, {company: null, requisitesId: null});
     return reply.code(204).send();
   });
 

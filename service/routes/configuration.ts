@@ -3,6 +3,7 @@ import type {Routes, ServiceContext} from '../context';
 import {cardGateway} from '../world/card-gateway';
 import {instalments} from '../world/payment-tools';
 import {pickupBannersAt} from '../world/pickup-banners';
+import {quickCode} from '../world/promo-codes';
 import {retailers} from '../world/retailers';
 import {stadium} from '../world/stadium';
 
@@ -35,7 +36,7 @@ const makeConfiguration = ({phoneCipherKey}: ServiceContext, service: string, si
     phone: 'tel:+78005550142',
   },
   dcs: {refreshTtlMs: 5 * 60_000},
-  gamesDeeplink: 'lumeco://games',
+  gamesDeeplink: 'lumeco://games?id=basket',
   raffleDeeplink: `lumeco://landing?url=${encodeURIComponent(`${site}/raffle`)}`,
   olvaBnpl: instalments.direct_bnpl,
   tinkoffDolyame: instalments.tinkoff_dolyame,
@@ -49,7 +50,7 @@ const makeConfiguration = ({phoneCipherKey}: ServiceContext, service: string, si
   mobileExtend: {
     b2BFirstCompanyPromoId: 4201,
     b2BProfileBanners: ['EDM_CONNECT'],
-    b2bRepeatCertificateSms: {smsLimit: 'Сегодня сертификат уже отправляли трижды. Попробуйте завтра'},
+    b2bRepeatCertificateSms: {smsLimit: 'Сегодня СМС с\u00a0кодом уже отправляли трижды. Попробуйте завтра'},
     deliveryAndPaymentsLanding: `${site}/delivery`,
     externalLinks: {
       reviewPolicies: {ios: `${site}/legal/reviews`, android: `${site}/legal/reviews`},
@@ -58,6 +59,12 @@ const makeConfiguration = ({phoneCipherKey}: ServiceContext, service: string, si
     linkToRteReferralFromList: `${site}/invite/restaurants`,
     linkToRteReferralFromProfile: `${site}/invite/business`,
     pickupPointBanners: pickupBannersAt(service),
+    promocodeTimeredBanner: {
+      promocode: quickCode.code,
+      text: quickCode.title,
+      timerSeconds: 3600,
+      maxCompletedOrders: 3,
+    },
     rteExtension: {ttlInSeconds: 900, uxFeedbackCategoryName: 'restaurants'},
     stadium,
     savingPartners: [

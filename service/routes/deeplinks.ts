@@ -13,6 +13,7 @@ const shortLinks: Readonly<Record<string, string>> = {
   lunch: 'rte_combo_lunch',
   hello: 'promotion_code/PRIVET',
   friends: 'referral',
+  business: 'b2b_registration',
   pets: 'retailer/7',
   pharmacy: 'retailer_selection/all/pharmacy',
   groceries: 'retailer_selection/all/supermarket',

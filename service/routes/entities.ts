@@ -25,7 +25,8 @@ const entitiesQuery = z.object({
   productsOffset: number,
   sort: z.string(),
   sid: z.optional(number),
-  tid: z.optional(number),
+  /** Goods of any of these. */
+  tid: z.optional(z.mapped(z.string(), text => text.split(',').map(Number))),
   q: text,
   label: text,
   lat: z.optional(number),
@@ -66,7 +67,7 @@ export const routes: Routes = (app, context) => {
 
   app.get('/catalog/entities', async request => {
     const query = read(entitiesQuery, request.query);
-    const {sid: storeId, tid: categoryId, lat, lon, shippingMethod, label, sort} = query;
+    const {sid: storeId, tid: categoryIds, lat, lon, shippingMethod, label, sort} = query;
     const chosen = readFilter(request.query as object);
     if (storeId && !findStore(storeId)) throw notFound('Такого магазина больше нет');
     const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
@@ -75,7 +76,7 @@ export const routes: Routes = (app, context) => {
       search.current,
       {
         storeId,
-        categoryId,
+        categoryIds,
         near: lat !== undefined && lon !== undefined ? {lat, lon} : undefined,
         method: shippingMethod === 'pickup' ? 'pickup' : 'by_courier',
         search: query.q,

@@ -23,7 +23,7 @@ const appSchema = z.object({
   app: text,
   to: text,
   phone: z.string().check(z.regex(/^(9\d{9})?$/)),
-  action: z.enum(['open', 'save']),
+  action: z.enum(['open', 'visit', 'save']),
 });
 
 const foreign = () =>
@@ -94,6 +94,7 @@ export const routes: Routes = (app, context) => {
           <label class="field">Адрес Торвена<input name="app" value="http://localhost:8081"></label>
           <label class="field">Куда перейти<input name="to" value="profile"></label>
           <button name="action" value="open">Открыть Торвен</button>
+          <button name="action" value="visit" class="other">Открыть без\u00a0Olva\u00a0ID</button>
           <fieldset><label class="field">Новый номер: десять цифр
           <input name="phone" inputmode="tel" pattern="9[0-9]{9}"></label>
           <button name="action" value="save" class="other">Сменить номер</button></fieldset></form>`,
@@ -108,15 +109,14 @@ export const routes: Routes = (app, context) => {
         if (client) client.phone = phone || null;
         return reply.redirect('/olva_id/app', 303);
       }
-      const target = address.endsWith('/') ? `${address}olva_id_auto` : `${address}/olva_id_auto`;
-      if (!isOfApp(target, /^\/olva_id_auto$/)) throw foreign();
-      return reply.redirect(
-        withQuery(target, [
-          ['code', context.bank.giveCode(sub)],
-          ['to', to],
-        ]),
-        303,
-      );
+      // The app signs its customer in by the link, or asks them itself.
+      const [place, field] =
+        action === 'open'
+          ? (['olva_id_auto', ['code', context.bank.giveCode(sub)]] as const)
+          : (['main_page', ['olvaIDRedirect', 'true']] as const);
+      const target = `${address.replace(/\/$/, '')}/${place}`;
+      if (!isOfApp(target, /^\/(olva_id_auto|main_page)$/)) throw foreign();
+      return reply.redirect(withQuery(target, [field, ['to', to]]), 303);
     });
   });
 };

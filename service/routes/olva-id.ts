@@ -57,11 +57,14 @@ export const routes: Routes = (app, context) => {
     return Object.assign(account, fields);
   };
 
+  const acceptPromo = (account: Account) => {
+    if (account.promoTermsAccepted) return;
+    account.promoTermsAccepted = true;
+    account.promoTermsChangedAt = new Date(context.now()).toISOString();
+  };
+
   const open = (account: Account, registration: boolean, acceptsPromo = false) => {
-    if (acceptsPromo && !account.promoTermsAccepted) {
-      account.promoTermsAccepted = true;
-      account.promoTermsChangedAt = new Date(context.now()).toISOString();
-    }
+    if (acceptsPromo) acceptPromo(account);
     const {accessToken, expiresAt} = context.sessions.open(account.id);
     return {
       session: {accessToken, expiresAt},
@@ -111,8 +114,9 @@ export const routes: Routes = (app, context) => {
 
   app.post('/olva_id/attachment', async request => {
     const account = context.customer(request);
-    const {code, nonce} = read(codeSchema, request.body);
+    const {code, nonce, promo_terms_accepted} = read(codeSchema, request.body);
     const client = findClient(code, nonce);
+    if (promo_terms_accepted) acceptPromo(account);
     const other = context.accounts.byOlvaId(client.sub);
     if (other && other !== account) {
       pending.current.set(account.id, client);

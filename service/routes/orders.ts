@@ -10,6 +10,7 @@ import {notFound, read, refuse} from '../errors';
 import {storeIdOf} from '../world/assortment';
 import {type Cart, type CartAddress, createCarts} from '../world/carts';
 import {createCheckouts} from '../world/checkouts';
+import {createCompanies} from '../world/companies';
 import {termsOf} from '../world/delivery-terms';
 import {createOrderAnswers, lineIdOf, lineItemOf, readShipmentNumber} from '../world/orders';
 import {findRetailer} from '../world/retailers';
@@ -39,6 +40,8 @@ const transferSchema = z.object({
   'address_params[comments]': text,
 });
 
+const companyQuery = z.object({company_id: z.optional(z.string()), sync: z.optional(z.string())});
+
 const packs = z.int().check(count => (count < 1 || count > 1000 ? 'is no number of packs' : undefined));
 const newLineSchema = z.object({
   lineItem: z.object({
@@ -56,6 +59,7 @@ export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const shelves = context.store(createShelves);
   const checkouts = context.store(createCheckouts);
+  const companies = context.store(createCompanies);
   const orders = context.store(createOrderAnswers);
 
   const askerOf = (request: FastifyRequest) => context.guestOrCustomer(request)?.id;
@@ -156,11 +160,13 @@ export const routes: Routes = (app, context) => {
     return show(request, cart);
   });
 
-  // Nobody has a company here.
+  // Whose order it is: without a company the customer's own.
   app.patch('/orders/:number/company', async request => {
     const cart = cartOf(request);
-    if (read(z.object({company_id: z.optional(z.string())}), request.query).company_id)
-      throw notFound('Компания не нашлась');
+    const {company_id} = read(companyQuery, request.query);
+    const company = company_id ? companies.current.find(askerOf(request) ?? '', Number(company_id)) : null;
+    if (company === undefined) throw notFound('Эта компания вам больше не\u00a0доступна');
+    checkouts.current.of(cart).company = company && {id: company.id, name: company.legalName};
     return show(request, cart);
   });
 

@@ -6,6 +6,7 @@ import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import {drawPaymentLogo} from '../payment-logos';
 import {createCarts} from '../world/carts';
+import {createCompanies} from '../world/companies';
 import {allCustomers} from '../world/customers';
 import {createOrderAnswers} from '../world/orders';
 import {LOGOS_PATH, paymentToolsOf} from '../world/payment-tools';
@@ -41,6 +42,7 @@ const TILL: readonly string[] = [requirements.alcohol.type, requirements.tobacco
 export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const orders = context.store(createOrderAnswers);
+  const companies = context.store(createCompanies);
   const payments = context.store(createPayments);
   const placed = context.store(createPlacedOrders);
 
@@ -79,7 +81,7 @@ export const routes: Routes = (app, context) => {
         {
           cards: payments.current.cardsOf(account.id),
           isBankClient: customer?.bankClient === true,
-          isForCompany: company_id !== undefined && customer?.company !== undefined,
+          isForCompany: companies.current.find(account.id, Number(company_id)) !== undefined,
         },
         gateway,
         service,

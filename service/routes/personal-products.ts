@@ -3,7 +3,13 @@ import type {PersonalProductsHttpSchema} from '../../packages/home/fmodule-perso
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';
-import {findUsual, PERSONAL_SHELF, personalDepartmentOf} from '../world/personal-products';
+import {
+  findForGoal,
+  findUsual,
+  GOAL_SHELF,
+  PERSONAL_SHELF,
+  personalDepartmentOf,
+} from '../world/personal-products';
 import {createPlacedOrders} from '../world/placed-orders';
 import {createShelves} from '../world/shelves';
 
@@ -19,8 +25,10 @@ export const routes: Routes = (app, context) => {
     const asked = read(z.object({shelf_code: z.string(), lat: number, lon: number}), request.query);
     const account = context.guestOrCustomer(request);
     const now = context.now();
-    const usual =
-      account && asked.shelf_code === PERSONAL_SHELF
+    const [, goal] = GOAL_SHELF.exec(asked.shelf_code) ?? [];
+    const usual = goal
+      ? findForGoal(goal, {near: asked, now, shelves: shelves.current})
+      : account && asked.shelf_code === PERSONAL_SHELF
         ? findUsual({
             near: asked,
             now,
@@ -36,7 +44,13 @@ export const routes: Routes = (app, context) => {
       promoBadges: [],
       departments:
         usual.length > 0
-          ? [personalDepartmentOf(usual, {service: `${request.protocol}://${request.host}`, now})]
+          ? [
+              personalDepartmentOf(
+                usual,
+                {service: `${request.protocol}://${request.host}`, now},
+                goal && 'Пригодится для\u00a0цели',
+              ),
+            ]
           : [],
     });
   });

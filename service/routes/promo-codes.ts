@@ -12,6 +12,7 @@ import {notFound, read, refuse} from '../errors';
 import {makePage} from '../web-page';
 import {createCarts} from '../world/carts';
 import {createCheckouts} from '../world/checkouts';
+import {createEarnedCodes} from '../world/earned-codes';
 import {createOrderAnswers} from '../world/orders';
 import {createPlacedOrders} from '../world/placed-orders';
 import {createPromoCodes, type PromoCode, type PromoHistory, promoPartsOf} from '../world/promo-codes';
@@ -45,6 +46,7 @@ const createMisses = ({now}: {now: () => number}) => {
 export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const checkouts = context.store(createCheckouts);
+  const earned = context.store(createEarnedCodes);
   const misses = context.store(createMisses);
   const orders = context.store(createOrderAnswers);
   const placed = context.store(createPlacedOrders);
@@ -60,6 +62,7 @@ export const routes: Routes = (app, context) => {
     return {
       hasOrdered: kept.length > 0,
       used: new Set(kept.flatMap(({promotion}) => promotion?.value ?? [])),
+      gifts: earned.current.of(accountId),
     };
   };
 

@@ -56,7 +56,9 @@ export const routes: Routes = (app, context) => {
         optionGroupId: option_group_id,
         productSku: product_sku,
       }));
-      return offer ? [{uuid: randomUUID(), offerId: offer.id, packs, options: chosen}] : [];
+      return offer && offer.giftFrom === undefined
+        ? [{uuid: randomUUID(), offerId: offer.id, packs, options: chosen}]
+        : [];
     });
     if (!findStore(storeId) || lines.length === 0) {
       const humanMessage = 'Сначала положите что-нибудь в корзину';

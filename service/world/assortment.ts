@@ -24,6 +24,10 @@ export interface Offer {
   limit: number | null;
   /** Packs on the shelf: 0 is sold out. */
   left: number;
+  /** The product of the day: at midnight it costs what it did before. */
+  isOfDay?: boolean;
+  /** It is a gift: only whoever orders other goods for so many kopecks may have it. */
+  giftFrom?: number;
 }
 
 const STORE_FACTOR = 100_000;

@@ -8,7 +8,7 @@ import {ratingOf} from './reviews';
 type BadgeSet = BadgesAnswer['badges'][string];
 
 /** Campaigns of the marketing, each with its badge. */
-const campaigns = {
+export const campaigns = {
   hit: {text: 'Хит', campaignId: 101},
   fresh: {text: 'Новинка', campaignId: 102},
   week: {campaignId: 103},
@@ -18,7 +18,7 @@ const INK = '#24282B';
 const WHITE = '#FFFFFF';
 const RASPBERRY = '#D00F56';
 
-const isHit = (goods: Goods): boolean => {
+export const isHit = (goods: Goods): boolean => {
   const rating = ratingOf(goods);
   return goods.restriction === null && rating !== null && rating.score >= 4.8 && rating.count >= 250;
 };
@@ -32,13 +32,15 @@ const isPriceOfTheWeek = ({price, oldPrice}: Offer): boolean => oldPrice !== nul
 
 const SUNDAY = 6;
 
+export const photoBadgeIdOf = ({campaignId}: {campaignId: number}) => `${campaignId}-photo`;
+
 const onPhoto = ({goods}: Offer) => {
   const campaign = isHit(goods) ? campaigns.hit : isNew(goods) ? campaigns.fresh : undefined;
   return campaign
     ? {
         bottomLeft: [
           {
-            id: `${campaign.campaignId}-photo`,
+            id: photoBadgeIdOf(campaign),
             type: 'TEXT' as const,
             ...campaign,
             textColor: INK,

@@ -2,12 +2,13 @@ import type {Offer} from './assortment';
 import type {Cart, CartLine} from './carts';
 import {type Asked, productAnswerOf} from './products';
 import {appearanceOf, findRetailer} from './retailers';
+import type {Shelves} from './shelves';
 import {findStore, storesFor} from './stores';
 
 // What the cart's own page shows beside what every cart tells.
 
 /** The goods of a line, and the names of what was chosen with them. */
-export const describeLine = ({options}: CartLine, offer: Offer, asked: Asked) => {
+export const describeLine = ({options}: Pick<CartLine, 'options'>, offer: Offer, asked: Asked) => {
   const {sku, gramsPerUnit, images, requirements, ...product} = productAnswerOf(offer, asked);
   const {name, price, unitPrice, originalPrice, discount, bmplValues, priceType} = product;
   const {volumeType, humanVolume, itemsPerPack, maxPerOrder, adult, prescriptionDrug} = product;
@@ -35,9 +36,18 @@ export const describeLine = ({options}: CartLine, offer: Offer, asked: Asked) =>
       adult,
       alcohol: requirements.some(({type}) => type === 'alcohol'),
       prescriptionDrug,
-      gift: false,
+      gift: offer.giftFrom !== undefined,
     },
   };
+};
+
+/** What a store gives with a large enough order, as long as it has any. */
+export const describeGifts = (storeId: number, shelves: Shelves, asked: Asked) => {
+  const offer = shelves.giftOf(storeId);
+  if (!offer?.giftFrom || offer.left === 0) return [];
+  const {id, retailerSku, giftFrom} = offer;
+  const {product} = describeLine({options: []}, offer, asked);
+  return [{offerId: String(id), retailerSku, minCartPrice: giftFrom / 100, product}];
 };
 
 export const describeRetailer = (id: number, service: string) => {

@@ -1,7 +1,7 @@
 import {randomInt, randomUUID} from 'node:crypto';
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
-import {storeIdOf} from './assortment';
+import {type Offer, storeIdOf} from './assortment';
 import {type ChosenOption, lineSum, mostPacks, refusalOf} from './cart-lines';
 import {allCustomers, type Home} from './customers';
 import {createShelves} from './shelves';
@@ -78,15 +78,35 @@ const addressOfHome = ({address, ...door}: Home): CartAddress => {
 
 const makeNumber = () => `C${randomInt(10 ** 11, 10 ** 12)}`;
 
-/** A cart that changes twice in a moment, or while the clock is set back, still tells which change was the later one. */
-const touch = (cart: Cart, now: number) => {
-  cart.modifiedAt = Math.max(now, cart.modifiedAt + 1);
-};
-
 /** Carts of guests and of customers: an account has one, which follows it to every phone. */
 export const createCarts = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
   const carts = new Map<string, Cart>();
+
+  /** Kopecks for what lies in the cart of a store, without its gift. */
+  const earningsAt = (cart: Cart, storeId: number) =>
+    cart.lines.reduce((sum, line) => {
+      const offer = storeIdOf(line.offerId) === storeId ? shelves.current.find(line.offerId) : undefined;
+      const counts = offer && offer.left > 0 && offer.giftFrom === undefined;
+      return counts ? sum + lineSum(offer, line) : sum;
+    }, 0);
+
+  const isEarned = (cart: Cart, {giftFrom = 0, storeId}: Offer) =>
+    giftFrom === 0 || earningsAt(cart, storeId) >= giftFrom;
+
+  /** A gift goes with the goods that have earned it. */
+  const takeBackGifts = (cart: Cart) => {
+    cart.lines = cart.lines.filter(({offerId}) => {
+      const offer = shelves.current.find(offerId);
+      return !offer || isEarned(cart, offer);
+    });
+  };
+
+  /** A cart that changes twice in a moment, or while the clock is set back, still tells which change was the later one. */
+  const touch = (cart: Cart, now: number) => {
+    takeBackGifts(cart);
+    cart.modifiedAt = Math.max(now, cart.modifiedAt + 1);
+  };
 
   const open = (address: CartAddress | null, accountId?: string, uuid = randomUUID() as string): Cart => {
     const cart: Cart = {
@@ -110,12 +130,20 @@ export const createCarts = (context: ServiceContext) => {
       open(addressOfHome(homes[0]), account.id, uuidOf(`cart ${phone}`));
   }
 
-  /** The same thing in the store that brings it to the new place, as long as it has any. */
+  /** The same thing in another store of the retailer. */
+  const sameAt = (storeId: number, {offerId}: CartLine) => {
+    const offer = shelves.current.find(offerId);
+    if (!offer) return undefined;
+    return offer.giftFrom === undefined
+      ? shelves.current.findSku(storeId, offer.goods.sku)
+      : shelves.current.giftOf(storeId);
+  };
+
+  /** The same in the store that brings it to the new place, as long as it has any. */
   const findAt = (line: CartLine, near: readonly Store[]) => {
     const from = findStore(storeIdOf(line.offerId));
-    const offer = shelves.current.find(line.offerId);
     const store = near.find(({retailerId}) => retailerId === from?.retailerId);
-    const there = store && offer && shelves.current.findSku(store.id, offer.goods.sku);
+    const there = store && sameAt(store.id, line);
     return there && there.left > 0 ? there : undefined;
   };
 
@@ -194,7 +222,10 @@ export const createCarts = (context: ServiceContext) => {
         'uuid' in name
           ? carts.get(name.uuid)
           : [...carts.values()].find(({number}) => number === name.number);
-      return cart && (!cart.accountId || cart.accountId === accountId) ? cart : undefined;
+      if (!cart || (cart.accountId && cart.accountId !== accountId)) return undefined;
+      // Something may have been sold out, or have another price, since it was touched.
+      takeBackGifts(cart);
+      return cart;
     },
     /** Whose line it is, among the carts that the asking customer may see. */
     findByLine: (isWanted: (line: CartLine) => boolean, accountId?: string) => {
@@ -224,6 +255,10 @@ export const createCarts = (context: ServiceContext) => {
           isCollected: cart.stores.get(storeId) === 'PICKUP',
         });
       if (refusal) return refusal;
+      if (packs > before && !isEarned(cart, offer)) {
+        const sum = ((offer.giftFrom ?? 0) / 100).toLocaleString('ru');
+        return `Подарок можно забрать с\u00a0заказом от\u00a0${sum}\u00a0₽`;
+      }
       const given = Math.min(packs, before + roomFor(cart, offer.id));
       const changed = {uuid: line?.uuid ?? randomUUID(), offerId: offer.id, packs: given, options};
       if (given === before) return changed;
@@ -280,7 +315,7 @@ export const createCarts = (context: ServiceContext) => {
       const coming = cart.lines.flatMap(line => {
         const from = findStore(storeIdOf(line.offerId));
         if (from?.retailerId !== store.retailerId || from.id === store.id) return [];
-        const there = shelves.current.findSku(store.id, shelves.current.find(line.offerId)?.goods.sku ?? '');
+        const there = sameAt(store.id, line);
         if (!there) return [];
         // An order that changes its way stays whole: what is sold out there shows as such.
         const isComing =

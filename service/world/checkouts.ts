@@ -21,6 +21,11 @@ export interface Checkout {
   /** For whoever picks the goods, by store. */
   comments: Map<number, string>;
   paymentToolId: string | null;
+  /** Who pays, when it isn't the customer. */
+  company: {id: number; name: string} | null;
+  /** On which of the company's requisites the papers are made out. */
+  requisitesId: number | null;
+  needsDocuments: boolean;
   promoCode: string | null;
   /** How many bonuses are to pay for it: as many of them do as it can take. */
   bonuses: number;
@@ -49,6 +54,9 @@ export const createCheckouts = () => {
         windows: new Map(),
         comments: new Map(),
         paymentToolId: null,
+        company: null,
+        requisitesId: null,
+        needsDocuments: false,
         promoCode: null,
         bonuses: 0,
       };

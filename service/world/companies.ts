@@ -38,7 +38,7 @@ export interface Company extends LegalEntity {
   id: number;
   /** Lets somebody in who got it from a colleague. */
   accessCode: string;
-  /** Kopecks; below 0 is a debt. */
+  /** What it had before the town began. Kopecks; below 0 is a debt. */
   balance: number;
   manager: Manager | null;
   representatives: Representative[];

@@ -1,5 +1,9 @@
 import type {ServiceContext} from '../context';
+import {assemblyOf} from './assembly';
 import type {Company} from './companies';
+import {isInvoice} from './payment-tools';
+import {createPlacedOrders, type PlacedOrder} from './placed-orders';
+import {createShelves} from './shelves';
 
 interface Invoice {
   companyId: number;
@@ -16,6 +20,10 @@ const LIMIT = {count: 5, forMs: 60 * MINUTE_MS} as const;
 /** Whoever asks again, since they never heard the answer, gets no second one. */
 const SAME_MS = MINUTE_MS;
 
+/** "12 480,50 ₽", as it stands in papers. */
+export const writeRoubles = (roubles: number): string =>
+  `${roubles.toLocaleString('ru', {minimumFractionDigits: 2, maximumFractionDigits: 2})}\u00a0₽`;
+
 /** To whom companies pay. */
 export const payee = {
   companyName: 'ООО «Торвен»',
@@ -29,6 +37,8 @@ export const payee = {
 
 /** What companies have with the service, and the invoices by which they add to it. */
 export const createCompanyBalances = (context: ServiceContext) => {
+  const placed = context.store(createPlacedOrders);
+  const shelves = context.store(createShelves);
   const invoices: Invoice[] = [];
   const sentBy = (companyId: number) => invoices.filter(invoice => invoice.companyId === companyId);
   /** What has come since the start. */
@@ -36,10 +46,28 @@ export const createCompanyBalances = (context: ServiceContext) => {
     sentBy(companyId)
       .map(({amount, sentAt}) => ({amount, paidAt: sentAt + PAID_AFTER_MS}))
       .filter(({paidAt}) => paidAt <= context.now());
+  /** What the order costs by now: the sum on its page, in its papers, and what an invoice takes from the balance. */
+  const priceOf = (order: PlacedOrder, shipment: PlacedOrder['shipments'][number]): number =>
+    shipment.canceledAt === null
+      ? assemblyOf(order, shipment, shelves.current, context.now()).costs.total
+      : (shipment.keptFee ?? 0);
+  /** Orders by invoice. */
+  const chargesOf = (companyId: number) =>
+    placed.current
+      .ofCompany(companyId)
+      .filter(({paymentToolId}) => isInvoice(paymentToolId))
+      .flatMap(order =>
+        order.shipments.map(shipment => ({amount: priceOf(order, shipment), placedAt: order.placedAt})),
+      )
+      .filter(({amount}) => amount > 0);
+  const sumOf = (list: readonly {readonly amount: number}[]) =>
+    list.reduce((sum, {amount}) => sum + amount, 0);
   return {
     paymentsOf,
+    chargesOf,
+    priceOf,
     /** Kopecks; below 0 is a debt. */
-    of: ({id, balance}: Company): number => paymentsOf(id).reduce((sum, {amount}) => sum + amount, balance),
+    of: ({id, balance}: Company): number => balance + sumOf(paymentsOf(id)) - sumOf(chargesOf(id)),
     /** False when there have been too many. */
     send({id: companyId}: Company, amount: number, email: string): boolean {
       const now = context.now();

@@ -2,10 +2,10 @@ import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import type {PdfLine} from '../pdf';
 import {COMPANY_IDS, type Company, createCompanies, entities} from './companies';
-import {createCompanyBalances, payee} from './company-balance';
+import {createCompanyBalances, payee, writeRoubles} from './company-balance';
 import {subdivisionsOf} from './company-exchange';
 import {isInvoice} from './payment-tools';
-import {createPlacedOrders, isOver, type PlacedOrder} from './placed-orders';
+import {isOver, type PlacedOrder} from './placed-orders';
 
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
@@ -13,7 +13,7 @@ const HOUR_MS = 60 * MINUTE_MS;
 const TAKEN_AFTER_MS = 0.5 * MINUTE_MS;
 const DONE_AFTER_MS = 2 * MINUTE_MS;
 /** The bookkeeping hears of an order a moment after the shop. */
-const INVOICE_AFTER_MS = MINUTE_MS / 2;
+const INVOICE_AFTER_MS = 1.5 * MINUTE_MS;
 
 export interface Period {
   /** Days, as "2026-03-31". */
@@ -32,8 +32,7 @@ type ReportState = 'CREATED' | 'IN_PROGRESS' | 'DONE' | 'ERROR';
 
 export type OrderPaper = 'invoice' | 'closing';
 
-const roubles = (kopecks: number) =>
-  `${(kopecks / 100).toLocaleString('ru', {minimumFractionDigits: 2, maximumFractionDigits: 2})}\u00a0₽`;
+const roubles = (kopecks: number) => writeRoubles(kopecks / 100);
 const dayOf = (time: number) => new Date(time).toLocaleDateString('ru', {timeZone: 'Europe/Moscow'});
 const writeDay = (date: string) => date.split('-').toReversed().join('.');
 const numberOf = ({inn, kpp}: {inn: string; kpp?: string | null}) => `ИНН ${inn}${kpp ? `, КПП ${kpp}` : ''}`;
@@ -45,7 +44,6 @@ const endOf = (date: string) => momentOf(date) + 24 * HOUR_MS;
 /** Papers that companies order, and those that come with their orders. */
 export const createCompanyPapers = (context: ServiceContext) => {
   const companies = context.store(createCompanies);
-  const placed = context.store(createPlacedOrders);
   const balances = context.store(createCompanyBalances);
   const startedAt = context.now();
   const yearNow = () => new Date(context.now()).getFullYear();
@@ -82,13 +80,7 @@ export const createCompanyPapers = (context: ServiceContext) => {
 
   /** What has changed the company's balance: invoices take from it, payments add to it. */
   const movementsOf = (companyId: number) => [
-    ...placed.current
-      .ofCompany(companyId)
-      .flatMap(({paymentToolId, placedAt, shipments}) =>
-        shipments
-          .filter(({canceledAt}) => canceledAt === null && isInvoice(paymentToolId))
-          .map(({costs}) => ({at: placedAt, sum: -costs.total})),
-      ),
+    ...balances.current.chargesOf(companyId).map(({amount, placedAt}) => ({at: placedAt, sum: -amount})),
     ...balances.current.paymentsOf(companyId).map(({amount, paidAt}) => ({at: paidAt, sum: amount})),
   ];
 
@@ -155,7 +147,8 @@ export const createCompanyPapers = (context: ServiceContext) => {
       const known = company && companies.current.find(accountId, company.id);
       const payer = requisites ?? (known && {...known, name: known.legalName});
       const kept = shipments.filter(({canceledAt}) => canceledAt === null);
-      const total = kept.reduce((sum, {costs}) => sum + costs.total, 0);
+      const priceOf = (shipment: (typeof kept)[number]) => balances.current.priceOf(order, shipment);
+      const total = kept.reduce((sum, shipment) => sum + priceOf(shipment), 0);
       const consignee = requisites?.companyConsigneeName;
       return [
         {text: kind === 'invoice' ? `Счёт на оплату № ${number}` : `Накладная № ${number}`, isTitle: true},
@@ -163,8 +156,8 @@ export const createCompanyPapers = (context: ServiceContext) => {
         {text: `Продавец: ${payee.companyName}, ${numberOf({inn: payee.companyInn, kpp: payee.companyKpp})}`},
         {text: `Покупатель: ${payer ? `${payer.name}, ${numberOf(payer)}` : company?.name}`},
         ...(consignee ? [{text: `Грузополучатель: ${consignee}`}] : []),
-        ...kept.map(({visibleNumber, lines, costs}) => ({
-          text: `Заказ ${visibleNumber}: товаров ${lines.length}, с доставкой ${roubles(costs.total)}`,
+        ...kept.map(shipment => ({
+          text: `Заказ ${shipment.visibleNumber}: товаров ${shipment.lines.length}, с доставкой ${roubles(priceOf(shipment))}`,
         })),
         {text: `${kind === 'invoice' ? 'К оплате' : 'Итого'}: ${roubles(total)}`, isTitle: true},
       ];

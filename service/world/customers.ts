@@ -51,6 +51,8 @@ export interface Customer {
   /** Kopecks owed for an order that was brought before it was paid. */
   debt?: number;
   company?: {name: string; inn: string};
+  /** Who came because of them, and has ordered since. */
+  invitedFriends?: number;
   /** Is known to the owner group's bank and has attached its id. */
   bankClient?: boolean;
 }
@@ -75,6 +77,7 @@ export const customers = {
     cards: ['good', 'careful'],
     subscription: 'active',
     bonuses: 1284,
+    invitedFriends: 2,
   },
   company: {
     phone: '9037654321',
@@ -88,8 +91,22 @@ export const customers = {
     deliveredOrders: 3,
     orders: 'delivered',
     cards: ['good'],
-    company: {name: 'ООО «Ровный горизонт»', inn: '0012345675'},
+    company: {name: 'ООО «Ровный горизонт»', inn: '0012345673'},
     bankClient: true,
+  },
+  colleague: {
+    phone: '9037654322',
+    purpose: 'buys for a company, and isn’t its main representative',
+    firstName: 'Алия',
+    lastName: 'Нурова',
+    email: 'aliya@example.ru',
+    gender: 'female',
+    registeredOn: '2025-06-05',
+    homes: [{address: 'улица Карла Маркса, 23', apartment: '401', floor: '4', tag: 'Офис'}],
+    deliveredOrders: 1,
+    orders: 'delivered',
+    cards: ['good'],
+    company: {name: 'ООО «Ровный горизонт»', inn: '0012345673'},
   },
   debtor: {
     phone: '9260000011',
@@ -133,6 +150,7 @@ export const customers = {
     deliveredOrders: 4,
     orders: 'scarce',
     cards: ['good'],
+    invitedFriends: 5,
   },
   unwanted: {
     phone: '9260000055',
@@ -162,6 +180,19 @@ export const customers = {
     orders: 'none',
     cards: ['good'],
     bonusProgramme: 'unavailable',
+  },
+  shopkeeper: {
+    phone: '9260000077',
+    purpose: 'is asked whether they buy for a company',
+    firstName: 'Зоя',
+    lastName: 'Лавочкина',
+    email: 'zoya@example.ru',
+    gender: 'female',
+    registeredOn: '2025-08-04',
+    homes: [{address: 'улица Баумана, 36', apartment: '51', entrance: '3', floor: '9'}],
+    deliveredOrders: 2,
+    orders: 'delivered',
+    cards: ['good'],
   },
   remote: {
     phone: '9260000033',

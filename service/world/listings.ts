@@ -22,7 +22,8 @@ export interface AskedList {
   method: StoreMethod;
   /** The kind of shops. */
   label?: string | undefined;
-  categoryId?: number | undefined;
+  /** Of any of these; all goods without them. */
+  categoryIds?: readonly number[] | undefined;
   /** What the customer looks for. */
   search?: string | undefined;
   /** Just so as it is typed. */
@@ -68,9 +69,9 @@ export const listingOf = (
   list: AskedList,
   asked: Asked,
 ): EntitiesAnswer => {
-  const {storeId, near, chosen, sort, method, offset, categoryId} = list;
+  const {storeId, near, chosen, sort, method, offset, categoryIds} = list;
   const {offers, spellcheck} = lookThrough(shelves, search, list, asked.now);
-  const all = categoryId === undefined ? offers : offers.filter(offer => isInCategory(offer, categoryId));
+  const all = categoryIds ? offers.filter(offer => categoryIds.some(id => isInCategory(offer, id))) : offers;
   const found = filterOffers(all, chosen);
   // What fits a search best comes first, unless the customer wants another order.
   const sorted = spellcheck !== undefined && sort === 'popularity' ? found : sortOffers(found, sort);
@@ -78,6 +79,7 @@ export const listingOf = (
   return {
     entities: sorted.slice(offset, end).map(offer => ({
       ...productAnswerOf(offer, asked),
+      isProductOfTheDay: offer.isOfDay,
       ...(storeId || !near ? {} : shopOf(findStore(offer.storeId)!, near, asked, method)),
     })),
     facets: [...facetsOf(all, chosen)],

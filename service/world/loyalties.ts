@@ -32,8 +32,14 @@ const historyOf = (bonuses: number, now: number): BonusOperation[] => {
   ];
 };
 
+/** Bonuses that nobody writes down: they are worked out from what somebody has done. */
+type BonusSource = (context: ServiceContext) => (accountId: string) => readonly BonusOperation[];
+const sources: BonusSource[] = [];
+export const regBonusSource = (source: BonusSource) => void sources.push(source);
+
 /** How people stand in the bonus programme, and what they have in it: each bonus pays a rouble. */
-export const createBonuses = ({now}: ServiceContext) => {
+export const createBonuses = (context: ServiceContext) => {
+  const {now} = context;
   const members = new Map<string, BonusOperation[]>(
     allCustomers.flatMap(customer =>
       customer.bonuses === undefined ? [] : [[accountIdOf(customer), historyOf(customer.bonuses, now())]],
@@ -42,8 +48,13 @@ export const createBonuses = ({now}: ServiceContext) => {
   const standingOf = ({id}: Account) =>
     allCustomers.find(customer => accountIdOf(customer) === id)?.bonusProgramme;
 
+  const bookOf = (id: string): readonly BonusOperation[] => {
+    const written = members.get(id);
+    return written ? [...written, ...sources.flatMap(source => source(context)(id))] : [];
+  };
+
   const balanceOf = (id: string): number =>
-    (members.get(id) ?? []).reduce((sum, {amount, at}) => (at <= now() ? sum + amount : sum), 0);
+    bookOf(id).reduce((sum, {amount, at}) => (at <= now() ? sum + amount : sum), 0);
 
   return {
     isMember: ({id}: Pick<Account, 'id'>): boolean => members.has(id),
@@ -62,7 +73,7 @@ export const createBonuses = ({now}: ServiceContext) => {
     balanceOf,
     /** The newest first; what is promised comes before all. */
     operationsOf: ({id}: Pick<Account, 'id'>): readonly BonusOperation[] =>
-      [...(members.get(id) ?? [])].sort((a, b) => b.at - a.at),
+      [...bookOf(id)].sort((a, b) => b.at - a.at),
     /** Nobody but members has a book to write in. */
     write: (accountId: string, operation: BonusOperation) => void members.get(accountId)?.push(operation),
     /** What was to come with a shipment, and hasn't. */

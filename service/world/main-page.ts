@@ -10,6 +10,7 @@ import {PERSONAL_SHELF} from './personal-products';
 import {pickupStoresIn} from './pickup';
 import {bare, pictureOf, picturePath} from './pictures';
 import {productAnswerOf} from './products';
+import {PROMOTIONS_SHELF} from './promotion-banners';
 import {findRetailer} from './retailers';
 import type {Shelves} from './shelves';
 import type {Store} from './shop-model';
@@ -75,7 +76,7 @@ const isForEverybody = ({goods, left}: Offer) => goods.restriction === null && l
 const retailerOf = ({retailerId}: Pick<Store, 'retailerId'>) => findRetailer(retailerId)!;
 
 /** What is cheaper now in the shops that are open, the largest cuts first. */
-const findCheaper = (open: readonly Store[], shelves: Shelves): readonly Offer[] =>
+export const findCheaper = (open: readonly Store[], shelves: Shelves): readonly Offer[] =>
   open
     .flatMap(({id}) => shelves.offers(id).filter(offer => offer.oldPrice !== null && isForEverybody(offer)))
     .toSorted(byCut);
@@ -99,7 +100,7 @@ const mixShops = (cheaper: readonly Offer[]): readonly Offer[] => {
 /** Shoppers walk past the food first; it is also what everybody needs. */
 const isFood = ({goods}: Offer) => goods.departmentId < departments.alcohol.id;
 
-const chooseCheaper = (cheaper: readonly Offer[]): readonly Offer[] =>
+export const chooseCheaper = (cheaper: readonly Offer[]): readonly Offer[] =>
   [...mixShops(cheaper.filter(isFood)), ...mixShops(cheaper.filter(offer => !isFood(offer)))].slice(
     0,
     CHEAPER_SHOWN,
@@ -220,11 +221,11 @@ export const mainPageAt = (asked: Asked) => {
     labels,
     methods: isServed ? ['by_courier', ...(canCollect ? ['pickup'] : [])] : [],
     shelves: [
+      ...shelf('shop', 'shopsFilter', 'Магазины', uuids(shops)),
       ...shelf('banner_carousel', 'banners', 'Акции', [
         ...announceWeeks(cheaper, service),
         ...announceFast(open, service),
       ]),
-      ...shelf('shop', 'shopsFilter', 'Магазины', uuids(shops)),
       ...shelf('restaurant', 'readyFood', 'Рестораны', uuids(restaurants)),
       ...shelf(
         'popular_categories',
@@ -240,6 +241,12 @@ export const mainPageAt = (asked: Asked) => {
         'Скидки для вас',
         chooseCheaper(cheaper).map(offer => productAnswerOf(offer, {service, now})),
       ),
+      // The app asks what they tell.
+      ...(isServed ? [makeShelf('stories', 'stories', 'Истории', null)] : []),
+      // The app asks what is on.
+      ...(isServed ? [makeShelf('promotions', PROMOTIONS_SHELF, 'Акции', null)] : []),
+      // The app asks what is drawn.
+      ...(isServed ? [makeShelf('raffle_entry_point', 'raffle', 'Розыгрыш', null)] : []),
       ...(collections.length > 0
         ? [makeShelf('generic_shelf', 'rec_collections', 'Подборки', {blocks: collections})]
         : []),
@@ -247,6 +254,8 @@ export const mainPageAt = (asked: Asked) => {
       ...(restaurants.some(store => bringsLunches(store, asked))
         ? [makeShelf('business_lunch', 'business_lunch', 'Сеты', null)]
         : []),
+      // The app asks who advertises.
+      ...(isServed ? [makeShelf('ads', 'ads', 'Реклама', null)] : []),
       ...labels
         .filter(
           ({code, stores}) => KINDS_SHOWN.includes(code) && (stores.length > 1 || code === ALWAYS_SHOWN),

@@ -2,6 +2,7 @@ import type {ServiceContext} from '../context';
 import {assemblyOf} from './assembly';
 import type {Checkout, Costs} from './checkouts';
 import {createBonuses} from './loyalties';
+import {isInvoice} from './payment-tools';
 import type {PlacedOrder, PlacedShipment} from './placed-order';
 import {createShelves} from './shelves';
 import type {Retailer} from './shop-model';
@@ -81,9 +82,9 @@ export const earnedWith = ({earns, costs}: Pick<PlacedShipment, 'earns' | 'costs
   earns ?? cashbackOf(costs, false);
 
 /** These ways to pay want the whole sum in money. */
-const MONEY_ONLY: readonly string[] = ['direct_bnpl', 'tinkoff_dolyame', 'invoice'];
+const MONEY_ONLY: readonly string[] = ['direct_bnpl', 'tinkoff_dolyame'];
 export const takesBonuses = (toolId: string | null): boolean =>
-  toolId === null || !MONEY_ONLY.includes(toolId);
+  toolId === null || !(isInvoice(toolId) || MONEY_ONLY.includes(toolId));
 
 /** Bonuses that pay an order, and those that it brings. */
 export const createOrderBonuses = (context: ServiceContext) => {

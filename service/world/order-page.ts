@@ -13,6 +13,7 @@ import {chosenToolOf} from './payment-tools';
 import {createPayments} from './payments';
 import {type PlacedOrder, type PlacedShipment, type Stage, stageOf} from './placed-order';
 import type {Asked} from './products';
+import {createRaffle} from './raffle';
 import {createRates} from './rates';
 import {appearanceOf, findRetailer} from './retailers';
 import {createShelves} from './shelves';
@@ -173,6 +174,7 @@ const chargesOf = ({paymentToolId}: PlacedOrder, asked: number, paid: number, is
 export const createOrderPages = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
   const payments = context.store(createPayments);
+  const raffle = context.store(createRaffle);
   const rates = context.store(createRates);
   return (order: PlacedOrder, asked: Asked): OrderRecord => {
     const {now, service} = asked;
@@ -201,6 +203,7 @@ export const createOrderPages = (context: ServiceContext) => {
             return {
               ...item,
               assemblyStatus,
+              digitalCodesCount: raffle.current.ticketsOf(order, shipment, item.uuid).length,
               replacement: other && {...other, total: replacement.sum / 100},
             };
           }),

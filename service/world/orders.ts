@@ -269,7 +269,7 @@ export const orderOf = (
     total: sumUp((chosen.length > 0 ? chosen : shipments).map(({total}) => total ?? 0)),
     loyalties: loyaltiesOf(costs),
     promotionCodes: isCodeUsed ? [promoCodes.tell(checkout.promoCode!)] : [],
-    company: null,
+    company: checkout.company,
     varaZizirTotal: null,
     shipments,
   };
@@ -374,7 +374,7 @@ export const placedOrderOf = (order: PlacedOrder, shelves: Shelves, asked: Asked
     total: sumUp(shipments.map(({total}) => total ?? 0)),
     loyalties: loyaltiesOf(order.shipments.map(({costs}) => costs)),
     promotionCodes: order.promotion ? [order.promotion] : [],
-    company: null,
+    company: order.company ?? null,
     varaZizirTotal: null,
     shipments,
   };

@@ -287,7 +287,8 @@ export const createParcels = (context: ServiceContext) => {
       const time = at.get(status);
       return time === undefined ? null : townStamp(time);
     };
-    return {etaA: tell('arrived'), etaB: tell('delivered')};
+    // As the price was told with it.
+    return {etaA: tell('pickuped'), etaB: tell('shipped')};
   };
 
   return {

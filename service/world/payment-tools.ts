@@ -37,10 +37,19 @@ const ways = {
 type WayId = keyof typeof ways;
 
 const wayOf = <Id extends WayId>(id: Id) => ({id, ...ways[id]});
+
+/** Each set of a company's requisites has a way to pay of its own. Cards have smaller ids. */
+const FIRST_INVOICE_TOOL = 900_000_000;
+export const invoiceToolOf = (requisitesId: number): number => FIRST_INVOICE_TOOL + requisitesId;
+export const isInvoice = (toolId: string | null): boolean =>
+  toolId === 'invoice' || Number(toolId) >= FIRST_INVOICE_TOOL;
+
 const nameOfCard = ({brand, lastDigits}: SavedCard) => `${brand} ${lastDigits}`;
 
 /** The chosen way, as an order tells it. */
 export const chosenToolOf = (toolId: string | null, cards: readonly SavedCard[]) => {
+  if (toolId !== null && isInvoice(toolId))
+    return {...ways.invoice, id: toolId, name: 'Счёт для компании', type: 'SPI'};
   if (toolId !== null && Object.hasOwn(ways, toolId)) return {...wayOf(toolId as WayId), type: 'SPI'};
   const card = cards.find(({id}) => String(id) === toolId);
   return card ? {id: String(card.id), name: nameOfCard(card), kind: 'credit_card', type: 'UPI'} : null;

@@ -1,6 +1,7 @@
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {allCustomers, type BankCard, bankCards, type CardOutcome} from './customers';
+import {isInvoice} from './payment-tools';
 
 export type CardBrand = 'MIR' | 'MASTERCARD' | 'VISA' | 'JCB' | 'MAESTRO' | 'OTHER';
 
@@ -64,7 +65,9 @@ const bind = (accountId: string, number: string, expires: string, isForReserve =
 
 /** The ways that are settled on a page or in an app of the bank's, before the order is completed. */
 const SETTLED_BEFORE: readonly string[] = ['new_card', 'olva_pay', 'direct_bnpl', 'tinkoff_dolyame'];
-const PAID_LATER: readonly string[] = ['cash_desk', 'qr', 'invoice'];
+const PAID_LATER: readonly string[] = ['cash_desk', 'qr'];
+const isPaidLater = (toolId: string | null): boolean =>
+  isInvoice(toolId) || (toolId !== null && PAID_LATER.includes(toolId));
 
 /** The customers' cards, and what banks do with them. */
 export const createPayments = (context: ServiceContext) => {
@@ -97,7 +100,7 @@ export const createPayments = (context: ServiceContext) => {
   /** Without asking the bank: how the payment stands. */
   const stateOf = (request: PaymentRequest): PaymentState | undefined => {
     const {accountId, toolId} = request;
-    if (toolId !== null && PAID_LATER.includes(toolId)) return 'done';
+    if (isPaidLater(toolId)) return 'done';
     const payment = known(request);
     if (payment && payment.knownAt > context.now()) return 'in_progress';
     if (payment?.result === 'approved') return 'done';
@@ -142,7 +145,7 @@ export const createPayments = (context: ServiceContext) => {
     /** Whether the bank has said yes to this very payment. */
     isApproved: (request: PaymentRequest) => known(request)?.result === 'approved',
     /** Whoever pays at the cash desk, or by an invoice, has paid nothing yet. */
-    isPaidBefore: (toolId: string | null): boolean => toolId !== null && !PAID_LATER.includes(toolId),
+    isPaidBefore: (toolId: string | null): boolean => toolId !== null && !isPaidLater(toolId),
     /** Gives kopecks back: never more than were paid. */
     refund(orderNumber: string, sum: number) {
       const payment = payments.get(orderNumber);

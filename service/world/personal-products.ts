@@ -1,7 +1,10 @@
 import type {DepartmentDTO} from '../../packages/home/fmodule-personal-products/src/server';
 import type {Offer} from './assortment';
+import {chance} from './chance';
+import {findTask} from './goals';
 import type {PlacedOrder} from './placed-order';
 import {type Asked, productAnswerOf} from './products';
+import {findRetailer} from './retailers';
 import type {Shelves} from './shelves';
 import {storesInList} from './store-lists';
 import type {Point} from './town';
@@ -32,15 +35,34 @@ export const findUsual = ({near, now, orders, shelves}: Customer): readonly Offe
   const usual = [...times]
     .toSorted(([, one], [, other]) => other - one)
     .flatMap(([offerId]) => shelves.find(offerId) ?? [])
-    .filter(({left, goods}) => left > 0 && !goods.restriction);
+    .filter(({left, goods, giftFrom}) => left > 0 && !goods.restriction && giftFrom === undefined);
   return usual.length < ENOUGH ? [] : usual;
 };
 
-export const personalDepartmentOf = (usual: readonly Offer[], asked: Asked): DepartmentDTO => ({
+/** Goods of the shop whose orders fill a goal, for the goal's own sheet. */
+export const GOAL_SHELF = /^goal_(.+)$/;
+export const findForGoal = (taskId: string, {near, now, shelves}: Omit<Customer, 'orders'>) => {
+  const task = findTask(taskId);
+  const around = storesInList({near, now, method: 'by_courier', codes: ['shopsFilter']});
+  const store = around.find(({retailerId}) => findRetailer(retailerId)?.slug === task?.shop);
+  return (store ? shelves.offers(store.id) : [])
+    .filter(
+      ({left, goods, giftFrom}) =>
+        left > 0 && !goods.restriction && goods.options.length === 0 && giftFrom === undefined,
+    )
+    .toSorted((one, other) => chance(`${taskId} ${one.id}`) - chance(`${taskId} ${other.id}`))
+    .slice(0, SHOWN);
+};
+
+export const personalDepartmentOf = (
+  usual: readonly Offer[],
+  asked: Asked,
+  name = 'Вы часто берёте',
+): DepartmentDTO => ({
   id: 1,
   type: PERSONAL_SHELF,
   viewType: 'carousel',
-  name: 'Вы часто берёте',
+  name,
   subTitle: '',
   slug: PERSONAL_SHELF,
   productsCount: usual.length,

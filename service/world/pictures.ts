@@ -55,9 +55,19 @@ export const bare = (text: string): Picture => ({codes: thingsIn(text).map(codeO
 /**
  * How the things lie on the ground. `whole`, `near` and `many` are a product's views; `emblem` fills a square of the
  * shop's colour, `bare` the whole picture; `cover` is wide, with a large dish cut by the edge; `banner` has a large and a
- * small thing side by side; `tile` is low, with room around the thing.
+ * small thing side by side; `tile` is low, with room around the thing; `slide` fills a phone and has room for words below.
  */
-export const layouts = ['whole', 'near', 'many', 'emblem', 'bare', 'cover', 'banner', 'tile'] as const;
+export const layouts = [
+  'whole',
+  'near',
+  'many',
+  'emblem',
+  'bare',
+  'cover',
+  'banner',
+  'tile',
+  'slide',
+] as const;
 export type Layout = (typeof layouts)[number];
 
 /** Widths in which pictures are drawn. */

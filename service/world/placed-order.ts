@@ -3,6 +3,7 @@ import {uuidOf} from '../ids';
 import type {Cart, CartAddress, CartLine, ShippingKind} from './carts';
 import {chance} from './chance';
 import type {Costs} from './checkouts';
+import type {Requisites} from './company-requisites';
 
 const MINUTE_MS = 60_000;
 
@@ -56,6 +57,12 @@ export interface PlacedOrder {
   email: string | null;
   replacementPolicyId: number;
   paymentToolId: string | null;
+  /** Whose order it is, when it isn't the customer's own. */
+  company?: {id: number; name: string};
+  /** On whom its papers are made out. */
+  requisites?: Requisites;
+  /** The company wants closing documents. */
+  needsDocuments?: boolean;
   /** The code that has lowered its price, and what it gave. */
   promotion?: {value: string; description: string};
   shipments: readonly PlacedShipment[];

@@ -13,11 +13,13 @@ import {
   methodOf,
   termsAt,
 } from './checkouts';
+import {createCompanyRequisites} from './company-requisites';
 import {allCustomers} from './customers';
 import {createDebts} from './debts';
 import type {DeliveryPrice, Refusal} from './delivery-terms';
 import {createOrderBonuses, payWithBonuses} from './order-bonuses';
 import {rememberOrders} from './past-orders';
+import {isInvoice} from './payment-tools';
 import {createPayments} from './payments';
 import {
   type PlacedOrder,
@@ -135,6 +137,13 @@ export const refusalAt = (
   return {code: 'min_order_amount', field: 'shipments', humanMessage};
 };
 
+/** An invoice names its payer: the very company that the order is for. */
+const NO_REQUISITES: CompletionRefusal = {
+  code: 'company_requisites_missing',
+  field: 'payment',
+  humanMessage: 'Выберите реквизиты компании, чтобы мы\u00a0выставили счёт',
+};
+
 /** Every so often the shop's system takes its time: then the answer is "in progress" until it is done. */
 const SLOW_EVERY = 4;
 const SLOW_MS = 8000;
@@ -151,6 +160,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
   const promoCodes = context.store(createPromoCodes);
   const substitutes = context.store(createSubstitutes);
   const bonuses = context.store(createOrderBonuses);
+  const requisitesOf = context.store(createCompanyRequisites);
   const startedAt = context.now();
   const placed: PlacedOrder[] = [];
   const past = new Map<string, readonly PlacedOrder[]>();
@@ -206,6 +216,8 @@ export const createPlacedOrders = (context: ServiceContext) => {
           ...line,
           sum: lineSum(offer, line),
           isScarce: isScarceAfter(offer, line.packs),
+          // What was promised is put into the bag.
+          ...(offer.giftFrom !== undefined && {fate: 'found' as const}),
           instead: substitutes.current.of(number, line),
         };
       }),
@@ -219,6 +231,12 @@ export const createPlacedOrders = (context: ServiceContext) => {
 
   return {
     ofAccount,
+    /** Whoever of its people has placed them. */
+    ofCompany: (companyId: number): readonly PlacedOrder[] =>
+      placed.filter(({company}) => company?.id === companyId),
+    /** Whoever has placed them. */
+    withPromoCode: (code: string): readonly PlacedOrder[] =>
+      placed.filter(({promotion}) => promotion?.value === code),
     find: (number: string, accountId: string): PlacedOrder | undefined =>
       ofAccount(accountId).find(order => order.number === number),
     findShipment: (shipmentNumber: string, accountId: string) => {
@@ -246,6 +264,11 @@ export const createPlacedOrders = (context: ServiceContext) => {
         const refusal = refusalAt(cart, store, shelves.current, now, checkout);
         if (refusal) return {refusal};
       }
+      const {company, requisitesId} = checkout;
+      const requisites =
+        company && requisitesId !== null ? requisitesOf.current.find(company.id, requisitesId) : undefined;
+      const isByInvoice = isInvoice(checkout.paymentToolId);
+      if (isByInvoice && !requisites) return {refusal: NO_REQUISITES};
       const chosen = stores.map(store => ({store, slot: slotOf(cart, checkout, store)}));
       const isOffered = (one: (typeof chosen)[number]): one is {store: Store; slot: OfferedSlot} =>
         one.slot !== undefined;
@@ -289,6 +312,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
         email: checkout.email,
         replacementPolicyId: checkout.replacementPolicyId,
         paymentToolId: checkout.paymentToolId,
+        ...(company && {company, requisites, needsDocuments: checkout.needsDocuments}),
         ...(promoShares.size > 0 && {promotion: promoCodes.current.tell(checkout.promoCode!)}),
         shipments,
       };

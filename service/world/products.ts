@@ -1,4 +1,5 @@
 import type {ProductDTO} from '../../packages/goods/smodule-products/src/server';
+import {timeOn, townTime} from '../time';
 import {cheaperUntil, FULL_SHELF, type Offer} from './assortment';
 import type {Goods} from './goods/model';
 import {photoAt, photosAt} from './pictures';
@@ -67,7 +68,9 @@ export const productAnswerOf = (offer: Offer, {service, now}: Asked): ProductDTO
     unitPrice: unitPriceOf(goods, price),
     originalUnitPrice: unitPriceOf(goods, originalPrice),
     discount: roubles(originalPrice - price),
-    discountEndsAt: isCheaper ? new Date(cheaperUntil(now)).toISOString() : null,
+    discountEndsAt: isCheaper
+      ? new Date(offer.isOfDay ? timeOn(townTime(now).date, '23:59') : cheaperUntil(now)).toISOString()
+      : null,
     ...tiersOf(offer),
     // Whoever says how much one may take says how much is left at that price. Kitchens have no shelves.
     ...(isCheaper && offer.limit !== null && !retailer.menu

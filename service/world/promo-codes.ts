@@ -1,5 +1,6 @@
 import {timeOn, townTime} from '../time';
 import type {Cart} from './carts';
+import {between} from './chance';
 import {type Checkout, goodsOf, linesOf, methodOf} from './checkouts';
 import {onColour, pictureOf, picturePath} from './pictures';
 import {findRetailer, retailers} from './retailers';
@@ -27,11 +28,55 @@ export interface PromoCode {
   isForFirstOrder?: boolean;
   /** As many as there were to give have been used. */
   isSpent?: boolean;
+  /** Is offered somewhere else than among a customer's codes. */
+  isUnlisted?: boolean;
+  /** Only who was given it can use it. */
+  isGift?: boolean;
 }
 
 const EVERYWHERE: readonly Vertical[] = ['grocery', 'pharm', 'zoo', 'restaurant'];
 
+/** The app offers it for an hour. */
+export const quickCode: PromoCode = {
+  id: '106',
+  code: 'ЧАС150',
+  title: '−150\u00a0₽ на\u00a0заказ от\u00a01\u00a0200\u00a0₽',
+  where: 'Все магазины и рестораны',
+  verticals: EVERYWHERE,
+  gives: {sum: 150_00},
+  minOrder: 1200_00,
+  endsIn: 365,
+  isUnlisted: true,
+};
+
+/** For customers who wore a crown last month: the code, what it gives, and from which sum on, in roubles. */
+const CROWN_GIFTS = [
+  ['ИСКРА100', 100, 1000],
+  ['СИЯЙ200', 200, 1500],
+  ['КОРОНА300', 300, 2000],
+] as const;
+
+/** For customers who have reached a goal: the code, what it gives, and from which sum on, in roubles. */
+const GOAL_GIFTS = [
+  ['ЦЕЛЬ300', 300, 1000],
+  ['ШАГ150', 150, 800],
+  ['УЖИН250', 250, 1000],
+] as const;
+
+/** For customers who have done a task of a brand: the code, what it gives, and from which sum on, in roubles. */
+const BRAND_GIFTS = [
+  ['ЛИСА100', 100, 700],
+  ['ЛИСА250', 250, 1500],
+] as const;
+
+/** For whoever plays well. */
+export const GAME_CODE = 'УЖИН150';
+
+/** For each friend who has ordered, the next one of these. */
+export const THANKS = ['СПАСИБО1', 'СПАСИБО2', 'СПАСИБО3', 'СПАСИБО4', 'СПАСИБО5'] as const;
+
 export const promoCodes: readonly PromoCode[] = [
+  quickCode,
   {
     id: '101',
     code: 'ПЕРВЫЙ300',
@@ -88,6 +133,104 @@ export const promoCodes: readonly PromoCode[] = [
     endsIn: 60,
     isSpent: true,
   },
+  {
+    // Who adds their first company gets it.
+    id: '4201',
+    code: 'ОФИС300',
+    title: '−300\u00a0₽ на\u00a0первый заказ компании',
+    where: 'Все магазины',
+    verticals: ['grocery'],
+    gives: {sum: 300_00},
+    minOrder: 1500_00,
+    endsIn: 365,
+    isUnlisted: true,
+  },
+  {
+    id: '107',
+    code: 'ВИТАМИН100',
+    title: '−100 ₽ на продукты',
+    where: 'Все магазины',
+    verticals: ['grocery'],
+    gives: {sum: 100_00},
+    minOrder: 1000_00,
+    endsIn: 365,
+    isUnlisted: true,
+  },
+  {
+    id: '401',
+    code: GAME_CODE,
+    title: '−150 ₽ за игру',
+    where: 'Все магазины и рестораны',
+    verticals: EVERYWHERE,
+    gives: {sum: 150_00},
+    minOrder: 1000_00,
+    endsIn: 30,
+    isGift: true,
+  },
+  ...CROWN_GIFTS.map(
+    ([code, sum, minOrder], index): PromoCode => ({
+      id: `${301 + index}`,
+      code,
+      title: `−${sum} ₽ за корону`,
+      where: 'Все магазины и рестораны',
+      verticals: EVERYWHERE,
+      gives: {sum: sum * 100},
+      minOrder: minOrder * 100,
+      endsIn: 30,
+      isGift: true,
+    }),
+  ),
+  ...GOAL_GIFTS.map(
+    ([code, sum, minOrder], index): PromoCode => ({
+      id: `${401 + index}`,
+      code,
+      title: `−${sum} ₽ за цель`,
+      where: 'Все магазины и рестораны',
+      verticals: EVERYWHERE,
+      gives: {sum: sum * 100},
+      minOrder: minOrder * 100,
+      endsIn: 60,
+      isGift: true,
+    }),
+  ),
+  ...BRAND_GIFTS.map(
+    ([code, sum, minOrder], index): PromoCode => ({
+      id: `${451 + index}`,
+      code,
+      title: `−${sum} ₽ от «Медового лиса»`,
+      where: 'Все магазины',
+      verticals: ['grocery'],
+      gives: {sum: sum * 100},
+      minOrder: minOrder * 100,
+      endsIn: 60,
+      isGift: true,
+    }),
+  ),
+  {
+    // Stands above the goods that a tea merchant advertises.
+    id: '461',
+    code: 'САМОВАР150',
+    title: '−150\u00a0₽ от\u00a0«Тихого самовара»',
+    where: 'Все магазины',
+    verticals: ['grocery'],
+    gives: {sum: 150_00},
+    minOrder: 1000_00,
+    endsIn: 60,
+    isUnlisted: true,
+  },
+  ...THANKS.map(
+    (code, index): PromoCode => ({
+      id: `${201 + index}`,
+      code,
+      title: '−300 ₽ за друга',
+      where: 'Все магазины',
+      verticals: ['grocery'],
+      gives: {sum: 300_00},
+      minOrder: 1500_00,
+      endsIn: 30 + index,
+      isGift: true,
+    }),
+  ),
 ];
 
 /** A part of an order, from one store: kopecks of its goods, and how they reach the customer. */
@@ -114,6 +257,8 @@ export interface PromoHistory {
   hasOrdered: boolean;
   /** Codes of orders that weren't cancelled. */
   used: ReadonlySet<string>;
+  /** Codes that only they can use. */
+  gifts?: ReadonlySet<string>;
 }
 
 export interface PromoRefusal {
@@ -147,10 +292,16 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
   const firstDay = townTime(now()).date;
   const endOf = ({endsIn}: PromoCode) => timeOn(firstDay, '23:59', endsIn);
   const isOver = (promo: PromoCode) => now() > endOf(promo);
-  const find = (written: string): PromoCode | undefined =>
-    promoCodes.find(({code}) => code === written.trim().toUpperCase());
+  /** One for each customer who invites friends. */
+  const invitations = new Map<string, PromoCode>();
+  const find = (written: string): PromoCode | undefined => {
+    const wanted = written.trim().toUpperCase();
+    return promoCodes.find(({code}) => code === wanted) ?? invitations.get(wanted);
+  };
 
-  const whoCan = (promo: PromoCode, {hasOrdered, used}: PromoHistory): PromoRefusal | undefined => {
+  const whoCan = (promo: PromoCode, {hasOrdered, used, gifts}: PromoHistory): PromoRefusal | undefined => {
+    if (promo.isGift && !gifts?.has(promo.code))
+      return {type: 'promotion_other_customer', humanMessage: 'Этот промокод подарили не\u00a0вам'};
     if (promo.isSpent || isOver(promo))
       return {type: 'promotion_ended', humanMessage: 'Этот промокод уже не\u00a0работает'};
     if (used.has(promo.code))
@@ -162,7 +313,25 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
 
   return {
     find,
-    findById: (wanted: string) => promoCodes.find(({id}) => id === wanted),
+    findById: (wanted: string) => [...promoCodes, ...invitations.values()].find(({id}) => id === wanted),
+    /** The code that this customer's friends begin with. */
+    invitationOf(accountId: string): PromoCode {
+      const number = Math.floor(between(`friends of ${accountId}`, 10_000, 100_000));
+      const code = `ДРУГ${number}`;
+      const invitation = invitations.get(code) ?? {
+        id: `friend-${number}`,
+        code,
+        title: '−500 ₽ на первый заказ',
+        where: 'Все магазины и рестораны',
+        verticals: EVERYWHERE,
+        gives: {sum: 500_00},
+        minOrder: 1500_00,
+        endsIn: 365,
+        isForFirstOrder: true,
+      };
+      invitations.set(code, invitation);
+      return invitation;
+    },
     whoCan,
     /** Why an order can't have it, or nothing. */
     refusalFor(
@@ -217,7 +386,9 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
     /** What somebody may use, the soonest to end first. */
     offeredTo: (history: PromoHistory, retailer?: Retailer): readonly PromoCode[] =>
       promoCodes
-        .filter(promo => !whoCan(promo, history) && (!retailer || suitsShop(promo, retailer)))
+        .filter(
+          promo => !promo.isUnlisted && !whoCan(promo, history) && (!retailer || suitsShop(promo, retailer)),
+        )
         .toSorted((one, other) => one.endsIn - other.endsIn),
     verticals: Object.values(verticalNames).map(({id, name}) => ({id, name})),
     /** As an order carries it. */

@@ -40,6 +40,10 @@ export const createRepeats = (context: ServiceContext) => {
     return {line: {...line, offerId: there?.id ?? line.offerId}, isSold: (there?.left ?? 0) > 0};
   };
 
+  /** Gifts are earned anew. */
+  const boughtIn = ({lines}: PlacedShipment) =>
+    lines.filter(({offerId}) => shelves.current.find(offerId)?.giftFrom === undefined);
+
   return {
     storeOf,
     /** In words for the customer, when nobody brings it there any more. */
@@ -48,7 +52,7 @@ export const createRepeats = (context: ServiceContext) => {
       return `«${name}» не доставляет по вашему адресу`;
     },
     itemsAt: ({shipment}: Sent, store: Store, asked: Asked) =>
-      shipment.lines.flatMap(ordered => {
+      boughtIn(shipment).flatMap(ordered => {
         const {line, isSold} = lineAt(ordered, store);
         const item = lineItemOf(line, shelves.current, asked);
         return item ? {...item, product: {...item.product, active: isSold, storeId: store.id}} : [];
@@ -56,7 +60,7 @@ export const createRepeats = (context: ServiceContext) => {
     /** Puts all that can be had into the customer's cart, and gives that. */
     fill({order, shipment}: Sent, store: Store) {
       const cart = carts.current.create(order.address, order.accountId);
-      for (const ordered of shipment.lines) {
+      for (const ordered of boughtIn(shipment)) {
         const {line, isSold} = lineAt(ordered, store);
         if (isSold) carts.current.add(cart, line);
       }

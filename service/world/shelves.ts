@@ -1,4 +1,8 @@
+import {townTime} from '../time';
 import {categoriesOf, type Offer, offerIdOf, openShelves, type StoreCategory, storeIdOf} from './assortment';
+import {pick} from './chance';
+import {giftAt} from './gifts';
+import {departments} from './goods';
 import {findRetailer} from './retailers';
 import {findStore} from './stores';
 
@@ -10,8 +14,13 @@ interface Change {
   price?: number;
 }
 
+/** One thing a day costs less there. */
+const DAY_SHOP = 'bodry-barsuk';
+const DAY_DEPARTMENT = departments.sweets;
+const DAY_PRICE = 0.88;
+
 /** What the stores have right now. A fresh one for every start and reset; all of it is made when first asked for. */
-export const createShelves = () => {
+export const createShelves = ({now: getTime}: {now?: () => number} = {}) => {
   const opened = new Map<number, ReadonlyMap<number, Offer>>();
   const changes = new Map<number, Change>();
 
@@ -25,7 +34,36 @@ export const createShelves = () => {
     return shelves;
   };
 
-  const now = (offer: Offer): Offer => {
+  let ofDay: {date: string; sku: string | undefined} | undefined;
+  /** By its article: all stores of the shop have the same one. */
+  const skuOfDay = (storeId: number): string | undefined => {
+    if (!getTime || retailerOf(storeId)?.slug !== DAY_SHOP) return undefined;
+    const {date} = townTime(getTime());
+    if (ofDay?.date !== date) {
+      const usual = [...shelvesOf(storeId).values()].filter(
+        ({goods, oldPrice, tiers}) =>
+          goods.departmentId === DAY_DEPARTMENT.id &&
+          goods.restriction === null &&
+          oldPrice === null &&
+          tiers.length === 0,
+      );
+      ofDay = {date, sku: usual.length > 0 ? pick(`product of ${date}`, usual).goods.sku : undefined};
+    }
+    return ofDay.sku;
+  };
+
+  const priceToday = (offer: Offer): Offer =>
+    offer.goods.sku === skuOfDay(offer.storeId)
+      ? {
+          ...offer,
+          price: Math.floor((offer.price * DAY_PRICE) / 100) * 100,
+          oldPrice: offer.price,
+          isOfDay: true,
+        }
+      : offer;
+
+  const now = (usual: Offer): Offer => {
+    const offer = priceToday(usual);
     const change = changes.get(offer.id);
     if (!change) return offer;
     const left = Math.max(offer.left - change.taken, 0);
@@ -43,17 +81,33 @@ export const createShelves = () => {
   const change = (offerId: number, with_: (before: Change) => Change) =>
     void changes.set(offerId, with_(changes.get(offerId) ?? {taken: 0}));
 
-  const find = (offerId: number): Offer | undefined => {
+  const giftOf = (storeId: number): Offer | undefined => {
+    const retailer = retailerOf(storeId);
+    const gift = retailer && giftAt(retailer, storeId);
+    return gift && now(gift);
+  };
+
+  const findOnShelf = (offerId: number): Offer | undefined => {
     const offer = shelvesOf(storeIdOf(offerId)).get(offerId);
     return offer && now(offer);
+  };
+
+  const find = (offerId: number): Offer | undefined => {
+    const offer = findOnShelf(offerId);
+    if (offer) return offer;
+    const gift = giftOf(storeIdOf(offerId));
+    return gift?.id === offerId ? gift : undefined;
   };
 
   return {
     /** Everything that a store sells, in the order of its departments. */
     offers: (storeId: number): readonly Offer[] => [...shelvesOf(storeId).values()].map(now),
+    /** What a cart or an order may hold: gifts too. */
     find,
+    /** What the store gives to whoever orders enough. */
+    giftOf,
     /** The same thing in another store. */
-    findSku: (storeId: number, sku: string) => find(offerIdOf(storeId, Number(sku))),
+    findSku: (storeId: number, sku: string) => findOnShelf(offerIdOf(storeId, Number(sku))),
     /** What a store sells under the retailer's own article. */
     findArticle: (storeId: number, retailerSku: string) => {
       const offer = find(offerIdOf(storeId, Number(retailerSku.split('-').at(-1))));

@@ -3,6 +3,7 @@ import {DeviceReadingsProvider} from '@lmco/core-theme/views';
 import {FullScreenLoader, PortalHost} from '@lmco/dsgn-sstm/views';
 import {AlertHost} from '@lmco/effects-async-alert/views';
 import {DeveloperTools} from '@lmco/fmodule-debug-panel/views';
+import {BmplProgressSnackbar} from '@lmco/smodule-bmpl-progress-snackbar/views';
 import {CodePushView} from '@lmco/smodule-code-push/views';
 import {AboveScreens, GlobalLoader} from '@lmco/smodule-global-loader/views';
 import {AppNavigator, FailurePage} from '@lmco/smodule-navigation/views';
@@ -65,6 +66,7 @@ export const App = () => {
           <CodePushView />
           <GlobalLoader />
           <AlertHost />
+          <BmplProgressSnackbar />
           <ConnectedSnackbarManager />
         </AboveScreens>
       </Providers>

@@ -36,3 +36,20 @@ journey(
     await gone('Работали над заказом');
   },
 );
+
+journey('whoever is content with an order is asked to rate the app, too', async traveller => {
+  const {start, tap, see, gone, service} = traveller;
+  await start({link: 'lumeco://profile'});
+  await signInByPhone(traveller);
+  await whenOrdersBegin(service);
+  await service.setClock('13:00');
+  await tap('История заказов');
+  await tap('Оценить');
+  await tap('5 из 5');
+  await tap('Отправить');
+  await see('Работали над заказом');
+  await tap('Закрыть');
+  await see('Что думаете о приложении?');
+  await tap('Нравится');
+  await gone('Что думаете о приложении?');
+});

@@ -62,6 +62,22 @@ journey('an order is paid in the bank’s app while the phone has ended this one
   await see('Заказ оформлен');
 });
 
+journey('a push that is pressed while the order is paid waits until it is there', async traveller => {
+  const {see, tap} = traveller;
+  const phone = await openCheckout(traveller);
+  await tap('Приложение банка');
+  await tap('Оплатить');
+  const page = await phone.outside();
+  phone.device.setAppState('background');
+  phone.pressPush({title: 'Друзьям — скидка', link: 'lumeco://profile'});
+  await pause(500);
+  if (phone.sees('История заказов')) throw new Error('The push has led away from the payment');
+  phone.follow(await decide(phone, 'yes', page));
+  await see('История заказов');
+  await tap('История заказов');
+  await see('Приняли заказ');
+});
+
 journey('whoever looks back from the bank’s app, and pays after all, has an order', async traveller => {
   const {see, tap} = traveller;
   const phone = await openCheckout(traveller);

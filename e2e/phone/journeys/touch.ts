@@ -1,3 +1,4 @@
+import {getIsShownByPlaceId} from '../../../packages/goods/smodule-product-custom-input/src/hint/place';
 import {MAIN_PAGE} from '../../home';
 import {journey} from '../journey';
 
@@ -35,6 +36,8 @@ journey('a finger moves a slider, swipes a row away and pulls a card down', asyn
 
 journey('a hint gives way to the next press, which isn’t lost', async ({start}) => {
   const phone = await start({link: 'lumeco://retailer/3'});
+  // Customers of journeys have seen all hints.
+  phone.device.kept.stored.delete(getIsShownByPlaceId('catalog'));
   await phone.tap(/^Добавить в корзину: Томаты сливовидные/);
   await phone.see(/^Можно менять/);
   await phone.tap(/^Добавить в корзину: Томаты на ветке/);

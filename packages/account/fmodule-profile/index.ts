@@ -3,7 +3,7 @@ export {PROFILE_EDIT_ROUTE_NAME} from './src/edit/route';
 export {makeLogoutAlertEffect} from './src/main/logout-alert';
 export {msgs} from './src/main/messages';
 export type {ProfileSection, ProfileSectionId} from './src/main/sections';
-export {regProfileSection} from './src/main/sections';
+export {findSection, isSectionShown, regProfileSection} from './src/main/sections';
 export {StateType} from './src/main/state';
 export {
   makeSpawnModuleEffect as makeSpawnRemoveProfileEffect,

@@ -1,4 +1,5 @@
 export {ProfileEditScreen} from './src/edit/views/profile-edit-screen';
+export {sectionLooks} from './src/main/section-looks';
 export {DocumentLineItem} from './src/main/views/document-line-item';
 export {FloatHeader} from './src/main/views/float-header';
 export {FullScreenLoaderWrapper} from './src/main/views/full-screen-loader-wrapper';
@@ -8,7 +9,6 @@ export {Menu} from './src/main/views/menu';
 export {ProfileHeader} from './src/main/views/profile-header';
 export type {ProfileLineControlProps} from './src/main/views/profile-line-control';
 export {ProfileLineControl} from './src/main/views/profile-line-control';
-export {ProfileMainScreen} from './src/main/views/profile-main-screen';
 export {VersionComponent} from './src/main/views/version';
 export {RemoveProfileConfirmationScreen} from './src/removal/views/confirmation-screen';
 export {TabViewContext, TabViewContextProvider, useTabViewContext} from './src/tab-view-context';

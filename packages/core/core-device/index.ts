@@ -28,7 +28,13 @@ export type {ContactsAnswer} from './src/contacts';
 export {isContactsSupported, makeRequestContactsEffect} from './src/contacts';
 export {getContacts, getShareFileModule} from './src/entries';
 export {KEYCHAIN_MARK} from './src/keychain-mark';
-export {getDefaultOlvaScheme, getDefaultScheme, isOlvaReturn, prepareVersion} from './src/manifest';
+export {
+  getDefaultOlvaScheme,
+  getDefaultScheme,
+  isAppLink,
+  isOlvaReturn,
+  prepareVersion,
+} from './src/manifest';
 export {NativeInfo} from './src/native-info';
 export {NativePackagesPlatform, regNativePackages} from './src/native-packages';
 export type {

@@ -4,6 +4,7 @@ export {SEEN_WHOLE, useDebounced, useSeenChips} from './src/views/chips';
 export {ChipsTabViewDeliveryType, ChipsTabViewPressableWithGradient} from './src/views/delivery-type-chips';
 export {ListHeader} from './src/views/list-header';
 export {ListInset, useListInset} from './src/views/list-inset';
+export {ListSheet} from './src/views/list-sheet';
 export {NothingFoundComponent} from './src/views/nothing-found';
 export {FilteredPlatesSkeleton, LoadMoreSkeleton, Plate} from './src/views/plates';
 export {RedesignHeader} from './src/views/redesign-header';

@@ -1,2 +1,3 @@
 export {reportImageFailure, setImageHelpers} from './src/helpers';
 export {getZivavoVavUri} from './src/other-host';
+export {prefetchImages} from './src/prefetch';

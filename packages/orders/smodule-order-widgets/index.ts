@@ -1,5 +1,14 @@
 export type {ActedShipment, OrderActionKind} from './src/actions';
 export {hasOrderAction, openOrderAction, prepareOrderAction, regOrderAction} from './src/actions';
+export {
+  ACTIVE_CLAIM_MSG_PREFIX,
+  activeClaimMsgs,
+  fetchActiveClaims,
+  hasClaimsLoadedData,
+  isActiveClaimsLoading,
+  needToInitiallyLoadActiveClaims,
+  updateActiveClaims,
+} from './src/active-claims';
 export type {WidgetSource} from './src/analytics';
 export {
   mapDeliveryKindToShipmentType,

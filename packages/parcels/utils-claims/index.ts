@@ -2,7 +2,6 @@ export {
   CANCEL_REASON_LACK_OF_MONEY_CODE,
   CANCEL_REASON_PAYMENTS_CODE_START,
   CANCEL_REASON_SUPPORT_CODE_START,
-  ETA_INTERVAL_MINUTES,
   findSenderAndReceiverPoints,
   getActiveStep,
   getActiveStepColor,
@@ -51,3 +50,4 @@ export {
 export {ClaimStatusTranslation} from './src/texts';
 export type {SearchTimer} from './src/timers';
 export {TIMER_SECONDS_LIMIT, timers} from './src/timers';
+export {getLatestDelivery, getPickupTime} from './src/times';

@@ -5,6 +5,7 @@ export {
   trackStoreFilterOpened,
 } from './src/analytics';
 export {
+  findRetailer,
   findRetailerName,
   getDeprecatedSharedStoresApi,
   getStoreIdsFromEnv,

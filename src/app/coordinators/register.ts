@@ -4,7 +4,9 @@ import {effectMsgs, msgs} from '@lmco/fmodule-coordinator-error';
 import {APP_COORDINATE_EVENT_TYPE, regEventHandler} from '@lmco/smodule-root';
 import {instanceModuleId, makeCoordinateMsg, moduleDefinition} from './app-coordinator';
 import {startCoordinator} from './coordinators';
+import './hero-banner';
 import './lunch-shelf';
+import './parcel-offer';
 
 const LEAST_LOADING_MS = 600;
 

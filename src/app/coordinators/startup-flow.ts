@@ -8,6 +8,7 @@ import {spawnAnalyticsModule} from '@lmco/smodule-analytics';
 import {makeSharedAppConfig, overrideAppConfig, spawnAppConfigModule} from '@lmco/smodule-app-config';
 import {makeSharedAppUpdate} from '@lmco/smodule-app-update';
 import {makeSetupAuthPreconditions, makeSharedAuth, makeSharedUserId} from '@lmco/smodule-auth';
+import {makeSharedB2BCore} from '@lmco/smodule-b2b-core';
 import {makeSpawnCachePreloader} from '@lmco/smodule-cache-preloader';
 import {makeSharedChosenStore} from '@lmco/smodule-chosen-store';
 import {makeSharedCurrentOrder} from '@lmco/smodule-current-order';
@@ -81,6 +82,8 @@ function* startShared() {
   yield makeShelvesModule();
   // Whoever waits for an order looks for it first, and what comes after the shelves pushes them down.
   if (provideEnv('startup-flow', undefined).isAuthorized) yield makeSpawnOrderWidgetsModule();
+  // Who pays must be known before anything can be ordered, and the tabs name the chosen company.
+  if (provideEnv('startup-flow', undefined).isAuthorized) yield makeSharedB2BCore();
   yield makeSharedStores();
   yield makeSharedChosenStore();
   yield makeSpawnStoreScreenBootstrap();

@@ -1,5 +1,6 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {AdsLoaded} from '@lmco/fmodule-ads';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {NotificationRecord, Page, Tabs} from './server';
 
@@ -23,6 +24,7 @@ export const msgs = m.messages({
   PUSH_RECEIVED: m.payload<unknown>(),
   CONSENTS_BANNER_SPAWNED: m.payload<SpawnAnswer>(),
   PROMO_BANNER_SPAWNED: m.payload<SpawnAnswer>(),
+  PROMO_BANNER_LOADED: m.payload<AdsLoaded>(),
 });
 export type Msg = MessageOf<typeof msgs>;
 

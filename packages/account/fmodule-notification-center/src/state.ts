@@ -9,6 +9,8 @@ export type NotificationPages = PaginationState<Pages>;
 type Common = {
   readonly consentsBannerId?: string | undefined;
   readonly promoBannerId?: string | undefined;
+  /** An advertisement has come for it. */
+  readonly hasPromoBanner?: boolean | undefined;
   readonly promoCarouselTag: string;
 };
 
@@ -26,11 +28,10 @@ type Ready = {
 export type ReadyState = {readonly type: 'READY'; readonly data: Common & Ready};
 export type State = {readonly type: 'LOADING' | 'FAILED'; readonly data: Common} | ReadyState;
 
-const commonOf = ({data: {consentsBannerId, promoBannerId, promoCarouselTag}}: State): Common => ({
-  consentsBannerId,
-  promoBannerId,
-  promoCarouselTag,
-});
+const commonOf = ({data}: State): Common => {
+  const {consentsBannerId, promoBannerId, hasPromoBanner, promoCarouselTag} = data;
+  return {consentsBannerId, promoBannerId, hasPromoBanner, promoCarouselTag};
+};
 
 export const makeInitState = ({promoCarouselTag}: NotificationCenterFlags): State => ({
   type: 'LOADING',

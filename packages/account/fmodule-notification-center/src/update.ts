@@ -51,7 +51,11 @@ export const init = (env: CenterEnv): Update<State> => {
     requestTabs(env),
     publicConsentsBannerApi.spawnModule(msgs.CONSENTS_BANNER_SPAWNED.type),
     publicAdsModuleApi.spawnModule(
-      {placement: {placementId: state.data.promoCarouselTag}, isOnScreen: true},
+      {
+        placement: {placementId: state.data.promoCarouselTag},
+        isOnScreen: true,
+        invoker: {moduleId: env.id, resultMsg: msgs.PROMO_BANNER_LOADED.type},
+      },
       msgs.PROMO_BANNER_SPAWNED.type,
       undefined,
     ),
@@ -215,6 +219,8 @@ export const update = makeUpdate<State, Msg, CenterEnv>({
   },
   PROMO_BANNER_SPAWNED: (state, answer) =>
     next(answer.ok ? ({...state, data: {...state.data, promoBannerId: answer.instanceId}} as State) : state),
+  PROMO_BANNER_LOADED: (state, {isLoaded: hasPromoBanner}) =>
+    next({...state, data: {...state.data, hasPromoBanner}} as State),
   PROMO_VIEWED: state => {
     const {promoBannerId: id} = state.data;
     return pair(state, id ? publicAdsModuleApi.setIsAdsComponentOnScreen(id, true) : none());

@@ -144,7 +144,11 @@ export const update = makeUpdate<WaitState, Msg, Env>({
 
   subscribeOnStateChange: (state, subscriber) => {
     const others = state.subscribers.filter(({moduleId: id}) => id !== subscriber.moduleId);
-    return next({...state, subscribers: [...others, subscriber]});
+    return pair(
+      {...state, subscribers: [...others, subscriber]},
+      // It may have been read between the subscriber's first look and this message that a subscription is paid for.
+      isWaitingOlvaPrimeSubscription(state) ? notifySubscriberEffect(subscriber) : none(),
+    );
   },
   unsubscribeFromStateChange: (state, data) => removeSubscriber(state, subscriberIdToRemove(data)),
   [ERROR_NOTIFY_SUBSCRIBER]: (state, data) => removeSubscriber(state, subscriberIdToRemove(data)),

@@ -63,3 +63,9 @@ it('waits on after a restart, and not for the next customer', () => {
   // Attached by another phone meanwhile.
   expect(walk(waiting, [changed, active]).state.type).toBe('PRIME_APPLIED');
 });
+
+it('tells whoever subscribes too late for the news that a subscription is paid for', () => {
+  const late = msgs.subscribeOnStateChange({moduleId: 'sale', resultMsg: 'waitingChanged'});
+  expect(walk(waiting, [late]).text).toContain('waitingChanged');
+  expect(walk(idle, [late]).text).toBe('[]');
+});

@@ -50,6 +50,7 @@ const ONE_STORE_SCREENS: readonly string[] = [
   'TaxonScreen',
   'ALL_RECOMMENDATIONS',
   'SIMILAR_LIST',
+  'PRODUCT_SELECTION_SCREEN',
 ];
 
 const PRODUCT_CENTRIC_SCREENS: readonly string[] = [
@@ -66,8 +67,12 @@ export const ignoreModals: readonly string[] = [
 
 type Route = {readonly name: string; readonly params?: object | undefined};
 
-const getStoreId = ({name, params = {}}: Route): number | undefined =>
-  ONE_STORE_SCREENS.includes(name) && 'storeId' in params ? Number(params.storeId) || undefined : undefined;
+/** Selections of goods have theirs among the flags. */
+const getStoreId = ({name, params = {}}: Route): number | undefined => {
+  const {storeId, flags}: {storeId?: unknown; flags?: {storeId?: unknown}} = params;
+  const ofPage = name === 'PRODUCT_SELECTION_SCREEN' ? flags?.storeId : storeId;
+  return ONE_STORE_SCREENS.includes(name) ? Number(ofPage) || undefined : undefined;
+};
 
 export const getRouteParams = (route: Route | undefined) => ({
   routeName: route?.name,

@@ -55,6 +55,12 @@ export const publicApi = {
     readonly attributes: Readonly<Record<string, unknown>>;
     readonly caller: Caller;
   }): Effects => currentOrder.send(msgs[MsgType.UPDATE_ORDER_ATTRIBUTES]({attributes, caller: [caller]})),
+  /** Whose order it is: a company's, or with null the customer's own. `sync` when an earlier choice is only repeated. */
+  updateCompany: (request: {
+    readonly companyId: number | null;
+    readonly sync: boolean;
+    readonly caller: Caller;
+  }): Effects => currentOrder.send(msgs.UPDATE_COMPANY(request)),
   transfer: (request: {readonly caller: Caller; readonly transferParams: TransferParams}): Effects =>
     currentOrder.send(msgs.TRANSFER_ORDER(request)),
   /** Both end in a changed order, or in an error for the caller. Without an order nobody answers. */

@@ -11,7 +11,7 @@ import type {Subdivision} from './connect/server';
 import {findIn} from './connect/state';
 import {initialPair, update} from './connect/update';
 import {RoutesResultSchema} from './statuses/server';
-import {mapBranches} from './statuses/state';
+import {getMoreInfoStateProps, makeReady, mapBranches} from './statuses/state';
 
 const COMPANY = {id: 501, inn: '0012345673', kpp: '001201001', name: 'ООО «Двор»', address: 'Казань'};
 const env = {
@@ -61,6 +61,11 @@ it('sends the branch as it stands, and the phone without its first plus', () => 
 it('keeps branches apart that have no code, and begins with the head office', () => {
   const {data} = open(arsk, office, laishevo);
   expect(data.subdivisions.chosen).toEqual(office);
+  const {companyId, inn} = env.flags;
+  const fromPage = {...env, flags: {companyId, inn, branch: {kpp: '', address: laishevo.address}}};
+  const [began] = initialPair(fromPage);
+  const answer = msgs.RECEIVE_SUBDIVISIONS(makeAnswer({data: [arsk, office, laishevo]}));
+  expect(update(answer, began, fromPage)[0].data.subdivisions.chosen).toEqual(laishevo);
   const find = (query: string) => findIn(data.subdivisions, query, ({address}) => address).length;
   expect([find(''), find('мира'), find('мира арск'), find('омск')]).toEqual([3, 2, 1, 0]);
   expect(shortenAddress('420111, Республика Татарстан, город Казань, дом 1')).toBe('город Казань, дом 1');
@@ -90,6 +95,15 @@ it('tells a request that has arrived from one that was made before', () => {
   form.tell(msgs.connect());
   form.tell(answer(422));
   expect(form.told).toContain('SUCCESS_SCREEN');
+});
+
+it('opens the very branch that was pressed, also when others have no code either', () => {
+  const branches = mapBranches(
+    [arsk, laishevo].map(({name, address}) => ({name, address, kpp: '', state: 'sent', routes: []})),
+  );
+  const [, second] = branches;
+  const data = {branches, isDocumentsEnabled: true, supportEmail: '', openBranch: second!};
+  expect(getMoreInfoStateProps(makeReady(data)).branch?.address).toBe(laishevo.address);
 });
 
 it('shows a branch whose state it doesn’t know yet', () => {

@@ -83,9 +83,15 @@ export const sendCode = (inn: string, code: string): Effects =>
 
 const OWN_SCREENS: readonly string[] = Object.values(REGISTER_COMPANY_SCREENS);
 
-/** All steps close at once: the customer is back where they came from. */
-export const closeScreens = ({navigationRootState}: Pick<Env, 'navigationRootState'>): Effects => {
+type Navigated = Pick<Env, 'navigationRootState'>;
+
+const countScreens = ({navigationRootState}: Navigated): number => {
   const routes = navigationRootState?.routes ?? [];
-  const count = routes.length - 1 - routes.findLastIndex(({name}) => !OWN_SCREENS.includes(name));
-  return count > 0 ? makePopEffect(count) : none();
+  return routes.length - 1 - routes.findLastIndex(({name}) => !OWN_SCREENS.includes(name));
 };
+
+export const isOpen = (env: Navigated): boolean => countScreens(env) > 0;
+
+/** All steps close at once: the customer is back where they came from. */
+export const closeScreens = (env: Navigated): Effects =>
+  isOpen(env) ? makePopEffect(countScreens(env)) : none();

@@ -55,6 +55,7 @@ it.each([
   ['ИНН 7702070139', '7702070139'],
   ['7702070139/770201001', '7702070139'],
   ['ИНН: 7702070139 КПП: 770201001', '7702070139'],
+  ['ОГРН 1027700132195, КПП 770201001, ИНН 7702070139', '7702070139'],
   ['500123456750', '500123456750'],
   ['abc', ''],
 ])('reads the number in %j', (text, inn) => {
@@ -96,6 +97,23 @@ it('registers the company that shows, once', () => {
   const done = walk(...pressed, absent, msgs.receiveCreateCompany(created));
   expect(done.told).toMatch(/effects\/pop.*addCompany.*Company Added/s);
   expect(done.form.inn).toBe('');
+});
+
+it('changes nothing behind the back of a customer who has closed it', () => {
+  const elsewhere = {...env, navigationRootState: {routes: [{name: 'CheckoutScreen'}], index: 0}} as never;
+  const after = (last: Msg, ...before: readonly Msg[]) => {
+    const [state, effects] = update(last, walk(...before).state, elsewhere);
+    return [state.type, JSON.stringify(effects)] as const;
+  };
+  // Nothing is registered yet.
+  expect(after(absent, ...pressed)).toEqual(['COMPANY_INFO_READY', '[]']);
+  expect(after(own({...about, present}), ...pressed, known)).toEqual(['COMPANY_INFO_READY', '[]']);
+  const created = msgs.receiveCreateCompany(
+    answerAbout(about)({company: {id: 7, inn: INN, name: YARD.name}}),
+  );
+  const [, told] = after(created, ...pressed, absent);
+  expect(told).toContain('refreshCompanies');
+  expect(told).not.toContain('addCompany');
 });
 
 it('finds the company that a lost answer has spoken of, at once and at the next try', () => {

@@ -15,6 +15,7 @@ import {
   checkPresence,
   closeScreens,
   createCompany,
+  isOpen,
   lookAmongOwn,
   lookUp,
   lookUpSoon,
@@ -69,14 +70,24 @@ const listContacts = (): readonly Contact[] => {
   });
 };
 
-const askForAccess = ({data}: State, company: PresentCompany): Update<State> =>
-  pair(
-    makeCompanyExist(data, {company, code: '', error: null, isSending: false, contacts: listContacts()}),
-    makeNavigateEffect({name: ALREADY_EXIST}),
-  );
+/** Nothing opens before somebody who has left. */
+const askForAccess = ({data}: State, company: PresentCompany, env: Env): Update<State> =>
+  isOpen(env)
+    ? pair(
+        makeCompanyExist(data, {company, code: '', error: null, isSending: false, contacts: listContacts()}),
+        makeNavigateEffect({name: ALREADY_EXIST}),
+      )
+    : next(makeCompanyInfoReady(data));
 
 /** The customer belongs to the company. Its screens close before the payer changes: pages may make way for that. */
 const finish = (state: State, {id, inn, name}: AddedCompany, env: Env): Update<State> => {
+  // Who has closed them meanwhile may be paying for something: the payer doesn't change behind their back.
+  if (!isOpen(env))
+    return pair(makeEmpty(env), [
+      publicB2BCoreApi.refreshCompanies(),
+      b2bEvents.companyAdded({source: state.data.source, companyId: id}),
+      tell(t('addedLater', {name})),
+    ]);
   const promotionId = getUserHasCompaniesFromEnv(env) ? null : getPromotionIdFromAppConfig(env);
   return pair(makeEmpty(env), [
     closeScreens(env),
@@ -186,9 +197,10 @@ export const update = makeUpdate<State, Msg, Env>({
     return problem === 'unknown' ? next(state) : pair(startLookingUp(data, inn), lookUp(inn));
   },
 
-  receiveCompanyPresence: (state, answer) => {
+  receiveCompanyPresence: (state, answer, env) => {
     const {inn} = answer.ok ? answer.success.extra : answer.error.extra;
     if (state.type !== 'CHECK_COMPANY_LOADING' || !isAbout(state, inn)) return next(state);
+    if (!isOpen(env)) return next(makeCompanyInfoReady(state.data));
     const read = readAnswer(answer);
     if (!read.ok) return backToForm(state, describe(read.error));
     const {company: present} = read.success;
@@ -206,7 +218,7 @@ export const update = makeUpdate<State, Msg, Env>({
     // Somebody else was quicker.
     const {name} = state.data.form.company ?? {};
     return answer.error.status === MUST_BE_CONFIRMED_STATUS
-      ? askForAccess(state, {inn, name: name ?? inn, ownerName: null})
+      ? askForAccess(state, {inn, name: name ?? inn, ownerName: null}, env)
       : backToForm(state, describe(answer.error));
   },
 
@@ -217,7 +229,7 @@ export const update = makeUpdate<State, Msg, Env>({
     const own = read.ok ? read.success.companies.find(company => company.inn === inn) : undefined;
     if (own) return finish(state, {id: own.id, inn, name: own.legalName}, env);
     if (!read.ok) return backToForm(state, present ? describe(read.error) : t('problems.unsure'));
-    return present ? askForAccess(state, present) : backToForm(state, t('problems.noConnection'));
+    return present ? askForAccess(state, present, env) : backToForm(state, t('problems.noConnection'));
   },
 
   // A company that others have registered.

@@ -14,7 +14,8 @@ export const msgs = m.messages({
   RECEIVE_FILE: m.payload<FileAnswer>(),
   SHARE_FILE_RESULT: m.payload<Result<unknown, ShareFileError>>(),
   REQUISITE_LONG_PRESS: m.payload<string>(),
-  RECEIVE_SEND_INVOICE_STATUS: m.payload<HttpAnswer<unknown, {readonly email: string}>>(),
+  RECEIVE_SEND_INVOICE_STATUS:
+    m.payload<HttpAnswer<unknown, {readonly amount: number; readonly email: string}>>(),
   RECEIVE_LX_REQUISITES: m.payload<HttpAnswer<LxRequisitesAnswer>>(),
   SUBMIT_AMOUNT: m.payload<number>(),
   SUBMIT_SEND_BY_EMAIL: m.payload<string>(),

@@ -42,9 +42,16 @@ it('sends an invoice of the sum to the company that was on the screen, and leave
   expect(asked).toMatch(/b2b\/companies\/501\/invoices.*"amount":5000,"email":"c@d.ru"/);
   // A second press sends no second invoice.
   expect(send(msgs.SUBMIT_SEND_BY_EMAIL('c@d.ru'))).toBe('[]');
-  const done = send(msgs.RECEIVE_SEND_INVOICE_STATUS(makeAnswer(undefined, {email: 'c@d.ru'})));
+  const sent = msgs.RECEIVE_SEND_INVOICE_STATUS(makeAnswer(undefined, {amount: 5000, email: 'c@d.ru'}));
+  const done = send(sent);
   expect(done).toMatch(/navigation\/effects\/pop","data":2/);
   expect(done).toContain('c@d.ru');
+  // The answer comes when the customer has gone back and asked for another sum.
+  send(msgs.SUBMIT_SEND_BY_EMAIL('c@d.ru'));
+  send(msgs.SUBMIT_AMOUNT(700.5));
+  const late = send(sent);
+  expect(late).toMatch(/5\s000\s₽/);
+  expect(late).not.toContain('effects/pop');
 });
 
 it.each([
@@ -54,7 +61,9 @@ it.each([
 ])('stays where it is after a %s, and says why', (status, text) => {
   const send = begin();
   send(msgs.SUBMIT_SEND_BY_EMAIL('c@d.ru'));
-  const told = send(msgs.RECEIVE_SEND_INVOICE_STATUS(makeRefusal(status, undefined, {email: 'c@d.ru'})));
+  const told = send(
+    msgs.RECEIVE_SEND_INVOICE_STATUS(makeRefusal(status, undefined, {amount: 0, email: 'c@d.ru'})),
+  );
   expect(told).toMatch(text);
   expect(told).not.toContain('effects/pop');
 });

@@ -89,4 +89,8 @@ it.each([
   else expect(shown).toBeNull();
 });
 
-it('writes a debt with a minus', () => expect(writeBalance(-12_480.5)).toMatch(/^−12\s480,5\d?\s₽$/));
+it.each([
+  [-12_480.5, /^−12\s480,50\s₽$/],
+  [1107, /^1\s107\s₽$/],
+  [0, /^0\s₽$/],
+])('writes %d as orders write their sums', (roubles, text) => expect(writeBalance(roubles)).toMatch(text));

@@ -5,7 +5,7 @@ export const {t} = generateTranslation(
     ru: {
       translation: {
         b2bRepresentatives: {
-          accessible: {representativesList: 'Список представителей', clear: 'Очистить'},
+          accessible: {representativesList: 'Список представителей'},
           error: 'Что-то пошло не\u00a0так. Попробуйте ещё\u00a0раз',
           searchPlaceholder: 'Найти представителя',
           searchRepresentativeError: 'Представитель не\u00a0найден',

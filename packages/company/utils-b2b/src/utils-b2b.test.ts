@@ -1,5 +1,6 @@
 import {expect, it} from 'vitest';
 import {validateInn} from './inn';
+import {readKpp} from './kpp';
 import {isAvailablePaymentsForB2B, mapPaymentTool} from './payments';
 import {buildStringWithDotSeparator, buildUIAddress} from './strings';
 
@@ -17,6 +18,18 @@ it.each([
   ['', false],
 ])('%j is a taxpayer’s number: %s', (inn, expected) => {
   expect(validateInn(inn)).toBe(expected);
+});
+
+it.each([
+  ['КПП 0012 01-001', '001201001'],
+  ['7702070139/770201001', '770201001'],
+  ['ИНН/КПП 7702070139 / 770201001', '770201001'],
+  ['ИНН 7702070139, КПП: 770201001', '770201001'],
+  ['КПП 770201001, ИНН 7702070139', '770201001'],
+  ['9909ab123', '9909AB123'],
+  ['0012', '0012'],
+])('reads the code of a branch in %j', (text, kpp) => {
+  expect(readKpp(text)).toBe(kpp);
 });
 
 it.each([

@@ -54,6 +54,8 @@ export type BuildConfig = {
 
   /** The short number at which the owner group's bank helps with its id. */
   readonly OLVA_SUPPORT_PHONE: string;
+  /** Answers companies' questions about their documents. */
+  readonly B2B_SUPPORT_EMAIL: string;
 
   /** Serves the same pictures where the usual host can't be reached. */
   readonly IMAGE_FALLBACK_HOST: string;

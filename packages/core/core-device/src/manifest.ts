@@ -11,6 +11,12 @@ export const manifest = {
 /** The app's own scheme, without "://". */
 export const getDefaultScheme = (): string => manifest.scheme;
 
+/** Links of the app's earlier names lead here too. */
+const schemes: readonly string[] = [expo.scheme, ...expo.android.scheme];
+
+/** Whether an address is meant for the app, and not for a browser or another app. */
+export const isAppLink = (url: string): boolean => schemes.some(scheme => url.startsWith(`${scheme}://`));
+
 /** The scheme that brings the customer back from the owner group's sign-in. */
 export const getDefaultOlvaScheme = (): string => manifest.scheme;
 

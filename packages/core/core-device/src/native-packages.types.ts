@@ -230,6 +230,10 @@ export type NativePackages = {
   readonly olvaPay?: NativePackage<OlvaPayModule>;
   readonly clickstreamModule?: NativePackage<ClickstreamModule>;
   readonly inAppStoriesModule?: NativePackage<InAppStoriesModule>;
+  /** Takes events of pushes that came while no code of the app ran, as a JSON text. */
+  readonly pushEvents?: NativePackage<{
+    readonly track: (events: string, isMindboxMsg: boolean) => Promise<void>;
+  }>;
   readonly dGisComponent?: NativeView<MapViewProps>;
   readonly dGisMarkerViewComponent?: NativeView<MapMarkerProps>;
 };

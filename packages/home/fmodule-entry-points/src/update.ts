@@ -1,5 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeAnnounceEffect} from '@lmco/fmodule-retailer-announce';
 import {makeOpenAddCardModalEffect} from '@lmco/fmodule-retailer-card-operations';
 import {REGISTERED_CARD_MODAL} from '@lmco/fmodule-retailer-cards';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
@@ -51,6 +52,13 @@ const isCardOffered = ({loyaltySlug}: RetailerLoyalty, env: Env): boolean =>
   (loyaltySlug !== VKUS_VILL_SLUG ||
     publicFeatureFlagsApi.getFeatureState(FeatureFlags.PL_VKUSVILL)[0].enabled);
 
+const isNews = (state: State, {loyaltySlug}: RetailerLoyalty): boolean =>
+  state.type !== 'READY' || state.data.loyalty?.loyaltySlug !== loyaltySlug;
+
+/** Whoever hasn't added the shop's card hears of it once. */
+const announce = ({status, loyaltySlug}: RetailerLoyalty): Effects =>
+  status === 'not_registered' ? makeAnnounceEffect({loyaltySlug, source: 'retailerMain'}) : none();
+
 const EVENTS = ['addRetailerCard', 'removeRetailerCard'] as const;
 
 const updateEntryPoints = (state: State, env: Env, isSubscribing = false): Update<State> => {
@@ -72,10 +80,10 @@ const updateEntryPoints = (state: State, env: Env, isSubscribing = false): Updat
     registrationFlow: entry.registrationFlow,
   };
   const hasCard = entry !== null && isCardOffered(entry, env);
-  return pair(
-    {type: 'READY', data: {loyalty, types: hasCard ? [...types, 'pl_retailer'] : types}},
+  return pair({type: 'READY', data: {loyalty, types: hasCard ? [...types, 'pl_retailer'] : types}}, [
     subscriptions,
-  );
+    hasCard && isNews(state, entry) ? announce(entry) : none(),
+  ]);
 };
 
 export const init = (env: Env): Update<State> => updateEntryPoints({type: 'INIT'}, env, true);

@@ -28,15 +28,16 @@ export const followView = (
   const inView = viewed.filter(({isViewable}) => isViewable);
   const shown = inView.map(({item}) => item).find(isHeader)?.data.index;
   const position = viewed[0]?.index;
-  let next = seen;
+  // Where a header is in view counts too: a fling up may leave it behind at once, in a single change.
+  let next = position ? {...seen, position} : seen;
   if (!shown && position) {
     const top = inView[0]?.index;
-    if (next.position !== undefined && position < next.position && top) {
+    // The header may leave at the lower edge while the same row is still the first.
+    if (seen.position !== undefined && position <= seen.position && top) {
       const above = rows.slice(0, top + 1).findLast(isHeader)?.data.index;
-      const headerAbove = above ?? next.headerAbove;
-      next = {...next, headerAbove, active: headerAbove ?? next.active};
+      const headerAbove = above ?? seen.headerAbove;
+      next = {...next, headerAbove, active: headerAbove ?? seen.active};
     }
-    next = {...next, position};
   }
   if (shown === undefined || shown < 0) return next;
   return {...next, active: shown, ...(next.active === shown ? {} : {reached: shown})};

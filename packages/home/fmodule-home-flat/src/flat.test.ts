@@ -6,7 +6,7 @@ import type {Seen} from './active-taxon';
 import {followView} from './active-taxon';
 import type {CardChange} from './cards';
 import {msgs} from './messages';
-import {getOffsets, getRowHeight, makeRows} from './rows';
+import {getOffsets, getRowHeight, makeRows, withAds} from './rows';
 import type {ListItem, State} from './state';
 import {update} from './update';
 
@@ -29,6 +29,15 @@ it('lays the goods out in pairs under their headers', () => {
   );
   expect(getOffsets(rows).at(-1)).toBe(rows.reduce((sum, row) => sum + getRowHeight(row), 0));
   expect(getOffsets(rows)[2]).toBe(getRowHeight(rows[0]!) + getRowHeight(rows[1]!));
+});
+
+it('has its advertising between the first two categories', () => {
+  const ads = {instanceID: 'ads', height: 100};
+  const shown = withAds(rows, ads);
+  expect(shown.findIndex(({type}) => type === 'ads-banners')).toBe(4);
+  expect(getOffsets(shown).at(-1)! - getOffsets(rows).at(-1)!).toBeGreaterThan(ads.height);
+  expect(withAds(rows, undefined)).toBe(rows);
+  expect(withAds(rows.slice(0, 4), ads)).toHaveLength(4);
 });
 
 it('makes room for as many lines of a title as it takes, two at most', () => {
@@ -112,6 +121,16 @@ describe('the category in view', () => {
     const below = look({active: 2, position: 8}, 8, 8);
     expect(below.active).toBe(2);
     expect(look({active: 2, position: 7}, 5, 5)).toMatchObject({active: 1, position: 5});
+  });
+
+  it('is that of the header above after one quick leap up from a header, too', () => {
+    const atDrinks = look({active: 2}, 6, 8);
+    expect(look(atDrinks, 5, 5).active).toBe(1);
+  });
+
+  it('is that of the header above once the next one has left at the lower edge', () => {
+    const both = look({active: 1, position: 4}, 2, 4);
+    expect([both.active, look(both, 2, 3).active]).toEqual([1, 0]);
   });
 
   it('keeps still while nothing can be seen', () => {

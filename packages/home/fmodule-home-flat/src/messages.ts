@@ -1,5 +1,6 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {AdsLoaded} from '@lmco/fmodule-ads';
 import type {BadgesNews} from '@lmco/smodule-badges';
 import type {Product} from '@lmco/smodule-products';
 import type {CardChange} from './cards';
@@ -21,6 +22,8 @@ export const msgs = m.messages({
   adultUpdated: m.payload('void'),
   favoritesUpdate: m.payload('void'),
 
+  adsSpawned: m.payload<SpawnAnswer<undefined>>(),
+  adsLoaded: m.payload<AdsLoaded>(),
   badgesModuleSpawned: m.payload<SpawnAnswer>(),
   badgesLoaded: m.payload<BadgesNews>(),
   dcsModuleSpawned: m.payload<SpawnAnswer>(),

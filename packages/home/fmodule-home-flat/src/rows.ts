@@ -2,7 +2,7 @@ import {GOODS_CARD_HEIGHT} from '@lmco/smodule-product-card';
 import {convertDtoToProduct, type ProductDTO} from '@lmco/smodule-products';
 import type {Department} from '@lmco/smodule-taxons';
 import type {TitleLines} from './effects';
-import type {ListItem} from './state';
+import type {ListItem, ShownAds} from './state';
 
 export const ITEMS_PER_ROW = 2;
 const GAP = 8;
@@ -18,7 +18,6 @@ const LINE_LENGTH = 27;
 
 export const PRODUCTS_TAXONS_HEIGHT = 56;
 export const TAXON_CONTAINER_MAX_WIDTH = 240;
-export const ADS_BANNER_HEIGHT = 140;
 
 const getHeaderHeight = (title: string, lines = Math.ceil(title.length / LINE_LENGTH)): number =>
   Math.max(MIN_HEADER_HEIGHT, Math.min(lines, MOST_LINES) * LINE_HEIGHT + HEADER_PADDING);
@@ -60,13 +59,22 @@ const HEIGHTS = {
   'taxons-skeleton': PRODUCTS_TAXONS_HEIGHT,
   'section-header-skeleton': MIN_HEADER_HEIGHT,
   skeleton: (GOODS_CARD_HEIGHT + GAP) * 2,
-  'ads-banners': ADS_BANNER_HEIGHT + GAP,
   'ads-shelf': GOODS_CARD_HEIGHT + GAP,
   item: GOODS_CARD_HEIGHT + GAP,
 };
 
-export const getRowHeight = (row: ListItem): number =>
-  row.type === 'section-header' ? row.data.height : HEIGHTS[row.type];
+export const getRowHeight = (row: ListItem): number => {
+  if (row.type === 'section-header') return row.data.height;
+  return row.type === 'ads-banners' ? row.data.height + GAP : HEIGHTS[row.type];
+};
+
+/** Advertising stands between the first two categories: what the customer came for is above it. */
+export const withAds = (rows: readonly ListItem[], data: ShownAds | undefined): readonly ListItem[] => {
+  const place = rows.findIndex(row => row.type === 'section-header' && row.data.index === 1);
+  return data && place > 0
+    ? [...rows.slice(0, place), {type: 'ads-banners', data}, ...rows.slice(place)]
+    : rows;
+};
 
 const TAB_BAR_HEIGHT = 80;
 

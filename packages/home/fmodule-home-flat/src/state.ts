@@ -5,7 +5,11 @@ import type {Department} from '@lmco/smodule-taxons';
 /** A category of the bar. */
 export type Taxon = Pick<Department, 'id' | 'name'>;
 
+/** Advertising that has come. */
+export type ShownAds = {readonly instanceID: string; readonly height: number};
+
 export type ListItem =
+  | {readonly type: 'ads-banners'; readonly data: ShownAds}
   | {
       readonly type: 'item';
       readonly data: {readonly items: readonly ProductCardInput[]; readonly itemId: string};
@@ -15,13 +19,7 @@ export type ListItem =
       readonly data: {readonly title: string; readonly height: number; readonly index: number};
     }
   | {
-      readonly type:
-        | 'taxons'
-        | 'ads-banners'
-        | 'ads-shelf'
-        | 'skeleton'
-        | 'section-header-skeleton'
-        | 'taxons-skeleton';
+      readonly type: 'taxons' | 'ads-shelf' | 'skeleton' | 'section-header-skeleton' | 'taxons-skeleton';
       readonly data?: undefined;
     };
 
@@ -40,4 +38,6 @@ export type State = {
   readonly target?: {readonly index: number; readonly count: number};
   readonly badgesModuleInstanceId?: string;
   readonly dcsInstanceId?: string;
+  readonly adsInstanceId?: string;
+  readonly ads?: ShownAds | undefined;
 };

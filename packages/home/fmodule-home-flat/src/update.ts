@@ -1,6 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
+import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
 import {EProductSourceType, ProductActionSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
@@ -24,6 +25,17 @@ type FlatEnv = Env<Flags>;
 
 const startTerms = ({serverId: storeId}: State['store']): Effects =>
   publicStoreConditionsApi.spawn({storeId, source: 'main_page'}, msgs.dcsModuleSpawned.type);
+
+const startAds = ({store}: State, {id}: FlatEnv): Effects =>
+  publicAdsModuleApi.spawnModule(
+    {
+      placement: 'BANNERS_RETAILER_MAIN',
+      storeId: store.serverId,
+      invoker: {moduleId: id, resultMsg: msgs.adsLoaded.type},
+    },
+    msgs.adsSpawned.type,
+    undefined,
+  );
 
 const startBadges = (): Effects =>
   badges.start({flags: {productSku: []}, resultMsg: msgs.badgesModuleSpawned.type});
@@ -65,7 +77,11 @@ export const init = (env: FlatEnv): Update<State> => {
   );
 };
 
-export const onDispose = ({badgesModuleInstanceId, dcsInstanceId}: State, env: FlatEnv): Effects => [
+export const onDispose = (
+  {badgesModuleInstanceId, dcsInstanceId, adsInstanceId}: State,
+  env: FlatEnv,
+): Effects => [
+  end(adsInstanceId),
   publicAdultApi.removeSubscriber(env.id),
   end(badgesModuleInstanceId),
   end(dcsInstanceId),
@@ -89,7 +105,8 @@ const findPlace = ({listData}: State, {id}: Product): number =>
 const stay = (state: State): Update<State> => next(state);
 
 export const update = makeUpdate<State, Msg, FlatEnv>({
-  goodsDrawn: state => pair(state, [startTerms(state.store), startBadges(), measureTitles(state)]),
+  goodsDrawn: (state, _, env) =>
+    pair(state, [startTerms(state.store), startBadges(), measureTitles(state), startAds(state, env)]),
   adultUpdated: (state, _, env) => next({...state, isAgeConfirmed: getIsAgeConfirmed(env)}),
 
   // Prices change, goods run out, and at another address the same shop sends them from another store.
@@ -152,6 +169,12 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
   categoryViewed: (state, {id, sourceType}) =>
     pair({...state, activeTaxonId: id}, track('Category Viewed', state, {categoryId: id, sourceType})),
 
+  adsSpawned: (state, answer) => next(answer.ok ? {...state, adsInstanceId: answer.instanceId} : state),
+  adsLoaded: (state, {isLoaded, instanceID, height}) => {
+    // Who reads further below already isn't pushed away.
+    const mayCome = state.ads !== undefined || state.activeTaxonId === state.taxons[0]?.id;
+    return next(mayCome ? {...state, ads: isLoaded ? {instanceID, height} : undefined} : state);
+  },
   badgesModuleSpawned: (state, answer, env) =>
     answer.ok
       ? pair({...state, badgesModuleInstanceId: answer.instanceId}, [

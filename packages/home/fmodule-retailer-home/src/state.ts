@@ -1,4 +1,5 @@
 import type {EShippingMethodKind} from '@lmco/core-utils';
+import type {AdsFlags} from '@lmco/fmodule-ads';
 import type {Store} from '@lmco/smodule-stores';
 import type {Department, ListedTaxon, StoreCatalogType} from '@lmco/smodule-taxons';
 import {EStoreCatalogType} from '@lmco/smodule-taxons';
@@ -7,9 +8,6 @@ export type RecommendationsState = {
   readonly type: 'initialLoading' | 'loaded' | 'fail';
   readonly blocks: readonly {readonly id: number}[];
 };
-
-/** An ads placement of the page. */
-export type AdsFlags = {readonly placement: string; readonly storeId?: number | undefined};
 
 export type Data = {
   readonly useChosenStore: boolean;

@@ -1,5 +1,5 @@
 import type {AppStateChange} from '@lmco/core-device';
-import type {MessageOf, Result} from '@lmco/core-runtime';
+import type {MessageOf, Result, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type * as z from '@lmco/core-schema';
 import type {ShipAddress} from '@lmco/core-utils';
@@ -41,6 +41,7 @@ export const msgs = m.messages({
   NAVIGATION_TO_MULTIRETAILER_SEARCH: m.payload('void'),
   CHANGE_ADDRESS_PRESS: m.payload('void'),
   ADDRESS_CHANGED: m.payload<ShipAddress | null>(),
+  ADS_BANNERS_SPAWNED: m.payload<SpawnAnswer<undefined>>(),
   ADS_BANNER_IS_ON_SCREEN: m.payload<boolean>(),
   RECORD_STORE_LABELS_AS_RENDERED: m.payload<SeenChips>(),
   RECORD_QUICK_FILTER_AS_RENDERED: m.payload<SeenChips>(),

@@ -32,6 +32,8 @@ export type Data = {
   readonly shippingAddress: ShipAddress;
   readonly storeType: string;
   readonly shopTypeTitle?: string | undefined;
+  /** Advertising among the stores. */
+  readonly adsBannersInstID?: string | undefined;
   readonly analyticParams: {
     readonly source?: string | undefined;
     readonly availableTabs: readonly unknown[];

@@ -3,11 +3,13 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {
   makeCancelDispatch,
   makeDelayedDispatchEffect,
+  makeDisposeEffect,
   makeUpdate,
   next,
   none,
   pair,
 } from '@lmco/core-runtime';
+import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
@@ -87,6 +89,8 @@ export const handleFetchStores = (state: State, env: ScreenEnv): Update<State> =
   return pair(updateData(state, {stores}), effects);
 };
 
+const RESTAURANTS = 'readyFood';
+
 const NO_FILTERS = {markedFilterState: {}, filterState: {}} as const;
 
 const makeInitialData = (env: ScreenEnv): Data => {
@@ -113,6 +117,16 @@ const makeInitialData = (env: ScreenEnv): Data => {
   };
 };
 
+/** Once there are stores between which it can stand. */
+const startAds = ({data: {storeType, adsBannersInstID}}: State): Effects =>
+  adsBannersInstID
+    ? none()
+    : publicAdsModuleApi.spawnModule(
+        {placement: storeType === RESTAURANTS ? 'BANNERS_RESTAURANTS_LIST' : 'BANNERS_MAIN'},
+        msgs.ADS_BANNERS_SPAWNED.type,
+        undefined,
+      );
+
 export const init = (env: ScreenEnv): Update<State> => {
   const [isRatingShown, trackFlag] = publicFeatureFlagsApi.getIsFeatureFlagEnabled(
     FeatureFlags.PROJ_7210_RETAILER_RATING,
@@ -133,7 +147,8 @@ export const init = (env: ScreenEnv): Update<State> => {
   ]);
 };
 
-export const onDispose = (_: State, env: ScreenEnv): Effects => [
+export const onDispose = ({data: {adsBannersInstID}}: State, env: ScreenEnv): Effects => [
+  adsBannersInstID ? makeDisposeEffect({instanceModuleId: adsBannersInstID}) : none(),
   makeCancelDispatch(nextPageTimer(env)),
   publicHttpApi.abort(storesRequestId(env.id)),
   publicHttpApi.abort(filtersRequest(env)),
@@ -265,7 +280,7 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
     const [rated, effects] = loadRatings(listed, env);
     return pair(rated, [
       effects,
-      state.data.initialLoad && answer.ok ? trackOpened(listed) : none(),
+      state.data.initialLoad && answer.ok ? [trackOpened(listed), startAds(state)] : none(),
       // The old list stays, and must not pass for a new one.
       !answer.ok && isRefreshing(state.data.stores)
         ? publicSnackbarApi.showSnackbar({text: t('notRefreshed')})
@@ -374,8 +389,12 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
   ADDRESS_CHANGED: (state, shippingAddress, env) =>
     shippingAddress ? loadAll(updateData(state, {shippingAddress}), env) : next(state),
 
-  // Awaits its feature: fmodule-ads. Until then no banner is there to be seen.
-  ADS_BANNER_IS_ON_SCREEN: state => next(state),
+  ADS_BANNERS_SPAWNED: (state, answer) =>
+    next(answer.ok ? updateData(state, {adsBannersInstID: answer.instanceId}) : state),
+  ADS_BANNER_IS_ON_SCREEN: (state, isOnScreen) => {
+    const {adsBannersInstID: id} = state.data;
+    return pair(state, id ? publicAdsModuleApi.setIsAdsComponentOnScreen(id, isOnScreen) : none());
+  },
 
   RECORD_STORE_LABELS_AS_RENDERED: (state, chips) => reportSeen(state, 'Store Categories Shown', chips),
   RECORD_QUICK_FILTER_AS_RENDERED: (state, chips) => reportSeen(state, 'Quick Filters Shown', chips),

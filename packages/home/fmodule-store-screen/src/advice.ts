@@ -1,17 +1,13 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeCancelDispatch, makeDelayedDispatchEffect, next, none, pair} from '@lmco/core-runtime';
+import {publicOnboardingApi} from '@lmco/fmodule-b2b-onboarding';
 import {
   handleTriggerCheckLocation,
   isNewbiesPersonalizationSettled,
-  NEWBIES_PERSONALIZATION_SCREEN,
 } from '@lmco/fmodule-newbies-personalization';
-import {
-  instanceModuleId as appUpdateId,
-  publicAppUpdateApi,
-  SOFT_UPDATE_APP_MODAL,
-} from '@lmco/smodule-app-update';
-import {CHECK_ADDRESS_MODAL, instanceModuleId as checkAddressId} from '@lmco/smodule-check-address';
-import {publicStadiumsApi, STADIUM_MODALS, stadiumsInstanceModuleId} from '@lmco/smodule-stadiums';
+import {instanceModuleId as appUpdateId, publicAppUpdateApi} from '@lmco/smodule-app-update';
+import {instanceModuleId as checkAddressId} from '@lmco/smodule-check-address';
+import {publicStadiumsApi, stadiumsInstanceModuleId} from '@lmco/smodule-stadiums';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -21,31 +17,26 @@ type Adviser = {
   /** Its service may begin later than the page, or still have to ask others. */
   readonly isReady: (env: Env) => boolean;
   readonly ask: (state: State, env: Env) => Effects;
-  /** What it may open over the page. */
-  readonly windows: readonly string[];
 };
 
-/** Those who may have a question for whoever looks at the main page, in this order. One window a visit is enough. */
-// Awaits its feature: the introduction for companies. It comes last.
+/** Those who may have a question for whoever looks at the main page. Each opens its window when its turn comes. */
 const ADVISERS: readonly Adviser[] = [
   {
     isReady: ({state}) => state.has(appUpdateId),
     ask: () => publicAppUpdateApi.showUpdateModalIfNeeded(),
-    windows: [SOFT_UPDATE_APP_MODAL],
   },
   {
     isReady: env => env.state.has(checkAddressId) && isNewbiesPersonalizationSettled(env),
     ask: (state, env) => handleTriggerCheckLocation(env)(next(state))[1],
-    windows: [CHECK_ADDRESS_MODAL, NEWBIES_PERSONALIZATION_SCREEN],
   },
   {
     isReady: ({state}) => state.has(stadiumsInstanceModuleId),
     ask: () => publicStadiumsApi.checkIsCanShowModal(),
-    windows: STADIUM_MODALS,
   },
+  {isReady: () => true, ask: () => publicOnboardingApi.tryShowModal('main')},
 ];
 
-/** Whoever comes to look at the shops first sees them; and a window takes a moment to open. */
+/** Whoever comes to look at the shops first sees them. */
 const PAUSE_MS = 1000;
 
 const timerOf = ({id}: Env): string => `${id}/advice`;
@@ -55,20 +46,16 @@ export const adviseLater = ({data}: State, env: Env): Effects =>
     ? makeDelayedDispatchEffect<Msg>(msgs.advise(), env.id, {timeMs: PAUSE_MS, id: timerOf(env)})
     : none();
 
+/** Asks all that are ready, in their order; the others once they are. */
 export const advise = (state: State, env: Env): Update<State> => {
   const {isScreenFocused, advisersHeard} = state.data;
-  const adviser = isScreenFocused ? ADVISERS[advisersHeard] : undefined;
-  if (!adviser) return next(state);
-  if (!adviser.isReady(env)) return pair(state, adviseLater(state, env));
-  const heard = withData(state, {advisersHeard: advisersHeard + 1});
-  return pair(heard, [adviser.ask(state, env), adviseLater(heard, env)]);
+  if (!isScreenFocused) return next(state);
+  const waiting = ADVISERS.slice(advisersHeard);
+  const firstLate = waiting.findIndex(({isReady}) => !isReady(env));
+  const ready = firstLate < 0 ? waiting : waiting.slice(0, firstLate);
+  const heard = withData(state, {advisersHeard: advisersHeard + ready.length});
+  return pair(heard, [ready.map(({ask}) => ask(state, env)), adviseLater(heard, env)]);
 };
 
-/** The customer has left the page, or one of the windows covers it: then that was the one. */
-export const stopAdvising = (state: State, env: Env): Update<State> => {
-  const isAsked = ADVISERS.some(({windows}) => windows.includes(env.currentRoute?.name ?? ''));
-  return pair(
-    isAsked ? withData(state, {advisersHeard: ADVISERS.length}) : state,
-    makeCancelDispatch(timerOf(env)),
-  );
-};
+export const stopAdvising = (state: State, env: Env): Update<State> =>
+  pair(state, makeCancelDispatch(timerOf(env)));

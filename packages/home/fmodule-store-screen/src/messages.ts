@@ -35,7 +35,7 @@ type Started = {readonly spawnResult: SpawnResult};
 
 export const msgs = m.messages({
   ON_STORE_SCREEN_FOCUS: m.payload('void'),
-  ON_STORE_SCREEN_BLUR: m.payload('void'),
+  ON_STORE_SCREEN_BLUR: m.payload<{readonly isAtTop: boolean}>(),
   refresh: m.payload<Refresh>(),
 
   selectStore: m.payload<StoreChoice>(),

@@ -3,6 +3,7 @@ import {next, none, pair} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {comboEntrypointPublicApi} from '@lmco/fmodule-business-lunch';
+import {publicGoalsApi} from '@lmco/fmodule-goals';
 import {isRefreshRequired, publicShelvesApi} from '@lmco/smodule-shelves';
 import {publicStoresApi} from '@lmco/smodule-stores';
 import {getMultisearchLabel} from './functions';
@@ -30,6 +31,7 @@ export const handleRefresh = ({type}: Refresh, state: State, env: Env): Update<S
     : state;
   return pair(labelled, [
     isHard ? publicShelvesApi.forceRefreshShelves() : publicShelvesApi.refreshShelvesIfRequired(),
+    isHard ? publicGoalsApi.refresh() : none(),
     refreshStores(data.shippingAddress, isHard),
     ...data.refreshEffects,
     data.comboLunchInstanceId ? comboEntrypointPublicApi.refresh(data.comboLunchInstanceId) : none(),

@@ -20,7 +20,7 @@ export const selectStoreScreenState = ({rte, shelves, widgets}: Parts): Status =
   return rte === 'REFRESHING' || shelves === 'REFRESHING' ? 'REFRESHING' : 'READY';
 };
 
-export type PartsNews = Pick<Data, 'storeScreenStatus' | 'shelvesStatus' | 'isHeroBannerAvailable'>;
+export type PartsNews = Pick<Data, 'storeScreenStatus' | 'shelvesStatus' | 'hasHeroBanner'>;
 
 const NOT_YET: Loading = {isLoading: true, isRefreshing: false, isFailure: false};
 
@@ -40,7 +40,7 @@ export const selectParts = (data: Data, provider: StateProvider): PartsNews => {
       shelves: shelvesStatus,
       widgets: statusOf(data.widgetsInstanceId),
     }),
-    isHeroBannerAvailable: hero !== undefined && hero.type !== 'EMPTY',
+    hasHeroBanner: hero?.type === 'READY' || hero?.type === 'REFRESHING',
   };
 };
 

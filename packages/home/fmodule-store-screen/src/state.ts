@@ -23,6 +23,11 @@ export type Data = {
   /** Nothing while it is awaited, null when it couldn't start. */
   readonly widgetsInstanceId: string | null | undefined;
   readonly heroBannerAdsInstanceId: string | undefined;
+  /** There is advertising for the head of the page. */
+  readonly hasHeroBanner: boolean;
+  /** The customer left the page at its top. */
+  readonly isAtTop: boolean;
+  /** It shows: see `fitHeroBanner`. */
   readonly isHeroBannerAvailable: boolean;
   /** Nothing while it is awaited, null when there are no lunches. */
   readonly comboLunchInstanceId: string | null | undefined;

@@ -63,7 +63,7 @@ const walk = (from: State, env: StoreScreenEnv, ...messages: readonly Msg[]) => 
 const settled = msgs.partsChanged({
   shelvesStatus: 'READY',
   storeScreenStatus: 'READY',
-  isHeroBannerAvailable: false,
+  hasHeroBanner: false,
 });
 const start = init(envOf())[0];
 const {state: ready} = walk(start, envOf(), settled);
@@ -129,13 +129,15 @@ it('follows the order to another address with all its parts, but not to another 
   expect(walk(open, envOf(), msgs.shipAddressChanged(null)).data.shippingAddress).toBeUndefined();
 });
 
-it('gives each adviser a turn, until one has opened a window', () => {
-  const first = walk(open, envOf(), msgs.advise());
-  const left = msgs.ON_STORE_SCREEN_BLUR();
-  const elsewhere = walk(first.state, envOf({route: 'HomeTabs'}), left, focus, msgs.advise());
-  expect(toldTo(elsewhere.effects, 'main_page')).toHaveLength(1);
-  const asked = walk(first.state, envOf({route: 'SOFT_UPDATE_APP_MODAL'}), left, focus, msgs.advise());
-  expect(toldTo(asked.effects, 'main_page')).toHaveLength(0);
+it('hears each adviser once a visit, and the late ones when they are there', () => {
+  const early = {...envOf(), state: {...envOf().state, has: (id: string) => id.includes('update')}};
+  const first = walk(open, early, msgs.advise());
+  expect(toldTo(first.effects, 'SHOW_UPDATE_MODAL')).toHaveLength(1);
+  const later = walk(first.state, envOf(), msgs.advise(), msgs.advise());
+  expect(toldTo(later.effects, 'SHOW_UPDATE_MODAL')).toHaveLength(0);
+  expect(toldTo(later.effects, 'main_page')).toHaveLength(1);
+  const back = msgs.appStateChanged({prev: 'background', next: 'active'});
+  expect(toldTo(walk(later.state, envOf(), back, msgs.advise()).effects, 'main_page')).toHaveLength(1);
 });
 
 it('tells once of the stores that came into sight', () => {
@@ -158,4 +160,19 @@ it.each<[Status, Status, Status, Status]>([
 ])('with restaurants %s, shelves %s and widgets %s the page is %s', (rte, shelves, widgets, expected) => {
   expect(selectStoreScreenState({rte, shelves, widgets})).toBe(expected);
   expect(selectSubmoduleState({isRefreshing: true, isLoading: false, isFailure: true})).toBe('REFRESHING');
+});
+
+it('makes room for advertising while nobody looks, and only at the top', () => {
+  const news = {shelvesStatus: 'READY', storeScreenStatus: 'READY', hasHeroBanner: true} as const;
+  const come = msgs.partsChanged(news);
+  const isShown = (...messages: Parameters<typeof walk>[2][]) =>
+    walk(open, envOf(), ...messages).data.isHeroBannerAvailable;
+  const leave = (isAtTop: boolean) => msgs.ON_STORE_SCREEN_BLUR({isAtTop});
+  expect([
+    isShown(come),
+    isShown(come, leave(true)),
+    isShown(leave(true), come),
+    isShown(come, leave(false)),
+    isShown(leave(false), come),
+  ]).toEqual([false, true, true, false, false]);
 });

@@ -44,6 +44,8 @@ export const init = (env: StoreScreenEnv): Update<State> => {
     isAuthorized: env.isAuthorized,
     widgetsInstanceId: undefined,
     heroBannerAdsInstanceId: undefined,
+    hasHeroBanner: false,
+    isAtTop: true,
     isHeroBannerAvailable: false,
     comboLunchInstanceId: undefined,
     restaurantsInstanceId: undefined,
@@ -84,6 +86,19 @@ const trackSelectionStarted = (state: State): Update<State> => {
   );
 };
 
+/**
+ * Advertising comes after everything else, and would push the page down under the customer's finger. So its room changes
+ * only while they wait for the page, or are elsewhere and come back to its top.
+ */
+const fitHeroBanner = (state: State): State => {
+  const {hasHeroBanner, isHeroBannerAvailable, isAtTop, isScreenFocused, isPulled, shelvesStatus} =
+    state.data;
+  const isAtRest = isScreenFocused ? !isPulled && shelvesStatus !== 'LOADING' : !isAtTop;
+  return isAtRest || hasHeroBanner === isHeroBannerAvailable
+    ? state
+    : withData(state, {isHeroBannerAvailable: hasHeroBanner});
+};
+
 const isSettled = ({shelvesStatus}: Pick<PartsNews, 'shelvesStatus'>): boolean =>
   shelvesStatus === 'READY' || shelvesStatus === 'FAILURE';
 
@@ -113,7 +128,8 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
     return pair(tracked, [refreshing, tracking, adviseLater(tracked, env)]);
   },
 
-  ON_STORE_SCREEN_BLUR: (state, _, env) => stopAdvising(withData(state, {isScreenFocused: false}), env),
+  ON_STORE_SCREEN_BLUR: (state, {isAtTop}, env) =>
+    stopAdvising(fitHeroBanner(withData(state, {isScreenFocused: false, isAtTop})), env),
 
   refresh: (state, request, env) => {
     const [refreshed, effects] = handleRefresh(request, state, env);
@@ -158,7 +174,7 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
   partsChanged: (state, news, env) => {
     const {shippingAddress, shelvesStatus} = state.data;
     const isFirst = shelvesStatus === 'LOADING' && news.shelvesStatus !== 'LOADING';
-    const [told, pulling] = endPull(withData(state, news), env);
+    const [told, pulling] = endPull(fitHeroBanner(withData(state, news)), env);
     const [tracked, tracking] = trackSelectionStarted(told);
     return pair(tracked, [
       pulling,

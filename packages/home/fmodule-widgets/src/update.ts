@@ -20,9 +20,15 @@ import {makeInitialState, selectPublicState} from './state';
 import {t} from './texts';
 import {findWidget} from './widgets';
 
+const COMPANY_EVENTS = [EventType.COMPANY_CHANGED, EventType.COMPANY_LOADED] as const;
+
 /** Only who buys for themselves is invited to buy for a company. */
 const isB2bOffered = (isNewWidgetsEnabled: boolean, env: Env): boolean =>
   isNewWidgetsEnabled && !getUserHasCompaniesFromEnv(env);
+
+/** The companies are known only some time after the start, and after a sign-in. */
+const followCompanies = ({id}: Env) =>
+  COMPANY_EVENTS.map(event => publicB2BCoreApi.subscribe(event, id, msgs.PROFILE_CHANGED.type));
 
 export const init = (env: Env): Update<State> => {
   const [isOlvaLoyaltyDisabled, trackLoyalty] = publicFeatureFlagsApi.getIsFeatureFlagEnabled(
@@ -51,9 +57,7 @@ export const init = (env: Env): Update<State> => {
   });
   return pair(state, [
     publicAuthApi.subscribe(env.id, msgs.AUTH_CHANGED.type),
-    redesign.enabled
-      ? publicB2BCoreApi.subscribe(EventType.COMPANY_CHANGED, env.id, msgs.PROFILE_CHANGED.type)
-      : none(),
+    redesign.enabled ? followCompanies(env) : none(),
     trackLoyalty,
     trackGames,
     trackRaffle,
@@ -66,7 +70,7 @@ export const init = (env: Env): Update<State> => {
 export const onDispose = ({data}: State, env: Env) => [
   publicAuthApi.unsubscribe(env.id),
   data.featureFlags.isNewWidgetsEnabled
-    ? publicB2BCoreApi.unsubscribe(EventType.COMPANY_CHANGED, env.id)
+    ? COMPANY_EVENTS.map(event => publicB2BCoreApi.unsubscribe(event, env.id))
     : none(),
 ];
 
@@ -107,7 +111,13 @@ export const update = makeUpdate<State, Msg, Env>({
   },
   REMOVE_SUBSCRIBER: (state, subscriber) => next(withoutSubscriber(state, subscriberIdToRemove(subscriber))),
 
-  AUTH_CHANGED: (state, isAuthorized) => change(state, {isAuthorized}),
+  AUTH_CHANGED: (state, isAuthorized, env) => {
+    const [changed, effects] = change(state, {isAuthorized});
+    // For a guest the companies' service begins late: it may not have heard of this page yet.
+    return isAuthorized && state.data.featureFlags.isNewWidgetsEnabled
+      ? pair(changed, [effects, followCompanies(env)])
+      : pair(changed, effects);
+  },
   LISTEN_ON_DAAS: (state, _, env) => change(state, {shouldShowDaasButton: isDaasEnabledFromEnv(env)}),
   PROFILE_CHANGED: (state, _, env) =>
     change(state, {shouldShowB2bButton: isB2bOffered(state.data.featureFlags.isNewWidgetsEnabled, env)}),

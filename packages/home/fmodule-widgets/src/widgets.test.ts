@@ -13,7 +13,6 @@ import {init, update} from './update';
 
 const component = () => null;
 registerScreens('FavoriteStack', {name: 'FavoriteScreen', component});
-registerScreens('RootStack', {name: 'B2B_REGISTER_COMPANY_REGISTER_SCREEN', component});
 
 let flags: Record<string, string>;
 
@@ -49,7 +48,7 @@ it.each<[string, Given, Record<string, string>, readonly string[]]>([
     {new_favorites: '0'},
     ['orderHistory', 'promo', 'bonuses', 'favourites', 'purchased'],
   ],
-  ['a link without its feature', {gamesDeeplink: 'lumeco://games'}, {}, FAVOURITES],
+  ['a link without its feature', {gamesDeeplink: 'lumeco://brandpage'}, {}, FAVOURITES],
   ['a link that leads somewhere', {gamesDeeplink: 'lumeco://retailer/3'}, {}, [...FAVOURITES, 'games']],
   ['the redesign', {}, {new_widgets_redesign: '1'}, [...FAVOURITES, 'b2b']],
   ['a company', {isUserHasCompanies: true}, {new_widgets_redesign: '1'}, FAVOURITES],

@@ -2,6 +2,7 @@ import type {Effects} from '@lmco/core-runtime';
 import {areFeaturesMissing} from '@lmco/core-runtime';
 import type {IconName} from '@lmco/dsgn-sstm';
 import {publicOlvaLoyaltyEntryApi} from '@lmco/fmodule-olva-loyalty-registration';
+import {publicB2BCoreApi, SelectScenarioSource} from '@lmco/smodule-b2b-core';
 import {showDaasFx} from '@lmco/smodule-daas-select-address';
 import {isLinkAwaited} from '@lmco/smodule-deeplinks';
 import type {NavigationRequest, ScreenName} from '@lmco/smodule-navigation';
@@ -19,7 +20,6 @@ type Widget<Id extends string = string> = {
 };
 
 const SOURCE = 'button_on_main';
-const B2B_REGISTRATION = 'B2B_REGISTER_COMPANY_REGISTER_SCREEN';
 
 const openScreen = (name: ScreenName, params: object) => (): Effects | undefined => {
   const request = {name, params: {source: SOURCE, ...params}} as NavigationRequest;
@@ -88,13 +88,13 @@ export const WIDGETS = define([
     id: 'daas',
     icon: 'deliveryParcel24',
     isShown: ({shouldShowDaasButton}) => shouldShowDaasButton,
-    open: () => showDaasFx({source: 'main_page'}),
+    open: () => showDaasFx({source: {daasMainPageLoaded: 'main_page'}}),
   },
   {
     id: 'b2b',
     icon: 'paymentBusiness24',
-    isShown: ({shouldShowB2bButton}) => shouldShowB2bButton && wayTo(B2B_REGISTRATION) !== undefined,
-    open: openScreen(B2B_REGISTRATION, {}),
+    isShown: ({shouldShowB2bButton}) => shouldShowB2bButton,
+    open: () => publicB2BCoreApi.tapAddCompany(SelectScenarioSource.SHOPPING_FOR_BUSINESS_BUTTON),
   },
 ]);
 

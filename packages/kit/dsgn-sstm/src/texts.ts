@@ -20,6 +20,7 @@ const texts = {
     bonuses: 'Бонусы: {{value}}',
     oldPrice: 'Раньше {{price}}',
     rating: 'Оценка {{value}} из 5',
+    star: '{{value}} из\u00a05',
     smsCode: {
       enterCode: 'Режим редактирования. Введите код из СМС',
       error: 'Режим редактирования. Неверный код',

@@ -5,6 +5,7 @@ export enum EDGisMarker {
   HOME = 'home',
   COURIER = 'courier',
   PICKUP = 'pickup',
+  PARCEL = 'parcel',
   COURIER_RTE = 'courierRte',
   COURIER_INACTIVE_RTE = 'courierInactiveRte',
   RESTAURANT = 'restaurant',

@@ -1,9 +1,23 @@
+import type {Effects} from '@lmco/core-runtime';
 import {next, pair} from '@lmco/core-runtime';
 import {publicAdsBottomSheetApi} from '@lmco/fmodule-ads';
+import {msgs} from './messages';
 import type {PartialUpdate} from './partial-update';
+import type {OrderInfoState} from './state';
 
-// Awaits its feature: fmodule-ads. The sheet starts here with the first load, and the page draws its banners and shelf by
-// `adsBannersFlags` and `adsShelfFlags`.
+/** Once all of the order is there. */
+export const startAdsSheet = ({data: {order, shipment}}: OrderInfoState, moduleId: string): Effects =>
+  publicAdsBottomSheetApi.spawnModule(
+    {
+      placement: 'BOTTOM_SHEET_ORDER',
+      orderId: order?.number,
+      storeId: shipment?.store?.id,
+      loaded: {moduleId, resultMsg: msgs.adsBottomSheetLoaded.type},
+    },
+    msgs.adsBottomSheetSpawned.type,
+    undefined,
+  );
+
 /** An advertiser's sheet over the page: its own instance, which ends with the page. */
 export const handleAdsMsgs: PartialUpdate = (msg, state) => {
   const {adsBottomSheet} = state.data;

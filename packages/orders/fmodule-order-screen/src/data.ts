@@ -42,7 +42,6 @@ export const makeInitialState = (env: OrderEnv, extra: FeatureSwitches): OrderIn
       carouselProducts: [],
     },
     plRetailerAccrualsInstanceID: null,
-    // Awaits its feature: smodule-certificate-sms. Only gift certificates come by SMS.
     hasRepeatCertificateSmsButton: false,
     orderReceiptsData: null,
     isReceiptsFailed: false,
@@ -58,6 +57,10 @@ export const isAllInitialStaffLoaded = (data: OrderInfoData): boolean =>
   !data.isOrderLoading &&
   !data.isShipmentDetailsLoading &&
   !data.isSlotStartingSoonShipmentsLoading;
+
+/** A company's goods are handed over by a code that comes by SMS, and what is digital comes so itself. */
+const canRepeatCertificateSms = (order: OrderRecord, shipment: KnownShipment | undefined): boolean =>
+  Boolean(order.company && (shipment?.afCodeEnabled || shipment?.isDigital)) && !isFinished(shipment);
 
 /** The page counts as loaded with the last part that comes, whichever that is. */
 export const withData = (state: OrderInfoState, change: Partial<OrderInfoData>): OrderInfoState => {
@@ -81,10 +84,9 @@ export const orderDataLoaded = ({
   const additionalOrder = shipment && createAdditionalOrderItemFromShipmentItem(shipment, order.number);
   const makeAdsFlags = (placement: AdsFlags['placement']): AdsFlags => ({
     placement,
-    isOnScreen: true,
     orderId: order.number,
     storeId: shipment?.store?.id,
-    shippingMethodKind: order.shippingMethodKind,
+    shippingMethodKind: order.shippingMethodKind === 'pickup' ? 'pickup' : 'by_courier',
   });
   return withData(state, {
     order,
@@ -96,6 +98,7 @@ export const orderDataLoaded = ({
     isOrderUnknown: false,
     isFirstDataFetch: false,
     loadedAt: env.currentTime,
+    hasRepeatCertificateSmsButton: canRepeatCertificateSms(order, shipment),
     preReplacementData: {
       ...preReplacementData,
       isFlowAvailable: getIsPreReplacementDataFlowAvailable({

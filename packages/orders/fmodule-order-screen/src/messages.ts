@@ -62,6 +62,8 @@ export const msgs = m.messages({
   choosePreReplacements: m.payload('void'),
   closeRiskNotice: m.payload('void'),
   preReplacementsUpdated: m.payload('void'),
+  /** Most tell how an order goes on. */
+  pushReceived: m.payload<unknown>(),
   adsBottomSheetSpawned: m.payload<SpawnAnswer>(),
   adsBottomSheetLoaded: m.payload('void'),
   adsTriggerViewed: m.payload('void'),

@@ -28,6 +28,7 @@ const pictures: Readonly<Record<string, Picture>> = {
   courier_cash: icon('paymentCash24'),
   cash: icon('paymentCash24'),
   pavo_qr: icon('cartQRSquare24'),
+  direct_bank_invoice: icon('paymentBusiness24'),
 };
 
 /** What stands before the way in which an order is paid. */

@@ -108,11 +108,15 @@ export const selector = (state: OrderInfoState) => {
     order,
     shipment,
     hasMap: Boolean(shipment?.deliveryMap),
+    adsBottomSheetInstanceID: state.data.adsBottomSheet.isReady ? state.data.adsBottomSheet.instanceID : null,
+    adsBannersFlags: state.data.adsBannersFlags,
+    adsShelfFlags: state.data.adsShelfFlags,
     performers: shipmentDetails?.performers,
     arePerformersAwaited:
       state.data.isShipmentDetailsLoading && !shipmentDetails && STEPS_WITH_PEOPLE.includes(shipment?.state),
     /** What happens with it can be said, though little else is known. */
     hasStatus: Boolean(order && shipment?.state),
+    hasRepeatCertificateSmsButton: state.data.hasRepeatCertificateSmsButton,
     /** The rest of the order has come too. */
     isComplete: loadedAt !== undefined,
     isReloading: state.type === 'LOADING',

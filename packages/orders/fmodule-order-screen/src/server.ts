@@ -44,6 +44,8 @@ const LineSchema = z.extend(LineItemDTOSchema, {
   assemblyStatus: z.catch(z.nullish(z.enum(LineStatus)), null),
   /** What lies in the bag in its place. */
   replacement: z.catch(z.nullish(LineItemDTOSchema), null),
+  /** Lottery tickets that came with it. */
+  digitalCodesCount: z.nullish(z.number()),
 });
 export type OrderLine = z.infer<typeof LineSchema>;
 

@@ -28,10 +28,9 @@ export type KnownShipment = Partial<ShipmentRecord>;
 /** What an ads placement on this page is for. */
 export type AdsFlags = {
   readonly placement: 'BANNERS_ORDER' | 'SHELF_ORDER';
-  readonly isOnScreen: true;
   readonly orderId: string;
   readonly storeId: number | undefined;
-  readonly shippingMethodKind: string;
+  readonly shippingMethodKind: 'by_courier' | 'pickup';
   /** To which placed order the advertised goods can be added. */
   readonly additionalOrderParams?: {
     readonly retailer: ShipmentRecord['retailer'] | undefined;

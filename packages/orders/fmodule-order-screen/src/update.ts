@@ -11,13 +11,15 @@ import {
   pair,
 } from '@lmco/core-runtime';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {IN_APP_REVIEW_ID} from '@lmco/smodule-in-app-review';
 import {makeShowOrderLiveActivityEffect} from '@lmco/smodule-live-activities';
 import {publicOrderPollingApi} from '@lmco/smodule-order-polling';
 import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
 import {instanceModuleId as hereIComeId, makeRefreshDatesMsg} from '@lmco/smodule-pickup-arrival';
 import {isPrereplacementOffered, publicPrereplacementsApi} from '@lmco/smodule-prereplacements';
+import {publicPushNotificationsApi} from '@lmco/smodule-push-notifications';
 import {actions} from './actions';
-import {handleAdsMsgs} from './ads-sheet';
+import {handleAdsMsgs, startAdsSheet} from './ads-sheet';
 import {makeTrackOrderInfoViewedEffect} from './analytics';
 import {
   enterLoaded,
@@ -78,15 +80,16 @@ export const init = (env: OrderEnv): Update<OrderInfoState> => {
       resultMsg: msgs.preReplacementsUpdated.type,
     }),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
+    publicPushNotificationsApi.addRemoteMsgListener({resultMsg: msgs.pushReceived.type}),
     tracked,
   ]);
 };
 
-// Awaits its feature: smodule-in-app-review, whose question ends with the page too.
 export const onDispose = ({data}: OrderInfoState, env: OrderEnv): Effects => [
   ...[data.adsBottomSheet.instanceID, data.plRetailerAccrualsInstanceID].flatMap(id =>
     id === null ? [] : makeDisposeEffect({instanceModuleId: id}),
   ),
+  makeDisposeEffect({instanceModuleId: IN_APP_REVIEW_ID}),
   makeCancelDispatch(timerOf(env)),
   publicHttpApi.abort(requestIdOf(env.id)),
   publicOrderPollingApi.unsubscribe({moduleId: env.id}),
@@ -143,7 +146,7 @@ const arrived = (
     more,
     follow(after, env),
     before.type === 'INITIAL_LOADING' && after.type === 'LOADED'
-      ? makeTrackOrderInfoViewedEffect(after, env)
+      ? [makeTrackOrderInfoViewedEffect(after, env), startAdsSheet(after, env.id)]
       : none(),
   ]);
 };
@@ -212,6 +215,7 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
       : reloaded;
   },
   refresh: (state, _, env) => refresh(state, env),
+  pushReceived: (state, _, env) => refresh(state, env),
   pollingSpawned: state => next(state),
   orderStateChanged: (state, {orderNumber}, env) =>
     orderNumber === state.data.order?.number ? refresh(state, env) : next(state),

@@ -11,18 +11,23 @@ export type ClaimHistory = PaginationState<readonly unknown[]> & {
 
 type ClaimsPart = {
   readonly init: (env: Env) => Update<ClaimHistory>;
+  /** The customer looks at them. */
+  readonly onShown: (claims: ClaimHistory) => Update<ClaimHistory>;
+  readonly isOffered: () => boolean;
   readonly ClaimHistoryList: ComponentType;
 };
 
 let part: ClaimsPart | undefined;
 
-// Awaits its feature: fmodule-daas-claim-history. It registers its list in its register.ts; until then there is no
-// second tab.
+// Parcels register their list in their register.ts: it is the second tab.
 export const regClaimHistory = (claims: ClaimsPart): void => {
   part = claims;
 };
 
-export const findClaimHistory = (): ClaimsPart | undefined => part;
+export const findClaimHistory = (): ClaimsPart | undefined => (part?.isOffered() ? part : undefined);
 
 export const initClaimHistory = (env: Env): Update<ClaimHistory> =>
   part?.init(env) ?? next({type: PaginationType.EMPTY, needToSendAnalyticsOnFocus: false});
+
+export const showClaimHistory = (claims: ClaimHistory): Update<ClaimHistory> =>
+  part?.onShown(claims) ?? next(claims);

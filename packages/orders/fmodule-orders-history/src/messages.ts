@@ -26,6 +26,7 @@ export const msgs = m.messages({
   repeatOrderPressed: m.payload('void'),
   goToCatalog: m.payload('void'),
   signIn: m.payload('void'),
+  claimsShown: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 

@@ -10,7 +10,7 @@ import {makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
 import {openOrderAction} from '@lmco/smodule-order-widgets';
 import type {PaginationState} from '@lmco/utils-paginator';
 import {hasPages, PaginationType} from '@lmco/utils-paginator';
-import {initClaimHistory} from './claims';
+import {initClaimHistory, showClaimHistory} from './claims';
 import type {Msg} from './messages';
 import {loadMoreMsg, msgs} from './messages';
 import {getAdditionalOrder, openShipment} from './open';
@@ -150,6 +150,10 @@ export const update = (msg: Msg, state: State, env: Env): Update<State> => {
           params: {analyticsParams: {source: ELoginSource.Profile}},
         }),
       );
+    case 'claimsShown': {
+      const [claimHistory, effects] = showClaimHistory(state.claimHistory);
+      return pair({...state, claimHistory}, effects);
+    }
     default:
       return updateList(msg, state, env);
   }

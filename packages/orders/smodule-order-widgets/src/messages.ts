@@ -3,6 +3,7 @@ import type {MessageOf, RemoveSubscriber, SpawnAnswer} from '@lmco/core-runtime'
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {ActedShipment, OrderActionKind} from './actions';
+import type {activeClaimMsgs} from './active-claims';
 import type {WidgetsSeen} from './analytics';
 import type {OrderWidgetsAnswer} from './server';
 import type {OrderWidget, StateTypeSubscriber, WidgetsSubscriber} from './state';
@@ -37,7 +38,7 @@ export const msgs = m.messages(
   },
   'order-widgets',
 );
-export type Msg = MessageOf<typeof msgs>;
+export type Msg = MessageOf<typeof msgs> | MessageOf<typeof activeClaimMsgs>;
 
 export const EMsgType = {
   FETCH_ORDER_WIDGETS_RESULT: msgs.FETCH_ORDER_WIDGETS_RESULT.type,

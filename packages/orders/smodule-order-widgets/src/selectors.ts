@@ -1,4 +1,6 @@
-import type {ActiveClaim, ActiveClaims, OrderWidget, State} from './state';
+import type {ActiveClaim} from '@lmco/utils-claims';
+import {hasClaimsLoadedData} from './active-claims';
+import type {OrderWidget, State} from './state';
 
 /** Always the same one, so that a view sees that nothing has changed. */
 const NO_WIDGETS: readonly OrderWidget[] = [];
@@ -17,10 +19,6 @@ export const getSelector = ({type, data}: State) => {
 
 export type ActiveClaimCard = ActiveClaim & {readonly type: 'active_claim'};
 export type WidgetCard = OrderWidget | ActiveClaimCard;
-
-export const hasClaimsLoadedData = (
-  claims: ActiveClaims | undefined,
-): claims is {readonly data: {readonly claims: readonly ActiveClaim[]}} => claims?.data !== undefined;
 
 /** Orders in the service's order, then the parcels. */
 export const selectorActiveOrderWidgetCarousel = (

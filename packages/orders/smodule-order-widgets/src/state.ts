@@ -1,6 +1,7 @@
 import type {Invoker} from '@lmco/core-runtime';
 import {toDate} from '@lmco/core-utils';
 import type {FeatureState} from '@lmco/smodule-feature-flags';
+import type {ActiveClaims} from './active-claims';
 import type {OrderWidgetDTO} from './server';
 
 /** An order under way: one card for each shipment. */
@@ -25,10 +26,6 @@ export type WidgetsStateType = 'LOADING' | 'READY';
 /** How a finished order is rated. */
 export type OrderRateType = 'default' | 'stars';
 
-/** A parcel that is on its way; the feature that sends parcels knows the rest. */
-export type ActiveClaim = {readonly id: string};
-export type ActiveClaims = {readonly data?: {readonly claims: readonly ActiveClaim[]} | undefined};
-
 export type WidgetsSubscriber = Invoker<readonly OrderWidget[]>;
 export type StateTypeSubscriber = Invoker<WidgetsStateType>;
 
@@ -39,7 +36,8 @@ export type State = {
     readonly orderRateType: OrderRateType;
     /** Nothing before the first answer. */
     readonly orderWidgets?: readonly OrderWidget[] | undefined;
-    // Awaits its feature: fmodule-daas-active-claims, which keeps them up to date.
+    /** Where nobody sends parcels nobody asks about any. */
+    readonly hasParcels?: boolean;
     readonly activeClaims?: ActiveClaims | undefined;
     /** The last request has failed: there may be orders that nobody knows of. */
     readonly hasFailed?: boolean;

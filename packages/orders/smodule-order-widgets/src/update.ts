@@ -25,6 +25,7 @@ import {
   publicHereIComeApi,
 } from '@lmco/smodule-pickup-arrival';
 import {openOrderAction} from './actions';
+import {activeClaimMsgs, fetchActiveClaims, updateActiveClaims} from './active-claims';
 import {trackWidgetsSeen} from './analytics';
 import type {FetchParams, Msg} from './messages';
 import {msgs} from './messages';
@@ -101,6 +102,7 @@ const loadWidgets = (state: State, params: FetchParams, env: Env): Update<State>
   return move(state, 'LOADING', {request}, [
     publicHttpApi.abort(REQUEST_ID),
     makeWidgetsFetchEffect(env, params, request),
+    state.data.hasParcels ? fetchActiveClaims(env) : none(),
   ]);
 };
 
@@ -118,11 +120,19 @@ const syncArrivals = (widgets: readonly OrderWidget[]): Effects =>
   );
 
 export const init = (env: Env): Update<State> => {
-  const [flags, track] = publicFeatureFlagsApi.getMultipleFeatureStates({rate: FeatureFlags.RTE_ORDER_RATE});
+  const [flags, track] = publicFeatureFlagsApi.getMultipleFeatureStates({
+    rate: FeatureFlags.RTE_ORDER_RATE,
+    parcels: FeatureFlags.DAAS_FLOW_ENABLED,
+  });
   return pair(
     {
       type: 'READY',
-      data: {instanceID: env.id, orderRateType: getOrderRateType(flags.rate), request: 0},
+      data: {
+        instanceID: env.id,
+        orderRateType: getOrderRateType(flags.rate),
+        hasParcels: flags.parcels.enabled,
+        request: 0,
+      },
       subscribers: {widgets: [], stateType: []},
     },
     [
@@ -153,6 +163,14 @@ export const update = makeUpdate<State, Msg, Env>({
       orderWidgets.length === 0 ? ordersRoom.send(keepRoom(0)) : none(),
       syncArrivals(orderWidgets),
     ]);
+  },
+
+  'active-claims/RECEIVED': (state, answer) => {
+    const [activeClaims, effects] = updateActiveClaims(
+      activeClaimMsgs.RECEIVED(answer),
+      state.data.activeClaims,
+    );
+    return pair({...state, data: {...state.data, activeClaims}}, effects);
   },
 
   'order-widgets/HERE_I_COME_MODULE_SPAWNED': (state, answer, env) =>

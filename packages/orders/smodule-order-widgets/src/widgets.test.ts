@@ -97,10 +97,14 @@ it('takes the height of the last start until another one is measured', () => {
 });
 
 it('puts parcels behind the orders, and shows none where nobody asks for them', () => {
-  const claims = ['x', 'y'].map(id => ({id}));
+  const claims = ['x', 'y'].map(id => ({id, number: id, status: 'routing', statusChangedAt: ''}) as const);
   const state: State = {
     ...ready,
-    data: {...ready.data, orderWidgets: [toOrderWidget(widget('A'))], activeClaims: {data: {claims}}},
+    data: {
+      ...ready.data,
+      orderWidgets: [toOrderWidget(widget('A'))],
+      activeClaims: {isLoading: false, data: {claims}},
+    },
   };
   const cards = (from: State, showClaims: boolean) =>
     selectorActiveOrderWidgetCarousel(from, showClaims).cardData.map(({id}) => id);

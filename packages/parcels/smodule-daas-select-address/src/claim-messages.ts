@@ -12,6 +12,8 @@ export const claimMsgs = m.messages({
   openSettings: m.payload('void'),
 
   createClaimRequest: m.payload('void'),
+  /** A guest who wanted to call a courier is a customer now. */
+  signedIn: m.payload<{readonly extra?: unknown}>(),
   claimCreated: m.payload<HttpAnswer>(),
   CLAIM_APPROVE_REQUEST: m.payload<{readonly id: string}>(),
   CANCEL_CLAIM_APPROVE: m.payload('void'),

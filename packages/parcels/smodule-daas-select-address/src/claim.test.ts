@@ -20,7 +20,8 @@ const filled: State = {
 };
 
 let uuids = 0;
-const env = (): ClaimEnv => ({randomUuid: `key-${++uuids}`, navigationRootState: undefined}) as never;
+const env = (isAuthorized = true): ClaimEnv =>
+  ({randomUuid: `key-${++uuids}`, navigationRootState: undefined, isAuthorized}) as never;
 const text = (effects: unknown) => JSON.stringify(effects);
 const keyIn = (effects: unknown) => /idempotency_?[kK]ey\W+(key-\d+)/.exec(text(effects))?.[1];
 
@@ -56,6 +57,14 @@ it('says what is missing before anything is sent', () => {
   expect(press({form: {from: {}, to: {phone}}})).toContain('номер отправителя');
   expect(press({form: {from: {phone}, to: {phone: '+7916'}}})).toContain('номер получателя');
   expect(press({paymentTools: initialState.paymentTools})).toContain('способ оплаты');
+});
+
+it('has a guest sign in before paying, and then knows their cards', () => {
+  const guest = {...filled, paymentTools: initialState.paymentTools};
+  const [waiting, effects] = claimHandlers.createClaimRequest(guest, undefined, env(false));
+  expect([waiting.loading, text(effects).includes('AuthorizationStack')]).toEqual([false, true]);
+  const [, asking] = claimHandlers.signedIn(waiting, {}, env());
+  expect(text(asking)).toContain('payment_tools');
 });
 
 it('sends the same order under the same key, and another one under another', () => {

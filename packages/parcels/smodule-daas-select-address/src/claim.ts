@@ -3,7 +3,7 @@ import type {Effects, Env, Handlers, MessageOf, Update} from '@lmco/core-runtime
 import {next, none, pair, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
-import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {ELoginSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {extractResponse, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
@@ -24,12 +24,13 @@ import {
 } from './claim-calls';
 import {claimMsgs} from './claim-messages';
 import {DAAS_V2_SELECT_POINT, daas} from './ids';
+import {askPaymentTools} from './payment-tools';
 import {makeRoutePoint} from './points';
 import type {State} from './state';
 import {EMPTY_ROUTE} from './state';
 import {t} from './texts';
 
-export type ClaimEnv = Pick<Env, 'randomUuid' | 'navigationRootState'>;
+export type ClaimEnv = Pick<Env, 'randomUuid' | 'navigationRootState' | 'isAuthorized'>;
 
 /** The last try to call a courier: the same order is sent under the same key, so that only one comes. */
 export type ClaimAttempt = {
@@ -48,19 +49,31 @@ const sayWrong = () => say(t('checkout.somethingWrong'));
 
 const isPhone = (phone: string | undefined): boolean => (phone ?? '').replace(/\D/g, '').length >= 11;
 
-/** What is still missing, as a text for the customer. */
-const findMissing = ({from, to, form, paymentTools}: State): string | undefined => {
+const signIn = (): Effects =>
+  makeNavigateEffect({
+    name: 'AuthorizationStack',
+    params: {
+      postAuthorizationInvoker: {moduleId: daas.id, resultMsg: claimMsgs.signedIn.type},
+      analyticsParams: {source: ELoginSource.CheckoutInit},
+    },
+  });
+
+/** What is still missing, as a text for the customer. A guest has nothing to pay with yet. */
+const findMissing = ({from, to, form, paymentTools}: State, isAuthorized: boolean): string | undefined => {
   if (!from || !to) return t('checkout.requiredField');
   if (!isPhone(form.from.phone)) return t('checkout.senderNumberRequired');
   if (!isPhone(form.to.phone)) return t('checkout.receiverNumberRequired');
-  return paymentTools.data.selectedToolId === null ? t('checkout.selectPaymentTool') : undefined;
+  return isAuthorized && paymentTools.data.selectedToolId === null
+    ? t('checkout.selectPaymentTool')
+    : undefined;
 };
 
 const create = (state: State, env: ClaimEnv): Update<State> => {
   const {from, to, form, paymentTools, attempt} = state;
-  const missing = findMissing(state);
+  const missing = findMissing(state, env.isAuthorized);
   if (missing !== undefined || !from || !to)
     return pair({...state, loading: false}, say(missing ?? t('checkout.requiredField')));
+  if (!env.isAuthorized) return pair({...state, loading: false}, signIn());
   const order: ClaimOrder = {
     routePoints: [
       makeRoutePoint('from', withHouseName(from), form.from),
@@ -165,6 +178,7 @@ export const claimHandlers: Handlers<State, MessageOf<typeof claimMsgs>, ClaimEn
     // First it must be clear whether somebody is on the way already.
     return id && isUncertain ? pair({...state, loading: true}, check(id, true)) : create(state, env);
   },
+  signedIn: state => pair(state, askPaymentTools()),
   claimCreated: (state, answer, env) => handleCreateClaimResponse(answer, state, env),
   CLAIM_APPROVE_REQUEST: (state, {id}, env) => handleApproveClaimRequest(id, state, env),
   CANCEL_CLAIM_APPROVE: state => {

@@ -88,7 +88,8 @@ export const update = makeUpdate<State, Msg, Env>({
   networkChanged: (state, {isInternetReachable}, env) => {
     if (!isInternetReachable || !state.featureEnabled) return next(state);
     const [asked, asking] = askAgain(state, env);
-    const isToolsAwaited = state.needToTrackCheckoutLoaded && state.paymentTools.type === 'loading';
+    const isToolsAwaited =
+      env.isAuthorized && state.needToTrackCheckoutLoaded && state.paymentTools.type === 'loading';
     return pair(asked, [asking, askRouteAgain(state), isToolsAwaited ? askPaymentTools() : none()]);
   },
 
@@ -117,7 +118,7 @@ export const update = makeUpdate<State, Msg, Env>({
     state.path.status === 'valid' && state.zone.status === 'valid'
       ? pair({...state, form: withOwnPhone(state.form, env), needToTrackCheckoutLoaded: true}, [
           makeNavigateEffect({name: DAAS_CHECKOUT, params: {}}),
-          askPaymentTools(),
+          env.isAuthorized ? askPaymentTools() : none(),
         ])
       : next(state),
   paymentToolsReceived: (state, answer, env) => handleReceivePaymentTools(answer, state, env),

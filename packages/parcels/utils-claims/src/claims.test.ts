@@ -85,7 +85,7 @@ it('tells sender and receiver by their numbers, else by their places', () => {
 it('promises a time only while the courier is expected there', () => {
   const times = {etaA: '2026-03-05T12:10:00', etaB: '2026-03-05T13:00:00'};
   expect(getClaimTime({status: 'arriving', ...times})).toContain('12:05–12:15');
-  expect(getClaimTime({status: 'shipping', ...times})).toContain('12:55–13:05');
+  expect(getClaimTime({status: 'shipping', ...times})).toContain('к\u00a013:00');
   for (const status of ['arrived', 'return_shipping', 'shipped'] as const)
     expect(getClaimTime({status, ...times})).toBeUndefined();
 });

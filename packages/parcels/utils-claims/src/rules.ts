@@ -1,10 +1,10 @@
-import {addMinutes} from '@lmco/core-utils';
 import type {IconName} from '@lmco/dsgn-sstm';
 import {IconNames} from '@lmco/dsgn-sstm';
 import {capFirst, dateFormatter} from '@lmco/utils-formatters';
 import type {Claim, ClaimRoutePoint, ShownClaimStatus} from './server';
 import {ClaimStatusTranslation, t} from './texts';
 import type {SearchTimer} from './timers';
+import {getLatestDelivery, getPickupTime} from './times';
 
 type WithStatus = {readonly status: ShownClaimStatus};
 type WithReason = WithStatus & {
@@ -20,8 +20,6 @@ type WithTimes = WithReason & {
 export const CANCEL_REASON_SUPPORT_CODE_START = '3';
 export const CANCEL_REASON_PAYMENTS_CODE_START = '5';
 export const CANCEL_REASON_LACK_OF_MONEY_CODE = '5001';
-/** A courier comes so many minutes earlier or later than expected. */
-export const ETA_INTERVAL_MINUTES = 5;
 
 type Title = 'accepted' | 'cancelling' | 'cancelled' | 'checkoutIssues' | 'shipping' | 'shipped';
 
@@ -121,12 +119,9 @@ export const getClaimStatusDetails = (
 export const getClaimTime = ({status, etaA, etaB}: WithTimes): string | undefined => {
   const rule = rules[status];
   if (!rule || rule.isFinished || rule.isOrange) return undefined;
-  const [key, eta] = rule.title === 'shipping' ? (['deliver', etaB] as const) : (['take', etaA] as const);
-  const shift = (minutes: number) => addMinutes(eta ?? '', minutes);
-  const time = eta
-    ? dateFormatter.getTimeRange(shift(-ETA_INTERVAL_MINUTES), shift(ETA_INTERVAL_MINUTES))
-    : '';
-  return time && status !== 'arrived' ? t(key, {time}) : undefined;
+  const isTaken = rule.title === 'shipping';
+  const time = isTaken ? etaB && getLatestDelivery(etaB) : etaA && getPickupTime(etaA);
+  return time && status !== 'arrived' ? t(isTaken ? 'deliver' : 'take', {time}) : undefined;
 };
 
 const getIcon = (status: ShownClaimStatus): IconName => {

@@ -34,7 +34,7 @@ export const {t} = generateTranslation(
             returned: 'Посылка вернулась к\u00a0отправителю',
           },
           take: 'Заберём {{time}}',
-          deliver: 'Доставим {{time}}',
+          deliver: 'Доставим к\u00a0{{time}}',
         },
       },
     },

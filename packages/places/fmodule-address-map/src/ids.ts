@@ -1,11 +1,24 @@
+import type {Invoker} from '@lmco/core-runtime';
 import {multiModule} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import type {EAddressSource} from '@lmco/smodule-analytics';
 import type {ScreenName} from '@lmco/smodule-navigation';
 import type {Msg} from './messages';
+import type {AddressSuggestion, HighlightedTitle} from './places/convert';
 import type {State} from './state';
 
 export const MapScreenName = 'MapScreen';
+
+/** A house that was chosen for something else than the customer's order. */
+export type PickedHouse = {readonly address: ShipAddress; readonly displayText: string};
+
+export type HousePicker = {
+  readonly title: string;
+  readonly submit: string;
+  /** Offered before anything is typed. */
+  readonly places: readonly AddressSuggestion<HighlightedTitle>[];
+  readonly invoker: Invoker<PickedHouse>;
+};
 
 export type MapScreenParams = {
   readonly showBackButton?: boolean;
@@ -23,6 +36,8 @@ export type MapScreenParams = {
    * moves no order.
    */
   readonly accountAddressId?: string;
+  /** Somebody else wants a house: the submit gives it back, closes the map and moves no order. */
+  readonly picker?: HousePicker;
 };
 
 declare module '@lmco/smodule-navigation' {

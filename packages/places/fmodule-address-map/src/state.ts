@@ -76,8 +76,9 @@ export const createInitialState = ({isInternetReachable, params, isSpbOrLenObl}:
   const choseAddress = shipAddress ? toSuggestion(shipAddress) : null;
   return {
     input: {value: {current: shipAddress ? addressLine(shipAddress) : ''}},
-    isSuggestionsOpened: false,
-    search: {status: 'idle', suggestions: [], request: 0},
+    // Whoever looks for another's house knows its name, not its place on the map.
+    isSuggestionsOpened: params.picker !== undefined && !choseAddress,
+    search: {status: 'idle', suggestions: params.picker?.places ?? [], request: 0},
     map: choseAddress?.point ?? Config.CITY_POINT,
     cityPoint: Config.CITY_POINT,
     pin: choseAddress ? 'found' : 'unset',

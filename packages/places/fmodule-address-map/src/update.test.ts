@@ -1,8 +1,10 @@
 import type {Env} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
-import type {Flags, MapScreenParams} from './ids';
-import {type Msg, msgs} from './messages';
+import type {Flags, HousePicker, MapScreenParams, PickedHouse} from './ids';
+import {type Msg, makeSubmitMsg, msgs} from './messages';
+import {EKind} from './places/vocabulary';
 import type {State} from './state';
 import {init, update} from './update';
 
@@ -169,4 +171,21 @@ it('an order moves to the very house that was asked about, whatever is pressed o
   );
   expect(meanwhile.state).toBe(submitting);
   expect(walk(meanwhile.state, msgs.RECEIVE_LOSSES_ANSWER('confirmed')).effects).toContain('"building":"1"');
+});
+
+it('gives a house to whoever has asked for one, and leaves the order where it is', () => {
+  const invoker = {moduleId: 'parcel', resultMsg: answerType<PickedHouse>('PICKED')};
+  const known = {id: '1', tag: EKind.HOUSE} as HousePicker['places'][number];
+  const picker = {title: '', submit: '', places: [known], invoker};
+  const [opened, effects] = init(envWith({picker}));
+  // Typing begins at once, and nobody is asked who delivers there.
+  expect([opened.isSuggestionsOpened, opened.search.suggestions]).toEqual([true, [known]]);
+  expect(JSON.stringify(effects)).not.toMatch(/store|position/i);
+  const emptied = walk(opened, msgs.CHANGE_TEXT('мира'), msgs.CHANGE_TEXT('')).state;
+  expect(emptied.search.suggestions).toEqual([known]);
+  const looking = walk(emptied, msgs.CLOSE_SUGGESTIONS(), moved(false), moved(true)).state;
+  const found = walk(looking, under(looking.geocoding, house('улица Мира', '1'))).state;
+  const submitted = walk(found, makeSubmitMsg({isVoiceEnter: false}));
+  expect(submitted.effects).toMatch(/PICKED.*"building":"1".*back/);
+  expect(submitted.effects).not.toMatch(/losses|moveTo/i);
 });

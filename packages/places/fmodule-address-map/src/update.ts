@@ -1,5 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
 import type {Point} from '@lmco/core-utils';
 import {accountAddressesPublicApi, withSavedDetails} from '@lmco/smodule-account-addresses';
 import {makeConfirmLossesEffect} from '@lmco/smodule-address-losses';
@@ -65,12 +65,14 @@ const askWhoDelivers = (address: Point, {id: moduleId}: Pick<Env, 'id'>): Effect
 
 /** Finds out what comes with the house that was just chosen: who delivers there, and what the order would lose. */
 const inquire = (state: State, {address}: AddressSuggestion, env: Env<Flags>): Update<State> => {
+  if (state.navigationParams.picker) return next(state);
   const [checking, checks] = checkOrderAt(state, address, env);
   return pair(checking, [askWhoDelivers(address, env), checks]);
 };
 
 /** The start of a change of the address. Where none is known, the customer's own place is the best guess. */
 const begin = (state: State, env: Env<Flags>): Update<State> => {
+  if (state.navigationParams.picker) return next(state);
   const {navigationParams, analyticsParams, choseAddress} = state;
   const event = typedTrackEvent({
     eventName: 'Address Change Initiated',
@@ -127,7 +129,8 @@ const search = (state: State, query: string, env: Env<Flags>): Update<State> => 
     search: {...state.search, status: 'loading', request: state.search.request + 1},
   };
   if (query.trim()) return pair(asking, fetchSuggests(env, query, asking));
-  const empty: State = {...asking, search: {...asking.search, status: 'idle', suggestions: []}};
+  const suggestions = state.navigationParams.picker?.places ?? [];
+  const empty: State = {...asking, search: {...asking.search, status: 'idle', suggestions}};
   return pair(empty, abortSuggests(env, state));
 };
 
@@ -271,8 +274,11 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
   SUBMIT: state => {
     if (state.isSubmitting || state.pin !== 'found' || !state.choseAddress || checkIfCantSubmit(state))
       return next(state);
-    const {address} = state.choseAddress;
+    const {address, displayText} = state.choseAddress;
     const submitting = {...forgetQuestions(state), isSubmitting: true, failure: undefined};
+    const {picker} = state.navigationParams;
+    if (picker)
+      return pair(submitting, [makeAnswerEffect({address, displayText}, picker.invoker), makeGoBackEffect()]);
     // The form of a saved address has asked for a house: nothing moves before it is saved.
     if (state.navigationParams.accountAddressId !== undefined)
       return pair(submitting, accountAddressesPublicApi.setHouse(address));

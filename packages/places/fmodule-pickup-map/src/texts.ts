@@ -12,7 +12,6 @@ export const {t} = generateTranslation(
             settings: 'В настройки',
             unavailable: 'Не\u00a0получилось вас найти',
           },
-          // Awaits its feature: smodule-feature-onboarding, which shows it over the chips the first time.
           onboardingTitle:
             'Теперь можно выбрать подходящие\nфильтры, а\u00a0мы\u00a0покажем магазины\nс\u00a0нужными товарами',
           pickupFromHere: 'Заберу отсюда',

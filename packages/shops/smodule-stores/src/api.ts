@@ -91,9 +91,12 @@ export const getDeprecatedSharedStoresApi = () => ({
   state: {deref: () => stateProvider.getStateForId(instanceId)?.get()},
 });
 
-/** The name of a retailer that serves one of the places known so far. */
-export const findRetailerName = (from: StateSource, retailerId: number | string): string | undefined => {
+/** A retailer that serves one of the places known so far. */
+export const findRetailer = (from: StateSource, retailerId: number | string) => {
   const places = Object.values(stores.read(from)?.data.storesMap ?? {});
   const known = places.flatMap(place => place?.storesDTO ?? []);
-  return known.find(({retailer}) => String(retailer.id) === String(retailerId))?.retailer.name;
+  return known.find(({retailer}) => String(retailer.id) === String(retailerId))?.retailer;
 };
+
+export const findRetailerName = (from: StateSource, retailerId: number | string): string | undefined =>
+  findRetailer(from, retailerId)?.name;

@@ -25,6 +25,16 @@ const MobileExtend = z.object({
   pickupPointBanners: setting(
     z.object({cartDelivery: banner, cartPickup: banner, landing: banner, productJob: banner}),
   ),
+  /** A code that holds for so long after the customer first saw it. */
+  promocodeTimeredBanner: setting(
+    z.object({
+      promocode: z.string(),
+      text: z.string(),
+      timerSeconds: z.number(),
+      /** Customers with more orders than that aren't offered it. */
+      maxCompletedOrders: number,
+    }),
+  ),
   rteExtension: setting(z.object({ttlInSeconds: number, uxFeedbackCategoryName: text})),
   /** To whose seats restaurants bring food. */
   stadium: setting(

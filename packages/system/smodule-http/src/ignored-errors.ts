@@ -8,7 +8,8 @@ export const REFUSALS_WITHIN_SESSION: readonly RegExp[] = [
 
 export const IGNORED_HTTP_ERRORS_URLS: IgnoredErrors = {
   401: {get: REFUSALS_WITHIN_SESSION},
-  404: {get: [/orders\/previous/, /separate_reviews\/reviewable_shipment/]},
+  // No courier comes with parcels to a place outside the town.
+  404: {get: [/orders\/previous/, /separate_reviews\/reviewable_shipment/, /^daas\/(zone|path|slots)/]},
   422: {
     get: [
       /personal_promotions\/promotion\/segment\/promocode/,

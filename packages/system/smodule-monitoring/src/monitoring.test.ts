@@ -42,6 +42,7 @@ describe('what leaves the app', () => {
     ['url=https%3A%2F%2Fa.test%3Fcode%3DSECRET', 'url=https%3A%2F%2Fa.test%3Fcode%3D***'],
     ['Нет такого номера: 89161234567', 'Нет такого номера: ***'],
     ['GET /restaurants?lat=56.530876&lon=44.97&page=1', 'GET /restaurants?lat=***&lon=***&page=1'],
+    ['GET /daas/path?from=56.530876,44.97&to=56.522781,45.013', 'GET /daas/path?from=***&to=***'],
     ['Занят: anna.s+1@mail.example.ru, a%40b.ru', 'Занят: ***, ***'],
     ['Карта 2200 0000 0000 4410, 5100000000005536', 'Карта ***, ***'],
     [

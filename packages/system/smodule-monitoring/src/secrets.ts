@@ -18,6 +18,9 @@ const DOOR_PARAM = /(\[(?:apartment|entrance|floor|doorPhone|comments)\]=)[^&\s"
 /** Where the customer lives, there as well. */
 const PLACE_PARAM = /([?&[](?:lat|lon|latitude|longitude|point)\]?=)[^&\s"]+/gi;
 
+/** Both coordinates in one parameter, whatever it is called. */
+const POINT_PARAM = /([?&]\w+(?:\[\])?=)-?\d{1,3}\.\d+(?:,|%2c)-?\d{1,3}\.\d+/gi;
+
 const MASK = '***';
 
 /**
@@ -33,7 +36,8 @@ export const maskSecrets = (text: string): string =>
     .replace(NAMED_SECRET, `$1${MASK}`)
     .replace(SESSION_PATH, `$1${MASK}`)
     .replace(DOOR_PARAM, `$1${MASK}`)
-    .replace(PLACE_PARAM, `$1${MASK}`);
+    .replace(PLACE_PARAM, `$1${MASK}`)
+    .replace(POINT_PARAM, `$1${MASK}`);
 
 const SECRET_FIELD =
   /(?:token|password|secret|phone|otp)$|^authorization$|^(?:sms_?)?code$|(?:api|cipher|client)_?key|^(?:card_?number|expiry_?date|cvc)$/i;

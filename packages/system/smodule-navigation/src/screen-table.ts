@@ -1,5 +1,3 @@
-import type {RouteParams} from './types';
-
 /** For a screen that takes none. */
 export type NoParams = Readonly<Record<string, never>>;
 
@@ -30,9 +28,6 @@ export interface ScreenTable {
 
   // Names that are used before their screen exists, most by routes and links. A feature that declares one takes its line
   // from here.
-  readonly REFERRAL_BONUS_CARD_SCREEN: RouteParams; // Awaits its feature: smodule-referral-program
-  readonly B2B_REGISTER_COMPANY_REGISTER_SCREEN: RouteParams; // Awaits its feature: fmodule-b2b-registration
-  readonly B2B_EXIT_FROM_COMPANY_MAIN_SCREEN: RouteParams; // Awaits its feature: fmodule-b2b-exit-from-company
 }
 
 export type ScreenName = keyof ScreenTable & string;

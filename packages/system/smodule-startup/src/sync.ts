@@ -25,8 +25,7 @@ export class SyncModule extends BaseModule {
       !loaded && this.provideEnv().isAuthorized && (await findSavedAddresses().catch(() => false));
     // After a sign-in the account's cart may have come meanwhile.
     const address = loaded ?? getLastShippingAddress(this.provideEnv());
-    // Awaits its feature: fmodule-inappstories, which knows whether there are stories to show. Until then there are
-    // none.
+    // Nobody waits for advertising here: slides open over the first page, in their turn.
     return {address, haveSavedAddresses, haveStories: null};
   }
 }

@@ -81,14 +81,12 @@ const List = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
       onEndReached={() => dispatch(loadMoreMsg())}
       onEndReachedThreshold={1}
       ListHeaderComponent={
-        <View style={styles.banners}>
+        <View>
           {state.consentsBannerId ? (
-            <View style={styles.banner}>
-              <ConsentsBanner instanceID={state.consentsBannerId} />
-            </View>
+            <ConsentsBanner instanceID={state.consentsBannerId} style={styles.banner} />
           ) : null}
           <PromoBanner
-            promoBannerId={state.promoBannerId}
+            promoBannerId={state.hasPromoBanner ? state.promoBannerId : undefined}
             onViewed={tellViewed}
             onPress={() => dispatch(promoPress())}
           />
@@ -194,7 +192,6 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) =>
   },
   content: {flex: 1, marginTop: paddings.x4},
   list: {gap: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
-  banners: {gap: paddings.x4},
-  banner: {paddingHorizontal: paddings.x8},
+  banner: {marginHorizontal: paddings.x8, marginBottom: paddings.x4},
   more: {alignItems: 'center', padding: paddings.x8},
 }));

@@ -2,6 +2,7 @@ import type {BoundProps, ConnectedProps} from '@lmco/core-runtime/views';
 import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
 import {EIllustrations} from '@lmco/dsgn-sstm';
 import {BannerNotification} from '@lmco/dsgn-sstm/views';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
 import type {BannerMsg} from '../banner/messages';
 import {bannerMsgs} from '../banner/messages';
 import {moduleDefinition} from '../banner/module';
@@ -9,21 +10,27 @@ import {selectVariant} from '../banner/state';
 import {tBanner as t} from '../texts';
 
 type Shown = {readonly variant: ReturnType<typeof selectVariant>};
-type LookProps = {readonly type?: 'default' | 'white'};
+type LookProps = {
+  readonly type?: 'default' | 'white';
+  /** Of the room that it takes only when it has something to say. */
+  readonly style?: StyleProp<ViewStyle>;
+};
 type Props = BoundProps<Shown, BannerMsg> & LookProps;
 
-const ConsentsBannerView = ({state: {variant}, dispatch, type = 'white'}: Props) =>
+const ConsentsBannerView = ({state: {variant}, dispatch, type = 'white', style}: Props) =>
   variant ? (
-    <BannerNotification
-      type={type}
-      title={t(`${variant}.title`)}
-      description={t(`${variant}.description`)}
-      illustration={{source: EIllustrations.IllustrationMPhoneSuccess, width: 40, height: 40}}
-      action={{text: t(`${variant}.buttonText`), onPress: () => dispatch(bannerMsgs.bannerPress())}}
-      onRequestClose={() => dispatch(bannerMsgs.bannerClose())}
-      closeLabel={t('accessibility.closeButton')}
-      prefixTestID="Consents"
-    />
+    <View style={style}>
+      <BannerNotification
+        type={type}
+        title={t(`${variant}.title`)}
+        description={t(`${variant}.description`)}
+        illustration={{source: EIllustrations.IllustrationMPhoneSuccess, width: 40, height: 40}}
+        action={{text: t(`${variant}.buttonText`), onPress: () => dispatch(bannerMsgs.bannerPress())}}
+        onRequestClose={() => dispatch(bannerMsgs.bannerClose())}
+        closeLabel={t('accessibility.closeButton')}
+        prefixTestID="Consents"
+      />
+    </View>
   ) : null;
 
 const Bound = connect(

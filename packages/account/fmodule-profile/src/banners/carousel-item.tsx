@@ -1,11 +1,12 @@
-import {EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import type {PictureSource} from '@lmco/dsgn-sstm';
+import {EIllustrations} from '@lmco/dsgn-sstm';
+import {BannerCard, Illustration} from '@lmco/dsgn-sstm/views';
 import {CrownsInfoModule} from '@lmco/smodule-crowns';
 import {CrownsBanner} from '@lmco/smodule-crowns/views';
 import {RaffleEntryPointBanner} from '@lmco/smodule-raffle-entry-point/views';
 import {memo} from 'react';
 import type {Msg} from '../main/messages';
 import {t} from '../main/texts';
-import {BannerCard} from './banner-card';
 import type {CarouselItemData} from './carousel';
 import {useCarouselItemControl} from './use-carousel-item-control';
 
@@ -16,22 +17,26 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
-const RetainedUserBanner = (size: {
+const PICTURE = 88;
+
+type PicturedProps = {
+  readonly title: string;
+  readonly description: string;
+  readonly color?: string | undefined;
+  readonly picture: PictureSource;
   readonly width: number;
   readonly height: number;
   readonly onPress: () => void;
-}) => {
-  const {theme} = useStyles();
-  return (
-    <BannerCard
-      {...size}
-      title={t('banners.retained30percentileUser.title')}
-      description={t('banners.retained30percentileUser.description')}
-      bgColors={[theme.colors.banner.bannersDefaultBannerGold]}
-      bgImageSource={EIllustrations.IllustrationMRating}
-    />
-  );
 };
+
+const PicturedBanner = ({description, picture, ...card}: PicturedProps) => (
+  <BannerCard
+    {...card}
+    about={description}
+    thing={<Illustration source={picture} width={PICTURE} height={PICTURE} preserveAspectRatio />}
+    thingWidth={PICTURE}
+  />
+);
 
 export const CarouselItem = memo<Props>(({item, width, height, dispatch}) => {
   const {onPress, onViewed} = useCarouselItemControl(item.type, dispatch);
@@ -41,7 +46,13 @@ export const CarouselItem = memo<Props>(({item, width, height, dispatch}) => {
       return CrownsInfoModule.isCrownsV2Enabled && CrownsInfoModule.shared.state.get().type === 'loaded' ? (
         <CrownsBanner {...size} />
       ) : (
-        <RetainedUserBanner {...size} onPress={onPress} />
+        <PicturedBanner
+          {...size}
+          title={t('banners.retained30percentileUser.title')}
+          description={t('banners.retained30percentileUser.description')}
+          picture={EIllustrations.IllustrationMRating}
+          onPress={onPress}
+        />
       );
     case 'raffleEntryPoint': {
       const {type: _, subTitle, ...look} = item;
@@ -56,6 +67,15 @@ export const CarouselItem = memo<Props>(({item, width, height, dispatch}) => {
       );
     }
     default:
-      return <BannerCard {...item} {...size} onPress={onPress} />;
+      return (
+        <PicturedBanner
+          {...size}
+          title={item.title}
+          description={item.description}
+          color={item.bgColors[0]}
+          picture={item.bgImageSource}
+          onPress={onPress}
+        />
+      );
   }
 });

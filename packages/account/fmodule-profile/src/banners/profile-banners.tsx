@@ -1,38 +1,31 @@
-import {CARD_GAP, CARD_OFFSET, constants, createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
-import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {CARD_GAP, CARD_OFFSET, createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BANNER_CARD_HEIGHT, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
-import {ScrollView, View} from 'react-native';
+import {ScrollView, useWindowDimensions, View} from 'react-native';
 import type {Msg} from '../main/messages';
 import type {BannersCarousel} from './carousel';
 import {CarouselItem} from './carousel-item';
 
-const HEIGHT = 120;
-/** The next banner looks in at the edge. */
-const PART_OF_MANY = 0.83;
+/** So much narrower than the window is each of several banners: the next one looks in. */
+const ROOM_FOR_NEXT = 48;
 
 type Props = {readonly carousel: BannersCarousel; readonly dispatch: (message: Msg) => void};
 
 export const ProfileBanners = memo<Props>(({carousel, dispatch}) => {
   const {styles, theme} = useStyles(stylesheet);
-  const {windowWidth} = constants;
-  const height = HEIGHT * getFontScale();
+  const {width: windowWidth} = useWindowDimensions();
   if (carousel.isLoading) {
     return (
       <View style={styles.skeleton}>
-        <Skeleton padding={0} borderRadius={theme.roundings.x10}>
-          <Rectangle
-            width="100%"
-            height={height}
-            radius={theme.roundings.x10}
-            backgroundColor={theme.colors.surface.surfacePrimary}
-          />
+        <Skeleton padding={0}>
+          <Rectangle width="100%" height={BANNER_CARD_HEIGHT} radius={theme.roundings.x8} />
         </Skeleton>
       </View>
     );
   }
   const {items} = carousel;
   if (items.length === 0) return null;
-  const width = items.length === 1 ? windowWidth - 2 * CARD_OFFSET : windowWidth * PART_OF_MANY;
+  const width = items.length === 1 ? windowWidth - 2 * CARD_OFFSET : windowWidth - ROOM_FOR_NEXT;
   return (
     <ScrollView
       horizontal
@@ -43,7 +36,13 @@ export const ProfileBanners = memo<Props>(({carousel, dispatch}) => {
       contentContainerStyle={styles.content}
     >
       {items.map(item => (
-        <CarouselItem key={item.type} item={item} width={width} height={height} dispatch={dispatch} />
+        <CarouselItem
+          key={item.type}
+          item={item}
+          width={width}
+          height={BANNER_CARD_HEIGHT}
+          dispatch={dispatch}
+        />
       ))}
     </ScrollView>
   );

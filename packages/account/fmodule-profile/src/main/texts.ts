@@ -9,6 +9,7 @@ export const {t, Translation} = generateTranslation(
             profileScreenName: 'Экран профиля',
             backBtn: 'Вернуться на главную страницу',
             menuItem: 'Раздел {{name}}',
+            crown: 'Награды за месяц',
             logout: 'Выйти из профиля',
             editProfile: 'Изменить личные данные',
           },

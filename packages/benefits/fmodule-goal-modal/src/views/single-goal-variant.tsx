@@ -40,7 +40,7 @@ const Variants = ({goal, variantId, dispatch}: Props) => {
               <Typography.BodyMBold>{title}</Typography.BodyMBold>
               <TextWithVektoIcon
                 text={isPromoReward(reward) ? nameReward(reward) : `+${reward.value}`}
-                textStyle={styles.reward}
+                textStyle={isPromoReward(reward) ? styles.promo : styles.reward}
                 iconColor={theme.colors.text.textAccentVekto}
               />
             </View>
@@ -156,6 +156,8 @@ const stylesheet = createStyleSheet(({components, colors, paddings, typography})
   variants: {gap: paddings.x4},
   variant: {...components.rowAI, gap: paddings.x6},
   variantTexts: {flex: 1, gap: paddings.x1},
+  promo: typography.BodySBold,
+  // Only bonuses have this colour.
   reward: {...typography.BodySBold, color: colors.text.textAccentVekto},
   pictures: {...components.rowAI, justifyContent: 'center'},
   logo: {

@@ -29,12 +29,13 @@ export const GoalBanner = memo(({goal, width, isSelecting, onPress, onSelect, on
   const item = isCompositeGoal(goal) ? goal : (goal as PlainGoal).variants[0]!;
   const {title, state, progress, reward, due} = item;
   const isOver = state === 'COMPLETED' || state === 'FAILED';
+  const isPromo = isPromoReward(reward);
   const press = () => onPress(goal);
   const ending = isOver ? t(state === 'COMPLETED' ? 'banner.completed' : 'banner.failed') : undefined;
   const gain = (
     <TextWithVektoIcon
-      text={isPromoReward(reward) ? reward.value : `+${reward.value}`}
-      textStyle={styles.reward}
+      text={isPromo ? nameReward(reward) : `+${reward.value}`}
+      textStyle={isPromo ? styles.promo : styles.reward}
       iconColor={theme.colors.text.textAccentVekto}
     />
   );
@@ -57,13 +58,13 @@ export const GoalBanner = memo(({goal, width, isSelecting, onPress, onSelect, on
             .filter(Boolean)
             .join('. ')}
         >
-          <Typography.BodyMBold numberOfLines={2}>{title}</Typography.BodyMBold>
+          <Typography.BodyMBold numberOfLines={3}>{title}</Typography.BodyMBold>
         </PressLabel>
         {state === 'SELECTED' ? (
           <>
             <Progress progress={progress} variantId={item.id} isThin />
             <View style={styles.row}>
-              <Markdown text={progress.description || due.formatted} style={styles.about} numberOfLines={1} />
+              <Markdown text={progress.description || due.formatted} style={styles.about} numberOfLines={2} />
               {gain}
             </View>
           </>
@@ -116,5 +117,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings, t
   row: {...components.rowAISB, gap: paddings.x4},
   about: {flex: 1, color: colors.text.textTertiary},
   gain: {flex: 1},
+  promo: typography.BodySBold,
+  // Only bonuses have this colour.
   reward: {...typography.BodySBold, color: colors.text.textAccentVekto},
 }));

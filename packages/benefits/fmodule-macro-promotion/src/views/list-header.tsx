@@ -4,7 +4,7 @@ import {memo, useMemo} from 'react';
 import {useWindowDimensions, View} from 'react-native';
 import type {VideoConfig} from '../server';
 import {t} from '../texts';
-import {IMAGE_HEIGHT} from './sizes';
+import {getImageHeight} from './sizes';
 import {VideoBackground} from './video-background';
 
 const ImageBackground = ({url}: {readonly url: string}) => {
@@ -12,7 +12,11 @@ const ImageBackground = ({url}: {readonly url: string}) => {
   const {width} = useWindowDimensions();
   const source = useMemo(() => ({uri: getSizedImageUrl(url, width)}), [url, width]);
   return (
-    <View role="img" aria-label={t('accessibility.imageBackground')} style={styles.picture}>
+    <View
+      role="img"
+      aria-label={t('accessibility.imageBackground')}
+      style={[styles.picture, {height: getImageHeight(width)}]}
+    >
       <ImageWithFallback source={source} resizeMode="cover" style={styles.fill} />
     </View>
   );
@@ -27,6 +31,7 @@ type Props = {
 /** What the page is about: a video, a picture, or its title. */
 export const ListHeader = memo(({title, backgroundImage, videoConfig}: Props) => {
   const {styles} = useStyles(stylesheet);
+  const {width} = useWindowDimensions();
   if (!videoConfig && !backgroundImage)
     return (
       <Typography.H3Bold role="heading" aria-level={1} numberOfLines={2} style={styles.title}>
@@ -36,7 +41,7 @@ export const ListHeader = memo(({title, backgroundImage, videoConfig}: Props) =>
   return (
     <View>
       {videoConfig ? (
-        <View style={styles.picture}>
+        <View style={[styles.picture, {height: getImageHeight(width)}]}>
           <VideoBackground videoConfig={videoConfig} />
         </View>
       ) : (
@@ -49,7 +54,7 @@ export const ListHeader = memo(({title, backgroundImage, videoConfig}: Props) =>
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   title: {marginHorizontal: paddings.x8, marginBottom: paddings.x8},
-  picture: {height: IMAGE_HEIGHT, backgroundColor: colors.surface.surfaceSolidSecondary},
+  picture: {backgroundColor: colors.surface.surfaceSolidSecondary},
   fill: {position: 'absolute', inset: 0},
   // The shelves begin on a sheet that lies over the picture's lower edge.
   edge: {

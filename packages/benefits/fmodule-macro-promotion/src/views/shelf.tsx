@@ -2,6 +2,7 @@ import type {SharedValue} from '@lmco/core-animation/views';
 import {StoriesShelf} from '@lmco/fmodule-inappstories/views';
 import {PromoCodeCardsCarousel} from '@lmco/fmodule-promocodes/views';
 import {PromotionsCarousel} from '@lmco/fmodule-promotions/views';
+import {EStoryType} from '@lmco/smodule-analytics';
 import {memo} from 'react';
 import type {Msg} from '../messages';
 import {makeOpenLinkMsg} from '../messages';
@@ -47,6 +48,13 @@ export const Shelf = memo(({shelf, scrollY, dispatch}: Props) => {
     case 'PROMOCODES_CAROUSEL':
       return <PromoCodeCardsCarousel tags={shelf.data.promocodeTags} source={SOURCE} />;
     case 'STORY':
-      return <StoriesShelf tags={shelf.data.tags} scrollY={scrollY} />;
+      return (
+        <StoriesShelf
+          tags={shelf.data.tags}
+          scrollY={scrollY}
+          source={EStoryType.PromoMacroPage}
+          storyType={EStoryType.PromoMacroPage}
+        />
+      );
   }
 });

@@ -1,4 +1,4 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {BBText, Link, Typography} from '@lmco/dsgn-sstm/views';
 import {memo, type PropsWithChildren, useMemo} from 'react';
 import {View} from 'react-native';
@@ -13,6 +13,7 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
+/** Larger letters need more of them for the same words. */
 const MOST_LINES = 5;
 
 const Strong = ({children}: PropsWithChildren) => <Typography.BodyMBold>{children}</Typography.BodyMBold>;
@@ -42,7 +43,7 @@ export const TextShelf = memo(({text: markdown, title, dispatch}: Props) => {
         as={Typography.BodyM}
         text={text}
         codes={codes}
-        numberOfLines={MOST_LINES}
+        numberOfLines={Math.ceil(MOST_LINES * getFontScale() ** 2)}
         style={styles.text}
       />
     </View>

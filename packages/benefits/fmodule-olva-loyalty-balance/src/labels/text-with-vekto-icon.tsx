@@ -27,4 +27,7 @@ export const TextWithVektoIcon = ({text, textStyle, iconColor}: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet(({components}) => ({row: components.rowAI, text: {flexShrink: 1}}));
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  row: {...components.rowAI, flexShrink: 1, columnGap: paddings.x1},
+  text: {flexShrink: 1},
+}));

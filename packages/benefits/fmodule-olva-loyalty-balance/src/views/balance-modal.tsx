@@ -1,3 +1,4 @@
+import {useSharedValue} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
@@ -11,7 +12,10 @@ import {
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
+import {StoriesShelf} from '@lmco/fmodule-inappstories/views';
 import {ChargeAndAccrualStatistic} from '@lmco/fmodule-loyalty-statistics/views';
+import {EGoalsSources, EStoryType} from '@lmco/smodule-analytics';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {ScrollView, View} from 'react-native';
@@ -30,6 +34,9 @@ import {SubscriptionBlock} from './subscription-block';
 export {t} from '../texts';
 
 type Props = Pick<BoundScreenProps<BalanceModalState, Msg>, 'state' | 'dispatch'>;
+
+const GOALS = {source: EGoalsSources.BalanceModal};
+const STORIES = ['bonuses'];
 
 const BalanceSkeleton = () => {
   const {styles} = useStyles(stylesheet);
@@ -64,11 +71,19 @@ const Balance = ({state: {loyalty, isBalanceFailed}, dispatch}: Props) => {
 const Modal = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {loyalty, bannersInfo, isInfoLoading, isOlvaPrimeEnabled, isOlvaPrimeWaiting, userProfit} = state;
+  const scrollY = useSharedValue(0);
   const close = () => dispatch(msgs.close());
   useScreenNameAnnounce(t('title'));
   return (
     <ModalContainer onOverlayPress={close} isRoundedTopAndroid prefixTestID="OlvaLoyaltyBalanceModal">
-      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <ScrollView
+        style={styles.page}
+        contentContainerStyle={styles.content}
+        scrollEventThrottle={100}
+        onScroll={({nativeEvent}) => {
+          scrollY.value = nativeEvent.contentOffset.y;
+        }}
+      >
         <PageBlock style={styles.top}>
           <View style={styles.handle} />
           <Typography.BodyM style={styles.title} accessibilityRole="header">
@@ -88,8 +103,19 @@ const Modal = ({state, dispatch}: Props) => {
             <ButtonRound icon="lineCross16" style="secondary" onPress={close} prefixTestID="CloseBalance" />
           </View>
         </PageBlock>
-        {/* Awaits its feature: fmodule-inappstories, with stories about bonuses. */}
-        {/* Awaits its feature: fmodule-goals, with the customer's goals. */}
+        <StoriesShelf
+          tags={STORIES}
+          areNewMarked={false}
+          scrollY={scrollY}
+          source={EStoryType.BalanceModal}
+          storyType={EStoryType.BalanceModal}
+        />
+        <GoalsBannersCarousel
+          flags={GOALS}
+          scrollY={scrollY}
+          theme={styles.goalsRow}
+          containerTheme={styles.goals}
+        />
         <ChargeAndAccrualStatistic testID="LoyaltyStatistics" />
         <LastOperationsBlock />
         <ProfitBlock userProfit={userProfit} />
@@ -132,5 +158,11 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
     marginTop: 2,
     marginBottom: paddings.x8,
   },
+  goals: {
+    paddingVertical: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  goalsRow: {paddingHorizontal: paddings.x8},
   link: {alignItems: 'center', paddingVertical: paddings.x4, paddingBottom: paddings.x8},
 }));

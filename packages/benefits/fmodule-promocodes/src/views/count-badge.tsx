@@ -1,5 +1,4 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
-import {useStyles} from '@lmco/dsgn-sstm';
 import {Badge} from '@lmco/dsgn-sstm/views';
 import type {BadgeMsg} from '../badge/messages';
 import type {BadgeState} from '../badge/state';
@@ -8,14 +7,5 @@ import {selectorBadge} from '../badge/state';
 /** How many promo codes there are; nothing where there are none, or nobody knows. Its owner ends the counter. */
 export const PromoCodesCountBadge = ({instanceID}: {readonly instanceID: string}) => {
   const [count] = useSpawnedModule<BadgeState, BadgeMsg, number | null>(instanceID, selectorBadge);
-  const {colors} = useStyles().theme;
-  return count ? (
-    <Badge
-      content={count}
-      size="m"
-      backgroundColor={colors.surface.surfaceSolidSecondary}
-      textColor={colors.text.textPrimary}
-      prefixTestID="PromoCodesCount"
-    />
-  ) : null;
+  return count ? <Badge content={count} size="l" type="secondary" prefixTestID="PromoCodesCount" /> : null;
 };

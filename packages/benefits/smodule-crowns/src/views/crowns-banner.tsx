@@ -1,16 +1,16 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
+import {BannerCard, StepsBar} from '@lmco/dsgn-sstm/views';
 import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {useEffect} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 import {Crown} from './crown';
-import {MonthProgress, tellProgress} from './month-progress';
+import {tellProgress} from './month-progress';
 import {useCrownsModule} from './use-crowns';
 
 type Props = {readonly width: number; readonly height: number};
 
-const CROWN = 56;
+const CROWN = 72;
 
 /** How far the customer has come this month. */
 export const CrownsBanner = ({width, height}: Props) => {
@@ -23,39 +23,39 @@ export const CrownsBanner = ({width, height}: Props) => {
   if (state.type !== 'loaded') return null;
   const {bannerTitle, bannerSubtitle, crownType, progress} = state.data.bannerData;
   return (
-    <ScalingArea
+    <BannerCard
+      title={bannerTitle}
+      about={bannerSubtitle}
+      thing={
+        <View style={styles.crown}>
+          <Crown type={crownType} size={CROWN} />
+        </View>
+      }
+      thingWidth={CROWN}
+      width={width}
+      height={height}
       onPress={module.open}
-      style={[styles.card, {width, height}]}
-      aria-label={t('accessibility.banner', {
+      accessibilityLabel={t('accessibility.banner', {
         title: bannerTitle,
         subtitle: bannerSubtitle,
         ...tellProgress(progress),
       })}
       testID="CrownsBanner"
     >
-      <View style={styles.top}>
-        <View style={styles.texts}>
-          <Typography.H5Bold numberOfLines={1}>{bannerTitle}</Typography.H5Bold>
-          <Typography.BodyS style={styles.quiet} numberOfLines={2}>
-            {bannerSubtitle}
-          </Typography.BodyS>
-        </View>
-        <Crown type={crownType} size={CROWN} />
+      <View style={styles.goals} aria-hidden>
+        {progress.map(({id, percentage}) => (
+          <View key={id} style={styles.goal}>
+            <StepsBar count={1} done={percentage / 100} height={6} />
+          </View>
+        ))}
       </View>
-      <MonthProgress progress={progress} />
-    </ScalingArea>
+    </BannerCard>
   );
 };
 
-const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
-  card: {
-    justifyContent: 'space-between',
-    padding: paddings.x8,
-    paddingTop: paddings.x6,
-    borderRadius: roundings.x10,
-    backgroundColor: colors.banner.bannersDefaultBannerGold,
-  },
-  top: {flexDirection: 'row', gap: paddings.x4},
-  texts: {flex: 1, gap: paddings.x1},
-  quiet: {color: colors.text.textSecondary},
+const stylesheet = createStyleSheet(({paddings}) => ({
+  // The corner cuts a little off.
+  crown: {right: -6, bottom: -8, transform: [{rotate: '-12deg'}]},
+  goals: {flexDirection: 'row', gap: paddings.x2, marginTop: paddings.x3},
+  goal: {flex: 1},
 }));

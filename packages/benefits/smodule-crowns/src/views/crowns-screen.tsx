@@ -99,7 +99,7 @@ export const CrownsScreen = () => {
     return (
       <>
         <Months months={history} onTurn={module.closeOnboarding} />
-        {isModalVisible && hasMore ? <CrownScreenOnboarding onClose={module.closeOnboarding} /> : null}
+        <CrownScreenOnboarding isVisible={isModalVisible && hasMore} onClose={module.closeOnboarding} />
       </>
     );
   };

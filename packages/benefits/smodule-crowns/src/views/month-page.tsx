@@ -27,7 +27,7 @@ export const MonthPage = ({month, width}: Props) => {
           accessible
           aria-label={t('accessibility.progressInfo', {title: modalTitle, ...tellProgress(progress)})}
         >
-          <MonthProgress progress={progress} isLarge />
+          <MonthProgress progress={progress} />
         </View>
       </PageBlock>
       {benefits.length > 0 ? (

@@ -1,10 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ProgressBar, Typography} from '@lmco/dsgn-sstm/views';
+import {StepsBar, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import type {Progress} from '../server';
-
-/** The service may count more than was asked for. */
-const share = ({percentage}: Progress): number => Math.min(Math.max(percentage, 0), 100);
 
 /** For who hears it: the orders, then the money. */
 export const tellProgress = ([orders, expenses]: readonly Progress[]) => ({
@@ -12,21 +9,24 @@ export const tellProgress = ([orders, expenses]: readonly Progress[]) => ({
   expenses: expenses?.text ?? '',
 });
 
-type Props = {readonly progress: readonly Progress[]; readonly isLarge?: boolean};
-
-/** The goals of a month side by side, or under each other with their names. */
-export const MonthProgress = ({progress, isLarge = false}: Props) => {
-  const {styles} = useStyles(stylesheet, {isLarge});
-  const Text = isLarge ? Typography.BodyMBold : Typography.BodyXs;
+/** The goals of a month under each other. */
+export const MonthProgress = ({progress}: {readonly progress: readonly Progress[]}) => {
+  const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.goals}>
-      {progress.map(goal => (
-        <View key={goal.id} style={styles.goal}>
+      {progress.map(({id, text, description, percentage, color}) => (
+        <View key={id} style={styles.goal}>
           <View style={styles.texts}>
-            {isLarge ? <Typography.BodyM style={styles.name}>{goal.description}</Typography.BodyM> : null}
-            <Text numberOfLines={1}>{goal.text}</Text>
+            <Typography.BodyM style={styles.name}>{description}</Typography.BodyM>
+            <Typography.BodyMBold>{text}</Typography.BodyMBold>
           </View>
-          <ProgressBar value={share(goal)} barColor={goal.color} />
+          <StepsBar
+            count={1}
+            done={percentage / 100}
+            height={8}
+            color={color}
+            accessibilityLabel={description}
+          />
         </View>
       ))}
     </View>
@@ -34,12 +34,8 @@ export const MonthProgress = ({progress, isLarge = false}: Props) => {
 };
 
 const stylesheet = createStyleSheet(({paddings}) => ({
-  goals: {
-    variants: {
-      isLarge: {true: {gap: paddings.x8}, false: {flexDirection: 'row', gap: paddings.x6}},
-    },
-  },
-  goal: {gap: paddings.x2, variants: {isLarge: {true: {}, false: {flex: 1}}}},
+  goals: {gap: paddings.x8},
+  goal: {gap: paddings.x3},
   texts: {flexDirection: 'row', gap: paddings.x4},
   name: {flex: 1},
 }));

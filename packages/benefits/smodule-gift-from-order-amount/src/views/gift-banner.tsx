@@ -1,5 +1,5 @@
 import {Animated, useAnimatedStyle, useSharedValue} from '@lmco/core-animation/views';
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
 import {PhotoPill} from '@lmco/smodule-badges/views';
@@ -31,6 +31,9 @@ export type GiftBannerProps = {
   readonly onPress: () => void;
   readonly testID?: string | undefined;
 };
+
+/** Beside larger letters only the sum has room. */
+const MOST_SCALE = 1.2;
 
 /** How much is missing to a gift; once nothing is, the way to take it. */
 const useProgress = (remaining: number, priceForGift: number) => {
@@ -116,9 +119,11 @@ export const GiftBanner = memo((props: GiftBannerProps) => {
             <Typography.BodyMBold numberOfLines={1}>
               {t('remainingPriceForGift', {price: formatRoubles(remaining)})}
             </Typography.BodyMBold>
-            <Typography.BodyS numberOfLines={1} style={styles.hint}>
-              {t('howToGet')}
-            </Typography.BodyS>
+            {getFontScale() > MOST_SCALE ? null : (
+              <Typography.BodyS numberOfLines={1} style={styles.hint}>
+                {t('howToGet')}
+              </Typography.BodyS>
+            )}
           </Animated.View>
           <Animated.View style={[styles.track, barStyle]} aria-hidden>
             <Animated.View style={[styles.fill, fillStyle]} />

@@ -1,7 +1,7 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {ImageWithFallback, ProgressBar, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, getFontScale, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {BannerCard, ImageWithFallback, StepsBar, Typography} from '@lmco/dsgn-sstm/views';
 import {memo, useEffect, useMemo, useRef} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 import type {RaffleBanner} from '../server';
 import {Ground} from './ground';
 
@@ -14,7 +14,9 @@ export type RaffleEntryPointBannerProps = Omit<RaffleBanner, 'subTitle' | 'backg
   readonly onPress: () => void;
 };
 
-const PICTURE = 88;
+const PICTURE = 76;
+/** The picture with its label, which doesn't give way to larger letters. */
+const LABELLED = 112;
 const UNIT = 16;
 
 /** The raffle and how many chances the customer has in it. */
@@ -25,69 +27,71 @@ export const RaffleEntryPointBanner = memo<RaffleEntryPointBannerProps>(props =>
   const tell = useRef(onViewed);
   useEffect(() => tell.current(), []);
   const picture = useMemo(() => ({uri: getSizedImageUrl(imageLink, PICTURE)}), [imageLink]);
-  const color = {color: baseTextColor};
   return (
-    <ScalingArea
-      onPress={onPress}
-      aria-label={[title, subtitle, progress.description, label.text].filter(Boolean).join('. ')}
-      style={[styles.card, {width, height}]}
-      testID="RaffleBanner"
-    >
-      <Ground colors={bgColors} style={styles.ground}>
-        {backgroundImage ? (
-          <ImageWithFallback source={{uri: backgroundImage}} style={StyleSheet.absoluteFill} />
-        ) : null}
-        <ImageWithFallback source={picture} style={styles.picture} />
-        <View style={styles.texts}>
+    <BannerCard
+      title={title}
+      about={subtitle}
+      color={bgColors[0]}
+      textColor={baseTextColor}
+      ground={
+        bgColors.length > 1 || backgroundImage ? (
+          <Ground colors={bgColors} style={styles.ground}>
+            {backgroundImage ? (
+              <ImageWithFallback source={{uri: backgroundImage}} style={styles.ground} />
+            ) : null}
+          </Ground>
+        ) : undefined
+      }
+      thing={
+        <View style={styles.thing}>
+          <ImageWithFallback source={picture} style={styles.picture} />
           <View style={[styles.label, {backgroundColor: label.backgroundColor}]}>
-            <Typography.BodyXs style={{color: label.textColor}} numberOfLines={1}>
+            <Typography.BodyXsBold
+              style={{color: label.textColor}}
+              numberOfLines={1}
+              maxFontSizeMultiplier={1}
+            >
               {label.text}
-            </Typography.BodyXs>
-          </View>
-          <View>
-            <Typography.H5Bold style={color} numberOfLines={1}>
-              {title}
-            </Typography.H5Bold>
-            {subtitle ? (
-              <Typography.BodyS style={color} numberOfLines={1}>
-                {subtitle}
-              </Typography.BodyS>
-            ) : null}
-          </View>
-          <View style={styles.progress}>
-            <View style={styles.bar}>
-              <ProgressBar value={Math.min(Math.max(progress.value, 0), 100)} barColor={progress.barColor} />
-            </View>
-            {progress.description ? (
-              <Typography.BodyXs style={color} numberOfLines={1}>
-                {progress.description}
-              </Typography.BodyXs>
-            ) : null}
-            <ImageWithFallback source={{uri: progress.currencyIcon}} style={styles.unit} />
+            </Typography.BodyXsBold>
           </View>
         </View>
-      </Ground>
-    </ScalingArea>
+      }
+      thingWidth={LABELLED * getFontScale()}
+      width={width}
+      height={height}
+      onPress={onPress}
+      accessibilityLabel={[title, subtitle, progress.description, label.text].filter(Boolean).join('. ')}
+      testID="RaffleBanner"
+    >
+      <View style={styles.progress}>
+        <View style={styles.bar} aria-hidden>
+          <StepsBar count={1} done={progress.value / 100} height={6} color={progress.barColor} />
+        </View>
+        {progress.description ? (
+          <Typography.BodySBold style={[styles.count, {color: baseTextColor}]} numberOfLines={2}>
+            {progress.description}
+          </Typography.BodySBold>
+        ) : null}
+        <ImageWithFallback source={{uri: progress.currencyIcon}} style={styles.unit} />
+      </View>
+    </BannerCard>
   );
 });
 
 const stylesheet = createStyleSheet(({components, paddings, roundings}) => ({
-  card: {overflow: 'hidden', borderRadius: roundings.x10},
-  ground: {flex: 1},
-  picture: {position: 'absolute', right: paddings.x4, top: paddings.x4, width: PICTURE, height: PICTURE},
-  texts: {
-    flex: 1,
-    justifyContent: 'space-between',
-    padding: paddings.x6,
-    paddingRight: PICTURE + paddings.x4,
-  },
+  ground: {position: 'absolute', inset: 0},
+  thing: {alignItems: 'flex-end', paddingRight: paddings.x4, paddingBottom: paddings.x4},
+  picture: {width: PICTURE, height: PICTURE},
+  // Lies on the picture, as prices do on photos of goods.
   label: {
-    alignSelf: 'flex-start',
-    paddingHorizontal: paddings.x4,
-    paddingVertical: 1,
+    position: 'absolute',
+    right: paddings.x4,
+    bottom: paddings.x4,
+    paddingHorizontal: paddings.x3,
     borderRadius: roundings.Rounded,
   },
-  progress: {...components.rowAI, gap: paddings.x3},
-  bar: {flex: 1},
+  progress: {...components.rowAI, gap: paddings.x2, marginTop: paddings.x1},
+  bar: {flex: 1, minWidth: 24},
+  count: {flexShrink: 1},
   unit: {width: UNIT, height: UNIT},
 }));

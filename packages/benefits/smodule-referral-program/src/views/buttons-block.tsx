@@ -1,12 +1,15 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 
 type Props = {readonly onInvitePress: () => void; readonly onTermsPress: () => void};
 
+/** Larger letters don't fit side by side. */
+const MOST_SCALE = 1.2;
+
 export const ButtonsBlock = ({onInvitePress, onTermsPress}: Props) => {
-  const {styles} = useStyles(stylesheet);
+  const {styles} = useStyles(stylesheet, {isStacked: getFontScale() > MOST_SCALE});
   return (
     <View style={styles.row}>
       <View style={styles.button}>
@@ -31,6 +34,10 @@ export const ButtonsBlock = ({onInvitePress, onTermsPress}: Props) => {
 };
 
 const stylesheet = createStyleSheet(({paddings}) => ({
-  row: {flexDirection: 'row', alignSelf: 'stretch', gap: paddings.x4},
-  button: {flex: 1},
+  row: {
+    alignSelf: 'stretch',
+    gap: paddings.x4,
+    variants: {isStacked: {true: {flexDirection: 'column-reverse'}, false: {flexDirection: 'row'}}},
+  },
+  button: {variants: {isStacked: {true: {}, false: {flex: 1}}}},
 }));

@@ -2,10 +2,11 @@ import type {Env} from '@lmco/core-runtime';
 import {EPaddings} from '@lmco/dsgn-sstm';
 import {getIsAgeConfirmed} from '@lmco/smodule-adult';
 import {generateAdditionalOrderNodes} from './additional-order-nodes';
-import {generateAdsShelfNode} from './awaited';
+import {generateAdsShelfNode} from './ads-nodes';
 import {generateLoyaltyNodes, generateRetailerAccrualsNodes} from './benefit-nodes';
 import type {ClusterDetails} from './cart-records';
 import {getCartItems, getClusterDetails, readExtendedCart} from './cart-records';
+import {isGiftNode} from './gifts';
 import type {ItemNode} from './item-nodes';
 import {createCartItemNodesSectionGenerator, isItemNode, isRestrictedItem} from './item-nodes';
 import {generateTotalsWithDolyameNodes} from './money-nodes';
@@ -122,6 +123,7 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
     nodes.length > 0 ? [generateSpacerNode(state, {key}), ...nodes] : [];
 
   const switcher = generateSwitcherNodes(state, cluster, store);
+  const gifts = items.filter(isGiftNode).map(({data}) => data.product);
   const banners = generateCanNotCheckoutInfoBannerNode(state, cluster, store);
   return joinGaps([
     generateShipmentHeaderNode(state, details),
@@ -138,8 +140,8 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
     ...apart('loyalty_spacer', generateLoyaltyNodes(state, env)),
     ...apart('retailer_accruals_spacer', generateRetailerAccrualsNodes(state, env)),
     ...apart('recs_spacer', createRecsNodeGenerator({retailer}, RECS_OPTIONS)(state)),
-    ...apart('ads_shelf_padding', generateAdsShelfNode(state, cluster)),
+    ...apart('ads_shelf_padding', generateAdsShelfNode(state)),
     ...generatePickupPointNodes(state, store, !isPickup),
-    ...apart('totals_spacer', generateTotalsWithDolyameNodes(state, cluster, store, itemNodes, env)),
+    ...apart('totals_spacer', generateTotalsWithDolyameNodes(state, cluster, store, itemNodes, env, gifts)),
   ]);
 };

@@ -1,8 +1,33 @@
-import type {ListedItem} from '@lmco/cart-service';
-import {generateGiftItem} from './awaited';
+import type {GiftOffer, ListedItem} from '@lmco/cart-service';
+import type {GiftPlace} from '@lmco/smodule-gift-from-order-amount';
+import {GIFT_ITEM_HEIGHT, toGiftProduct} from '@lmco/smodule-gift-from-order-amount';
 import type {Cluster} from './cart-records';
-import type {CartNode, NodesState} from './node';
+import {getOrCreateNode} from './make-node';
+import type {CartNode, NodeOf, NodesState} from './node';
+import {ENodeTypes} from './node';
 import {generateSpacerNode} from './plain-nodes';
+
+/** Of its height. */
+const TEXTS = 40;
+
+interface GiftItem {
+  readonly state: NodesState;
+  readonly place: GiftPlace;
+  readonly gift: GiftOffer;
+}
+
+/** Whether it is taken the row sees by itself, from the press on. */
+export const generateGiftItem = ({state, place, gift}: GiftItem): NodeOf<ENodeTypes.GIFT_ITEM> =>
+  getOrCreateNode(state, {
+    uniqId: `gift_item_${gift.offerId}`,
+    type: ENodeTypes.GIFT_ITEM,
+    size: GIFT_ITEM_HEIGHT,
+    letters: TEXTS,
+    data: {product: toGiftProduct(gift, place), minCartPrice: gift.minCartPrice},
+  });
+
+export const isGiftNode = (node: CartNode): node is NodeOf<ENodeTypes.GIFT_ITEM> =>
+  node.type === ENodeTypes.GIFT_ITEM;
 
 interface GiftsSection {
   readonly state: NodesState;
@@ -22,17 +47,10 @@ export const generateGiftsSection = ({
   if (!gift) return [];
   const cartItem = giftItems.find(({product, offerId}) => product.gift && offerId === gift.offerId);
   if (cartItem && !cartItem.active) return [];
-  const nodes = generateGiftItem({
-    state,
-    clusterTotalPrice: cluster.aggregations.itemTotal,
-    retailerId: cluster.specification.retailerId,
-    gift,
-    cartItem,
-  });
-  if (nodes.length === 0) return [];
+  const {storeId = '', retailerId} = cluster.specification;
   return [
     ...(hasTopOffset ? [generateSpacerNode(state, {key: 'before_gift_items_spacer'})] : []),
-    ...nodes,
+    generateGiftItem({state, place: {storeId, retailerId}, gift}),
     ...(hasBottomOffset ? [generateSpacerNode(state, {key: `after_gift_items_spacer_${gift.offerId}`})] : []),
   ];
 };

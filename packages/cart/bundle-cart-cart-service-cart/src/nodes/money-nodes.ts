@@ -29,15 +29,16 @@ export const generateTotalsNode = (
   state: NodesState,
   {specification: {storeId}}: Cluster,
   itemNodes: readonly ItemNode[],
+  gifts: readonly Product[] = [],
 ): NodeOf<ENodeTypes.TOTALS> => {
   const {isCartServiceEnabled} = state.data;
   const getPacks = (product: Product): number =>
     isCartServiceEnabled
       ? (CartService.getLocalCartItemByProduct(product)?.packs ?? 0)
       : orderLines.getLinePacks(product);
-  const lines = itemNodes
-    .filter(({data}) => data.productInStock)
-    .map(({data: {product}}) => ({product, packs: getPacks(product)}))
+  const products = itemNodes.filter(({data}) => data.productInStock).map(({data}) => data.product);
+  const lines = [...products, ...gifts]
+    .map(product => ({product, packs: getPacks(product)}))
     .filter(({packs}) => packs > 0);
   const total =
     (isCartServiceEnabled ? CartService.getTotalPriceByStoreId(storeId) : undefined) ??
@@ -103,7 +104,8 @@ export const generateTotalsWithDolyameNodes = (
   store: ClusterStore,
   itemNodes: readonly ItemNode[],
   env: FromEnv,
+  gifts?: readonly Product[],
 ): readonly CartNode[] => [
-  generateTotalsNode(state, cluster, itemNodes),
+  generateTotalsNode(state, cluster, itemNodes, gifts),
   ...generateDolyameNodes(state, cluster, store, itemNodes, env),
 ];

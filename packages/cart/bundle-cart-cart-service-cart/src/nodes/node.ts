@@ -112,6 +112,11 @@ export interface BenefitData {
 /** What the rows of each kind show. */
 export interface NodeData {
   readonly [ENodeTypes.SMALL_CART_ITEM]: CartItemData;
+  readonly [ENodeTypes.GIFT_ITEM]: {
+    readonly product: Product;
+    /** Roubles of other goods from which on it can be taken. */
+    readonly minCartPrice: number;
+  };
   readonly [ENodeTypes.SMALL_SHIPMENT_HEADER_REDESIGN]: {
     /** Where the goods go, or where they are collected. */
     readonly title: string;
@@ -166,6 +171,7 @@ export interface NodeData {
   readonly [ENodeTypes.OLVA_LOYALTY_LADDER]: BenefitData;
   readonly [ENodeTypes.OLVAPRIME_SALE_BANNER]: BenefitData;
   readonly [ENodeTypes.PL_RETAILER_ACCRUALS_BANNER]: BenefitData;
+  readonly [ENodeTypes.ADS_SHELF]: BenefitData;
   readonly [ENodeTypes.GO_TO_RETAILER]: {
     readonly title: string;
     readonly isPickup: boolean;
@@ -238,6 +244,10 @@ export interface NodesState {
     /** How the goods go, as the customer has just chosen: 0 by courier, 1 collected. */
     readonly optimisticSelectedTabIdx: number;
     readonly depsFeatureModuleIds: DepsFeatureModuleIds;
+    /** Advertised goods: they run, and once there are some they wait for their place. */
+    readonly adsShelf?:
+      | {readonly instanceId: string; readonly isReady: boolean; readonly isPlaced: boolean}
+      | undefined;
     /** What goes with the goods. */
     readonly recs?: readonly Product[] | 'awaited' | undefined;
   };

@@ -153,6 +153,11 @@ export const generateComposedCartItemsNode = ({
     isCertificateMode,
   ),
   ...(isLastSection && state.data.isGiftFromOrderFlowEnabled
-    ? generateGiftsSection({state, cluster, giftItems})
+    ? generateGiftsSection({
+        state,
+        cluster,
+        giftItems,
+        options: {hasTopOffset: false, hasBottomOffset: false},
+      })
     : []),
 ];

@@ -30,8 +30,6 @@ export type CartControls = {
   readonly hideAdditionalOrderItem: (shipmentNumber: string) => void;
   /** Puts all goods of this store into an order that is placed. */
   readonly mergeToAdditionalOrder: (shipmentNumber: string, orderNumber: string) => void;
-  /** For the shelf of advertised goods. */
-  readonly adsShelfDispatch: (message: {readonly type: string}) => void;
   /** Without it a row offers no heart. */
   readonly toggleFavorite?: ((product: Product) => void) | undefined;
 };

@@ -8,6 +8,7 @@ import {DolyameInstallment} from '@lmco/smodule-dolyame-installment/views';
 import {PickupPointBanner} from '@lmco/smodule-pickup-points/views';
 import type {ComponentType} from 'react';
 import {ENodeTypes} from '../nodes/node';
+import {GiftRow} from './gift/gift-row';
 import {SmallShipmentHeaderRedesign} from './header/small-shipment-header';
 import {HorizontalCartProductItem} from './items/item-row';
 import {PickupHeaderRow} from './items/pickup-header-row';
@@ -29,6 +30,7 @@ type RowViews = {readonly [Type in ENodeTypes]?: ComponentType<RowProps<Type>>};
 /** What draws the rows of each kind. */
 export const rowViews: RowViews = {
   [ENodeTypes.SMALL_CART_ITEM]: HorizontalCartProductItem,
+  [ENodeTypes.GIFT_ITEM]: GiftRow,
   [ENodeTypes.SMALL_SHIPMENT_HEADER_REDESIGN]: SmallShipmentHeaderRedesign,
   [ENodeTypes.CART_SHIPPING_SWITCHER]: CartShippingSwitcher,
   [ENodeTypes.PICKUP_SECTION_HEADER]: PickupHeaderRow,

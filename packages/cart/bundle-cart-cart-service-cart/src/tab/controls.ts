@@ -1,4 +1,3 @@
-import {noop} from '@lmco/core-utils';
 import {PickupPointStoresModule} from '@lmco/smodule-pickup-points';
 import type {CartControls} from '../rows/controls';
 import type {TabMsg} from './messages';
@@ -25,6 +24,4 @@ export const makeControls = (dispatch: (msg: TabMsg) => void): CartControls => (
   hideAdditionalOrderItem: shipmentNumber => dispatch(tabMsgs.hideAdditionalOrderItem(shipmentNumber)),
   mergeToAdditionalOrder: (shipmentNumber, orderNumber) =>
     dispatch(tabMsgs.mergeToAdditionalOrder({shipmentNumber, orderNumber})),
-  // Awaits its feature: fmodule-ads, with advertised goods.
-  adsShelfDispatch: noop,
 });

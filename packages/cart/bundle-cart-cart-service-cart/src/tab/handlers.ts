@@ -1,6 +1,7 @@
 import {CartService} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
 import {followCartToStore} from '@lmco/smodule-chosen-store';
+import {GiftFromOrderAmount} from '@lmco/smodule-gift-from-order-amount';
 import {PickupPointStoresModule, selectNearestPickupPointIdFromModule} from '@lmco/smodule-pickup-points';
 import type {StoreChanged} from './messages';
 import {tabEffects} from './messages';
@@ -25,6 +26,10 @@ regEffect(tabEffects.makeSelectStore, async ({data: {storeId, selectedTabIdx, re
   );
   dispatch({type: resultMsg, data});
 });
+
+regEffect(tabEffects.tellOfLostGift, ({data: {retailerId}}) =>
+  GiftFromOrderAmount.makeShowGiftProductBecameInactiveToast(retailerId),
+);
 
 regEffect(tabEffects.followPickupPoints, ({data: subscriber}, _, addOnDispose) => {
   PickupPointStoresModule.shared.subscribe(subscriber);

@@ -1,5 +1,6 @@
 import type {MessageOf, SpawnAnswer, Subscriber} from '@lmco/core-runtime';
 import {e, m} from '@lmco/core-runtime';
+import type {AdsLoaded} from '@lmco/fmodule-ads';
 import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 import type {StoreTermsNews} from '@lmco/smodule-delivery-terms';
 import type {Product} from '@lmco/smodule-products';
@@ -58,6 +59,8 @@ export const tabMsgs = m.messages({
   pageHasCome: m.payload<{readonly extra: unknown}>(),
   recsStarted: m.payload<SpawnAnswer>(),
   recsLoaded: m.payload<RecommendationsAllState>(),
+  adsStarted: m.payload<SpawnAnswer>(),
+  adsLoaded: m.payload<AdsLoaded>(),
 
   /** The ladder of bonuses, the subscription's banner, or the points of the shop. */
   benefitStarted: m.payload<SpawnAnswer<BenefitFeature>>(),
@@ -77,6 +80,8 @@ export const tabEffects = e.effects(
     }>(),
     /** Tells of every list of pickup points: it may come after the rows that name them. */
     followPickupPoints: e.payload<Subscriber>(),
+    /** Says that the gift in the cart has run out, if it has. */
+    tellOfLostGift: e.payload<{readonly retailerId: number | string}>(),
   },
   'bundle-cart-cart-service-cart/tab',
 );

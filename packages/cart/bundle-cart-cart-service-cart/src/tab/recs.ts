@@ -5,6 +5,7 @@ import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 import {publicApiAllRecommendations} from '@lmco/fmodule-recommendations-all';
 import {RecommendationsPlace} from '@lmco/smodule-recommendations';
 import {getCartItems, readExtendedCart} from '../nodes/cart-records';
+import {startAds} from './ads';
 import type {TabEnv} from './env';
 import {tabMsgs} from './messages';
 import type {TabState} from './state';
@@ -26,7 +27,10 @@ export const beginRecs = (state: TabState, env: TabEnv): Update<TabState> => {
 };
 
 const showRecs = (state: TabState, recs: TabState['data']['recs'], env: TabEnv): Update<TabState> =>
-  pair(updateStateValues(state, {recs}), makeDispatchEffect(tabMsgs.updateNodes(), env.id));
+  pair(updateStateValues(state, {recs}), [
+    makeDispatchEffect(tabMsgs.updateNodes(), env.id),
+    startAds(state, env),
+  ]);
 
 export const recsHandlers = {
   pageHasCome: (state: TabState, _: unknown, env: TabEnv): Update<TabState> => {

@@ -43,6 +43,7 @@ import {layOutNodes} from '../nodes/effects';
 import {openSaleInfoScreen} from '../rows/sale-info/open';
 import {publicCartScreenApi} from '../screen/api';
 import {t} from '../texts';
+import {adsHandlers, placeAds} from './ads';
 import {benefitStarted, tellBenefits} from './benefits';
 import {forgetEmptied, keepEmptied, RETURN_MS, withEmptied} from './emptied';
 import type {TabEnv} from './env';
@@ -68,8 +69,7 @@ const preparing = (): TabState => ({
     isCartServiceEnabled: CartService.isEnabled,
     isRecsRedesign: false,
     isShowTopBadges: false,
-    // Awaits its feature: smodule-gift-from-order-amount.
-    isGiftFromOrderFlowEnabled: false,
+    isGiftFromOrderFlowEnabled: CartService.isEnabled,
     optimisticSelectedTabIdx: 0,
     depsFeatureModuleIds: {},
     recs: 'awaited',
@@ -99,7 +99,13 @@ const startCutlery = (state: TabState, env: TabEnv): Effects => {
 const beginLower = (state: TabState, env: TabEnv, isReturn = false): Update<TabState> => {
   const [begun, recs] = beginRecs(state, env);
   const [told, benefits] = tellBenefits(begun, env, isReturn);
-  return pair(told, [recs, benefits]);
+  const {isTabFocused, isCartFocused, isGiftFromOrderFlowEnabled} = told.data;
+  const isSeen = told.type === StateType.READY && isTabFocused && isCartFocused;
+  return pair(told, [
+    recs,
+    benefits,
+    isSeen && isGiftFromOrderFlowEnabled ? tabEffects.tellOfLostGift(env.flags) : none(),
+  ]);
 };
 
 /** Until the store is in the cart there is nothing to show. */
@@ -145,8 +151,10 @@ export const changeFocusHandler = (
   const {data, type} = state;
   if (data.isTabFocused === isTabFocused && data.isCartFocused === isCartScreenFocused) return next(state);
   const focused = updateStateValues(state, {isTabFocused, isCartFocused: isCartScreenFocused});
-  const [begun, lower] = beginLower(focused, env, true);
+  const [placed, ads] = placeAds(focused, env);
+  const [begun, lower] = beginLower(placed, env, true);
   return pair(begun, [
+    ads,
     lower,
     // Rows that are on their way already are new, and under another page nobody sees them.
     isTabFocused && isCartScreenFocused && type === StateType.READY
@@ -236,6 +244,7 @@ const isShown = ({type, data}: TabState): boolean => data.isTabFocused || type !
 
 export const update = makeUpdate<TabState, TabMsg, TabEnv>({
   ...recsHandlers,
+  ...adsHandlers,
 
   termsChanged: state => next(state),
   // A tab that nobody sees is brought up to date when it is opened.

@@ -32,6 +32,13 @@ export const useBarUnderCartButton = (routeName: string, height: number): void =
   useEffect(() => {
     if (isHeard) cartBottomSheet.dispatch(msgs.PAGE_BAR_CHANGED({routeName, height}));
   }, [isHeard, routeName, height]);
+  // The bar may leave before its page does.
+  useEffect(
+    () => () => {
+      if (isRunning()) cartBottomSheet.dispatch(msgs.PAGE_BAR_CHANGED({routeName, height: 0}));
+    },
+    [routeName],
+  );
 };
 
 /** Keeps the button that leads back to the top above the cart's. */

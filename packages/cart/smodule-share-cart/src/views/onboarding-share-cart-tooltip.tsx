@@ -33,7 +33,7 @@ export const OnboardingShareCartTooltip = ({
     onboardingDispatch(resetOnboardingShownPersistent(CART_RETAILER_SEARCH));
   };
   return (
-    <Tooltip text={text} isShow={isShown} onClose={close}>
+    <Tooltip text={text} isShow={isShown} isBrief onClose={close}>
       {children}
     </Tooltip>
   );

@@ -37,7 +37,8 @@ export const shortenAddress = (address: string): string => {
 };
 
 /** Branches may share a code, and some have none. */
-export const keyOfSubdivision = ({kpp, address}: Subdivision): string => `${kpp ?? ''} ${address}`;
+export const keyOfSubdivision = ({kpp, address}: Pick<Subdivision, 'kpp' | 'address'>): string =>
+  `${kpp ?? ''} ${address}`;
 
 export const mapSubdivisions = (list: readonly Subdivision[]): ReadonlyMap<string, Subdivision> =>
   new Map(list.map(subdivision => [keyOfSubdivision(subdivision), {...subdivision}]));

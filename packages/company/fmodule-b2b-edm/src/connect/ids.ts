@@ -7,6 +7,8 @@ export type Flags = {
   readonly inn: string;
   /** For the operator's questions; the customer's own when missing. */
   readonly phone?: string | undefined;
+  /** The one from whose page the customer comes; else it's the head office. */
+  readonly branch?: {readonly kpp: string; readonly address: string} | undefined;
 };
 
 /** Asks an operator to connect a company, or one of its branches, to the exchange of electronic documents. */

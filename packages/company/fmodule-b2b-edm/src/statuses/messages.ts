@@ -2,12 +2,13 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {RoutesAnswer} from './server';
+import type {BranchKey} from './state';
 
 export const msgs = m.messages({
   RECEIVE_STATUSES: m.payload<HttpAnswer<RoutesAnswer>>(),
   RELOAD_STATUSES: m.payload('void'),
   REFRESH_STATUSES: m.payload('void'),
-  OPEN_MORE_INFO: m.payload<{readonly kpp: string}>(),
+  OPEN_MORE_INFO: m.payload<BranchKey>(),
   CLOSE_MORE_INFO: m.payload('void'),
   OPEN_CONNECT_EDM: m.payload('void'),
   ADD_EDM_OPERATOR: m.payload('void'),

@@ -11,13 +11,16 @@ export type Branch = Omit<BranchDTO, 'state' | 'routes'> & {
   readonly routes: readonly Route[];
 };
 
+/** Several branches have no code of their own. */
+export type BranchKey = Pick<Branch, 'kpp' | 'address'>;
+
 export type Data = {
   readonly branches: readonly Branch[];
   /** The company can order papers in the app. */
   readonly isDocumentsEnabled: boolean;
   readonly supportEmail: string;
   /** The branch whose page is open. */
-  readonly openKpp: string | null;
+  readonly openBranch: BranchKey | null;
 };
 
 export type State =
@@ -42,5 +45,7 @@ export const mapBranches = (branches: RoutesAnswer['branches']): readonly Branch
 export const getMoreInfoStateProps = ({data}: State) => ({
   isDocumentsEnabled: data?.isDocumentsEnabled ?? false,
   supportEmail: data?.supportEmail ?? '',
-  branch: data?.branches.find(({kpp}) => kpp === data.openKpp),
+  branch: data?.branches.find(
+    ({kpp, address}) => kpp === data.openBranch?.kpp && address === data.openBranch.address,
+  ),
 });

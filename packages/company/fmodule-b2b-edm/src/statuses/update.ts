@@ -40,10 +40,17 @@ const load = (state: State, env: StatusesEnv): Update<State> => {
 };
 
 const connect = (state: State, _: unknown, env: StatusesEnv): Update<State> => {
-  const flags = getCompany(env);
+  const company = getCompany(env);
+  const isBranchOpen = env.currentRoute?.name === EDM_STATUSES_SCREENS.MORE_INFO;
+  const branch = (isBranchOpen && state.data?.openBranch) || undefined;
   return pair(
     state,
-    flags ? makeNavigateEffect({name: EDM_CONNECT_SCREENS.CONNECT_EDM, params: {flags}}) : none(),
+    company
+      ? makeNavigateEffect({
+          name: EDM_CONNECT_SCREENS.CONNECT_EDM,
+          params: {flags: {...company, ...(branch && {branch})}},
+        })
+      : none(),
   );
 };
 
@@ -75,7 +82,7 @@ export const update = makeUpdate<State, Msg, StatusesEnv>({
         branches: mapBranches(branches),
         isDocumentsEnabled: !isDisabled,
         supportEmail: env.config.B2B_SUPPORT_EMAIL,
-        openKpp: state.data?.openKpp ?? null,
+        openBranch: state.data?.openBranch ?? null,
       }),
       tellBranches(branches, env),
     );
@@ -84,10 +91,10 @@ export const update = makeUpdate<State, Msg, StatusesEnv>({
   REFRESH_STATUSES: (state, _, env) =>
     state.type === 'READY' ? load(makeRefreshing(state.data), env) : next(state),
 
-  OPEN_MORE_INFO: (state, {kpp}, env) =>
+  OPEN_MORE_INFO: (state, openBranch, env) =>
     state.data
       ? pair(
-          {...state, data: {...state.data, openKpp: kpp}},
+          {...state, data: {...state.data, openBranch}},
           makeNavigateEffect({name: EDM_STATUSES_SCREENS.MORE_INFO, params: {instanceID: env.id}}),
         )
       : next(state),

@@ -81,7 +81,7 @@ const Profile = ({state, dispatch, isBackButtonVisible}: Props) => {
               <B2bProfileOnboarding step="PROFILE_SWITCH">
                 <ProfileHeader
                   title={company.shortName || company.name}
-                  subtitle={`${t('inn')}\u00a0${company.inn}`}
+                  subtitle={`${t('inn')} ${company.inn}`}
                   onPress={() => dispatch(msgs.tapSwitchScenario())}
                   accessibilityLabel={t('switchScenario')}
                   testID="B2BProfileHeader"

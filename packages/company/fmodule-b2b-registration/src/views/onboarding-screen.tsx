@@ -60,12 +60,12 @@ export const Onboarding = ({state: {benefits}, dispatch}: Props) => {
 
 export const OnboardingScreen = connect(moduleDefinition, Onboarding, getOnboardingStateProps);
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
   list: {flexGrow: 0},
   content: {
     gap: paddings.x6,
     paddingHorizontal: paddings.x8,
-    paddingBottom: paddings.x8 + insets.bottom,
+    paddingBottom: paddings.x8,
   },
   text: {color: colors.text.textSecondary},
   button: {marginTop: paddings.x4},

@@ -1,8 +1,8 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, ButtonDefault, Header, KeyboardRoom} from '@lmco/dsgn-sstm/views';
+import {writeBalance} from '@lmco/smodule-b2b-company-balance';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {formatBalance} from '@lmco/utils-formatters';
 import {useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import {findAmountProblem, readAmount} from '../amount';
@@ -35,7 +35,7 @@ export const BalanceTopUp = ({state: {currentBalance}, dispatch, route}: Props) 
   };
   const hint =
     currentBalance < 0
-      ? t('balanceTopUp.amount.debt', {debt: formatBalance(-currentBalance)})
+      ? t('balanceTopUp.amount.debt', {debt: writeBalance(-currentBalance)})
       : t('balanceTopUp.amount.hint');
   return (
     <KeyboardRoom style={styles.screen}>

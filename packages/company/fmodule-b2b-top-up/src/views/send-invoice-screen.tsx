@@ -1,8 +1,8 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ModalContainer} from '@lmco/dsgn-sstm/views';
+import {writeBalance} from '@lmco/smodule-b2b-company-balance';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {formatBalance} from '@lmco/utils-formatters';
 import {useState} from 'react';
 import {ScrollView} from 'react-native';
 import {isEmail} from '../amount';
@@ -49,7 +49,7 @@ export const SendInvoice = ({state, dispatch}: Props) => {
         keyboardShouldPersistTaps="handled"
       >
         <InvoiceBanner
-          title={t('invoice.title', {amount: formatBalance(amount)})}
+          title={t('invoice.title', {amount: writeBalance(amount)})}
           description={t('invoice.description', {company: companyName})}
         />
         <EmailInput

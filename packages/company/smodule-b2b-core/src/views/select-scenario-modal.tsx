@@ -94,12 +94,12 @@ export const SelectScenarioModal = ({route}: {readonly route: {readonly name: st
   );
 };
 
-const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
+const stylesheet = createStyleSheet(({paddings}) => ({
   list: {flexGrow: 0},
   content: {
     gap: paddings.x8,
     paddingHorizontal: paddings.x8,
-    paddingBottom: paddings.x8 + insets.bottom,
+    paddingBottom: paddings.x8,
   },
   options: {gap: paddings.x12, paddingVertical: paddings.x6},
 }));

@@ -1,7 +1,9 @@
+import {useSharedValue} from '@lmco/core-animation/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {NativeRefreshControl, ToTopButton} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {AdsModule} from '@lmco/fmodule-ads/views';
 import {DeliveryTermsBar} from '@lmco/fmodule-store-conditions/views';
 import {useBarUnderCartButton, useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
 import {EScreens} from '@lmco/smodule-navigation';
@@ -14,7 +16,7 @@ import type {Flags} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
-import {countFirstRows, getOffsets, getRowHeight, PRODUCTS_TAXONS_HEIGHT} from '../rows';
+import {countFirstRows, getOffsets, getRowHeight, PRODUCTS_TAXONS_HEIGHT, withAds} from '../rows';
 import type {ListItem, State, Taxon} from '../state';
 import {t} from '../texts';
 import {HeaderFocus} from './header-focus';
@@ -56,7 +58,9 @@ const keyOf = (item: ListItem, index: number): string =>
 const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh, flags}: Props) => {
   const {styles} = useStyles(stylesheet);
   const firstRows = countFirstRows(useWindowDimensions().height, leastHeight);
-  const {store, taxons, listData, isAgeConfirmed, target} = state;
+  const {store, taxons, ads, isAgeConfirmed, target} = state;
+  const listData = useMemo(() => withAds(state.listData, ads), [state.listData, ads]);
+  const scrollY = useSharedValue(0);
   useScreenNameAnnounce(t('accessibility.screenName', {name: store.retailer.name}));
   const {store: shownStore, departments} = flags;
   useEffect(
@@ -94,6 +98,7 @@ const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh
 
   const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {y} = nativeEvent.contentOffset;
+    scrollY.set(y);
     setBarAbove(topHeight > 0 && y > topHeight);
     setFar(y > FAR);
   };
@@ -114,11 +119,21 @@ const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh
       if (item.type === 'item')
         return <ProductsRow items={item.data.items} isAgeConfirmed={isAgeConfirmed} actions={actions} />;
       if (item.type === 'section-header') return <SectionHeaderItem {...item.data} />;
+      if (item.type === 'ads-banners')
+        return (
+          <AdsModule
+            instanceID={item.data.instanceID}
+            scrollY={scrollY}
+            animated={false}
+            style={styles.ads}
+            testID="FlatHomeAds"
+          />
+        );
       return item.type === 'taxons' ? (
         <TaxonsBar taxons={taxons} onTaxonPress={pressTaxon} onMenuPress={openMenu} testID="TaxonsWrapper" />
       ) : null;
     },
-    [isAgeConfirmed, actions, taxons, pressTaxon, openMenu],
+    [isAgeConfirmed, actions, taxons, pressTaxon, openMenu, scrollY, styles],
   );
   const getItemLayout = useCallback(
     (_: unknown, index: number) => ({
@@ -200,6 +215,7 @@ const stylesheet = createStyleSheet(({paddings, colors}) => ({
   top: {gap: paddings.x4, paddingBottom: paddings.x4},
   // The floating cart stands above the terms of delivery, and never covers the last price.
   content: {paddingBottom: 132},
+  ads: {marginBottom: paddings.x4},
   header: {position: 'absolute', top: 0, left: 0, right: 0},
   // What the page's top says of the delivery stays in sight while the customer fills the cart.
   bottom: {position: 'absolute', left: 0, right: 0, bottom: 0},

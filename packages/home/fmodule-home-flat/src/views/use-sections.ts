@@ -65,7 +65,10 @@ export const useSections = <Row extends ListedRow>(sections: Sections<Row>) => {
         isFollowing.current = true;
         // The keyboard would else go on among the categories, which the list has left behind.
         headers.goTo(index);
-        if (viewed.some(({item}) => isHeader(item) && item.data.index === index)) return;
+        if (viewed.some(({item}) => isHeader(item) && item.data.index === index)) {
+          seen.current = {active: index, position: viewed[0]?.index ?? undefined};
+          return;
+        }
         // The customer was quicker, and has scrolled on meanwhile.
         seen.current = {active: index, position: rows.length};
         follow(viewed);

@@ -1,14 +1,17 @@
+import {useSharedValue} from '@lmco/core-animation/views';
 import type {StateProvider} from '@lmco/core-runtime';
 import {EShippingMethodKind, shallowEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
+import {AdsShelfCarousel, StandaloneAdsModule} from '@lmco/fmodule-ads/views';
 import {EntryPointsComponent, EntryPointsSkeleton} from '@lmco/fmodule-entry-points/views';
+import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
 import {HomeFlatScreen} from '@lmco/fmodule-home-flat/views';
 import {LateOrderWidgets, OrdersRoom} from '@lmco/fmodule-order-widgets/views';
 import {PreviousOrder} from '@lmco/fmodule-orders-history/views';
 import {PreAssembledCartComponent} from '@lmco/fmodule-pre-assembled-cart/views';
 import {BlockRecsProducer} from '@lmco/fmodule-recommendations/views';
-import {EComeButtonClickedSource, OrderRepeatSource} from '@lmco/smodule-analytics';
+import {EComeButtonClickedSource, EGoalsSources, OrderRepeatSource} from '@lmco/smodule-analytics';
 import {getChosenStoreFromEnv, isStoreAwaited} from '@lmco/smodule-chosen-store';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -167,6 +170,11 @@ const CategoriesPage = (props: PageProps) => {
     [data.recommendationsState],
   );
   const isFailed = type === EStateType.FAILED;
+  const scrollY = useSharedValue(0);
+  const goals = useMemo(
+    () => ({source: EGoalsSources.RetailerMain, storeId: store.serverId}),
+    [store.serverId],
+  );
   const tellShowed = useCallback(
     (showed: Readonly<Record<string, unknown>>) => dispatch(msgs.trackCategoryShowedEvent(showed)),
     [dispatch],
@@ -178,6 +186,10 @@ const CategoriesPage = (props: PageProps) => {
       testID="HomeScreen"
       contentContainerStyle={styles.content}
       refreshControl={<NativeRefreshControl refreshing={false} onRefresh={() => dispatch(msgs.refresh())} />}
+      scrollEventThrottle={100}
+      onScroll={({nativeEvent}) => {
+        scrollY.value = nativeEvent.contentOffset.y;
+      }}
     >
       <Top {...props} />
       <Orders />
@@ -202,6 +214,12 @@ const CategoriesPage = (props: PageProps) => {
           />
         )}
       </PageBlock>
+      <GoalsBannersCarousel
+        flags={goals}
+        scrollY={scrollY}
+        theme={styles.goalsRow}
+        containerTheme={styles.goals}
+      />
       {/* A shop whose goods stand on one page has no place for it. */}
       {data.departments || isFailed ? (
         <View style={styles.banner}>
@@ -211,7 +229,14 @@ const CategoriesPage = (props: PageProps) => {
       {data.recsInstanceId && mainTaxons.length > 0 ? (
         <BlockRecsProducer key={data.recsInstanceId} instanceID={data.recsInstanceId} testID="HomeRecs" />
       ) : null}
+      {data.departments && data.recsInstanceId ? (
+        <StandaloneAdsModule flags={data.adsCarouselFlags} scrollY={scrollY} testID="HomeAds" />
+      ) : null}
       <PreviousOrder store={store} dispatch={dispatch} testID="PreviousOrder" />
+      {/* It closes the page: what comes late moves nothing there. */}
+      {data.departments && data.recsInstanceId ? (
+        <AdsShelfCarousel flags={data.adsShelfFlags} scrollY={scrollY} hasRoom testID="HomeAdsShelf" />
+      ) : null}
     </ScrollView>
   );
 };
@@ -360,9 +385,15 @@ export const HomeScreen: typeof BoundScreen = props => {
   return isBegun ? <BoundScreen {...props} /> : <ShopSkeleton />;
 };
 
-const stylesheet = createStyleSheet(({paddings, colors}) => ({
+const stylesheet = createStyleSheet(({paddings, colors, roundings}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {gap: paddings.x4, paddingBottom: 72},
+  goals: {
+    paddingVertical: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  goalsRow: {paddingHorizontal: paddings.x8},
   // Two rows of them.
   categories: {height: 196},
   // The banner brings a gap of its own.

@@ -1,12 +1,21 @@
+import {keepTrying} from '@lmco/core-utils';
+import {EPaddings} from '@lmco/dsgn-sstm';
 import {AdsShelfWrapper} from '@lmco/fmodule-ads/views';
 import {BusinessLunchEntrypoint} from '@lmco/fmodule-business-lunch/views';
 import {StoriesShelf as Stories} from '@lmco/fmodule-inappstories/views';
-import {PromotionsShelf as Promotions} from '@lmco/fmodule-promotions/views';
-import {RaffleEntryPointBannerShelve} from '@lmco/smodule-raffle-entry-point/views';
+import {EStoryType} from '@lmco/smodule-analytics';
 import {useIsComponentOnScreenScrollReaction} from '@lmco/utils-views/views';
-import {useEffect, useState} from 'react';
+import {lazy, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import type {ShelfProps} from './shelf-props';
+import {ShelvesSkeleton} from './skeletons';
+
+// Few pages have it, and everybody would load it with the first screen.
+const RaffleBanner = lazy(() =>
+  keepTrying(async () => ({
+    default: (await import('@lmco/smodule-raffle-entry-point/views')).RaffleEntryPointBannerShelve,
+  })),
+);
 
 type LunchProps = Pick<ShelfProps, 'markAsVisible'> & {
   /** None where nobody may see lunches; still missing while the page starts one. */
@@ -41,18 +50,25 @@ export const LunchShelf = ({markAsVisible, comboLunchInstanceId, scrollY}: Shelf
   );
 };
 
-export const AdsShelf = ({shelf, markAsVisible, testID}: ShelfProps) => (
-  <AdsShelfWrapper shelfCode={shelf.code} markAsVisible={markAsVisible} testID={testID} />
+export const AdsShelf = ({markAsVisible, scrollY, testID}: ShelfProps) => (
+  <AdsShelfWrapper markAsVisible={markAsVisible} scrollY={scrollY} testID={testID} />
 );
 
-export const StoriesShelf = ({shelf, scrollY}: ShelfProps) => (
-  <Stories tags={[shelf.code]} scrollY={scrollY} />
+export const StoriesShelf = ({shelf, scrollY, markAsVisible, testID}: ShelfProps) => (
+  <Stories
+    tags={[shelf.code]}
+    scrollY={scrollY}
+    source={EStoryType.Main}
+    storyType={EStoryType.Main}
+    markAsVisible={markAsVisible}
+    style={STORIES_PLACE}
+    testID={testID}
+  />
 );
+const STORIES_PLACE = {marginBottom: EPaddings.x4};
 
-export const PromotionsShelf = ({shelf, testID}: ShelfProps) => (
-  <Promotions title={shelf.title} shelfCode={shelf.code} testID={testID} />
-);
+const RAFFLE_PLACE = <ShelvesSkeleton kinds={['raffle_entry_point']} />;
 
 export const RaffleShelf = ({markAsVisible}: ShelfProps) => (
-  <RaffleEntryPointBannerShelve markAsVisible={markAsVisible} />
+  <RaffleBanner markAsVisible={markAsVisible} placeholder={RAFFLE_PLACE} />
 );

@@ -3,7 +3,6 @@ import {keepTrying} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {AdsBannerWrapper} from '@lmco/fmodule-ads/views';
 import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
-import {PromoCodeSegmentBanner} from '@lmco/fmodule-promo-code-segment/views';
 import {EGoalsSources} from '@lmco/smodule-analytics';
 import type {Shelf, UIType} from '@lmco/smodule-shelves';
 import {SHELF_CONTAINER_BORDER_RADIUS, useShelfViewedAnalytics} from '@lmco/smodule-shelves/views';
@@ -14,7 +13,7 @@ import {View} from 'react-native';
 import {findStores} from '../stores';
 import {BannersShelf} from './banners-shelf';
 import {CollectionsShelf} from './collections-shelf';
-import {AdsShelf, LunchShelf, PromotionsShelf, RaffleShelf, StoriesShelf} from './later-shelves';
+import {AdsShelf, LunchShelf, RaffleShelf, StoriesShelf} from './later-shelves';
 import {PopularCategoryShelf} from './popular-category-shelf';
 import {RTEShelf} from './rte-shelf';
 import {ShelfBoundary} from './shelf-boundary';
@@ -36,6 +35,14 @@ const PersonalProductsShelf = lazy(() =>
     default: (await import('@lmco/fmodule-personal-products/views')).PersonalProductsShelf,
   })),
 );
+const Promotions = lazy(() =>
+  keepTrying(async () => ({default: (await import('@lmco/fmodule-promotions/views')).PromotionsShelf})),
+);
+const PromoCodeSegmentBanner = lazy(() =>
+  keepTrying(async () => ({
+    default: (await import('@lmco/fmodule-promo-code-segment/views')).PromoCodeSegmentBanner,
+  })),
+);
 const JobsGrid = lazy(() =>
   keepTrying(async () => ({default: (await import('@lmco/smodule-stores-jobs/views')).JobsGridView})),
 );
@@ -50,6 +57,19 @@ const PersonalShelf = ({shelf, markAsVisible}: ShelfProps) => (
   />
 );
 const PERSONAL_PLACE = <ShelvesSkeleton kinds={['personal_product']} />;
+
+/** What is on now. */
+const PromotionsShelf = ({shelf, scrollY, markAsVisible, testID}: ShelfProps) => (
+  <Promotions
+    title={shelf.title}
+    shelfCode={shelf.code}
+    scrollY={scrollY}
+    markAsVisible={markAsVisible}
+    placeholder={PROMOTIONS_PLACE}
+    testID={testID}
+  />
+);
+const PROMOTIONS_PLACE = <ShelvesSkeleton kinds={['promotions']} />;
 
 /** Kinds that aren't named here draw nothing. */
 const VIEWS: {readonly [Kind in UIType]?: (props: ShelfProps<ShelfOf<Kind>>) => ReactNode} = {
@@ -140,8 +160,11 @@ export type ShelvesProps = {
 /** So many shelves are seen before anybody scrolls. */
 const FIRST_SCREEN = 4;
 
-/** The goals stand after so many shelves. */
-const GOALS_PLACE = 1;
+/** The goals stand after so many shelves: whoever comes to shop sees the shops first. */
+const GOALS_PLACE = 3;
+
+/** Advertising stands after so many, where nobody is yet when it comes. */
+const ADS_PLACE = 4;
 
 /** The categories of stores stand after so many, below the goods. */
 const JOBS_PLACE = 5;
@@ -171,15 +194,25 @@ export const ShelvesComponent = memo((props: ShelvesProps) => {
   return (
     <View>
       {drawn.slice(0, GOALS_PLACE)}
-      <AdsBannerWrapper markAsVisible={ignore} testID="MainAdsBanner" />
-      <GoalsBannersCarousel
-        flags={GOALS_FLAGS}
-        scrollY={scrollY}
-        theme={styles.goals}
-        containerTheme={styles.block}
-      />
-      <PromoCodeSegmentBanner />
-      {drawn.slice(GOALS_PLACE, JOBS_PLACE)}
+      {count >= Math.min(GOALS_PLACE, shelves.length) && (
+        <GoalsBannersCarousel
+          flags={GOALS_FLAGS}
+          scrollY={scrollY}
+          theme={styles.goals}
+          containerTheme={styles.block}
+        />
+      )}
+      {drawn.slice(GOALS_PLACE, ADS_PLACE)}
+      {count >= Math.min(ADS_PLACE, shelves.length) && (
+        <AdsBannerWrapper markAsVisible={ignore} scrollY={scrollY} testID="MainAdsBanner" />
+      )}
+      {drawn.slice(ADS_PLACE, JOBS_PLACE)}
+      {/* Comes late, and below what everybody sees at first: nothing moves under a finger. */}
+      {count >= Math.min(JOBS_PLACE, shelves.length) && (
+        <Suspense fallback={null}>
+          <PromoCodeSegmentBanner />
+        </Suspense>
+      )}
       {jobsCount > 0 && count >= Math.min(JOBS_PLACE, shelves.length) && (
         <View style={styles.jobs}>
           <Suspense fallback={<JobsSkeleton count={jobsCount} />}>
@@ -200,7 +233,7 @@ const GOALS_FLAGS = {source: EGoalsSources.MainMain};
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
   block: {
     marginBottom: paddings.x4,
-    padding: paddings.x8,
+    paddingVertical: paddings.x8,
     borderRadius: SHELF_CONTAINER_BORDER_RADIUS,
     backgroundColor: colors.surface.surfacePrimary,
   },

@@ -17,7 +17,6 @@ import {selectShelvesFromEnv} from '@lmco/smodule-shelves';
 import {isEmptyError} from '@lmco/utils-paginator';
 import {type ConfigSection, getFallbackConfig, isShippingMethodSwitch, SFSConfigHttpSchema} from '../config';
 import {jobCarousel, quickFilters, retailerList, shippingMethodSwitch} from '../ids';
-import {getBottomSheetPlacementByStoreType} from '../placements';
 import {
   publicSFSQuickFiltersSwitchApi,
   publicSFSRetailerListApi,
@@ -37,8 +36,6 @@ import {
 } from './state';
 
 type ScreenEnv = Env<StoreListFlags>;
-
-const BOTTOM_SHEET = 'BottomSheet';
 
 const loadConfig = ({storeType}: State['data'], {id}: ScreenEnv): Effects =>
   publicHttpApi.get({
@@ -119,7 +116,11 @@ const spawnSection = (section: ConfigSection, state: State, {id, platform}: Scre
     case 'AdsBannerCarousel': {
       const {placementIdAndroid, placementIdIos} = section.params;
       const placement = platform === 'ios' ? placementIdIos : placementIdAndroid;
-      return publicAdsModuleApi.spawnModule({placement}, msgs.adsModuleSpawned.type, section.id);
+      return publicAdsModuleApi.spawnModule(
+        {placement: {placementId: placement}},
+        msgs.adsModuleSpawned.type,
+        section.id,
+      );
     }
   }
 };
@@ -185,14 +186,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       return next({...updateData(state, {error: answer.error}), type: 'FAILED'});
     const {storeType} = state.data;
     const {sections} = answer.ok ? answer.success : getFallbackConfig(storeType);
-    const [begun, effects] = begin(state, sections, env);
-    const placement = getBottomSheetPlacementByStoreType(storeType);
-    return pair(begun, [
-      effects,
-      placement
-        ? publicAdsModuleApi.spawnModule({placement}, msgs.adsModuleSpawned.type, BOTTOM_SHEET)
-        : none(),
-    ]);
+    return begin(state, sections, env);
   },
 
   reloadOnError: (state, _, env) => retry(state, env),
@@ -262,7 +256,6 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
 
   adsModuleSpawned: (state, answer) =>
     next(answer.ok ? withInstance(state, answer.extra, answer.instanceId) : state),
-  // Awaits its feature: fmodule-ads. Until then nothing is placed that could change or be seen.
   adsModuleUpdated: state => next(state),
   adsBannerIsOnScreenHandler: (state, isOnScreen) => showAds(state, isOnScreen),
   adsModuleVisibilityChanged: (state, isOnScreen) => showAds(state, isOnScreen),

@@ -10,6 +10,7 @@ import {
   BannersBlock,
   FakeSearch,
   ListHeader,
+  ListSheet,
   RedesignHeader,
   Search,
   StoreList,
@@ -107,6 +108,7 @@ export const StoreFilteredScreenConfig = ({state: shown, dispatch, route}: Props
         onMainPagePress={actions.handleNavigateGoBack}
         testID={testID}
       />
+      {shown.phase === 'ready' ? <ListSheet storeType={storeType} /> : null}
     </View>
   );
 };

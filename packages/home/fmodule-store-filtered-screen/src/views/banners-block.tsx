@@ -2,21 +2,29 @@ import {noop} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {AdsModule} from '@lmco/fmodule-ads/views';
 import {memo} from 'react';
-import {View} from 'react-native';
-import {getListPadding} from './measures';
 
-type Props = {readonly adsBannersInstID: string; readonly testID?: string};
+type Props = {
+  readonly adsBannersInstID: string;
+  /** Stores stand below it too: it belongs to their island. */
+  readonly isAmongStores?: boolean;
+  readonly testID?: string;
+};
 
-/** Advertising among the stores, from edge to edge. The screen that started it ends it. */
-export const BannersBlock = memo(({adsBannersInstID, testID}: Props) => {
+/** Advertising in a list of stores. The screen that started it ends it. */
+export const BannersBlock = memo(({adsBannersInstID, isAmongStores = false, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <View style={styles.block} testID={testID}>
-      <AdsModule instanceID={adsBannersInstID} addOnDisposeCallback={noop} />
-    </View>
+    <AdsModule
+      instanceID={adsBannersInstID}
+      addOnDisposeCallback={noop}
+      opensUnseen
+      style={isAmongStores ? styles.among : styles.below}
+      testID={testID}
+    />
   );
 });
 
-const stylesheet = createStyleSheet(({paddings}, {screen}) => ({
-  block: {marginHorizontal: -getListPadding(screen.width), marginBottom: paddings.x6},
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  among: {paddingVertical: paddings.x4, backgroundColor: colors.surface.surfacePrimary},
+  below: {marginVertical: paddings.x4},
 }));

@@ -28,6 +28,7 @@ import {isSearchOffered} from '../ways-out';
 import {SEEN_WHOLE, useDebounced, useSeenChips} from './chips';
 import {ListHeader} from './list-header';
 import {ListInset, useListInset} from './list-inset';
+import {ListSheet} from './list-sheet';
 import {RedesignHeader} from './redesign-header';
 import {FakeSearch} from './search-fields';
 import {ShippingMethodSwitcher} from './shipping-method-switcher';
@@ -130,7 +131,7 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
     [quickFilters, markedFilterState, isFiltersLoading],
   );
   const items = useMemo(
-    () => configuratePresentationPartForRenderStores(presented, false, personalShelf !== undefined),
+    () => configuratePresentationPartForRenderStores(presented, true, personalShelf !== undefined),
     [presented, personalShelf],
   );
   const ratings = useMemo(
@@ -160,6 +161,7 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
         phase={phase}
         error={isEmptyError(data.stores) ? (data.stores.data.error as ShownError) : undefined}
         items={items}
+        adsBannersInstID={data.adsBannersInstID}
         personalShelf={personalShelf}
         header={
           <ListHeader>
@@ -220,6 +222,7 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
         onMainPagePress={handlers.handleNavigateGoBack}
         testID={testID}
       />
+      {phase === 'ready' ? <ListSheet storeType={storeType} /> : null}
     </View>
   );
 };

@@ -2,6 +2,7 @@ import type {ShipAddress} from '@lmco/core-utils';
 import {noop} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {ProfileHeaderButton} from '@lmco/smodule-b2b-core/views';
 import {RingButton} from '@lmco/smodule-notifications/views';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -50,13 +51,7 @@ export const AddressBlock = memo(({address, onAddressPress, onProfilePress, onBa
         </PressArea>
       </View>
       <RingButton iconColor={theme.colors.text.textPrimary} source="main_page" addOnDisposeCallback={noop} />
-      <ButtonRound
-        icon={IconNames.profilePerson24}
-        style="secondary"
-        accessibilityLabel={t('profile')}
-        onPress={onProfilePress}
-        prefixTestID="Profile"
-      />
+      <ProfileHeaderButton onPress={onProfilePress} />
     </View>
   );
 });

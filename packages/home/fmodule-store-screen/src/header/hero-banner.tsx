@@ -4,6 +4,7 @@ import {Skeleton} from '@lmco/dsgn-sstm/views';
 import {AdsModule} from '@lmco/fmodule-ads/views';
 import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
+import {useHeaderAnimationContext} from '../views/contexts';
 import {ADDRESS_BLOCK_HEIGHT} from './measures';
 
 /** As high as the header without a banner: nothing jumps when none comes. */
@@ -25,10 +26,17 @@ type Props = PropsWithChildren<{
 /** Advertising that reaches the upper edge; the address lies over it. */
 export const StoreScreenHeroBanner = ({bannerInstanceId, isVisible, children}: Props) => {
   const {styles} = useStyles(stylesheet);
+  const {scrollY} = useHeaderAnimationContext();
   return (
     <View>
       {isVisible ? null : <HeroBannerSkeletonNew />}
-      <AdsModule instanceID={bannerInstanceId} addOnDisposeCallback={noop} />
+      <AdsModule
+        instanceID={bannerInstanceId}
+        scrollY={scrollY}
+        animated={false}
+        addOnDisposeCallback={noop}
+        testID="HeroBanner"
+      />
       <View style={styles.over}>{children}</View>
     </View>
   );

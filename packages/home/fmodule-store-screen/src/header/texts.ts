@@ -8,7 +8,6 @@ export const {t} = generateTranslation(
           delivery: 'Доставка',
           chooseAddress: 'Выберите адрес',
           changeAddress: 'Изменить адрес: {{address}}',
-          profile: 'Профиль',
           search: 'Найти в\u00a0магазинах',
         },
       },

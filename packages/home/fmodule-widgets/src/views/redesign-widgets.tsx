@@ -76,7 +76,7 @@ export const RedesignWidgetsOnboarding = ({instanceID, widgetsState}: Props) => 
     priority={1}
     positionPopup="bottom"
     shouldShowCloseBtn
-    popup={<RedesignWidgetsOnboardingContent isUpWidgets={widgetsState !== 'new_widget_bottom'} />}
+    popup={<RedesignWidgetsOnboardingContent />}
   >
     {({ref}) => <BoundRow instanceID={instanceID} widgetsState={widgetsState} targetRef={ref} />}
   </Onboarding>

@@ -102,13 +102,15 @@ export const stylesheet = createStyleSheet(
   ({components, paddings, roundings, typography, colors: {surface, text}}) => ({
     container: {
       ...components.rowAI,
+      justifyContent: 'center',
       alignSelf: 'flex-start',
       variants: {
         preparedBorder: {square: {borderRadius: roundings.x2}, round: {borderRadius: roundings.Rounded}},
         size: {
-          s: {minHeight: 16, paddingHorizontal: paddings.x2},
-          m: {minHeight: 20, paddingVertical: paddings.x1, paddingHorizontal: paddings.x2},
-          l: {minHeight: 24, paddingVertical: paddings.x1, paddingHorizontal: paddings.x3},
+          // A single digit stands in a circle.
+          s: {minWidth: 16, minHeight: 16, paddingHorizontal: paddings.x2},
+          m: {minWidth: 20, minHeight: 20, paddingVertical: paddings.x1, paddingHorizontal: paddings.x2},
+          l: {minWidth: 24, minHeight: 24, paddingVertical: paddings.x1, paddingHorizontal: paddings.x3},
         },
       },
     },

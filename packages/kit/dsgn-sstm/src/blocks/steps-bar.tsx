@@ -7,12 +7,14 @@ export interface StepsBarProps {
   /** How many steps are done; 1.5 fills half of the second one. */
   done: number;
   height?: number;
+  /** Ink if nothing is said. */
+  color?: string | undefined;
   /** What it is the progress of. */
   accessibilityLabel?: string;
 }
 
 /** The way to a goal or to the door, with a piece for each step. */
-export const StepsBar = memo<StepsBarProps>(({count, done, height = 4, accessibilityLabel}) => {
+export const StepsBar = memo<StepsBarProps>(({count, done, height = 4, color, accessibilityLabel}) => {
   const {styles} = useStyles(stylesheet);
   const shape = {height, borderRadius: height / 2};
   return (
@@ -27,7 +29,14 @@ export const StepsBar = memo<StepsBarProps>(({count, done, height = 4, accessibi
     >
       {Array.from({length: count}, (_, step) => (
         <View key={step} style={[styles.track, shape]}>
-          <View style={[styles.fill, shape, {width: `${Math.min(Math.max(done - step, 0), 1) * 100}%`}]} />
+          <View
+            style={[
+              styles.fill,
+              shape,
+              {width: `${Math.min(Math.max(done - step, 0), 1) * 100}%`},
+              color !== undefined && {backgroundColor: color},
+            ]}
+          />
         </View>
       ))}
     </View>

@@ -5,6 +5,7 @@ import {type DimensionValue, View} from 'react-native';
 import {Loader} from '../loading/loader';
 import {motion} from '../motion/motion';
 import {PressArea} from '../pressing/press-area';
+import {getReaderProps, type ReaderProps} from '../pressing/reader-props';
 import {ProgressLine} from '../progress/progress-line';
 import {Typography} from '../text/typography';
 import {type ShadowPreset, useShadowStyle} from '../tokens/shadows';
@@ -15,7 +16,7 @@ import {formatRoubles} from './price';
 /** So far title and sum follow a larger system font and have room in one line. */
 const MAX_SCALE = 1.2;
 
-export interface PriceButtonProps {
+export interface PriceButtonProps extends ReaderProps {
   title: string;
   /** In roubles. */
   price?: number;
@@ -48,6 +49,7 @@ export const PriceButton = memo<PriceButtonProps>(
     remainingProgressWidth,
     shadow,
     prefixTestID,
+    ...readerProps
   }) => {
     const {styles} = useStyles(stylesheet, {
       showPrice,
@@ -57,6 +59,7 @@ export const PriceButton = memo<PriceButtonProps>(
     return (
       <PressArea
         {...testProps(prefixTestID, 'priceButton')}
+        {...getReaderProps(readerProps)}
         onPress={() => onPress?.()}
         isDisabled={isDisabled}
         isLoading={isLoading}

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
-import {memo} from 'react';
+import {memo, useEffect, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import {Chip} from './chip';
 
@@ -12,17 +12,36 @@ export interface ChipTabsProps {
 
 /** A row of chips of which one is chosen; more of them than fit scroll. */
 export const ChipTabs = memo<ChipTabsProps>(({items, selectedIndex, onChange, prefixTestID}) => {
-  const {styles} = useStyles(stylesheet);
+  const {styles, theme} = useStyles(stylesheet);
+  const row = useRef<ScrollView>(null);
+  const places = useRef<Record<number, number>>({});
+  const edge = theme.paddings.x8;
+  const show = useRef((index: number, animated: boolean) => {
+    const place = places.current[index];
+    if (place !== undefined) row.current?.scrollTo({x: Math.max(0, place - edge), animated});
+  }).current;
+  // It may have been chosen elsewhere, by turning the page that it stands for.
+  useEffect(() => show(selectedIndex, true), [selectedIndex, show]);
   return (
     <View style={styles.row}>
       <ScrollView
+        ref={row}
         horizontal
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.content}
         role="tablist"
       >
         {items.map(({text = ''}, index) => (
-          <View key={index} style={styles.item} role="presentation">
+          <View
+            key={index}
+            style={styles.item}
+            role="presentation"
+            onLayout={({nativeEvent}) => {
+              const isFirst = places.current[index] === undefined;
+              places.current[index] = nativeEvent.layout.x;
+              if (isFirst && index === selectedIndex) show(index, false);
+            }}
+          >
             <Chip
               size="m"
               type="secondaryFill"

@@ -11,10 +11,12 @@ export interface SvgMaskProps {
   /** The stroke that the finger is drawing now. */
   animatedProps: ComponentProps<typeof AnimatedPath>['animatedProps'];
   strokeWidth: number;
+  /** A plain coating in place of the patterned one. */
+  color?: string;
 }
 
 /** The coating that the strokes take away. */
-const PatternSvg = ({id}: {id: string}) => (
+const PatternSvg = ({id, color}: {id: string; color: string | undefined}) => (
   <>
     <Defs>
       <Pattern id={`${id}-tile`} width={48} height={48} patternUnits="userSpaceOnUse">
@@ -24,13 +26,13 @@ const PatternSvg = ({id}: {id: string}) => (
       </Pattern>
     </Defs>
     <G mask={`url(#${id})`}>
-      <Rect width="100%" height="100%" fill={`url(#${id}-tile)`} />
+      <Rect width="100%" height="100%" fill={color ?? `url(#${id}-tile)`} />
     </G>
   </>
 );
 
 /** A coated box: where strokes were drawn, what lies under it shows. */
-export const SvgMask = ({paths, animatedProps, strokeWidth}: SvgMaskProps) => {
+export const SvgMask = ({paths, animatedProps, strokeWidth, color}: SvgMaskProps) => {
   // A browser looks names up in the whole page, so each mask needs one of its own.
   const id = `mask-${useId().replace(/\W/g, '')}`;
   const stroke = {
@@ -51,7 +53,7 @@ export const SvgMask = ({paths, animatedProps, strokeWidth}: SvgMaskProps) => {
           ))}
         </Mask>
       </Defs>
-      <PatternSvg id={id} />
+      <PatternSvg id={id} color={color} />
     </Svg>
   );
 };

@@ -12,6 +12,8 @@ export interface ModalContainerProps extends PropsWithChildren {
   onOverlayPress?: () => void;
   /** On other systems the card has round corners anyway. */
   isRoundedTopAndroid?: boolean;
+  /** It takes the place of another card, so it stands there at once. */
+  isStill?: boolean;
   prefixTestID?: string;
 }
 
@@ -29,12 +31,14 @@ export const ModalContainer = ({
   modalHeader,
   onOverlayPress,
   isRoundedTopAndroid = false,
+  isStill,
   prefixTestID,
   children,
 }: ModalContainerProps) => (
   <ModalFrame
     onOverlayPress={onOverlayPress}
     isRounded={isRoundedTopAndroid || process.env.EXPO_OS !== 'android'}
+    isStill={isStill}
     testID={combineTestID(prefixTestID, 'ModalContainer')}
     cardTestID={prefixTestID}
   >

@@ -11,6 +11,8 @@ export interface ModalFrameProps extends PropsWithChildren {
   onOverlayPress?: () => void;
   isClosingDisabled?: boolean;
   isRounded?: boolean;
+  /** It takes the place of another card, so it stands there at once. */
+  isStill?: boolean;
   testID?: string;
   cardTestID?: string;
 }
@@ -20,6 +22,7 @@ export const ModalFrame = ({
   onOverlayPress,
   isClosingDisabled = false,
   isRounded = true,
+  isStill = false,
   testID,
   cardTestID,
   children,
@@ -27,6 +30,7 @@ export const ModalFrame = ({
   const {styles} = useStyles(stylesheet, {isRounded});
   const close = isClosingDisabled ? undefined : onOverlayPress;
   const pressBeside = usePressBeside(close);
+  const Frame = isStill ? View : Card;
   return (
     <KeyboardRoom style={styles.screen} testID={testID}>
       {/* A second way to close, for the finger only: the header, "back" and Escape serve everybody. */}
@@ -41,10 +45,10 @@ export const ModalFrame = ({
         importantForAccessibility="no-hide-descendants"
       />
       <PullDown onPulledAway={close}>
-        <Card style={styles.card} testID={cardTestID} accessibilityViewIsModal onAccessibilityEscape={close}>
+        <Frame style={styles.card} testID={cardTestID} accessibilityViewIsModal onAccessibilityEscape={close}>
           {children}
           <View style={styles.bottom} />
-        </Card>
+        </Frame>
       </PullDown>
     </KeyboardRoom>
   );

@@ -27,6 +27,14 @@ const blink: Move = {
   animationTimingFunction: 'linear',
 };
 
+const nod: Move = {
+  animationName: {from: {transform: [{rotate: '-6deg'}]}, to: {transform: [{rotate: '6deg'}]}},
+  animationDuration: 1600,
+  animationIterationCount: 'infinite',
+  animationDirection: 'alternate',
+  animationTimingFunction: 'ease-in-out',
+};
+
 const pop: Move = {
   animationName: {'0%': {transform: [{scale: 0.6}]}, '55%': {transform: [{scale: 1.2}]}},
   animationDuration: POP_MS,
@@ -60,6 +68,7 @@ export const motion: Motion = {
   TurningView: moving(turn, fade),
   PulsingView: moving(fade, fade),
   BlinkingView: moving(blink),
+  NoddingView: moving(nod),
   PoppingView: moving(pop),
   makeAppearing: (from, milliseconds) =>
     moving({

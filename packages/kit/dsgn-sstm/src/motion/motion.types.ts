@@ -21,6 +21,8 @@ export interface Motion {
   PulsingView: ComponentType<ViewProps>;
   /** Comes and goes evenly, as a caret does. */
   BlinkingView: ComponentType<ViewProps>;
+  /** Leans a little to one side and to the other, without haste. */
+  NoddingView: ComponentType<ViewProps>;
   /** Swells for a moment when it appears. */
   PoppingView: ComponentType<ViewProps>;
   /** Makes a view that comes from this look to its own when it appears. Call it outside components. */

@@ -36,6 +36,13 @@ const moves = sheet({
     animationDirection: 'alternate',
     animationTimingFunction: 'linear',
   },
+  nod: {
+    animationKeyframes: {from: {transform: 'rotate(-6deg)'}, to: {transform: 'rotate(6deg)'}},
+    animationDuration: '1.6s',
+    animationIterationCount: 'infinite',
+    animationDirection: 'alternate',
+    animationTimingFunction: 'ease-in-out',
+  },
   pop: {
     animationKeyframes: {'0%': {transform: 'scale(0.6)'}, '55%': {transform: 'scale(1.2)'}},
     animationDuration: `${POP_MS}ms`,
@@ -71,6 +78,7 @@ export const motion: Motion = {
   TurningView: moving(moves.turn, moves.fade),
   PulsingView: moving(moves.fade, moves.fade),
   BlinkingView: moving(moves.blink),
+  NoddingView: moving(moves.nod),
   PoppingView: moving(moves.pop),
   makeAppearing: (from, milliseconds) => {
     const {appear} = sheet({

@@ -37,12 +37,12 @@ export const OnboardingContent = memo<OnboardingContentProps>(
       <View {...testProps(prefixTestID, 'OnboardingContent')} style={[styles.container, extraContainerStyle]}>
         {headerContent ??
           (imageSource !== undefined && (
-            <Illustration source={imageSource} width="100%" height={120} preserveAspectRatio />
+            <Illustration source={imageSource} width="100%" height={76} preserveAspectRatio />
           ))}
         <View style={styles.texts}>
-          <Typography.H5Bold style={styles.title} accessibilityRole="header">
+          <Typography.BodyLBold style={styles.title} accessibilityRole="header">
             {title}
-          </Typography.H5Bold>
+          </Typography.BodyLBold>
           {description ? <Typography.BodyM style={styles.description}>{description}</Typography.BodyM> : null}
         </View>
         {buttonProps && renderButton(buttonProps, combineTestID(prefixTestID, 'OnboardingContent'))}
@@ -52,7 +52,7 @@ export const OnboardingContent = memo<OnboardingContentProps>(
 );
 
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
-  container: {...components.aic, gap: paddings.x6},
+  container: {...components.aic, gap: paddings.x4},
   texts: {gap: paddings.x2},
   title: {textAlign: 'center'},
   description: {textAlign: 'center', color: colors.text.textSecondary},

@@ -48,7 +48,7 @@ export const BottomSheetHeader = memo(
       <View style={[styles.header, background]} {...testProps(prefixTestID, 'BottomSheetHeader')}>
         {swipeHandle ? <View style={styles.handle} /> : null}
         {additionalLeftButton ? <ButtonRound {...additionalLeftButton} /> : null}
-        <Typography.H4Bold style={styles.title} numberOfLines={1} role={title ? 'heading' : undefined}>
+        <Typography.H4Bold style={styles.title} numberOfLines={2} role={title ? 'heading' : undefined}>
           {title}
         </Typography.H4Bold>
         {hasCloseButton ? (
@@ -79,10 +79,11 @@ const stylesheet = createStyleSheet(theme => {
       paddingHorizontal: paddings.x8,
       variants: {
         hasRow: {
-          true: {height: BOTTOM_SHEET_HEADER_HEIGHT},
+          // A title of two lines, or of large letters, isn't cut.
+          true: {minHeight: BOTTOM_SHEET_HEADER_HEIGHT, paddingVertical: paddings.x4},
           false: {height: HANDLE_HEIGHT + 2 * getHandleContainerPadding(theme)},
         },
-        isUnderHandle: {true: {paddingTop: paddings.x4}},
+        isUnderHandle: {true: {paddingTop: paddings.x6, paddingBottom: paddings.x2}},
       },
     },
     handle: {

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
-import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useAutoUpdatedRef, useIsScreenFocused} from '@lmco/utils-views/views';
 import {memo, type PropsWithChildren, type RefObject, useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {Icon} from '../icons/icon';
@@ -17,20 +17,30 @@ import {useTooltip} from './turns';
 
 /** Content still moves after its first frame: pictures come, headers fold. */
 const FOLLOW_MS = 200;
+/** Long enough to read two lines. */
+const READING_MS = 5000;
 
 const Fading = motion.makeGliding(View, ['opacity'], 160);
 
-interface BubbleProps extends Pick<TooltipProps, 'text' | 'textAlign' | 'withClose' | 'onClose'> {
+interface BubbleProps extends Pick<TooltipProps, 'text' | 'textAlign' | 'withClose' | 'isBrief' | 'onClose'> {
   anchor: RefObject<View | null>;
 }
 
-const Bubble = ({anchor, text, textAlign, withClose = false, onClose}: BubbleProps) => {
+const Bubble = ({anchor, text, textAlign, withClose = false, isBrief = false, onClose}: BubbleProps) => {
   const {styles, theme} = useStyles(tooltipSheet, {withClose, textAlign});
   const layer = useRef<View>(null);
   const [height, setHeight] = useState(0);
   const [place, setPlace] = useState<Place>();
   const topInset = theme.constants.statusBarHeight;
   useNextTouch(layer, place && onClose);
+
+  const latestClose = useAutoUpdatedRef(onClose);
+  const isRead = isBrief && place !== undefined;
+  useEffect(() => {
+    if (!isRead) return undefined;
+    const timer = setTimeout(() => latestClose.current?.(), READING_MS);
+    return () => clearTimeout(timer);
+  }, [isRead, latestClose]);
 
   useEffect(() => {
     if (height === 0) return undefined;
@@ -81,6 +91,8 @@ export interface TooltipProps extends PropsWithChildren {
   onClose?: () => void;
   /** Shows a cross. */
   withClose?: boolean;
+  /** Goes by itself once it has been read: for what nobody asked for, and what lies over things to press. */
+  isBrief?: boolean;
   /** Centred without it. */
   textAlign?: 'left' | 'right';
 }

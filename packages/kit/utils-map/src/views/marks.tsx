@@ -22,6 +22,7 @@ const COURIERS: ReadonlySet<string> = new Set([
 const icons: Readonly<Record<string, IconName>> = {
   [EDGisMarker.HOME]: 'deliveryPin24',
   [EDGisMarker.PICKUP]: 'deliverySoftBag24',
+  [EDGisMarker.PARCEL]: 'deliveryParcel24',
   [EDGisMarker.RESTAURANT]: 'deliveryRestaurant24',
 };
 

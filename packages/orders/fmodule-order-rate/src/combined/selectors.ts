@@ -34,6 +34,12 @@ export const getShownIssues = (content: Content) => ({
   selectedIds: getRateKeys(content).flatMap(key => getChosenIds(content, key)),
 });
 
+/** All that was rated was as good as can be. */
+export const isContent = (content: Content): boolean => {
+  const scores = getRateKeys(content).flatMap(key => content[key].score ?? []);
+  return scores.length > 0 && scores.every(score => score === BEST);
+};
+
 export const isRated = ({score}: Rate): boolean => score !== null;
 
 /** What the page shows; nothing while none is open. */

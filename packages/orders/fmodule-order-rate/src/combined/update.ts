@@ -9,6 +9,7 @@ import {
   parseJSON,
 } from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
+import {publicAskAppReviewModalApi} from '@lmco/fmodule-ask-app-review-modal';
 import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
 import {openOrderAssembly} from '@lmco/fmodule-order-assembly';
 import {makeNavigateTipsEffects} from '@lmco/fmodule-order-tips';
@@ -35,7 +36,7 @@ import {
   makeLoadReviewableEffect,
   makeSendReviewEffect,
 } from './requests';
-import {getRateKeys, isRated, toggleShownIssue} from './selectors';
+import {getRateKeys, isContent, isRated, toggleShownIssue} from './selectors';
 import type {CombinedState, RateFlow, RateScreenState} from './state';
 import {initialState, updateRate, updateRateScreenStateData, updateShipmentInfo} from './state';
 
@@ -273,6 +274,7 @@ export const update = makeUpdate<CombinedState, CombinedMsg, Env>({
     const {reviewable, isWithoutTips} = shown.data;
     return pair({...saved, rateScreen: null}, [
       ...tellOfReview(shipmentNumber),
+      isContent(shown.data) ? publicAskAppReviewModalApi.spawn() : none(),
       isWithoutTips
         ? [
             makeCloseScreenEffect(env, COMBINED_ORDER_RATE_SCREEN),

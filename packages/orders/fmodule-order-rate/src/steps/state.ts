@@ -35,5 +35,13 @@ export const FIELDS = {
   shipping: {rate: 'shippingRate', issues: 'shippingIssues'},
 } as const;
 
+const BEST = 5;
+
 /** From 1; 0 while no star is chosen. */
 export const scoreOf = (rate: number | null): number => (rate === null ? 0 : rate + 1);
+
+/** All that was rated was as good as can be. */
+export const isContent = ({data: {assemblyRate, shippingRate}}: State): boolean => {
+  const scores = [assemblyRate, shippingRate].map(scoreOf).filter(Boolean);
+  return scores.length > 0 && scores.every(score => score === BEST);
+};

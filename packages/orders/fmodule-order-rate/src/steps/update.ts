@@ -10,6 +10,7 @@ import {
   parseJSON,
 } from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
+import {publicAskAppReviewModalApi} from '@lmco/fmodule-ask-app-review-modal';
 import {makeNavigateTipsEffects, publicOrderTipsApi, ShippingTeamMemberRoles} from '@lmco/fmodule-order-tips';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeGlobalLoaderHideEffect} from '@lmco/smodule-global-loader';
@@ -33,7 +34,7 @@ import type {Flags} from './flags';
 import type {Msg} from './messages';
 import {makeExecutorsEffect, makeReviewableEffect, makeSaveReviewEffect} from './requests';
 import type {State, StateData} from './state';
-import {FIELDS, scoreOf, selectReviewableShipment} from './state';
+import {FIELDS, isContent, scoreOf, selectReviewableShipment} from './state';
 
 type RateEnv = Env<Flags>;
 
@@ -157,6 +158,7 @@ export const update = makeUpdate<State, Msg, RateEnv>({
     const saved = withData(state, {isSaving: false, reviewId: read.success.shipmentReview.id});
     const reviewableShipment = selectReviewableShipment(saved);
     return pair(saved, [
+      isContent(saved) ? publicAskAppReviewModalApi.spawn() : none(),
       isOver ? none() : makeNavigateTipsEffects(env, {reviewableShipment}),
       tellCreator(env),
       makeDispatchEffect(makeCancelOrderLiveActivityMsg(env.flags.shipmentNumber), liveactivityInstanceId),

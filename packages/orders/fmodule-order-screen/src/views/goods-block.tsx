@@ -1,5 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, PageBlock, Photo, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {Fact, Icon, PageBlock, Photo, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {useNavigateToLotteryTicketsScreen} from '@lmco/fmodule-lottery-tickets/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {ProductCountShield} from '@lmco/smodule-prereplacements/views';
 import type {Product} from '@lmco/smodule-products';
@@ -82,6 +83,20 @@ const Changes = ({lines, context}: Origin & {readonly lines: readonly OrderLine[
   );
 };
 
+/** What has come with the goods for the raffle. */
+const Tickets = ({line}: {readonly line: OrderLine}) => {
+  const open = useNavigateToLotteryTicketsScreen({lineItemUuid: line.uuid});
+  return (
+    <Fact
+      icon={IconNames.offerGift24}
+      label={line.product.name}
+      value={t('goods.tickets', {count: line.digitalCodesCount ?? 0})}
+      onPress={open}
+      testID="OrderTickets"
+    />
+  );
+};
+
 const getKey = ({uuid}: OrderLine) => uuid;
 
 type Props = Origin & {
@@ -99,6 +114,7 @@ export const ProductListRedesign = memo(({lines, context, onPress, onCartInfoPre
     [context, onPress],
   );
   const positions = t('goods.positions', {count: lines.length});
+  const withTickets = lines.filter(({digitalCodesCount}) => digitalCodesCount);
   return (
     <PageBlock
       title={t('goods.title')}
@@ -118,6 +134,13 @@ export const ProductListRedesign = memo(({lines, context, onPress, onCartInfoPre
     >
       <ShelfRow data={lines} renderItem={renderItem} keyExtractor={getKey} />
       <Changes lines={lines} context={context} />
+      {withTickets.length > 0 ? (
+        <View style={styles.tickets}>
+          {withTickets.map(line => (
+            <Tickets key={line.uuid} line={line} />
+          ))}
+        </View>
+      ) : null}
     </PageBlock>
   );
 });
@@ -126,6 +149,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   quiet: {color: colors.text.textTertiary},
   more: {...components.rowAI, gap: paddings.x2},
   changes: {marginTop: paddings.x8, gap: paddings.x6},
+  tickets: {marginTop: paddings.x4},
   change: {...components.row, gap: paddings.x4},
   mark: {marginTop: 1},
   texts: {flex: 1},

@@ -10,6 +10,10 @@ import type {KnownOrder, KnownShipment} from '../state';
 const load = () => keepTrying(() => import('./order-extras'));
 const Rate = lazy(async () => ({default: (await load()).Rate}));
 const Accruals = lazy(async () => ({default: (await load()).Accruals}));
+const CompanyOrder = lazy(async () => ({
+  default: (await keepTrying(() => import('./company-order'))).CompanyOrder,
+}));
+const Notifications = lazy(async () => ({default: (await load()).Notifications}));
 const GoodsToAdd = lazy(async () => ({default: (await load()).GoodsToAdd}));
 
 type Props = {
@@ -32,6 +36,26 @@ export const LateRate = ({order, shipment, isDelivered, onRate}: RateProps) => {
 export const LateAccruals = ({order, shipment}: Props) => (
   <Suspense>
     {shipment.state === EShipmentState.CANCELED ? null : <Accruals order={order} shipment={shipment} />}
+  </Suspense>
+);
+
+type CompanyProps = Pick<Props, 'order'> & {
+  readonly shipmentNumber: string;
+  readonly hasSmsButton: boolean;
+  readonly loadedAt: number | undefined;
+};
+
+/** Who pays, and the papers: only of a company's order. */
+export const LateCompany = (props: CompanyProps) =>
+  props.order.company?.id ? (
+    <Suspense>
+      <CompanyOrder {...props} />
+    </Suspense>
+  ) : null;
+
+export const LateNotifications = () => (
+  <Suspense>
+    <Notifications />
   </Suspense>
 );
 

@@ -5,6 +5,7 @@ import {OrderRateBlock} from '@lmco/fmodule-order-widgets/views';
 import {PLRetailerOrderAccruals} from '@lmco/fmodule-pl-retailer-accruals/views';
 import {DelayedAccrualBanner} from '@lmco/fmodule-promotion-banners/views';
 import {OrderRepeatSource} from '@lmco/smodule-analytics';
+import {TurnOnNotificationsBannerComponent} from '@lmco/smodule-push-onboarding/views';
 import {type ReactElement, useEffect, useMemo, useState} from 'react';
 import type {RecommendedProduct} from '../messages';
 import type {KnownOrder, KnownShipment} from '../state';
@@ -52,6 +53,16 @@ type RecsProps = {
   readonly onAdd: (recommended: RecommendedProduct) => void;
 };
 
+/** React may begin late code's first drawing several times over: each would start a module of its own. */
+const useIsDrawn = () => {
+  const [isDrawn, setDrawn] = useState(false);
+  useEffect(() => setDrawn(true), []);
+  return isDrawn;
+};
+
+/** For whoever would miss how the order goes on. */
+export const Notifications = () => (useIsDrawn() ? <TurnOnNotificationsBannerComponent /> : null);
+
 /** Goods that can still go into the bag. */
 export const GoodsToAdd = ({order, shipment, onAdd}: RecsProps) => {
   const {number, store} = shipment;
@@ -61,9 +72,7 @@ export const GoodsToAdd = ({order, shipment, onAdd}: RecsProps) => {
     () => (number && orderNumber ? {number, orderNumber, storeId} : undefined),
     [number, orderNumber, storeId],
   );
-  // React may begin late code's first drawing several times over: each would ask for goods of its own.
-  const [isDrawn, setDrawn] = useState(false);
-  useEffect(() => setDrawn(true), []);
+  const isDrawn = useIsDrawn();
   if (!isDrawn) return null;
   return (
     <AdditionalOrderRecommendationCarouselV2

@@ -13,6 +13,7 @@ import {
   useScrollHandler,
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {AdsBottomSheetTrigger, AdsShelfCarousel, StandaloneAdsModule} from '@lmco/fmodule-ads/views';
 import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
 import {OrderRepeatButton} from '@lmco/fmodule-order-repeat/views';
 import {FastRefundEntryPoint, OrderRefunds} from '@lmco/fmodule-refunds/views';
@@ -41,7 +42,7 @@ import {t} from '../texts';
 import {BlocksSkeleton} from './blocks-skeleton';
 import {OrderScreenPinCodeBanner} from './codes';
 import {ProductListRedesign} from './goods-block';
-import {LateAccruals, LateGoods, LateRate} from './late-extras';
+import {LateAccruals, LateCompany, LateGoods, LateNotifications, LateRate} from './late-extras';
 import {MapBackdrop, OrderScreenMapBackdropSkeleton, OVERLAP, useMapHeight} from './map-backdrop';
 import {HEADER_HEIGHT, HelpButton, OrderHeader} from './order-header';
 import {RiskNotice} from './risk-notice';
@@ -158,6 +159,22 @@ const Actions = ({state, handlers, source}: Omit<BlocksProps, 'scrollY'>) => {
   );
 };
 
+/** It closes the page. Advertised goods go into the order while that takes some. */
+const Ads = ({state, scrollY}: Pick<BlocksProps, 'state' | 'scrollY'>) => {
+  const {adsBannersFlags, adsShelfFlags, shipment} = state;
+  const canAdd = Boolean(shipment?.merge?.possible) && hasOrderAction('additionalOrder');
+  return (
+    <>
+      {canAdd && adsShelfFlags ? (
+        <AdsShelfCarousel flags={adsShelfFlags} scrollY={scrollY} hasRoom testID="OrderAdsShelf" />
+      ) : null}
+      {adsBannersFlags ? (
+        <StandaloneAdsModule flags={adsBannersFlags} scrollY={scrollY} testID="OrderAds" />
+      ) : null}
+    </>
+  );
+};
+
 const goals = {source: EGoalsSources.PostCheckout};
 
 type BlocksProps = {
@@ -170,6 +187,7 @@ type BlocksProps = {
 
 const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
   const {order, shipment, performers, hasStatus, isComplete, hasFailed, restShipment, isPickup} = state;
+  const {styles} = useStyles(stylesheet);
   const isKnown = order !== undefined && shipment !== undefined;
   return (
     <>
@@ -192,7 +210,7 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
       {shipment?.number ? <DebtBanner source="order" shipmentNumber={shipment.number} /> : null}
       {isKnown && isComplete ? (
         <>
-          <GoalsBannersCarousel flags={goals} scrollY={scrollY} />
+          {state.isFinished ? null : <LateNotifications />}
           {shipment.pinCode ? <OrderScreenPinCodeBanner {...shipment.pinCode} prefixTestID="Order" /> : null}
           <OrderDetails
             order={order}
@@ -216,7 +234,14 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
             tool={order.paymentTool}
             onReceiptsPress={handlers.tapShowOrderReceipts}
           />
+          <LateCompany
+            order={order}
+            shipmentNumber={shipment.number ?? ''}
+            hasSmsButton={state.hasRepeatCertificateSmsButton}
+            loadedAt={state.loadedAt}
+          />
           <LateAccruals order={order} shipment={shipment} />
+          <GoalsBannersCarousel flags={goals} scrollY={scrollY} containerTheme={styles.goals} />
           {restShipment ? (
             <PageBlock testID="OrderRestShipment">
               <Fact
@@ -235,6 +260,7 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
           />
           <Actions state={state} handlers={handlers} source={source} />
           <LateGoods order={order} shipment={shipment} onAdd={handlers.pressRecsAdditionalOrderProduct} />
+          <Ads state={state} scrollY={scrollY} />
         </>
       ) : hasFailed ? null : (
         <BlocksSkeleton />
@@ -339,6 +365,9 @@ export const OrderScreenComponent = ({state, dispatch, route}: Props) => {
           />
         </View>
       </Animated.ScrollView>
+      {state.adsBottomSheetInstanceID ? (
+        <AdsBottomSheetTrigger instanceID={state.adsBottomSheetInstanceID} />
+      ) : null}
       {state.riskNotice ? (
         <RiskNotice
           risky={state.riskNotice}
@@ -363,11 +392,16 @@ export const OrderScreenComponent = ({state, dispatch, route}: Props) => {
 
 export const OrderScreen = connectToRoute(moduleDefinition, OrderScreenComponent, selector);
 
-const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   page: {flex: 1},
   blocks: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
   overMap: {marginTop: -OVERLAP, paddingTop: 0},
   corners: {...components.rowAISB, position: 'absolute', left: paddings.x8, right: paddings.x8},
   actions: {gap: paddings.x4},
+  goals: {
+    paddingVertical: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
 }));

@@ -17,6 +17,7 @@ import {View} from 'react-native';
 import {ActiveOrderWidget} from './active-order-widget';
 import {useOrderWidgetWidth} from './card-width';
 import {CardsRow} from './cards-row';
+import {LateClaimCard} from './late-claim-card';
 import {OrderShippedWidget} from './order-shipped-widget';
 import {OrdersRoom, SkeletonActiveOrderWidget} from './orders-room';
 
@@ -147,8 +148,9 @@ export const ActiveOrderWidgetCarousel = ({
           room={room}
           onMeasured={noteHeight}
           renderCard={card =>
-            // Awaits its feature: fmodule-daas-active-claims, whose cards stand here too.
-            !isOrder(card) ? null : card.shipmentStatus === 'shipped' ? (
+            !isOrder(card) ? (
+              <LateClaimCard claim={card} width={width} source={widgetSource} hasBorder={hasBorder} />
+            ) : card.shipmentStatus === 'shipped' ? (
               <OrderShippedWidget
                 widget={card}
                 widgetSource={widgetSource}

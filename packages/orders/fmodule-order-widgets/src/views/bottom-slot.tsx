@@ -1,6 +1,9 @@
+import {EFeatureOnboarding} from '@lmco/smodule-feature-onboarding';
+import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
 import type {OrderWidget} from '@lmco/smodule-order-widgets';
 import {getBottomSlotType, hasOrderAction, orderWidgets, orderWidgetsMsgs} from '@lmco/smodule-order-widgets';
-import {HereIComeButton, useIAmHereState} from '@lmco/smodule-pickup-arrival/views';
+import {HereIComeButton, HereIComeOnboarding, useIAmHereState} from '@lmco/smodule-pickup-arrival/views';
+import {View} from 'react-native';
 import {t} from '../texts';
 import {CallToPartnerButton} from './call-to-partner-button';
 import {OrderRateBlock} from './order-rate-block';
@@ -11,12 +14,23 @@ type Props = {readonly widget: OrderWidget; readonly widgetSource: string};
 const ArrivalButton = ({widget}: Pick<Props, 'widget'>) => {
   const {isLoading} = useIAmHereState(widget.number);
   return (
-    <HereIComeButton
-      buttonState={t('activeOrderWidget.hereICome')}
-      isLoading={isLoading}
-      onPress={() => orderWidgets.dispatch(orderWidgetsMsgs.HERE_I_COME_PRESSED(widget))}
-      testID="HereICome"
-    />
+    <Onboarding
+      feature={EFeatureOnboarding.PICKUP_HERE_I_COME}
+      priority={2}
+      positionPopup="bottom"
+      popup={<HereIComeOnboarding />}
+    >
+      {({ref}) => (
+        <View ref={ref} collapsable={false}>
+          <HereIComeButton
+            buttonState={t('activeOrderWidget.hereICome')}
+            isLoading={isLoading}
+            onPress={() => orderWidgets.dispatch(orderWidgetsMsgs.HERE_I_COME_PRESSED(widget))}
+            testID="HereICome"
+          />
+        </View>
+      )}
+    </Onboarding>
   );
 };
 

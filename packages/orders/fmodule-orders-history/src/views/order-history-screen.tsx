@@ -25,6 +25,10 @@ export const OrdersScreen = ({state, dispatch, navigation}: Props) => {
   const {styles} = useStyles(stylesheet);
   const [tab, setTab] = useState(0);
   const claims = findClaimHistory();
+  const show = (chosen: number) => {
+    setTab(chosen);
+    if (chosen === 1) dispatch(msgs.claimsShown());
+  };
   const isFocused = useIsScreenFocused();
   const isFirst = useRef(true);
   useScreenNameAnnounce(t('accessibility.screenName'));
@@ -43,7 +47,7 @@ export const OrdersScreen = ({state, dispatch, navigation}: Props) => {
         />
         {claims ? (
           <View style={styles.tabs}>
-            <Tabs borderRadius="round" items={TABS} selectedIndex={tab} onChange={setTab} />
+            <Tabs borderRadius="round" items={TABS} selectedIndex={tab} onChange={show} />
           </View>
         ) : null}
       </View>

@@ -23,6 +23,9 @@ const CallSchema = z.object({
   id: z.optional(z.string()),
   /** A courier may be on the way: the answer got lost. */
   isUncertain: z.optional(z.boolean()),
+  /** From where to where the last courier was called, and when: another tab may still show the same order. */
+  route: z.optional(z.string()),
+  calledAt: z.optional(z.number()),
 });
 type Call = z.infer<typeof CallSchema>;
 
@@ -40,15 +43,24 @@ const failed = (error: unknown): CallResult => ({
   text: error instanceof DaasCheckoutError ? error.getErrorMessage() : t('errors.somethingWrong'),
 });
 
+const writeRoute = ({routePoints}: ClaimOrder): string =>
+  routePoints.map(({address: {coordinates}}) => `${coordinates.lat},${coordinates.lon}`).join(' ');
+
 /** Calls a courier, and only one: also when answers get lost, or the app is closed in between. */
 export class ClaimCaller extends BaseModule {
   static override readonly moduleName = 'daas-claim-caller';
 
+  private readonly storage = createSchemaStorage<Call | null>({
+    storageKey: CLAIM_CALL_KEY,
+    schema: CallSchema,
+  });
   private readonly last = createStorageSignal<Call | null>({
-    storage: createSchemaStorage<Call | null>({storageKey: CLAIM_CALL_KEY, schema: CallSchema}),
+    storage: this.storage,
     initialValue: null,
     scope: this.scope,
   });
+
+  private readonly openedAt = this.provideEnv().currentTime;
 
   /** What was ordered last. It tells of people, so it isn't written down. */
   private order: string | undefined;
@@ -60,14 +72,19 @@ export class ClaimCaller extends BaseModule {
     agree: (price: number) => Promise<boolean>,
   ): Promise<CallResult> {
     await this.last.initStorage();
-    const before = untrack(this.last);
+    const route = writeRoute(order);
+    const stored = await this.storage.load();
+    if (stored?.id && stored.route === route && (stored.calledAt ?? 0) > this.openedAt)
+      return {type: 'called', id: stored.id};
+    const known = untrack(this.last);
+    const before = known?.calledAt === undefined ? known : null;
     if (before?.id && before.isUncertain) {
       const isCalled = await this.check(before.id);
       if (isCalled === undefined) return {type: 'failed', text: tStep('unsure')};
       if (isCalled) return this.finish(before.id);
     }
     const text = stringifyJSON(order);
-    const call: Call = before && this.order === text ? before : {key: this.provideEnv().randomUuid};
+    const call: Call = before && this.order === text ? before : {key: this.provideEnv().randomUuid, route};
     this.order = text;
     this.last.set(call);
     try {
@@ -138,7 +155,8 @@ export class ClaimCaller extends BaseModule {
   }
 
   private finish(id: string): CallResult {
-    this.last.set(null);
+    const call = untrack(this.last);
+    this.last.set(call && {key: call.key, route: call.route, id, calledAt: this.provideEnv().currentTime});
     return {type: 'called', id};
   }
 }

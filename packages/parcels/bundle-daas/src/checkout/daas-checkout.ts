@@ -3,7 +3,7 @@ import {makeRequestContactsEffect} from '@lmco/core-device';
 import {answerType, BaseModule, batch, createReaction, untrack} from '@lmco/core-runtime';
 import {isEqual} from '@lmco/core-utils';
 import {ELoginSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
-import {publicAuthApi} from '@lmco/smodule-auth';
+import {getUserIdFromEnv, publicAuthApi} from '@lmco/smodule-auth';
 import type {ClaimOrder, DaasAnalytics, PointFields} from '@lmco/smodule-daas-select-address';
 import {
   DAAS_V2_SELECT_POINT,
@@ -223,13 +223,16 @@ export class DaasCheckout extends BaseModule<{readonly analytics?: DaasAnalytics
 
   private snapshot(): DraftItem {
     const {from, to} = this.points;
+    const env = this.provideEnv();
+    const userId = getUserIdFromEnv(env);
     return {
       slotId: untrack(this.slotDetails.slot)?.id ?? '',
       paymentToolId: untrack(this.paymentDetails.selectedToolId) ?? '',
       email: untrack(this.paymentDetails.email),
       from: pointSnapshot.get(from),
       to: pointSnapshot.get(to),
-      updateTimestamp: this.provideEnv().currentTime,
+      updateTimestamp: env.currentTime,
+      ...(userId !== null && {userId}),
     };
   }
 

@@ -20,6 +20,8 @@ export const DraftItemSchema = z.object({
   to: PointSnapshotSchema,
   /** Milliseconds. */
   updateTimestamp: z.number(),
+  /** Whose it is; a guest's without. */
+  userId: z.optional(z.string()),
 });
 export type DraftItem = z.infer<typeof DraftItemSchema>;
 

@@ -23,6 +23,9 @@ export const createDraftItemSignal = (scope: Scope) => {
     // At a start the customer of the last run isn't known at once.
     await waitUntil(users, ({type}) => type === EUserIdState.Ready);
     let known = getUserId(untrack(users.state));
+    // The session of whoever wrote it may have ended while the app was closed.
+    const kept = untrack(item);
+    if (kept && (kept.userId ?? null) !== known) item.set(null);
     createReaction(() => {
       const userId = getUserId(users.state.get());
       if (userId === known) return;

@@ -10,7 +10,8 @@ export const ConditionsBanner = ({onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <PressableScalingCard onPress={onPress} style={styles.card} testID="ParcelConditions">
-      <Typography.BodyM>{t('checkout.terms')}</Typography.BodyM>
+      {/* Its second line begins with a space, which would show. */}
+      <Typography.BodyM>{t('checkout.terms').replace('\n ', '\n')}</Typography.BodyM>
       <Typography.BodyS style={styles.more}>{t('checkout.more')}</Typography.BodyS>
     </PressableScalingCard>
   );

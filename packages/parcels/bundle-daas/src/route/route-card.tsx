@@ -35,7 +35,7 @@ const End = ({target, name, isLoading = false, onPress}: RouteEnd & {readonly ta
             <Skeleton padding={0} borderRadius={6} />
           </View>
         ) : (
-          <Typography.BodyLBold numberOfLines={1} style={styles.name}>
+          <Typography.BodyLBold numberOfLines={2} style={styles.name}>
             {name || hint}
           </Typography.BodyLBold>
         )}
@@ -64,13 +64,14 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     borderRadius: roundings.x8,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
-  row: {...components.rowAI, gap: paddings.x6, height: ROW},
+  // Large letters take a second line: the house stands at its end.
+  row: {...components.rowAI, gap: paddings.x6, minHeight: ROW},
   pressed: {opacity: 0.6},
-  rail: {width: 12, height: ROW, alignItems: 'center', justifyContent: 'center'},
+  rail: {width: 12, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center'},
   line: {
     position: 'absolute',
     width: 2,
-    height: ROW / 2,
+    height: '50%',
     backgroundColor: colors.surface.surfaceAdditional,
     variants: {target: {from: {bottom: 0}, to: {top: 0}}},
   },
@@ -87,7 +88,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
       },
     },
   },
-  words: {flex: 1, minWidth: 0},
+  words: {flex: 1, minWidth: 0, paddingVertical: paddings.x4},
   label: {color: colors.text.textTertiary},
   name: {
     lineHeight: 22,

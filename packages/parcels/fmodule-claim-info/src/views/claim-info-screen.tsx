@@ -26,7 +26,10 @@ const texts: PageTexts = {
   callPerformer: t('buttons.callPerformer'),
   repeat: t('buttons.repeat'),
   cancel: t('buttons.cancel'),
-  writePrice: price => t('deliveryPrice', {price: NumberFormatter.format(price)}),
+  writePrice: price => {
+    const kopecks = Number.isInteger(price) ? undefined : {minimumFractionDigits: 2};
+    return t('deliveryPrice', {price: NumberFormatter.format(price, kopecks)});
+  },
 };
 
 export const ClaimInfo = ({state, dispatch, instanceID}: BoundScreenProps<MapFlowState, Msg>) => {

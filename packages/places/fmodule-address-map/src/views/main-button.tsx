@@ -15,13 +15,14 @@ type Step = {
 /** The next step, whatever is known so far. */
 export const nextStep = (state: State): Step => {
   const {pin, finding, isSubmitting} = state;
+  const {picker, accountAddressId} = state.navigationParams;
   if (pin === 'failed') return {title: t('retry'), msg: msgs.RETRY()};
   // Somebody far from any house can't reach one by moving the map.
   if (pin === 'nothing' || (pin === 'unset' && (finding === 'refused' || finding === 'unavailable')))
     return {title: t('typeAddress'), msg: msgs.OPEN_SUGGESTIONS()};
   if (pin === 'unset') return {title: t('findMe'), msg: msgs.FIND_ME(), isLoading: finding === 'asking'};
   return {
-    title: t(state.navigationParams.accountAddressId === undefined ? 'submit' : 'toDetails'),
+    title: picker?.submit ?? t(accountAddressId === undefined ? 'submit' : 'toDetails'),
     msg: makeSubmitMsg({isVoiceEnter: false}),
     isDisabled: pin !== 'found' || checkIfCantSubmit(state),
     isLoading: isSubmitting,

@@ -1,5 +1,8 @@
 import {createStyleSheet, IconNames, Shadows, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, ShopEmblem} from '@lmco/dsgn-sstm/views';
+import {ButtonRound, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
+import {AdsPageSheet} from '@lmco/fmodule-ads/views';
+import {EFeatureOnboarding} from '@lmco/smodule-feature-onboarding';
+import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -77,9 +80,28 @@ const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
           prefixTestID="PickupMapBack"
         />
         {labels.length > 0 && (
-          <LabelFilters labels={labels} activeCode={activeLabelCode} onPress={pressLabel} />
+          <Onboarding
+            feature={EFeatureOnboarding.PICKUP_MAP}
+            priority={1}
+            positionPopup="bottom"
+            popup={
+              // Its lines are longer than the card.
+              <Typography.BodyM style={styles.hint}>
+                {t('onboardingTitle').replaceAll('\n', ' ')}
+              </Typography.BodyM>
+            }
+          >
+            {({ref}) => (
+              <View ref={ref} collapsable={false}>
+                <LabelFilters labels={labels} activeCode={activeLabelCode} onPress={pressLabel} />
+              </View>
+            )}
+          </Onboarding>
         )}
       </View>
+      {activeLabelCode === PHARMACY && labels.length > 0 ? (
+        <AdsPageSheet flags={ADS} style={styles.ads} />
+      ) : null}
       <View style={styles.bottom}>
         <ButtonRound
           icon={IconNames.deliveryLocation24}
@@ -102,6 +124,9 @@ const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
     </View>
   );
 };
+
+const PHARMACY = 'pharmacy';
+const ADS = {placement: 'BOTTOM_SHEET_PHARMACY'} as const;
 
 export const PickupMapScreen = connectToRoute(moduleDefinition, PickupMap);
 
@@ -128,7 +153,10 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
     ...Shadows.Hard.M,
   },
   back: {marginLeft: paddings.x8},
+  hint: {textAlign: 'center'},
   bottom: {position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none'},
+  // Beside the button that finds the customer.
+  ads: {right: undefined, left: paddings.x8, bottom: insets.bottom + paddings.x8},
   findMe: {alignSelf: 'flex-end', marginRight: paddings.x8, marginBottom: paddings.x8},
   alone: {marginBottom: paddings.x8 + insets.bottom},
 }));

@@ -8,6 +8,8 @@ import type {Restaurant} from '@lmco/utils-restaurants';
 import type {ViewableRow} from './messages';
 import type {BannerItem, DishItem, MenuTaxon} from './state';
 
+export const MENU_ADS_SOURCE = 'ads_banner_snipped_restaurant';
+
 const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData});
 
@@ -84,7 +86,7 @@ const describeBanner = ({banner, index}: BannerItem): Effects =>
     nextPageUrl: banner.clickUrl,
     isVideo: Boolean(banner.vastUrl),
     hasNextPageUrl: Boolean(banner.clickUrl),
-    source: 'ads_banner_snipped_restaurant',
+    source: MENU_ADS_SOURCE,
   });
 
 /** Of all that has come into sight. */

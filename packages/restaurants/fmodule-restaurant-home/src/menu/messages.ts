@@ -2,6 +2,8 @@ import type {AppStateChange} from '@lmco/core-device';
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
+import type {AdsLoaded} from '@lmco/fmodule-ads';
+import type {PageGoals} from '@lmco/fmodule-goals';
 import type {BadgesNews} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {OrderWidget} from '@lmco/smodule-order-widgets';
@@ -81,7 +83,8 @@ export const msgs = m.messages({
   badgesLoaded: m.payload<BadgesNews>(),
   termsModuleSpawned: m.payload<SpawnAnswer>(),
   adsModuleSpawned: m.payload<SpawnAnswer>(),
-  adsLoaded: m.payload<unknown>(),
+  adsLoaded: m.payload<AdsLoaded>(),
+  goalsLoaded: m.payload<PageGoals>(),
   activeOrdersChanged: m.payload<readonly OrderWidget[]>(),
   appStateChanged: m.payload<AppStateChange>(),
   chosenStoreChanged: m.payload<unknown>(),

@@ -2,6 +2,7 @@ import type {Effects, Update} from '@lmco/core-runtime';
 import {pair} from '@lmco/core-runtime';
 import {toNotNanNumberOrZero} from '@lmco/core-utils';
 import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
+import {publicGoalsApi} from '@lmco/fmodule-goals';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
@@ -54,6 +55,11 @@ export const init = (env: RestaurantEnv): Update<State> => {
       moduleId: env.id,
       resultMsg: msgs.activeOrdersChanged.type,
     }),
+    publicGoalsApi.subscribeToEvent({
+      event: 'goalsLoaded',
+      moduleId: env.id,
+      resultMsg: msgs.goalsLoaded.type,
+    }),
     makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.pageDrawn.type}),
   ]);
 };
@@ -62,6 +68,7 @@ export const onDispose = ({data}: State, env: RestaurantEnv): Effects => [
   end(data.adsBanners.instanceID),
   end(data.badgesStoreInstanceId),
   end(data.etaModuleInstanceId),
+  publicGoalsApi.unsubscribeFromEvent({event: 'goalsLoaded', moduleId: env.id}),
   publicOrderWidgetsApi.removeOrderWidgetsSubscriber(env.id),
   publicChosenStoreApi.unsubscribeFromChosenStoreId(env.id),
 ];

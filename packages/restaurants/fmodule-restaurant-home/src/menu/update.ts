@@ -4,7 +4,12 @@ import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {isEqual} from '@lmco/core-utils';
 import {makeHapticFeedbackEffect} from '@lmco/effects-haptic-feedback';
 import {makeShareEffect} from '@lmco/effects-share';
-import {makeVendoTrackEffect, publicAdsModuleApi} from '@lmco/fmodule-ads';
+import {
+  makeCreativeClickedEffects,
+  makeVendoTrackEffect,
+  publicAdsModuleApi,
+  publicAdsOrdApi,
+} from '@lmco/fmodule-ads';
 import {EPickupStoresScreensZERP2, NEAREST_CITY_ID_NUMBER} from '@lmco/fmodule-modal-pickup-store-select';
 import {REVIEWS_LIST_SCREEN} from '@lmco/retailer-reviews';
 import {EProductSourceType} from '@lmco/smodule-analytics';
@@ -33,6 +38,7 @@ import {
 import {
   describeRows,
   getPlace,
+  MENU_ADS_SOURCE,
   makeCategoryShowedAnalyticsEffect,
   makeMainPageViewedAnalyticEffect,
   makeProductsListViewedCategoriesAnalyticsEffect,
@@ -259,7 +265,19 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
         ? withData(state, {adsBanners: {...state.data.adsBanners, instanceID: answer.instanceId}})
         : state,
     ),
-  adsLoaded: state => next(withData(state, {adsBanners: {...state.data.adsBanners, isReady: true}})),
+  adsLoaded: (state, {isLoaded: isReady, height, instanceID}) => {
+    const {adsBanners, productsCatalogue} = state.data;
+    const {activeTaxonId, taxons} = productsCatalogue.data;
+    // Who reads further below already isn't pushed away.
+    const mayCome = adsBanners.isReady || activeTaxonId < 0 || activeTaxonId === taxons[0]?.id;
+    return next(mayCome ? withData(state, {adsBanners: {instanceID, height, isReady}}) : state);
+  },
+  goalsLoaded: (state, {storeId, goals}) =>
+    next(
+      storeId !== undefined && String(storeId) === String(state.data.storeId)
+        ? withData(state, {goalsBanners: {hasBanners: goals.length > 0}})
+        : state,
+    ),
   activeOrdersChanged: (state, orders) =>
     next(settlePreviousOrders(withData(state, {hasActiveOrders: orders.length > 0}))),
 
@@ -467,7 +485,31 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     ]);
   },
 
-  // Awaits its feature: fmodule-ads, which knows where an advertisement leads.
-  adsBannerCardPressed: state => next(state),
-  adsBannerMarkerPressed: state => next(state),
+  adsBannerCardPressed: (state, banner, env) =>
+    pair(
+      state,
+      makeCreativeClickedEffects({
+        banner: {
+          id: banner.id,
+          impId: banner.impId ?? '',
+          clickURL: banner.clickUrl ?? '',
+          clickURLType: banner.clickUrlType ?? '',
+          titleText: state.data.restaurant?.name ?? '',
+          vastURL: banner.vastUrl,
+        },
+        env,
+        source: MENU_ADS_SOURCE,
+      }),
+    ),
+  adsBannerMarkerPressed: (state, banner, env) =>
+    pair(
+      state,
+      publicAdsOrdApi.openOrdBottomSheet(env.id, {
+        link: banner.clickUrlWeb ?? '',
+        ordCreativeMarker: '',
+        ordClientName: '',
+        isSensitive: false,
+        markerVariant: 'normal',
+      }),
+    ),
 });

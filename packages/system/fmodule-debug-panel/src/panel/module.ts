@@ -4,19 +4,16 @@ import {copyToClipboard} from '@lmco/effects-device';
 import {getAnalyticsServices} from '@lmco/smodule-analytics';
 import {__dangerousMakeSetUserIdMsg, getUserId, spawnUserIdModule} from '@lmco/smodule-auth';
 import {navigationService} from '@lmco/smodule-navigation';
+import {deprecatedPushNotificationsApi} from '@lmco/smodule-push-notifications';
 import {getAuth} from '@lmco/smodule-session';
 import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
 import {createContext, useContext} from 'react';
 import {t} from '../texts';
 import {getTools} from '../tools-slot';
-import type {RemoteNotificationService} from '../user-info/model';
 import {createDebugUserInfoModelEffects, createDebugUserInfoModelFactory} from '../user-info/model';
 import type {DebugPanelEffects} from './model';
 import {createDebugPanelModelFactory} from './model';
 import type {DebugPanelRepository} from './repository';
-
-// Awaits its feature: smodule-push-notifications. Until then the device has no messaging token.
-const remoteNotificationService: RemoteNotificationService = {onTokenRefresh: () => () => {}};
 
 const effects: DebugPanelEffects = {
   copy:
@@ -39,7 +36,11 @@ export const createDebugPanelModule = (debugPanelRepository: DebugPanelRepositor
     Models: models({
       DebugPanel: createDebugPanelModelFactory(effects, getTools()?.effects, debugPanelRepository),
       DebugUserInfo: createDebugUserInfoModelFactory(
-        createDebugUserInfoModelEffects({remoteNotificationService, authService, userIdService}),
+        createDebugUserInfoModelEffects({
+          remoteNotificationService: deprecatedPushNotificationsApi,
+          authService,
+          userIdService,
+        }),
         {analyticsClient: getAnalyticsServices().analyticsClient, authService, userIdService},
       ),
     }),

@@ -107,14 +107,22 @@ export type EPromoBannerClickedSource = ValueOf<typeof EPromoBannerClickedSource
 export const EPromoBannersShelfViewedSource = {MainPage: 'main_page'} as const;
 export type EPromoBannersShelfViewedSource = ValueOf<typeof EPromoBannersShelfViewedSource>;
 
-export const ERaffleBannerClickedSource = {Profile: 'profile'} as const;
+export const ERaffleBannerClickedSource = {
+  Profile: 'profile',
+  MainPage: 'main_page',
+  ProductCard: 'product_card',
+} as const;
 export type ERaffleBannerClickedSource = ValueOf<typeof ERaffleBannerClickedSource>;
 
-export const ERaffleBannerViewedSource = {Profile: 'profile'} as const;
+export const ERaffleBannerViewedSource = {Profile: 'profile', MainPage: 'main_page'} as const;
 export type ERaffleBannerViewedSource = ValueOf<typeof ERaffleBannerViewedSource>;
 
 export const EReferralScreenViewedSource = {ProfileBanner: 'profile_banner'} as const;
 export type EReferralScreenViewedSource = ValueOf<typeof EReferralScreenViewedSource>;
 
-export const EStoryType = {PromoMacroPage: 'promo_macro_page'} as const;
+export const EStoryType = {
+  Main: 'main',
+  PromoMacroPage: 'promo_macro_page',
+  BalanceModal: 'balance_modal',
+} as const;
 export type EStoryType = ValueOf<typeof EStoryType>;

@@ -32,8 +32,19 @@ export const b2b = {
   CompanyBalance: (companyId: Id) => at`b2b/companies/${{companyId}}/balance`,
   OrderCompany: (orderNumber: string, companyId: Id | null, sync: boolean) =>
     query(at`orders/${{orderNumber}}/company`, {companyId, sync}),
-  document: {Settings: (companyId: Id) => at`b2b/companies/${{companyId}}/documents/settings`},
-  edm: {CompanySubdivision: (inn: string) => query(at`b2b/edm/subdivisions`, {inn})},
+  document: {
+    Settings: (companyId: Id) => at`b2b/companies/${{companyId}}/documents/settings`,
+    /** A new one is ordered, and the ordered ones are listed. */
+    Requests: (companyId: Id) => at`b2b/companies/${{companyId}}/document_requests`,
+    OfOrder: (orderNumber: string) => at`b2b/orders/${{orderNumber}}/documents`,
+  },
+  edm: {
+    CompanySubdivision: (inn: string) => query(at`b2b/edm/subdivisions`, {inn}),
+    Operators: () => at`b2b/edm/operators`,
+    Connections: () => at`b2b/edm/connections`,
+    /** The branches for which the exchange was asked for, and how far each has come. */
+    Statuses: (companyId: Id) => at`b2b/companies/${{companyId}}/edm`,
+  },
   companiesMicroservice: {
     AssignRepresentative: (companyId: Id, id: Id) => at`b2b/companies/${{companyId}}/representatives/${{id}}`,
     Representatives: (companyId: Id) => at`b2b/companies/${{companyId}}/representatives`,
@@ -50,6 +61,8 @@ const corner = ({lat, lon}: Point) => [lat, lon];
 export const daas = {
   claimInfo: (claimId: Id) => at`daas/claims/${{claimId}}`,
   path: (from: Point, to: Point) => query(at`daas/path`, {from: corner(from), to: corner(to)}),
+  /** When a courier can come. */
+  slots: (from: Point, to: Point) => query(at`daas/slots`, {from: corner(from), to: corner(to)}),
   zone: ({lat, lon}: Point) => query(at`daas/zone`, {lat, lon}),
   services: (lat: number, lon: number) => query(at`daas/services`, {lat, lon}),
   paymentTools: () => at`daas/payment_tools`,

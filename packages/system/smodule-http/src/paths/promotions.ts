@@ -51,6 +51,8 @@ export const Banners = (args: {
 export const goals = {
   list: (source: string, vertical?: string | null, storeId?: Id | null) =>
     query(at`goals`, {source, vertical, storeId}),
+  one: (id: string) => at`goals/${{id}}`,
+  select: (id: string) => at`goals/${{id}}/select`,
 };
 export const games = {game: (id: Id) => at`games/${{id}}`};
 export const RaffleInfo = () => at`raffle`;

@@ -158,10 +158,8 @@ export const createYoursPromocodesPageRootTabsRoute = (): readonly NavigationRou
   profileTab({name: EScreens.PROFILE_SCREEN}, {name: 'YourPromoCodesScreenNew'}),
 ];
 
-export const createNotificationHistoryPageRootTabsRoute = (): readonly NavigationRoute[] => [
-  store,
-  {name: homeTabsName},
-];
+/** Without the tabs of a shop: none may be chosen yet. */
+export const createNotificationHistoryPageRootTabsRoute = (): readonly NavigationRoute[] => [store];
 
 export const createCartPageRootTabsRoute = (): readonly NavigationRoute[] => [
   store,

@@ -5,6 +5,7 @@ import {RingButton} from '@lmco/smodule-notifications/views';
 import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
+import {ProfileCrown} from './profile-crown';
 
 /** Among the tabs there is no way back. */
 type Props = PropsWithChildren<{readonly onBackPress?: (() => void) | undefined}>;
@@ -23,6 +24,7 @@ export const InlineHeader = ({onBackPress, children}: Props) => {
         />
       ) : null}
       <View style={styles.middle}>{children}</View>
+      <ProfileCrown />
       <RingButton iconColor={theme.colors.text.textPrimary} source="profile" addOnDisposeCallback={noop} />
     </View>
   );

@@ -22,18 +22,10 @@ const ProfileScreenRedesignConnected = connect(
 type Props = BoundScreenProps<ReturnType<typeof profileMainStackSelector>, Msg>;
 
 /** One instance behind whichever profile shows: the route owns it, so no view ends it. */
-const Profile = ({state, route, navigation, instanceID}: Props) => {
+const Profile = ({state, instanceID}: Props) => {
   if (!state.isAuthorized)
     return <ProfileAuthScreenConnected instanceID={instanceID} addOnDisposeCallback={noop} />;
-  if (state.isB2bProfileSelected) {
-    return (
-      <B2bProfileScreen
-        route={route}
-        navigation={navigation}
-        isBackButtonVisible={state.isBackButtonVisible}
-      />
-    );
-  }
+  if (state.isB2bProfileSelected) return <B2bProfileScreen isBackButtonVisible={state.isBackButtonVisible} />;
   return <ProfileScreenRedesignConnected instanceID={instanceID} addOnDisposeCallback={noop} />;
 };
 

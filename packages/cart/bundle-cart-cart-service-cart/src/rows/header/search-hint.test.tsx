@@ -9,7 +9,12 @@ import {OnboardingSearchTooltip} from './search-hint';
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 const HINT = 'Ищите товары';
-const ready = (shown: FeatureOnboardingState['shown']): FeatureOnboardingState => ({type: 'READY', shown});
+const ready = (
+  featureOnboardings: FeatureOnboardingState['data']['featureOnboardings'],
+): FeatureOnboardingState => ({
+  type: 'READY',
+  data: {featureFlags: {isE2E: false}, onboardingsMap: {}, featureOnboardings},
+});
 
 const draw = async (onboardingState: FeatureOnboardingState | undefined, isShareCartEnabled: boolean) => {
   const page = document.createElement('div');

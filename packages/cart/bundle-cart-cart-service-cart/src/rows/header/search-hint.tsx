@@ -25,14 +25,17 @@ export const OnboardingSearchTooltip = (props: OnboardingSearchTooltipProps) => 
   const [isShown, setShown] = useState(false);
   const latestState = useRef(onboardingState);
   latestState.current = onboardingState;
+  // The cart can open before the device has told what was seen.
+  const isKnown = onboardingState?.type === 'READY';
 
   useEffect(() => {
+    if (!isKnown) return undefined;
     const wasShown = (id: typeof SHARE_CART | typeof CART_RETAILER_SEARCH) =>
       isOnboardingWasShowFromState(latestState.current, id);
     if (wasShown(CART_RETAILER_SEARCH) || (isShareCartEnabled && !wasShown(SHARE_CART))) return undefined;
     const timer = setTimeout(() => setShown(true));
     return () => clearTimeout(timer);
-  }, [isShareCartEnabled]);
+  }, [isShareCartEnabled, isKnown]);
 
   const close = () => {
     if (!isShown) return;
@@ -45,6 +48,7 @@ export const OnboardingSearchTooltip = (props: OnboardingSearchTooltipProps) => 
     <Tooltip
       text={t('smallShipmentHeaderRedesign.cartSearchOnboardingTitle')}
       isShow={isShown}
+      isBrief
       onClose={close}
     >
       {children}

@@ -38,7 +38,7 @@ export const itemSwipe = {
   },
 };
 
-/** The same of a gift's row, which has one button. Awaits its feature: smodule-gift-from-order-amount. */
+/** The same of a gift's row, which has one button. */
 export const giftSwipe = {
   HALF: 2,
   QUARTER: 4,

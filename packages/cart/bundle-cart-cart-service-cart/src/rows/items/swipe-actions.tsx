@@ -15,7 +15,7 @@ import {PullArea} from './pull-area';
 import {REST_MS} from './pull-area.types';
 
 const {BUTTON_WIDTH, GAP_BETWEEN_BUTTONS, OFFSET_BETWEEN_CONTENT_AND_ACTIONS} = itemSwipe;
-const {ICON_DISPLAY_LIMIT, UNCOLLAPSED_ACTIONS_CONTAINER_WIDTH} = itemSwipe;
+const {UNCOLLAPSED_ACTIONS_CONTAINER_WIDTH} = itemSwipe;
 const REMOVE_ONLY_WIDTH = BUTTON_WIDTH + OFFSET_BETWEEN_CONTENT_AND_ACTIONS;
 
 type AnimatedStyle = ComponentProps<typeof Animated.View>['style'];
@@ -31,19 +31,24 @@ export type SwipeActionsProps = PropsWithChildren<{
   readonly isLeft: boolean;
   /** Of the row. */
   readonly style?: AnimatedStyle;
+  /** A narrower button shows no icon yet. */
+  readonly iconDisplayLimit?: number;
+  readonly maxButtonWidth?: number;
 }>;
 
-type ActionsProps = Pick<SwipeActionsProps, 'remove' | 'like' | 'isPickupItem'> & {
+type ActionsProps = Pick<SwipeActionsProps, 'remove' | 'like' | 'isPickupItem' | 'maxButtonWidth'> & {
   readonly style: AnimatedStyle;
   readonly close: () => void;
 };
 
-const Actions = ({remove, like, isPickupItem, style, close}: ActionsProps) => {
+const Actions = ({remove, like, isPickupItem, maxButtonWidth, style, close}: ActionsProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const {textPrimary, textNegative} = theme.colors.text;
-  const maxWidth = isPickupItem
-    ? itemSwipe.REMOVE_PICKUP_PRODUCT_BUTTON_MAX_WIDTH
-    : itemSwipe.REMOVE_PRODUCT_BUTTON_MAX_WIDTH;
+  const maxWidth =
+    maxButtonWidth ??
+    (isPickupItem
+      ? itemSwipe.REMOVE_PICKUP_PRODUCT_BUTTON_MAX_WIDTH
+      : itemSwipe.REMOVE_PRODUCT_BUTTON_MAX_WIDTH);
   const renderButton = (
     {label, onPress}: Action,
     icon: IconName,
@@ -72,7 +77,8 @@ const Actions = ({remove, like, isPickupItem, style, close}: ActionsProps) => {
 
 /** An item's row that can be pulled aside, off its buttons; pulled all the way it removes the item. */
 export const SwipeActions = (props: SwipeActionsProps) => {
-  const {itemKey, remove, like, isPickupItem, isLeft, style, children} = props;
+  const {itemKey, remove, like, isPickupItem, isLeft, style, maxButtonWidth, children} = props;
+  const {iconDisplayLimit = itemSwipe.ICON_DISPLAY_LIMIT} = props;
   const distance = useSharedValue(0);
   // Rows that nobody touches have no buttons to draw.
   const [isTouched, setTouched] = useState(false);
@@ -109,7 +115,7 @@ export const SwipeActions = (props: SwipeActionsProps) => {
   const rowStyle = useAnimatedStyle(() => ({transform: [{translateX: -distance.value}]}));
   const actionsStyle = useAnimatedStyle(() => ({
     width: Math.max(0, distance.value - OFFSET_BETWEEN_CONTENT_AND_ACTIONS),
-    opacity: Math.min(1, distance.value / ICON_DISPLAY_LIMIT),
+    opacity: Math.min(1, distance.value / iconDisplayLimit),
   }));
   return (
     <PullArea
@@ -120,7 +126,14 @@ export const SwipeActions = (props: SwipeActionsProps) => {
     >
       <Animated.View style={[style, rowStyle]}>{children}</Animated.View>
       {isTouched ? (
-        <Actions remove={remove} like={like} isPickupItem={isPickupItem} style={actionsStyle} close={close} />
+        <Actions
+          remove={remove}
+          like={like}
+          isPickupItem={isPickupItem}
+          maxButtonWidth={maxButtonWidth}
+          style={actionsStyle}
+          close={close}
+        />
       ) : null}
     </PullArea>
   );

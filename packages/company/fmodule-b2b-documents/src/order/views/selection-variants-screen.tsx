@@ -79,9 +79,9 @@ const SelectionVariants = ({state: {list, chosen, items}, dispatch, route}: Prop
 
 export const SelectionVariantsScreen = connectToRoute(moduleDefinition, SelectionVariants, getSelectionProps);
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
   list: {flexGrow: 0},
-  content: {paddingBottom: paddings.x4 + insets.bottom},
+  content: {paddingBottom: paddings.x4},
   item: {minHeight: 48, justifyContent: 'center', paddingHorizontal: paddings.x8},
   pressed: {backgroundColor: colors.surface.surfaceSolidTertiary},
   text: {

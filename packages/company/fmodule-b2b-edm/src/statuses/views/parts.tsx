@@ -16,7 +16,7 @@ import {combineTestID} from '@lmco/utils-views';
 import type {PropsWithChildren} from 'react';
 import {memo} from 'react';
 import {View} from 'react-native';
-import type {Branch, BranchState, Route, RouteState} from '../state';
+import type {Branch, BranchKey, BranchState, Route, RouteState} from '../state';
 import {t} from '../texts';
 
 type Tested = {readonly testID: string};
@@ -107,8 +107,7 @@ export const BranchTopInfo = ({name, address, kpp, state, testID}: BranchInfo & 
   );
 };
 
-type BranchItemProps = BranchInfo &
-  Tested & {readonly onMoreInfoPress: (branch: {readonly kpp: string}) => void};
+type BranchItemProps = BranchInfo & Tested & {readonly onMoreInfoPress: (branch: BranchKey) => void};
 
 export const BranchItem = memo(({onMoreInfoPress, testID, ...branch}: BranchItemProps) => {
   const {styles} = useStyles(stylesheet);
@@ -119,7 +118,7 @@ export const BranchItem = memo(({onMoreInfoPress, testID, ...branch}: BranchItem
         size="l"
         buttonStyle="secondary"
         title={{text: t('branch.more'), style: 'semibold'}}
-        onPress={() => onMoreInfoPress({kpp: branch.kpp})}
+        onPress={() => onMoreInfoPress({kpp: branch.kpp, address: branch.address})}
         prefixTestID={combineTestID(testID, 'More')}
       />
     </PageBlock>

@@ -5,6 +5,7 @@ import {BottomBar, ButtonDefault, Header, Input, PageBlock, Typography} from '@l
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {writeSum} from '@lmco/fmodule-checkout-components/views';
 import {PaymentEntitiesCarousel} from '@lmco/fmodule-new-sorted-payment-tools/views';
+import {useIsAuthorized} from '@lmco/smodule-auth/views';
 import type {CheckoutOption, DaasAddress, DaasMsg, DaasState} from '@lmco/smodule-daas-select-address';
 import {getDeliveryTime, getPickupTime, getPlaceName, t} from '@lmco/smodule-daas-select-address';
 import {moduleDefinition} from '@lmco/smodule-daas-select-address/views';
@@ -12,6 +13,7 @@ import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
 import {ConditionsBanner} from '../../route/conditions-banner';
+import {t as tStep} from '../texts';
 import {AddressRow} from '../views/address-row';
 import {DoorFields} from '../views/door-fields';
 import {PhoneField} from '../views/phone-field';
@@ -98,6 +100,7 @@ const Checkout = ({state, dispatch, navigation}: Props) => {
   useScreenNameAnnounce(t('checkout.orderDetails'));
   const {from, to, zone, path, form, paymentTools, loading} = state;
   const price = Number.parseFloat(state.price);
+  const isAuthorized = useIsAuthorized();
   return (
     <View style={styles.screen} testID="ParcelCheckout">
       <Header
@@ -131,16 +134,20 @@ const Checkout = ({state, dispatch, navigation}: Props) => {
           onAddressPress={handlers.selectAddressTo}
         />
         <PageBlock title={t('checkout.paymentTool')}>
-          <View style={styles.carousel}>
-            <PaymentEntitiesCarousel
-              data={paymentTools.data.tools}
-              isLoading={paymentTools.type === 'loading'}
-              selectedId={paymentTools.data.selectedToolId}
-              onSelect={handlers.selectPaymentTool}
-              paddingHorizontal={PADDING}
-              testID="ParcelPayment"
-            />
-          </View>
+          {isAuthorized ? (
+            <View style={styles.carousel}>
+              <PaymentEntitiesCarousel
+                data={paymentTools.data.tools}
+                isLoading={paymentTools.type === 'loading'}
+                selectedId={paymentTools.data.selectedToolId}
+                onSelect={handlers.selectPaymentTool}
+                paddingHorizontal={PADDING}
+                testID="ParcelPayment"
+              />
+            </View>
+          ) : (
+            <Typography.BodyM style={styles.quiet}>{tStep('signInHint')}</Typography.BodyM>
+          )}
         </PageBlock>
         <PageBlock>
           <ConditionsBanner onPress={handlers.openOnboarding} />
@@ -153,7 +160,7 @@ const Checkout = ({state, dispatch, navigation}: Props) => {
         <View style={styles.button}>
           <ButtonDefault
             size="xl"
-            title={{text: t('checkout.callTorven'), style: 'semibold'}}
+            title={{text: isAuthorized ? t('checkout.callTorven') : tStep('signIn'), style: 'semibold'}}
             isLoading={loading}
             isDisabled={path.status === 'invalid' || zone.status === 'invalid'}
             onPress={handlers.makeCheckout}
@@ -176,5 +183,6 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
   door: {marginTop: paddings.x6},
   fields: {gap: paddings.x6, marginTop: paddings.x8},
   carousel: {marginHorizontal: -PADDING},
+  quiet: {color: colors.text.textTertiary},
   button: {flex: 1},
 }));

@@ -87,7 +87,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
     paddingHorizontal: paddings.x8,
     paddingBottom: paddings.x6,
   },
-  item: {alignItems: 'center', gap: paddings.x1, width: 56},
+  item: {alignItems: 'center', gap: paddings.x1, minWidth: 56, maxWidth: '25%'},
   circle: {
     ...components.aic,
     justifyContent: 'center',

@@ -135,22 +135,26 @@ export const GoalsBannersCarouselItem = memo(({scrollY, hasBanners, storeId, ...
     [storeId],
   );
   const gap = useGap(redesign);
+  const {styles} = useStyles(stylesheet);
   return (
     <View style={hasBanners ? gap : undefined}>
-      <GoalsBannersCarousel flags={flags} scrollY={scrollY} />
+      <GoalsBannersCarousel flags={flags} scrollY={scrollY} theme={styles.goals} />
     </View>
   );
 });
 
-type AdsProps = Redesign & {readonly instanceID: string | null; readonly isReady: boolean};
+type AdsProps = Redesign & {
+  readonly instanceID: string | null;
+  readonly isReady: boolean;
+  readonly scrollY: SharedValue<number>;
+};
 
-export const AdsBannersItem = memo(({instanceID, isReady, ...redesign}: AdsProps) => {
-  const {styles} = useStyles(stylesheet);
+export const AdsBannersItem = memo(({instanceID, isReady, scrollY, ...redesign}: AdsProps) => {
   const gap = useGap(redesign);
-  if (!instanceID) return null;
+  if (!instanceID || !isReady) return null;
   return (
-    <PTRFadeContainer style={[styles.ads, isReady && gap]}>
-      <AdsModule instanceID={instanceID} />
+    <PTRFadeContainer style={[{paddingTop: gap.marginBottom}, gap]}>
+      <AdsModule instanceID={instanceID} scrollY={scrollY} animated={false} testID="MenuAds" />
     </PTRFadeContainer>
   );
 });
@@ -183,5 +187,9 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) 
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  ads: {paddingTop: paddings.x8},
+  goals: {
+    padding: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
 }));

@@ -79,7 +79,7 @@ const Item = ({row, testID, ...shown}: ItemProps) => {
         </View>
       );
     case 'ads-banners':
-      return <AdsBannersItem {...redesign} instanceID={row.data.instanceID} isReady={row.data.isReady} />;
+      return <AdsBannersItem {...redesign} {...row.data} scrollY={scrollY} />;
     default:
       return null;
   }

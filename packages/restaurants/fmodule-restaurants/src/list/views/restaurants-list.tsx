@@ -1,6 +1,7 @@
 import {useSharedValue} from '@lmco/core-animation/views';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ListEmpty, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
+import {StandaloneAdsModule} from '@lmco/fmodule-ads/views';
 import {BusinessLunchEntrypoint} from '@lmco/fmodule-business-lunch/views';
 import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
 import {RestaurantsListRepeatOrderBlock} from '@lmco/fmodule-order-repeat/views';
@@ -38,7 +39,10 @@ const VIEWABILITY: ViewabilityConfig = {itemVisiblePercentThreshold: 50, minimum
 const PICTURE = 120;
 /** Of the islands below the header. */
 const INSET = 16;
-const GOALS = {source: EGoalsSources.RestaurantMain};
+const GOALS = {source: EGoalsSources.RteMainMain};
+const ADS = {placement: 'BANNERS_RESTAURANTS_LIST'} as const;
+/** Advertising stands after so many restaurants, where nobody is yet when it comes. */
+const BEFORE_ADS = 4;
 
 const keyOf = (row: Row): string => (typeof row === 'string' ? row : row.data.id);
 
@@ -106,6 +110,7 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
   const watch = useWatch(data.seenIds, rowsBefore, dispatch);
   const firstId = restaurants[0]?.id;
   const lastId = restaurants.at(-1)?.id;
+  const beforeAdsId = restaurants.length > BEFORE_ADS ? restaurants[BEFORE_ADS - 1]?.id : undefined;
   const isMoreComing = isFetchingMore(data.restaurants) || data.isNextPageDelayed;
 
   // Its place is kept for those who have ordered somewhere, and for nobody else.
@@ -141,7 +146,7 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
         );
       }
       case 'goalsBannersCarousel':
-        return <GoalsBannersCarousel flags={GOALS} scrollY={scrollY} />;
+        return <GoalsBannersCarousel flags={GOALS} scrollY={scrollY} theme={styles.goals} />;
       case 'orderedList': {
         const {instanceId} = data.orderedListShelf.data;
         if (instanceId !== undefined) return <OrderedShelf instanceID={instanceId} isExpected={hasOrdered} />;
@@ -191,6 +196,9 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
           <View style={isLast ? styles.ordered : styles.between}>
             <RestaurantsListRepeatOrderBlock />
           </View>
+        ) : null}
+        {row.data.id === beforeAdsId ? (
+          <StandaloneAdsModule flags={ADS} scrollY={scrollY} style={styles.ads} testID={`${testID}-Ads`} />
         ) : null}
       </>
     );
@@ -265,11 +273,18 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, {insets}) => ({
   ordered: {marginTop: paddings.x4},
+  ads: {paddingBottom: 28, backgroundColor: colors.surface.surfacePrimary},
   between: {paddingBottom: paddings.x6, backgroundColor: colors.surface.surfacePrimary},
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {flexGrow: 1, paddingBottom: paddings.x8 + insets.bottom},
   filters: {marginBottom: paddings.x4},
   banner: {marginBottom: paddings.x4},
+  goals: {
+    marginBottom: paddings.x4,
+    padding: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
   found: {
     paddingHorizontal: paddings.x8,
     borderTopLeftRadius: roundings.x10,

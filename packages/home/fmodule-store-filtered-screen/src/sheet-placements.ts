@@ -1,4 +1,6 @@
-const placements: Readonly<Record<string, string>> = {
+import type {SheetPlacement} from '@lmco/fmodule-ads';
+
+const placements: Readonly<Record<string, SheetPlacement>> = {
   shopsFilter: 'BOTTOM_SHEET_SHOPS_FILTER',
   electronics: 'BOTTOM_SHEET_ELECTRONICS',
   alcohol: 'BOTTOM_SHEET_ALCOHOL',
@@ -13,5 +15,5 @@ const placements: Readonly<Record<string, string>> = {
 };
 
 /** The advertising that comes up from below in a list of this kind. */
-export const getBottomSheetPlacementByStoreType = (storeType: string): string | null =>
+export const getBottomSheetPlacementByStoreType = (storeType: string): SheetPlacement | null =>
   Object.hasOwn(placements, storeType) ? placements[storeType]! : null;

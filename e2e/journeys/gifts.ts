@@ -1,0 +1,75 @@
+import {openShelves} from '../../service/world/assortment';
+import {findRetailer} from '../../service/world/retailers';
+import {fillCart} from '../goods';
+import {CART_KEY} from '../home';
+import {journey} from '../journey';
+
+const BATCH = 'POST /carts/*/items/batch';
+
+journey('a gift appears, is taken, goes when the cart shrinks, and comes back', async traveller => {
+  const {page, service, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource|ERR_EMPTY_RESPONSE/);
+  await service.setClock('12:00');
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).last();
+  const take = page.getByRole('button', {name: 'Забрать', exact: true});
+  const taken = button(/^Акционный товар за 1 рубль/);
+  const progress = button(/^Акция: товар за 1 рубль/);
+
+  await open();
+  const stored = await page.evaluate(key => localStorage.getItem(key), CART_KEY);
+  await fillCart(service.address, stored!, {retailerId: 1, storeId: 101, count: 3});
+  await open('/cart');
+
+  // Its page says how much is missing, and nothing can be taken there yet.
+  await progress.click();
+  await see('Как получить');
+  await see(/^Ещё .+ ₽,\sи можно забрать$/);
+  await page.getByRole('button', {name: 'Закрыть', exact: true}).click();
+
+  // Of the last one there is plenty.
+  const plus = page.getByRole('button', {name: /^Добавить ещё: /}).nth(2);
+  while (await progress.isVisible()) await plus.click();
+  // The answer gets lost, and the customer has pressed twice: there is one gift all the same.
+  await service.lost(BATCH, {times: 1});
+  await take.dblclick();
+  await taken.waitFor();
+  await see('1 шт');
+  await page.reload();
+  await taken.waitFor();
+
+  // It goes with the goods that have earned it, and the customer hears why.
+  const minus = page.getByRole('button', {name: /^Убрать: /}).nth(2);
+  while (await taken.isVisible()) await minus.click();
+  await see('Подарок пришлось убрать');
+  await progress.waitFor();
+
+  await plus.click();
+  await take.click();
+  await taken.waitFor();
+  await button('Уменьшить количество товара').click();
+  await take.waitFor();
+});
+
+journey('who is told how many more pieces are cheaper pays just that', async ({page, open, see, service}) => {
+  await service.setClock('12:00');
+  const [storeId, retailerId] = [1302, 13];
+  const offer = [...openShelves(findRetailer(retailerId)!, storeId).values()].find(
+    ({tiers, left}) => tiers.length > 0 && left > 6,
+  )!;
+  const [first, second] = offer.tiers;
+  const discountOf = (price: number) => Math.round((1 - price / offer.price) * 100);
+  const plus = page.getByTestId('AddOne');
+
+  await open(`/product/${offer.id}`);
+  await page.getByTestId('AddToCart').click();
+  await see(`Ещё 2 штуки — будет скидка ${discountOf(first!.price)}%`);
+  await plus.click();
+  await see(`Ещё 1 штука — будет скидка ${discountOf(first!.price)}%`);
+  await plus.click();
+  await see(`Ещё 3 штуки — будет скидка ${discountOf(second!.price)}%`);
+  await page.getByTestId('BmplToast').waitFor({state: 'detached'});
+
+  await open('/cart');
+  const sum = ((first!.price * 3) / 100).toLocaleString('ru', {minimumFractionDigits: 0});
+  await see(new RegExp(sum.replace(/\s/g, '\\s')));
+});

@@ -1,0 +1,59 @@
+import {customers} from '../../service/world/customers';
+import {PAY} from '../customer';
+import {journey} from '../journey';
+import {signIn, signInHere} from '../sign-in';
+
+journey('a friend is invited, orders for less, and both have something of it', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const signOut = async () => {
+    await open('/profile');
+    await page.getByText('Выйти', {exact: true}).click();
+    await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
+    await see('Войти');
+  };
+  const openInvitation = async () => {
+    await open('/profile');
+    await page.getByText('Пригласите друга').click();
+  };
+  const code = page.getByTestId('ReferralCode');
+
+  await signIn(traveller, customers.payer.phone);
+  await openInvitation();
+  const written = /ДРУГ\d+/.exec((await code.textContent()) ?? '')?.[0];
+  if (!written) throw new Error('There is no code to send');
+  if (await page.getByTestId('ReferralGifts').isVisible()) throw new Error('Nobody has come yet');
+  // A browser of a desk has no sheet to share by.
+  await button('Отправить приглашение другу').click();
+  await see('Ссылка скопирована');
+
+  // The next customer of the phone finds nothing of the former one.
+  await signOut();
+  await signInHere(traveller, customers.unwanted.phone);
+  await openInvitation();
+  await see('Сначала закажите сами');
+  await code.waitFor({state: 'hidden'});
+
+  await open(`/promotion_code/${encodeURIComponent(written)}?promoModal=true`);
+  await see('−500 ₽ на первый заказ');
+  await button('Применить промокод').click();
+  await open('/retailer/3');
+  for (const goods of [/^Добавить .+: Томаты на ветке$/, /^Добавить .+: Томаты сливовидные$/])
+    for (let i = 0; i < 7; i++) await button(goods).click();
+  await open('/cart');
+  await button(/К оформлению/).click();
+  await see(new RegExp(`Промокод ${written} применён`));
+  await button(PAY).click();
+  await see('Заказ оформлен');
+
+  // The gift comes when the friend's order has.
+  await service.moveClock(24 * 60);
+  await signOut();
+  await signInHere(traveller, customers.payer.phone);
+  await openInvitation();
+  const gifts = page.getByTestId('ReferralGifts');
+  await gifts.getByText('−300 ₽ за друга').waitFor();
+  await gifts.getByText('Применить').click();
+  await see('Сработает при оформлении заказа');
+});

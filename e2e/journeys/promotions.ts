@@ -1,0 +1,75 @@
+import {storeIdOf} from '../../service/world/assortment';
+import {customers} from '../../service/world/customers';
+import {findRetailer} from '../../service/world/retailers';
+import {findStore} from '../../service/world/stores';
+import {journey} from '../journey';
+import {signInWithCart} from '../sign-in';
+
+journey('a banner leads to a page of offers, and its goods into the cart of their shop', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await open();
+  const banner = page.getByTestId('PromoBanner.nedelya-vygody');
+  await banner.scrollIntoViewIfNeeded();
+  await banner.click();
+  await see('Дешевле, чем вчера');
+  for (const title of ['Промокоды', 'Магазины рядом', 'Что ещё нужно?', 'Быстрее, чем готовить'])
+    await see(title);
+
+  const goods = page.getByTestId(/^MacroPromotionProducts\.\w+$/);
+  const card = goods.getByTestId(/^Goods\.\d+$/).nth(1);
+  const id = Number((await card.getAttribute('data-testid'))!.split('.')[1]);
+  const shop = findRetailer(findStore(storeIdOf(id))!.retailerId)!.name;
+  await card.getByRole('button', {name: /^Добавить/}).click();
+  await card.getByText('1 шт').waitFor();
+  await card.getByTestId(/Open$/).click();
+  await page.getByTestId('AddToCartSection').getByText('1 шт').waitFor();
+  await page.getByRole('button', {name: 'Закрыть', exact: true}).click();
+  await open('/cart');
+  await see(shop);
+  await page.goBack();
+  await card.getByText('1 шт').waitFor();
+
+  // A shelf that can't be filled leaves, and the rest of the page stays. On a reload the way back is still there.
+  await service.unreachable('GET /promo-hub/v1/product-carousels/*');
+  await page.reload();
+  await see('Магазины рядом');
+  await goods.waitFor({state: 'hidden'});
+  await service.unreachable('GET /promo-hub/v1/marketing-pages/*');
+  await page.reload();
+  const again = page.getByRole('button', {name: /Обновить|Попробовать/});
+  await again.waitFor();
+  await service.clearFaults();
+  await again.click();
+  await see('Дешевле, чем вчера');
+  await page.getByRole('button', {name: 'Назад', exact: true}).first().click();
+  await see('Популярные категории');
+});
+
+journey('a promo code for customers like this one is kept, and lowers the next order', async traveller => {
+  const {page, open, see} = traveller;
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  await signInWithCart(traveller, customers.payer.phone);
+  await open();
+  const offer = page.getByTestId('PromoCodeSegmentBanner');
+  await offer.scrollIntoViewIfNeeded();
+  await offer.click();
+  await see('Заказ от 2 000 ₽');
+  await button('Применить промокод').click();
+  await see('Сработает при оформлении заказа');
+
+  // Wherever it is offered, it is marked now, and stands first.
+  await open('/macro_promo/nedelya-vygody');
+  await page
+    .getByTestId(/^PromoCodeCard\.[^-]+$/)
+    .first()
+    .getByText('Применён')
+    .waitFor();
+
+  await open('/retailer/3');
+  for (const goods of [/^Добавить .+: Томаты на ветке$/, /^Добавить .+: Томаты сливовидные$/])
+    for (let i = 0; i < 9; i++) await button(goods).click();
+  await open('/cart');
+  await button(/К оформлению/).click();
+  await page.getByTestId('CheckoutPromocode').getByText('Промокод ЗИМА15', {exact: true}).waitFor();
+});

@@ -1,0 +1,41 @@
+import type {NativeModules} from './bridge';
+import type {Device} from './device';
+import type {Foreign} from './realm';
+
+// The classes live in the app's engine, what they write is kept outside.
+const CLASSES = `(({SharedObject}, write) => {
+  class FileSystemPath extends SharedObject {
+    constructor(uri) { super(); this.uri = uri; }
+    validatePath() {}
+  }
+  class FileSystemFile extends FileSystemPath {
+    create() {}
+    write(content) { write(this.uri, content); }
+  }
+  return {FileSystemFile, FileSystemDirectory: FileSystemPath, cacheDirectory: 'file:///data/cache/'};
+})`;
+
+/** Files as Kotlin and Swift keep them, and Android's sheet to which they are handed. */
+export const createFiles = ({app, files, shared}: Device, classes: Foreign) => ({
+  FileSystem: () =>
+    app.run(CLASSES)(
+      classes,
+      (uri: string, content: Uint8Array) => void files.set(uri, Buffer.from(content)),
+    ),
+  ExpoSharing: () => ({
+    shareAsync: (uri: string) => {
+      shared.push(uri);
+      return app.resolved({});
+    },
+  }),
+});
+
+/** The sheet of iOS. */
+export const createSheet = ({later, shared}: Device): NativeModules => ({
+  ActionSheetManager: () => ({
+    showShareActionSheetWithOptions: ({url}: {url: string}, _fail: Foreign, done: Foreign) => {
+      shared.push(url);
+      later(done, true, null);
+    },
+  }),
+});

@@ -1,0 +1,26 @@
+import assert from 'node:assert/strict';
+import {journey} from '../journey';
+
+journey('an advertiser’s page opens inside the app, and leads back', async ({start}) => {
+  const phone = await start();
+  // The head of the page finds room for it while the customer is away.
+  await phone.tap(/^Бодрый барсук/);
+  await phone.see('Найти в Бодрый барсук');
+  await phone.tap('Вернуться на предыдущий экран');
+  await phone.tap('Мёд с лугов. Пасека «Медовая гора». Посмотреть');
+  await phone.see('Мёд с лугов');
+  await phone.tap('Назад');
+  await phone.see('Популярные категории');
+});
+
+journey('a phone fills in an advertiser’s form', async ({service, start}) => {
+  const phone = await start({link: 'lumeco://ads_lead_poll/probnik-kofe'});
+  await phone.tap('На чём варите *');
+  await phone.tap('В турке');
+  await phone.fill('Имя *', 'Лев');
+  await phone.fill('Телефон *', '9260000033');
+  await phone.tap(/^Соглашаюсь/);
+  await phone.tap('Отправить');
+  await phone.see('Уже греем ростер');
+  assert.equal((await service.requests('POST /ads/lead_polls/*')).length, 1);
+});

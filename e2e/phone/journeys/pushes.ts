@@ -1,0 +1,104 @@
+import {setTimeout as sleep} from 'node:timers/promises';
+import {ANNA, signInByPhone} from '../../customer';
+import {MAIN_PAGE} from '../../home';
+import type {Traveller} from '../journey';
+import {journey} from '../journey';
+
+const toNotifications = {title: 'Собрали заказ', link: 'lumeco://history_notifications'};
+
+/** The phone's token has reached the service, signed by the customer or by nobody. */
+const whenTied = async ({service}: Traveller, isTied: boolean) => {
+  const isLast = async () => {
+    const last = (await service.requests('POST /push_tokens')).filter(({status}) => status === 204).at(-1);
+    return last !== undefined && (last.headers.authorization !== undefined) === isTied;
+  };
+  while (!(await isLast())) await sleep(50);
+};
+
+journey('a pressed push leads to its page, and starts an app that was closed there', async traveller => {
+  const {start, see, tap} = traveller;
+  const guest = await start({push: {title: 'Ваш профиль', link: 'lumeco://profile'}});
+  await signInByPhone(traveller, ANNA);
+
+  const phone = await start({kept: guest.device.kept, push: toNotifications});
+  await see('Уведомления');
+  await tap('Вернуться назад');
+  await see(MAIN_PAGE);
+
+  phone.device.setAppState('background');
+  phone.arrive(toNotifications);
+  phone.pressPush(toNotifications);
+  await see('Уведомления');
+
+  // It was followed once: the next start begins where every start does.
+  const again = await start({kept: phone.device.kept});
+  await see(MAIN_PAGE);
+  if (again.sees('Уведомления')) throw new Error('The push of an earlier start was followed again');
+});
+
+journey('a push in front shows as the system does, except on the page of its order', async traveller => {
+  const {start, see, tap, service} = traveller;
+  const phone = await start({link: 'lumeco://profile'});
+  await signInByPhone(traveller, ANNA);
+  await whenTied(traveller, true);
+  const {shown} = phone.device.kept.pushes;
+  const expectShown = async (...titles: string[]) => {
+    await sleep(300);
+    if (shown.join() !== titles.join()) throw new Error(`The system shows: ${shown.join()}`);
+  };
+  phone.arrive({title: 'Скидка', link: 'lumeco://yours_promocodes'});
+  await expectShown('Скидка');
+
+  await tap('История заказов');
+  await tap('Готовим заказ');
+  await see('Состав заказа');
+  const asked = await service.requests('GET /orders/*');
+  const [order] = asked.flatMap(({path}) => /^\/orders\/(C\d+)$/.exec(path)?.[1] ?? []);
+  phone.arrive({title: 'Собрали заказ', link: `lumeco://order/${order}`});
+  await expectShown('Скидка');
+  while ((await service.requests('GET /orders/*')).length === asked.length) await sleep(50);
+});
+
+journey(
+  'the phone asks for pushes on the page of an order, and its settings after a refusal',
+  async traveller => {
+    const {start, see, tap, answer, gone} = traveller;
+    const phone = await start({link: 'lumeco://profile'});
+    await signInByPhone(traveller, ANNA);
+    await tap('История заказов');
+    await tap('Готовим заказ');
+    await tap('К настройкам');
+    await answer('Запретить');
+    await tap('К настройкам');
+    if ((await phone.outside()) !== 'settings:notifications') throw new Error('Other settings have opened');
+    phone.device.kept.pushes.permission = 'granted';
+    phone.device.setAppState('active');
+    await gone('К настройкам');
+    await see('Состав заказа');
+  },
+);
+
+journey('a sign-out leaves no push, and nobody’s phone', async traveller => {
+  const {start, tap, answer, see} = traveller;
+  const phone = await start({link: 'lumeco://profile'});
+  await signInByPhone(traveller, ANNA);
+  await whenTied(traveller, true);
+  phone.device.setAppState('background');
+  phone.arrive(toNotifications);
+  phone.device.setAppState('active');
+  await tap('Выйти');
+  await answer('Выйти');
+  await see('Войти');
+  await whenTied(traveller, false);
+  if (phone.device.kept.pushes.shown.length > 0) throw new Error('The phone still shows what was for Anna');
+});
+
+journey('a phone without push services lives as others do', async traveller => {
+  const {start, see, tap} = traveller;
+  const {device} = await start({link: 'lumeco://profile'});
+  device.kept.pushes.token = undefined;
+  await start({kept: device.kept, link: 'lumeco://profile'});
+  await signInByPhone(traveller, ANNA);
+  await tap('История заказов');
+  await see('Готовим заказ');
+});

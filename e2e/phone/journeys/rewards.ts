@@ -1,0 +1,20 @@
+import {customers} from '../../../service/world/customers';
+import {signInByPhone} from '../../customer';
+import {journey} from '../journey';
+
+journey('a customer sees what they have earned, opens a game and leaves it', async traveller => {
+  const {start, tap, see, gone, service} = traveller;
+  await start({link: 'lumeco://profile'});
+  await signInByPhone(traveller, customers.regular.phone);
+  await see('Корона ждёт вас');
+  await see('Розыгрыш месяца');
+  await tap('Игра');
+  await tap('Закрыть игру');
+  await see('История заказов');
+  if ((await service.requests('GET /games/*')).length !== 1) throw new Error('The game was not asked for');
+
+  await tap('Пригласите друга');
+  await see('Промокод для друга');
+  await tap('Назад');
+  await gone('Промокод для друга');
+});

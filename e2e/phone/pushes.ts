@@ -1,0 +1,128 @@
+import type {NativeModules} from './bridge';
+import type {Device} from './device';
+import type {Foreign} from './realm';
+
+export interface Push {
+  title: string;
+  /** Where it leads. */
+  link?: string;
+}
+
+/** What the phone's own notifications are about, from one start of the app to the next. */
+export interface KeptPushes {
+  permission: 'denied' | 'granted' | 'blocked';
+  /** Phones without push services have none. */
+  token?: string;
+  /** The titles of all that the system shows. */
+  shown: string[];
+}
+
+export const makeKeptPushes = (): KeptPushes => ({
+  permission: 'denied',
+  token: 'token-of-this-phone',
+  shown: [],
+});
+
+/** As the system hands it over, which each does in its own way; Android also by how the app came to the front. */
+const describe = ({title, link}: Push, isAndroid: boolean, isFromTray: boolean) => {
+  const data = {notification_id: title, ...(link && {link})};
+  const trigger = isAndroid
+    ? {type: 'push', ...(isFromTray ? {channelId: null} : {remoteMessage: {data}})}
+    : {type: 'push', payload: {aps: {alert: title}, ...data}};
+  const content = {title, body: null, ...(isAndroid && {data})};
+  return {date: Date.now(), request: {identifier: title, trigger, content}};
+};
+
+/** The phone's notifications: those that come, those that are pressed, and whether the customer allows any. */
+export const createPushes = (device: Device, pressed?: Push) => {
+  const {app, isAndroid, kept, emitFrom} = device;
+  const {pushes} = kept;
+  const respond = (push: Push) => ({
+    actionIdentifier: 'expo.modules.notifications.actions.DEFAULT',
+    notification: describe(push, isAndroid, true),
+  });
+  let last: object | null = pressed ? respond(pressed) : null;
+  const waiting = new Map<string, Push>();
+
+  const expo: Record<string, () => object> = {
+    ExpoNotificationsEmitter: () => ({
+      getLastNotificationResponse: () => app.data(last),
+      clearLastNotificationResponse: () => {
+        last = null;
+      },
+    }),
+    ExpoNotificationsHandlerModule: () => ({
+      handleNotificationAsync: (id: string, {shouldShowBanner}: {shouldShowBanner: boolean}) => {
+        const push = waiting.get(id);
+        if (push && shouldShowBanner) pushes.shown.push(push.title);
+        waiting.delete(id);
+        return app.resolved();
+      },
+    }),
+    ExpoNotificationPresenter: () => ({
+      dismissAllNotificationsAsync: () => {
+        pushes.shown.length = 0;
+        return app.resolved();
+      },
+    }),
+    ExpoPushTokenManager: () => ({
+      getDevicePushTokenAsync: () =>
+        pushes.token
+          ? app.resolved(pushes.token)
+          : app.promise((_, reject) => reject(app.error('Fetching the token failed'))),
+    }),
+  };
+
+  const ask = () =>
+    app.promise(resolve => {
+      if (pushes.permission !== 'denied') return resolve(pushes.permission);
+      device.dialog = {
+        text: 'Разрешить уведомления?',
+        buttons: ['Разрешить', 'Запретить'],
+        press: button => {
+          device.dialog = undefined;
+          // Android would ask once more.
+          pushes.permission = button === 'Разрешить' ? 'granted' : isAndroid ? 'denied' : 'blocked';
+          resolve(pushes.permission);
+        },
+      };
+    });
+  const withSettings = (status: Promise<unknown>) =>
+    status.then(known => app.data({status: known, settings: {}}));
+  const isOurs = (permission: string) => permission.endsWith('POST_NOTIFICATIONS');
+
+  const modules: NativeModules = {
+    RNPermissions: () => ({
+      check: (permission: string) => app.resolved(isOurs(permission) ? pushes.permission : 'unavailable'),
+      request: (permission: string): Foreign => (isOurs(permission) ? ask() : app.resolved('unavailable')),
+      checkNotifications: () => withSettings(app.resolved(pushes.permission)),
+      requestNotifications: () => withSettings(ask()),
+      openSettings: (type: string) => {
+        device.browser.opened.push(`settings:${type}`);
+        device.setAppState('background');
+        return app.resolved();
+      },
+    }),
+  };
+
+  return {
+    expo,
+    modules,
+    /** A push comes. The app decides only about those that come while it is in front. */
+    arrive: (push: Push) => {
+      if (device.appState === 'background') return void pushes.shown.push(push.title);
+      const notification = describe(push, isAndroid, false);
+      const id = `push ${push.title}`;
+      waiting.set(id, push);
+      emitFrom('ExpoNotificationsEmitter', 'onDidReceiveNotification', notification);
+      emitFrom('ExpoNotificationsHandlerModule', 'onHandleNotification', {id, notification});
+    },
+    /** The customer presses a push while the app runs. */
+    press: (push: Push) => {
+      last = respond(push);
+      pushes.shown = pushes.shown.filter(title => title !== push.title);
+      emitFrom('ExpoNotificationsEmitter', 'onDidReceiveNotificationResponse', last);
+      device.setAppState('active');
+    },
+  };
+};

@@ -1,0 +1,1 @@
+export {FENNIX_SCREEN} from './src/ids';

@@ -1,0 +1,21 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
+import {regLinkLoader} from '@lmco/smodule-root';
+import {fennix, LINK_KIND, FENNIX_SCREEN as name} from './src/ids';
+
+regModuleLoader(fennix.moduleId, () => import('./src/module'));
+
+// The bank's app adds the key to links of every kind.
+regLinkLoader(
+  ({pathFragments, query}) => pathFragments[0] === LINK_KIND || Boolean(query.olvaIDRedirect),
+  async () => (await import('./src/deeplink')).handleDeeplinks,
+);
+
+registerScreens('RootStack', {
+  name,
+  options: transparentScreenOptions,
+  load: async () => {
+    const {FennixScreen, t} = await import('./src/views/fennix-screen');
+    return {default: FennixScreen, title: t('title')};
+  },
+});

@@ -1,0 +1,93 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeDisposeEffect, makeDisposeModuleEffect, none} from '@lmco/core-runtime';
+import {regLoginProviders} from '@lmco/fmodule-authorization';
+import {makeGlobalLoaderHideEffect} from '@lmco/smodule-global-loader';
+import {parseDeepLink} from '@lmco/smodule-root';
+import {instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
+import {expect, it} from 'vitest';
+import {handleDeeplinks} from './deeplink';
+import type {Flags} from './ids';
+import {fennix} from './ids';
+import type {Msg} from './messages';
+import {fennixMsgs as msgs} from './messages';
+import {init, onDispose, update} from './update';
+
+const wake = (link: string) =>
+  handleDeeplinks.wakeUp({} as Env, {
+    type: 'deeplink',
+    data: {isInitial: false, deeplink: parseDeepLink(`lumeco://${link}`)!},
+  });
+
+it.each<[string, Partial<Flags> | undefined]>([
+  ['cart?olvaIDRedirect=1', {}],
+  [
+    'cart?olvaIDRedirect=1&withAddress=true&to=cart&utm_source=x',
+    {withAddress: true, to: 'cart', utmSource: 'x'},
+  ],
+  ['cart?olvaIDRedirect=1&withAddress=True', {}],
+  ['olva_id_auto?olvaIDRedirect=1', {isOlvaIdAuto: true}],
+  ['cart?olvaIDRedirect=', undefined],
+])('the link %s begins anew, or nothing', (link, flags) => {
+  const all = {olvaIDRedirect: '1', withAddress: false, isOlvaIdAuto: false, ...flags};
+  expect(wake(link)).toEqual(
+    flags ? [makeDisposeEffect({instanceModuleId: fennix.id}), fennix.start({flags: all})] : [],
+  );
+});
+
+it('hands on a return from the bank, whatever is missing in it', () => {
+  expect(wake('fennix?code=c&olvaIDRedirect=1')).toEqual(
+    fennix.send(msgs.handleFennixDeeplink({code: 'c', state: ''})),
+  );
+});
+
+const envFor = ({services, ...flags}: Partial<Flags> & {services?: readonly string[]} = {}) => {
+  const user = services && {type: 'loaded', data: {userInfo: {attachedServices: services}}};
+  return {
+    id: fennix.id,
+    flags: {olvaIDRedirect: '1', withAddress: false, isOlvaIdAuto: false, to: 'cart', ...flags},
+    isAuthorized: services !== undefined,
+    currentTime: 1_000_000,
+    currentRoute: {name: 'FennixScreen'},
+    state: {get: (id: string) => (id === userInfoId ? user : undefined), has: () => false},
+  } as unknown as Env<Flags>;
+};
+
+const walk = (env: Env<Flags>, ...messages: readonly Msg[]) => {
+  let [state, effects] = init(env);
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: [effects].flat(9), told: JSON.stringify(effects)};
+};
+
+it('asks the bank only about customers whom it doesn’t know here', () => {
+  expect(walk(envFor()).told).toMatch(/Redirected From OVNT.*getVerifyParams/);
+  const known = walk(envFor({services: ['olvabank']})).told;
+  expect(known).toContain('navigateNext');
+  expect(known).not.toContain('getVerifyParams');
+  expect(walk(envFor({isOlvaIdAuto: true})).effects).toEqual([makeDisposeModuleEffect(fennix.id)]);
+  // A flow that is replaced while it waits must not leave the app covered.
+  expect([onDispose({} as never, envFor())].flat(9)).toContainEqual(makeGlobalLoaderHideEffect(fennix.id));
+});
+
+regLoginProviders({
+  load: async () => {},
+  spawn: none,
+  dispose: none,
+  loginByOlvaId: data => ({type: 'login', data}),
+  loginByAppleId: none,
+});
+
+const asked = msgs.successGetVerifyParams({nonce: 'n'});
+
+it('takes the customer where they wanted to go, signed in or not', () => {
+  for (const messages of [[msgs.successGetVerifyParams(undefined)], [asked, msgs.declineAgreement()]])
+    expect(walk(envFor(), ...messages).told).toContain('navigateNext');
+  expect(walk(envFor(), msgs.navigateNext()).told).toMatch(/:\/\/cart/);
+});
+
+it('signs in with the consent as it was left, once, and the screen’s end is no refusal then', () => {
+  const accepted = [asked, msgs.promoTermsAcceptedChange(false), msgs.acceptAgreement()];
+  expect(walk(envFor(), ...accepted).told).toContain('"promoTermsAccepted":false');
+  expect(walk(envFor(), ...accepted, msgs.acceptAgreement()).effects).toEqual([]);
+  expect(walk(envFor(), ...accepted, msgs.declineAgreement()).effects).toEqual([]);
+  expect(walk(envFor({services: []}), ...accepted).told).toContain('startAttach');
+});

@@ -1,0 +1,134 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeDisposeModuleEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {translate} from '@lmco/core-translation';
+import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import {makeOpenUrlEffect} from '@lmco/effects-device';
+import {loginProviders} from '@lmco/fmodule-authorization';
+import {makeGetVerifyParamsEffect, makeOpenTargetEffect, publicOlvaAttachApi} from '@lmco/fmodule-olva-id';
+import {ELoginSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getPrivacyTermsLink} from '@lmco/smodule-app-config';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {
+  getUserInfoReadyFromEnvOptional,
+  isUserAuthorizedByOlvaIdFromEnv,
+  publicApiUserInfo,
+  refreshIfRequired,
+  instanceModuleId as userInfoId,
+} from '@lmco/smodule-user-info';
+import type {Flags} from './ids';
+import {FENNIX_SCREEN} from './ids';
+import type {Msg} from './messages';
+import {fennixMsgs as msgs} from './messages';
+import type {State} from './state';
+
+type FennixEnv = Env<Flags>;
+
+const INITIAL: State = {type: 'Init', data: {isPromoTermsAccepted: true}};
+
+/** Whoever signs in later than that does it for another reason. */
+const PATIENCE_MS = 10 * 60_000;
+
+const goOn = ({id}: FennixEnv): Effects => makeDispatchEffect(msgs.navigateNext(), id);
+
+/** With the bank's id there is nothing to ask. */
+const begin = (env: FennixEnv): Effects =>
+  isUserAuthorizedByOlvaIdFromEnv(env)
+    ? goOn(env)
+    : [
+        makeGetVerifyParamsEffect(msgs.successGetVerifyParams.type, msgs.successGetVerifyParams.type),
+        makeGlobalLoaderShowEffect(env.id),
+      ];
+
+export const init = (env: FennixEnv): Update<State> => {
+  if (env.flags.isOlvaIdAuto && !isUserAuthorizedByOlvaIdFromEnv(env))
+    return pair(INITIAL, makeDisposeModuleEffect(env.id));
+  const track = publicAnalyticsApi.trackEvent({eventName: 'Redirected From OVNT', eventData: {}});
+  // The link may have started the app: who is signed in is still on its way.
+  if (env.isAuthorized && !getUserInfoReadyFromEnvOptional(env))
+    return pair(INITIAL, [
+      track,
+      publicApiUserInfo.subscribe({type: 'loaded', moduleId: env.id, resultMsg: msgs.userLoaded.type}),
+      makeDispatchEffect(refreshIfRequired(), userInfoId),
+    ]);
+  return pair(INITIAL, [track, begin(env)]);
+};
+
+const close = (env: FennixEnv): Effects => makeCloseScreenEffect(env, FENNIX_SCREEN);
+
+const goToBank = ({isPromoTermsAccepted: promoTermsAccepted}: State['data'], env: FennixEnv): Effects => {
+  const notes = {source: ELoginSource.AppOpened, promoTermsAccepted};
+  return env.isAuthorized
+    ? [
+        publicOlvaAttachApi.spawn({}),
+        publicOlvaAttachApi.subscribe({moduleId: env.id, resultMsg: msgs.performAttachFinish.type}),
+        publicOlvaAttachApi.startAttach(notes),
+      ]
+    : [
+        publicAuthApi.subscribe(env.id, msgs.performFetchFinish.type),
+        loginProviders.spawn(),
+        loginProviders.loginByOlvaId(notes),
+      ];
+};
+
+export const update = makeUpdate<State, Msg, FennixEnv>({
+  userLoaded: (state, _, env) => pair(state, state.type === 'Init' ? begin(env) : none()),
+
+  successGetVerifyParams: (state, params, env) => {
+    const hide = makeGlobalLoaderHideEffect(env.id);
+    // The customer came for a place in the app, not to sign in.
+    if (!params) return pair(state, [hide, goOn(env)]);
+    return pair({...state, type: 'Asked'}, [hide, makeNavigateEffect({name: FENNIX_SCREEN})]);
+  },
+
+  // The bank's client hears the same link, and knows whether this app has asked for it. A code that only comes here
+  // belongs to somebody else.
+  handleFennixDeeplink: state => next(state),
+
+  promoTermsAcceptedChange: (state, isPromoTermsAccepted) =>
+    next({...state, data: {...state.data, isPromoTermsAccepted}}),
+
+  showAgreement: state =>
+    pair(
+      state,
+      makeAsyncAlertEffect({
+        title: translate('auth.labels.agreementTitle'),
+        message: translate('auth.labels.agreementContent'),
+      }),
+    ),
+
+  openTerms: state => {
+    const url = getPrivacyTermsLink();
+    return pair(state, url ? makeOpenUrlEffect(url) : none());
+  },
+
+  acceptAgreement: (state, _, env) =>
+    state.type === 'Asked'
+      ? pair({type: 'Accepted', data: {...state.data, acceptedAt: env.currentTime}}, [
+          close(env),
+          goToBank(state.data, env),
+        ])
+      : next(state),
+
+  // The screen tells so too when it is closed in another way: after the answer that means nothing.
+  declineAgreement: (state, _, env) =>
+    state.type === 'Asked' ? pair({...state, type: 'Init'}, [close(env), goOn(env)]) : next(state),
+
+  performFetchFinish: (state, isAuthorized, env) => {
+    if (!isAuthorized) return next(state);
+    const isLate = env.currentTime - (state.data.acceptedAt ?? 0) > PATIENCE_MS;
+    return pair(state, isLate ? makeDisposeModuleEffect(env.id) : goOn(env));
+  },
+  performAttachFinish: (state, _, env) => pair(state, goOn(env)),
+
+  navigateNext: (state, _, env) =>
+    pair(state, [makeOpenTargetEffect(env.flags), makeDisposeModuleEffect(env.id)]),
+});
+
+export const onDispose = (_state: State, env: FennixEnv): Effects => [
+  makeGlobalLoaderHideEffect(env.id),
+  publicAuthApi.unsubscribe(env.id),
+  publicApiUserInfo.unsubcribe({moduleID: env.id}),
+  publicOlvaAttachApi.unsubscribe(env.id),
+];

@@ -1,0 +1,1 @@
+export {LOTTERY_TICKETS_SCREEN} from './src/ids';

@@ -1,0 +1,32 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {handleGoBack} from '@lmco/smodule-navigation';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {TicketsHttpSchema, ticketsPath} from './server';
+import type {State} from './state';
+import {makeErrorState, makeInitialState, makeReadyState} from './state';
+
+type LotteryEnv = Env<Flags>;
+
+const ask = ({id, flags}: LotteryEnv): Effects =>
+  publicHttpApi.get({
+    path: ticketsPath(flags.lineItemUuid),
+    schema: TicketsHttpSchema,
+    requestId: id,
+    replaces: true,
+    invoker: {moduleId: id, resultMsg: msgs.ticketsLoaded.type},
+  });
+
+export const init = (env: LotteryEnv): Update<State> => pair(makeInitialState(), ask(env));
+
+export const update = makeUpdate<State, Msg, LotteryEnv>({
+  goBack: handleGoBack,
+  ticketsLoaded: (_, received) => {
+    const answer = readAnswer(received);
+    return next(answer.ok ? makeReadyState(answer.success.digitalCodes) : makeErrorState());
+  },
+  reload: (_, __, env) => pair(makeInitialState(), ask(env)),
+});

@@ -1,0 +1,1 @@
+export {useNavigateToLotteryTicketsScreen} from './src/views/use-navigate-to-lottery-tickets-screen';

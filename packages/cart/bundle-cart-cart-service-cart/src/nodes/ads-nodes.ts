@@ -1,0 +1,19 @@
+import {ADS_SHELF_HEIGHT} from '@lmco/fmodule-ads';
+import {getOrCreateNode} from './make-node';
+import type {CartNode, NodesState} from './node';
+import {ENodeTypes} from './node';
+
+/** Advertised goods, once their place can open unseen. */
+export const generateAdsShelfNode = (state: NodesState): readonly CartNode[] => {
+  const {adsShelf} = state.data;
+  return adsShelf?.isPlaced
+    ? [
+        getOrCreateNode(state, {
+          uniqId: 'ads_shelf',
+          type: ENodeTypes.ADS_SHELF,
+          size: ADS_SHELF_HEIGHT,
+          data: {instanceId: adsShelf.instanceId},
+        }),
+      ]
+    : [];
+};

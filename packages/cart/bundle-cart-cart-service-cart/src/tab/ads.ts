@@ -1,0 +1,75 @@
+import type {Effects, SpawnAnswer, Update} from '@lmco/core-runtime';
+import {
+  makeDispatchEffect,
+  makeDisposeModuleEffect,
+  makeWhileAliveEffect,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {constants} from '@lmco/dsgn-sstm';
+import type {AdsLoaded} from '@lmco/fmodule-ads';
+import {publicAdsModuleApi} from '@lmco/fmodule-ads';
+import type {TabEnv} from './env';
+import {getCartDetails} from './env';
+import {tabMsgs} from './messages';
+import type {TabState} from './state';
+import {updateStateValues} from './state';
+
+/** Advertised goods of the store come last, after those that go with the cart. */
+export const startAds = (state: TabState, env: TabEnv): Effects => {
+  const isRestaurant = getCartDetails(env, state)?.retailer.vertical === 'RESTAURANT';
+  return publicAdsModuleApi.spawnModule(
+    {
+      placement: isRestaurant ? 'SHELF_CART_RTE' : 'SHELF_CART',
+      storeId: env.flags.storeId,
+      invoker: {moduleId: env.id, resultMsg: tabMsgs.adsLoaded.type},
+    },
+    tabMsgs.adsStarted.type,
+    undefined,
+  );
+};
+
+/** Of the window, what the bar of tabs and the button take. */
+const BARS = 156;
+
+/** The first row that the shelf would push down is one of these. */
+const BELOW: readonly string[] = ['pickup_point_banner', 'spacer_totals_spacer'];
+
+/** Its place lies below the screen's edge, or nobody looks at this cart. */
+const isUnseen = ({data: {nodes = [], isTabFocused, isCartFocused}}: TabState): boolean => {
+  if (!isTabFocused || !isCartFocused) return true;
+  const end = nodes.findIndex(({uniqId}) => BELOW.includes(uniqId));
+  const above = nodes.slice(0, Math.max(end, 0)).reduce((sum, {length}) => sum + length, 0);
+  return above >= constants.windowHeight - BARS;
+};
+
+/** What the customer reads, as their sums, isn't pushed away: then the shelf waits until they have left. */
+export const placeAds = (state: TabState, env: TabEnv): Update<TabState> => {
+  const {adsShelf} = state.data;
+  if (!adsShelf?.isReady || adsShelf.isPlaced || !isUnseen(state)) return next(state);
+  return pair(
+    updateStateValues(state, {adsShelf: {...adsShelf, isPlaced: true}}),
+    makeDispatchEffect(tabMsgs.updateNodes(), env.id),
+  );
+};
+
+export const adsHandlers = {
+  adsStarted: (state: TabState, answer: SpawnAnswer): Update<TabState> => {
+    if (!answer.ok) return next(state);
+    const {instanceId} = answer;
+    return pair(
+      updateStateValues(state, {adsShelf: {instanceId, isReady: false, isPlaced: false}}),
+      makeWhileAliveEffect(none(), makeDisposeModuleEffect(instanceId)),
+    );
+  },
+  adsLoaded: (state: TabState, {isLoaded, instanceID}: AdsLoaded, env: TabEnv): Update<TabState> =>
+    isLoaded
+      ? placeAds(
+          updateStateValues(state, {
+            adsShelf: {isPlaced: false, ...state.data.adsShelf, instanceId: instanceID, isReady: true},
+          }),
+          env,
+        )
+      : next(state),
+};

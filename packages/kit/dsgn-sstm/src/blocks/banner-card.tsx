@@ -1,0 +1,74 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {memo, type ReactNode} from 'react';
+import {View} from 'react-native';
+import {ScalingArea} from '../pressing/scaling-area';
+import {getFontScale} from '../text/scale';
+import {Typography} from '../text/typography';
+
+export const BANNER_CARD_HEIGHT = 92;
+
+export interface BannerCardProps {
+  title: string;
+  about?: string | undefined;
+  /** An object without a ground of its own, which stands in the lower right corner. */
+  thing: ReactNode;
+  thingWidth: number;
+  color?: string | undefined;
+  /** Covers the card below all else. */
+  ground?: ReactNode;
+  textColor?: string | undefined;
+  width: number;
+  /** Larger letters make it grow. */
+  height?: number;
+  onPress: () => void;
+  accessibilityLabel?: string;
+  testID?: string;
+  /** Under the words. */
+  children?: ReactNode;
+}
+
+/** What a customer could have, or how far they have come, in a row of such cards. */
+export const BannerCard = memo<BannerCardProps>(props => {
+  const {title, about, thing, thingWidth, color, ground, textColor, children} = props;
+  const {width, height = BANNER_CARD_HEIGHT, onPress, accessibilityLabel, testID} = props;
+  const {styles} = useStyles(stylesheet);
+  const ink = textColor === undefined ? undefined : {color: textColor};
+  return (
+    <ScalingArea
+      onPress={onPress}
+      aria-label={accessibilityLabel ?? [title, about].filter(Boolean).join('. ')}
+      style={[styles.card, {width, minHeight: height}, color !== undefined && {backgroundColor: color}]}
+      testID={testID}
+    >
+      {ground}
+      <View style={styles.thing}>{thing}</View>
+      {/* Larger letters take some of the thing's room. */}
+      <View style={[styles.texts, {marginRight: thingWidth / getFontScale()}]}>
+        <Typography.BodyMBold style={ink} numberOfLines={2}>
+          {title}
+        </Typography.BodyMBold>
+        {about ? (
+          <Typography.BodyS style={[styles.about, ink, ink && styles.quiet]} numberOfLines={3}>
+            {about}
+          </Typography.BodyS>
+        ) : null}
+        {children}
+      </View>
+    </ScalingArea>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, colors: {surface, text}, paddings, roundings}) => ({
+  card: {
+    ...components.hidden,
+    justifyContent: 'center',
+    paddingVertical: paddings.x4,
+    paddingHorizontal: paddings.x6,
+    borderRadius: roundings.x8,
+    backgroundColor: surface.surfaceSolidSecondary,
+  },
+  thing: {position: 'absolute', right: 0, bottom: 0},
+  texts: {gap: paddings.x1},
+  about: {color: text.textSecondary},
+  quiet: {opacity: 0.72},
+}));

@@ -1,0 +1,32 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Fact, PageBlock} from '@lmco/dsgn-sstm/views';
+import {B2bDocuments} from '@lmco/fmodule-b2b-documents/views';
+import {RepeatCertificateSMSButton} from '@lmco/smodule-certificate-sms/views';
+import {useMemo} from 'react';
+import type {KnownOrder} from '../state';
+import {t} from '../texts';
+
+type Props = {
+  readonly order: KnownOrder;
+  readonly shipmentNumber: string;
+  readonly hasSmsButton: boolean;
+  /** The invoice may come later than the order: its papers are asked for each time the order is. */
+  readonly loadedAt: number | undefined;
+};
+
+/** What only a company's order has: its payer, the code by which it is handed over, and the papers. */
+export const CompanyOrder = ({order, shipmentNumber, hasSmsButton, loadedAt}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const flags = useMemo(() => ({shipmentNumber}), [shipmentNumber]);
+  return (
+    <>
+      <PageBlock style={styles.block} testID="OrderCompany">
+        <Fact icon={IconNames.paymentBusiness24} label={t('payer')} value={order.company?.name ?? ''} />
+        {hasSmsButton && shipmentNumber ? <RepeatCertificateSMSButton flags={flags} /> : null}
+      </PageBlock>
+      {order.number ? <B2bDocuments orderNumber={order.number} orderState={loadedAt} /> : null}
+    </>
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings}) => ({block: {gap: paddings.x6}}));

@@ -1,0 +1,32 @@
+import '@lmco/core-storage/register';
+import '@lmco/smodule-auth/register';
+import {createSecuredStorage} from '@lmco/core-storage';
+import {expect, it, vi} from 'vitest';
+import {CheckoutDraft} from './draft';
+import type {DraftItem} from './draft-record';
+import {CHECKOUT_DRAFT_KEY as key} from './keys';
+
+const place = {point: {lat: 1, lon: 2}, data: null, displayText: 'Мира'};
+const draft: DraftItem = {
+  slotId: 'ASAP',
+  paymentToolId: '',
+  email: '',
+  from: place,
+  to: place,
+  updateTimestamp: 1,
+};
+
+it.each([
+  ['a guest goes on with what they have begun', undefined, draft],
+  ['nobody finds the order of a customer whose session ended while the app was closed', 'anna', null],
+])('%s', async (_, userId, found) => {
+  const secrets = createSecuredStorage({captureException: vi.fn()});
+  await secrets.setLocalItem({key, data: {...draft, userId}});
+  const checkoutDraft = new CheckoutDraft();
+  const {item} = checkoutDraft;
+  await item.initStorage();
+  // Who is signed in is known a moment later.
+  await new Promise(resolve => setTimeout(resolve, 50));
+  expect(item.get()).toEqual(found);
+  checkoutDraft.dispose();
+});

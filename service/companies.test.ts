@@ -1,0 +1,46 @@
+// @vitest-environment node
+import fastify from 'fastify';
+import {expect, it} from 'vitest';
+import {createContext} from './context';
+import {Refusal} from './errors';
+import {routes} from './routes/companies';
+import {entities, UNKNOWN_INN} from './world/companies';
+import {customers} from './world/customers';
+
+const context = createContext({now: () => Date.UTC(2026, 0, 15, 12), print: () => {}});
+const service = fastify();
+service.setErrorHandler((error, _, reply) =>
+  error instanceof Refusal ? reply.code(error.status).send(error.body) : reply.code(500).send(),
+);
+routes(service, context);
+
+const as = (phone: string) => {
+  const {accessToken} = context.sessions.open(context.accounts.byPhone(phone)!.id);
+  const headers = {authorization: `Token token=${accessToken}`};
+  return {
+    list: async (): Promise<string[]> =>
+      (await service.inject({url: '/b2b/companies', headers}))
+        .json()
+        .companies.map(({inn}: {inn: string}) => inn),
+    post: async (path: string, payload: object) => {
+      const answer = await service.inject({method: 'POST', url: `/b2b/companies${path}`, headers, payload});
+      return answer.statusCode;
+    },
+  };
+};
+
+it('registers a company once, for who asks first; others need its code', async () => {
+  const {yard, teapot} = entities;
+  const [lev, oleg] = [as(customers.payer.phone), as(customers.debtor.phone)];
+  expect(await lev.list()).toEqual([]);
+  expect([await lev.post('', {inn: yard.inn}), await lev.post('', {inn: yard.inn})]).toEqual([200, 200]);
+  expect(await lev.list()).toEqual([yard.inn]);
+  expect(await oleg.post('', {inn: yard.inn})).toBe(422);
+  expect(await oleg.post('/access', {inn: teapot.inn, code: '0000'})).toBe(403);
+  expect(await oleg.list()).toEqual([]);
+  expect(await oleg.post('/access', {inn: teapot.inn, code: '4242'})).toBe(200);
+  expect(await oleg.list()).toEqual([teapot.inn]);
+  expect(await oleg.post('', {inn: UNKNOWN_INN})).toBe(404);
+  // Guests have none, and aren't sent away for asking.
+  expect((await service.inject('/b2b/companies')).json()).toEqual({companies: []});
+});

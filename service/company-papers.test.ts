@@ -1,0 +1,96 @@
+import {expect, it} from 'vitest';
+import {createContext} from './context';
+import {createAdditions} from './world/additions';
+import {createCarts} from './world/carts';
+import {createCheckouts} from './world/checkouts';
+import {COMPANY_IDS, createCompanies, entities} from './world/companies';
+import {createCompanyBalances} from './world/company-balance';
+import {createCompanyExchange, subdivisionsOf} from './world/company-exchange';
+import {createCompanyPapers} from './world/company-papers';
+import {customers} from './world/customers';
+import {createPlacedOrders} from './world/placed-orders';
+import {createShelves} from './world/shelves';
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+
+const begin = () => {
+  const clock = {now: Date.parse('2026-05-20T09:00:00Z')};
+  const context = createContext({now: () => clock.now, print: () => {}});
+  const accountId = context.accounts.byPhone(customers.company.phone)!.id;
+  const company = context.store(createCompanies).current.find(accountId, COMPANY_IDS.horizon)!;
+  const papers = context.store(createCompanyPapers).current;
+  const exchange = context.store(createCompanyExchange).current;
+  const statusOf = (id: string) => papers.reportsOf(company).find(report => report.id === id)?.status;
+  return {clock, context, accountId, company, papers, exchange, statusOf};
+};
+
+const SPRING = {startsAt: '2026-03-01', endsAt: '2026-04-30'};
+
+it('makes each report once, and none for a branch that the company doesn’t have', () => {
+  const {clock, company, papers, statusOf} = begin();
+  const id = papers.order(company, SPRING);
+  expect([papers.order(company, SPRING), statusOf(id)]).toEqual([id, 'CREATED']);
+  const wrong = papers.order(company, SPRING, '009999998');
+  clock.now += MINUTE;
+  expect(statusOf(id)).toBe('IN_PROGRESS');
+  clock.now += 2 * MINUTE;
+  expect([statusOf(id), statusOf(wrong)]).toEqual(['DONE', 'ERROR']);
+  // News of the same months are a new report.
+  expect(papers.order(company, SPRING)).not.toBe(id);
+  const report = papers.reportsOf(company).find(one => one.id === id)!;
+  const text = papers.writeReport(company, report).map(line => line.text);
+  expect(text).toContain('Остаток на 30.04.2026: -12\u00a0480,00\u00a0₽');
+});
+
+it('connects each branch by itself, and asks an operator once', () => {
+  const {clock, company, exchange} = begin();
+  const stateOf = (address: string) =>
+    exchange.branchesOf(company.id).find(branch => branch.address === address)?.state;
+  const arsk = subdivisionsOf(entities.horizon.inn)[2]!;
+  expect([exchange.isConnected(company.id), stateOf(arsk.address)]).toEqual([false, undefined]);
+  const ask = () => exchange.connect(company.id, 'bumagolet', arsk);
+  expect([ask(), ask(), stateOf(arsk.address)]).toEqual([true, false, 'sent']);
+  clock.now += HOUR;
+  expect(stateOf(arsk.address)).toBe('processing');
+  clock.now += 24 * HOUR;
+  expect([exchange.isConnected(company.id), stateOf(arsk.address)]).toEqual([true, 'connected']);
+});
+
+it('takes from the balance what the order’s page and papers say, also for what is added to it', () => {
+  const {context, accountId, company, papers} = begin();
+  const carts = context.store(createCarts).current;
+  const shelves = context.store(createShelves).current;
+  const placed = context.store(createPlacedOrders).current;
+  const balanceOf = () => context.store(createCompanyBalances).current.of(company);
+  const before = balanceOf();
+  const cart = carts.ofAccount(accountId)!;
+  const offer = shelves.offers(301).find(({left, goods}) => left > 20 && !goods.restriction)!;
+  carts.add(cart, {offerId: offer.id, packs: 15, options: []});
+  const checkouts = context.store(createCheckouts).current;
+  checkouts.begin(cart, [301], shelves);
+  Object.assign(checkouts.of(cart), {
+    company: {id: company.id, name: company.legalName},
+    requisitesId: 7001,
+    paymentToolId: 'invoice',
+  });
+  const completion = placed.place(cart, accountId);
+  if (!('order' in completion)) throw new Error(JSON.stringify(completion));
+  const {order} = completion;
+  const [shipment] = order.shipments as [(typeof order.shipments)[number]];
+  const priceOnPaper = () =>
+    papers
+      .writeOrderPaper(order, 'invoice')
+      .at(-1)!
+      .text.replace(/[^\d,]/g, '');
+  const price = () => (shipment.costs.total / 100).toFixed(2).replace('.', ',');
+  expect([balanceOf(), priceOnPaper()]).toEqual([before - shipment.costs.total, price()]);
+
+  const added = context
+    .store(createAdditions)
+    .current.addProduct({order, shipment}, {requestId: 'more', sku: offer.retailerSku, packs: 2});
+  expect(added).toHaveProperty('order');
+  expect([balanceOf(), priceOnPaper()]).toEqual([before - shipment.costs.total, price()]);
+  placed.cancel(shipment);
+  expect(balanceOf()).toBe(before);
+});

@@ -1,0 +1,60 @@
+import fastify from 'fastify';
+import {expect, it} from 'vitest';
+import {createContext} from './context';
+import {Refusal} from './errors';
+import {routes} from './routes/company-people';
+import {createCarts} from './world/carts';
+import {createCheckouts} from './world/checkouts';
+import {COMPANY_IDS} from './world/companies';
+import {customers} from './world/customers';
+
+const {horizon, galeev} = COMPANY_IDS;
+
+const begin = () => {
+  const context = createContext({now: () => Date.UTC(2026, 0, 15, 12), print: () => {}});
+  const service = fastify();
+  service.setErrorHandler((error, _, reply) =>
+    error instanceof Refusal ? reply.code(error.status).send(error.body) : reply.code(500).send(),
+  );
+  routes(service, context);
+  const as = (phone: string) => {
+    const {accessToken} = context.sessions.open(context.accounts.byPhone(phone)!.id);
+    const headers = {authorization: `Token token=${accessToken}`};
+    return async (method: 'GET' | 'PATCH' | 'DELETE', path: string, payload?: object) =>
+      (await service.inject({method, url: `/b2b/companies/${path}`, headers, payload})).statusCode;
+  };
+  return {
+    context,
+    timur: as(customers.company.phone),
+    aliya: as(customers.colleague.phone),
+    lev: as(customers.payer.phone),
+  };
+};
+
+const MAIN = {data: {main: true}};
+
+it('lets only the main representative appoint, and nobody leave a company without one', async () => {
+  const {timur, aliya, lev} = begin();
+  const leave = `${horizon}/representatives`;
+  const appoint = `${leave}/9103`;
+  expect(await lev('GET', leave)).toBe(404);
+  expect(await aliya('PATCH', appoint, MAIN)).toBe(403);
+  expect(await timur('DELETE', leave)).toBe(422);
+  expect(await timur('PATCH', appoint, MAIN)).toBe(204);
+  // Its answer may have been lost.
+  expect(await timur('PATCH', appoint, MAIN)).toBe(204);
+  expect(await timur('DELETE', leave)).toBe(204);
+  expect(await timur('GET', leave)).toBe(404);
+  // Nobody could be reached there afterwards.
+  expect(await timur('DELETE', `${galeev}/representatives`)).toBe(422);
+});
+
+it('lets nobody who has left go on ordering for the company', async () => {
+  const {context, aliya} = begin();
+  const {id} = context.accounts.byPhone(customers.colleague.phone)!;
+  const cart = context.store(createCarts).current.ofAccount(id)!;
+  const checkout = context.store(createCheckouts).current.of(cart);
+  Object.assign(checkout, {company: {id: horizon, name: 'Горизонт'}, requisitesId: 7001});
+  expect(await aliya('DELETE', `${horizon}/representatives`)).toBe(204);
+  expect(checkout).toMatchObject({company: null, requisitesId: null});
+});

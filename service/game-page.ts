@@ -1,0 +1,199 @@
+import {bare, picturePath} from './world/pictures';
+
+/** What falls from above, and what of it is better not caught. */
+const GOOD = ['🍎', '🥐', '🧀', '🍓', '🥕', '🍕', '🥑', '🍩', '🍅', '🥦'];
+const BAD = '🌵';
+
+/** Seconds. */
+const LASTS = 45;
+/** So many points bring a promo code. */
+export const ENOUGH_POINTS = 20;
+/** Nothing more falls in that time. */
+export const MOST_POINTS = 90;
+
+const pictureAt = (thing: string) => picturePath(bare(thing), 'bare', 240);
+
+const style = `
+  * {box-sizing: border-box; margin: 0; -webkit-tap-highlight-color: transparent}
+  html, body {height: 100%; overflow: hidden; overscroll-behavior: none}
+  body {font: 17px/1.35 Onest, system-ui, sans-serif; color: #24282b; background: linear-gradient(#e1f1f2, #f2f5f7 60%, #d3fad6); user-select: none; -webkit-user-select: none; touch-action: none}
+  canvas {position: absolute; inset: 0; width: 100%; height: 100%; touch-action: none}
+  #score, #time {position: absolute; top: calc(env(safe-area-inset-top) + 12px); left: 16px; min-width: 56px; padding: 8px 14px; border-radius: 20px; background: #fff; font-weight: 700; text-align: center; font-variant-numeric: tabular-nums}
+  #time {left: 88px; color: #4d565c; font-weight: 500}
+  main {position: absolute; left: 16px; right: 16px; top: 50%; max-width: 360px; margin: 0 auto; transform: translateY(-50%); padding: 24px; border-radius: 24px; background: #fff; text-align: center; box-shadow: 0 8px 32px rgb(36 40 43 / 12%)}
+  main[hidden] {display: none}
+  h1 {font-size: 24px; line-height: 1.25; margin-bottom: 8px}
+  p {color: #4d565c; text-wrap: balance}
+  button {display: block; width: 100%; min-height: 56px; margin-top: 12px; border: 0; border-radius: 28px; font: inherit; font-weight: 600; color: inherit; background: #f2f5f7; cursor: pointer}
+  button.main {background: #4be340}
+  p + button {margin-top: 24px}
+  :focus-visible {outline: 2px solid #24282b; outline-offset: 2px}`;
+
+const script = `
+  const LASTS = ${LASTS}, ENOUGH = ${ENOUGH_POINTS}, BAD = ${JSON.stringify(pictureAt(BAD))};
+  const GOOD = ${JSON.stringify(GOOD.map(pictureAt))};
+  const load = src => Object.assign(new Image(), {src});
+  const basket = load(${JSON.stringify(pictureAt('🧺'))}), bad = load(BAD), good = GOOD.map(load);
+  const canvas = document.querySelector('canvas'), brush = canvas.getContext('2d');
+  const card = document.querySelector('main'), find = id => document.getElementById(id);
+  let width = 0, height = 0, token, best = 0;
+
+  const tell = event => {
+    const text = JSON.stringify(event);
+    if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
+    else if (parent !== window) parent.postMessage(text, '*');
+  };
+  addEventListener('message', ({data}) => {
+    try {
+      const message = JSON.parse(data);
+      if (message.type === 'token') token = message.token;
+    } catch {}
+  });
+  tell({type: 'ready'});
+
+  const fit = () => {
+    const scale = Math.min(devicePixelRatio, 2);
+    width = innerWidth;
+    height = innerHeight;
+    canvas.width = width * scale;
+    canvas.height = height * scale;
+    brush.setTransform(scale, 0, 0, scale, 0, 0);
+  };
+  addEventListener('resize', fit);
+  fit();
+
+  // Sizes follow the window, so that a small phone is as hard as a large one.
+  const side = () => Math.min(64, Math.max(44, width * 0.14));
+  const bag = () => side() * 1.7;
+  let x = width / 2, aim = x, things = [], pops = [], score = 0, left = 0, next = 0, last = 0, frame = 0;
+
+  const follow = ({clientX}) => { aim = clientX; };
+  canvas.addEventListener('pointerdown', follow);
+  canvas.addEventListener('pointermove', event => { if (event.buttons || event.pointerType === 'mouse') follow(event); });
+  const steps = {ArrowLeft: -1, ArrowRight: 1};
+  addEventListener('keydown', event => {
+    if (steps[event.key]) aim = Math.min(width, Math.max(0, aim + steps[event.key] * width / 6));
+  });
+
+  const draw = (picture, at, top, size) => {
+    if (picture.complete && picture.naturalWidth) brush.drawImage(picture, at - size / 2, top - size / 2, size, size);
+  };
+
+  const step = now => {
+    const passed = Math.min(0.05, (now - last) / 1000);
+    last = now;
+    left -= passed;
+    next -= passed;
+    const hurry = 1 + (1 - left / LASTS) * 1.1;
+    if (next <= 0 && left > 1.2) {
+      next = 0.62 / hurry;
+      const isBad = Math.random() < 0.18;
+      things.push({
+        isBad,
+        picture: isBad ? bad : good[Math.floor(Math.random() * good.length)],
+        x: side() / 2 + Math.random() * (width - side()),
+        y: -side(),
+        speed: height * (0.34 + Math.random() * 0.12) * hurry,
+      });
+    }
+    x += (Math.min(width - bag() / 2, Math.max(bag() / 2, aim)) - x) * Math.min(1, passed * 18);
+    const rim = height - bag() * 0.95;
+    things = things.filter(thing => {
+      const before = thing.y;
+      thing.y += thing.speed * passed;
+      const isCaught = before <= rim && thing.y > rim && Math.abs(thing.x - x) < bag() * 0.56;
+      if (isCaught) {
+        score = Math.max(0, score + (thing.isBad ? -3 : 1));
+        pops.push({x: thing.x, y: rim - 12, text: thing.isBad ? '−3' : '+1', color: thing.isBad ? '#d0132c' : '#16803a', life: 0.6});
+        if (thing.isBad) navigator.vibrate?.(30);
+      }
+      return !isCaught && thing.y < height + side();
+    });
+    brush.clearRect(0, 0, width, height);
+    for (const thing of things) draw(thing.picture, thing.x, thing.y, side());
+    draw(basket, x, height - bag() * 0.62, bag());
+    brush.font = '700 22px Onest, system-ui, sans-serif';
+    brush.textAlign = 'center';
+    pops = pops.filter(pop => (pop.life -= passed) > 0);
+    for (const pop of pops) {
+      brush.globalAlpha = Math.min(1, pop.life * 3);
+      brush.fillStyle = pop.color;
+      brush.fillText(pop.text, pop.x, pop.y - (0.6 - pop.life) * 40);
+    }
+    brush.globalAlpha = 1;
+    find('score').textContent = score;
+    find('time').textContent = Math.max(0, Math.ceil(left)) + ' с';
+    if (left > 0) frame = requestAnimationFrame(step);
+    else finish();
+  };
+
+  const start = () => {
+    card.hidden = true;
+    things = [];
+    pops = [];
+    score = 0;
+    next = 0.3;
+    left = LASTS;
+    last = performance.now();
+    cancelAnimationFrame(frame);
+    frame = requestAnimationFrame(step);
+  };
+
+  const say = (title, text, buttons) => {
+    card.replaceChildren();
+    const add = (name, content, fields) => card.append(Object.assign(document.createElement(name), {textContent: content}, fields));
+    add('h1', title);
+    add('p', text);
+    for (const [index, [name, press]] of buttons.entries())
+      add('button', name, {type: 'button', className: index === 0 ? 'main' : '', onclick: press});
+    card.hidden = false;
+  };
+
+  const close = ['К покупкам', () => tell({type: 'close'})];
+  const again = ['Ещё раз', start];
+  const points = count => count + '\\u00a0' + ({one: 'очко', few: 'очка'}[new Intl.PluralRules('ru').select(count)] || 'очков');
+
+  const finish = async () => {
+    const mine = score;
+    best = Math.max(best, mine);
+    const told = () => 'Ваш рекорд\\u00a0— ' + points(best);
+    if (mine < ENOUGH || !token) {
+      say(points(mine), mine < ENOUGH ? 'До промокода не\\u00a0хватило ' + (ENOUGH - mine) + '. Ещё разок?' : told(), [again, close]);
+      if (!token) return;
+    } else say(points(mine), 'Считаем награду…', [again]);
+    try {
+      const answer = await fetch('results', {
+        method: 'POST',
+        headers: {'Content-Type': 'application/json', 'Game-Token': token},
+        body: JSON.stringify({points: mine}),
+      });
+      if (!answer.ok) throw new Error(String(answer.status));
+      const result = await answer.json();
+      best = Math.max(best, result.best);
+      // Somebody may be playing again already.
+      if (card.hidden || mine < ENOUGH) return;
+      if (result.promoCode)
+        say(points(mine), 'Промокод ваш: он ждёт в\\u00a0приложении', [
+          ['Забрать промокод', () => tell({type: 'openLink', url: 'lumeco://promotion_code/' + encodeURIComponent(result.promoCode) + '?promoModal=true'})],
+          again,
+        ]);
+      else say(points(mine), told(), [again, close]);
+    } catch {
+      if (!card.hidden && mine >= ENOUGH)
+        say(points(mine), 'Не получилось сохранить результат. Проверьте интернет', [['Сохранить ещё раз', () => { score = mine; finish(); }], again]);
+    }
+  };
+
+  say('Поймайте ужин', 'Ведите корзину пальцем и\\u00a0ловите продукты. Кактусы лучше пропускать. ' + ENOUGH + '\\u00a0очков\\u00a0— и\\u00a0промокод ваш', [['Играть', start]]);`;
+
+/** A game to be played with one finger, for less than a minute. */
+export const gamePage = `<!doctype html>
+<html lang="ru">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, viewport-fit=cover">
+<title>Поймайте ужин</title>
+<style>${style}</style>
+<canvas aria-hidden="true"></canvas>
+<div id="score" aria-live="off">0</div><div id="time">${LASTS} с</div>
+<main></main>
+<script>${script}</script>`;

@@ -1,0 +1,190 @@
+import type {BrandPageData, TaskData} from '../../packages/ads/fmodule-ads-brand-page/src/server';
+import {pluralNoun} from '../../packages/core/core-utils/src/texts';
+import type {ServiceContext} from '../context';
+import {timeOn, townTime} from '../time';
+import type {Offer} from './assortment';
+import {picturePath} from './pictures';
+import {fateOf, type PlacedLine} from './placed-order';
+import {createPlacedOrders} from './placed-orders';
+import {findRetailer} from './retailers';
+import {createShelves} from './shelves';
+import {findStore} from './stores';
+
+interface Task {
+  name: string;
+  description: string;
+  /** What counts of the brand's goods: packs, or roubles. */
+  counts: 'packs' | 'roubles';
+  target: number;
+  /** Days from the start of this world. */
+  from: number;
+  to: number;
+  /** Only who has done the task can use it. */
+  code: string;
+}
+
+interface Brand {
+  id: string;
+  /** As it stands on its goods. */
+  maker: string;
+  subtitle: string;
+  emblem: string;
+  colours: readonly [start: string, end: string];
+  tasks: readonly Task[];
+}
+
+const brands: readonly Brand[] = [
+  {
+    id: 'medovy-lis',
+    maker: 'Медовый лис',
+    subtitle: 'Печенье, пастила и\u00a0конфеты к\u00a0зимнему чаю',
+    emblem: '1f98a',
+    colours: ['#FBD38A', '#F2F5F7'],
+    tasks: [
+      {
+        name: 'Попробовать лакомство',
+        description: 'Закажите любую сладость «Медового лиса»',
+        counts: 'packs',
+        target: 1,
+        from: 0,
+        to: 30,
+        code: 'ЛИСА100',
+      },
+      {
+        name: 'Накрыть стол',
+        description: 'Закажите сладостей на\u00a0900\u00a0₽',
+        counts: 'roubles',
+        target: 900,
+        from: -60,
+        to: 14,
+        code: 'ЛИСА250',
+      },
+      {
+        name: 'Осенний запас',
+        description: 'Закажите 20\u00a0упаковок до\u00a0зимы',
+        counts: 'packs',
+        target: 20,
+        from: -60,
+        to: -24,
+        code: 'ЛИСА100',
+      },
+    ],
+  },
+];
+
+export const findBrand = (id: string | undefined): Brand | undefined => brands.find(brand => brand.id === id);
+
+interface Bought {
+  line: PlacedLine;
+  offer: Offer;
+  at: number;
+}
+
+const nameOfPacks = (amount: number) =>
+  `${amount}\u00a0${pluralNoun({amount, one: 'упаковка', few: 'упаковки', many: 'упаковок'})}`;
+
+const roubles = (kopecks: number) => `${Math.round(kopecks / 100).toLocaleString('ru')}\u00a0₽`;
+
+/** What comes up most often; the newest of several. */
+const mostFrequent = (names: readonly string[]): string | undefined => {
+  const counts = new Map<string, number>();
+  for (const name of names) counts.set(name, (counts.get(name) ?? 0) + 1);
+  return [...counts].toSorted(([, one], [, other]) => other - one)[0]?.[0];
+};
+
+/** Pages on which a maker of goods thanks those who buy them. */
+export const createBrandPages = (context: ServiceContext) => {
+  const placed = context.store(createPlacedOrders);
+  const shelves = context.store(createShelves);
+  const firstDay = townTime(context.now()).date;
+  const beginOf = ({from}: Task) => timeOn(firstDay, '00:00', from);
+  const endOf = ({to}: Task) => timeOn(firstDay, '23:59', to);
+
+  /** Only what has arrived counts. */
+  const boughtBy = (accountId: string, {maker}: Brand): readonly Bought[] =>
+    placed.current
+      .ofAccount(accountId)
+      .flatMap(({shipments}) => shipments)
+      .filter(({canceledAt, way}) => canceledAt === null && way.shippedAt <= context.now())
+      .flatMap(({lines, way}) =>
+        lines.flatMap(line => {
+          const offer = shelves.current.find(line.offerId);
+          return offer?.goods.maker === maker && fateOf(line) === 'found'
+            ? [{line, offer, at: way.shippedAt}]
+            : [];
+        }),
+      );
+
+  const scoreOf = (task: Task, bought: readonly Bought[]): number => {
+    const counted = bought.filter(({at}) => at >= beginOf(task) && at <= endOf(task));
+    const score = counted.reduce(
+      (all, {line}) => all + (task.counts === 'packs' ? line.packs : line.sum / 100),
+      0,
+    );
+    return Math.floor(score);
+  };
+
+  const show = (task: Task, bought: readonly Bought[]): TaskData => {
+    const {name, description, target, code} = task;
+    const currentScore = scoreOf(task, bought);
+    const completed = currentScore >= target;
+    return {
+      name,
+      description,
+      completed,
+      currentScore,
+      targetScore: target,
+      startDateAt: new Date(beginOf(task)).toISOString(),
+      endDateAt: new Date(endOf(task)).toISOString(),
+      // Whoever hasn't done it yet can't read it here either.
+      promocode: completed ? code : '',
+    };
+  };
+
+  const countStatistics = (bought: readonly Bought[]): BrandPageData['statistics'] => {
+    if (bought.length === 0) return {};
+    const packs = bought.reduce((all, {line}) => all + line.packs, 0);
+    const saved = bought.reduce(
+      (all, {line, offer}) => all + Math.max(0, (offer.oldPrice ?? 0) * line.packs - line.sum),
+      0,
+    );
+    const sku = mostFrequent(bought.map(({offer: {goods}}) => goods.name.replace(` «${goods.maker}»`, '')));
+    const shop = mostFrequent(
+      bought.map(({offer}) => findRetailer(findStore(offer.storeId)!.retailerId)!.name),
+    );
+    return {
+      quantitySum: {description: 'Вы\u00a0заказали', value: nameOfPacks(packs)},
+      ...(saved > 0 && {discountSum: {description: 'Сэкономили', value: roubles(saved)}}),
+      ...(sku && {popularSku: {description: 'Чаще всего берёте', value: sku}}),
+      ...(shop && {popularRetailer: {description: 'Любимый магазин', value: shop}}),
+    };
+  };
+
+  return {
+    find(id: string, accountId: string, service: string): BrandPageData | undefined {
+      const brand = findBrand(id);
+      if (!brand) return undefined;
+      const {maker, subtitle, emblem, colours, tasks} = brand;
+      const bought = boughtBy(accountId, brand);
+      return {
+        id,
+        title: maker,
+        subtitle,
+        tasks: tasks.map(task => show(task, bought)),
+        style: {
+          startColor: colours[0],
+          endColor: colours[1],
+          logoUrl: service + picturePath({codes: [emblem], ground: 'clear'}, 'bare', 480),
+        },
+        statistics: countStatistics(bought),
+        agreementUrl: `${service}/advertisers/${id}/rules`,
+      };
+    },
+    /** What somebody has earned by the tasks. */
+    codesOf: (accountId: string): readonly string[] =>
+      brands.flatMap(brand => {
+        const bought = boughtBy(accountId, brand);
+        return brand.tasks.filter(task => scoreOf(task, bought) >= task.target).map(({code}) => code);
+      }),
+  };
+};

@@ -1,0 +1,479 @@
+import type {GoalDTO, GoalReward, GoalVariant} from '../../packages/benefits/fmodule-goals/src/server';
+import {pluralNoun} from '../../packages/core/core-utils/src/texts';
+import {accountIdOf} from '../accounts';
+import type {ServiceContext} from '../context';
+import {timeOn, townTime} from '../time';
+import {customers} from './customers';
+import {type BonusOperation, createBonuses, regBonusSource} from './loyalties';
+import {onColour, picturePath} from './pictures';
+import type {PlacedShipment} from './placed-order';
+import {createPlacedOrders} from './placed-orders';
+import {createPromoCodes} from './promo-codes';
+import {findRetailer, retailers} from './retailers';
+import type {Retailer, Vertical} from './shop-model';
+import {findStore} from './stores';
+
+const DAY_MS = 24 * 60 * 60_000;
+
+/** Bonuses, or a code that only the customer can use. */
+type Prize = {bonuses: number} | {code: string};
+
+/** So many orders, each of which costs enough. */
+interface Task {
+  id: string;
+  title: string;
+  orders: number;
+  /** Kopecks of goods. */
+  from: number;
+  vertical?: Vertical;
+  /** The slug of the only shop that counts. */
+  shop?: string;
+  prize: Prize;
+}
+
+interface GoalSeed {
+  id: string;
+  /** Says what all steps lead to; goals with one step or a choice do without. */
+  title?: string;
+  notes: readonly string[];
+  picture: readonly [thing: string, colour: string];
+  /** To choose from, or with a prize for the whole one after the other. */
+  tasks: readonly Task[];
+  prize?: Prize;
+  /** Days after the start of this world. */
+  endsIn: number;
+  /** Anna has taken it so many days before. */
+  annaSince?: number;
+}
+
+const COUNTED = 'Считаем заказы, которые уже привезли';
+
+const seeds: readonly GoalSeed[] = [
+  {
+    id: 'winter',
+    notes: [COUNTED, 'Подойдёт любой магазин или ресторан'],
+    picture: ['⛄', '#3E7FBF'],
+    tasks: [
+      {
+        id: 'winter-7',
+        title: '7\u00a0заказов от\u00a0900\u00a0₽',
+        orders: 7,
+        from: 900_00,
+        prize: {bonuses: 500},
+      },
+    ],
+    endsIn: 21,
+    annaSince: 60,
+  },
+  {
+    id: 'cabbage',
+    notes: [COUNTED],
+    picture: ['🥬', '#2E8B57'],
+    tasks: [
+      {
+        id: 'cabbage-code',
+        title: 'Заказ от\u00a01\u00a0000\u00a0₽ в\u00a0«Капусте и\u00a0Ко»',
+        orders: 1,
+        from: 1000_00,
+        shop: 'kapusta-i-ko',
+        prize: {code: 'ЦЕЛЬ300'},
+      },
+      {
+        id: 'cabbage-bonuses',
+        title: '3\u00a0заказа от\u00a0700\u00a0₽ в\u00a0«Капусте и\u00a0Ко»',
+        orders: 3,
+        from: 700_00,
+        shop: 'kapusta-i-ko',
+        prize: {bonuses: 400},
+      },
+    ],
+    endsIn: 14,
+  },
+  {
+    id: 'telega',
+    notes: [COUNTED],
+    picture: ['🛒', '#1F7A4D'],
+    tasks: [
+      {
+        id: 'telega-3',
+        title: '3\u00a0заказа от\u00a01\u00a0500\u00a0₽ в\u00a0магазине «Телега»',
+        orders: 3,
+        from: 1500_00,
+        shop: 'telega',
+        prize: {bonuses: 300},
+      },
+    ],
+    endsIn: 25,
+  },
+  {
+    id: 'steps',
+    title: 'Три шага к\u00a0большому призу',
+    notes: [COUNTED, 'Следующий шаг открывается, когда выполнен предыдущий'],
+    picture: ['🏆', '#7A4BB5'],
+    tasks: [
+      {
+        id: 'steps-shop',
+        title: 'Заказ из\u00a0магазина от\u00a0800\u00a0₽',
+        orders: 1,
+        from: 800_00,
+        vertical: 'grocery',
+        prize: {bonuses: 50},
+      },
+      {
+        id: 'steps-restaurant',
+        title: 'Заказ из\u00a0ресторана от\u00a0800\u00a0₽',
+        orders: 1,
+        from: 800_00,
+        vertical: 'restaurant',
+        prize: {bonuses: 70},
+      },
+      {
+        id: 'steps-pharmacy',
+        title: 'Заказ из\u00a0аптеки от\u00a0500\u00a0₽',
+        orders: 1,
+        from: 500_00,
+        vertical: 'pharm',
+        prize: {code: 'ШАГ150'},
+      },
+    ],
+    prize: {bonuses: 300},
+    endsIn: 28,
+  },
+  {
+    id: 'dumplings',
+    notes: [COUNTED],
+    picture: ['🥟', '#B5523B'],
+    tasks: [
+      {
+        id: 'dumplings-2',
+        title: '2\u00a0заказа от\u00a0700\u00a0₽ у\u00a0«Пельменя Иваныча»',
+        orders: 2,
+        from: 700_00,
+        shop: 'pelmen-ivanych',
+        prize: {bonuses: 150},
+      },
+    ],
+    endsIn: 10,
+  },
+  {
+    id: 'dinner',
+    notes: [COUNTED],
+    picture: ['🍜', '#C0392B'],
+    tasks: [
+      {
+        id: 'dinner-2',
+        title: '2\u00a0ужина из\u00a0ресторанов',
+        orders: 2,
+        from: 300_00,
+        vertical: 'restaurant',
+        prize: {code: 'УЖИН250'},
+      },
+    ],
+    endsIn: -7,
+    annaSince: 400,
+  },
+  {
+    id: 'pets',
+    notes: [COUNTED],
+    picture: ['🐶', '#8A6D3B'],
+    tasks: [
+      {
+        id: 'pets-3',
+        title: '3\u00a0заказа для\u00a0питомца',
+        orders: 3,
+        from: 500_00,
+        vertical: 'zoo',
+        prize: {bonuses: 200},
+      },
+    ],
+    endsIn: -1,
+    annaSince: 30,
+  },
+];
+
+export type ChoiceRefusal = 'unknown' | 'over' | 'taken' | 'not_member';
+
+interface Choice {
+  taskId?: string;
+  since: number;
+}
+
+/** How far a task has come: when its orders came, or will. */
+interface Way {
+  arrived: readonly number[];
+  underWay: number;
+  /** When the last of its orders came. */
+  reachedAt?: number;
+}
+
+const orders = (amount: number) =>
+  `${amount}\u00a0${pluralNoun({amount, one: 'заказ', few: 'заказа', many: 'заказов'})}`;
+
+/** "15 января" */
+const nameDay = (time: number) =>
+  new Date(time)
+    .toLocaleDateString('ru', {day: 'numeric', month: 'long', timeZone: 'Europe/Moscow'})
+    .replace(' ', '\u00a0');
+
+const shopOf = ({shop}: Task): Retailer | undefined => retailers.find(({slug}) => slug === shop);
+
+const suits = (task: Task, {vertical, slug}: Retailer): boolean =>
+  task.shop === undefined ? task.vertical === undefined || task.vertical === vertical : task.shop === slug;
+
+export const findTask = (id: string): Task | undefined =>
+  seeds.flatMap(({tasks}) => tasks).find(task => task.id === id);
+
+/** Small reasons to order: what customers may reach by their orders, and what it brings. */
+export const createGoals = (context: ServiceContext) => {
+  const bonuses = context.store(createBonuses);
+  const placed = context.store(createPlacedOrders);
+  const promoCodes = context.store(createPromoCodes);
+  const startedAt = context.now();
+  const firstDay = townTime(startedAt).date;
+  const endOf = ({endsIn}: GoalSeed) => timeOn(firstDay, '23:59', endsIn);
+  /** By account and goal. */
+  const chosen = new Map<string, Map<string, Choice>>([
+    [
+      accountIdOf(customers.regular),
+      new Map(
+        seeds.flatMap(({id, tasks, annaSince}) =>
+          annaSince === undefined
+            ? []
+            : [[id, {taskId: tasks[0]!.id, since: startedAt - annaSince * DAY_MS}] as const],
+        ),
+      ),
+    ],
+  ]);
+  const choiceOf = (accountId: string | undefined, {id}: GoalSeed) =>
+    accountId === undefined ? undefined : chosen.get(accountId)?.get(id);
+
+  const wayOf = (accountId: string, seed: GoalSeed, task: Task, since: number): Way => {
+    const now = context.now();
+    const fits = ({storeId, costs, canceledAt, way}: PlacedShipment) =>
+      canceledAt === null &&
+      costs.goods >= task.from &&
+      way.shippedAt <= endOf(seed) &&
+      suits(task, findRetailer(findStore(storeId)!.retailerId)!);
+    const times = placed.current
+      .ofAccount(accountId)
+      .filter(({placedAt}) => placedAt >= since)
+      .flatMap(({shipments}) => shipments.filter(fits))
+      .map(({way}) => way.shippedAt)
+      .toSorted((one, other) => one - other)
+      .slice(0, task.orders);
+    const arrived = times.filter(time => time <= now);
+    return {
+      arrived,
+      underWay: times.length - arrived.length,
+      ...(arrived.length === task.orders && {reachedAt: arrived.at(-1)!}),
+    };
+  };
+
+  /** Steps go one after the other: each begins when the one before is done. */
+  const waysOf = (accountId: string, seed: GoalSeed, {since}: Choice): ReadonlyMap<string, Way> => {
+    const ways = new Map<string, Way>();
+    let from: number | undefined = since;
+    for (const task of seed.tasks) {
+      const way: Way = from === undefined ? {arrived: [], underWay: 0} : wayOf(accountId, seed, task, from);
+      ways.set(task.id, way);
+      if (seed.prize) from = way.reachedAt;
+    }
+    return ways;
+  };
+
+  /** Prizes come a day after the last order. */
+  const isThere = (reachedAt: number | undefined) =>
+    reachedAt !== undefined && reachedAt + DAY_MS <= context.now();
+
+  /** What somebody has reached, and when. */
+  const reachedBy = (accountId: string): readonly {prize: Prize; at: number}[] =>
+    seeds.flatMap(seed => {
+      const choice = choiceOf(accountId, seed);
+      if (!choice) return [];
+      const tasks = seed.prize ? seed.tasks : seed.tasks.filter(({id}) => id === choice.taskId);
+      const ways = waysOf(accountId, seed, choice);
+      const reached = tasks.flatMap(task => {
+        const {reachedAt} = ways.get(task.id)!;
+        return reachedAt === undefined ? [] : {prize: task.prize, at: reachedAt};
+      });
+      return seed.prize && reached.length === tasks.length
+        ? [...reached, {prize: seed.prize, at: Math.max(...reached.map(({at}) => at))}]
+        : reached;
+    });
+
+  const rewardOf = (prize: Prize, reachedAt?: number): GoalReward =>
+    'code' in prize
+      ? {
+          value: isThere(reachedAt) ? prize.code : 'Промо',
+          params: {type: 'PROMO', promotionId: promoCodes.current.find(prize.code)!.id},
+          url: '',
+          backgroundColor: '#24282B',
+        }
+      : {value: `${prize.bonuses}<olva_vekto>`, params: {type: 'BONUS'}, url: ''};
+
+  /** The goal as the customer sees it; of one that is over only those hear who had taken it. */
+  const show = (seed: GoalSeed, accountId: string | undefined, service: string): GoalDTO | undefined => {
+    const now = context.now();
+    const choice = choiceOf(accountId, seed);
+    const isOver = now > endOf(seed);
+    if (isOver && !choice) return undefined;
+    const days = Math.ceil((endOf(seed) - now) / DAY_MS);
+    const due = {
+      date: new Date(endOf(seed)).toISOString(),
+      formatted: days > 1 ? `До\u00a0${nameDay(endOf(seed))}` : isOver ? '' : 'Последний день',
+    };
+    const stateOf = (reachedAt: number | undefined) => {
+      if (reachedAt !== undefined) return 'COMPLETED';
+      if (isOver) return 'FAILED';
+      return choice ? 'SELECTED' : 'AVAILABLE';
+    };
+    const ways = choice && accountId !== undefined ? waysOf(accountId, seed, choice) : undefined;
+    const describe = (task: Task, index: number) => {
+      const {arrived = [], underWay = 0, reachedAt}: Partial<Way> = ways?.get(task.id) ?? {};
+      const left = task.orders - arrived.length;
+      const before = seed.prize && index > 0 ? seed.tasks[index - 1] : undefined;
+      const isWaiting = !isOver && before !== undefined && ways?.get(before.id)?.reachedAt === undefined;
+      return {
+        id: task.id,
+        title: task.title,
+        state: isWaiting ? 'AVAILABLE' : stateOf(reachedAt),
+        due,
+        progress: {
+          description:
+            reachedAt === undefined && choice && !isOver && !isWaiting ? `Ещё **${orders(left)}**` : '',
+          parts: Array.from({length: task.orders}, (_, index) => ({
+            completed: index < arrived.length ? 100 : 0,
+            potential: index >= arrived.length && index < arrived.length + underWay ? 100 : 0,
+          })),
+        },
+        reward: rewardOf(task.prize, reachedAt),
+        reachedAt,
+      };
+    };
+    const picture = (thing: string, colour: string) =>
+      service + picturePath(onColour(thing, colour), 'emblem', 240);
+    const heroImage = picture(...seed.picture);
+    const {id, notes} = seed;
+    const described = seed.tasks.map(describe);
+
+    if (seed.prize) {
+      const steps = described.map(({reachedAt: _, ...step}, index) => ({
+        ...step,
+        kind: 'COMPOSITE_CHILD' as const,
+        step: index + 1,
+      }));
+      const reached = described.flatMap(({reachedAt}) => reachedAt ?? []);
+      const reachedAt = reached.length === steps.length ? Math.max(...reached) : undefined;
+      const left = steps.length - reached.length;
+      return {
+        id,
+        kind: 'COMPOSITE_PARENT',
+        state: stateOf(reachedAt),
+        title: seed.title!,
+        heroImage,
+        notes: [...notes],
+        due,
+        progress: {
+          description:
+            choice && left > 0 && !isOver
+              ? `Ещё ${left}\u00a0${pluralNoun({amount: left, one: 'шаг', few: 'шага', many: 'шагов'})}`
+              : '',
+          parts: steps.map(({progress: {parts}}) => parts[0]!),
+        },
+        reward: rewardOf(seed.prize, reachedAt),
+        children: steps,
+      };
+    }
+
+    const variants = described
+      .filter(task => !choice || task.id === choice.taskId)
+      .map(({reachedAt: _, ...variant}): GoalVariant => {
+        const shop = shopOf(findTask(variant.id)!);
+        return {
+          ...variant,
+          logo: shop ? picture(shop.emblem, shop.backgroundColor) : heroImage,
+          thumbnails: {
+            title: 'Где заказать',
+            items:
+              shop && shop.vertical !== 'restaurant'
+                ? [
+                    {
+                      image: picture(shop.emblem, shop.backgroundColor),
+                      deeplink: `lumeco://retailer/${shop.id}`,
+                    },
+                  ]
+                : [],
+          },
+        };
+      });
+    return {
+      id,
+      kind: 'PLAIN',
+      state: variants[0]!.state,
+      totalVariants: seed.tasks.length,
+      notes: [...notes],
+      heroImage,
+      variants,
+    };
+  };
+
+  const isMember = (id: string) => bonuses.current.isMember({id});
+
+  return {
+    /** Those under way come first, then what can be chosen, then what is over. */
+    list(accountId: string | undefined, service: string, where: (task: Task) => boolean): readonly GoalDTO[] {
+      const order = ['SELECTED', 'AVAILABLE', 'COMPLETED', 'FAILED'];
+      return (
+        seeds
+          .filter(({tasks}) => tasks.every(where))
+          // Guests have no bonuses: of steps that bring some they would see but a part.
+          .filter(({prize}) => accountId !== undefined || prize === undefined)
+          .flatMap(seed => show(seed, accountId, service) ?? [])
+          .toSorted((one, other) => order.indexOf(one.state) - order.indexOf(other.state))
+      );
+    },
+    find(id: string, accountId: string | undefined, service: string): GoalDTO | undefined {
+      const seed = seeds.find(one => one.id === id);
+      return seed && show(seed, accountId, service);
+    },
+    /** Says why it can't be taken. Who asks once more for the same has it already. */
+    choose(accountId: string, goalId: string, taskId?: string): ChoiceRefusal | undefined {
+      const seed = seeds.find(({id}) => id === goalId);
+      const task = seed?.tasks.find(({id}) => id === taskId);
+      if (!seed || (!seed.prize && !task)) return 'unknown';
+      const before = choiceOf(accountId, seed);
+      if (before) return before.taskId === taskId ? undefined : 'taken';
+      if (context.now() > endOf(seed)) return 'over';
+      if ('bonuses' in (task?.prize ?? seed.prize!) && !isMember(accountId)) return 'not_member';
+      const own = chosen.get(accountId) ?? new Map<string, Choice>();
+      chosen.set(accountId, own.set(goalId, {...(taskId && {taskId}), since: context.now()}));
+      return undefined;
+    },
+    codesOf: (accountId: string): readonly string[] =>
+      reachedBy(accountId).flatMap(({prize, at}) => ('code' in prize && isThere(at) ? prize.code : [])),
+    bonusesOf: (accountId: string): readonly BonusOperation[] =>
+      reachedBy(accountId).flatMap(({prize, at}) =>
+        'bonuses' in prize
+          ? {kind: 'accrual', amount: prize.bonuses, at: at + DAY_MS, title: 'За достигнутую цель'}
+          : [],
+      ),
+  };
+};
+
+regBonusSource(context => accountId => context.store(createGoals).current.bonusesOf(accountId));
+
+/** As the app calls the list of restaurants. */
+export const AMONG_RESTAURANTS = 'rte_main_main';
+
+/** Which goals belong on a page: in a shop those that its orders fill, among restaurants theirs. */
+export const tasksFor = (source: string, storeId: number | undefined) => {
+  const store = storeId === undefined ? undefined : findStore(storeId);
+  if (storeId !== undefined) {
+    const retailer = store && findRetailer(store.retailerId);
+    return ({shop}: {shop?: string}) => retailer !== undefined && shop === retailer.slug;
+  }
+  return source === AMONG_RESTAURANTS
+    ? (task: {shop?: string; vertical?: Vertical}) =>
+        (task.vertical ?? retailers.find(({slug}) => slug === task.shop)?.vertical) === 'restaurant'
+    : () => true;
+};

@@ -1,0 +1,188 @@
+import type {NotificationRecord} from '../../packages/account/fmodule-notification-center/src/server';
+import type {Account} from '../accounts';
+import type {ServiceContext} from '../context';
+import {uuidOf} from '../ids';
+import {timeOn, townStamp, townTime} from '../time';
+import {assemblyOf} from './assembly';
+import {createPlacedOrders, type PlacedOrder, type PlacedShipment} from './placed-orders';
+import {findRetailer, retailers} from './retailers';
+import {createShelves} from './shelves';
+import {findStore} from './stores';
+import {bagsSurvey} from './surveys';
+
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+const DAY_MS = 24 * HOUR_MS;
+
+/** What a notification tells of; the tabs of the app. */
+export const KINDS = {system: 'Заказы', promotion: 'Акции', other: 'Другое'} as const;
+export type Kind = keyof typeof KINDS;
+
+interface Sent {
+  name: string;
+  kind: Kind;
+  at: number;
+  title: string;
+  body: string;
+  link: string;
+  /** What it offers has ended. */
+  endsAt?: number;
+}
+
+/** So many about orders are kept. */
+const OF_ORDERS = 30;
+/** Whoever had the app before it began to remember has read what is older. */
+const NEWS_MS = 2 * HOUR_MS;
+
+const shop = (slug: string) => retailers.find(retailer => retailer.slug === slug)!.id;
+
+/** Each so many days after the one before. */
+const CAMPAIGNS = [
+  ['−15% на\u00a0продукты', 'Промокод ЗИМА15 ждёт среди ваших промокодов', 'lumeco://yours_promocodes'],
+  ['Ужин за\u00a0полчаса', 'Рестораны рядом с\u00a0вами уже готовят', 'lumeco://restaurants'],
+  [
+    'Овощи дешевле',
+    'В\u00a0«Капусте и\u00a0Ко» скидки на\u00a0сезонное',
+    `lumeco://retailer/${shop('kapusta-i-ko')}`,
+  ],
+  ['Вдвое больше бонусов', 'С\u00a0подпиской они приходят за\u00a0каждый заказ', 'lumeco://olva_prime'],
+  ['Сыр к\u00a0выходным', 'Собрали всё, что есть в\u00a0магазинах рядом', 'lumeco://multi_search?search=сыр'],
+  [
+    'Бумажные пакеты',
+    'Оставить их или вернуть прежние? Решаем вместе',
+    `lumeco://survey?uuid=${bagsSurvey.uuid}`,
+  ],
+] as const;
+const CAMPAIGN_COUNT = 15;
+const CAMPAIGN_LASTS_MS = 20 * DAY_MS;
+
+const idOf = (name: string): number => Number.parseInt(uuidOf(`notification ${name}`).slice(0, 8), 16);
+
+const stepsOf = (
+  {number, address}: PlacedOrder,
+  {number: shipmentNumber, storeId, kind, way, canceledAt}: PlacedShipment,
+  countReplaced: () => number,
+): Sent[] => {
+  const name = `«${findRetailer(findStore(storeId)!.retailerId)!.name}»`;
+  const link = `lumeco://order/${number}/shipment/${shipmentNumber}`;
+  const tell = (step: string, at: number, title: string, body: string): Sent => ({
+    name: `${shipmentNumber} ${step}`,
+    kind: 'system',
+    at,
+    title,
+    body,
+    link,
+  });
+  const arrival = townTime(Math.ceil(way.shippedAt / (5 * MINUTE_MS)) * 5 * MINUTE_MS).time;
+  const steps =
+    kind === 'PICKUP'
+      ? [
+          tell('waits', way.collectedAt, 'Заказ ждёт вас', `${name}: можно забирать`),
+          tell('shipped', way.shippedAt, 'Заказ получен', name),
+        ]
+      : [
+          tell(
+            'collected',
+            way.collectedAt,
+            'Собрали заказ',
+            `${name}: ${countReplaced() > 0 ? 'кое-что заменили, посмотрите' : 'нашлось всё'}`,
+          ),
+          tell('shipping', way.shippingAt, 'Курьер уже в\u00a0пути', `${name}, приедет к\u00a0${arrival}`),
+          tell(
+            'shipped',
+            way.shippedAt,
+            'Заказ доставлен',
+            [name, address.street, address.building].filter(Boolean).join(', '),
+          ),
+        ];
+  if (canceledAt === null) return steps;
+  return [
+    ...steps.filter(({at}) => at < canceledAt),
+    tell('canceled', canceledAt, 'Заказ отменён', `${name}: заказ не\u00a0приедет`),
+  ];
+};
+
+/** What the town has told its customers, and what they have read of it. */
+export const createNotifications = (context: ServiceContext) => {
+  const placed = context.store(createPlacedOrders);
+  const shelves = context.store(createShelves);
+  const startedAt = context.now();
+  const read = new Map<string, Set<number>>();
+  const readBy = (accountId: string) => {
+    const known = read.get(accountId) ?? new Set();
+    read.set(accountId, known);
+    return known;
+  };
+
+  const today = timeOn(townTime(startedAt).date, '10:00');
+  const newest = today > startedAt ? today - DAY_MS : today;
+  const campaigns: readonly Sent[] = Array.from({length: CAMPAIGN_COUNT}, (_, index) => {
+    const [title, body, link] = CAMPAIGNS[index % CAMPAIGNS.length]!;
+    const at = newest - index * 2 * DAY_MS;
+    return {
+      name: `campaign ${index}`,
+      kind: 'promotion',
+      at,
+      title,
+      body,
+      link,
+      endsAt: at + CAMPAIGN_LASTS_MS,
+    };
+  });
+
+  const sentTo = ({id, completedOrdersCount}: Account, now: number): readonly Sent[] => {
+    const ofOrders = placed.current
+      .ofAccount(id)
+      .flatMap(order =>
+        order.shipments.flatMap(shipment =>
+          stepsOf(
+            order,
+            shipment,
+            () =>
+              assemblyOf(order, shipment, shelves.current, now).items.filter(
+                ({status}) => status === 'replaced',
+              ).length,
+          ),
+        ),
+      )
+      .filter(({at}) => at <= now)
+      .toSorted((one, other) => other.at - one.at)
+      .slice(0, OF_ORDERS);
+    // Whoever is new here was written nothing yet.
+    const all = [...ofOrders, ...(completedOrdersCount > 0 ? campaigns : [])];
+    return all.toSorted((one, other) => other.at - one.at);
+  };
+
+  const list = (account: Account, kind: string): readonly (NotificationRecord & {kind: Kind})[] => {
+    const now = context.now();
+    const known = readBy(account.id);
+    return sentTo(account, now)
+      .filter(sent => kind === 'all' || sent.kind === kind)
+      .map(({name, at, title, body, link, endsAt, kind: ownKind}) => {
+        const id = idOf(name);
+        const isRead = known.has(id) || at < startedAt - NEWS_MS;
+        return {
+          id,
+          uuid: uuidOf(`notification ${name}`),
+          kind: ownKind,
+          sentTime: townStamp(at),
+          title,
+          body,
+          data: {link},
+          status: endsAt !== undefined && endsAt < now ? 'expired' : isRead ? 'read' : 'unread',
+        };
+      });
+  };
+
+  return {
+    list,
+    countsOf: (account: Account, kind: string) => {
+      const all = list(account, kind);
+      return {count: all.filter(({status}) => status === 'unread').length, totalCount: all.length};
+    },
+    markRead: (accountId: string, ids: readonly number[]): void => {
+      const known = readBy(accountId);
+      for (const id of ids) known.add(id);
+    },
+  };
+};

@@ -1,0 +1,216 @@
+import type {Banner} from '../banner-maker';
+
+/** Under this mark the banners of the main page are asked for. */
+export const PROMOTIONS_SHELF = 'main_promotions';
+/** Those among the stores of a list. */
+const STORES_LIST = 'stores_list';
+
+const APP = 'lumeco://';
+
+type Size = 'S' | 'M' | 'L';
+
+export interface PromotionBanner {
+  id: string;
+  title: string;
+  description?: string;
+  /** What the pictures say: the large one has a second line, the others are small. */
+  words: string;
+  text?: string;
+  thing: string;
+  ground: string;
+  size: Size;
+  link: string;
+  /** Of the promo codes of this world: the banner is there as long as the customer can use it. */
+  code?: string;
+  /** Without one everybody sees it. */
+  segment?: string;
+  method?: 'by_courier' | 'pickup';
+  /** Days after the first one of this world. */
+  endsIn?: number;
+  /** It ends with the week's cheaper prices. */
+  isForWeek?: boolean;
+  /** Whose advertisement it is. */
+  advertiser?: string;
+  /** On which shelves it stands. */
+  tags: readonly string[];
+}
+
+export const promotionBanners: readonly PromotionBanner[] = [
+  {
+    id: 'nedelya-vygody',
+    title: 'Неделя выгоды',
+    description: 'Скидки в магазинах рядом',
+    words: 'Неделя выгоды',
+    text: 'Скидки в магазинах рядом',
+    thing: '1f6cd',
+    ground: '#FFE1C7',
+    size: 'L',
+    link: `${APP}macro_promo/nedelya-vygody?source=main_page`,
+    isForWeek: true,
+    tags: [PROMOTIONS_SHELF, STORES_LIST],
+  },
+  {
+    id: 'pervyi-zakaz',
+    title: 'Скидка 300 рублей на первый заказ',
+    words: '−300 ₽ на первый заказ',
+    text: 'В «Капусте и Ко» от 1500 ₽',
+    thing: '1f96c',
+    ground: '#DDF0C8',
+    size: 'L',
+    link: `${APP}yours_promocodes`,
+    code: 'ПЕРВЫЙ300',
+    segment: 'newcomers',
+    endsIn: 0,
+    tags: [PROMOTIONS_SHELF],
+  },
+  {
+    id: 'zima-200',
+    title: 'Скидка 200 рублей на любой заказ',
+    words: '−200 ₽ на любой заказ',
+    text: 'Промокод уже внутри',
+    thing: '1f381',
+    ground: '#E3DBF6',
+    size: 'L',
+    link: `${APP}macro_promo/nedelya-vygody?source=main_page`,
+    code: 'ЗИМА200',
+    segment: 'regulars',
+    endsIn: 20,
+    tags: [PROMOTIONS_SHELF],
+  },
+  {
+    id: 'vitaminy',
+    title: 'Витамины к\u00a0столу: овощи и\u00a0фрукты из\u00a0разных магазинов',
+    words: 'Витамины к столу',
+    text: 'Овощи и фрукты рядом',
+    thing: '1f34e',
+    ground: '#DDF0C8',
+    size: 'L',
+    link: `${APP}multisearch_promo?slug=vitaminy&sourceScreen=main_page`,
+    tags: [PROMOTIONS_SHELF],
+  },
+  {
+    id: 'k-chayu',
+    title: 'К чаю: сладкое и выпечка',
+    words: 'Всё к чаю',
+    thing: '1f370',
+    ground: '#F9D7DC',
+    size: 'M',
+    link: `${APP}macro_promo/k-chayu?source=main_page`,
+    tags: [PROMOTIONS_SHELF],
+  },
+  {
+    id: 'apteki-ryadom',
+    title: 'Аптеки рядом',
+    words: 'Аптеки рядом',
+    thing: '1f48a',
+    ground: '#D3EEE7',
+    size: 'M',
+    link: `${APP}retailer_selection/all/pharmacy`,
+    tags: [PROMOTIONS_SHELF],
+  },
+  {
+    id: 'telega',
+    title: 'Большая закупка в «Телеге»',
+    words: 'Большая закупка',
+    text: 'Всё для дома в «Телеге»',
+    thing: '1f6d2',
+    ground: '#D5EEF3',
+    size: 'L',
+    link: `${APP}retailer/1`,
+    endsIn: 3,
+    advertiser: 'Телега',
+    tags: [PROMOTIONS_SHELF],
+  },
+  {
+    id: 'express',
+    title: 'Быстрая доставка',
+    words: 'Быстро',
+    thing: '1f6f5',
+    ground: '#DDF6E2',
+    size: 'S',
+    link: `${APP}retailer_selection/all/express`,
+    tags: ['nedelya-vygody'],
+  },
+  {
+    id: 'pharmacy',
+    title: 'Аптеки',
+    words: 'Аптеки',
+    thing: '1f48a',
+    ground: '#D3E8F7',
+    size: 'S',
+    link: `${APP}retailer_selection/all/pharmacy`,
+    tags: ['nedelya-vygody'],
+  },
+  {
+    id: 'zoo',
+    title: 'Зоотовары',
+    words: 'Питомцам',
+    thing: '1f431',
+    ground: '#FCE8B8',
+    size: 'S',
+    link: `${APP}retailer_selection/all/zoo`,
+    tags: ['nedelya-vygody'],
+  },
+];
+
+const WIDTHS = {L: 358, M: 174, S: 114} as const;
+const HEIGHT = 114;
+
+const draw = ({words, text = '', thing, ground}: PromotionBanner, size: Size): Banner => ({
+  title: size === 'L' ? words : words.replace(' ', '\n'),
+  text: size === 'L' ? text : '',
+  thing,
+  ground,
+  width: WIDTHS[size],
+  height: HEIGHT,
+  titleSize: size === 'L' ? 20 : 15,
+  isTop: true,
+  thingSize: size === 'L' ? 0.92 : 0.62,
+  radius: 0,
+});
+
+/** The tops of the pages of offers. */
+export const covers = {
+  'nedelya-vygody': {
+    title: 'Неделя\nвыгоды',
+    text: 'Скидки\nв магазинах рядом',
+    thing: '1f6cd',
+    ground: '#FFE1C7',
+    width: 400,
+    height: 246,
+    titleSize: 32,
+    thingSize: 0.82,
+    radius: 0,
+  },
+  vitaminy: {
+    title: 'Витамины\nк столу',
+    text: 'Овощи, фрукты и зелень',
+    thing: '1f34e',
+    ground: '#DDF0C8',
+    width: 473,
+    height: 250,
+    titleSize: 32,
+    thingSize: 0.82,
+    radius: 0,
+  },
+} satisfies Record<string, Banner>;
+
+const PATH = '/promotion_pictures';
+export const PROMOTION_PICTURE_ROUTE = `${PATH}/:size/:name.webp`;
+
+/** The app asks for the width that it needs by the first part. */
+export const promotionPicturePath = (name: string) => `${PATH}/size-1200/${name}.webp`;
+
+export const findPromotionPicture = (name: string): Banner | undefined => {
+  if (Object.hasOwn(covers, name)) return covers[name as keyof typeof covers];
+  const [, id, size] = /^(.+)-([SML])$/.exec(name) ?? [];
+  const banner = promotionBanners.find(known => known.id === id);
+  return banner && draw(banner, size as Size);
+};
+
+/** In `service/films`. */
+export const films: readonly string[] = ['k-chayu.mp4', 'k-chayu.webp'];
+
+const FILMS_PATH = '/films';
+export const FILM_ROUTE = `${FILMS_PATH}/:name`;
+export const filmPath = (name: string) => `${FILMS_PATH}/${name}`;

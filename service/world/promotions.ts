@@ -1,0 +1,214 @@
+import type {
+  MacroPromotionDTO,
+  ProductCarouselDTO,
+} from '../../packages/benefits/fmodule-macro-promotion/src/server';
+import type {PromotionItem} from '../../packages/benefits/fmodule-promotions/src/server';
+import {timeOn} from '../time';
+import {cheaperUntil, type Offer} from './assortment';
+import type {StoreMethod} from './delivery-terms';
+import {type DepartmentKey, departments} from './goods';
+import {isOpen} from './hours';
+import {chooseCheaper, findCheaper} from './main-page';
+import {productAnswerOf} from './products';
+import {filmPath, type PromotionBanner, promotionBanners, promotionPicturePath} from './promotion-banners';
+import {selectionsAt} from './restaurant-lists';
+import {findRetailer} from './retailers';
+import type {Shelves} from './shelves';
+import type {Store} from './shop-model';
+import {storeAnswerOf} from './store-answers';
+import {storesInList} from './store-lists';
+import type {Point} from './town';
+
+export interface AskedPromotions {
+  near: Point | undefined;
+  now: number;
+  /** Of this world's first day, as "2026-03-05". */
+  firstDay: string;
+  service: string;
+  shelves: Shelves;
+  method: StoreMethod;
+  segments: readonly string[];
+  /** Whether somebody may use a promo code. */
+  canUse: (code: string) => boolean;
+}
+
+const shopsAt = ({near, now}: Pick<AskedPromotions, 'near' | 'now'>, code = 'shopsFilter') =>
+  near ? storesInList({near, now, method: 'by_courier', codes: [code]}) : [];
+
+const openShopsAt = (asked: Pick<AskedPromotions, 'near' | 'now'>): readonly Store[] =>
+  shopsAt(asked).filter(({retailerId}) => isOpen(findRetailer(retailerId)!.hours, asked.now));
+
+/** The collections of goods on the pages, by id. */
+const carousels: Readonly<Record<string, (open: readonly Store[], shelves: Shelves) => readonly Offer[]>> = {
+  cheaper: (open, shelves) => chooseCheaper(findCheaper(open, shelves)),
+  tea: (open, shelves) => pick(open, shelves, ['sweets', 'bread']),
+};
+
+const MOST_GOODS = 16;
+/** From one department of one shop. */
+const MOST_ALIKE = 3;
+
+/** The shops take turns, and so do the departments; the same thing isn't shown twice. */
+const pick = (open: readonly Store[], shelves: Shelves, keys: readonly DepartmentKey[]): readonly Offer[] => {
+  const families = new Set<string>();
+  const rows = open.flatMap(({id}) =>
+    keys.map(key =>
+      shelves
+        .offers(id)
+        .filter(
+          ({goods, left}) =>
+            left > 0 &&
+            goods.restriction === null &&
+            goods.departmentId === departments[key].id &&
+            !families.has(goods.family) &&
+            families.add(goods.family),
+        )
+        .slice(0, MOST_ALIKE),
+    ),
+  );
+  return Array.from({length: MOST_ALIKE}, (_, turn) => rows.flatMap(row => row[turn] ?? []))
+    .flat()
+    .slice(0, MOST_GOODS);
+};
+
+export const productCarouselAt = (
+  id: string,
+  asked: Pick<AskedPromotions, 'near' | 'now' | 'service' | 'shelves'>,
+): ProductCarouselDTO | undefined => {
+  const choose = Object.hasOwn(carousels, id) ? carousels[id] : undefined;
+  if (!choose) return undefined;
+  const {near, now, service} = asked;
+  const open = openShopsAt(asked);
+  const offers = choose(open, asked.shelves);
+  const used = new Set(offers.map(({storeId}) => storeId));
+  return {
+    data: {
+      products: offers.map(offer => productAnswerOf(offer, {service, now})),
+      stores: open
+        .filter(store => used.has(store.id))
+        .map(store => storeAnswerOf(store, {near: near!, now, service, method: 'by_courier'})),
+    },
+  };
+};
+
+/** Nobody is sent to shops that aren't there. */
+const hasTarget = ({link}: PromotionBanner, asked: AskedPromotions): boolean => {
+  const [, kind] = /retailer_selection\/all\/(\w+)$/.exec(link) ?? [];
+  if (kind) return shopsAt(asked, kind).length > 0;
+  const [, retailer] = /retailer\/(\d+)$/.exec(link) ?? [];
+  return retailer
+    ? shopsAt(asked).some(({retailerId}) => retailerId === Number(retailer))
+    : shopsAt(asked).length > 0;
+};
+
+const endOf = (
+  {endsIn, isForWeek}: PromotionBanner,
+  {firstDay, now}: Pick<AskedPromotions, 'firstDay' | 'now'>,
+): number | undefined => {
+  if (isForWeek) return cheaperUntil(now);
+  return endsIn === undefined ? undefined : timeOn(firstDay, '23:59', endsIn);
+};
+
+const show = (banner: PromotionBanner, asked: AskedPromotions): PromotionItem => {
+  const {service} = asked;
+  const {id, title, description, code, size, link, advertiser, tags} = banner;
+  const pictureOf = (of: 'S' | 'M' | 'L') => service + promotionPicturePath(`${id}-${of}`);
+  const end = endOf(banner, asked);
+  return {
+    id,
+    title,
+    description,
+    promoCode: code,
+    endsAt: end === undefined ? undefined : new Date(end).toISOString(),
+    bannerUrlS: pictureOf('S'),
+    bannerUrlM: pictureOf('M'),
+    bannerUrlL: pictureOf('L'),
+    bannerPriority: size,
+    navigationLink: link,
+    type: advertiser ? 'ADVERTISING' : 'DEFAULT',
+    advertisingLink: advertiser && `${service}/promotions/${id}/advertiser`,
+    tags: [...tags],
+  };
+};
+
+export const promotionsAt = (tag: string | undefined, asked: AskedPromotions): readonly PromotionItem[] =>
+  promotionBanners
+    .filter(
+      banner =>
+        (tag === undefined || banner.tags.includes(tag)) &&
+        (banner.method === undefined || banner.method === asked.method) &&
+        (banner.segment === undefined || asked.segments.includes(banner.segment)) &&
+        (endOf(banner, asked) ?? asked.now) >= asked.now &&
+        (banner.code === undefined || asked.canUse(banner.code)) &&
+        hasTarget(banner, asked),
+    )
+    .map(banner => show(banner, asked));
+
+/** Promo codes that pages offer, by their marks. */
+export const codesByTag: Readonly<Record<string, readonly string[]>> = {
+  'nedelya-vygody': ['ЗИМА15', 'ЗИМА200', 'АПТЕКА150'],
+};
+
+type Content = MacroPromotionDTO['content'];
+
+const pages: Readonly<Record<string, (asked: AskedPromotions) => Omit<MacroPromotionDTO, 'id' | 'slug'>>> = {
+  'nedelya-vygody': asked => {
+    const [selection] = asked.near ? selectionsAt({...asked, near: asked.near}) : [];
+    const restaurants: Content = selection
+      ? [{type: 'RESTAURANTS', title: selection.name, tag: 'restaurants', data: {selectionId: selection.id}}]
+      : [];
+    return {
+      title: 'Неделя выгоды',
+      image: asked.service + promotionPicturePath('nedelya-vygody'),
+      content: [
+        {
+          type: 'TEXT',
+          data: {
+            text:
+              'Собрали всё, на\u00a0чём сейчас можно сэкономить: **скидки магазинов рядом** и\u00a0промокоды. ' +
+              'Они складываются: код применится к\u00a0ценам со\u00a0скидкой. ' +
+              'Все ваши коды\u00a0— [в\u00a0разделе «Промокоды»](lumeco://yours_promocodes).',
+          },
+        },
+        {type: 'PRODUCT_CAROUSEL', title: 'Дешевле, чем вчера', tag: 'goods', data: {id: 'cheaper'}},
+        {
+          type: 'PROMOCODES_CAROUSEL',
+          title: 'Промокоды',
+          tag: 'codes',
+          data: {promocodeTags: ['nedelya-vygody']},
+        },
+        {type: 'STORES', title: 'Магазины рядом', tag: 'stores', data: {labelCode: 'shopsFilter'}},
+        {
+          type: 'BANNER_CAROUSEL',
+          title: 'Что ещё нужно?',
+          tag: 'banners',
+          data: {banners: [...promotionsAt('nedelya-vygody', asked)]},
+        },
+        ...restaurants,
+        {type: 'STORY', tag: 'stories', data: {tags: ['nedelya-vygody']}},
+      ],
+    };
+  },
+  'k-chayu': ({service}) => ({
+    title: 'Всё к\u00a0чаю',
+    video: {
+      videoUrl: service + filmPath('k-chayu.mp4'),
+      previewImageUrl: service + filmPath('k-chayu.webp'),
+      lastFrameImageUrl: service + filmPath('k-chayu.webp'),
+      looped: true,
+    },
+    content: [
+      {
+        type: 'TEXT',
+        data: {
+          text: 'Пирожные, печенье и\u00a0свежая выпечка из\u00a0разных магазинов. Чайник можно ставить.',
+        },
+      },
+      {type: 'PRODUCT_CAROUSEL', title: 'Сладкое и\u00a0выпечка', tag: 'goods', data: {id: 'tea'}},
+      {type: 'STORES', title: 'Супермаркеты', tag: 'stores', data: {labelCode: 'supermarket'}},
+    ],
+  }),
+};
+
+export const macroPromotionAt = (slug: string, asked: AskedPromotions): MacroPromotionDTO | undefined =>
+  Object.hasOwn(pages, slug) ? {id: slug, slug, ...pages[slug]!(asked)} : undefined;

@@ -1,0 +1,19 @@
+import type {AnswerType, SpawnAnswer} from '@lmco/core-runtime';
+import {afterFeatures, e, regEffect} from '@lmco/core-runtime';
+import {startHeroBanner} from '@lmco/fmodule-ads';
+import type {SpawnExtra} from '@lmco/smodule-store-screen-bootstrap';
+import {regStoreScreenSubmodule} from '@lmco/smodule-store-screen-bootstrap';
+
+type Start = {readonly resultMsg: AnswerType<SpawnAnswer<SpawnExtra>>; readonly extra: SpawnExtra};
+
+const effects = e.effects({start: e.payload<Start>()}, 'coordinators/hero-banner');
+
+regStoreScreenSubmodule('heroBanner', {
+  spawn: ({resultMsg, extra}) => effects.start({resultMsg, extra}),
+});
+
+// Advertising is asked for once the customer has what they came for.
+regEffect(effects.start, async ({data: {resultMsg, extra}}, dispatch) => {
+  await new Promise<void>(afterFeatures);
+  dispatch({type: resultMsg, data: await startHeroBanner(extra)});
+});
