@@ -433,6 +433,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'levels, none yet', who: 'remote', at: '/crowns_screen', see: 'У вас нет истории наград'},
   ],
   business: [
+    {name: 'question', who: 'shopkeeper', see: /^Закупаете для\sбизнеса/},
     {name: 'benefits', who: 'regular', at: '/profile', steps: [register[0]], see: 'Добавить компанию'},
     {
       name: 'new company',

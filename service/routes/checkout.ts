@@ -85,8 +85,10 @@ const COMPLETED: CompletionRefusal = {
 };
 
 const MONEY_RETURNS = 'Деньги вернутся';
-const PAYER_CHANGED =
-  'Теперь за\u00a0заказ платит другая компания. Проверьте реквизиты и\u00a0нажмите ещё раз';
+const tellPayer = (company: {name: string} | null) =>
+  company
+    ? `Теперь за\u00a0заказ платит ${company.name}. Проверьте реквизиты и\u00a0нажмите ещё раз`
+    : 'Теперь за\u00a0заказ платите вы\u00a0сами, а\u00a0не\u00a0компания. Проверьте и\u00a0нажмите ещё раз';
 
 /** From the choices of the checkout to the placed order. */
 export const routes: Routes = (app, context) => {
@@ -145,7 +147,8 @@ export const routes: Routes = (app, context) => {
     const {companyRequisitesId: requisitesId = null} = order;
     const isOthers =
       requisitesId !== null && !requisites.current.find(checkout.company?.id ?? 0, requisitesId);
-    if (isOthers) throw refuse({status: 422, type: 'company_changed', humanMessage: PAYER_CHANGED});
+    if (isOthers)
+      throw refuse({status: 422, type: 'company_changed', humanMessage: tellPayer(checkout.company)});
     // Nothing is written before all of it is known to be possible.
     const {phone, ...door} = order.addressAttributes ?? {};
     if (cart.address) cart.address = {...cart.address, ...door};

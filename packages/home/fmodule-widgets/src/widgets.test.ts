@@ -48,7 +48,7 @@ it.each<[string, Given, Record<string, string>, readonly string[]]>([
     {new_favorites: '0'},
     ['orderHistory', 'promo', 'bonuses', 'favourites', 'purchased'],
   ],
-  ['a link without its feature', {gamesDeeplink: 'lumeco://brandpage'}, {}, FAVOURITES],
+  ['a link without its feature', {gamesDeeplink: 'lumeco://loyalty_favourite_category'}, {}, FAVOURITES],
   ['a link that leads somewhere', {gamesDeeplink: 'lumeco://retailer/3'}, {}, [...FAVOURITES, 'games']],
   ['the redesign', {}, {new_widgets_redesign: '1'}, [...FAVOURITES, 'b2b']],
   ['a company', {isUserHasCompanies: true}, {new_widgets_redesign: '1'}, FAVOURITES],
