@@ -17,8 +17,11 @@ export const MAX_RETRIES_COUNT = 5;
 export const ORDER_COMPLETE_REPEAT_TIMEOUT = 10_000;
 /** So long a completion may be without any answer. */
 export const COMPLETION_TIMEOUT = 20_000;
-/** The page of the order opens then at the latest, whatever becomes of the animation. */
-export const SUCCESS_MS = 1500;
+/**
+ * The page of the order opens then at the latest, whatever becomes of the animation. A slow phone takes longer than its
+ * second, and must still come to say that the order is placed.
+ */
+export const SUCCESS_MS = 4000;
 export const CHECKOUT_BACKGROUND_TASK_ID = 'checkout_v2_bg_task';
 
 export type CompletionOptions = {
