@@ -61,8 +61,12 @@ journey('an advertiser’s form gets what was typed, however often it was lost',
   await see('Не\u00a0получилось отправить данные');
   await page.getByRole('button', {name: 'Попробовать снова'}).click();
   await see('Уже греем ростер');
-  const requests = await service.requests('POST /ads/lead_polls/*');
-  assert.deepEqual(requests.at(-1)?.body, {
+  const bodies = (await service.requests('POST /ads/lead_polls/*')).map(({body}) => body as {[key: string]: unknown});
+  assert.equal(bodies.length, 2);
+  // The first may have arrived all the same: by its key the second is known as the same one.
+  assert.deepEqual(bodies[1], bodies[0]);
+  assert.deepEqual(bodies[1], {
+    idempotency_key: bodies[0]?.idempotency_key,
     data: {
       answers: [
         {id: 'probnik-kofe-select', answer_ids: ['SELECT-0']},

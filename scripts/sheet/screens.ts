@@ -103,6 +103,9 @@ const goalOf =
   ({page}) =>
     page.getByTestId('GoalsScreen').getByTestId(`GoalBanner.${id}`).click();
 
+const leadForm = {at: '/ads_lead_poll/probnik-kofe'} as const;
+const story: Step = ({page}) => page.locator('[data-testid^="Story."]').first().click();
+
 /** A sheet for each family. A new state of a screen is a new line here. */
 export const families: Readonly<Record<string, readonly Screen[]>> = {
   start: [
@@ -569,5 +572,19 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       steps: ['Ответить'],
       see: 'Дальше',
     },
+  ],
+  advertising: [
+    {
+      name: 'brand page',
+      who: 'regular',
+      at: '/brandpage/medovy-lis?store_id=2&retailer_id=2',
+      see: 'Правила акции',
+      height: 1200,
+    },
+    {name: 'selection of goods', at: '/product_selection/k-zimnemu-chayu?store_id=2', see: /^Добавить/},
+    {...leadForm, name: 'questionnaire', see: 'Отправить', height: TALL},
+    {...leadForm, name: 'questionnaire, mistakes', steps: ['Отправить'], see: 'Поле не\u00a0заполнено', height: TALL},
+    {...leadForm, name: 'questionnaire, failed', fails: 'GET /ads/lead_polls/*', see: 'Обновить'},
+    {name: 'story', steps: [story], see: 'Далее'},
   ],
 };

@@ -38,6 +38,7 @@ const selectionQuery = z.object({
 });
 
 const sentPoll = z.object({
+  idempotency_key: z.string().check(z.minLength(8), z.maxLength(100)),
   data: z.object({
     answers: z.array(
       z.object({
@@ -56,6 +57,8 @@ type ById = {Params: {id: string}};
 export const routes: Routes = (app, context) => {
   const brandPages = context.store(createBrandPages);
   const shelves = context.store(createShelves);
+  /** The questionnaires that have arrived, by the key of their sending. */
+  const leads = context.store(() => new Map<string, object>());
 
   app.get<ById>('/ads/brand_pages/:id', async request => {
     const {id} = context.customer(request);
@@ -100,7 +103,7 @@ export const routes: Routes = (app, context) => {
   app.post<ById>('/ads/lead_polls/:id', async (request, reply) => {
     const poll = pollOf(request.params.id, `${request.protocol}://${request.host}`);
     if (!poll) throw notFound('Эта анкета уже закрыта');
-    const {data} = read(sentPoll, request.body);
+    const {data, idempotency_key: key} = read(sentPoll, request.body);
     const answers = data.answers.map(({answer_ids: answerIds, ...answer}) => ({...answer, answerIds}));
     const wrong = findWrongAnswer(poll, answers);
     if (wrong)
@@ -110,6 +113,7 @@ export const routes: Routes = (app, context) => {
         humanMessage: `Проверьте ответ: «${wrong.title}»`,
         field: wrong.id,
       });
+    if (!leads.current.has(key)) leads.current.set(key, {poll: poll.id, ...data});
     return reply.status(204).send();
   });
 

@@ -79,7 +79,7 @@ it('lets its advertiser open pages of the web, and nothing of the app', () => {
 
 it('measures tasks and colours, also those that make no sense', () => {
   expect([getProgressBarValue(3, 4), getProgressBarValue(6, 4), getProgressBarValue(0, 0)]).toEqual([
-    75, 150, 100,
+    75, 150, 0,
   ]);
   expect(getGround(page.style)).toEqual(['#FBD38A', '#FBD38A']);
   expect([isDark('#FBD38A'), isDark('#1F3A5F')]).toEqual([false, true]);

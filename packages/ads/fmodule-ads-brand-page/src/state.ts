@@ -47,6 +47,6 @@ export const isEmptyComponent = ({type}: State): boolean =>
 export const isBrandPageContentEmpty = (page: BrandPageData | undefined): boolean =>
   !page?.title || !page.subtitle || !page.style?.logoUrl;
 
-/** Per cent, and more than a hundred for whoever went on. A task that asks for nothing is as good as done. */
+/** Per cent, and more than a hundred for whoever went on. */
 export const getProgressBarValue = (currentScore: number, targetScore: number): number =>
-  targetScore > 0 ? (currentScore * 100) / targetScore : 100;
+  targetScore > 0 ? (currentScore * 100) / targetScore : 0;

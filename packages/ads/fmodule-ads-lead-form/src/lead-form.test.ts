@@ -83,14 +83,14 @@ it.each<[string, string, string | undefined]>([
   expect(found?.replaceAll('\u00a0', ' ')).toBe(error);
 });
 
-const env = provideEnv('form', {pollUuid: 'coffee'});
+const newEnv = () => provideEnv('form', {pollUuid: 'coffee'});
 const walk = (from: State, ...messages: readonly Msg[]) => {
   let [state, effects] = [from, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
+  for (const message of messages) [state, effects] = update(message, state, newEnv());
   return {state, effects: JSON.stringify(effects)};
 };
 const answer = (questionId: string, value: Value) => msgs.answered({questionId, value});
-const [begun] = init(env);
+const [begun] = init(newEnv());
 const empty = walk(begun, msgs.formReceived(makeAnswer({data: form}))).state;
 const filled = walk(empty, answer('name', 'Анна '), answer('phone', '+7 (916) 123 45 67')).state;
 
@@ -114,7 +114,15 @@ it('keeps all answers when it couldn’t be sent', () => {
   const sent = walk(filled, msgs.CONSENT_AND_PRIVACY_CHECKED(true), msgs.SEND_FORM()).state;
   const lost = walk(sent, msgs.formSent(makeRefusal(0)));
   expect(lost.state.type).toBe('FORM_SENT_ERROR');
-  expect(walk(lost.state, msgs.SEND_FORM()).effects).toContain('+79161234567\\"');
+  const again = walk(lost.state, msgs.SEND_FORM());
+  expect(again.effects).toContain('+79161234567\\"');
+  // It may have arrived: the same goes by the same key, other answers by a new one.
+  const keyOf = (state: State) => getFilled(state)?.attempt?.key;
+  expect(keyOf(again.state)).toBe(keyOf(sent));
+  expect(again.effects).toContain(keyOf(sent));
+  const changed = walk(sent, msgs.formSent(makeRefusal(422, {errorMessages: [{humanMessage: 'Имя'}]})));
+  const corrected = walk(changed.state, answer('name', 'Яна'), msgs.SEND_FORM());
+  expect(keyOf(corrected.state)).not.toBe(keyOf(sent));
   // What the advertiser doesn't take must be changed, not sent again.
   const wrong = makeRefusal(422, {errorMessages: [{humanMessage: 'Проверьте телефон'}]});
   const refused = walk(sent, msgs.formSent(wrong));

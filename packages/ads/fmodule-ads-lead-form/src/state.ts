@@ -18,6 +18,8 @@ export type Filled = {
   readonly toShow: readonly string[];
   readonly isNewsletterAccepted: boolean;
   readonly isSending: boolean;
+  /** What was sent last: the same once more keeps its key, so an answer that got lost makes no second lead. */
+  readonly attempt?: {readonly key: string; readonly text: string};
 };
 
 export type State =

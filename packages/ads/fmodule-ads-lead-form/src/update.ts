@@ -1,5 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
 import {makeOpenUrlEffect} from '@lmco/effects-device';
 import {isWebPage} from '@lmco/fmodule-ads-web-view';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
@@ -102,11 +102,14 @@ export const update = makeUpdate<State, Msg, FormEnv>({
     const toShow = [...Object.keys(errors), ...(isConsentGiven ? [] : [CONSENT])];
     if (toShow.length > 0)
       return next({type: 'READY', data: {...filled, errors, isConsentMissing: !isConsentGiven, toShow}});
+    const body = createSendFormRequestBody(getFormFieldsList(values), isNewsletterAccepted);
+    const text = stringifyJSON(body);
+    const attempt = filled.attempt?.text === text ? filled.attempt : {key: env.randomUuid, text};
     return pair(
-      {type: state.type as 'READY', data: {...filled, isSending: true}},
+      {type: state.type as 'READY', data: {...filled, isSending: true, attempt}},
       publicHttpApi.post({
         path: pollPath(env.flags.pollUuid),
-        data: createSendFormRequestBody(getFormFieldsList(values), isNewsletterAccepted),
+        data: {...body, idempotencyKey: attempt.key},
         invoker: {moduleId: env.id, resultMsg: msgs.formSent.type},
       }),
     );

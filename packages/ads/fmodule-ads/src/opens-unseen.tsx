@@ -37,9 +37,10 @@ export const Waiting = ({scrollY, onOpen}: WaitingProps) => {
     [onOpen],
   );
   useEffect(() => {
-    if (isCovered) onOpen();
-    else look();
-  }, [isCovered, look, onOpen]);
+    if (!isCovered) look();
+    // Whoever has scrolled comes back to what they were reading, and finds it where it was.
+    else if (offset.value <= 0) onOpen();
+  }, [isCovered, look, onOpen, offset]);
   useAnimatedReaction(
     () => Math.floor(offset.value / STEP),
     (now, before) => {
@@ -51,8 +52,8 @@ export const Waiting = ({scrollY, onOpen}: WaitingProps) => {
 };
 
 /**
- * Takes its room only where nobody sees it: below the screen's edge, or while another page lies over this one. Whoever reads
- * on below its place when it comes isn't pushed away.
+ * Takes its room only where nobody sees it: below the screen's edge, or while another page lies over the upper end of this
+ * one. Whoever reads on below its place when it comes isn't pushed away.
  */
 export const OpensUnseen = ({isReady, scrollY, children}: Props) => {
   const [isOpen, setOpen] = useState(false);

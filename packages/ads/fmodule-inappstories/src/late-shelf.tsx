@@ -15,7 +15,7 @@ export type StoriesShelfProps = StorySource & {
   readonly tags?: readonly string[] | undefined;
   /** How far the page is scrolled. */
   readonly scrollY: SharedValue<number>;
-  /** A ring around those that the customer hasn't opened yet. */
+  /** A dot on those that the customer hasn't opened yet. */
   readonly areNewMarked?: boolean;
   /** Told when there is something to see. */
   readonly markAsVisible?: (() => void) | undefined;

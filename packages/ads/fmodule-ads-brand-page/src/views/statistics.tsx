@@ -1,4 +1,3 @@
-import {isEmpty} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
@@ -21,7 +20,7 @@ type Props = {readonly statistics: Statistics; readonly testID?: string};
 export const StatisticsComponent = ({statistics, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {quantitySum, discountSum, popularSku} = statistics;
-  if (isEmpty(statistics)) return null;
+  if (!quantitySum && !discountSum && !popularSku) return null;
   return (
     <PageBlock title={t('statisticsTitle')} testID={testID}>
       <View style={styles.rows}>

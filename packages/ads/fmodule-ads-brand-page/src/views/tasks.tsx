@@ -42,7 +42,9 @@ const Outcome = ({task, isOver, onPress}: TaskProps) => {
 const TaskBlock = memo((props: TaskProps) => {
   const {styles} = useStyles(stylesheet);
   const {name, description, completed, currentScore, targetScore} = props.task;
-  const value = Math.max(0, Math.min(getProgressBarValue(currentScore, targetScore), 100));
+  // Some are done without anything to count.
+  const isWhole = completed && targetScore <= 0;
+  const value = isWhole ? 100 : Math.max(0, Math.min(getProgressBarValue(currentScore, targetScore), 100));
   return (
     <View style={styles.task} testID="BrandTask">
       <View>

@@ -49,7 +49,7 @@ const Cover = memo(({story, isNew, dispatch}: CoverProps) => {
         onPress={() => dispatch(msgs.coverPressed({storyId: id}))}
         testID={`Story.${id}`}
       />
-      {isNew ? <View style={styles.ring} pointerEvents="none" /> : null}
+      {isNew ? <View style={styles.dot} pointerEvents="none" /> : null}
     </View>
   );
 });
@@ -103,13 +103,16 @@ export const StoryCarousel = (props: StoriesShelfProps) => {
   );
 };
 
-const stylesheet = createStyleSheet(({colors}) => ({
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
   row: {flexDirection: 'row', gap: COVER.margin, height: COVER.height, overflow: 'hidden'},
-  ring: {
+  // In the corner that neither the title nor the picture reaches.
+  dot: {
     position: 'absolute',
-    inset: 0,
-    borderWidth: 2,
-    borderRadius: COVER.radius,
-    borderColor: colors.surface.surfaceAccent,
+    left: paddings.x6,
+    bottom: paddings.x6,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    backgroundColor: colors.surface.surfaceAccentBlue,
   },
 }));

@@ -1,5 +1,7 @@
+// biome-ignore-start lint/style/noRestrictedImports: whose draft it is, the session itself says
 import '@lmco/core-storage/register';
 import '@lmco/smodule-auth/register';
+// biome-ignore-end lint/style/noRestrictedImports: see above
 import {createSecuredStorage} from '@lmco/core-storage';
 import {expect, it, vi} from 'vitest';
 import {CheckoutDraft} from './draft';

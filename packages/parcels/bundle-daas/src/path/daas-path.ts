@@ -14,7 +14,8 @@ import type {PathState, Slot} from './path-states';
 import {isReady, pathStates} from './path-states';
 import {PathHttpSchema, SlotsHttpSchema, ZoneHttpSchema} from './server';
 
-type Question = 'zone' | 'path' | 'slots';
+const QUESTIONS = ['zone', 'path', 'slots'] as const;
+type Question = (typeof QUESTIONS)[number];
 type Route = {readonly from: Point; readonly to: Point | null};
 type Extra = Route & {readonly question: Question; readonly retries: number};
 type Answers = {
@@ -88,7 +89,8 @@ export class DaasPath extends BaseModule {
   /** Nobody waits for the next try once the internet is back. */
   readonly __handleNetworkChange = ({isInternetReachable}: InternetStatus): void => {
     if (!isInternetReachable || !this.route) return;
-    for (const question of [...this.failed]) this.send(question, this.route, 0);
+    // Also what was asked over the lost connection, where no answer comes any more.
+    for (const question of QUESTIONS) if (!(question in this.answers)) this.send(question, this.route, 0);
   };
 
   readonly __zoneReceived = (answer: HttpAnswer<z.infer<typeof ZoneDTOSchema>, Extra>): void =>
@@ -130,9 +132,7 @@ export class DaasPath extends BaseModule {
     this.failed.clear();
     this.isStuck.set(false);
     this.answers = {};
-    this.processFx(
-      (['zone', 'path', 'slots'] as const).map(question => publicHttpApi.abort(this.idOf(question))),
-    );
+    this.processFx(QUESTIONS.map(question => publicHttpApi.abort(this.idOf(question))));
   }
 
   private ask(route: Route): void {

@@ -120,8 +120,13 @@ export const RoutePage = ({
 const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {flexGrow: 1},
-  // Labels stand over their points, and reach to both sides.
-  paddings: {top: insets.top + DAAS_MARKER_CONTENT_HEIGHT + 12, bottom: OVERLAP + 12, left: 36, right: 36},
+  // Labels stand over their points, and reach to both sides, but not under the button that leads back.
+  paddings: {
+    top: insets.top + HEADER_HEIGHT + DAAS_MARKER_CONTENT_HEIGHT + 12,
+    bottom: OVERLAP + 12,
+    left: 36,
+    right: 36,
+  },
   sheet: {marginTop: -OVERLAP},
   route: {gap: paddings.x8, paddingBottom: Math.max(paddings.x8, insets.bottom)},
   order: {...components.rowAI, gap: paddings.x8},
