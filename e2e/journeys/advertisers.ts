@@ -61,7 +61,9 @@ journey('an advertiser’s form gets what was typed, however often it was lost',
   await see('Не\u00a0получилось отправить данные');
   await page.getByRole('button', {name: 'Попробовать снова'}).click();
   await see('Уже греем ростер');
-  const bodies = (await service.requests('POST /ads/lead_polls/*')).map(({body}) => body as {[key: string]: unknown});
+  const bodies = (await service.requests('POST /ads/lead_polls/*')).map(
+    ({body}) => body as {[key: string]: unknown},
+  );
   assert.equal(bodies.length, 2);
   // The first may have arrived all the same: by its key the second is known as the same one.
   assert.deepEqual(bodies[1], bodies[0]);

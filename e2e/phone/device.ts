@@ -72,7 +72,6 @@ export interface Device {
   /** The same by one of Expo's modules. */
   emitFrom: (module: string, event: string, data: unknown) => void;
   appState: 'active' | 'background';
-  isEnded: boolean;
   setAppState: (state: 'active' | 'background') => void;
   /** Everything that is said here fails a journey, unless it expects that. */
   complain: (text: string) => void;

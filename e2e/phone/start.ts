@@ -53,8 +53,6 @@ const createDevice = (app: Realm, {os, link, kept = makeKept()}: PhoneOptions, c
   const guard: Device['guard'] =
     work =>
     (...args) => {
-      // An app that has been ended hears nothing more, and writes nothing over what the next start keeps.
-      if (device.isEnded) return;
       try {
         work(...args);
       } catch (error) {
@@ -95,7 +93,6 @@ const createDevice = (app: Realm, {os, link, kept = makeKept()}: PhoneOptions, c
       ),
     emit,
     emitFrom: guard((module, event, data) => app.global.expo.modules[module].emit(event, app.data(data))),
-    isEnded: false,
     appState: 'active',
     setAppState: state => {
       device.appState = state;
@@ -234,7 +231,6 @@ export const startPhone = (options: PhoneOptions) => {
     /** The customer presses a push that the system shows. */
     pressPush: pushes.press,
     stop: () => {
-      device.isEnded = true;
       process.off('unhandledRejection', onRejection);
       worklets.stop();
       timers.stop();

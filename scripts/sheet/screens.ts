@@ -577,14 +577,24 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {
       name: 'brand page',
       who: 'regular',
-      at: '/brandpage/medovy-lis?store_id=2&retailer_id=2',
+      at: '/brandpage/medovy-lis?store_id=101&retailer_id=1',
       see: 'Правила акции',
       height: 1200,
     },
-    {name: 'selection of goods', at: '/product_selection/k-zimnemu-chayu?store_id=2', see: /^Добавить/},
+    {
+      name: 'selection of goods',
+      at: '/product_selection/k-zimnemu-chayu?store_id=101&retailer_id=1',
+      see: 'Условия акции',
+    },
     {...leadForm, name: 'questionnaire', see: 'Отправить', height: TALL},
-    {...leadForm, name: 'questionnaire, mistakes', steps: ['Отправить'], see: 'Поле не\u00a0заполнено', height: TALL},
+    {
+      ...leadForm,
+      name: 'questionnaire, mistakes',
+      steps: ['Отправить'],
+      see: 'Поле не\u00a0заполнено',
+      height: TALL,
+    },
     {...leadForm, name: 'questionnaire, failed', fails: 'GET /ads/lead_polls/*', see: 'Обновить'},
-    {name: 'story', steps: [story], see: 'Далее'},
+    {name: 'story', steps: [story], see: 'Закрыть'},
   ],
 };

@@ -7,6 +7,8 @@ export const MODAL_CONFIG = {duration: 250, easing: Easing.linear};
 export const CONTENT_CONFIG = {duration: 150, easing: Easing.linear};
 export const TITLES_CONFIG = {duration: 400, easing: Easing.in(Easing.quad)};
 export const CHECKMARK_CONFIG = {duration: 600, easing: Easing.out(Easing.cubic)};
+/** The mark has grown by then, and its words are read. */
+export const SUCCESS_READ_MS = 1200;
 
 /** Most orders are placed within a minute, so the bar takes one. */
 export const PROGRESS_BAR_PROCESSING_CONFIG = {duration: 60_000, easing: Easing.linear};

@@ -3,7 +3,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, Typography} from '@lmco/dsgn-sstm/views';
 import {useEffect} from 'react';
 import {View} from 'react-native';
-import {CHECKMARK_CONFIG, CHECKMARK_MAX_SIZE, CHECKMARK_SCALE_RATIO} from '../constants';
+import {CHECKMARK_CONFIG, CHECKMARK_MAX_SIZE, CHECKMARK_SCALE_RATIO, SUCCESS_READ_MS} from '../constants';
 import {t} from '../texts';
 
 /** It is said aloud as well as shown; then the page of the order opens. */
@@ -12,7 +12,7 @@ export const SuccessContent = ({onShown}: {readonly onShown: () => void}) => {
   const scale = useSharedValue(CHECKMARK_SCALE_RATIO);
   useEffect(() => {
     scale.value = withTiming(1, CHECKMARK_CONFIG);
-    const timer = setTimeout(onShown, CHECKMARK_CONFIG.duration);
+    const timer = setTimeout(onShown, SUCCESS_READ_MS);
     return () => clearTimeout(timer);
   }, [scale, onShown]);
   const grown = useAnimatedStyle(() => ({transform: [{scale: scale.value}]}));
