@@ -3,8 +3,8 @@ import {availableParallelism} from 'node:os';
 
 /** Journeys mostly wait: as many walk at once as there are cores, a few to each process. */
 export const atOnce = (cores = availableParallelism()) => ({
-  parallel: Math.max(2, Number(process.env.WALK_AT_ONCE) || cores),
-  processes: Math.max(1, Number(process.env.WALK_PROCESSES) || Math.ceil(cores / 3)),
+  parallel: Math.max(2, cores),
+  processes: Math.ceil(cores / 3),
 });
 
 interface Asked {

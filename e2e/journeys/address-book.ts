@@ -155,8 +155,12 @@ journey('a customer without a cart starts with the saved addresses', async trave
   await open('/profile');
   await signInHere(traveller, customers.remote.phone);
   await see('Вера Р.');
-  await page.evaluate(() => localStorage.removeItem('@varud/cachedCart_v2'));
   await service.fail('GET /carts/light', 404);
+  // The page that is left may write its cart once more.
+  await page.addInitScript(() => {
+    if (!sessionStorage.getItem('hasForgotten')) localStorage.removeItem('@varud/cachedCart_v2');
+    sessionStorage.setItem('hasForgotten', 'yes');
+  });
   await open();
   await see('Мои адреса');
   await page.getByRole('radio', {name: 'Родниковая улица, 10'}).click();

@@ -32,3 +32,6 @@ export type Msg = MessageOf<typeof msgs>;
 
 /** A subscription that is paid for and not active yet. */
 export const waitForOlvaPrime = lateModule<Msg, WaitState>('wait-for-olva-prime', 'smodule');
+
+/** Under which the device keeps what was paid for: a restart must not forget it, and offer another subscription. */
+export const STORED = 'wait-for-olva-prime/QUERY';

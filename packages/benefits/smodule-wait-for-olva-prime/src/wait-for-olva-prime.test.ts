@@ -10,7 +10,6 @@ import {init, update} from './update';
 /** What is known of the subscription while a message is handled. */
 const env = (info: Partial<OlvaPrimePublicState>) =>
   ({isAuthorized: true, state: {get: () => info}}) as unknown as Env;
-const unknown = {isLoaded: false, isError: false};
 const inactive = {isLoaded: true, isOlvaPrimeSubscriptionActive: false};
 const active = {isLoaded: true, isOlvaPrimeSubscriptionActive: true};
 
@@ -23,7 +22,7 @@ const walk = (start: WaitState, ...steps: readonly (readonly [Msg, object?])[]) 
 const changed = msgs.handleOlvaPrimeInfoStateChange();
 const check = msgs.checkPrimeSubscription();
 const answered = msgs.attachAnswered({ok: false} as never);
-const [idle] = init(env(unknown));
+const [idle] = init();
 const waiting = walk(idle, [msgs.switchToWaiting({payment: '7'})]).state;
 
 beforeEach(() => {

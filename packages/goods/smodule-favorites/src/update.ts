@@ -274,7 +274,7 @@ export const update = makeUpdate<State, Msg, Env>({
   toggleFavorite: (state, pressed, env) => {
     const {sku, id, storeId, isAdult, requirements} = pressed.product;
     if (!isAdult || getIsAgeConfirmed(env) || wasLikedAt(state, pressed)) return like(state, pressed, env);
-    const source = pressed.analyticParams?.['source'];
+    const source = pressed.analyticParams?.source;
     return pair(
       state,
       publicAdultApi.checkIsAdult({

@@ -28,6 +28,7 @@ import {moduleDefinition} from './module';
 /** Every feature that puts goods into a cart, and what the customer does there. */
 const ROADS = {
   'fmodule-additional-order-product': 'keeps in the cart what a placed order can’t take',
+  'fmodule-ads-product-selection': 'presses plus in an advertiser’s selection of goods',
   'fmodule-cart-stock-changes': 'takes what is left of goods that run out',
   'fmodule-catalog': 'presses plus in a category',
   'fmodule-collection-multi-recs': 'presses plus in a collection',
