@@ -18,21 +18,20 @@ import {Section} from '../parts';
 
 const ignore = () => {};
 
+const invitation = {
+  type: 'referralProgramm',
+  title: 'Пригласите друга',
+  description: 'Ему — скидка 500 ₽ на первый заказ, вам — столько же на следующий',
+  bgColors: ['#FFFFFF'],
+  bgImageSource: EIllustrations.IllustrationReferralGirlWithCoins,
+} as const;
+
 const carousels: Record<string, BannersCarousel> = {
   'Баннеры грузятся': {isLoading: true},
-  'Один баннер': {isLoading: false, items: [{type: 'retained30percentile'}]},
+  'Один баннер': {isLoading: false, items: [invitation]},
   'Несколько баннеров': {
     isLoading: false,
-    items: [
-      {
-        type: 'referralProgramm',
-        title: 'Пригласите друга',
-        description: 'Ему — скидка 500 ₽ на первый заказ, вам — столько же на следующий',
-        bgColors: ['#FFFFFF'],
-        bgImageSource: EIllustrations.IllustrationReferralGirlWithCoins,
-      },
-      {type: 'retained30percentile'},
-    ],
+    items: [invitation, {...invitation, title: 'Позовите соседей'}],
   },
 };
 

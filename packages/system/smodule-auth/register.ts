@@ -1,9 +1,9 @@
 import './src/env';
-import {bringFeatures, regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import {createSecuredStorage, deviceStore} from '@lmco/core-storage';
+import {createSecuredStorage} from '@lmco/core-storage';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
-import {listCustomersKeys} from './src/customers-own';
+import {beginClearing, finishClearing} from './src/token/clearing';
 import {isOfThisInstallation, markInstallation} from './src/token/installation';
 import {whenWritten, writeInTurn} from './src/token/keeping';
 import {effects} from './src/token/messages';
@@ -32,9 +32,10 @@ const write = async (data: z.infer<typeof StoredSession> | null): Promise<void> 
   otherTabs.tell();
 };
 
-regEffect(effects.readToken, async ({data: {resultMsg}}, dispatch) =>
-  dispatch({type: resultMsg, data: await readToken()}),
-);
+regEffect(effects.readToken, async ({data: {resultMsg}}, dispatch) => {
+  const [accessToken] = await Promise.all([readToken(), finishClearing()]);
+  dispatch({type: resultMsg, data: accessToken});
+});
 
 regEffect(effects.watchOtherTabs, ({data: {resultMsg}}, dispatch, addOnDispose) =>
   addOnDispose(
@@ -50,19 +51,12 @@ regEffect(effects.storeToken, ({data: {accessToken}}) => {
   writeInTurn(() => write({accessToken})).catch(() => {});
 });
 
-/** Also of features that haven't registered yet: the session may end with the first request of a start. */
-const clearDevice = async (): Promise<void> => {
-  await bringFeatures();
-  await Promise.allSettled(listCustomersKeys().map(key => deviceStore.removeItem(key)));
-};
-
 regEffect(effects.removeToken, ({data: {accessToken}}) => {
   writeInTurn(async () => {
     const stored = accessToken && (await readToken());
     // In another tab of the browser the customer has signed in anew.
     if (stored && stored !== accessToken) return;
-    // The next session mustn't wait for it.
-    void clearDevice();
+    await beginClearing();
     await write(null);
   }).catch(() => {});
 });

@@ -9,7 +9,7 @@ export const publicGoalsApi = {
   /** Who isn't a member yet is led to joining first. */
   selectVariant: (choice: Choice & {readonly variantId: string}) => goals.send(msgs.selectVariant(choice)),
   selectCompositeGoal: (choice: Pick<Choice, 'goalId'>) => goals.send(msgs.selectCompositeGoal(choice)),
-  subscribeToEvent: (subscription: Subscription) => goals.send(msgs.subscribeToEvent(subscription)),
+  subscribeToEvent: (subscription: Subscription) => goals.wake(msgs.subscribeToEvent(subscription)),
   unsubscribeFromEvent: (subscription: {readonly event: GoalsEvent; readonly moduleId: string}) =>
     goals.send(msgs.unsubscribeFromEvent(subscription)),
   unsubscribeModule: (subscriber: {readonly moduleId: string}) =>

@@ -15,7 +15,7 @@ export const publicLoyaltiesApi = {
   registerInLoyalty: (registration: Registration) => loyalties.send(msgs.REGISTER_IN_LOYALTY(registration)),
   /** The message says only that something has changed: what, is read from the state. */
   subscribeToEvent: (moduleId: string, key: LoyaltyEvent, resultMsg: string) =>
-    loyalties.send(msgs.SUBSCRIBE_TO_EVENT({invoker: {moduleId, resultMsg}, key})),
+    loyalties.wake(msgs.SUBSCRIBE_TO_EVENT({invoker: {moduleId, resultMsg}, key})),
   unsubscribeFromEvent: (moduleId: string, key: LoyaltyEvent) =>
     loyalties.send(msgs.UNSUBSCRIBE_FROM_EVENT({moduleId, key})),
 };

@@ -10,7 +10,7 @@ export const publicApiOlvaLoyaltyInfo = {
   refetchOlvaLoyaltyInfo: () => olvaLoyaltyInfo.send(msgs.refetch()),
   /** The message says only that something has changed: what, is read from the state. */
   subscribeOnStateChange: (subscriber: Subscriber) =>
-    olvaLoyaltyInfo.send(msgs.subscribeOnStateChange(subscriber)),
+    olvaLoyaltyInfo.wake(msgs.subscribeOnStateChange(subscriber)),
   unsubscribeFromStateChange: (moduleId: string) =>
     olvaLoyaltyInfo.send(msgs.unsubscribeFromStateChange({moduleId})),
 };

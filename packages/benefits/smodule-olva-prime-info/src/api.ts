@@ -8,7 +8,7 @@ export const publicOlvaPrimeInfoApi = {
   refetch: () => olvaPrimeInfo.send(msgs.refetch()),
   /** The message says only that something has changed, or was asked for again: what, is read from the state. */
   subscribeOnStateChange: (subscriber: Subscriber) =>
-    olvaPrimeInfo.send(msgs.subscribeOnStateChange(subscriber)),
+    olvaPrimeInfo.wake(msgs.subscribeOnStateChange(subscriber)),
   unsubscribeFromStateChange: ({moduleId}: {readonly moduleId: string}) =>
     olvaPrimeInfo.send(msgs.unsubscribeFromStateChange({moduleId})),
 };

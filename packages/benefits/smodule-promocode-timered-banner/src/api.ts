@@ -7,7 +7,7 @@ import {isVisible} from './state';
 export const publicPromocodeTimeredBannerApi = {
   /** Tells whenever the banner comes or goes; which of the two, `getIsBannerVisible` says. */
   subscribe: (event: BannerEvent, moduleId: string, resultMsg: string): Effects =>
-    timeredBanner.send(makeAddSubscriberMsg({event, subscriber: {moduleId, resultMsg}})),
+    timeredBanner.wake(makeAddSubscriberMsg({event, subscriber: {moduleId, resultMsg}})),
   unsubscribe: (event: BannerEvent, moduleId: string): Effects =>
     timeredBanner.send(makeRemoveSubscriberMsg({event, moduleId})),
 };

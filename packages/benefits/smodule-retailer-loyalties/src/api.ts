@@ -18,7 +18,7 @@ export const publicRetailerLoyaltiesApi = {
     retailerLoyalties.send(msgs.REFETCH_LOYALTIES({invoker: invokerOf(moduleId, resultMsg)})),
   /** Also tells when the programmes come, go or can't be had. What has changed is read from the state. */
   subscribeToEvent: (moduleId: string, key: EventKey, resultMsg: string) =>
-    retailerLoyalties.send(msgs.SUBSCRIBE_TO_EVENT({invoker: {moduleId, resultMsg}, key})),
+    retailerLoyalties.wake(msgs.SUBSCRIBE_TO_EVENT({invoker: {moduleId, resultMsg}, key})),
   unsubscribeFromEvent: (moduleId: string, key: EventKey) =>
     retailerLoyalties.send(msgs.UNSUBSCRIBE_FROM_EVENT({moduleId, key})),
 };

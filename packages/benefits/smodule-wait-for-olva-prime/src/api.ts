@@ -11,7 +11,7 @@ export const publicWaitForOlvaPrimeApi = {
   checkPrimeSubscription: () => waitForOlvaPrime.send(msgs.checkPrimeSubscription()),
   /** The message says only that something has changed: what, is read from the state. */
   subscribeOnStateChange: (subscriber: Subscriber) =>
-    waitForOlvaPrime.send(msgs.subscribeOnStateChange(subscriber)),
+    waitForOlvaPrime.wake(msgs.subscribeOnStateChange(subscriber)),
   unsubscribeOnStateChange: (moduleId: string) =>
     waitForOlvaPrime.send(msgs.unsubscribeFromStateChange({moduleId})),
 };

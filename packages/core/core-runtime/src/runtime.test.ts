@@ -298,6 +298,19 @@ describe('built-in effects', () => {
     expect((await spawned)[1].state.get()).toBe(2);
   });
 
+  it('starts a late module with a message that mustn’t get lost', async () => {
+    const shy = lateModule<number, number>('shy', 'one');
+    const moduleDefinition = shy.define({init: () => next(0), update: (msg, sum) => next(sum + msg)});
+    regModuleLoader('shy', async () => ({moduleDefinition}));
+    const handle = spawnRecorder();
+    handle.dispatch(msgs.run(shy.send(1)));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(shy.find()).toBeUndefined();
+    handle.dispatch(msgs.run([shy.wake(2), shy.wake(3)]));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(shy.find()?.state.get()).toBe(5);
+  });
+
   it('has all features come when somebody asks for what none has registered yet', async () => {
     const {find} = e.effects({find: e.payload<string>()}, 'of/feature');
     const ofFeature = lateModule<number, number>('of-feature', 'one');

@@ -1,4 +1,12 @@
-import type {DefinitionId, DispatchEffect, Effect, FlagsArgument, ModuleId, StartRequest} from './effects';
+import type {
+  DefinitionId,
+  DispatchEffect,
+  Effect,
+  Effects,
+  FlagsArgument,
+  ModuleId,
+  StartRequest,
+} from './effects';
 import {asModuleId, makeDispatchEffect, makeSpawnEffect} from './effects';
 import type {Env, EnvProvider, StateAccess} from './env';
 import type {ModuleDefinition, ModuleHandle, Spawned, StateProvider} from './supervisor';
@@ -46,6 +54,11 @@ export type LateModule<Msg, Public, Flags = undefined, State = Public> = Module<
   OnlyInstance<Msg, Public, State> & {
     /** Fetches its code first, unless it is there. What is sent meanwhile waits for it. */
     spawn(...flags: FlagsArgument<Flags>): Promise<Spawned<State, Msg>>;
+    /**
+     * An effect that sends a message which mustn't get lost, such as a subscription: the module starts with it. `send`
+     * alone reaches only one that runs or is on its way.
+     */
+    wake(msg: Msg): Effects;
   };
 
 export type MultiModule<Msg, Public, Flags = undefined, State = Public> = Module<
@@ -73,6 +86,7 @@ const makeSingle = (moduleId: string, uniqId: string, spawn: (id: string, flags?
     define: (parts: object) => ({id: moduleId, uniqId, ...parts}),
     start: (request?: object) => makeSpawnEffect({...request, moduleId} as never),
     send: (msg: unknown) => makeDispatchEffect(msg, id),
+    wake: (msg: unknown) => [makeSpawnEffect({moduleId} as never), makeDispatchEffect(msg, id)],
     dispatch: (msg: unknown) => supervisor.dispatch(id, msg),
     read: (from: StateSource) => readFrom(from, id),
     find: () => supervisor.getModule(id),
