@@ -78,6 +78,8 @@ journey('a company is registered once by its number, and its first order is its 
   await see('Заказ оформлен');
   const payers = await listPayers(traveller);
   if (payers.length === 0 || payers.at(-1) === undefined) throw new Error('The order is the customer’s own');
+  // Whoever leaves sooner is led to the order first.
+  await see('Состав заказа');
   await open();
   await page.getByLabel('Профиль компании').waitFor();
 });
