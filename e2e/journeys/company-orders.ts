@@ -134,9 +134,10 @@ journey('a company tops up its balance by an invoice', async traveller => {
   const balance = page.getByTestId('B2BCheckoutBalance');
 
   // What isn't known is no nought.
-  await service.fail('PUT /b2b/companies/*/balance', 500, undefined, {times: 1});
+  await service.fail('PUT /b2b/companies/*/balance', 500);
   await choosePayer(traveller, HORIZON);
   await balance.getByText(/Не.получилось узнать баланс/).waitFor();
+  await service.clearFaults();
   await balance.getByRole('button').click();
   await balance.getByText(/^−12\s480\s₽$/).click();
 
