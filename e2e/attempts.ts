@@ -1,8 +1,14 @@
 /** What a run tells at its end. */
 export interface Outcome {
   passed: number;
-  /** The names of those that failed, as often as they did. */
-  failed: string[];
+  /** As often as they did. */
+  failed: Failure[];
+}
+
+export interface Failure {
+  name: string;
+  /** What went wrong, the most telling first. */
+  why?: readonly string[];
 }
 
 export interface Choice {
@@ -39,7 +45,7 @@ export const tryAll = async <T>(
       console.log(`${failures.length === 0 ? '✓' : '✗'} ${nameOf(next)}, ${seconds} s`);
       for (const failure of failures) console.log(failure.replace(/^/gm, '    '));
       if (failures.length === 0) outcome.passed += 1;
-      else outcome.failed.push(nameOf(next));
+      else outcome.failed.push({name: nameOf(next), why: failures});
     }
   };
   await Promise.all(Array.from({length: parallel}, goOn));

@@ -2,7 +2,7 @@ import {mkdtemp, readFile, rm} from 'node:fs/promises';
 import {tmpdir} from 'node:os';
 import path from 'node:path';
 import {parseArgs} from 'node:util';
-import type {Choice, Outcome} from '../e2e/attempts';
+import type {Choice, Failure, Outcome} from '../e2e/attempts';
 import {checkGallery} from '../e2e/gallery';
 import {buildPhones} from '../e2e/phone/build';
 import {runPhoneJourneys} from '../e2e/phone/run-journeys';
@@ -17,9 +17,12 @@ interface UnitReport {
     /** Its file. */
     name: string;
     status: string;
-    assertionResults: {fullName: string; status: string}[];
+    assertionResults: {fullName: string; status: string; failureMessages?: string[]}[];
   }[];
 }
+
+/** Enough to begin with, for who sees only the end of a run. */
+const TOLD_AGAIN = 12;
 
 const runUnitTests = async ({filters = []}: Choice): Promise<Outcome> => {
   const folder = await mkdtemp(path.join(tmpdir(), 'unit-'));
@@ -30,15 +33,15 @@ const runUnitTests = async ({filters = []}: Choice): Promise<Outcome> => {
     const {numPassedTests: passed = 0, testResults = []}: UnitReport = JSON.parse(
       await readFile(report, 'utf8').catch(() => '{}'),
     );
-    const failed = testResults.flatMap(({name, assertionResults, status}) => {
+    const failed = testResults.flatMap(({name, assertionResults, status}): Failure[] => {
       const tests = assertionResults.filter(test => test.status === 'failed');
       const file = path.relative(root, name);
       // A file that doesn't load has no failed test to name, and is a failure all the same.
       return tests.length === 0 && status === 'failed'
-        ? [file]
-        : tests.map(test => `${file}: ${test.fullName}`);
+        ? [{name: file}]
+        : tests.map(({fullName, failureMessages}) => ({name: `${file}: ${fullName}`, why: failureMessages}));
     });
-    return {passed, failed: ok || failed.length > 0 ? failed : ['unit tests']};
+    return {passed, failed: ok || failed.length > 0 ? failed : [{name: 'unit tests'}]};
   } finally {
     await rm(folder, {recursive: true, force: true});
   }
@@ -52,7 +55,7 @@ interface Stage {
 
 const stages: Record<string, Stage> = {
   check: {
-    run: async () => ({passed: 0, failed: (await check()) ? [] : ['types, lint and format']}),
+    run: async () => ({passed: 0, failed: (await check()) ? [] : [{name: 'types, lint and format'}]}),
   },
   unit: {run: runUnitTests},
   e2e: {build: () => buildWeb(), run: runJourneys},
@@ -88,19 +91,22 @@ main(async () => {
       return stage.run({filters, repeat});
     };
     const {passed, failed} = await work().catch((error): Outcome => {
-      console.error(error instanceof Error ? error.message : error);
-      return {passed: 0, failed: [name]};
+      const reason = error instanceof Error ? error.message : String(error);
+      console.error(reason);
+      return {passed: 0, failed: [{name, why: [reason]}]};
     });
     total.passed += passed;
     total.failed.push(...failed);
   }
   if (total.passed === 0 && total.failed.length === 0 && values.only !== 'check') {
-    total.failed.push('No test has this name');
+    total.failed.push({name: 'No test has this name'});
   }
   // Who reads only the end of a long run finds all of them here.
-  for (const name of new Set(total.failed)) {
-    const times = total.failed.filter(other => other === name).length;
-    console.log(`✗ ${name}${times > 1 ? `, ${times} times` : ''}`);
+  for (const name of new Set(total.failed.map(failure => failure.name))) {
+    const same = total.failed.filter(failure => failure.name === name);
+    console.log(`✗ ${name}${same.length > 1 ? `, ${same.length} times` : ''}`);
+    const lines = (same[0]?.why ?? []).join('\n').split('\n');
+    for (const line of lines.slice(0, TOLD_AGAIN)) if (line) console.log(`    ${line}`);
   }
   console.log(`${total.passed} passed, ${total.failed.length} failed`);
   return total.failed.length === 0;

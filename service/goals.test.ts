@@ -49,7 +49,7 @@ const look = (accountId: string, goalId: string) => {
 };
 
 it('gives a promo code a day after the order that was wanted, to its customer alone', () => {
-  const codesOf = (id: string) => [...context.store(createEarnedCodes).current.of(id)];
+  const codesOf = (id: string) => [...context.store(createEarnedCodes).current.historyOf(id).gifts!];
   order(timur, 'kapusta-i-ko', 5000_00);
   clock.now += 1;
   expect(goals.current.choose(timur, 'cabbage', 'cabbage-code')).toBeUndefined();

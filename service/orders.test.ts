@@ -300,8 +300,12 @@ describe('placing an order', () => {
       states.add(await stateOf());
     }
     expect([...states]).toEqual(['ready', 'collecting', 'ready_to_ship', 'shipping', 'shipped']);
-    const {orderSerialNumber} = await ask('GET', `/orders/${order.number}/statistics`, undefined, customer);
-    expect(orderSerialNumber).toBeGreaterThan(48);
+    const thanks = await ask('GET', `/orders/${order.number}/statistics`, undefined, customer);
+    expect(thanks.orderSerialNumber).toBeGreaterThan(48);
+    // They lead to the page of the customer's codes.
+    const codes = await ask('GET', '/personal_promotions/promotions/segment', undefined, customer);
+    expect(codes.data.promotions).toHaveLength(thanks.promocodesCount);
+    expect(thanks.promocodesCount).toBeGreaterThan(0);
   });
 
   it('takes money at none of the bank’s pages that were left open', async () => {

@@ -3,7 +3,7 @@ import {expect, it} from 'vitest';
 import {assemblyOf} from './world/assembly';
 import {costsOf} from './world/checkouts';
 import type {PlacedShipment} from './world/placed-order';
-import {createPromoCodes, type PromoPart} from './world/promo-codes';
+import {promoCodes as allCodes, createPromoCodes, type PromoPart} from './world/promo-codes';
 import {retailers} from './world/retailers';
 import {createShelves} from './world/shelves';
 import {stores} from './world/stores';
@@ -45,6 +45,10 @@ it('says why an order can’t have a code', () => {
     'promotion_other_method',
     undefined,
   ]);
+});
+
+it('finds each code by its own id, as its page asks for it', () => {
+  expect(allCodes.map(({id}) => promoCodes.findById(id)?.code)).toEqual(allCodes.map(({code}) => code));
 });
 
 it('takes a code’s sum once off an order of several shops, and nothing when its terms aren’t met any more', () => {

@@ -32,6 +32,8 @@ journey(
     await banner.getByText('Реклама').waitFor();
     await banner.getByLabel('Кот одобряет').click();
     await see('Найти в Хвост трубой');
+    const countTold = async () => (await service.requests('GET /ad_tracker/*')).length;
+    while ((await countTold()) < 3) await page.waitForTimeout(50);
     assert.deepEqual(
       (await service.requests('GET /ad_tracker/*')).map(({path}) => path).sort(),
       ['click/chetyre-lapy', 'seen/chetyre-lapy', 'seen/medovaya-gora'].map(path => `/ad_tracker/${path}`),

@@ -13,10 +13,8 @@ journey('a friend is invited, orders for less, and both have something of it', a
     await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
     await see('Войти');
   };
-  const openInvitation = async () => {
-    await open('/profile');
-    await page.getByText('Пригласите друга').click();
-  };
+  // From the profile, where a sign-in ends.
+  const openInvitation = () => page.getByText('Пригласите друга').click();
   const code = page.getByTestId('ReferralCode');
 
   await signIn(traveller, customers.payer.phone);
@@ -38,6 +36,7 @@ journey('a friend is invited, orders for less, and both have something of it', a
   await open(`/promotion_code/${encodeURIComponent(written)}?promoModal=true`);
   await see('−500 ₽ на первый заказ');
   await button('Применить промокод').click();
+  await see(/^Сработает при оформлении заказа/);
   await open('/retailer/3');
   for (const goods of [/^Добавить .+: Томаты на ветке$/, /^Добавить .+: Томаты сливовидные$/])
     for (let i = 0; i < 7; i++) await button(goods).click();
@@ -46,6 +45,10 @@ journey('a friend is invited, orders for less, and both have something of it', a
   await see(new RegExp(`Промокод ${written} применён`));
   await button(PAY).click();
   await see('Заказ оформлен');
+  // The thanks lead to what is there for the next order.
+  const promised = await page.getByText(/^У вас \d+ промокод/).textContent();
+  await page.getByText(promised!).click();
+  await see('Ваши промокоды');
 
   // The gift comes when the friend's order has.
   await service.moveClock(24 * 60);

@@ -11,11 +11,11 @@ journey('the bell counts what wasn’t read yet, and each notification leads on'
   const newOrders = tab(/^Заказы \d/);
   await signIn(traveller, customers.regular.phone);
   await unread.waitFor();
-  await bell.click();
-  await see('Курьер уже в\u00a0пути');
-  await newOrders.waitFor();
-  // Read, also where the answer gets lost on its way.
+  // Read, also where the answer gets lost on its way. That takes but a moment.
   await service.lost('POST /notifications/read', {times: 1});
+  await bell.click();
+  await newOrders.waitFor();
+  await see('Курьер уже в\u00a0пути');
   await newOrders.waitFor({state: 'hidden'});
 
   // 45 come in three pages.

@@ -22,6 +22,8 @@ journey('a placed order moves to another hour, also when the first one is taken'
   await page.getByText('Карта •• 4410').click();
   await button(PAY).click();
   await see('Заказ оформлен');
+  // Whoever leaves sooner is led to the order first.
+  await see('Состав заказа');
 
   const [request] = await service.requests('POST /orders/*/completion');
   const number = /orders\/([^/]+)/.exec(request!.path)![1]!;

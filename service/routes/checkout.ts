@@ -11,6 +11,7 @@ import {uuidOf} from '../ids';
 import {type Cart, createCarts} from '../world/carts';
 import {createCheckouts, describeWindow, replacementPolicies} from '../world/checkouts';
 import {createCompanyRequisites} from '../world/company-requisites';
+import {createEarnedCodes} from '../world/earned-codes';
 import {createOrderBonuses, earnedWith, takesBonuses} from '../world/order-bonuses';
 import {createOrderPages, tellStage} from '../world/order-page';
 import {createOrderAnswers, findStoreOfShipment} from '../world/orders';
@@ -22,6 +23,7 @@ import {
   stageOf,
   WINDOW_GONE,
 } from '../world/placed-orders';
+import {createPromoCodes} from '../world/promo-codes';
 import {appearanceOf, findRetailer} from '../world/retailers';
 import {createSlots} from '../world/slots';
 import {findStore} from '../world/stores';
@@ -95,10 +97,12 @@ export const routes: Routes = (app, context) => {
   const bonuses = context.store(createOrderBonuses);
   const carts = context.store(createCarts);
   const checkouts = context.store(createCheckouts);
+  const earned = context.store(createEarnedCodes);
   const answers = context.store(createOrderAnswers);
   const placed = context.store(createPlacedOrders);
   const orderPages = context.store(createOrderPages);
   const payments = context.store(createPayments);
+  const promoCodes = context.store(createPromoCodes);
   const requisites = context.store(createCompanyRequisites);
   const slots = context.store(createSlots);
 
@@ -221,7 +225,8 @@ export const routes: Routes = (app, context) => {
     const isMember = bonuses.current.isMember(account.id);
     return statisticsAnswer({
       orderSerialNumber: orders.length,
-      promocodesCount: orders.filter(({promotion}) => promotion).length,
+      // As many as the page of codes shows, to which this leads.
+      promocodesCount: promoCodes.current.offeredTo(earned.current.historyOf(account.id)).length,
       bonuses: {earned: isMember ? cashback : 0, possible: cashback, general: 850},
       money: {personal: Math.round(sum('discount')), general: 2400},
       time: {personal: orders.length, general: 10},

@@ -3,7 +3,8 @@ import type {LxRequisitesHttpSchema} from '../../packages/company/fmodule-b2b-to
 import type {BalanceHttpSchema} from '../../packages/company/smodule-b2b-company-balance/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
-import {notFound, read, refuse} from '../errors';
+import {read, refuse} from '../errors';
+import {demandCompany} from '../own-company';
 import {makePdf} from '../pdf';
 import {createCompanies} from '../world/companies';
 import {createCompanyBalances, payee, writeRoubles} from '../world/company-balance';
@@ -30,9 +31,7 @@ export const routes: Routes = (app, context) => {
 
   const companyOf = (request: Parameters<typeof context.customer>[0]) => {
     const {id} = request.params as {id: string};
-    const company = companies.current.find(context.customer(request).id, Number(id));
-    if (!company) throw notFound('Эта компания вам больше не\u00a0доступна');
-    return company;
+    return demandCompany(companies.current, context.customer(request).id, Number(id));
   };
 
   app.put('/b2b/companies/:id/balance', async request => {

@@ -8,6 +8,7 @@ import type {RequestResultSchema} from '../../packages/company/fmodule-b2b-docum
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
+import {demandCompany} from '../own-company';
 import {makePdf} from '../pdf';
 import {createCompanies} from '../world/companies';
 import {createCompanyPapers} from '../world/company-papers';
@@ -31,9 +32,7 @@ export const routes: Routes = (app, context) => {
 
   const companyOf = (request: Parameters<typeof context.customer>[0]) => {
     const {id} = request.params as {id: string};
-    const company = companies.current.find(context.customer(request).id, Number(id));
-    if (!company) throw notFound('Эта компания вам больше не\u00a0доступна');
-    return company;
+    return demandCompany(companies.current, context.customer(request).id, Number(id));
   };
 
   app.get('/b2b/companies/:id/documents/settings', async request => {

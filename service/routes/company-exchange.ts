@@ -6,7 +6,8 @@ import type {
 import type {RoutesResultSchema} from '../../packages/company/fmodule-b2b-edm/src/statuses/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
-import {notFound, read, refuse} from '../errors';
+import {read, refuse} from '../errors';
+import {demandCompany} from '../own-company';
 import {createCompanies} from '../world/companies';
 import {createCompanyExchange, operators, subdivisionsOf} from '../world/company-exchange';
 
@@ -36,11 +37,8 @@ export const routes: Routes = (app, context) => {
   const companies = context.store(createCompanies);
   const exchange = context.store(createCompanyExchange);
 
-  const find = (request: Parameters<typeof context.customer>[0], id: number) => {
-    const company = companies.current.find(context.customer(request).id, id);
-    if (!company) throw notFound('Эта компания вам больше не\u00a0доступна');
-    return company;
-  };
+  const find = (request: Parameters<typeof context.customer>[0], id: number) =>
+    demandCompany(companies.current, context.customer(request).id, id);
 
   app.get('/b2b/edm/subdivisions', async request => {
     context.customer(request);

@@ -138,14 +138,14 @@ export const routes: Routes = (app, context) => {
                 iconKey: 'DOCUMENTS',
               },
               {
-                caption: 'Скидки для бизнеса',
-                text: 'До\u00a015% на\u00a0товары для\u00a0офиса',
+                caption: 'Скидка на\u00a0первый заказ',
+                text: '300\u00a0₽ по\u00a0промокоду для\u00a0новой компании',
                 iconKey: 'DISCOUNT',
               },
               {
-                caption: 'Свой менеджер',
-                text: 'Поможет с\u00a0заказом и\u00a0ответит на\u00a0вопросы',
-                iconKey: 'MANAGER',
+                caption: 'Доставка в\u00a0офис',
+                text: 'В\u00a0тот день и\u00a0час, которые удобны вам',
+                iconKey: 'DELIVERY',
               },
             ]
           : null,

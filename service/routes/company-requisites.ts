@@ -7,6 +7,7 @@ import type {
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
+import {demandCompany} from '../own-company';
 import {createCarts} from '../world/carts';
 import {createCompanies} from '../world/companies';
 import {createCompanyExchange} from '../world/company-exchange';
@@ -49,8 +50,7 @@ export const routes: Routes = (app, context) => {
 
   app.get<{Params: {id: string}}>('/b2b/companies/:id/documents', async request => {
     const account = context.customer(request);
-    const company = companies.current.find(account.id, Number(request.params.id));
-    if (!company) throw notFound('Эта компания вам больше не\u00a0доступна');
+    const company = demandCompany(companies.current, account.id, Number(request.params.id));
     return documentsAnswer({
       hasEdm: exchange.current.isConnected(company.id),
       companyDocuments: requisites.current.of(company.id).map(one => requisites.current.tell(one)),
@@ -60,8 +60,7 @@ export const routes: Routes = (app, context) => {
   app.post('/b2b/documents', async request => {
     const account = context.customer(request);
     const {company_document: asked} = read(documentBody, request.body);
-    const company = companies.current.find(account.id, asked.company_id);
-    if (!company) throw notFound('Эта компания вам больше не\u00a0доступна');
+    const company = demandCompany(companies.current, account.id, asked.company_id);
     if (asked.inn !== company.inn)
       throw refuse({status: 422, type: 'other_inn', humanMessage: 'Это ИНН другой компании', field: 'inn'});
     const added = requisites.current.add({

@@ -65,7 +65,7 @@ const nextStep = ({orders, spent, crown}: CrownMonth): string => {
   if (crown === 'NONE') return 'Первый заказ месяца принесёт корону';
   return orders < ORDERS_GOAL
     ? 'Ещё заказ, и\u00a0корона станет дороже'
-    : `Ещё ${roubles(SPENDING_GOAL - spent)}, и\u00a0корона станет золотой`;
+    : `Ещё ${roubles(Math.ceil((SPENDING_GOAL - spent) / 100) * 100)}, и\u00a0корона станет золотой`;
 };
 
 const daysLeft = (count: number) =>

@@ -7,6 +7,7 @@ import type {
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
+import {demandCompany} from '../own-company';
 import {storeIdOf} from '../world/assortment';
 import {type Cart, type CartAddress, createCarts} from '../world/carts';
 import {createCheckouts} from '../world/checkouts';
@@ -164,8 +165,9 @@ export const routes: Routes = (app, context) => {
   app.patch('/orders/:number/company', async request => {
     const cart = cartOf(request);
     const {company_id} = read(companyQuery, request.query);
-    const company = company_id ? companies.current.find(askerOf(request) ?? '', Number(company_id)) : null;
-    if (company === undefined) throw notFound('Эта компания вам больше не\u00a0доступна');
+    const company = company_id
+      ? demandCompany(companies.current, askerOf(request) ?? '', Number(company_id))
+      : null;
     checkouts.current.of(cart).company = company && {id: company.id, name: company.legalName};
     return show(request, cart);
   });

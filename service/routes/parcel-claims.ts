@@ -11,11 +11,11 @@ import type {PaymentTool} from '../../packages/payment/smodule-payments/src/serv
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, Refusal, read} from '../errors';
-import {MAX_METRES, type ParcelSlotId, parcelRouteOf, parcelSlots} from '../world/parcel-routes';
+import {type ParcelSlotId, parcelRouteOf, parcelSlots} from '../world/parcel-routes';
+import {isInParcelZone} from '../world/parcel-zone';
 import {createParcels, type ParcelPoint} from '../world/parcels';
 import {paymentToolsOf} from '../world/payment-tools';
 import {createPayments} from '../world/payments';
-import {isInTown} from '../world/town';
 
 const claimAnswer = answerFor<typeof ClaimInfoHttpSchema>();
 const toolsAnswer = answerFor<typeof PaymentToolsHttpSchema>();
@@ -140,9 +140,9 @@ export const routes: Routes = (app, context) => {
     const slotId = body.slot_id ?? 'ASAP';
     if (!Object.hasOwn(parcelSlots, slotId)) throw refuseClaim(422, 'Это время уже занято. Выберите другое');
     if (
-      !isInTown(from.point) ||
-      !isInTown(to.point) ||
-      parcelRouteOf(from.point, to.point, context.now()).route.metres > MAX_METRES
+      !isInParcelZone(from.point) ||
+      !isInParcelZone(to.point) ||
+      !parcelRouteOf(from.point, to.point, context.now()).isAcceptable
     )
       throw refuseClaim(422, 'Так далеко курьеры не\u00a0ездят');
     const parcel = parcels.current.create(accountId, body.idempotency_key, {

@@ -14,8 +14,7 @@ import {createCarts} from '../world/carts';
 import {createCheckouts} from '../world/checkouts';
 import {createEarnedCodes} from '../world/earned-codes';
 import {createOrderAnswers} from '../world/orders';
-import {createPlacedOrders} from '../world/placed-orders';
-import {createPromoCodes, type PromoCode, type PromoHistory, promoPartsOf} from '../world/promo-codes';
+import {createPromoCodes, type PromoCode, promoPartsOf} from '../world/promo-codes';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
 
@@ -49,22 +48,10 @@ export const routes: Routes = (app, context) => {
   const earned = context.store(createEarnedCodes);
   const misses = context.store(createMisses);
   const orders = context.store(createOrderAnswers);
-  const placed = context.store(createPlacedOrders);
   const promoCodes = context.store(createPromoCodes);
   const shelves = context.store(createShelves);
 
   const serviceOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
-
-  const historyOf = (accountId: string): PromoHistory => {
-    const kept = placed.current
-      .ofAccount(accountId)
-      .filter(({shipments}) => shipments.some(({canceledAt}) => canceledAt === null));
-    return {
-      hasOrdered: kept.length > 0,
-      used: new Set(kept.flatMap(({promotion}) => promotion?.value ?? [])),
-      gifts: earned.current.of(accountId),
-    };
-  };
 
   const unknown = () =>
     refuse({
@@ -92,7 +79,7 @@ export const routes: Routes = (app, context) => {
     }
     const checkout = checkouts.current.of(cart);
     const parts = promoPartsOf(cart, checkout, shelves.current);
-    const refusal = promoCodes.current.refusalFor(promo, parts, historyOf(account));
+    const refusal = promoCodes.current.refusalFor(promo, parts, earned.current.historyOf(account));
     if (refusal) throw refuse({status: 422, ...refusal});
     checkout.promoCode = promo.code;
     return orderAnswer({order: orders.current(cart, {service: serviceOf(request), now: context.now()})});
@@ -125,7 +112,7 @@ export const routes: Routes = (app, context) => {
 
   app.get('/personal_promotions/promotions/checkout', async request => {
     const account = context.customer(request).id;
-    const history = historyOf(account);
+    const history = earned.current.historyOf(account);
     const retailer = findRetailer(Number(read(checkoutQuery, request.query).retailer_id));
     if (!retailer) throw notFound('Такого магазина нет');
     const cart = carts.current.ofAccount(account);
@@ -137,13 +124,13 @@ export const routes: Routes = (app, context) => {
   });
 
   app.get('/personal_promotions/promotions/segment', async request =>
-    list(request, promoCodes.current.offeredTo(historyOf(context.customer(request).id))),
+    list(request, promoCodes.current.offeredTo(earned.current.historyOf(context.customer(request).id))),
   );
 
   const show = (request: FastifyRequest, promo: PromoCode | undefined) => {
     const account = context.customer(request);
     if (!promo) throw unknown();
-    const refusal = promoCodes.current.whoCan(promo, historyOf(account.id));
+    const refusal = promoCodes.current.whoCan(promo, earned.current.historyOf(account.id));
     if (refusal) throw refuse({status: 422, ...refusal});
     return promotionAnswer({data: promoCodes.current.show(promo, serviceOf(request))});
   };
@@ -159,7 +146,7 @@ export const routes: Routes = (app, context) => {
   app.get<{Params: {code: string}}>('/personal_promotions/promocodes/:code/validation', async request => {
     const promo = promoCodes.current.find(request.params.code);
     if (!promo) throw unknown();
-    const refusal = promoCodes.current.whoCan(promo, {hasOrdered: false, used: new Set()});
+    const refusal = promoCodes.current.whoCan(promo, earned.current.historyOf(undefined));
     if (refusal) throw refuse({status: 422, ...refusal});
     return validationAnswer({promotionCode: promoCodes.current.tell(promo.code)});
   });

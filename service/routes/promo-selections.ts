@@ -7,7 +7,7 @@ import type {
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
-import {createPlacedOrders} from '../world/placed-orders';
+import {createEarnedCodes} from '../world/earned-codes';
 import {createPromoCodes} from '../world/promo-codes';
 import {flatCategoriesOf, promoSelectionOf, storesWithCategories} from '../world/promo-selections';
 import {createSearch} from '../world/search';
@@ -33,23 +33,20 @@ const storesQuery = z.object({
 
 /** Promotions that run in several shops: what they are about, and who has it. */
 export const routes: Routes = (app, context) => {
-  const orders = context.store(createPlacedOrders);
+  const earned = context.store(createEarnedCodes);
   const promoCodes = context.store(createPromoCodes);
   const search = context.store(createSearch);
   const shelves = context.store(createShelves);
 
   app.get<{Params: {slug: string}}>('/promo_selections/:slug', async request => {
     const account = context.guestOrCustomer(request);
-    const kept = (account ? orders.current.ofAccount(account.id) : []).filter(({shipments}) =>
-      shipments.some(({canceledAt}) => canceledAt === null),
-    );
-    const used = new Set(kept.flatMap(({promotion}) => promotion?.value ?? []));
+    const history = earned.current.historyOf(account?.id);
     const promoSelection = promoSelectionOf(
       request.params.slug,
       `${request.protocol}://${request.host}`,
       code => {
         const promo = promoCodes.current.find(code);
-        return promo !== undefined && !promoCodes.current.whoCan(promo, {hasOrdered: kept.length > 0, used});
+        return promo !== undefined && !promoCodes.current.whoCan(promo, history);
       },
     );
     if (!promoSelection) throw notFound('Эта акция уже закончилась');

@@ -15,8 +15,8 @@ import type {Routes} from '../context';
 import {notFound, Refusal, read} from '../errors';
 import {townTime} from '../time';
 import {makePage} from '../web-page';
+import {createEarnedCodes} from '../world/earned-codes';
 import {bare, picturePath, pictureSizes} from '../world/pictures';
-import {createPlacedOrders} from '../world/placed-orders';
 import {createPromoCodes} from '../world/promo-codes';
 import {
   FILM_ROUTE,
@@ -60,26 +60,15 @@ const bannersQuery = z.object({
 
 /** What is on: banners, pages of offers, and the promo codes that they give away. */
 export const routes: Routes = (app, context) => {
-  const orders = context.store(createPlacedOrders);
+  const earned = context.store(createEarnedCodes);
   const promoCodes = context.store(createPromoCodes);
   const shelves = context.store(createShelves);
   const firstDay = context.store(() => townTime(context.now()).date);
 
   const serviceOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
 
-  const historyOf = (request: FastifyRequest) => {
-    const account = context.guestOrCustomer(request);
-    const kept = (account ? orders.current.ofAccount(account.id) : []).filter(({shipments}) =>
-      shipments.some(({canceledAt}) => canceledAt === null),
-    );
-    return {
-      hasOrdered: kept.length > 0,
-      used: new Set(kept.flatMap(({promotion}) => promotion?.value ?? [])),
-    };
-  };
-
   const findUsable = (request: FastifyRequest, codes: readonly string[]) => {
-    const history = historyOf(request);
+    const history = earned.current.historyOf(context.guestOrCustomer(request)?.id);
     return codes.flatMap(code => {
       const promo = promoCodes.current.find(code);
       return promo && !promoCodes.current.whoCan(promo, history) ? [promo] : [];

@@ -7,7 +7,6 @@ import type {Routes} from '../context';
 import {notFound} from '../errors';
 import {APP_SCHEME, makePage} from '../web-page';
 import {createEarnedCodes} from '../world/earned-codes';
-import {createPlacedOrders} from '../world/placed-orders';
 import {createPromoCodes} from '../world/promo-codes';
 
 const bannerAnswer = answerFor<typeof ReferralBannerHttpSchema>();
@@ -16,7 +15,6 @@ const screenAnswer = answerFor<typeof ReferralScreenHttpSchema>();
 /** Who invites friends, and what both get for it. */
 export const routes: Routes = (app, context) => {
   const earned = context.store(createEarnedCodes);
-  const placed = context.store(createPlacedOrders);
   const promoCodes = context.store(createPromoCodes);
 
   app.get('/referral_program/banner', async (request, reply) => {
@@ -30,7 +28,7 @@ export const routes: Routes = (app, context) => {
 
   app.get('/referral_program', async request => {
     const {id} = context.customer(request);
-    const hasOrdered = placed.current.ofAccount(id).length > 0;
+    const hasOrdered = earned.current.hasOrdered(id);
     const {code} = promoCodes.current.invitationOf(id);
     const service = `${request.protocol}://${request.host}`;
     return screenAnswer({

@@ -89,6 +89,8 @@ const makeShelf = (campaign: Campaign, offers: readonly Offer[], asked: AskedAds
     ...creativeOf(advertOf(campaign, offer.retailerId), asked, 'thing'),
     id: `${campaign.id}-${offer.id}`,
     creativeFormat: 'NATIVE_SHELF',
+    // Only those who advertise all over the town have a page of their own.
+    ...(findCampaign(campaign.id) ? {} : {clickURLWEB: ''}),
     // In its own shop there is nowhere to go.
     ...(asked.storeId ? {clickURL: ''} : {}),
     offerData: toOffer(offer, asked),

@@ -1,6 +1,7 @@
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import type {PdfLine} from '../pdf';
+import {timeOn, townTime} from '../time';
 import {COMPANY_IDS, type Company, createCompanies, entities} from './companies';
 import {createCompanyBalances, payee, writeRoubles} from './company-balance';
 import {subdivisionsOf} from './company-exchange';
@@ -37,16 +38,15 @@ const dayOf = (time: number) => new Date(time).toLocaleDateString('ru', {timeZon
 const writeDay = (date: string) => date.split('-').toReversed().join('.');
 const numberOf = ({inn, kpp}: {inn: string; kpp?: string | null}) => `ИНН ${inn}${kpp ? `, КПП ${kpp}` : ''}`;
 
-/** Moscow's days, as the tax office counts them. */
-const momentOf = (date: string) => Date.parse(`${date}T00:00:00+03:00`);
-const endOf = (date: string) => momentOf(date) + 24 * HOUR_MS;
+const beginOf = (date: string) => timeOn(date, '00:00');
+const endOf = (date: string) => timeOn(date, '00:00', 1);
 
 /** Papers that companies order, and those that come with their orders. */
 export const createCompanyPapers = (context: ServiceContext) => {
   const companies = context.store(createCompanies);
   const balances = context.store(createCompanyBalances);
   const startedAt = context.now();
-  const yearNow = () => new Date(context.now()).getFullYear();
+  const yearNow = () => Number(townTime(context.now()).date.slice(0, 4));
 
   const {horizon} = COMPANY_IDS;
   const {kpp} = entities.horizon;
@@ -110,7 +110,7 @@ export const createCompanyPapers = (context: ServiceContext) => {
     writeReport(company: Company, {startsAt, endsAt, kpp: branch}: Report): readonly PdfLine[] {
       const movements = movementsOf(company.id);
       const sum = (list: typeof movements) => list.reduce((total, one) => total + one.sum, 0);
-      const within = movements.filter(({at}) => at >= momentOf(startsAt) && at < endOf(endsAt));
+      const within = movements.filter(({at}) => at >= beginOf(startsAt) && at < endOf(endsAt));
       const closing = balances.current.of(company) - sum(movements.filter(({at}) => at >= endOf(endsAt)));
       const spent = within.filter(one => one.sum < 0);
       const paid = within.filter(one => one.sum > 0);

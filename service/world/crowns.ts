@@ -1,8 +1,10 @@
 import type {CrownType} from '../../packages/benefits/smodule-crowns/src/server';
 import type {ServiceContext} from '../context';
 import {townTime} from '../time';
+import {assemblyOf} from './assembly';
 import {type PlacedShipment, stageOf} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
+import {createShelves} from './shelves';
 
 /** Both make a month's crown golden, one of them silver; any order brings one. */
 export const ORDERS_GOAL = 2;
@@ -41,6 +43,7 @@ const crownFor = (orders: number, spent: number): CrownType => {
 /** What customers have reached, worked out from the orders that were brought to them. */
 export const createCrowns = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
+  const shelves = context.store(createShelves);
 
   const monthsOf = (accountId: string): readonly CrownMonth[] => {
     const now = context.now();
@@ -53,8 +56,12 @@ export const createCrowns = (context: ServiceContext) => {
         ({placedAt, shipments}) => monthOf(placedAt) === month && shipments.some(arrived),
       );
       const spent = counted
-        .flatMap(({shipments}) => shipments.filter(arrived))
-        .reduce((sum, {costs}) => sum + costs.total, 0);
+        .flatMap(order =>
+          order.shipments
+            .filter(arrived)
+            .map(shipment => assemblyOf(order, shipment, shelves.current, now).costs.total),
+        )
+        .reduce((sum, total) => sum + total, 0);
       return {month, orders: counted.length, spent, crown: crownFor(counted.length, spent)};
     });
   };

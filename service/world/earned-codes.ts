@@ -6,7 +6,7 @@ import {allCustomers} from './customers';
 import {createGoals} from './goals';
 import {stageOf} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
-import {createPromoCodes, THANKS} from './promo-codes';
+import {createPromoCodes, type PromoHistory, THANKS} from './promo-codes';
 
 /** So many friends may be invited by one customer. */
 const MOST_FRIENDS = THANKS.length;
@@ -33,25 +33,37 @@ export const createEarnedCodes = (context: ServiceContext) => {
   const forFriends = (accountId: string): readonly string[] => THANKS.slice(0, friendsOf(accountId));
   const wonBy = (accountId: string): ReadonlySet<string> => won.get(accountId) ?? new Set();
 
+  const earnedBy = (accountId: string): ReadonlySet<string> =>
+    new Set([
+      ...forFriends(accountId),
+      ...crowns.current.codesOf(accountId),
+      ...goals.current.codesOf(accountId),
+      ...brandPages.current.codesOf(accountId),
+      ...wonBy(accountId),
+    ]);
+
+  /** An order that was called off doesn't count, and gives its code back. */
+  const keptOf = (accountId: string) =>
+    placed.current
+      .ofAccount(accountId)
+      .filter(({shipments}) => shipments.some(({canceledAt}) => canceledAt === null));
+  const usedBy = (accountId: string): ReadonlySet<string> =>
+    new Set(keptOf(accountId).flatMap(({promotion}) => promotion?.value ?? []));
+
   return {
     forFriends,
     isLimitReached: (accountId: string) => friendsOf(accountId) >= MOST_FRIENDS,
     win: (accountId: string, code: string) => void won.set(accountId, new Set([...wonBy(accountId), code])),
-    of: (accountId: string): ReadonlySet<string> =>
-      new Set([
-        ...forFriends(accountId),
-        ...crowns.current.codesOf(accountId),
-        ...goals.current.codesOf(accountId),
-        ...brandPages.current.codesOf(accountId),
-        ...wonBy(accountId),
-      ]),
-    /** An order that was called off gives its code back. */
-    isUsed: (accountId: string, code: string): boolean =>
-      placed.current
-        .withPromoCode(code)
-        .some(
-          order =>
-            order.accountId === accountId && order.shipments.some(({canceledAt}) => canceledAt === null),
-        ),
+    hasOrdered: (accountId: string): boolean => keptOf(accountId).length > 0,
+    isUsed: (accountId: string, code: string): boolean => usedBy(accountId).has(code),
+    /** By it a code is given or refused; guests have none. */
+    historyOf: (accountId: string | undefined): PromoHistory =>
+      accountId === undefined
+        ? {hasOrdered: false, used: new Set()}
+        : {
+            hasOrdered: keptOf(accountId).length > 0,
+            used: usedBy(accountId),
+            gifts: earnedBy(accountId),
+          },
   };
 };

@@ -35,7 +35,8 @@ interface GoalSeed {
   id: string;
   /** Says what all steps lead to; goals with one step or a choice do without. */
   title?: string;
-  notes: readonly string[];
+  /** Beside what holds for all of them. */
+  notes?: readonly string[];
   picture: readonly [thing: string, colour: string];
   /** To choose from, or with a prize for the whole one after the other. */
   tasks: readonly Task[];
@@ -51,7 +52,7 @@ const COUNTED = 'Считаем заказы, которые уже привез
 const seeds: readonly GoalSeed[] = [
   {
     id: 'winter',
-    notes: [COUNTED, 'Подойдёт любой магазин или ресторан'],
+    notes: ['Подойдёт любой магазин или ресторан'],
     picture: ['⛄', '#3E7FBF'],
     tasks: [
       {
@@ -67,7 +68,6 @@ const seeds: readonly GoalSeed[] = [
   },
   {
     id: 'cabbage',
-    notes: [COUNTED],
     picture: ['🥬', '#2E8B57'],
     tasks: [
       {
@@ -91,7 +91,6 @@ const seeds: readonly GoalSeed[] = [
   },
   {
     id: 'telega',
-    notes: [COUNTED],
     picture: ['🛒', '#1F7A4D'],
     tasks: [
       {
@@ -108,7 +107,7 @@ const seeds: readonly GoalSeed[] = [
   {
     id: 'steps',
     title: 'Три шага к\u00a0большому призу',
-    notes: [COUNTED, 'Следующий шаг открывается, когда выполнен предыдущий'],
+    notes: ['Следующий шаг открывается, когда выполнен предыдущий'],
     picture: ['🏆', '#7A4BB5'],
     tasks: [
       {
@@ -141,7 +140,6 @@ const seeds: readonly GoalSeed[] = [
   },
   {
     id: 'dumplings',
-    notes: [COUNTED],
     picture: ['🥟', '#B5523B'],
     tasks: [
       {
@@ -157,7 +155,6 @@ const seeds: readonly GoalSeed[] = [
   },
   {
     id: 'dinner',
-    notes: [COUNTED],
     picture: ['🍜', '#C0392B'],
     tasks: [
       {
@@ -174,7 +171,6 @@ const seeds: readonly GoalSeed[] = [
   },
   {
     id: 'pets',
-    notes: [COUNTED],
     picture: ['🐶', '#8A6D3B'],
     tasks: [
       {
@@ -353,7 +349,8 @@ export const createGoals = (context: ServiceContext) => {
     const picture = (thing: string, colour: string) =>
       service + picturePath(onColour(thing, colour), 'emblem', 240);
     const heroImage = picture(...seed.picture);
-    const {id, notes} = seed;
+    const {id} = seed;
+    const notes = [COUNTED, ...(seed.notes ?? [])];
     const described = seed.tasks.map(describe);
 
     if (seed.prize) {
@@ -371,7 +368,7 @@ export const createGoals = (context: ServiceContext) => {
         state: stateOf(reachedAt),
         title: seed.title!,
         heroImage,
-        notes: [...notes],
+        notes,
         due,
         progress: {
           description:
@@ -411,7 +408,7 @@ export const createGoals = (context: ServiceContext) => {
       kind: 'PLAIN',
       state: variants[0]!.state,
       totalVariants: seed.tasks.length,
-      notes: [...notes],
+      notes,
       heroImage,
       variants,
     };
@@ -466,14 +463,12 @@ regBonusSource(context => accountId => context.store(createGoals).current.bonuse
 export const AMONG_RESTAURANTS = 'rte_main_main';
 
 /** Which goals belong on a page: in a shop those that its orders fill, among restaurants theirs. */
-export const tasksFor = (source: string, storeId: number | undefined) => {
-  const store = storeId === undefined ? undefined : findStore(storeId);
+export const tasksFor = (source: string, storeId: number | undefined): ((task: Task) => boolean) => {
   if (storeId !== undefined) {
-    const retailer = store && findRetailer(store.retailerId);
-    return ({shop}: {shop?: string}) => retailer !== undefined && shop === retailer.slug;
+    const retailer = findRetailer(findStore(storeId)?.retailerId ?? 0);
+    return ({shop}) => retailer !== undefined && shop === retailer.slug;
   }
   return source === AMONG_RESTAURANTS
-    ? (task: {shop?: string; vertical?: Vertical}) =>
-        (task.vertical ?? retailers.find(({slug}) => slug === task.shop)?.vertical) === 'restaurant'
+    ? task => (task.vertical ?? shopOf(task)?.vertical) === 'restaurant'
     : () => true;
 };

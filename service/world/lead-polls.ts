@@ -68,6 +68,7 @@ export const pollOf = (id: string, service: string): LeadForm | undefined => {
   if (!poll) return undefined;
   const {title, subtitle, sections, thanks} = poll;
   const [emblem, thing, ground] = poll.things;
+  const privacy = `${service}/site/legal/privacy`;
   return {
     ...STAMPS,
     id,
@@ -90,10 +91,10 @@ export const pollOf = (id: string, service: string): LeadForm | undefined => {
     })),
     personalDataConsent: {
       consentTitle: 'обработкой персональных данных',
-      consentUrl: `${service}/advertisers/${id}/rules`,
+      consentUrl: privacy,
       requestAdvertisingNewsletter: true,
     },
-    privacyPolicy: {policyTitle: 'политикой конфиденциальности', policyUrl: `${service}/legal/privacy`},
+    privacyPolicy: {policyTitle: 'политикой конфиденциальности', policyUrl: privacy},
     finalScreenInfo: {...thanks, buttonUrl: `${service}/advertisers/${id}`},
   };
 };

@@ -157,7 +157,7 @@ export const promoCodes: readonly PromoCode[] = [
     isUnlisted: true,
   },
   {
-    id: '401',
+    id: '471',
     code: GAME_CODE,
     title: '−150 ₽ за игру',
     where: 'Все магазины и рестораны',

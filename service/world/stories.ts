@@ -119,7 +119,7 @@ const stories: readonly Story[] = [
       },
       {
         title: 'С\u00a0подпиской\u00a0— вдвое больше',
-        text: 'И\u00a0доставка дешевле',
+        text: 'До\u00a010% с\u00a0каждого заказа',
         things: '💎',
         button: {title: 'О\u00a0подписке', link: `${APP}olva_prime`},
       },

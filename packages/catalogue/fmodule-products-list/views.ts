@@ -1,4 +1,5 @@
 export {useSpawnModule} from './src/use-spawn-module';
+export {GoodsPages} from './src/views/goods-pages';
 export {useProductsListGetItemLayout} from './src/views/item-layout';
 export {ProductCardPrereplacements} from './src/views/product-card-prereplacements';
 export type {SimpleProductsListProps} from './src/views/simple-products-list';

@@ -6,6 +6,7 @@ export {
   useBaseModule,
   useDisposeWithRoute,
   useSpawnedModule,
+  useSpawnOnceShown,
   useSpawnWithToRoute,
 } from './src/views/modules';
 export type {Selected} from './src/views/signals';

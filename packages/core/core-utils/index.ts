@@ -95,7 +95,7 @@ export {
 export type {QueueTask, TasksQueue} from './src/tasks-queue';
 export {makeTasksQueue} from './src/tasks-queue';
 export type {PluralNoun} from './src/texts';
-export {capitalizeFirstLetter, convertToLowerCase, pluralForm, pluralNoun} from './src/texts';
+export {capitalizeFirstLetter, convertToLowerCase, EMAIL, pluralForm, pluralNoun} from './src/texts';
 export type {ParsedUrl, QueryRecord, QueryValue} from './src/url';
 export {
   encodeQueryValue,

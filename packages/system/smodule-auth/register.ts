@@ -32,6 +32,11 @@ const write = async (data: z.infer<typeof StoredSession> | null): Promise<void> 
   otherTabs.tell();
 };
 
+/** Else one tab could end the session that another begins at the same moment. */
+const writeAlone = (work: () => Promise<void>): void => {
+  writeInTurn(() => otherTabs.alone(work)).catch(() => {});
+};
+
 regEffect(effects.readToken, async ({data: {resultMsg}}, dispatch) => {
   const [accessToken] = await Promise.all([readToken(), finishClearing()]);
   dispatch({type: resultMsg, data: accessToken});
@@ -48,15 +53,18 @@ regEffect(effects.watchOtherTabs, ({data: {resultMsg}}, dispatch, addOnDispose) 
 );
 
 regEffect(effects.storeToken, ({data: {accessToken}}) => {
-  writeInTurn(() => write({accessToken})).catch(() => {});
+  writeAlone(async () => {
+    await finishClearing();
+    await write({accessToken});
+  });
 });
 
 regEffect(effects.removeToken, ({data: {accessToken}}) => {
-  writeInTurn(async () => {
+  writeAlone(async () => {
     const stored = accessToken && (await readToken());
     // In another tab of the browser the customer has signed in anew.
     if (stored && stored !== accessToken) return;
     await beginClearing();
     await write(null);
-  }).catch(() => {});
+  });
 });

@@ -1,3 +1,4 @@
+import {EMAIL} from '@lmco/core-utils';
 import type {LeadForm, Question} from './server';
 import {t} from './texts';
 
@@ -55,7 +56,6 @@ export const reducePhone = (text: string): string => text.replace(/[^\d+]/g, '')
 
 const PHONE = /^\+7\d{10}$/;
 const PHONE_LENGTH = 12;
-const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
 export const MAX_LENGTHS = {short: 50, long: 300} as const;
 

@@ -97,6 +97,17 @@ it('shows the goods without what stands above them', () => {
   expect([state.headerState.type, getProductsData(state)?.entities.length]).toEqual(['ERROR', 1]);
 });
 
+it('adds to the order from whose page the customer came, and else to the cart', () => {
+  const [begun] = init(env);
+  const {state} = walk(begun, receive(begun, page([1], 24)));
+  const additionalOrderParams = {currentOrderNumber: 'R1', id: 7, number: 'H1'};
+  const press = (flags: ProductSelectionFlags) =>
+    JSON.stringify(update(msgs.onPlusPress({productId: '1'}), state, {...env, flags})[1]);
+  expect(press({...env.flags, additionalOrderParams})).toContain('"shipmentNumber":"H1"');
+  expect(press({...env.flags, additionalOrderParams})).not.toContain('changePacks');
+  expect(press(env.flags)).toContain('changePacks');
+});
+
 it('reads its shop from the link, else from whoever opened it', () => {
   const open = (link: string, extra?: object) => {
     const data = {isInitial: false, deeplink: parseDeepLink(`lumeco://${link}`)!, extra};

@@ -10,7 +10,9 @@ import {
   pair,
 } from '@lmco/core-runtime';
 import {isEqual} from '@lmco/core-utils';
+import {toPlacedOrder} from '@lmco/fmodule-ads';
 import {MODAL_PRODUCTS_LIST_SORT} from '@lmco/fmodule-products-filters';
+import {publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import type {ProductActionSource} from '@lmco/smodule-analytics';
 import {EProductSourceType, publicAnalyticsApi} from '@lmco/smodule-analytics';
@@ -177,9 +179,12 @@ type Place = {
   readonly position: number;
 };
 
+/** Whoever came from the page of an order adds to that. */
+type PlacedOrder = ReturnType<typeof toPlacedOrder>;
+
 /** For what the customer does with a product of the selection. */
 const withProduct =
-  (act: (product: FeedProduct, place: Place, index: number) => Effects) =>
+  (act: (product: FeedProduct, place: Place, index: number, order: PlacedOrder) => Effects) =>
   (
     state: State,
     {productId}: {readonly productId?: string | undefined},
@@ -196,12 +201,13 @@ const withProduct =
       storeId: state.fetchParams.storeId,
       position: index + 1,
     };
-    return pair(state, act(product, place, index));
+    return pair(state, act(product, place, index, toPlacedOrder(flags.additionalOrderParams)));
   };
 
-const openProduct = withProduct((product, {source, sourceIdentifier}, index) =>
+const openProduct = withProduct((product, {source, sourceIdentifier}, index, order) =>
   publicProductOperationApi.navigateProducts({
     product,
+    additionalOrderParams: order,
     analyticParams: {
       index,
       source: source as ProductActionSource,
@@ -276,7 +282,11 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
   updateBadgesState: (state, {state: found}) => badgesUpdate(state, found.data.productBadges),
 
   goBack: handleGoBack,
-  onPlusPress: withProduct((product, place) => publicProductOperationApi.addOne(product, place, place)),
+  onPlusPress: withProduct((product, place, _, order) =>
+    order
+      ? publicAdditionalOrderApi.addProduct({product, order, analyticsParams: place})
+      : publicProductOperationApi.addOne(product, place, place),
+  ),
   onMinusPress: withProduct((product, place) => publicProductOperationApi.removePacks(product, place)),
   onCardPress: (state, {product}, env) => openProduct(state, {productId: product.id}, env),
   toggleFavorites: withProduct((product, place) => publicFavoritesApi.toggleFavorites(product, place)),

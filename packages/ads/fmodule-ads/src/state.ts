@@ -18,11 +18,6 @@ export type Content =
   | {readonly contentType: 'onboarding'; readonly items: readonly OnboardingItem[]}
   | {readonly contentType: 'video'; readonly items: readonly [VideoItem]};
 
-/** Shelves are as high as they say: their module shows its state in this same form. */
-export type ShelfContent = {
-  readonly contentType: 'product-shelf' | 'click-out-shelf' | 'complimentary-shelf';
-  readonly height: number;
-};
 export type ContentType = Content['contentType'];
 export type ContentOf<Type extends ContentType> = Extract<Content, {readonly contentType: Type}>;
 

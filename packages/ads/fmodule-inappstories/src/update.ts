@@ -107,7 +107,13 @@ export const update = makeUpdate<State, Msg, StoriesEnv>({
   openedStoriesRead: (state, {item}) => {
     const json = parseJSON(item ?? '[]');
     const stored = (json.ok && z.safeParse(z.array(z.string()), json.success).data) || [];
-    return next(withOpened(state, [...new Set([...stored, ...state.data.opened])]));
+    const opened = [...new Set([...stored, ...state.data.opened])].slice(-REMEMBERED);
+    return pair(
+      withOpened(state, opened),
+      state.data.opened.every(id => stored.includes(id))
+        ? none()
+        : makeSetItemEffect({key: OPENED_KEY, item: stringifyJSON(opened), canWait: true}),
+    );
   },
 
   previewStoriesViewed: (state, _, {flags: {tags: _tags, ...source}}) =>
@@ -130,10 +136,10 @@ export const update = makeUpdate<State, Msg, StoriesEnv>({
 
   storyOpened: (state, {storyId}) => {
     if (state.data.opened.includes(storyId)) return next(state);
-    const opened = [...state.data.opened, storyId].slice(-REMEMBERED);
     return pair(
-      withOpened(state, opened),
-      makeSetItemEffect({key: OPENED_KEY, item: stringifyJSON(opened), canWait: true}),
+      withOpened(state, [...state.data.opened, storyId]),
+      // Other rows have noted theirs meanwhile.
+      makeGetItemEffect({key: OPENED_KEY, resultMsgType: msgs.openedStoriesRead.type}),
     );
   },
 });

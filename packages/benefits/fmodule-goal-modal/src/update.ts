@@ -80,7 +80,7 @@ export const init = (env: ModalEnv): Update<State> => {
   }
   // What the banner knew is there at once, and what is new follows.
   const loading = makeLoadingState();
-  return pair(known ? show(loading, known, env) : loading, [goals.start(), listen(env), ask(env)]);
+  return pair(known ? show(loading, known, env) : loading, [listen(env), ask(env)]);
 };
 
 const close = (env: ModalEnv): Effects => makeCloseScreenEffect(env, GOAL_MODAL);

@@ -67,7 +67,6 @@ export const init = (env: GoalsEnv): Update<State> => {
   const [state, loading] = load(empty, env, env.isAuthorized);
   return pair(state, [
     tracking,
-    goals.start(),
     listen(env),
     makeWhileAliveEffect(
       publicAuthApi.subscribe(env.id, msgs.createHandleAuthStatusChange.type),

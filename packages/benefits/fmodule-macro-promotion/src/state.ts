@@ -3,7 +3,7 @@ import type {Store} from '@lmco/smodule-stores';
 import type {MacroPromotionDTO, ShelfDTO, VideoConfig} from './server';
 
 /** What comes after the page. A shelf that couldn't be filled is left out. */
-type Filled = {readonly isLoading?: boolean; readonly isFailed?: boolean};
+type Filled = {readonly isLoading?: boolean};
 
 type Extra = {
   readonly STORES: Filled & {readonly stores?: readonly Store[]};
@@ -89,10 +89,9 @@ const fillWithKnown = (shelf: Shelf, known: readonly Shelf[]): Shelf => {
   const before = known.find(
     ({type, data}) => type === shelf.type && fillKeyOf({type, data} as Shelf) === key,
   );
-  const isKnown = before && !('isFailed' in before.data && before.data.isFailed);
   return {
     ...shelf,
-    data: isKnown ? {...before.data, ...shelf.data} : {...shelf.data, isLoading: true},
+    data: before ? {...before.data, ...shelf.data} : {...shelf.data, isLoading: true},
   } as Shelf;
 };
 

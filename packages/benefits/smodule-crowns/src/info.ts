@@ -6,7 +6,7 @@ import {publicAuthApi} from '@lmco/smodule-auth';
 import {CROWNS_V2_ENABLED, FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
 import {CROWNS_SCREEN, FRESH_MS, LINK_KIND} from './ids';
 import type {CrownsInfo, CrownsInfoAnswer} from './server';
@@ -74,7 +74,9 @@ export class CrownsInfoModule extends BaseModule {
     this.state.set({type: 'off'});
     this.isModalVisible.set(false);
     if (isAuthorized) this.load();
-    else this.processFx([publicHttpApi.abort(this.id)]);
+    // On its page there is nothing left to load.
+    else
+      this.processFx([publicHttpApi.abort(this.id), makeCloseScreenEffect(this.provideEnv(), CROWNS_SCREEN)]);
   };
 
   /** Orders that have arrived meanwhile count. */

@@ -141,7 +141,12 @@ export const adsUpdater = (state: StateType, env: Pick<SearchEnv, 'id'>): Update
   const invoker = {moduleId: env.id, resultMsg: msgs.adsLoaded.type};
   return pair(updateStateValues(state, {ads: NO_ADS}), [
     track,
-    publicAdsModuleApi.spawnModule({placement, searchQuery, invoker}, msgs.adsSpawned.type, undefined),
+    // It heads the results.
+    publicAdsModuleApi.spawnModule(
+      {placement, searchQuery, isOnScreen: true, invoker},
+      msgs.adsSpawned.type,
+      undefined,
+    ),
     endInstance(ads.instanceID),
   ]);
 };

@@ -44,6 +44,7 @@ export const update = makeUpdate<State, Msg, Env>({
   refreshProfile: state =>
     pair(state, [
       publicB2BCoreApi.refreshCompanies(),
+      publicEdmApi.refresh(),
       publicPersonalManagerApi.refetchIfRequired(),
       state.data.isCompanyBalanceFeatureEnabled ? publicBalanceApi.update() : none(),
     ]),

@@ -137,6 +137,13 @@ it('lets the customer into a company of others by a code', () => {
   expect(walk(...sent).told).toContain('4242');
   const wrong = walk(...sent, msgs.receiveAccessByCode(refusalAbout(403, about)));
   expect(wrong.state).toMatchObject({data: {accessForm: {code: ' 42-42 ', isSending: false}}});
+  // The answer was lost, not the way in.
+  const lost = [...sent, msgs.receiveAccessByCode(refusalAbout(0, about))];
+  const mine = {id: 7, inn: INN, legalName: YARD.name};
+  expect(walk(...lost, own({...about, present}, mine)).told).toContain('addCompany');
+  expect(walk(...lost, own({...about, present})).state).toMatchObject({
+    data: {accessForm: {error: expect.stringContaining('ещё не'), isSending: false}},
+  });
   const joined = answerAbout(about)({companyEmployee: {company: {id: 7, inn: INN, name: 'Двор'}}});
   expect(walk(...sent, msgs.receiveAccessByCode(joined)).told).toContain('addCompany');
 });

@@ -224,10 +224,15 @@ export const update = makeUpdate<State, Msg, Env>({
 
   receiveOwnCompanies: (state, answer, env) => {
     const {inn, present} = answer.ok ? answer.success.extra : answer.error.extra;
-    if (!isBusy(state) || !isAbout(state, inn)) return next(state);
+    const isJoining = state.type === 'COMPANY_EXIST' && state.data.accessForm.isSending;
+    if (!(isBusy(state) || isJoining) || !isAbout(state, inn)) return next(state);
     const read = readAnswer(answer);
     const own = read.ok ? read.success.companies.find(company => company.inn === inn) : undefined;
     if (own) return finish(state, {id: own.id, inn, name: own.legalName}, env);
+    if (isJoining) {
+      const error = t(read.ok ? 'problems.noConnection' : 'problems.unsure');
+      return next(withAccess(state, {isSending: false, error}));
+    }
     if (!read.ok) return backToForm(state, present ? describe(read.error) : t('problems.unsure'));
     return present ? askForAccess(state, present, env) : backToForm(state, t('problems.noConnection'));
   },
@@ -249,9 +254,10 @@ export const update = makeUpdate<State, Msg, Env>({
     const {inn} = answer.ok ? answer.success.extra : answer.error.extra;
     if (state.type !== 'COMPANY_EXIST' || !isAbout(state, inn)) return next(state);
     const read = readAnswer(answer);
-    return read.ok
-      ? finish(state, read.success.companyEmployee.company, env)
-      : next(withAccess(state, {isSending: false, error: describe(read.error)}));
+    if (read.ok) return finish(state, read.success.companyEmployee.company, env);
+    return answer.ok || isUnsure(answer.error)
+      ? pair(state, lookAmongOwn({inn, present: state.data.accessForm.company}))
+      : next(withAccess(state, {isSending: false, error: describe(answer.error)}));
   },
 
   openAccessByDocuments: state => pair(state, makeNavigateEffect({name: ACCESS_BY_DOCUMENTS})),

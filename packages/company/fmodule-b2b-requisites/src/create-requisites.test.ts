@@ -77,6 +77,8 @@ it('a lost answer makes no second set, and a refusal keeps what was typed', () =
     msgs.knownDocumentsLoaded(makeAnswer({hasEdm: false, companyDocuments: [made]}, {sent})),
   );
   expect(found).toMatch(/addNewRequisites.*"id":7/);
+  // The next ones begin anew.
+  expect(page.leave()).not.toContain('keepTypedRequisites');
 
   const other = open(ENTREPRENEUR, PERSON);
   submit(other);

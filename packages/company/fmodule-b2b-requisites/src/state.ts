@@ -2,7 +2,11 @@ type Data = {
   /** An entrepreneur, not an organisation. */
   readonly isIndividual: boolean;
 };
-type FormData = Data & {readonly formId: string};
+type FormData = Data & {
+  readonly formId: string;
+  /** The company has them now. */
+  readonly isAdded?: boolean;
+};
 
 export const EStateType = {
   IDLE: 'IDLE',
@@ -23,6 +27,10 @@ export const makeFormSpawnedState = ({data}: State, formId: string): FormState =
 });
 export const makeLoadingState = ({data}: FormState): FormState => ({type: 'LOADING', data});
 export const makeReadyState = ({data}: FormState): FormState => ({type: 'READY', data});
+export const makeAddedState = ({data}: FormState): FormState => ({
+  type: 'READY',
+  data: {...data, isAdded: true},
+});
 
 export const getCreateRequisitesProps = (state: State) => ({
   formId: state.type === 'IDLE' ? '' : state.data.formId,

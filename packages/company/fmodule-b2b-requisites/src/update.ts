@@ -30,7 +30,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {LegalEntityHttpSchema} from './server';
 import type {FormState, State} from './state';
-import {makeFormSpawnedState, makeIdleState, makeLoadingState, makeReadyState} from './state';
+import {makeAddedState, makeFormSpawnedState, makeIdleState, makeLoadingState, makeReadyState} from './state';
 import {t} from './texts';
 
 type CreateEnv = Env<Flags>;
@@ -66,7 +66,7 @@ const lookAmongKnown = (moduleId: string, sent: Payload): Effects =>
   });
 
 const finish = (state: FormState, requisites: B2BRequisites, env: CreateEnv): Update<State> =>
-  pair(makeReadyState(state), [
+  pair(makeAddedState(state), [
     publicCompanyRequisitesApi.addRequisites({companyId: env.flags.companyId, requisites}),
     makeCloseScreenEffect(env, CREATE_B2B_REQUISITES_SCREEN_NAME),
   ]);
@@ -153,7 +153,9 @@ export const onDispose = (state: State, env: CreateEnv): Effects => {
   const typed = readTyped(state, env);
   if (state.type === 'IDLE' || !typed) return none();
   return [
-    publicCompanyRequisitesApi.keepTyped({companyId: env.flags.companyId, typed}),
+    state.data.isAdded
+      ? none()
+      : publicCompanyRequisitesApi.keepTyped({companyId: env.flags.companyId, typed}),
     makeDisposeEffect({instanceModuleId: state.data.formId}),
   ];
 };

@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import {endpoint} from '@lmco/smodule-http';
+import {endpoint, withQuery} from '@lmco/smodule-http';
 
 const text = z.string();
 
@@ -22,8 +22,6 @@ export type LxRequisitesAnswer = z.infer<typeof LxRequisitesHttpSchema.shape>;
 export type LxRequisites = LxRequisitesAnswer['lxRequisites'];
 
 /** Both come as PDF. */
-export const invoiceFilePath = (companyId: number, amount: number) => {
-  const {path, template} = endpoint`b2b/companies/${{companyId}}/invoices/file`;
-  return {path: `${path}?amount=${amount}`, template};
-};
+export const invoiceFilePath = (companyId: number, amount: number) =>
+  withQuery(endpoint`b2b/companies/${{companyId}}/invoices/file`, {amount});
 export const requisitesFilePath = () => endpoint`b2b/requisites/file`;

@@ -23,8 +23,10 @@ const open = (companyId: number | null) => {
           : undefined,
     },
   } as unknown as Env;
-  let [state] = init(env);
+  const [begun, first] = init(env);
+  let state = begun;
   const widget = {
+    begun: JSON.stringify(first),
     send(...messages: readonly Msg[]): string {
       const told = messages.map(message => {
         const [after, effects] = update(message, state, env);
@@ -59,6 +61,19 @@ it('shows the sum of the chosen company alone', () => {
   expect(widget.shown.balance).toBe(35_600);
   widget.choose(null);
   expect(widget.type).toBe('IDLE');
+});
+
+it('asks once for each company, and a failure stays until the customer asks again', () => {
+  const asks = /companies\/\d+\/balance/;
+  const widget = open(501);
+  expect(widget.begun).not.toMatch(asks);
+  expect(widget.send(msgs.incrementViewCount())).toMatch(asks);
+  expect(widget.send(msgs.incrementViewCount())).not.toMatch(asks);
+  expect(widget.choose(502)).toMatch(asks);
+  widget.send(msgs.receiveBalance(makeRefusal(500, undefined, {companyId: 502})));
+  // The order has the payer now.
+  expect(widget.choose(502)).not.toMatch(asks);
+  expect(widget.type).toBe('ERROR');
 });
 
 it('opens the top-up only with a sum that is known', () => {

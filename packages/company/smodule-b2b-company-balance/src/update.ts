@@ -39,16 +39,17 @@ const withViews = (state: State, change: 1 | -1): State => ({
   data: {...state.data, viewCount: Math.max(0, state.data.viewCount + change)},
 });
 
+/** It begins with a view, which asks as soon as it is there: an answer from before would be asked for again then. */
 export const init = (env: Env): Update<State> => {
-  const [state, effects] = load(idleState, env);
+  const company = getSelectedCompanyFromEnv(env);
   const {COMPANY_CHANGED} = EventType;
-  return pair(state, [
+  return pair(
+    company ? makeLoadingState(idleState, company.id, company.inn) : idleState,
     makeWhileAliveEffect(
       publicB2BCoreApi.subscribe(COMPANY_CHANGED, env.id, msgs.companyChanged.type),
       publicB2BCoreApi.unsubscribe(COMPANY_CHANGED, env.id),
     ),
-    effects,
-  ]);
+  );
 };
 
 export const update = makeUpdate<State, Msg, Env>({
@@ -91,7 +92,7 @@ export const update = makeUpdate<State, Msg, Env>({
   /** Whoever comes back to it wants to know how it stands now. */
   incrementViewCount: (state, _, env) => {
     const shown = withViews(state, 1);
-    return state.type === 'LOADING' ? next(shown) : load(shown, env);
+    return state.type === 'LOADING' && state.data.viewCount > 0 ? next(shown) : load(shown, env);
   },
   decrementViewCount: state => next(withViews(state, -1)),
   balanceShown: state =>

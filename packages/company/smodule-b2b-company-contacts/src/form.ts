@@ -1,3 +1,4 @@
+import {EMAIL} from '@lmco/core-utils';
 import type {ContactType} from './server';
 import {t} from './texts';
 
@@ -24,8 +25,6 @@ export const createContactsForm = (values: Partial<Values> = {}): ContactsForm =
   values: {...EMPTY, ...values},
   errors: {},
 });
-
-const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
 /** "8 (843) 200-10-20" and "+7 843 2001020" are one number. */
 export const readPhone = (text: string): string => {

@@ -10,6 +10,8 @@ export const publicEdmApi = {
   /** For the page of the chosen company, as long as it is open. The exchange is offered there, once. */
   spawn: (): Effects => companyEdm.start(),
   dispose: (): Effects => makeDisposeEffect({instanceModuleId}),
+  /** An operator may have connected a branch meanwhile, or the answer was lost. */
+  refresh: (): Effects => companyEdm.send(msgs.refresh()),
   /** For who has just read them. */
   updateBranches: (news: AboutCompany & {readonly branches: Branches}): Effects =>
     companyEdm.send(msgs.updateDataSignal(news)),

@@ -34,6 +34,18 @@ it('never tells of one company what is known of another', () => {
   expect(getIsCompanyEdmConnected(told)).toEqual({type: 'READY', connected: false});
 });
 
+it('reads it anew when the customer refreshes their profile, and keeps what it knows meanwhile', () => {
+  const env = envOf(1);
+  const [known] = update(statuses(1, branch(false)), init(env)[0], env);
+  const [asked, effects] = update(msgs.refresh(), known, env);
+  expect(JSON.stringify(effects)).toContain('companies/1/');
+  expect(getIsCompanyEdmConnected(asked)).toEqual({type: 'READY', connected: false});
+  const [lost] = update(msgs.receiveStatuses(makeRefusal(0, {}, {companyId: 1})), asked, env);
+  expect(lost).toBe(asked);
+  const [told] = update(statuses(1, branch(true)), lost, env);
+  expect(getIsCompanyEdmConnected(told)).toEqual({type: 'READY', connected: true});
+});
+
 const stored = (item: string | null) =>
   offerMsgs.receiveRejectedState({key: REJECTED_STATE_STORAGE_KEY, item});
 const documents = (hasEdm: boolean) =>

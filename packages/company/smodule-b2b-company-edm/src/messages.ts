@@ -9,6 +9,8 @@ export type AboutCompany = {readonly companyId: number};
 
 export const msgs = m.messages({
   companyChanged: m.payload('void'),
+  /** The customer asks how it stands now. */
+  refresh: m.payload('void'),
   receiveStatuses: m.payload<HttpAnswer<CompanyEdmStatusesAnswer, AboutCompany>>(),
   /** A page has read them anew. */
   updateDataSignal: m.payload<AboutCompany & {readonly branches: Branches}>(),

@@ -11,21 +11,21 @@ import type {State} from './state';
 
 const endOffer = () => makeDisposeEffect({instanceModuleId: edmOffer.id});
 
+const ask = (companyId: number | null, {id}: Env): Effects =>
+  companyId === null
+    ? publicHttpApi.abort(FETCH_EDM_STATUSES_REQUEST_ID)
+    : publicHttpApi.get({
+        path: Paths.b2b.edm.Statuses(companyId),
+        schema: CompanyEdmStatusesDTOSchema,
+        requestId: FETCH_EDM_STATUSES_REQUEST_ID,
+        replaces: true,
+        extra: {companyId},
+        invoker: {moduleId: id, resultMsg: msgs.receiveStatuses.type},
+      });
+
 const load = (env: Env): Update<State> => {
   const companyId = getSelectedCompanyFromEnv(env)?.id ?? null;
-  return pair({companyId, data: null}, [
-    endOffer(),
-    companyId === null
-      ? publicHttpApi.abort(FETCH_EDM_STATUSES_REQUEST_ID)
-      : publicHttpApi.get({
-          path: Paths.b2b.edm.Statuses(companyId),
-          schema: CompanyEdmStatusesDTOSchema,
-          requestId: FETCH_EDM_STATUSES_REQUEST_ID,
-          replaces: true,
-          extra: {companyId},
-          invoker: {moduleId: env.id, resultMsg: msgs.receiveStatuses.type},
-        }),
-  ]);
+  return pair({companyId, data: null}, [endOffer(), ask(companyId, env)]);
 };
 
 /** Who has never asked for the exchange may not know of it. */
@@ -50,6 +50,8 @@ export const init = (env: Env): Update<State> => {
 export const update = makeUpdate<State, Msg, Env>({
   companyChanged: (state, _, env) =>
     (getSelectedCompanyFromEnv(env)?.id ?? null) === state.companyId ? next(state) : load(env),
+
+  refresh: (state, _, env) => pair(state, ask(state.companyId, env)),
 
   receiveStatuses: (state, answer, env) => {
     const read = readAnswer(answer);

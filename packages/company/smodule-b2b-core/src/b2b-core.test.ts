@@ -192,6 +192,10 @@ it('names the order’s payer also when the companies can’t be had, and reads 
   expect(failed.shown.selectedCompany).toMatchObject({id: 777, name: 'Новая'});
   const core = begin({order}).send(both);
   expect(core.told()).toContain('receiveSyncCompanies');
+  // Until the service has answered, the order keeps its payer; a lost answer is asked for again.
+  expect(core.order(order).told()).toBe('[]');
+  core.send(msgs.receiveSyncCompanies(makeRefusal(0, undefined)));
+  expect(core.order(order).told()).toContain('receiveSyncCompanies');
   core.send(msgs.receiveSyncCompanies(makeAnswer({companies: [HORIZON]}) as never));
   // The customer has left it elsewhere: nobody else's money pays.
   expect([core.payer, core.told().includes('"companyId":null')]).toEqual([null, true]);

@@ -104,7 +104,7 @@ const describe = ({company}: CurrentOrder): B2BCompany | null =>
 
 /** Looks whether the order is for whom the screen says, and has one follow the other. */
 export const align = (state: State, env: Env): Update<State> => {
-  const {companiesState, selectedCompany, knownOrder, isChosen, soughtCompanyId} = state;
+  const {companiesState, selectedCompany, knownOrder, isChosen, sought} = state;
   const isLoading = companiesState.type === 'IDLE' || companiesState.type === 'LOADING';
   if (!state.isAuthorized || state.writing || isLoading || state.recalledId === undefined) return next(state);
   if (getCurrentOrderStateFromEnv(env)?.type !== ECurrentOrderState.Ready) return next(state);
@@ -125,10 +125,13 @@ export const align = (state: State, env: Env): Update<State> => {
     const [shown, effects] = show({...state, knownOrder: number}, company ?? describe(order));
     return pair(shown, [report(CAPTURE_MESSAGES.ORDER), effects]);
   }
-  return payerId === soughtCompanyId
-    ? // The customer doesn't belong to it any more.
-      send(state, null, number, 'aligned')
-    : pair({...state, soughtCompanyId: payerId}, askCompanies(msgs.receiveSyncCompanies.type));
+  if (payerId !== sought?.companyId)
+    return pair(
+      {...state, sought: {companyId: payerId, isAnswered: false}},
+      askCompanies(msgs.receiveSyncCompanies.type),
+    );
+  // The customer doesn't belong to it any more. Until the service has said so, the order keeps its payer.
+  return sought.isAnswered ? send(state, null, number, 'aligned') : next(state);
 };
 
 /** After the pause in which choices are gathered; the checkout asks for it too. */

@@ -32,8 +32,8 @@ export type State = {
   /** The number of the order whose payer was the chosen one. If it changes, somebody has changed it elsewhere. */
   readonly knownOrder: string | null;
   readonly writing: Writing | null;
-  /** A company of an order that wasn't among the customer's: they were read again because of it. */
-  readonly soughtCompanyId: number | null;
+  /** A company of an order that wasn't among the customer's: they are read again because of it. */
+  readonly sought: {readonly companyId: number | null; readonly isAnswered: boolean} | null;
   readonly fromAuthorizationType: AuthorizationType | null;
   /** Who has signed in for business is still to be led on. */
   readonly isLedOn: boolean;
@@ -56,7 +56,7 @@ export const makeInitialState = (
   isChosen: false,
   knownOrder: null,
   writing: null,
-  soughtCompanyId: null,
+  sought: null,
   fromAuthorizationType: null,
   isLedOn: true,
   source: null,

@@ -218,13 +218,14 @@ export const update = makeUpdate<State, Msg, Env>({
 
   receiveSyncCompanies: (state, received, env) => {
     const answer = readAnswer(received);
-    if (!state.isAuthorized || !answer.ok) return next(state);
+    // The next word of the order asks again.
+    if (!state.isAuthorized || !answer.ok) return next({...state, sought: null});
     return inTurn<State>(
       [
         known => takeCompanies(known, mapCompanies(answer.success.companies), env),
         known => align(known, env),
       ],
-      state,
+      {...state, sought: state.sought && {...state.sought, isAnswered: true}},
     );
   },
 

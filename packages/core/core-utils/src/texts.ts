@@ -21,3 +21,6 @@ export type PluralNoun = {
 
 export const pluralNoun = ({amount, one, few, many}: PluralNoun): string =>
   [one, few, many][pluralForm(amount)]!;
+
+/** For forms: a slip is found, and no address that exists is refused. */
+export const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;

@@ -165,7 +165,9 @@ export const update = makeUpdate<State, Msg, Env>({
     ]);
   },
 
-  'active-claims/RECEIVED': (state, answer) => {
+  'active-claims/RECEIVED': (state, answer, env) => {
+    // Their sender has signed out since.
+    if (!env.isAuthorized) return next(state);
     const [activeClaims, effects] = updateActiveClaims(
       activeClaimMsgs.RECEIVED(answer),
       state.data.activeClaims,

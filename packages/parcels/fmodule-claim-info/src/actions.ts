@@ -7,6 +7,7 @@ import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {
   CACHE_REPEAT_CLAIM_TTL_MS,
   DAAS_V2_CLAIM_HISTORY,
+  FROM_ORDER_HISTORY,
   isDaasEnabledFromEnv,
   MS_IN_SEC,
   makeShowDaasUnavailableEffect,
@@ -66,11 +67,14 @@ export const askToCancel = (claim: Claim, instanceId: string, source: string | u
   makePresentBottomSheetEffect(generateCancelModalId(instanceId)),
 ];
 
-type RepeatEnv = Pick<Env, 'id' | 'state' | 'isAuthorized' | 'navigationRootState'>;
+type RepeatEnv = Pick<
+  Env<{readonly source?: string | undefined}>,
+  'id' | 'flags' | 'state' | 'isAuthorized' | 'navigationRootState'
+>;
 
-/** The history of parcels goes with the page: the new parcel has nothing to do with it. */
-const countPages = ({navigationRootState: root}: RepeatEnv): number =>
-  root?.routes.at(-2)?.name === DAAS_V2_CLAIM_HISTORY ? 2 : 1;
+/** The history, of parcels or of all orders, goes with the page: the new parcel has nothing to do with it. */
+const countPages = ({flags, navigationRootState: root}: RepeatEnv): number =>
+  flags.source === FROM_ORDER_HISTORY || root?.routes.at(-2)?.name === DAAS_V2_CLAIM_HISTORY ? 2 : 1;
 
 export const repeat = (claim: Claim, claimId: string, env: RepeatEnv): Effects => [
   track('Daas Repeat Order Button Clicked', {

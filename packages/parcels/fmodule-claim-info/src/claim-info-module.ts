@@ -1,3 +1,5 @@
+import type {AppStateChange} from '@lmco/core-device';
+import {watchAppState} from '@lmco/core-device';
 import type {Env} from '@lmco/core-runtime';
 import {answerType, BaseModule, untrack} from '@lmco/core-runtime';
 import {makeDismissBottomSheetEffect} from '@lmco/effects-bottom-sheet';
@@ -55,6 +57,7 @@ export class ClaimInfoModule extends BaseModule<ClaimParams> {
       clearTimeout(this.pendingTick);
       clearTimeout(this.pendingLoad);
     });
+    this.addOnDisposeCb(watchAppState(this.followApp));
     this.requestClaimDetails();
   }
 
@@ -158,6 +161,18 @@ export class ClaimInfoModule extends BaseModule<ClaimParams> {
     const timer = advanceTimer(data.timer, data.claim, this.now());
     if (timer !== data.timer) this.change({timer});
     this.initTimer(timer);
+  };
+
+  /** Nobody looks while the app rests; who comes back sees how it is now. */
+  private readonly followApp = ({next}: AppStateChange): void => {
+    const data = getData(untrack(this.state));
+    if (!data || !needToStartClaimPolling(data.claim)) return;
+    if (next === 'active') {
+      this.requestClaimDetails();
+      return;
+    }
+    clearTimeout(this.pendingLoad);
+    this.processFx([publicHttpApi.abort(getRequestId(this))]);
   };
 
   private endCancellation(): void {

@@ -58,6 +58,13 @@ it('keeps what is known and goes on asking when an answer fails; a finished parc
   expect(selectClaimInfoScreenState(stale.state)).toMatchObject({claimNumber: '77', isStale: true});
   expect(stale.effects).toContain('pollDue');
   expect(walk(answer({status: 'shipped'})).effects).not.toContain('pollDue');
+
+  const rest = msgs.appStateChanged({prev: 'active', next: 'background'});
+  const back = msgs.appStateChanged({prev: 'background', next: 'active'});
+  expect(walk(answer(), rest).effects).toContain('claim/poll');
+  expect(walk(answer(), rest).effects).not.toContain('daas/claims');
+  expect(walk(answer(), rest, back).effects).toContain('daas/claims/A1');
+  expect(walk(answer({status: 'shipped'}), rest, back).effects).toBe('[]');
 });
 
 it('takes neither the typed reason nor a running cancellation away with a poll', () => {

@@ -1,3 +1,4 @@
+import type {AppStateChange} from '@lmco/core-device';
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
@@ -10,6 +11,7 @@ export const msgs = m.messages({
   reloadClaim: m.payload('void'),
   /** The next look at a parcel that is under way. */
   pollDue: m.payload('void'),
+  appStateChanged: m.payload<AppStateChange>(),
   closePressed: m.payload('void'),
   callPerformerPressed: m.payload('void'),
   cancelPressed: m.payload('void'),

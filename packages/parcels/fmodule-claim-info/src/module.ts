@@ -1,3 +1,4 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {
   makeCancelDispatch,
@@ -102,6 +103,7 @@ const endCancellation = (env: ClaimEnv): Effects => [
 
 export const init = (env: ClaimEnv): Update<MapFlowState> =>
   pair(LOADING, [
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
     makeWhileAliveEffect(makeLoadClaimInfoEffect(env), [
       publicHttpApi.abort(getRequestId(env)),
       makeCancelDispatch(getTickId(env)),
@@ -133,6 +135,14 @@ export const update = makeUpdate<MapFlowState, Msg, ClaimEnv>({
       : next({type: 'Error', data: {error: read.error, isReloading: false}});
   },
   pollDue: (state, _, env) => pair(state, makeLoadClaimInfoEffect(env)),
+  // Nobody looks while the app rests; who comes back sees how it is now.
+  appStateChanged: (state, change, env) =>
+    withLoaded(state, ({claim}) => {
+      if (!needToStartClaimPolling(claim)) return none();
+      return change.next === 'active'
+        ? makeLoadClaimInfoEffect(env)
+        : [makeCancelDispatch(getPollId(env)), publicHttpApi.abort(getRequestId(env))];
+    }),
   reloadClaim: (state, _, env) => {
     if (state.type === 'Loading') return next(state);
     const loading: MapFlowState =

@@ -37,6 +37,12 @@ it('goes on where a page has failed, and asks for none twice', () => {
   expect(walk(...failed, msgs.loadMore(), msgs.loadMore()).effects).toBe('[]');
   const all = walk(...failed, msgs.loadMore(), page('c', null), msgs.loadMore());
   expect([all.state.claims, all.effects]).toEqual([claims('abc'), '[]']);
+  // The customer has signed out meanwhile.
+  const [guest] = update(page('ab', null), init({...env, isAuthorized: false})[0], {
+    ...env,
+    isAuthorized: false,
+  });
+  expect(guest.claims).toEqual([]);
 });
 
 it('takes a comment with a word in it, and whole files', () => {

@@ -45,6 +45,8 @@ export const update = makeUpdate<ClaimsHistoryState, Msg, HistoryEnv>({
   loadMore: (state, _, env) =>
     state.load === 'loading' || state.stateType === 'Full' ? next(state) : load(state, env),
   pageReceived: (state, answer, env) => {
+    // It was on its way when the customer signed out.
+    if (!env.isAuthorized) return next(state);
     const read = readAnswer(answer);
     return next(
       read.ok
@@ -69,7 +71,7 @@ export const update = makeUpdate<ClaimsHistoryState, Msg, HistoryEnv>({
     const read = readAnswer(answer);
     // A further page that is on its way follows the former list.
     return next(
-      read.ok && state.load === 'loaded'
+      read.ok && state.load === 'loaded' && env.isAuthorized
         ? {...getNewState(NO_CLAIMS, read.success, isWidget(env)), load: 'loaded'}
         : state,
     );

@@ -59,6 +59,14 @@ it('says what is missing before anything is sent', () => {
   expect(press({paymentTools: initialState.paymentTools})).toContain('способ оплаты');
 });
 
+it('says nothing of a price to whoever has left, and keeps it when another question is answered', () => {
+  const idle = {...filled, attempt: {key: 'k', order: '', id: 'A1', costValue: 400}};
+  const [state, effects] = claimHandlers.claimCreated(idle, created(351), env());
+  expect([state, text(effects)]).toEqual([idle, '[]']);
+  const cancel = (state: State) => claimHandlers.CANCEL_CLAIM_APPROVE(state, undefined, env())[0];
+  expect([cancel(idle).price, cancel({...idle, loading: true}).price]).toEqual(['350', '400']);
+});
+
 it('has a guest sign in before paying, and then knows their cards', () => {
   const guest = {...filled, paymentTools: initialState.paymentTools};
   const [waiting, effects] = claimHandlers.createClaimRequest(guest, undefined, env(false));

@@ -179,9 +179,13 @@ export const claimHandlers: Handlers<State, MessageOf<typeof claimMsgs>, ClaimEn
     return id && isUncertain ? pair({...state, loading: true}, check(id, true)) : create(state, env);
   },
   signedIn: state => pair(state, askPaymentTools()),
-  claimCreated: (state, answer, env) => handleCreateClaimResponse(answer, state, env),
+  // Who has left the flow meanwhile isn't asked about its price on another page.
+  claimCreated: (state, answer, env) =>
+    state.loading ? handleCreateClaimResponse(answer, state, env) : next(state),
   CLAIM_APPROVE_REQUEST: (state, {id}, env) => handleApproveClaimRequest(id, state, env),
   CANCEL_CLAIM_APPROVE: state => {
+    // The question about the contacts ends so too, and has nothing to do with the price.
+    if (!state.loading) return next(state);
     // The page shows what the customer was told last.
     const {costValue} = state.attempt ?? {};
     return next({...state, loading: false, ...(costValue !== undefined && {price: String(costValue)})});

@@ -1,4 +1,4 @@
-import type {Env, Update} from '@lmco/core-runtime';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeGetItemEffect} from '@lmco/core-storage';
 import {publicAuthApi} from '@lmco/smodule-auth';
@@ -20,6 +20,7 @@ import {
   handleNewCardAdded,
   handlePaymentToolPressed,
   handleReceivePaymentTools,
+  TOOLS_REQ_ID,
 } from './payment-tools';
 import type {DaasAddress} from './records';
 import {
@@ -63,6 +64,9 @@ const andShow = ([state, effects]: Update<State>, env: Env): Update<State> => {
   return pair(shown, [effects, showing]);
 };
 
+/** What fails is asked again and again, but not for nobody. */
+const stopAsking = (): Effects => [PATH_REQ_ID, ZONE_REQ_ID, TOOLS_REQ_ID].map(id => publicHttpApi.abort(id));
+
 /** Most customers send parcels from their own door. */
 const withOwnPhone = (form: State['form'], env: Env): State['form'] => {
   const user = getUserInfoReadyFromEnvOptional(env)?.data.userInfo;
@@ -95,11 +99,13 @@ export const update = makeUpdate<State, Msg, Env>({
 
   show: (state, params, env) => showDaas(state, params, env),
   claimReceived: handleClaimInfoLoadEnd,
-  closed: state =>
-    pair({...state, ...EMPTY_ROUTE}, [publicHttpApi.abort(PATH_REQ_ID), publicHttpApi.abort(ZONE_REQ_ID)]),
+  closed: state => pair({...state, ...EMPTY_ROUTE}, stopAsking()),
   customerLeft: state => {
     const left = {attempt: undefined, awaitedShow: undefined, hasStepwisePoints: false};
-    return pair({...state, ...EMPTY_ROUTE, ...left}, state.hasStepwisePoints ? forgetPoints() : none());
+    return pair({...state, ...EMPTY_ROUTE, ...left}, [
+      stopAsking(),
+      state.hasStepwisePoints ? forgetPoints() : none(),
+    ]);
   },
 
   fromPicked: (state, place) => choosePoint(state, 'from', toDaasAddress(place)),

@@ -54,6 +54,13 @@ it.each<[string, State, Parameters<typeof walk>[1], string | undefined, boolean]
   expect(selectPublicState(state).isShowBanner).toBe(isShowBanner);
 });
 
+it('asks by where the order goes when its turn comes', () => {
+  const late = (...messages: readonly Msg[]) => walk(ready(), [...messages, msgs.turnCame()]).did;
+  const toStadium = msgs.SYNC_SHIPPING_ADDRESS(stadium);
+  expect(late(toStadium)).toContain('RESTAURANTS_STADIUM_KNOW_MODAL');
+  expect(late(toStadium, msgs.CHANGE_IS_CAN_SHOW_KNOW_MODAL(false))).toMatch(/giveTurnBack.*stadium/);
+});
+
 it('interrupts nobody who has left the main page', () => {
   expect(walk(ready(), [at(seat)], {name: 'CART'}).did).not.toContain('MODAL');
 });

@@ -1,6 +1,5 @@
 import type {ShipAddress} from '@lmco/core-utils';
 import {isPointsEqual} from '@lmco/core-utils';
-import type {STADIUM_MODALS} from './ids';
 
 export type Data = {
   readonly isBarsArenaEnabled: boolean;
@@ -20,8 +19,6 @@ export type Data = {
   readonly isCanShowYouInTheStadiumModal: boolean;
   /** When somebody was asked last, in milliseconds. */
   readonly askedAt: number | null;
-  /** Waits for its turn. */
-  readonly question?: (typeof STADIUM_MODALS)[number] | undefined;
 };
 
 export const EStateType = {READY: 'READY', CHANGING_ADDRESS: 'CHANGING_ADDRESS'} as const;

@@ -66,21 +66,23 @@ const isOverMainPage = ({currentRoute}: Env): boolean =>
 const openRestaurants = {name: 'RESTAURANTS_STADIUM_LIST_SCREEN', params: {}} as const;
 
 /** Whom to ask what: who sits in the stadium and orders to another place, and who may not know that food comes there. */
-const findQuestion = ({data}: State, position: Point, {currentTime, currentRoute}: Env) => {
-  const {askedAt, isStadiumAddress, isCanShowKnowModal, isCanShowYouInTheStadiumModal} = data;
-  const isRested = askedAt === null || currentTime - askedAt >= DEFAULT_STADIUM_CHECK_DELAY_TIME;
-  if (!isRested || currentRoute?.name !== storeScreenName || !isInStadium(position)) return undefined;
+const findQuestion = ({data}: State) => {
+  const {isStadiumAddress, isCanShowKnowModal, isCanShowYouInTheStadiumModal} = data;
   if (isStadiumAddress) return isCanShowKnowModal ? RESTAURANTS_STADIUM_KNOW_MODAL : undefined;
   return isCanShowYouInTheStadiumModal ? RESTAURANTS_YOU_IN_THE_STADIUM_MODAL : undefined;
+};
+
+const mayAsk = ({data: {askedAt}}: State, position: Point, {currentTime, currentRoute}: Env): boolean => {
+  const isRested = askedAt === null || currentTime - askedAt >= DEFAULT_STADIUM_CHECK_DELAY_TIME;
+  return isRested && currentRoute?.name === storeScreenName && isInStadium(position);
 };
 
 const look = (state: State, position: Point, env: Env): Update<State> => {
   if (!state.data.isBarsArenaEnabled || state.type !== EStateType.READY) return next(state);
   const near = withData(state, {isNear: isNearStadium(position)});
-  const question = findQuestion(near, position, env);
-  return question
+  return mayAsk(near, position, env) && findQuestion(near)
     ? pair(
-        withData(near, {question}),
+        near,
         publicUnaskedWindowsApi.askForTurn({
           window: 'stadium',
           pages: [storeScreenName],
@@ -120,10 +122,11 @@ export const update = makeUpdate<State, Msg, Env>({
       ? look(state, {lat: position.data.latitude, lon: position.data.longitude}, env)
       : next(state),
   CHECK_POSITION_IN_RADIUS: look,
+  // The order may go to another place by now.
   turnCame: (state, _, {currentTime}) => {
-    const {question: name} = state.data;
-    if (!name) return next(state);
-    return pair(withData(state, {askedAt: currentTime, question: undefined}), [
+    const name = findQuestion(state);
+    if (!name) return pair(state, publicUnaskedWindowsApi.giveTurnBack('stadium'));
+    return pair(withData(state, {askedAt: currentTime}), [
       makeSetItemEffect({key: ASKED_AT_KEY, item: String(currentTime)}),
       makeNavigateEffect({name}),
     ]);

@@ -1,12 +1,14 @@
 import {NativePackagesPlatform, regNativePackages} from '@lmco/core-device';
 import type {AnswerType, Env} from '@lmco/core-runtime';
 import {
+  bringFeatures,
   defineModule,
   getSupervisor,
   next,
   provideEnv,
   regEffect,
   regEnvFields,
+  regFeaturesLoader,
   regModuleDefinition,
 } from '@lmco/core-runtime';
 import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
@@ -122,6 +124,53 @@ describe('what belongs to the customer', () => {
     dispatch(makeLogoutMsg());
     await settle();
     expect([forgetting.mock.calls.length, localStorage.length]).toEqual([1, 4]);
+  });
+
+  describe('of whoever leaves before all features have registered', () => {
+    /** What it gives puts back what lies on the device if the app is ended then. */
+    const leaveEarly = async () => {
+      const {settle, dispatch} = await begin('a');
+      localStorage.setItem('draft', 'a');
+      regFeaturesLoader(async () => {});
+      dispatch(makeLogoutMsg());
+      await settle();
+      const left = Object.entries(localStorage);
+      await bringFeatures();
+      await settle();
+      for (const handle of supervisor.getModules()) handle.dispose();
+      return () => {
+        for (const [key, item] of left) localStorage.setItem(key, item);
+      };
+    };
+    const start = async (session: Record<string, string> = {}) => {
+      const {settle} = makeKeychain(session);
+      const [, {dispatch}] = spawnModule();
+      await settle();
+      await bringFeatures();
+      await settle();
+      return {settle, dispatch};
+    };
+
+    it('goes at the next start', async () => {
+      (await leaveEarly())();
+      regFeaturesLoader(async () => regCustomersOwn({keys: ['draft']}));
+      await start();
+      expect(Object.keys(localStorage)).toEqual(['theme']);
+    });
+
+    it('goes when somebody signs in in another tab, whose own things stay at the next start', async () => {
+      const putBack = await leaveEarly();
+      const {settle, dispatch} = await start();
+      putBack();
+      localStorage.setItem('home', 'a');
+      dispatch(makeSetSession({accessToken: 'b'}));
+      await settle();
+      expect(localStorage.getItem('home')).toBeNull();
+      localStorage.setItem('home', 'b');
+      for (const handle of supervisor.getModules()) handle.dispose();
+      await start({[KEY]: '{"accessToken":"b"}'});
+      expect(localStorage.getItem('home')).toBe('b');
+    });
   });
 });
 

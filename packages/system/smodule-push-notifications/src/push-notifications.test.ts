@@ -66,6 +66,7 @@ it('tells the service of each new token, and again until it knows whose phone th
 
   const failed = walk(second.state, [msgs.tokenSaved(makeRefusal(0))]);
   expect(failed.told).toContain('"saveToken"');
+  expect(walk(second.state, [msgs.tokenSaved(makeRefusal(422))]).told).toBe('[[]]');
   const saved = walk(failed.state, [msgs.saveToken(), msgs.tokenSaved(makeAnswer(null))]);
   expect(saved.told).toContain('push_tokens');
   expect(walk(saved.state, [msgs.saveToken()]).told).toBe('[[]]');

@@ -2,7 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
-import {endpoint, publicHttpApi} from '@lmco/smodule-http';
+import {EResponseStatusCode, endpoint, publicHttpApi} from '@lmco/smodule-http';
 import {makeAddBreadCrumbEffect} from '@lmco/smodule-monitoring';
 import type {PushNotification} from '@lmco/smodule-root';
 import {effects} from './effects';
@@ -34,6 +34,12 @@ export const init = (env: Env): Update<State> =>
     publicAuthApi.subscribe(env.id, msgs.authChanged.type),
     getUnhandledPushAnalyticsInitialEffects(),
   ]);
+
+/** The same request would be refused again: only another token or customer makes a new try worth it. */
+const isFinal = (status: number): boolean =>
+  status >= EResponseStatusCode.BAD_REQUEST &&
+  status < EResponseStatusCode.INTERNAL_SERVER_ERROR &&
+  status !== EResponseStatusCode.TOO_MANY_REQUESTS;
 
 /** The service ties the token to whoever signs the request; signed by nobody, it ends the tie. */
 const save = (state: State, env: Env): Update<State> => {
@@ -77,13 +83,15 @@ export const update = makeUpdate<State, Msg, Env>({
   tokenChanged: takeToken,
   authChanged: (state, _, env) => save(state, env),
   saveToken: (state, _, env) => (state.data.isTokenSaved ? next(state) : save(state, env)),
-  tokenSaved: (state, {ok}, env) =>
-    ok
-      ? next(withData(state, {isTokenSaved: true}))
+  tokenSaved: (state, answer, env) => {
+    if (answer.ok) return next(withData(state, {isTokenSaved: true}));
+    return isFinal(answer.error.status)
+      ? next(state)
       : pair(
           state,
           makeDelayedDispatchEffect(msgs.saveToken(), env.id, {timeMs: SAVE_AGAIN_MS, id: SAVE_TIMER}),
-        ),
+        );
+  },
 
   addTokenListener: (state, listener) => {
     const {remoteMsgToken: token, tokenListeners} = state.data;

@@ -1,3 +1,4 @@
+import {EMAIL} from '@lmco/core-utils';
 import type {UserChanges, UserInfo} from '@lmco/smodule-user-info';
 import {makePhoneForDisplay} from '@lmco/smodule-user-info';
 import {t} from './texts';
@@ -30,7 +31,6 @@ export const withErrors = (form: Form, errors: Errors): Form => {
   return marked;
 };
 
-const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 const EARLIEST_BIRTHDAY = '1900-01-01';
 
 const isBirthday = (date: string, now: number): boolean => {

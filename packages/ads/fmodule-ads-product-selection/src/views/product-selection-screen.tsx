@@ -1,16 +1,18 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Header} from '@lmco/dsgn-sstm/views';
+import {GoodsPages} from '@lmco/fmodule-products-list/views';
 import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useAreTabsOnTop, useSetScreenOptions} from '@lmco/smodule-navigation/views';
+import {PlusForOrder} from '@lmco/smodule-product-card/views';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
 import {useEffect, useMemo} from 'react';
 import {View} from 'react-native';
+import type {ProductSelectionFlags} from '../ids';
 import type {Msg} from '../messages';
 import {moduleDefinition} from '../module';
 import type {ProductSelectionState} from '../state';
 import {t} from '../texts';
-import {ProductList} from './product-list';
 import {ProductSelectionHeader} from './product-selection-header';
 import type {Controls} from './use-controls';
 import {useControls, useHeaderControls} from './use-controls';
@@ -57,8 +59,10 @@ const ProductSelectionSearchHeader = ({title, storeName, controls}: BarProps) =>
   );
 };
 
+type Props = BoundScreenProps<ProductSelectionState, Msg, {readonly flags: ProductSelectionFlags}>;
+
 /** Goods that an advertiser has put together, of one store. */
-const ProductSelection = ({state, dispatch}: BoundScreenProps<ProductSelectionState, Msg>) => {
+const ProductSelection = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
   const controls = useControls(dispatch);
   const headerControls = useHeaderControls(dispatch);
@@ -74,18 +78,32 @@ const ProductSelection = ({state, dispatch}: BoundScreenProps<ProductSelectionSt
       <ProductSelectionSearchHeader title={title} storeName={storeName} controls={controls} />
       {/* Inside the tabs every page has it already. */}
       {hasTabs ? null : <CartPortal />}
-      <ProductList
-        state={state}
-        controls={controls}
-        header={
-          <ProductSelectionHeader
-            state={headerState}
-            canSort={sort.length > 1}
-            controls={headerControls}
-            onSortPress={controls.onSortPress}
-          />
-        }
-      />
+      <PlusForOrder value={route.params.flags.additionalOrderParams !== undefined}>
+        <GoodsPages
+          state={state}
+          isNextPageFailed={state.isNextPageFailed}
+          controls={controls}
+          texts={{failed: t('failed'), retry: t('retry')}}
+          empty={{
+            title: t('empty.title'),
+            description: t('empty.description'),
+            buttonText: t('empty.button'),
+            onPress: controls.onNavigateToSearch,
+          }}
+          header={
+            <ProductSelectionHeader
+              state={headerState}
+              canSort={sort.length > 1}
+              controls={headerControls}
+              onSortPress={controls.onSortPress}
+            />
+          }
+          onRefresh={controls.onRefresh}
+          onMore={controls.fetchMore}
+          onViewableItemsChanged={controls.onViewableItemsUpdateHandler}
+          testID="Selection"
+        />
+      </PlusForOrder>
     </View>
   );
 };

@@ -8,7 +8,7 @@ import type {OrdInfo} from '@lmco/fmodule-ads-banners';
 import {AdsMarker} from '@lmco/fmodule-ads-banners/views';
 import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {useIsComponentOnScreenScrollReaction} from '@lmco/utils-views/views';
-import {lazy, Suspense, useEffect, useRef, useState} from 'react';
+import {lazy, Suspense, useEffect, useState} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {PERF_VIDEO_BOTTOM_BLOCK_HEIGHT} from '../sizes';
 import {t} from '../texts';
@@ -50,13 +50,13 @@ const useOnScreen = ({isOnScreen = false, scrollY, onBannerViewed}: VideoBannerP
   // What another page covers doesn't play.
   const isFocused = useIsFocused();
   const isSeen = isFocused && (isOnScreen || (scrollY !== undefined && isInSight));
-  const wasSeen = useRef(false);
+  const [wasSeen, setWasSeen] = useState(false);
   useEffect(() => {
-    if (!isSeen || wasSeen.current) return;
-    wasSeen.current = true;
+    if (!isSeen || wasSeen) return;
+    setWasSeen(true);
     onBannerViewed?.();
-  }, [isSeen, onBannerViewed]);
-  return {isSeen, place};
+  }, [isSeen, wasSeen, onBannerViewed]);
+  return {isSeen, wasSeen, place};
 };
 
 const PerfVideoBottomBlock = ({text}: {readonly text: string}) => {
@@ -74,7 +74,7 @@ const PerfVideoBottomBlock = ({text}: {readonly text: string}) => {
 export const VideoBanner = (props: VideoBannerProps) => {
   const {vastURL, poster, perfVideoData, isMarkerVisible, markerVariant, ageRestriction, testID} = props;
   const {styles} = useStyles(stylesheet);
-  const {isSeen, place} = useOnScreen(props);
+  const {isSeen, wasSeen, place} = useOnScreen(props);
   const {videoText}: {videoText?: string | null} = Object(perfVideoData);
   const film = (
     <Suspense fallback={null}>
@@ -94,7 +94,8 @@ export const VideoBanner = (props: VideoBannerProps) => {
           <ImageWithFallback source={poster as never} resizeMode="cover" style={styles.poster} />
         ) : null}
         <PressArea onPress={props.onBannerPress} aria-label={t('open')} style={styles.poster} />
-        {vastURL ? film : null}
+        {/* Nobody pays for a film that lies further down than they scroll. */}
+        {vastURL && wasSeen ? film : null}
         {isMarkerVisible ? (
           <AdsMarker
             variant={markerVariant as OrdInfo['markerVariant']}

@@ -2,6 +2,7 @@ import type {Env, MessageOf, Update} from '@lmco/core-runtime';
 import {m, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeCopyToClipboardEffect} from '@lmco/effects-device';
 import type {OrdInfo} from '@lmco/fmodule-ads-banners';
+import {isWebPage} from '@lmco/fmodule-ads-web-view';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
@@ -22,9 +23,6 @@ export type State = {
 
 type OrdEnv = Env<OrdFlags>;
 
-/** Advertisers write them: nothing but a page of the web is opened. */
-const isPage = (link: string | null | undefined): link is string => /^https?:\/\//i.test(link ?? '');
-
 export const init = ({flags: {ordInfo}}: OrdEnv): Update<State> =>
   next({type: 'READY', data: {ordInfo, copyLink: ordInfo.link || undefined}});
 
@@ -37,8 +35,8 @@ export const update = makeUpdate<State, Msg, OrdEnv>({
     );
   },
   DESCRIPTION_PRESSED: state => {
-    const url = state.data.ordInfo.ordDescriptionLink;
-    return pair(state, isPage(url) ? makeOpenUrlInAppBrowserEffect({url}) : none());
+    const url = state.data.ordInfo.ordDescriptionLink ?? '';
+    return pair(state, isWebPage(url) ? makeOpenUrlInAppBrowserEffect({url}) : none());
   },
   BOTTOM_SHEET_CLOSED: (state, _, {currentRoute}) =>
     pair(state, currentRoute?.name === ADS_ORD_BOTTOM_SHEET ? makeGoBackEffect() : none()),

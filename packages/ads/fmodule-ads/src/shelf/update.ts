@@ -14,6 +14,7 @@ import type {AdsFlags} from '../flags';
 import type {AdsItem} from '../items';
 import {publicAdsOrdApi} from '../ord';
 import {getLoadAdsParams} from '../params';
+import {toPlacedOrder} from '../placed-order';
 import type {Shelf} from './content';
 import {makeShelf} from './content';
 import {
@@ -123,16 +124,6 @@ const follow = (creative: AdsItem, shelf: Shelf, env: ShelfEnv): Effects => {
   ];
 };
 
-/** The placed order into which the goods of this shelf go. */
-const getOrder = ({additionalOrderParams: order}: AdsFlags) =>
-  order && {
-    retailer: order.retailer,
-    currentOrderNumber: order.currentOrderNumber,
-    deliveryWindowInfo: order.deliveryWindowInfo ?? undefined,
-    shipmentId: order.id,
-    shipmentNumber: order.number,
-  };
-
 const pressCard = ({data: {shelf}}: ShownState, index: number, env: ShelfEnv): Effects => {
   const item = shelf.items[index];
   if (!item) return none();
@@ -142,7 +133,7 @@ const pressCard = ({data: {shelf}}: ShownState, index: number, env: ShelfEnv): E
     makeVendoTrackEffect(item.trackClickPaths, env),
     publicProductOperationApi.navigateProducts({
       product: item,
-      additionalOrderParams: getOrder(env.flags),
+      additionalOrderParams: toPlacedOrder(env.flags.additionalOrderParams),
       analyticParams: {
         index,
         source: getAnalyticAdsSource(env.flags.placement) as ProductActionSource,
@@ -194,7 +185,7 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
       item && item.type !== 'clickOut'
         ? publicAdditionalOrderApi.addProduct({
             product: item,
-            order: getOrder(env.flags),
+            order: toPlacedOrder(env.flags.additionalOrderParams),
             analyticsParams: {...getProductPlace(item, env.flags), index, isOutside: true},
             adultNotification: t('additionalOrderAdultNotification'),
           })

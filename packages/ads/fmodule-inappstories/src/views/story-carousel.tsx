@@ -1,4 +1,4 @@
-import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {useSpawnedModule, useSpawnOnceShown} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, PictureCard, Rectangle, ShelfRow, Skeleton} from '@lmco/dsgn-sstm/views';
 import {useIsComponentOnScreenScrollReaction} from '@lmco/utils-views/views';
@@ -10,6 +10,7 @@ import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {StoryDTO} from '../server';
 import {COVER} from '../sizes';
+import type {State} from '../state';
 import {hasStories, isVisible} from '../state';
 
 const COUNT = 4;
@@ -59,38 +60,35 @@ const getKey = ({id}: StoryDTO) => id;
 export const StoryCarousel = (props: StoriesShelfProps) => {
   const {tags, source, storyType, sourceIdentifier, scrollY} = props;
   const {areNewMarked = true, markAsVisible, style, testID} = props;
-  const [state, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, {
-    tags,
-    source,
-    storyType,
-    sourceIdentifier,
-  });
+  const instanceId = useSpawnOnceShown(moduleDefinition, {tags, source, storyType, sourceIdentifier});
+  const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceId ?? '');
   const [isInSight, setInSight] = useState(false);
   const place = useIsComponentOnScreenScrollReaction({
     scrollY,
     needToMeasureInWindow: true,
     onChange: setInSight,
   });
-  const isThere = hasStories(state) && isVisible(state);
+  const row = state && hasStories(state) ? state.data : undefined;
+  const isThere = row !== undefined && row.stories.length > 0;
   useEffect(() => {
     if (isThere) markAsVisible?.();
   }, [isThere, markAsVisible]);
   useEffect(() => {
     if (isThere && isInSight) dispatch(msgs.previewStoriesViewed());
   }, [isThere, isInSight, dispatch]);
-  if (!isVisible(state)) return null;
+  if (state && !isVisible(state)) return null;
   return (
     <View {...place}>
       <PageBlock style={style} testID={testID}>
-        {hasStories(state) ? (
+        {row ? (
           <ShelfRow
-            data={state.data.stories}
+            data={row.stories}
             keyExtractor={getKey}
             gap={COVER.margin}
             renderItem={story => (
               <Cover
                 story={story}
-                isNew={areNewMarked && !state.data.opened.includes(story.id)}
+                isNew={areNewMarked && !row.opened.includes(story.id)}
                 dispatch={dispatch}
               />
             )}

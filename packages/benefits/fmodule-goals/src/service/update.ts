@@ -184,7 +184,6 @@ export const init = (): Update<State> =>
   pair(initialState, [
     makeGetItemEffect({key: HIDDEN_GOALS_KEY, resultMsgType: msgs.hiddenGoalsRead.type}),
     makeGetItemEffect({key: FOLLOWED_GOALS_KEY, resultMsgType: msgs.followedGoalsRead.type}),
-    publicLoyaltiesApi.start(msgs.loyaltiesChanged.type),
     publicLoyaltiesApi.subscribeToEvent(moduleId, 'onOlvaLoyaltyStatusChange', msgs.loyaltiesChanged.type),
   ]);
 

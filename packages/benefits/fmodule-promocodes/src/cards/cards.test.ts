@@ -63,6 +63,13 @@ it('asks for the codes of its marks, and leaves without any', () => {
   });
 });
 
+it("shows nobody the former customer's codes, even if the next ones can't come", () => {
+  const left = [received('A', 'B'), msgs.navigateToScreen(), msgs.authChanged(false)];
+  for (const messages of [left, [...left, lost]])
+    expect(walk(messages)).toMatchObject({shown: '', screen: ''});
+  expect(walk([...left, received('C')])).toMatchObject({shown: 'C', screen: 'C'});
+});
+
 it('marks the copied code, and moves it to the front when the customer can see it', () => {
   const abc = received('A', 'B', 'C');
   expect(walk([abc], 'B').shown).toBe('B! A C');

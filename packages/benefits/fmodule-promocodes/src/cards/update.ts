@@ -66,6 +66,10 @@ export const init = (env: CardsEnv): Update<State> => {
 const refresh = (state: State, env: CardsEnv): Update<State> =>
   pair(hasStateReadyData(state) ? makeRefreshingState(state) : state, ask(state.data.tags, env));
 
+/** What was there isn't for this row, or not for this customer. */
+const restart = (state: State, tags: readonly string[], env: CardsEnv): Update<State> =>
+  pair(updateScreenFocused(makeLoadingState(tags), state.data.isFocusedScreen), ask(tags, env));
+
 export const update = makeUpdate<State, Msg, CardsEnv>({
   receivePromotions: (state, received, env) => {
     const answer = readAnswer(received);
@@ -77,11 +81,8 @@ export const update = makeUpdate<State, Msg, CardsEnv>({
     return next(isScreenOpen ? createScreenPromotions(ready) : ready);
   },
   refreshPromotions: (state, _, env) => refresh(state, env),
-  authChanged: (state, _, env) => refresh(state, env),
-  syncTags: (state, tags, env) =>
-    isEqual(tags, state.data.tags)
-      ? next(state)
-      : pair(updateScreenFocused(makeLoadingState(tags), state.data.isFocusedScreen), ask(tags, env)),
+  authChanged: (state, _, env) => restart(state, state.data.tags, env),
+  syncTags: (state, tags, env) => (isEqual(tags, state.data.tags) ? next(state) : restart(state, tags, env)),
 
   focusScreen: state => next(updateScreenFocused(state, true)),
   blurScreen: state => next(updateScreenFocused(state, false)),

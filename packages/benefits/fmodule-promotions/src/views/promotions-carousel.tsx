@@ -1,6 +1,6 @@
 import type {SharedValue} from '@lmco/core-animation/views';
 import type {BoundProps} from '@lmco/core-runtime/views';
-import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
+import {connect, useDisposeOnUnmountHandler, useSpawnOnceShown} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockHeader} from '@lmco/dsgn-sstm/views';
 import {type ComponentType, type ReactNode, useCallback, useEffect, useMemo} from 'react';
@@ -88,20 +88,25 @@ export type PromotionsCarouselProps = ViewProps & {
   readonly banners?: readonly PromotionItem[] | undefined;
 };
 
-/** Offers side by side, on an island of their own. Without any, nothing shows. */
-export const PromotionsCarousel = ({shelfCode, banners, ...view}: PromotionsCarouselProps) => {
+const GivenBanners = ({shelfCode, banners, ...view}: PromotionsCarouselProps) => {
   const {source} = view;
   const {addOnDisposeCallback} = useDisposeOnUnmountHandler();
   const flags = useMemo(() => ({isCarousel: true, shelfCode, banners, source}), [shelfCode, banners, source]);
-  return (
-    <Connected
-      {...view}
-      hasOwnBanners={banners !== undefined}
-      flags={flags}
-      addOnDisposeCallback={addOnDisposeCallback}
-    />
+  return <Connected {...view} hasOwnBanners flags={flags} addOnDisposeCallback={addOnDisposeCallback} />;
+};
+
+const AskedBanners = ({shelfCode, ...view}: PromotionsCarouselProps) => {
+  const instanceID = useSpawnOnceShown(moduleDefinition, {isCarousel: true, shelfCode, source: view.source});
+  return instanceID ? (
+    <Connected {...view} hasOwnBanners={false} instanceID={instanceID} />
+  ) : (
+    view.placeholder
   );
 };
+
+/** Offers side by side, on an island of their own. Without any, nothing shows. */
+export const PromotionsCarousel = (props: PromotionsCarouselProps) =>
+  props.banners ? <GivenBanners {...props} /> : <AskedBanners {...props} />;
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   block: {

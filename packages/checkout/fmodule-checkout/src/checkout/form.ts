@@ -1,5 +1,6 @@
 import type {Effects} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
+import {EMAIL} from '@lmco/core-utils';
 import {isRequisitesMissing} from '@lmco/smodule-company-requisites';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {
@@ -18,7 +19,6 @@ export const MAX_COMMENT_LENGTH = 250;
 const MAX_DETAIL_LENGTH = 50;
 
 const PHONE = /^(\+?7|8)?9\d{9}$/;
-const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
 const textUpTo = (length: number) =>
   z.nullish(z.string()).check(text => ((text?.length ?? 0) > length ? t('validations.tooLong') : undefined));

@@ -3,7 +3,6 @@ import type {Effects, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {sortedPaymentToolsPublicApi} from '@lmco/fmodule-new-sorted-payment-tools';
 import {checkoutProcessingModalApi} from '@lmco/fmodule-processing-modal';
-import {publicBalanceApi} from '@lmco/smodule-b2b-company-balance';
 import {getOrderPayerId, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
 import type {CurrentOrder, CurrentOrderAnswer} from '@lmco/smodule-current-order';
 import {
@@ -366,8 +365,6 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
         : makeNavigateToOrderScreenEffect(env, order),
       checkoutProcessingModalApi.setVisibleStatus({isVisible: false}),
       publicApi.tellPlaced(order),
-      // The company's profile may stand below, with the sum of before.
-      getOrderPayerId(order) === null ? none() : publicBalanceApi.update(),
     ]);
   },
 });

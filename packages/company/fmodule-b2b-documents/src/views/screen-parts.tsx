@@ -1,9 +1,8 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
-import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {Header, KeyboardRoom, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Header, KeyboardRoom} from '@lmco/dsgn-sstm/views';
 import {getCompany} from '@lmco/smodule-b2b-core';
-import {combineTestID} from '@lmco/utils-views';
 import type {PropsWithChildren} from 'react';
 import {useMemo} from 'react';
 
@@ -52,27 +51,6 @@ export const PapersScreen = ({
     </KeyboardRoom>
   );
 };
-
-type PlaceholderProps = {
-  readonly testID: string;
-  readonly title: string;
-  readonly message?: string;
-  readonly buttonText: string;
-  readonly onButtonPress: () => void;
-};
-
-export const ScreenPlaceholder = ({testID, title, message, buttonText, onButtonPress}: PlaceholderProps) => (
-  <ZeroScreen
-    illustration={EIllustrations.IllustrationRedesignZeroScreen404}
-    title={title}
-    subtitle={message}
-    primaryButton={{
-      title: {text: buttonText, style: 'semibold'},
-      onPress: onButtonPress,
-      prefixTestID: combineTestID(testID, 'Button'),
-    }}
-  />
-);
 
 const stylesheet = createStyleSheet(({colors}) => ({
   screen: {

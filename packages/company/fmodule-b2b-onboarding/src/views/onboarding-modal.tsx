@@ -3,7 +3,7 @@ import {connect} from '@lmco/core-runtime/views';
 import {noop} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ModalContainer, Typography} from '@lmco/dsgn-sstm/views';
-import {BENEFIT_PRESETS, RegistrationBenefit} from '@lmco/utils-b2b/views';
+import {findBenefitPreset, RegistrationBenefit} from '@lmco/utils-b2b/views';
 import {ScrollView, View} from 'react-native';
 import {B2B_ONBOARDING_SCREENS} from '../ids';
 import type {Msg} from '../messages';
@@ -17,14 +17,9 @@ export {t} from '../texts';
 
 const testID = B2B_ONBOARDING_SCREENS.MAIN;
 
-const findPicture = (iconKey: string) =>
-  Object.hasOwn(BENEFIT_PRESETS, iconKey)
-    ? BENEFIT_PRESETS[iconKey as keyof typeof BENEFIT_PRESETS]
-    : undefined;
-
 const Benefit = ({caption, text, iconKey}: Texts[number]) => {
   const {styles} = useStyles(stylesheet);
-  const picture = findPicture(iconKey);
+  const picture = findBenefitPreset(iconKey);
   return picture ? (
     <RegistrationBenefit {...picture} text={`${caption}. ${text}`} />
   ) : (

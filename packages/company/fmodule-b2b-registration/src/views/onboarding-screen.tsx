@@ -2,7 +2,7 @@ import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ModalContainer, Typography} from '@lmco/dsgn-sstm/views';
-import {BENEFIT_PRESETS, RegistrationBenefit} from '@lmco/utils-b2b/views';
+import {findBenefitPreset, RegistrationBenefit} from '@lmco/utils-b2b/views';
 import {useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
 import {REGISTER_COMPANY_SCREENS} from '../ids';
@@ -17,9 +17,6 @@ export {t} from '../texts';
 type Props = BoundProps<ReturnType<typeof getOnboardingStateProps>, Msg>;
 
 const testID = REGISTER_COMPANY_SCREENS.ONBOARDING;
-
-const findPreset = (type: string) =>
-  Object.hasOwn(BENEFIT_PRESETS, type) ? BENEFIT_PRESETS[type as keyof typeof BENEFIT_PRESETS] : undefined;
 
 /** What buying for a company brings, before anything has to be typed. */
 export const Onboarding = ({state: {benefits}, dispatch}: Props) => {
@@ -42,7 +39,7 @@ export const Onboarding = ({state: {benefits}, dispatch}: Props) => {
       <ScrollView style={styles.list} contentContainerStyle={styles.content}>
         <Typography.BodyM style={styles.text}>{t('onboarding.text')}</Typography.BodyM>
         {benefits.map(({type, text}) => {
-          const preset = findPreset(type);
+          const preset = findBenefitPreset(type);
           return preset ? <RegistrationBenefit key={type} {...preset} text={text} testID={testID} /> : null;
         })}
         <View style={styles.button}>

@@ -1,6 +1,6 @@
 import {shallowEqual} from '@lmco/core-utils';
 import type {ComponentType, FunctionComponent} from 'react';
-import {createElement, memo, useEffect, useMemo, useRef} from 'react';
+import {createElement, memo, useEffect, useMemo, useRef, useState} from 'react';
 import {BaseModule} from '../base-module';
 import type {DefinitionId, FlagsArgument} from '../effects';
 import {findInstance, findPublicSignal} from '../registry';
@@ -151,6 +151,24 @@ export const useSpawnWithToRoute = <State, Msg, E, Public, S = State>(
   );
   useDisposeWithRoute(instanceId);
   return useSpawnedModule<State, Msg, S>(instanceId, selector);
+};
+
+/**
+ * The same for what asks the service as it begins: it runs once the view is there, and has no id until then. React may
+ * draw a covered page many times before it shows, and each of them would ask anew.
+ */
+export const useSpawnOnceShown = <State, Msg, E, Public>(
+  definition: ModuleDefinition<State, Msg, E, Public>,
+  ...flags: FlagsArgument<FlagsOf<E>>
+): string | undefined => {
+  const first = useRef(flags);
+  const [instanceId, setInstanceId] = useState<string>();
+  useEffect(() => {
+    const [id] = getSupervisor().spawn(definition, ...first.current);
+    setInstanceId(id);
+    return () => getSupervisor().dispose(id);
+  }, [definition]);
+  return instanceId;
 };
 
 /** A class module, or the one that runs under an id. */

@@ -1,5 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {PICKUP_MAP} from '@lmco/fmodule-pickup-map';
@@ -101,7 +101,10 @@ export const init = (env: ScreenEnv): Update<State> => {
   ]);
 };
 
-export const onDispose = (_: State, env: ScreenEnv): Effects => abortAll(env);
+export const onDispose = ({data: {instanceIDAdsBanners: adsId}}: State, env: ScreenEnv): Effects => [
+  abortAll(env),
+  adsId ? makeDisposeEffect({instanceModuleId: adsId}) : none(),
+];
 
 const findPharmacy = ({data}: State, id: number): Store | undefined =>
   data.stores.find(({serverId}) => serverId === id);

@@ -12,7 +12,7 @@ import {
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {ClaimInfoAnswer} from '@lmco/utils-claims';
-import {ClaimInfoHttpSchema} from '@lmco/utils-claims';
+import {ClaimInfoHttpSchema, isClaimCompleted} from '@lmco/utils-claims';
 import {t} from '../texts';
 import {DaasCheckoutError, extractResponseOrThrow} from './error';
 import {CLAIM_CALL_KEY} from './keys';
@@ -76,10 +76,14 @@ export class ClaimCaller extends BaseModule {
     const stored = await this.storage.load();
     if (stored?.id && stored.route === route && (stored.calledAt ?? 0) > this.openedAt)
       return {type: 'called', id: stored.id};
+    const isOwn = this.order !== undefined && untrack(this.last)?.isUncertain === true;
+    // Another tab may be the one that doesn't know.
+    if (!isOwn && stored?.isUncertain) this.last.set(stored);
     const known = untrack(this.last);
     const before = known?.calledAt === undefined ? known : null;
-    if (before?.id && before.isUncertain) {
-      const isCalled = await this.check(before.id);
+    // What another page has left unclear may be another parcel.
+    if (before?.id && before.isUncertain && (isOwn || before.route === route)) {
+      const isCalled = await this.check(before.id, isOwn);
       if (isCalled === undefined) return {type: 'failed', text: tStep('unsure')};
       if (isCalled) return this.finish(before.id);
     }
@@ -115,8 +119,8 @@ export class ClaimCaller extends BaseModule {
     return {type: 'failed', text: isCalled === undefined ? tStep('unsure') : t('errors.somethingWrong')};
   }
 
-  /** Whether the courier was called; nothing when nobody can tell. */
-  private async check(id: string): Promise<boolean | undefined> {
+  /** Whether the courier was called; nothing when nobody can tell. One of another page counts until it is over. */
+  private async check(id: string, isOwn = true): Promise<boolean | undefined> {
     const resultMsg = this.getCb<HttpAnswer<ClaimInfoAnswer>>('check');
     const answer = await this.execCb(
       resultMsg,
@@ -128,7 +132,8 @@ export class ClaimCaller extends BaseModule {
     );
     const read = readAnswer(answer);
     if (read.ok) {
-      const isCalled = isClaimCalled(read.success.data);
+      const {data} = read.success;
+      const isCalled = isClaimCalled(data) && (isOwn || !isClaimCompleted(data));
       const call = untrack(this.last);
       if (call && !isCalled) this.last.set({...call, isUncertain: false});
       return isCalled;

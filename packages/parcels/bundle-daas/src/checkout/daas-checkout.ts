@@ -1,6 +1,6 @@
 import type {ContactsAnswer} from '@lmco/core-device';
 import {makeRequestContactsEffect} from '@lmco/core-device';
-import {answerType, BaseModule, batch, createReaction, untrack} from '@lmco/core-runtime';
+import {answerType, BaseModule, batch, createReaction, none, untrack} from '@lmco/core-runtime';
 import {isEqual} from '@lmco/core-utils';
 import {ELoginSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getUserIdFromEnv, publicAuthApi} from '@lmco/smodule-auth';
@@ -91,7 +91,11 @@ export class DaasCheckout extends BaseModule<{readonly analytics?: DaasAnalytics
   }
 
   override onDispose() {
-    return publicAuthApi.unsubscribe(this.id);
+    return [
+      publicAuthApi.unsubscribe(this.id),
+      // Nobody hears the end of a call whose page is gone.
+      untrack(this.isCalling) ? publicRootApi.releaseLinks() : none(),
+    ];
   }
 
   readonly moveToStep = (step: Step): void => {
@@ -139,9 +143,9 @@ export class DaasCheckout extends BaseModule<{readonly analytics?: DaasAnalytics
   /** The one big button: the next step, and in the end the courier. */
   readonly goOn = (): void => {
     if (untrack(this.isCalling)) return;
-    const active = untrack(this.activeStep);
-    if (!this.checkStep(active)) return;
-    const next = STEPS.slice(STEPS.indexOf(active) + 1).find(step => !this.isStepDone(step));
+    if (!this.checkStep(untrack(this.activeStep))) return;
+    // Also an earlier one: the time that was chosen may be gone by now.
+    const next = STEPS.find(step => !this.isStepDone(step));
     if (next) this.moveToStep(next);
     else if (untrack(this.isGuest)) this.signIn();
     else void this.callCourier();

@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
+import {EMAIL} from '@lmco/core-utils';
 import {t} from '../texts';
 
-const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 const PHONE_DIGITS = 11;
 
 export const formValidators = {

@@ -1,3 +1,3 @@
 import type {OtherTabs} from './other-tabs.types';
 
-export const otherTabs: OtherTabs = {tell: () => {}, listen: () => () => {}};
+export const otherTabs: OtherTabs = {tell: () => {}, listen: () => () => {}, alone: work => work()};

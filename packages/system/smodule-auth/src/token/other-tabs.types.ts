@@ -4,4 +4,6 @@ export type OtherTabs = {
   readonly tell: () => void;
   /** Hears of it, until the returned function is called. */
   readonly listen: (onChange: () => void) => () => void;
+  /** Does what no other tab may do at the same time. */
+  readonly alone: (work: () => Promise<void>) => Promise<void>;
 };

@@ -18,4 +18,8 @@ export const otherTabs: OtherTabs = {
       window.removeEventListener('storage', onMark);
     };
   },
+  alone: async work => {
+    const {locks} = navigator as Partial<Navigator>;
+    await (locks ? locks.request('@lumeco/session', work) : work());
+  },
 };

@@ -12,11 +12,12 @@ import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {buildStringWithDotSeparator} from '@lmco/utils-b2b';
+import {ScreenPlaceholder} from '@lmco/utils-b2b/views';
 import {combineTestID} from '@lmco/utils-views';
 import {useFocusedEffect} from '@lmco/utils-views/views';
 import {memo} from 'react';
 import {FlatList, View} from 'react-native';
-import {PapersScreen, ScreenPlaceholder} from '../../views/screen-parts';
+import {PapersScreen} from '../../views/screen-parts';
 import type {Msg} from '../messages';
 import {
   closeOrderedDocuments,

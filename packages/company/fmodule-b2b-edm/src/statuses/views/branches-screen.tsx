@@ -2,6 +2,7 @@ import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {NativeRefreshControl, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {ScreenPlaceholder} from '@lmco/utils-b2b/views';
 import {combineTestID} from '@lmco/utils-views';
 import {useFocusedEffect} from '@lmco/utils-views/views';
 import {FlatList} from 'react-native';
@@ -16,7 +17,7 @@ import {
 import {moduleDefinition} from '../module';
 import type {Branch, State} from '../state';
 import {t} from '../texts';
-import {BranchItem, LoadingBranches, ModalContainer, ScreenPlaceholder} from './parts';
+import {BranchItem, LoadingBranches, ModalContainer} from './parts';
 
 export {t} from '../texts';
 

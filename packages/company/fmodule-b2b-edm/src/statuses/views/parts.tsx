@@ -1,4 +1,4 @@
-import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonDefault,
   ButtonText,
@@ -9,7 +9,6 @@ import {
   Skeleton,
   Svg,
   Typography,
-  ZeroScreen,
 } from '@lmco/dsgn-sstm/views';
 import {buildStringWithDotSeparator, buildUIAddress} from '@lmco/utils-b2b';
 import {combineTestID} from '@lmco/utils-views';
@@ -149,26 +148,6 @@ export const BranchRoute = ({route: {operator, state}, onAccountPress, testID}: 
     </View>
   );
 };
-
-type PlaceholderProps = Tested & {
-  readonly title: string;
-  readonly message: string;
-  readonly buttonText: string;
-  readonly onButtonPress: () => void;
-};
-
-export const ScreenPlaceholder = ({testID, title, message, buttonText, onButtonPress}: PlaceholderProps) => (
-  <ZeroScreen
-    illustration={EIllustrations.IllustrationRedesignZeroScreen404}
-    title={title}
-    subtitle={message}
-    primaryButton={{
-      title: {text: buttonText, style: 'semibold'},
-      onPress: onButtonPress,
-      prefixTestID: testID,
-    }}
-  />
-);
 
 const CARDS = [0, 1, 2];
 

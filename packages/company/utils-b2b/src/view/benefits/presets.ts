@@ -10,3 +10,7 @@ export const BENEFIT_PRESETS = {
   DELIVERY: {source: delivery, positions: {left: -10, top: 6}},
   MANAGER: {source: manager, positions: {left: -12, top: 8}},
 } as const;
+
+/** The service may name one that this version doesn't have yet. */
+export const findBenefitPreset = (name: string) =>
+  Object.hasOwn(BENEFIT_PRESETS, name) ? BENEFIT_PRESETS[name as keyof typeof BENEFIT_PRESETS] : undefined;

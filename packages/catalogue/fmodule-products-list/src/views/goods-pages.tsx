@@ -1,20 +1,18 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ListEmpty, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
-import {FetchMoreLoader, ListEmptySkeleton} from '@lmco/fmodule-products-list/views';
 import {useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
 import {SEPARATOR_PRODUCT_CARD_HEIGHT} from '@lmco/smodule-product-card';
 import {ProductCard} from '@lmco/smodule-product-card/views';
-import type {ProductListEntity} from '@lmco/smodule-product-list-paginator';
+import type {ProductListEntity, ProductsState} from '@lmco/smodule-product-list-paginator';
 import {getProductsData, isProductLike, keyExtractor} from '@lmco/smodule-product-list-paginator';
 import {isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
-import {FlashList} from '@shopify/flash-list';
-import {memo, type ReactElement, useCallback} from 'react';
+import {FlashList, type FlashListProps} from '@shopify/flash-list';
+import {type ComponentProps, memo, type ReactElement, useCallback} from 'react';
 import {View} from 'react-native';
-import type {ProductSelectionState} from '../state';
-import {t} from '../texts';
-import type {Controls} from './use-controls';
+import {FetchMoreLoader, ProductSkeletonList} from './skeletons';
 
 type Row = readonly ProductListEntity[];
+type Controls = ComponentProps<typeof ProductCard>['controls'];
 
 /** Only a row in which something has changed is drawn again. */
 const GoodsRow = memo(({row, controls}: {readonly row: Row; readonly controls: Controls}) => {
@@ -35,40 +33,47 @@ const GoodsRow = memo(({row, controls}: {readonly row: Row; readonly controls: C
 const NO_ROWS: readonly Row[] = [];
 
 type Props = {
-  readonly state: ProductSelectionState;
+  readonly state: ProductsState;
+  /** More goods couldn't come; the end of the list asks for them no more by itself. */
+  readonly isNextPageFailed: boolean | undefined;
+  /** The same record between draws. */
   readonly controls: Controls;
-  readonly header: ReactElement;
+  readonly texts: Readonly<Record<'failed' | 'retry', string>>;
+  /** Says that there is nothing, and leads on. */
+  readonly empty: Pick<ComponentProps<typeof ListEmpty>, 'title' | 'description' | 'buttonText' | 'onPress'>;
+  readonly header?: ReactElement;
+  readonly onRefresh: () => void;
+  readonly onMore: () => void;
+  readonly onViewableItemsChanged: FlashListProps<Row>['onViewableItemsChanged'];
+  /** What its parts are called begins with it. */
+  readonly testID: string;
 };
 
-/** The goods of a selection, page by page. */
-export const ProductList = ({state, controls, header}: Props) => {
+/** Goods that somebody has put together, page by page. */
+export const GoodsPages = (props: Props) => {
+  const {state, isNextPageFailed, controls, texts, empty, header, onRefresh, onMore, testID} = props;
   const {styles} = useStyles(stylesheet);
   const cartHeight = useCartSheetHeightReaction();
-  const {products, isNextPageFailed} = state;
+  const {products} = state;
   const renderItem = useCallback(
     ({item}: {readonly item: Row}) => <GoodsRow row={item} controls={controls} />,
     [controls],
   );
-  const instead = isLoading(products) ? (
-    <ListEmptySkeleton />
-  ) : isEmptyError(products) ? (
+  const fail = (onPress: () => void, part: string) => (
     <PageBlock>
-      <BlockNotice
-        text={t('failed')}
-        buttonText={t('retry')}
-        onPress={controls.onRefresh}
-        testID="SelectionFailed"
-      />
+      <BlockNotice text={texts.failed} buttonText={texts.retry} onPress={onPress} testID={testID + part} />
     </PageBlock>
+  );
+  const instead = isLoading(products) ? (
+    <ProductSkeletonList />
+  ) : isEmptyError(products) ? (
+    fail(onRefresh, 'Failed')
   ) : (
     <PageBlock style={styles.empty}>
       <ListEmpty
+        {...empty}
         emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty}
-        title={t('empty.title')}
-        description={t('empty.description')}
-        buttonText={t('empty.button')}
-        onPress={controls.onNavigateToSearch}
-        prefixTestID="SelectionEmpty"
+        prefixTestID={`${testID}Empty`}
       />
     </PageBlock>
   );
@@ -81,26 +86,17 @@ export const ProductList = ({state, controls, header}: Props) => {
       ListEmptyComponent={instead}
       ListFooterComponent={
         isNextPageFailed ? (
-          <PageBlock>
-            <BlockNotice
-              text={t('failed')}
-              buttonText={t('retry')}
-              onPress={controls.fetchMore}
-              testID="SelectionNextPageFailed"
-            />
-          </PageBlock>
+          fail(onMore, 'NextPageFailed')
         ) : (
           <FetchMoreLoader isFetchingMore={isFetchingMore(products)} isHaveBottomBanner={false} />
         )
       }
-      onEndReached={isNextPageFailed ? undefined : controls.fetchMore}
+      onEndReached={isNextPageFailed ? undefined : onMore}
       onEndReachedThreshold={1}
-      onViewableItemsChanged={controls.onViewableItemsUpdateHandler}
-      refreshControl={
-        <NativeRefreshControl refreshing={isRefreshing(products)} onRefresh={controls.onRefresh} />
-      }
+      onViewableItemsChanged={props.onViewableItemsChanged}
+      refreshControl={<NativeRefreshControl refreshing={isRefreshing(products)} onRefresh={onRefresh} />}
       contentContainerStyle={{...styles.content, paddingBottom: styles.content.paddingBottom + cartHeight}}
-      testID="SelectionProducts"
+      testID={`${testID}Products`}
     />
   );
 };

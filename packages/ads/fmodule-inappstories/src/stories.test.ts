@@ -1,0 +1,20 @@
+import {provideEnv} from '@lmco/core-runtime';
+import {expect, it} from 'vitest';
+import {msgs} from './messages';
+import {OPENED_KEY} from './opened';
+import type {State} from './state';
+import {update} from './update';
+
+it('notes an opened story beside those that another row has noted meanwhile', () => {
+  const env = provideEnv('row', {});
+  const row: State = {
+    type: 'READY',
+    data: {inAppStoryTags: ['news'], opened: ['pie'], stories: [], isSeen: true},
+  };
+  const [opened] = update(msgs.storyOpened({storyId: 'cat'}), row, env);
+  const read = (item: string) => update(msgs.openedStoriesRead({key: OPENED_KEY, item}), opened, env);
+  const [merged, noting] = read('["pie","dog"]');
+  expect(merged.data.opened).toEqual(['pie', 'dog', 'cat']);
+  expect(JSON.stringify(noting)).toContain(JSON.stringify('["pie","dog","cat"]'));
+  expect(read('["pie","dog","cat"]')[1]).toEqual([]);
+});
