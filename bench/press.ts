@@ -3,19 +3,41 @@ import {timeUntilDrawn, traceTasks} from './trace';
 
 const PATIENCE_MS = 15_000;
 
-/** Runs in the page: marks when the finger leaves the glass, and the frame in which all that is awaited is in sight. */
-const watchPress = (awaited: readonly string[]) => {
+/** What stands in sight. */
+export interface Content {
+  views: number;
+  texts: number;
+  pictures: number;
+}
+
+/** Run in the page. */
+const tools = () => {
+  /** The page on top of all: the whole document where pages have no such name. */
+  const findTop = (): Element => {
+    const pages = document.getElementsByClassName('page');
+    for (let i = pages.length - 1; i >= 0; i -= 1)
+      if (!pages[i]!.closest('[inert], [aria-hidden], .page-covered')) return pages[i]!;
+    return document.body;
+  };
   const isInSight = (element: Element) => {
-    if (element.closest('[inert], .page[aria-hidden]')) return false;
     const {left, right, top, bottom, height} = element.getBoundingClientRect();
     const [x, y] = [(left + right) / 2, (top + bottom) / 2];
     return height > 0 && x > 0 && x < innerWidth && y > 0 && y < innerHeight;
   };
+  Object.assign(window, {findTop, isInSight});
+};
+
+declare const findTop: () => Element;
+declare const isInSight: (element: Element) => boolean;
+
+/** Runs in the page: marks when the finger leaves the glass, and the frame in which all that is awaited is in sight. */
+const watchPress = (awaited: readonly string[]) => {
   const watched = new Promise<void>(resolve => {
     const begin = ({timeStamp}: Event) => {
       performance.mark('pressed', {startTime: timeStamp});
       const look = () => {
-        const isThere = awaited.every(selector => [...document.querySelectorAll(selector)].some(isInSight));
+        const page = findTop();
+        const isThere = awaited.every(selector => [...page.querySelectorAll(selector)].some(isInSight));
         if (!isThere) return void requestAnimationFrame(look);
         performance.mark('in sight');
         setTimeout(resolve);
@@ -27,6 +49,21 @@ const watchPress = (awaited: readonly string[]) => {
   Object.assign(window, {watched});
 };
 
+/** Counts what the page on top shows. */
+export const countContent = async (page: Page): Promise<Content> => {
+  await page.evaluate(tools);
+  return page.evaluate(() => {
+    const seen = [...findTop().querySelectorAll('*:not(svg *)')].filter(isInSight);
+    const isText = (element: Element) =>
+      [...element.childNodes].some(
+        ({nodeType, nodeValue}) => nodeType === Node.TEXT_NODE && nodeValue?.trim(),
+      );
+    const texts = seen.filter(isText).length;
+    const pictures = seen.filter(({tagName}) => tagName === 'IMG').length;
+    return {views: seen.length - texts - pictures, texts, pictures};
+  });
+};
+
 /** Milliseconds from a press until all that the selectors name has been drawn in sight, on the page that is on top. */
 export const timePress = async (
   browser: Browser,
@@ -34,6 +71,7 @@ export const timePress = async (
   target: Locator,
   awaited: readonly string[],
 ): Promise<number> => {
+  await page.evaluate(tools);
   await page.evaluate(watchPress, awaited);
   const traced = await traceTasks(browser, page, async () => {
     await target.tap();

@@ -44,6 +44,8 @@ export {closeOnBack, closeTopLayer} from './src/layers';
 export type {Meta} from './src/meta-schema';
 export {MetaSchema} from './src/meta-schema';
 export {
+  areAnswersAwaited,
+  awaitAnswer,
   onceReconnected,
   tellReconnection,
   tellRequest,

@@ -21,11 +21,11 @@ registerScreens('PRODUCT_STACK', {
   address: productAddress,
   load: async () => {
     // Both at once: the page begins with its first frame.
-    const [{ProductMultiScreen, t}] = await Promise.all([
+    const [{ProductMultiScreen, KnownProduct, t}] = await Promise.all([
       import('./src/views/product-multi-screen'),
       loadModule(productScreen.moduleId),
     ]);
-    return {default: ProductMultiScreen, title: t('title')};
+    return {default: ProductMultiScreen, title: t('title'), known: KnownProduct};
   },
 });
 

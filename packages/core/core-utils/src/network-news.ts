@@ -49,3 +49,16 @@ export const onceReconnected = (act: () => void): (() => void) => {
 
 /** A request has ended, with an answer of whatever kind or without one. */
 export const {watch: watchRequests, tell: tellRequest} = makeNews<[isAnswered: boolean]>();
+
+let awaited = 0;
+
+/** Of the requests of screens: whoever would draw an outline waits a moment for an answer that is under way. */
+export const awaitAnswer = async <Answer>(answer: Promise<Answer>): Promise<Answer> => {
+  awaited += 1;
+  try {
+    return await answer;
+  } finally {
+    awaited -= 1;
+  }
+};
+export const areAnswersAwaited = (): boolean => awaited > 0;

@@ -1,4 +1,4 @@
-import {tellRequest} from '@lmco/core-utils';
+import {awaitAnswer, tellRequest} from '@lmco/core-utils';
 import {AbortErrorName} from './errors';
 import type {Outcome} from './messages';
 
@@ -51,7 +51,9 @@ export const callPlatform = async (
     }, timeout);
   });
   try {
-    const outcome = await Promise.race([fetchWhole(url, {...init, signal: controller.signal}), lateness]);
+    const outcome = await awaitAnswer(
+      Promise.race([fetchWhole(url, {...init, signal: controller.signal}), lateness]),
+    );
     if (!signal?.aborted) tellRequest(isAnswered(outcome));
     return outcome;
   } finally {

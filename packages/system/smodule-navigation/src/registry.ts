@@ -1,3 +1,4 @@
+import type {ComponentType} from 'react';
 import type {ScreenName} from './screen-table';
 import {homeTabsName, INITIAL_SCREEN} from './screens';
 import type {
@@ -68,6 +69,14 @@ export const findPlace = (fits: (declaration: ScreenDeclaration) => boolean): Pl
   return undefined;
 };
 
+/** The stack that a route of this name holds. */
+export const findStack = (
+  name: string,
+): {readonly stackKey: StackKey; readonly firstScreen: ScreenName} | undefined => {
+  const stackKey = (Object.keys(STACKS) as StackKey[]).find(key => STACKS[key].way.at(-1) === name);
+  return stackKey && {stackKey, firstScreen: STACKS[stackKey].firstScreen};
+};
+
 const stackOf = (name: string): Stack | undefined =>
   Object.values(STACKS).find(({way}) => way.at(-1) === name);
 
@@ -106,7 +115,12 @@ export const wayTo = (name: string, params?: RouteParams): NavigationRequest | u
     {name, params} as NavigationRequest,
   );
 
-type Loading = {promise?: Promise<ScreenComponent>; component?: ScreenComponent; title?: string};
+type Loading = {
+  promise?: Promise<ScreenComponent>;
+  component?: ScreenComponent;
+  title?: string;
+  known?: ComponentType<never>;
+};
 
 const loadings = new WeakMap<ScreenDeclaration, Loading>();
 
@@ -126,12 +140,16 @@ export const loadedScreen = (declaration: ScreenDeclaration): ScreenComponent | 
 export const titleOf = (declaration: ScreenDeclaration): string | undefined =>
   loadingOf(declaration).title ?? declaration.options?.title;
 
+/** What shows of a page in its very first frame, drawn from the parameters alone: it must be light. */
+export const knownOf = (declaration: ScreenDeclaration): ComponentType<object> | undefined =>
+  loadingOf(declaration).known as ComponentType<object> | undefined;
+
 /** Fetches the code of a screen, once; after a failure the next call tries again. */
 export const loadScreen = (declaration: ScreenDeclaration): Promise<ScreenComponent> => {
   const loading = loadingOf(declaration);
   loading.promise ??= fetchScreen(declaration).then(
-    ({default: component, title}) => {
-      Object.assign(loading, {component, title});
+    ({default: component, title, known}) => {
+      Object.assign(loading, {component, title, known});
       return component;
     },
     error => {

@@ -1,5 +1,14 @@
 import {combineTestID} from '@lmco/utils-views';
-import {Fragment, useCallback, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState} from 'react';
+import {
+  Fragment,
+  useCallback,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -16,6 +25,25 @@ const STEP = 50;
 
 /** The bar of tabs stands above the list, which has only the rest of the window. */
 const BAR = 68;
+
+/** Of the window's height: rows that follow as soon as the upper ones are on the glass. */
+const LOWER = 300;
+
+/** The rows that nobody has seen yet while the page comes: drawn with the upper ones, they would hold those up. */
+const useLowerRows = (): number => {
+  const [missing, setMissing] = useState(LOWER);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const frame = requestAnimationFrame(() => {
+      timer = setTimeout(() => setMissing(0));
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, []);
+  return missing;
+};
 
 /** The list keeps its place itself: browsers that do so too would do it twice. */
 const place = {overflowAnchor: 'none'} as ViewStyle;
@@ -70,7 +98,8 @@ export const RowList: Type = ({nodes, renderItem, drawDistance, list, contentCon
     0,
     tops.findLastIndex(top => top <= drawnAt - drawDistance),
   );
-  const to = tops.findIndex(top => top >= drawnAt + height + drawDistance);
+  const end = drawnAt + height + drawDistance - useLowerRows();
+  const to = tops.findIndex(top => top >= end);
   return (
     <ScrollView
       ref={scroller}

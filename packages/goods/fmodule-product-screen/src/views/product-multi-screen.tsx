@@ -11,6 +11,7 @@ import type {ProductScreenParams} from '../params';
 import {ProductScreen} from './product-screen';
 
 export {t} from '../texts';
+export {KnownProduct} from './known-product';
 
 const Variants = ({productId, product, shownProductId = productId, ...params}: ProductScreenParams) => {
   const id = useInstanceOfRoute(moduleDefinition, {params, initialProductId: productId});

@@ -28,7 +28,7 @@ style.textContent = `
 .page-fade > .page-body, .page-rise > .page-shade {animation: page-fade ${DURATION}ms ease-out both}
 .page-coming, .page-leaving {pointer-events: none}
 .page-leaving > * {animation-direction: reverse !important; animation-timing-function: ${LEAVING} !important}
-@keyframes page-slide {from {transform: translateX(100%)}}
+@keyframes page-slide {from {transform: translateX(24%); opacity: 0}}
 @keyframes page-rise {from {transform: translateY(100%)}}
 @keyframes page-fade {from {opacity: 0}}
 @media (prefers-reduced-motion: reduce) {.page > * {animation: none !important}}`;

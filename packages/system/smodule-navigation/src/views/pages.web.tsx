@@ -1,10 +1,11 @@
 // First of all: the browser's build may leave out an import without names that follows one with names.
 import './keep-place.web';
 import './uncover-focus.web';
+import {areAnswersAwaited} from '@lmco/core-utils';
 import {startInteraction} from '@lmco/effects-animation';
 import type {KeyboardEvent, ReactNode} from 'react';
 import {memo, useContext, useEffect, useRef, useState} from 'react';
-import {declarationInside, titleOf} from '../registry';
+import {declarationInside, knownOf, screenInside, titleOf} from '../registry';
 import type {NavigationRoute, ScreenOptions} from '../types';
 import {CoveredContext} from './covered';
 import {focusPage} from './page-name.web';
@@ -31,7 +32,7 @@ const afterPaint = (task: () => void): (() => void) => {
   let rest: number | undefined;
   const frame = requestAnimationFrame(() => {
     clearTimeout(timer);
-    if (typeof requestIdleCallback === 'function')
+    if (areAnswersAwaited() && typeof requestIdleCallback === 'function')
       rest = requestIdleCallback(task, {timeout: REST_TIMEOUT_MS});
     else timer = setTimeout(task);
   });
@@ -79,6 +80,7 @@ const Page = memo((props: PageProps) => {
   const {presentation = 'card', gestureEnabled = true} = options;
   // A stack has neither colour nor title: they are those of the screen that it will show.
   const [inside] = useState(() => declarationInside(route as NavigationRoute));
+  const Known = inside && knownOf(inside);
   const isInCovered = useContext(CoveredContext);
   const isDrawn = useIsDrawn(motion);
   const body = useRef<HTMLDivElement>(null);
@@ -160,7 +162,11 @@ const Page = memo((props: PageProps) => {
         {...(isModal ? {role: 'dialog', 'aria-modal': true, 'aria-label': options.title} : {role: 'group'})}
       >
         <CoveredContext value={isResting || isInCovered}>
-          {isDrawn ? descriptor.render() : null}
+          {isDrawn ? (
+            descriptor.render()
+          ) : Known ? (
+            <Known {...screenInside(route as NavigationRoute).params} />
+          ) : null}
         </CoveredContext>
       </div>
     </div>
