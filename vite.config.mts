@@ -6,6 +6,7 @@ import {
   contentPolicy,
   entry,
   framedWindow,
+  quickViews,
   repeatableImports,
   wholeFirstLoad,
   withoutAnimations,
@@ -44,6 +45,7 @@ export default defineConfig(({command, mode}) => {
       wholeFirstLoad(),
       withoutAnimations(),
       framedWindow(),
+      quickViews(),
     ],
     // While developing, too, the page loads one bundle. Fifteen hundred single files take it five times as long.
     experimental: {bundledDev: true},

@@ -41,18 +41,28 @@ const watchForFirst = () => {
 interface Load {
   usableMs: number;
   shelfMs: number;
-  scripts: Set<string>;
+  /** Those that the page had asked for before it was usable, however late this test hears of that. */
+  scripts: readonly string[];
 }
+
+/** Runs in the page. A late part comes as plain data before it is imported, and isn't needed for the first screen. */
+const findFirstScripts = () => {
+  const usable = performance.getEntriesByName('usable')[0]!.startTime;
+  const requests = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+  const late = new Set(
+    requests.flatMap(({initiatorType, name}) => (initiatorType === 'fetch' ? [name] : [])),
+  );
+  return requests
+    .filter(({startTime, name}) => startTime < usable && !late.has(name))
+    .map(({name}) => new URL(name).pathname)
+    .filter(path => path.endsWith('.js'));
+};
 
 const load = async (browser: Browser, address: string, home?: readonly [string, string]): Promise<Load> => {
   const context = await takePhone(browser);
   try {
     if (home) await lay(context, home);
     const page = await context.newPage();
-    const scripts = new Set<string>();
-    page.on('request', request => {
-      if (request.resourceType() === 'script') scripts.add(new URL(request.url()).pathname);
-    });
     await page.addInitScript(watchForFirst);
     const devTools = await context.newCDPSession(page);
     await devTools.send('Emulation.setCPUThrottlingRate', {rate: SLOWDOWN});
@@ -66,15 +76,15 @@ const load = async (browser: Browser, address: string, home?: readonly [string, 
       return (await mark.jsonValue()) ?? Number.NaN;
     };
     const usableMs = await timeOf('usable');
-    const scriptsOfFirst = new Set(scripts);
-    return {usableMs, shelfMs: home ? await timeOf('shelf') : Number.NaN, scripts: scriptsOfFirst};
+    const scripts = await page.evaluate(findFirstScripts);
+    return {usableMs, shelfMs: home ? await timeOf('shelf') : Number.NaN, scripts};
   } finally {
     await context.close();
   }
 };
 
-const compressedKilobytes = (build: Build, scripts: ReadonlySet<string>) =>
-  [...scripts].reduce((sum, script) => sum + gzipSync(build.get(script) ?? '').length, 0) / 1024;
+const compressedKilobytes = (build: Build, scripts: readonly string[]) =>
+  scripts.reduce((sum, script) => sum + gzipSync(build.get(script) ?? '').length, 0) / 1024;
 
 export const run = async (): Promise<Row[]> => {
   await buildWeb();

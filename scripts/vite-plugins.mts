@@ -150,3 +150,48 @@ export const framedWindow = (): Plugin => {
     },
   };
 };
+
+const quickHelpers: Readonly<Record<string, string>> = {
+  objectSpread2: 'export default Object.assign;',
+  objectWithoutPropertiesLoose: `
+const sets = new WeakMap();
+export default (record, left) => {
+  let names = sets.get(left);
+  if (!names) sets.set(left, names = new Set(left));
+  const rest = {};
+  for (const name in record) if (!names.has(name) && Object.hasOwn(record, name)) rest[name] = record[name];
+  return rest;
+};`,
+};
+
+const QUICK_STYLES = `const makeStyleq = isRTL => styleq.factory({
+  transform: style => {
+    const compiled = staticStyleMap.get(style);
+    return compiled == null ? preprocess(style, defaultPreprocessOptions) : localizeStyle(compiled, isRTL);
+  },
+});
+const [ltr, rtl] = [makeStyleq(false), makeStyleq(true)];
+const customStyleq = (styles, {writingDirection}) => (writingDirection === 'rtl' ? rtl : ltr)(styles);
+`;
+
+/**
+ * For each view that it draws, react-native-web copies its properties with helpers for browsers of 2015, and looks through
+ * a list of a hundred names for each of them. Screens have hundreds of views.
+ */
+export const quickViews = (): Plugin => {
+  const styles = /function customStyleq.*?\n}\n/s;
+  return {
+    name: 'quick-views',
+    load: {
+      filter: {id: /@babel\/runtime\/helpers\/esm\/(objectSpread2|objectWithoutPropertiesLoose)\.js$/},
+      handler: id => quickHelpers[/(\w+)\.js$/.exec(id)![1]!],
+    },
+    transform: {
+      filter: {id: /react-native-web\/dist\/exports\/StyleSheet\/index\.js$/},
+      handler(code) {
+        if (!styles.test(code)) this.error('react-native-web finds the styles of a view in a new way');
+        return {code: code.replace(styles, QUICK_STYLES), map: null};
+      },
+    },
+  };
+};

@@ -18,6 +18,10 @@ const screensOf = ({type, routes, index = routes.length - 1, history = []}: Navi
   return way.flatMap(({key = '', state}) => (state ? screensOf(state) : [key]));
 };
 
+/** A tab that isn't chosen any more is still there. */
+const holds = ({routes}: NavigationState, screen: string): boolean =>
+  routes.some(({key, state}) => key === screen || (state !== undefined && holds(state, screen)));
+
 type Entry = {readonly screen: string; readonly state: NavigationState};
 
 /** After "forward" the tabs of a page come a moment later than the page, and nobody tells of them. */
@@ -36,13 +40,20 @@ const findNewTabs = (state: NavigationState, entry: Entry | undefined): Navigati
 
 const addressInBrowser = (): string => window.location.pathname + window.location.search;
 
-const positionInBrowser = (): number => (window.history.state as {position?: number} | null)?.position ?? 0;
+/** `from` is the address of the page from which that of the entry was opened. */
+type Note = {readonly position?: number; readonly from?: string | undefined};
+
+const noteInBrowser = (): Note => (window.history.state as Note | null) ?? {};
+
+const positionInBrowser = (): number => noteInBrowser().position ?? 0;
 
 export const joinBrowserHistory: JoinBrowserHistory = () => {
   /** What the browser's entries show, by their position. Those from before a reload have nothing but an address. */
   const entries: (Entry | undefined)[] = [];
   let position = positionInBrowser();
   let isTravelling = false;
+  /** The screen with which the app began, once its pages were there: what had been below it went with the reload. */
+  let firstScreen: string | undefined;
 
   const travel = (steps: number): void => {
     isTravelling = true;
@@ -59,9 +70,29 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
     if (!isTravelling) enter(state);
   };
 
+  /** Who closes the page that they have reloaded comes to where they had opened it, not to the main page. */
+  const findWayBack = (state: NavigationState, screen: string): string | undefined => {
+    const entry = entries[position];
+    const isClosed =
+      entry !== undefined &&
+      entry.screen === firstScreen &&
+      !holds(state, firstScreen) &&
+      screensOf(entry.state).includes(screen);
+    const {from} = noteInBrowser();
+    return isClosed && from !== addressOf(state) ? from : undefined;
+  };
+
   const enter = (state: NavigationState): void => {
     const screens = screensOf(state);
     const screen = screens.at(-1)!;
+    if (hasMainPages(state)) firstScreen ??= screen;
+    const from = findWayBack(state, screen);
+    if (from !== undefined) {
+      window.history.replaceState({position} satisfies Note, '', from);
+      entries[position] = undefined;
+      containerRef.dispatch(reset(openAddress(MAIN_PAGE, from), containerRef.getRootState()));
+      return;
+    }
     const below = entries.findLastIndex(
       (entry, i) => i <= position && entry !== undefined && screens.includes(entry.screen),
     );
@@ -76,9 +107,16 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
     position = target;
     entries[position] = {screen, state};
     const address = addressOf(state) ?? addressInBrowser();
-    if (isNew) window.history.pushState({position}, '', address);
-    else if (address !== addressInBrowser() || window.history.state?.position !== position)
-      window.history.replaceState({position}, '', address);
+    const note = noteInBrowser();
+    const isSheet = address === addressInBrowser();
+    if (isNew)
+      window.history.pushState(
+        {position, from: isSheet ? note.from : addressInBrowser()} satisfies Note,
+        '',
+        address,
+      );
+    else if (!isSheet || note.position !== position)
+      window.history.replaceState({...note, position} satisfies Note, '', address);
   };
 
   /** Brings the navigation to where the customer went with the browser's buttons. */

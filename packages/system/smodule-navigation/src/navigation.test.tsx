@@ -61,6 +61,7 @@ declare module '@lmco/smodule-navigation' {
 }
 
 const Plain = () => null;
+const MainPage = vi.fn(Plain);
 
 const disposed: string[] = [];
 const counter = defineModule<{flags: string}, {type: 'rename'; flags: string}, Env<string>>({
@@ -93,7 +94,7 @@ const WithCallbacks = () => {
 
 registerScreens('RootStack', [
   {name: 'InitialScreen', component: Plain},
-  {name: 'StoreScreen', component: Plain},
+  {name: 'StoreScreen', component: MainPage, initialParams: {screenTestID: 'main'}},
   {name: 'HomeTabs', component: HomeTabs},
   {name: 'Test order', component: Plain, initialParams: {screenTestID: 'order'}},
   {name: 'Test counter', component: Counter},
@@ -311,6 +312,21 @@ describe('the navigation service', () => {
     await go(() => service.navigate({name: 'StoreScreen'}));
     await go(() => service.navigate({name: 'Test order', params, merge}));
     expect(service.ref.getCurrentRoute()).toMatchObject({name: 'Test order', params: expected});
+  });
+
+  it('knows the stacks of a page before they are drawn, and draws nothing below it anew', async () => {
+    await mount();
+    await go(() => service.reset({routes: [{name: 'StoreScreen'}]}));
+    const below = service.ref.getRootState()!.routes.map(({name, key, params}) => ({name, key, params}));
+    MainPage.mockClear();
+    const home = {name: 'HomeStack', state: {routes: [{name: 'HomeScreen'}]}};
+    const shop = {name: 'HomeTabs', state: {routes: [home]}};
+    await act(async () => service.reset({routes: [...below, shop] as NavigationRoute[]}));
+    expect(shown()).toBe('StoreScreen HomeTabs(HomeStack(HomeScreen))');
+    expect(service.ref.getCurrentRoute()?.name).toBe('HomeScreen');
+    await act(setOff);
+    expect(shown()).toBe('StoreScreen HomeTabs(HomeStack(HomeScreen))');
+    expect(MainPage).not.toHaveBeenCalled();
   });
 
   it('tells modules and listeners where the customer is', async () => {

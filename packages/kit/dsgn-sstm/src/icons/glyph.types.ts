@@ -1,3 +1,4 @@
+import type {ReactNode} from 'react';
 import type {ViewProps} from 'react-native';
 
 export type GlyphViewProps = Pick<
@@ -11,3 +12,5 @@ export interface GlyphProps extends GlyphViewProps {
   size: number;
   color?: string;
 }
+
+export type DrawGlyph = (props: GlyphProps) => ReactNode;

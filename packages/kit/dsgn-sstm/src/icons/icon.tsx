@@ -2,7 +2,7 @@ import {ETextLightColor} from '@lmco/core-theme';
 import {memo, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {glyphs} from './first-glyphs.generated';
-import {Glyph} from './glyph';
+import {drawGlyph} from './glyph';
 import type {GlyphViewProps} from './glyph.types';
 import {lateGlyphs} from './late-glyphs';
 import type {IconName, OlderIconName} from './names';
@@ -31,25 +31,20 @@ type Find = (name: string) => string | undefined;
 const sizeOf = (size: number | IconSizeClass = DEFAULT_SIZE): number =>
   typeof size === 'number' ? size : iconSizes[size];
 
-const DrawnIcon = ({
-  path,
-  name: _name,
-  size,
-  color = ETextLightColor.textPrimary,
-  opacity,
-  style,
-  ...props
-}: AnyIconProps & {path: string}) => (
-  <Glyph
+/** No view of its own: screens hold hundreds of icons. */
+const draw = (
+  path: string,
+  {name: _name, size, color = ETextLightColor.textPrimary, opacity, style, ...props}: AnyIconProps,
+) =>
+  drawGlyph({
     // An icon only repeats what its control says.
-    aria-hidden={props['aria-label'] === undefined && props.accessibilityLabel === undefined}
-    {...props}
-    path={path}
-    size={sizeOf(size)}
-    color={color}
-    style={opacity === undefined ? style : [{opacity}, style]}
-  />
-);
+    'aria-hidden': props['aria-label'] === undefined && props.accessibilityLabel === undefined,
+    ...props,
+    path,
+    size: sizeOf(size),
+    color,
+    style: opacity === undefined ? style : [{opacity}, style],
+  });
 
 /** Keeps the room of an icon whose drawing is on its way. */
 const AwaitedIcon = ({find, ...props}: AnyIconProps & {find: Find}) => {
@@ -60,14 +55,14 @@ const AwaitedIcon = ({find, ...props}: AnyIconProps & {find: Find}) => {
   const size = sizeOf(props.size);
   if (!isHere) return <View style={[{width: size, height: size}, props.style]} />;
   const path = find(props.name);
-  return path ? <DrawnIcon {...props} path={path} /> : null;
+  return path ? draw(path, props) : null;
 };
 
 /** Makes the view of an icon set from its drawings. */
 const createIconSet = (find: Find) =>
   memo<AnyIconProps>(props => {
     const path = find(props.name);
-    if (path) return <DrawnIcon {...props} path={path} />;
+    if (path) return draw(path, props);
     // Names also come from the service, which may know an icon that this version lacks.
     return lateGlyphs.drawings ? null : <AwaitedIcon {...props} find={find} />;
   });

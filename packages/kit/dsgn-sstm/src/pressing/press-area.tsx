@@ -1,11 +1,6 @@
 import type {ComponentType, ReactNode, Ref} from 'react';
-import {
-  Pressable,
-  type PressableProps,
-  type PressableStateCallbackType,
-  type Role,
-  type View,
-} from 'react-native';
+import type {PressableProps, PressableStateCallbackType, Role, View} from 'react-native';
+import {QuickPressable} from './quick-pressable';
 import {reach} from './reach';
 import {semantics} from './semantics';
 
@@ -51,17 +46,24 @@ export const makePressArea =
         {...props}
         disabled={isClosed}
       >
-        {slop === 0
-          ? children
-          : state => (
-              <>
-                <reach.Reach slop={slop} />
-                {typeof children === 'function' ? children(state) : children}
-              </>
-            )}
+        {slop === 0 ? (
+          children
+        ) : typeof children === 'function' ? (
+          state => (
+            <>
+              <reach.Reach slop={slop} />
+              {children(state)}
+            </>
+          )
+        ) : (
+          <>
+            <reach.Reach slop={slop} />
+            {children}
+          </>
+        )}
       </Box>
     );
   };
 
 /** The pressable box that all controls of the kit stand on. */
-export const PressArea = makePressArea(Pressable);
+export const PressArea = makePressArea(QuickPressable);

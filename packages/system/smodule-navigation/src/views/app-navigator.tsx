@@ -3,12 +3,12 @@ import {lightColors} from '@lmco/core-theme';
 import {DefaultTheme} from '@react-navigation/native';
 import {memo, useEffect, useLayoutEffect, useState} from 'react';
 import {joinBrowserHistory} from '../browser-history';
-import type {NavigationContainer as Container} from '../container';
 import {containerRef} from '../container';
 import {endLeftRoutes} from '../route-life';
 import {navigationService, service} from '../service';
 import type {NavigationAction, NavigationRequest, NavigationState} from '../types';
 import {reportUnknownScreen} from '../unknown-screen';
+import {type LibraryContainer, withWholeState} from '../whole-container';
 import {BaseContainer} from './base-container';
 import type {AppContainerRef} from './base-container.types';
 import {RootStack} from './stacks';
@@ -23,7 +23,7 @@ const theme = {
 };
 
 const attach = (container: AppContainerRef | null): void => {
-  containerRef.current = container as unknown as Container | null;
+  containerRef.current = container && withWholeState(container as unknown as LibraryContainer);
   navigationService.navigationRef.current = containerRef.current;
 };
 

@@ -19,3 +19,17 @@ export const focusPage = (page: HTMLElement, title = ''): void => {
 export const renamePage = (title: string | undefined): void => {
   if (title) focused?.setAttribute('aria-label', title);
 };
+
+/** Without a title a dialog is called what stands on it in large letters, once that has come. */
+export const nameByHeading = (dialog: HTMLElement): (() => void) => {
+  const name = () => {
+    const heading = dialog.querySelector('h1, h2, h3, [role="heading"]')?.textContent;
+    if (!heading) return;
+    observer.disconnect();
+    dialog.setAttribute('aria-label', heading);
+  };
+  const observer = new MutationObserver(name);
+  observer.observe(dialog, {childList: true, subtree: true});
+  name();
+  return () => observer.disconnect();
+};

@@ -8,7 +8,7 @@ import {memo, useContext, useEffect, useRef, useState} from 'react';
 import {declarationInside, knownOf, screenInside, titleOf} from '../registry';
 import type {NavigationRoute, ScreenOptions} from '../types';
 import {CoveredContext} from './covered';
-import {focusPage} from './page-name.web';
+import {focusPage, nameByHeading} from './page-name.web';
 import {DURATION, isMotionReduced} from './page-style.web';
 
 const motionOf = ({animation = 'default', presentation = 'card'}: ScreenOptions): string => {
@@ -40,6 +40,17 @@ const afterPaint = (task: () => void): (() => void) => {
     cancelAnimationFrame(frame);
     clearTimeout(timer);
     if (rest !== undefined) cancelIdleCallback(rest);
+  };
+};
+
+const afterFrame = (task: () => void): (() => void) => {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const frame = requestAnimationFrame(() => {
+    timer = setTimeout(task);
+  });
+  return () => {
+    cancelAnimationFrame(frame);
+    clearTimeout(timer);
   };
 };
 
@@ -92,14 +103,21 @@ const Page = memo((props: PageProps) => {
 
   // Keyboard and screen reader go on in the page that came, or where they were in the one that shows again.
   useEffect(() => {
-    if (isTop && !wasTop.current && !body.current?.contains(document.activeElement)) {
-      const last = focused.current;
-      // Not into a field: that would open the phone's keyboard.
-      const target = last?.isConnected && !isField(last) ? (last as HTMLElement) : body.current;
-      if (target === body.current && !isModal) focusPage(target!, title.current);
-      else target?.focus({preventScroll: true});
-    }
+    const isNewOnTop = isTop && !wasTop.current;
     wasTop.current = isTop;
+    const page = body.current;
+    if (!isNewOnTop || !page || page.contains(document.activeElement)) return undefined;
+    const last = focused.current;
+    // Not into a field: that would open the phone's keyboard.
+    const target = last?.isConnected && !isField(last) ? (last as HTMLElement) : page;
+    if (target !== page || isModal) {
+      target.focus({preventScroll: true});
+      return undefined;
+    }
+    // Before the page is on the glass, the browser would have to lay it out twice.
+    return afterFrame(() => {
+      if (!page.contains(document.activeElement)) focusPage(page, title.current);
+    });
   }, [isTop, isModal]);
 
   // Its name comes with its code. Whoever has heard a dialog without one hears it now.
@@ -111,6 +129,9 @@ const Page = memo((props: PageProps) => {
     body.current?.blur();
     body.current?.focus({preventScroll: true});
   }, [isModal, options.title]);
+
+  const isNameless = isModal && !options.title;
+  useEffect(() => (isNameless && body.current ? nameByHeading(body.current) : undefined), [isNameless]);
 
   const close = () => navigation.goBack();
   const closeByKey = (event: Pick<KeyboardEvent, 'key' | 'defaultPrevented' | 'preventDefault'>) => {

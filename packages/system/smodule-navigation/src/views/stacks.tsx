@@ -15,10 +15,7 @@ const firstDeclaredScreen = (stackKey: StackKey): string | undefined => {
   return declaredScreens(stackKey).some(({name}) => name === firstScreen) ? firstScreen : undefined;
 };
 
-/**
- * Awaits its feature: fmodule-cart, fmodule-checkout. A stack can't be without a screen: until theirs are registered, it
- * is this empty one.
- */
+/** Features register late, and a stack can't be without a screen: until theirs are there, it is this empty one. */
 const Awaited = () => null;
 
 const Stack = ({stackKey}: {readonly stackKey: StackKey}) => {

@@ -1,4 +1,7 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
+import {TabRouter} from '@react-navigation/native';
+import {leavingTabs} from '../leaving-tabs';
+import {setTabRouter} from '../whole-state';
 import {renderCoveredLayout} from './covered-layout.native';
 import type {CreateTabNavigator, TabsProps} from './navigators.types';
 
@@ -7,6 +10,7 @@ const {Navigator, Screen} = createBottomTabNavigator();
 const Tabs = ({tabBar, ...props}: TabsProps) => (
   <Navigator
     {...props}
+    UNSTABLE_router={leavingTabs}
     tabBar={bar => tabBar(bar as unknown as Parameters<typeof tabBar>[0])}
     screenLayout={renderCoveredLayout}
     screenOptions={{headerShown: false}}
@@ -15,4 +19,7 @@ const Tabs = ({tabBar, ...props}: TabsProps) => (
 
 const tabs = {Navigator: Tabs, Screen} as unknown as ReturnType<CreateTabNavigator>;
 
-export const createTabNavigator: CreateTabNavigator = () => tabs;
+export const createTabNavigator: CreateTabNavigator = () => {
+  setTabRouter(TabRouter({}));
+  return tabs;
+};

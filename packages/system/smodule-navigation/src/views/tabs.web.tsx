@@ -7,6 +7,8 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native';
 import {useState} from 'react';
+import {leavingTabs} from '../leaving-tabs';
+import {setTabRouter} from '../whole-state';
 import {CoveredContext} from './covered';
 import type {CreateTabNavigator, TabBarProps, TabsProps} from './navigators.types';
 import './page-style.web';
@@ -18,7 +20,7 @@ const Tabs = ({initialRouteName, tabBar, children}: TabsProps) => {
     Record<string, () => void>,
     object,
     Record<string, never>
-  >(TabRouter, {initialRouteName, children});
+  >(TabRouter, {initialRouteName, children, UNSTABLE_router: leavingTabs});
 
   // A tab is drawn when it is first opened, and then kept.
   const shown = state.routes[state.index]!.key;
@@ -48,4 +50,9 @@ const Tabs = ({initialRouteName, tabBar, children}: TabsProps) => {
   );
 };
 
-export const createTabNavigator = createNavigatorFactory(Tabs) as unknown as CreateTabNavigator;
+const createNavigator = createNavigatorFactory(Tabs) as unknown as CreateTabNavigator;
+
+export const createTabNavigator: CreateTabNavigator = () => {
+  setTabRouter(TabRouter({}));
+  return createNavigator();
+};
