@@ -11,7 +11,7 @@ registerScreens('CartStack', {
   // Whoever opens it says where the customer comes from: that doesn't belong to the address.
   address: {path: 'cart', read: () => ({}), write: () => ({})},
   load: async () => {
-    const {CartScreen, t} = await import('./src/screen/views/cart-screen');
-    return {default: CartScreen, title: t('title')};
+    const {CartScreen, KnownCart, t} = await import('./src/screen/views/cart-screen');
+    return {default: CartScreen, title: t('title'), known: KnownCart};
   },
 });

@@ -1,6 +1,6 @@
 export type {CheckoutButtonClicked} from './src/analytics';
 export {cartEventCreator, ECartType, EIsCheckoutFaultBy} from './src/analytics';
-export {cartAuthCoordinatorPublicApi, spawnCartAuthCoordinator} from './src/api';
+export {cartAuthCoordinatorPublicApi, selectAwaitedOrder, spawnCartAuthCoordinator} from './src/api';
 export type {CartAuthCoordinatorDeps} from './src/deps';
 export {getCartAuthCoordinatorDeps, setCartAuthCoordinatorDeps} from './src/deps';
 export {instanceModuleId, moduleDefId} from './src/ids';

@@ -1,7 +1,7 @@
 export {t as componentTexts} from './src/texts';
 export {BankDiscountRow} from './src/views/bank-discount-row';
 export {CheckoutAddress} from './src/views/checkout-address';
-export {CheckoutButtonBase, writeSum} from './src/views/checkout-button';
+export {CheckoutButtonBase} from './src/views/checkout-button';
 export {CostBlock, CostBlockContainer} from './src/views/cost-block';
 export {CostBlockDummy} from './src/views/cost-block-dummy';
 export {CostRow} from './src/views/cost-row';

@@ -14,8 +14,8 @@ const address: ScreenAddress = {
 };
 
 const load = async () => {
-  const {CheckoutScreenConnected, t} = await import('./src/screen/checkout-screen');
-  return {default: CheckoutScreenConnected, title: t('title')};
+  const {CheckoutPage, ComingPage, t} = await import('./src/screen/checkout-screen');
+  return {default: CheckoutPage, title: t('title'), known: ComingPage};
 };
 
 registerScreens('CheckoutStack', [

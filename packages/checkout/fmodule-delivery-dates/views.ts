@@ -17,7 +17,6 @@ export {PickupCheckoutAddress, PickupInfoBlock} from './src/views/pickup';
 export {ShippingRateCarousel} from './src/views/shipping-rate-carousel';
 export {ShippingRateOptions} from './src/views/shipping-rate-options';
 export {
-  DeliveryDatesRowSkeleton,
   DeliveryDatesSkeleton,
   ShippingRateCarouselSkeleton,
 } from './src/views/skeletons';

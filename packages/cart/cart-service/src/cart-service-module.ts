@@ -44,6 +44,7 @@ import type {ItemsState} from './items';
 import {getLocalItem, safeSetLocalCartItem, withoutStore} from './items';
 import type {Operation, StoreChoice} from './operations';
 import {makeFailureEvent, refusalOf} from './operations';
+import {watchOtherTabs} from './other-tabs';
 import {awaitOutcome} from './outcome';
 import {PacksTable} from './packs-table';
 import type {CartProduct} from './product';
@@ -74,7 +75,7 @@ import {
 import type {CartHost} from './steps';
 import {classifyFailure, runOperation} from './steps';
 import {getPersistedCartFx, persistCartFx, readStoredCart} from './stored-cart';
-import {getStoredItemsFx, readStoredItems} from './stored-items';
+import {describeServerItems, getStoredItemsFx, ITEMS_KEY, readStoredItems} from './stored-items';
 import {t} from './texts';
 
 export type FetchOptions = {readonly shouldFetchExtendedCart?: boolean};
@@ -129,6 +130,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   override retain(): void {
     this.subscribeToAuth();
     this.addOnDisposeCb(() => this.writer.stop());
+    this.addOnDisposeCb(watchOtherTabs(ITEMS_KEY, text => this.handleOtherTab(text)));
     this.processFx([
       publicApiNetInfo.subscribe(this.id, answerType<InternetStatus>('handleNetworkChange')),
       makeAddAppStateListenerEffect({
@@ -256,6 +258,12 @@ export class CartServiceModule extends BaseModule implements CartHost {
       this.writer.store();
       this.writer.flush();
     }
+  }
+
+  /** It has heard something of the cart that isn't known here. */
+  private handleOtherTab(text: string | null): void {
+    const theirs = readStoredItems(text) ?? makeInitState().items;
+    if (describeServerItems(theirs) !== describeServerItems(this.read().items)) this.refresh();
   }
 
   // What is known of the cart at the start.

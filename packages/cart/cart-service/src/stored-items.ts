@@ -9,12 +9,13 @@ import {
   getLocalItem,
   getServerItem,
   makeItemsState,
+  optionsKey,
   safeSetLocalCartItem,
   safeSetServerCartItem,
   selectorOf,
 } from './items';
 
-const KEY = createKey('cart-service/items');
+export const ITEMS_KEY = createKey('cart-service/items');
 
 const OptionsSchema = z.array(z.object({optionGroupId: z.string(), productSku: z.string()}));
 
@@ -45,7 +46,16 @@ const StoredSchema = z.object({
 });
 
 export const getStoredItemsFx = (resultMsgType: AnswerType<StoredText>): Effects =>
-  makeGetItemEffect({key: KEY, resultMsgType});
+  makeGetItemEffect({key: ITEMS_KEY, resultMsgType});
+
+/** What the service has, as far as it is known here: the same text for the same goods. */
+export const describeServerItems = ({serverCartItemsState}: ItemsState): string =>
+  listLines(serverCartItemsState)
+    .map(({storeId, retailerSku, selectedOptions, packs}) =>
+      [storeId, retailerSku, optionsKey(selectedOptions), packs].join(' '),
+    )
+    .sort()
+    .join();
 
 /**
  * Keeps the goods on the device: cards show them with the next start at once, and what the service may not have yet
@@ -65,8 +75,8 @@ export const persistItemsFx = (state: ItemsState): Effects => {
   ];
   const {cartUuid, unanswered} = state;
   return lines.length + unanswered.length > 0
-    ? makeSetItemEffect({key: KEY, item: JSON.stringify({cartUuid, unanswered, lines})})
-    : makeDeleteItemEffect({key: KEY});
+    ? makeSetItemEffect({key: ITEMS_KEY, item: JSON.stringify({cartUuid, unanswered, lines})})
+    : makeDeleteItemEffect({key: ITEMS_KEY});
 };
 
 /** What another version of the app has left, or somebody's hand has spoilt, counts as nothing. */

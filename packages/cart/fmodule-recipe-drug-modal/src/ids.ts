@@ -22,8 +22,10 @@ export type PickupAlertFlags = {
   readonly skipAddProduct?: boolean | undefined;
 };
 
-// Awaits its feature: an order that moves from one pharmacy to another as a whole. While each store has a cart of its
-// own, choosing a pharmacy takes nothing away, and nobody has to ask.
+/**
+ * For whoever moves a whole cart to a pharmacy that lacks some of its goods. The choice of a pharmacy doesn't: each has a
+ * cart of its own, so it takes nothing away.
+ */
 export type PharmacyLossesParams = {
   /** What the cart would lose. */
   readonly products: readonly Pick<Product, 'id' | 'name'>[];

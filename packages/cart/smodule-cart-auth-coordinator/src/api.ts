@@ -1,4 +1,4 @@
-import type {Effects} from '@lmco/core-runtime';
+import type {Effects, StateProvider} from '@lmco/core-runtime';
 import {coordinator} from './ids';
 import type {Msg, Proceed, ProceedCart} from './messages';
 import {msgs} from './messages';
@@ -13,6 +13,15 @@ export const cartAuthCoordinatorPublicApi = {
   proceedCart: (data: ProceedCart): Effects => send(msgs.proceedCart(data)),
   /** For whoever began it and goes: no checkout opens any more. */
   leave: (moduleId: string): Effects => coordinator.send(msgs.leave({moduleId})),
+  /** For the checkout's page, as soon as it shows the order for which it has waited. */
+  takeOrder: (): Effects => coordinator.send(msgs.orderTaken()),
+};
+
+/** What has become of the order for which the checkout's page waits; nothing where it came without waiting. */
+export const selectAwaitedOrder = (provider: StateProvider): 'awaited' | 'made' | undefined => {
+  const {isPageAwaiting, isOrderMade} = coordinator.read(provider)?.data ?? {};
+  if (isPageAwaiting) return 'awaited';
+  return isOrderMade ? 'made' : undefined;
 };
 
 export const spawnCartAuthCoordinator = coordinator.spawn;

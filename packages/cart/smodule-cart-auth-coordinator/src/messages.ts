@@ -31,6 +31,10 @@ export const msgs = m.messages({
   paymentToolsStateTypeChanged: m.payload<PaymentsChange>(),
   paymentToolsLoaded: m.payload('void'),
   ageConfirmed: m.payload('void'),
+  /** On the way to a checkout whose page comes before its order. */
+  requestsSent: m.payload<{readonly storeId: number}>(),
+  /** The page that waited for the order shows it. */
+  orderTaken: m.payload('void'),
   /** The restaurant takes no orders, and the customer looks for another one. */
   tapRestaurants: m.payload('void'),
 });

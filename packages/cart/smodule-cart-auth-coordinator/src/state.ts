@@ -21,6 +21,8 @@ export type FlowData = Settings & {
   readonly currentStage: Stage;
   /** The token at the moment when the customer was sent to sign in, or to confirm the phone. */
   readonly authToken: string | null;
+  /** The checkout's page has come with the press, and shows what the cart knows until there is its order. */
+  readonly isPageAwaiting?: boolean | undefined;
   /** Keeps the flow going when the customer leaves the app. */
   readonly taskId: string | null;
   readonly shipmentIds: readonly string[];
@@ -37,7 +39,10 @@ export type FlowData = Settings & {
   readonly failure?: 'error' | 'too-few-goods' | 'signed-out' | 'left' | undefined;
 };
 
-export type Idle = {readonly type: 'Idle'; readonly data: Settings};
+/** The page that awaited its order hasn't taken it yet. */
+type Made = {readonly isOrderMade?: boolean | undefined};
+
+export type Idle = {readonly type: 'Idle'; readonly data: Settings & Made};
 export type Processing = {readonly type: 'Processing'; readonly data: FlowData};
 export type WaitForRedirect = {readonly type: 'WaitForRedirect'; readonly data: FlowData};
 export type State = Idle | Processing | WaitForRedirect;
@@ -45,7 +50,7 @@ export type State = Idle | Processing | WaitForRedirect;
 /** What others may read: not the token. */
 export type PublicState = {
   readonly type: State['type'];
-  readonly data: Settings & Partial<Omit<FlowData, 'authToken'>>;
+  readonly data: Settings & Made & Partial<Omit<FlowData, 'authToken'>>;
 };
 
 export const toPublicState = ({type, data}: State): PublicState => {

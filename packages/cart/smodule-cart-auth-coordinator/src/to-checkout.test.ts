@@ -1,7 +1,16 @@
 // @vitest-environment node
 import '../../cart-service/src/test-device';
 import {CartService} from '@lmco/cart-service';
-import {BaseModule, none, pair, provideEnv, regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {
+  BaseModule,
+  none,
+  pair,
+  provideEnv,
+  regEffect,
+  regEnvFields,
+  regModuleDefinition,
+  stateProvider,
+} from '@lmco/core-runtime';
 import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {convertDtoToProduct} from '@lmco/smodule-products';
@@ -16,7 +25,7 @@ import '../../smodule-current-order/register';
 import '../../../shops/smodule-delivery-terms/register';
 import '../../../payment/smodule-payments/register';
 import '../register';
-import {cartAuthCoordinatorPublicApi} from './api';
+import {cartAuthCoordinatorPublicApi, selectAwaitedOrder} from './api';
 import type {ProceedResult} from './state';
 
 const {point, city, street, number: building} = houseAt('улица Баумана, 36');
@@ -37,13 +46,19 @@ class CartScreen extends BaseModule {
 }
 
 const opened: string[] = [];
+/** The pages that lie over each other, where the story is about them. */
+let pages: readonly {readonly name: string}[] = [];
 let customer: Customer;
 beforeAll(async () => {
   regModuleDefinition(userInfo);
   regEffect('@smodule-user-info/setClickstreamUserInfo', () => {});
-  regEffect('smodule-navigation/effects/navigate', ({data}: {data: {name: string}}) =>
-    opened.push(data.name),
-  );
+  regEffect('smodule-navigation/effects/navigate', ({data: {name}}: {data: {name: string}}) => {
+    opened.push(name);
+    if (pages.length > 0) pages = [...pages, {name}];
+  });
+  regEffect('smodule-navigation/effects/back', () => {
+    pages = pages.slice(0, -1);
+  });
   customer = await startCustomer();
 });
 beforeEach(async () => {
@@ -53,6 +68,7 @@ beforeEach(async () => {
       pair(Object.fromEntries(Object.keys(flags).map(name => [name, {enabled: true}])), none()) as never,
   );
   opened.length = 0;
+  pages = [];
   await customer.reset();
   await CartService.moveTo({...point, city, street, building});
 });
@@ -89,4 +105,43 @@ it('a customer comes from the cart to the checkout, once the store takes the ord
   await customer.control.unreachable('POST /carts/*/checkout');
   expect(await screen.press()).toEqual({isCheckoutOpened: false});
   expect(customer.notices.at(-1)).toContain('Что-то пошло не');
+});
+
+it('the checkout’s page comes with the press, and stays only with its order', async () => {
+  regEnvFields({
+    get currentRoute() {
+      const name = pages.at(-1)?.name;
+      return {name: name === 'CheckoutStack' ? 'FastCheckoutScreen' : name} as never;
+    },
+    get navigationRootState() {
+      return {routes: pages} as never;
+    },
+  });
+  await customer.signIn();
+  spawnUserInfoModule();
+  CartService.setPacks(milk, 20);
+  const screen = new CartScreen();
+  await vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
+  await screen.press();
+  const press = async () => {
+    pages = [{name: 'CartScreen'}];
+    const pressed = screen.press();
+    await vi.waitFor(() => expect(selectAwaitedOrder(stateProvider)).toBe('awaited'), {interval: 1});
+    await vi.waitFor(() => expect(pages).toHaveLength(2), {interval: 1});
+    return {pressed};
+  };
+  const names = () => pages.map(({name}) => name);
+  const order = 'POST /carts/*/checkout';
+  await customer.control.slow(order, 200);
+  expect(await (await press()).pressed).toEqual({isCheckoutOpened: true});
+  expect([selectAwaitedOrder(stateProvider), names()]).toEqual(['made', ['CartScreen', 'CheckoutStack']]);
+
+  // Whoever has gone back isn't brought there again.
+  const {pressed} = await press();
+  pages = [{name: 'CartScreen'}];
+  expect([await pressed, names()]).toEqual([{isCheckoutOpened: false}, ['CartScreen']]);
+
+  await customer.control.fail(order, 422);
+  expect(await (await press()).pressed).toMatchObject({isCheckoutOpened: false});
+  expect([selectAwaitedOrder(stateProvider), names()]).toEqual([undefined, ['CartScreen']]);
 });

@@ -48,9 +48,12 @@ import {
   findRestaurantRefusal,
   findStoreWithoutTerms,
   hasTooFewGoods,
+  isStoreReady,
   validateShipments,
 } from './validate-order';
 import {
+  closeCheckout,
+  isCheckoutOpen,
   loadPaymentTools,
   openCart,
   openCheckout,
@@ -106,13 +109,20 @@ const end = (state: State, effects: Effects, result = NOT_OPENED): Update<State>
   ]);
 
 const handleGoToCheckout = (state: Processing | WaitForRedirect, env: Env): Update<State> => {
+  const {isPageAwaiting} = state.data;
+  // Whoever has gone back from the page that waited stays where they are.
+  if (isPageAwaiting && !isCheckoutOpen(env)) return end(state, none());
   const order = getCurrentOrderFromEnv(env);
   const storeId = getFirstCurrentShipment(order && chooseShipments(order, state.data))?.storeId;
-  return end(
+  const [{data}, effects] = end(
     state,
-    [openCheckout(storeId), publicPrereplacementsApi.spawn({resultMsg: msgs.prereplacementsSpawned.type})],
+    [
+      isPageAwaiting ? none() : openCheckout(storeId),
+      publicPrereplacementsApi.spawn({resultMsg: msgs.prereplacementsSpawned.type}),
+    ],
     {isCheckoutOpened: true},
   );
+  return pair({type: 'Idle', data: isPageAwaiting ? {...data, isOrderMade: true} : data}, effects);
 };
 const handleNavigateBackToCart = (state: State): Update<State> => end(state, openCart());
 
@@ -121,7 +131,14 @@ const redirect = (state: Processing, data: Partial<FlowData>, effects: Effects):
   pair(
     {
       type: 'WaitForRedirect',
-      data: {...state.data, ...data, taskId: null, invoker: undefined, isBack: false},
+      data: {
+        ...state.data,
+        ...data,
+        taskId: null,
+        invoker: undefined,
+        isBack: false,
+        isPageAwaiting: undefined,
+      },
     },
     [effects, release(state, NOT_OPENED)],
   );
@@ -185,6 +202,22 @@ const findStoreId = ({isCartServiceEnabled}: State['data'], {shipmentIds, cluste
   return clusters?.find(({id}) => clusterIds.includes(id))?.specification.storeId;
 };
 
+/**
+ * The checkout's page comes with the press, and waits there for its order. Where something is known to stand in the way it
+ * would only come and go.
+ */
+const canShowPage = ({data}: State, {clusterIds}: Chosen, storeId: number, env: Env): boolean => {
+  const isFromCart = env.currentRoute?.name === 'CartScreen' && data.isCartServiceEnabled;
+  if (!isFromCart || !env.isAuthorized || clusterIds.length !== 1) return false;
+  const isPickup = CartService.getShippingMethodKindOf(storeId)?.toLowerCase() === EShippingMethodKind.PICKUP;
+  return (
+    getUserInfoReadyFromEnvOptional(env)?.data.userInfo.hasConfirmedPhone === true &&
+    // Who collects wine is asked for the age first.
+    (!isPickup || getIsAgeConfirmed(env)) &&
+    isStoreReady(storeId, env)
+  );
+};
+
 const handleProceed = (
   state: State,
   env: Env,
@@ -199,6 +232,8 @@ const handleProceed = (
   }
   const {currentStage, authToken}: Pick<FlowData, 'currentStage' | 'authToken'> =
     state.type === 'Idle' ? {currentStage: 'CART', authToken: null} : state.data;
+  const storeId = findStoreId(state.data, chosen, env);
+  const isPageAwaiting = canShowPage(state, chosen, Number(storeId), env) || undefined;
   const begun: Processing = {
     type: 'Processing',
     data: {
@@ -211,11 +246,11 @@ const handleProceed = (
       taskId: null,
       ...chosen,
       invoker,
+      isPageAwaiting,
     },
   };
   const [withOrder, order] = handleUpdateOrder(begun, env, isPlainSync);
   const [withUser, user] = handleUpdateUserInfo(withOrder, env);
-  const storeId = findStoreId(state.data, chosen, env);
   const [processing, terms] = handleUpdateDeliveryTerms(withUser, {storeId});
   return pair(processing, [
     // What has gone wrong before must not stand beside the checkout that opens.
@@ -224,6 +259,13 @@ const handleProceed = (
     terms,
     user,
     order,
+    // Drawn at once, the page would hold up these requests.
+    isPageAwaiting
+      ? makeDelayedDispatchEffect(msgs.requestsSent({storeId: Number(storeId)}), instanceModuleId, {
+          timeMs: 0,
+          id: `${instanceModuleId}/page`,
+        })
+      : none(),
   ]);
 };
 
@@ -353,7 +395,10 @@ export const init = (): Update<State> =>
     publicAuthApi.subscribe(instanceModuleId, msgs.authChanged.type),
   );
 
-export const update = makeUpdate<State, Msg, Env>({
+const isPageAwaiting = ({data}: State): boolean => 'isPageAwaiting' in data && data.isPageAwaiting === true;
+const isOrderMade = ({data}: State): boolean => 'isOrderMade' in data && data.isOrderMade === true;
+
+const handle = makeUpdate<State, Msg, Env>({
   authChanged: (state, isAuthorized, env) => {
     if (isAuthorized || state.type === 'Idle') return next(state);
     if (state.type === 'WaitForRedirect') return end(state, none());
@@ -409,5 +454,15 @@ export const update = makeUpdate<State, Msg, Env>({
 
   ageConfirmed: (state, _, env) =>
     state.type === 'WaitForRedirect' ? handleGoToCheckout(state, env) : next(state),
+  requestsSent: (state, {storeId}) =>
+    pair(state, isPageAwaiting(state) ? openCheckout(storeId, undefined) : none()),
+  orderTaken: state => next(state.type === 'Idle' ? makeIdle(state) : state),
   tapRestaurants: state => pair(state, openRestaurants()),
 });
+
+/** The page that has come with the press goes, whatever it was that has kept its order from being made. */
+export const update = (msg: Msg, state: State, env: Env): Update<State> => {
+  const [after, effects] = handle(msg, state, env);
+  const isInVain = isPageAwaiting(state) && !isPageAwaiting(after) && !isOrderMade(after);
+  return pair(after, isInVain ? [closeCheckout(env), effects] : effects);
+};

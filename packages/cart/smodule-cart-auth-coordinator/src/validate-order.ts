@@ -71,6 +71,14 @@ export const findRestaurantRefusal = (
   return entry && isDCSEntry(entry) ? refuseRestaurant(entry) : undefined;
 };
 
+/** Whether the store is known to take its goods as they lie in the cart. */
+export const isStoreReady = (storeId: number, env: FromEnv): boolean => {
+  const {entry, cartAmount} = publicDCSStorageSelectors.fromEnv(env).getDCSEntryReq({storeId});
+  if (!entry || !isDCSEntry(entry) || refuseRestaurant(entry)) return false;
+  const {minCartAmount, overweight} = entry.conditions;
+  return cartAmount >= minCartAmount && !overweight.isOverload;
+};
+
 /** Whether the store takes the order as it is now. */
 export const validateOrderDCS = (order: CurrentOrder, env: FromEnv): Validation => {
   const shipment = order.shipments.find(({checkout}) => checkout);

@@ -1,6 +1,6 @@
-import type {Effects} from '@lmco/core-runtime';
+import type {Effects, Env} from '@lmco/core-runtime';
 import {ELoginSource, ELoginType} from '@lmco/smodule-analytics';
-import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {findRoute, makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {paymentsPublicApi} from '@lmco/smodule-payments';
 import {instanceModuleId} from './ids';
 import {msgs} from './messages';
@@ -26,12 +26,23 @@ export const openPhoneConfirmation = (): Effects =>
 
 export const openCart = (): Effects => makeNavigateEffect({name: 'CartScreen', params: {}, merge: true});
 
+const CHECKOUT = 'FastCheckoutScreen';
+
 /** The browser's address names the store from the beginning: a reload finds its part of the cart. */
-export const openCheckout = (storeId: number | undefined): Effects =>
+export const openCheckout = (storeId: number | undefined, isOrderNew: true | undefined = true): Effects =>
   makeNavigateEffect({
     name: 'CheckoutStack',
-    params: {screen: 'FastCheckoutScreen', params: {storeId, isOrderNew: true}},
+    params: {screen: CHECKOUT, params: {storeId, isOrderNew}},
   });
+
+type Place = Pick<Env, 'currentRoute' | 'navigationRootState'>;
+
+export const isCheckoutOpen = ({navigationRootState}: Place): boolean =>
+  findRoute(navigationRootState, 'CheckoutStack') !== undefined;
+
+/** The page that waits for an order which doesn't come, wherever it lies by now. */
+export const closeCheckout = (env: Place): Effects =>
+  makeCloseScreenEffect(env, env.currentRoute?.name === CHECKOUT ? CHECKOUT : 'CheckoutStack');
 
 /** The checkout opens with the ways to pay for this very order. */
 export const loadPaymentTools = (): Effects =>

@@ -37,11 +37,19 @@ export const getIsCartVisible = ({
   SUPPORTED_SCREENS.includes(currentRouteName) &&
   hiddenInRouteStateMap[currentRouteName] !== true;
 
-const WHOLE = {maximumFractionDigits: 0};
+/** As the cart itself writes it: kopecks have two digits, and whole sums none. */
+const formatTotal = (total: number): string => {
+  const kopecks = Math.round(total * 100);
+  const digits = kopecks % 100 === 0 ? 0 : 2;
+  return NumberFormatter.format(kopecks / 100, {
+    minimumFractionDigits: digits,
+    maximumFractionDigits: digits,
+  });
+};
 
 /** In a shop what its goods cost; among many shops, or where the chosen one has none, how many have some. */
 export const getButtonLabel = (total: number, cartsCount: number, isForAllCarts: boolean): string => {
-  if (!isForAllCarts && total > 0) return `${NumberFormatter.format(total, WHOLE)}\u00a0${t('rublesSign')}`;
+  if (!isForAllCarts && total > 0) return `${formatTotal(total)}\u00a0${t('rublesSign')}`;
   const noun = pluralNoun({
     amount: cartsCount,
     one: t('carts.one'),

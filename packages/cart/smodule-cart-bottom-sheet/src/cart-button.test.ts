@@ -40,7 +40,7 @@ const look = ([{data}]: ReturnType<typeof init>) =>
   data.isCartButtonVisible ? data.buttonLabel.replaceAll('\u00a0', ' ') : null;
 
 it.each([
-  ['CatalogScreen', 3, {3: 1249.4, 5: 100}, '1 249 ₽'],
+  ['CatalogScreen', 3, {3: 1249.4, 5: 100}, '1 249,40 ₽'],
   ['StoreScreen', 3, {3: 1249.4, 5: 100}, '2 корзины'],
   ['CatalogScreen', 7, {3: 1249.4}, '1 корзина'],
   ['HomeScreen', undefined, {1: 1, 2: 1, 3: 1, 4: 1, 5: 1}, '5 корзин'],
@@ -55,7 +55,7 @@ it('follows the customer and the cart, and stays below a sheet', () => {
   const [begun] = init(env);
   world.route = 'ETA_MODAL';
   const below = update(routeChangedMsg(), begun, env);
-  expect(look(below)).toBe('1 249 ₽');
+  expect(look(below)).toBe('1 249,40 ₽');
   world.route = 'StoreScreen';
   const main = update(routeChangedMsg(), below[0], env);
   expect(look(main)).toBe('2 корзины');
@@ -79,5 +79,5 @@ it('says what the goods of the searched store cost, whichever store is chosen', 
   world.store = 7;
   expect(look(update(msgs.STORE_SHANGED(undefined), searching[0], env))).toBe('100 ₽');
   Object.assign(world, {route: 'CatalogScreen', store: 3});
-  expect(look(update(routeChangedMsg(), searching[0], env))).toBe('1 249 ₽');
+  expect(look(update(routeChangedMsg(), searching[0], env))).toBe('1 249,40 ₽');
 });

@@ -1,7 +1,7 @@
 import type {DateInput} from '@lmco/core-utils';
 import {convertDateByServerOffset, differenceInCalendarDays, format} from '@lmco/core-utils';
 import {isDeliveryWindowExpressOrOnDemand} from '@lmco/smodule-current-order';
-import {capFirst, dateFormatter, formatPlainPrice} from '@lmco/utils-formatters';
+import {capFirst, dateFormatter, writeRoubles} from '@lmco/utils-formatters';
 import type {ShippingRate} from './server';
 import type {DeliverySlot} from './state';
 import {t} from './texts';
@@ -38,10 +38,7 @@ export const nameDay = (day: DateInput, now: DateInput): Pick<DeliverySlot, 'dat
   dateFull: describeDayFully(day, now),
 });
 
-export const describePrice = (roubles: number): string => {
-  const {rouble, penny} = formatPlainPrice(roubles);
-  return roubles > 0 ? rouble + penny : t('free');
-};
+export const describePrice = (roubles: number): string => (roubles > 0 ? writeRoubles(roubles) : t('free'));
 
 /** What the customer pays for the way. */
 export const costOf = ({deliveryCost, totalValue, isFree}: ShippingRate): number =>

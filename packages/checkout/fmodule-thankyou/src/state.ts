@@ -7,5 +7,4 @@ export type State = {
   readonly statistics?: Statistics | undefined;
   /** The customer could join the bonus programme. */
   readonly canJoin: boolean;
-  readonly hasPromocodesScreen: boolean;
 };

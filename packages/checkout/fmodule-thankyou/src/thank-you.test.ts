@@ -22,7 +22,7 @@ it.each([
   ['one of which nothing is known', undefined, false],
 ])('thanks for %s, or ends unseen', (_name, answer, isShown) => {
   const received = msgs.DATA_RECEIVED(answer ? makeAnswer(answer) : makeRefusal(500));
-  const [state, effects] = update(received, {orderNumber: 'C1', canJoin: false, hasPromocodesScreen: false}, {
+  const [state, effects] = update(received, {orderNumber: 'C1', canJoin: false}, {
     id: 'thanks-1',
   } as unknown as Env<Flags>);
   expect(state.statistics).toEqual(isShown ? answer : undefined);

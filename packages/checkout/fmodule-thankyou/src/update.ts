@@ -3,7 +3,7 @@ import {makeDisposeEffect, makeUpdate, none, pair} from '@lmco/core-runtime';
 import {publicOlvaLoyaltyEntryApi} from '@lmco/fmodule-olva-loyalty-registration';
 import {endpoint, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {selectIsRegisteredInOlvaLoyaltyFromEnv} from '@lmco/smodule-loyalties';
-import {makeGoBackEffect, makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import {isRoundNumber} from './figures';
 import {ThankYouPageScreens} from './ids';
@@ -25,7 +25,6 @@ export const init = (env: Env<Flags>): Update<State> => {
     {
       orderNumber,
       canJoin: !selectIsRegisteredInOlvaLoyaltyFromEnv(env),
-      hasPromocodesScreen: wayTo(ThankYouPageScreens.PROMOCODES_SCREEN_NEW) !== undefined,
     },
     publicHttpApi.get({
       path: endpoint`orders/${{orderNumber}}/statistics`,
@@ -33,11 +32,6 @@ export const init = (env: Env<Flags>): Update<State> => {
       invoker: {moduleId: env.id, resultMsg: msgs.DATA_RECEIVED.type},
     }),
   );
-};
-
-const openScreen = (name: string): Effects => {
-  const way = wayTo(name, {});
-  return way ? [makeGoBackEffect(), makeNavigateEffect(way)] : makeGoBackEffect();
 };
 
 export const update = makeUpdate<State, Msg, Env<Flags>>({
@@ -54,5 +48,9 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
   /** The order's page lies below. */
   OPEN_ORDER: state => pair(state, makeGoBackEffect()),
   OPEN_LOYALTY: state => pair(state, [makeGoBackEffect(), publicOlvaLoyaltyEntryApi.open({source: 'order'})]),
-  OPEN_PROMOCODES: state => pair(state, openScreen(ThankYouPageScreens.PROMOCODES_SCREEN_NEW)),
+  OPEN_PROMOCODES: state =>
+    pair(state, [
+      makeGoBackEffect(),
+      makeNavigateEffect({name: ThankYouPageScreens.PROMOCODES_SCREEN_NEW, params: {}}),
+    ]),
 });

@@ -25,7 +25,10 @@ export const subscribeToReadings = (listener: () => void) => {
 };
 
 export const setInsets = ({top, bottom, left, right}: Insets) => {
-  insets = {top, bottom, left, right};
+  const next = {top, bottom, left, right};
+  // Reading the device makes a browser lay out the whole page.
+  if (JSON.stringify(next) === JSON.stringify(insets)) return;
+  insets = next;
   renew();
 };
 

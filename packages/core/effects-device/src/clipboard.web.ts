@@ -10,6 +10,7 @@ export const copyToClipboard: CopyToClipboard = async text => {
 
 /** For pages that may not use the clipboard directly: those of a plain address, or in an older browser. */
 const copyWithSelection = (text: string): void => {
+  const focused = document.activeElement;
   const field = document.createElement('textarea');
   field.value = text;
   field.readOnly = true;
@@ -18,5 +19,6 @@ const copyWithSelection = (text: string): void => {
   field.select();
   const hasCopied = document.execCommand('copy');
   field.remove();
+  if (focused instanceof HTMLElement) focused.focus({preventScroll: true});
   if (!hasCopied) throw new Error('The browser does not let the page copy');
 };

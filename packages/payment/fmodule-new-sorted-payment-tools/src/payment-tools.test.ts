@@ -44,7 +44,7 @@ const loading: PaymentsState = {type: 'LOADING', data};
 
 /** The block in a checkout whose order has the tool `savedId`. */
 const open = (payments: PaymentsState | undefined, savedId?: string, savedKind?: string) => {
-  const world = {payments, savedId, savedKind, shippingMethodKind: 'by_courier'};
+  const world = {payments, savedId, savedKind, shippingMethodKind: 'by_courier', companyId: 0};
   const env = {
     id: 'block',
     platform: 'ios',
@@ -58,6 +58,7 @@ const open = (payments: PaymentsState | undefined, savedId?: string, savedKind?:
               order: {
                 number: 'C1',
                 shippingMethodKind: world.shippingMethodKind,
+                company: world.companyId ? {id: world.companyId} : null,
                 paymentTool: world.savedId ? {id: world.savedId, kind: world.savedKind} : null,
               },
             },
@@ -126,6 +127,21 @@ it('never lets another card pay in place of the chosen one', () => {
   world.shippingMethodKind = 'pickup';
   expect(turn(ready([make('cash_desk')]))).not.toContain('BecameUnavailable');
   expect(get().selectedToolId).toBe('cash_desk');
+});
+
+it('another payer begins with their own first way, unless the customer has chosen one that both have', () => {
+  const invoice = make('invoice', {type: 'SPI', kind: 'direct_bank_invoice'});
+  const {send, get, turn, world} = open(ready([good, other]), '4410');
+  world.companyId = 501;
+  turn(ready([invoice, good, other]));
+  expect(get().selectedToolId).toBe('invoice');
+  world.companyId = 0;
+  expect(turn(ready([good, other]))).not.toContain('BecameUnavailable');
+  expect(get().selectedToolId).toBe('4410');
+  send(msgs.paymentToolCardPressed(other));
+  world.companyId = 502;
+  turn(ready([invoice, good, other]));
+  expect(get().selectedToolId).toBe('5536');
 });
 
 it('shows what the order has when a choice can’t be written', () => {

@@ -1,5 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, none, pair} from '@lmco/core-runtime';
+import {getOrderPayerId} from '@lmco/smodule-b2b-core';
 import type {CurrentOrder, publicApi} from '@lmco/smodule-current-order';
 import {publicFormApi} from '@lmco/smodule-form';
 import type {PaymentsState, PaymentTool, paymentsPublicApi} from '@lmco/smodule-payments';
@@ -38,8 +39,9 @@ export const chooseNone = (state: State, env: PaymentToolsEnv): Update<State> =>
 
 /**
  * The tools have come, or haven't. What the customer has chosen stays; what can't be chosen any more is never replaced
- * behind their back, since another card would pay. Only an order that is collected after all, or brought, begins anew: who
- * was to pay in the shop can't pay a courier so.
+ * behind their back, since another card would pay. Only an order that is collected after all, or brought, begins anew, since
+ * who was to pay in the shop can't pay a courier so; and one that another payer takes over: a company begins with its
+ * invoice, and not with the customer's own card that the app has chosen before.
  */
 export const handlePreselectTool = ({
   state: before,
@@ -58,8 +60,12 @@ export const handlePreselectTool = ({
   // Nothing is known of the chosen one now: it is remembered, but the order can't be placed with it.
   if (payments.type === EPaymentsState.FAILURE) return pair(before, writeToForm(env, null));
   const shippingMethod = order?.shippingMethodKind;
-  const isAnew = before.shippingMethod !== undefined && before.shippingMethod !== shippingMethod;
-  const state = {...before, shippingMethod};
+  const payerId = getOrderPayerId(order);
+  const isOtherPayer = before.payerId !== undefined && before.payerId !== payerId;
+  const isAnew =
+    isOtherPayer || (before.shippingMethod !== undefined && before.shippingMethod !== shippingMethod);
+  const isLeft = isOtherPayer && before.pressedToolId !== before.selectedToolId;
+  const state = {...before, shippingMethod, payerId, selectedToolId: isLeft ? null : before.selectedToolId};
   const {tools = []} = payments.data;
   const find = (id: string | null | undefined) => tools.find(tool => tool.id === id);
   const isFree = (tool: PaymentTool | undefined): tool is PaymentTool =>
@@ -73,7 +79,7 @@ export const handlePreselectTool = ({
     const news = msgs.selectedToolBecameUnavailable(find(state.selectedToolId));
     return pair(none, [effects, makeDispatchEffect(news, env.id)]);
   }
-  const saved = tools.find(tool => isSameWay(tool, order?.paymentTool));
+  const saved = isOtherPayer ? undefined : tools.find(tool => isSameWay(tool, order?.paymentTool));
   const begun = isAnew ? {...state, pressedToolId: undefined} : state;
   const first = isFree(saved) || begun.pressedToolId !== undefined ? saved : findToolToPreselect(tools);
   return isFree(first) ? choose(begun, env, first, known) : chooseNone(begun, env);

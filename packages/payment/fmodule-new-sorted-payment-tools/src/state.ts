@@ -15,6 +15,8 @@ export type State = {
   readonly pressedToolId?: string | undefined;
   /** How the order was to reach the customer when a tool was chosen. */
   readonly shippingMethod?: string | undefined;
+  /** The company that was to pay then; null is the customer. */
+  readonly payerId?: number | null | undefined;
   /** Kinds of tools that the customer has had explained. */
   readonly tutorialCompletedItems: readonly string[];
   /** The customer has asked for the tools again, and they haven't come yet. */

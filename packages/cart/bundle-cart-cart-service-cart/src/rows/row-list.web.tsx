@@ -26,12 +26,12 @@ const STEP = 50;
 /** The bar of tabs stands above the list, which has only the rest of the window. */
 const BAR = 68;
 
-/** Of the window's height: rows that follow as soon as the upper ones are on the glass. */
-const LOWER = 300;
+/** Of the window's height, what the floating button covers. */
+const COVERED = 88;
 
-/** The rows that nobody has seen yet while the page comes: drawn with the upper ones, they would hold those up. */
+/** Rows under the button follow as soon as those above it are on the glass: drawn with them, they would hold them up. */
 const useLowerRows = (): number => {
-  const [missing, setMissing] = useState(LOWER);
+  const [missing, setMissing] = useState(COVERED);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const frame = requestAnimationFrame(() => {

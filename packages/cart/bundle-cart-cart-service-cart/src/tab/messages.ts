@@ -21,6 +21,8 @@ export const tabMsgs = m.messages({
   runNodesCalculation: m.payload('void'),
   resetSampleTimer: m.payload('void'),
   nodesLaidOut: m.payload<Rows>(),
+  /** The first of them are before the customer. */
+  rowsShown: m.payload('void'),
   changeFocus: m.payload<Focus>(),
 
   // What the customer does.

@@ -11,6 +11,7 @@ export type TabData = NodesState['data'] &
   Readonly<SamplerData> & {
     /** In display order; there are none before the tab is ready. */
     readonly nodes?: readonly CartNode[] | undefined;
+    readonly areRowsShown?: boolean;
     /** This tab is the page's current one. */
     readonly isTabFocused: boolean;
     /** The list that the recommendations come from, while it is awaited. */

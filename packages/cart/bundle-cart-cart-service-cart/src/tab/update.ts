@@ -97,6 +97,7 @@ const startCutlery = (state: TabState, env: TabEnv): Effects => {
 
 /** What comes below the goods is asked for once they are before the customer. */
 const beginLower = (state: TabState, env: TabEnv, isReturn = false): Update<TabState> => {
+  if (!state.data.areRowsShown) return next(state);
   const [begun, recs] = beginRecs(state, env);
   const [told, benefits] = tellBenefits(begun, env, isReturn);
   const {isTabFocused, isCartFocused, isGiftFromOrderFlowEnabled} = told.data;
@@ -115,6 +116,12 @@ const begin = (state: TabState, env: TabEnv): Update<TabState> => {
   const [after, rows] = calculate(initial, env);
   return pair(after, [rows, startCutlery(state, env)]);
 };
+
+/** By then the rows are drawn. Sooner, what comes below them would only hold them up. */
+const DRAWING_MS = 50;
+
+const awaitDrawing = ({id}: TabEnv): Effects =>
+  makeDelayedDispatchEffect(tabMsgs.rowsShown(), id, {timeMs: DRAWING_MS, id: `${id}/rows`});
 
 const updateOf = ({id}: TabEnv) => ({moduleId: id, resultMsg: answerType<unknown>(tabMsgs.updateNodes.type)});
 
@@ -268,8 +275,13 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
     const {isTabFocused, isCartFocused} = state.data;
     const isFirstView = state.type !== StateType.READY && isTabFocused && isCartFocused;
     const [begun, lower] = beginLower(ready, env);
-    return pair(begun, [isFirstView ? trackRetailerViewed(ready, env) : none(), lower]);
+    return pair(begun, [
+      isFirstView ? trackRetailerViewed(ready, env) : none(),
+      state.type === StateType.READY ? none() : awaitDrawing(env),
+      lower,
+    ]);
   },
+  rowsShown: (state, _, env) => beginLower(updateStateValues(state, {areRowsShown: true}), env),
   changeFocus: changeFocusHandler,
 
   productPressed: (state, product) =>

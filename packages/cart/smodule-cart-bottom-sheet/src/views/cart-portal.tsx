@@ -42,11 +42,10 @@ const useOwnState = (state: Shown): Shown => {
 /** Gives way to a bar that comes under it. */
 const Lifted = motion.makeGliding(View, ['marginBottom'], 200);
 
-const Portal = memo((props: Props) => {
-  const {dispatch, renderContent} = props;
+const Button = memo((props: Props) => {
+  const {state, dispatch, renderContent} = props;
   const {addBottomOffsetForce = false, isBottomOffsetHandledByComponent = false} = props;
   const {styles} = useStyles(stylesheet);
-  const state = useOwnState(props.state);
   const [wasFilled] = useState(state.isFilled);
   const {bottom} = addBottomOffsetForce
     ? styles.overTabs(state.tabbarHeight)
@@ -70,6 +69,8 @@ const Portal = memo((props: Props) => {
     </View>
   );
 });
+
+const Portal = (props: Props) => <Button {...props} state={useOwnState(props.state)} />;
 
 /** All pages show the one instance, and none of them ends it. */
 export default connect(cartBottomSheet.moduleId, Portal, getCartPortalProps);

@@ -2,17 +2,11 @@ import {IS_IOS} from '@lmco/core-device';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Icon, RefreshShimmer, Typography} from '@lmco/dsgn-sstm/views';
 import {useTotalAnnounce} from '@lmco/fmodule-accessibility-utils/views';
-import {displayCurrency, formatPrice} from '@lmco/utils-formatters';
+import {writeRoubles} from '@lmco/utils-formatters';
 import {combineTestID} from '@lmco/utils-views';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
-
-/** "1 038 ₽", with kopecks where there are some. */
-export const writeSum = (roubles: number): string => {
-  const {rouble, penny} = formatPrice(roubles);
-  return Number.isInteger(roubles) ? displayCurrency(rouble) : rouble + penny;
-};
 
 /** What the partner bank's card would save. On iOS the bank goes by its sign. */
 export const BankDiscountRow = ({bankDiscount: discount}: {readonly bankDiscount: number}) => {
@@ -68,9 +62,9 @@ export const CheckoutButtonBase = memo<CheckoutButtonBaseProps>(
         <View style={styles.price}>
           <Typography.H4Bold
             testID={combineTestID(testID, 'Price')}
-            aria-label={t('accessibility.orderPrice', {price: writeSum(price)})}
+            aria-label={t('accessibility.orderPrice', {price: writeRoubles(price)})}
           >
-            {writeSum(price)}
+            {writeRoubles(price)}
           </Typography.H4Bold>
           {isPriceUpdating ? <RefreshShimmer /> : null}
           {hasDiscount ? <BankDiscountRow bankDiscount={bankDiscount} /> : null}

@@ -1,8 +1,8 @@
 import type {RedesignCostRowProps} from '@lmco/dsgn-sstm/views';
 import {RedesignCostRow} from '@lmco/dsgn-sstm/views';
 import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
+import {writeRoubles} from '@lmco/utils-formatters';
 import {memo} from 'react';
-import {writeSum} from './checkout-button';
 
 export type CostRowProps = Omit<RedesignCostRowProps, 'value' | 'crossedOutValue' | 'isFree'> & {
   /** Roubles. */
@@ -14,13 +14,13 @@ export type CostRowProps = Omit<RedesignCostRowProps, 'value' | 'crossedOutValue
 /** One of the sums that an order is made of. */
 export const CostRow = memo(({value, prevValue, ...row}: CostRowProps) => {
   const isFree = value === 0 && prevValue === undefined;
-  const sum = isFree ? '' : writeSum(Math.abs(value));
+  const sum = isFree ? '' : writeRoubles(Math.abs(value));
   return (
     <RedesignCostRow
       {...row}
       isFree={isFree}
       value={row.isDiscount ? `−${sum}` : sum}
-      crossedOutValue={prevValue === undefined ? undefined : writeSum(prevValue)}
+      crossedOutValue={prevValue === undefined ? undefined : writeRoubles(prevValue)}
       accessibilityRole="text"
       accessibilityLabel={isFree ? undefined : `${row.title} ${formatAccessibilityPrice(sum)}`}
     />

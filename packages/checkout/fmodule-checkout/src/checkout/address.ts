@@ -21,6 +21,10 @@ export const readRememberedForm = (item: string | null): RememberedForm | undefi
 
 type Address = Partial<NonNullable<CurrentOrder['address']>> | null;
 
+/** The town is known to whoever lives there. */
+export const writeAddress = ({street, building}: Pick<NonNullable<Address>, 'street' | 'building'>): string =>
+  [street, building].filter(Boolean).join(', ');
+
 type Place = {
   readonly address?: Address | undefined;
   readonly formInstanceId: string;

@@ -1,9 +1,12 @@
 import type {Env} from '@lmco/core-runtime';
 import {envWith} from '@lmco/core-runtime';
+import type {CheckoutFlags} from './ids';
 
-export const provideEnv = envWith({formStorageKey: 'formZerpKey'});
+export const provideEnv = envWith<{readonly formStorageKey: string}, CheckoutFlags>({
+  formStorageKey: 'formZerpKey',
+});
 
-export type CheckoutEnv = Env & {
+export type CheckoutEnv = Env<CheckoutFlags> & {
   /** Under it stands which form the customer has filled in, and for which address. */
   readonly formStorageKey: string;
 };

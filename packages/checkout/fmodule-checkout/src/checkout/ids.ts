@@ -26,6 +26,9 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
+/** The page has waited for its order, which the cart has just made. */
+export type CheckoutFlags = {readonly isOrderNew?: boolean} | undefined;
+
 /** One instance for each checkout page; it ends with the page. */
-export const checkout = multiModule<Msg, CheckoutState>('fmodule-checkout');
+export const checkout = multiModule<Msg, CheckoutState, CheckoutFlags>('fmodule-checkout');
 export const {moduleId} = checkout;

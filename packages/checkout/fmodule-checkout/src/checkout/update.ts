@@ -198,6 +198,7 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     if (before.isOpened) return next(before);
     const isFromBank = data.isFromBank ?? isStackFromBank(env);
     const state = {...before, isOpened: true, isFromBank};
+    if (env.flags?.isOrderNew) return pair(state, cartAuthCoordinatorPublicApi.takeOrder());
     if ((storeId === undefined || isOrderNew) && getCurrentOrderFromEnv(env))
       return pair(state, isFromBank ? readUnfinished() : none());
     if (!env.isAuthorized) return pair(state, openCart(env));

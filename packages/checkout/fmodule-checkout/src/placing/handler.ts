@@ -6,8 +6,10 @@ import {checkoutProcessingModalApi} from '@lmco/fmodule-processing-modal';
 import {getOrderPayerId, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
 import type {CurrentOrder, CurrentOrderAnswer} from '@lmco/smodule-current-order';
 import {
+  convertToOrder,
   getCurrentOrderFromEnv,
   getIsCheckoutElsewhere,
+  getIsCurrentOrderBusy,
   getPriceToPay,
   publicApi,
 } from '@lmco/smodule-current-order';
@@ -25,7 +27,7 @@ import {unfinishedPayment} from '../unfinished/ids';
 import {msgs as unfinishedMsgs} from '../unfinished/messages';
 import type {UnfinishedPayment} from '../unfinished/stored';
 import {describePayment, forgetPayment, isPaid, isPaymentFor, rememberPayment} from '../unfinished/stored';
-import {refuseOtherGoods} from './anew';
+import {makeOrderAnew, refuseOtherGoods} from './anew';
 import {
   awaitChoices,
   beginPlacing,
@@ -174,6 +176,25 @@ const showFound = (
 ): Update<CheckoutState> =>
   isOrderOf(known, order) ? show(state, env, order) : refuseOtherGoods(state, env, true);
 
+/** The page shows the order as another phone has left it, and says what mustn't be overlooked. */
+const takeFromElsewhere = (
+  state: CheckoutState,
+  env: CheckoutEnv,
+  before: CurrentOrder,
+  order: CurrentOrder,
+): Update<CheckoutState> => {
+  const address = order.address?.fullAddress ?? '';
+  const isMoved = address !== (before.address?.fullAddress ?? '');
+  const isOther =
+    getOrderPayerId(order) !== getOrderPayerId(before) || describeGoods(order) !== describeGoods(before);
+  if (!isMoved && !isOther) return pair(state, publicApi.setOrder(order));
+  const reason: Reason = isMoved
+    ? {place: 'address', text: t('movedElsewhere', {address})}
+    : {place: 'none', text: t('changedElsewhere')};
+  const [told, effects] = fail(state, env, reason, state.placing.doubtful);
+  return pair(told, [publicApi.setOrder(order), effects]);
+};
+
 const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
   PlaceOrder: (state, _, env) => {
     const order = getCurrentOrderFromEnv(env);
@@ -312,27 +333,45 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
       : next(state);
   },
 
+  /** Meanwhile the bank may have said yes, or another phone may have changed the order, or placed it. */
   appStateChanged: (state, {next: now}, env) => {
-    const {step, remembered} = state.placing;
-    return now === 'active' && step === 'idle' && remembered
-      ? pair(state, askForOrder(env, remembered.orderNumber, placingMsgs.latePaymentChecked.type))
+    const order = getCurrentOrderFromEnv(env);
+    return now === 'active' && state.placing.step === 'idle' && order
+      ? pair(
+          withPlacing(state, {leftAs: order}),
+          askForOrder(env, order.number, placingMsgs.orderSeenAgain.type),
+        )
       : next(state);
   },
-  /** What was paid after all needs no other press, unless something has changed since. */
-  latePaymentChecked: (state, answer, env) => {
-    const {step, remembered} = state.placing;
+  orderSeenAgain: (state, answer, env) => {
+    const {step, leftAs} = state.placing;
     const order = getCurrentOrderFromEnv(env);
     const read = readAnswer(answer);
-    if (step !== 'idle' || !remembered || order?.number !== remembered.orderNumber || !read.ok)
+    if (step !== 'idle' || !order || !read.ok || read.success.order.number !== order.number)
       return next(state);
     const {order: known} = read.success;
+    const {remembered} = state.placing;
+    const payment = remembered?.orderNumber === order.number ? remembered : undefined;
     if (!NOT_PLACED.includes(known.state))
-      return showFound(setIsLoadingAndGetState(state, true), env, order, known);
-    // Who has chosen another way to pay since hasn't pressed for it.
-    const isAsSeen = getTool(state, env)?.id === remembered.toolId;
-    return isAsSeen && isPaidAsShown(remembered, known, order)
-      ? beginPlacing(state, env, order)
-      : next(state);
+      return showFound(
+        setIsLoadingAndGetState(state, true),
+        env,
+        order,
+        known,
+        payment ? succeed : showPlacedBefore,
+      );
+    // What was paid after all needs no other press, unless something has changed since. Who has chosen another way to pay
+    // since hasn't pressed for it.
+    if (payment && getTool(state, env)?.id === payment.toolId && isPaidAsShown(payment, known, order))
+      return beginPlacing(state, env, order);
+    // What was changed here meanwhile is newer than this answer.
+    if (order !== leftAs || getIsCurrentOrderBusy(env)) return next(state);
+    // Somebody has taken all of it out of the cart.
+    if (!isOrderOf(known, order)) return makeOrderAnew(state, env);
+    // Another tab may have come to the checkout with another shop's goods, and be at the bank with them: only a press takes
+    // the number back.
+    const isOwn = isOrderOf({shipments: known.shipments.filter(({checkout}) => checkout)}, order);
+    return isOwn ? takeFromElsewhere(state, env, order, convertToOrder(known)) : next(state);
   },
 
   CompleteOrder: (state, {order}, env) =>

@@ -51,7 +51,7 @@ export const placingMsgs = m.messages({
   unfinishedChecked: m.payload<HttpAnswer<CurrentOrderAnswer>>(),
   /** The attempt has ended without the bank's word, and the customer has been away since. */
   appStateChanged: m.payload<AppStateChange>(),
-  latePaymentChecked: m.payload<HttpAnswer<CurrentOrderAnswer>>(),
+  orderSeenAgain: m.payload<HttpAnswer<CurrentOrderAnswer>>(),
 
   CompleteOrder: m.payload<{readonly order: CurrentOrder}>(),
   CompleteOrderEnd: m.payload<CompleteAnswer>(),

@@ -274,6 +274,28 @@ it('takes no more than the customer has seen: a higher sum shows itself first', 
   await whenOpened();
 });
 
+it('whoever comes back to the page sees what has become of the order on another phone', async () => {
+  const checkout = await openCheckout();
+  const {number, total} = order();
+  const comeBack = () => checkout.dispatch(placingMsgs.appStateChanged({prev: 'background', next: 'active'}));
+  await addElsewhere();
+  comeBack();
+  await vi.waitFor(() => expect(order().total).toBeGreaterThan(total));
+  await moveElsewhere();
+  comeBack();
+  await vi.waitFor(() => expect(checkout.state.get().invalidFields).toEqual(['address']));
+  const headers = {authorization: customer.authorization};
+  await customer.service.inject({method: 'POST', url: `/orders/${number}/completion`, headers});
+  comeBack();
+  await whenOpened();
+  expect(placed).toEqual([number]);
+  expect(customer.notices).toEqual([
+    expect.stringContaining('Заказ изменили'),
+    expect.stringMatching(/^Адрес изменили.*38/),
+    'Этот заказ уже оформлен. Вот\u00a0он',
+  ]);
+});
+
 const other = storesFor(point)[2]!;
 const [duck] = createShelves()
   .offers(other.id)

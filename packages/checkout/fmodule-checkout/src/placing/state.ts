@@ -58,6 +58,8 @@ export type PlacingState = {
   /** An order that may have been placed: the next press asks first. */
   readonly doubtful?: CurrentOrder | undefined;
   readonly checked?: Check | undefined;
+  /** The order as it stood here when the customer came back to the app. */
+  readonly leftAs?: CurrentOrder | undefined;
   /** The order whose completion was asked for: the current one may be another by the time of an answer. */
   readonly completed?: CurrentOrder | undefined;
   /** Milliseconds: when it was asked for first. */

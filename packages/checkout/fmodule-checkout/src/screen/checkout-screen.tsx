@@ -1,11 +1,14 @@
 import type {StateProvider} from '@lmco/core-runtime';
+import {createMemo, stateProvider} from '@lmco/core-runtime';
 import type {AddOnDisposeCallback} from '@lmco/core-runtime/views';
+import {useSignal} from '@lmco/core-runtime/views';
 import {EShippingMethodKind, isEqual, shallowEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {selectIsNewSlotsLoadingFromStateProvider} from '@lmco/fmodule-delivery-dates';
 import {selectIsShippingTypeSwitcherEnabled} from '@lmco/fmodule-shipping-type-switcher';
+import {selectAwaitedOrder} from '@lmco/smodule-cart-auth-coordinator';
 import {getCurrentOrderFromStateProvider, getFirstCurrentShipment} from '@lmco/smodule-current-order';
 import {
   ScrollToFieldProvider,
@@ -13,12 +16,13 @@ import {
   useScrollProviderRef,
   useScrollToField,
 } from '@lmco/smodule-form/views';
-import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {COMING_MS, useIsSeen} from '@lmco/utils-views';
 import type {RefObject} from 'react';
-import {useCallback, useEffect, useRef} from 'react';
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
+import {writeAddress} from '../checkout/address';
 import {selectIsCountedAnew} from '../checkout/costs';
 import type {CheckoutParams} from '../checkout/ids';
 import type {Msg} from '../checkout/messages';
@@ -29,13 +33,14 @@ import type {CheckoutState} from '../checkout/state';
 import {t} from '../checkout/texts';
 import {CheckoutFooter} from '../placing/views/checkout-footer';
 import {Blocks} from './blocks';
+import {ComingPage} from './coming-page';
 import {selectContactsState} from './contacts-block';
 import {CheckoutHeader} from './header';
 import {PickupOffer} from './pickup-offer';
 import {ShippingTypeSwitcherWrapper} from './shipping-type-switcher-wrapper';
 import {WhereBlock} from './where-block';
 
-export {t};
+export {ComingPage, t};
 
 const selectDestination = (provider: StateProvider) => {
   const order = getCurrentOrderFromStateProvider(provider);
@@ -46,8 +51,7 @@ const selectDestination = (provider: StateProvider) => {
   return {
     address: isPickup
       ? (shipment.store?.location?.fullAddress ?? shipment.retailer.name)
-      : // The town is known to whoever lives there.
-        [street, building].filter(Boolean).join(', ') || (fullAddress ?? ''),
+      : writeAddress({street, building}) || (fullAddress ?? ''),
     isPickup,
     isDigital: shipment.isDigital ?? false,
     isForTheStadium: isOrderForTheStadium(order),
@@ -200,7 +204,24 @@ export const CheckoutScreen = (props: Props) => {
   return <CheckoutContent {...props} addOnDisposeCallback={addOnDisposeCallback} />;
 };
 
-export const CheckoutScreenConnected = connectToRoute(moduleDefinition, CheckoutScreen, selector, areSame);
+const Checkout = connectToRoute(moduleDefinition, CheckoutScreen, selector, areSame);
+
+const awaitedOrder = createMemo(() => selectAwaitedOrder(stateProvider));
+
+/** Mostly the page comes with the press, before its order: until that is there, nothing of the checkout begins. */
+export const CheckoutPage = (props: ScreenProps<CheckoutParams | undefined>) => {
+  const {route, navigation} = props;
+  const {state: order} = useSignal(awaitedOrder);
+  // Once it shows an order, others that are made concern it no more.
+  const [shown, setShown] = useState(order);
+  if (shown === 'awaited' && order === 'made') setShown(order);
+  const withOrder = useMemo(
+    () => ({...route, params: {...route.params, flags: {isOrderNew: true}}}),
+    [route],
+  );
+  if (shown === 'awaited') return <ComingPage {...route.params} onBackPress={() => navigation.goBack()} />;
+  return <Checkout {...props} route={shown === 'made' ? withOrder : route} />;
+};
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},

@@ -72,28 +72,10 @@ export const DeliveryDatesSkeleton = memo<{readonly data: {readonly slotViewType
   },
 );
 
-/** The row of hours with its title. */
-export const DeliveryDatesRowSkeleton = memo(() => {
-  const {styles, theme} = useStyles(stylesheet);
-  return (
-    <View style={styles.titledRow}>
-      <Skeleton padding={0}>
-        <Rectangle width={128} height={20} radius={theme.roundings.x2} marginBottom={theme.paddings.x8} />
-        <View style={styles.cards}>
-          {THREE.map(index => (
-            <Rectangle key={index} width={120} height={SLOT_HEIGHT_XL} radius={theme.roundings.x4} />
-          ))}
-        </View>
-      </Skeleton>
-    </View>
-  );
-});
-
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   carousel: {gap: paddings.x4, marginRight: -paddings.x8, overflow: 'hidden'},
   row: {...components.row, gap: paddings.x2},
   tiles: {marginTop: paddings.x4 + BADGE_OVERHANG + 2},
   list: {gap: paddings.x2},
   cards: {...components.row, gap: paddings.x4},
-  titledRow: {height: 112, paddingLeft: paddings.x8, overflow: 'hidden'},
 }));

@@ -21,7 +21,7 @@ const ADS = {placement: 'BANNERS_THANK_YOU', isOnScreen: true} as const;
 const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
   const {styles, theme} = useStyles(stylesheet);
   useDisposeWithRoute(instanceID);
-  const {orderNumber, statistics, canJoin, hasPromocodesScreen} = state;
+  const {orderNumber, statistics, canJoin} = state;
   if (!statistics) return null;
   const {orderSerialNumber, promocodesCount} = statistics;
   const {subtitle, figures} = getFigures(statistics);
@@ -55,11 +55,7 @@ const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
         </View>
         {promocodesCount > 0 ? (
           <View style={styles.card}>
-            <PressArea
-              isDisabled={!hasPromocodesScreen}
-              style={styles.promocodes}
-              onPress={() => dispatch(msgs.OPEN_PROMOCODES())}
-            >
+            <PressArea style={styles.promocodes} onPress={() => dispatch(msgs.OPEN_PROMOCODES())}>
               <Icon name="offerGift24" />
               <View>
                 <Typography.BodyMBold>

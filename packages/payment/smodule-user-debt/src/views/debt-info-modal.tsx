@@ -105,7 +105,9 @@ const DebtInfo = ({state, dispatch}: BoundProps<State, Msg>) => {
                 style={({pressed}) => [styles.tool, styles.add, pressed && styles.pressed]}
                 onPress={() => dispatch(msgs.addCardPressed())}
               >
-                <Icon name={IconNames.linePlus24} />
+                <View style={styles.plus}>
+                  <Icon name={IconNames.linePlus16} size={16} />
+                </View>
                 <Typography.BodySBold numberOfLines={1}>{t('newCard')}</Typography.BodySBold>
               </PressArea>
             </ScrollView>
@@ -162,9 +164,19 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
   tools: {flexGrow: 0, marginTop: paddings.x10, marginHorizontal: -paddings.x8},
   row: {gap: paddings.x4, paddingHorizontal: paddings.x8},
   tool: {width: PAYMENT_TOOL_CARD_WIDTH, height: CARD_HEIGHT, justifyContent: 'space-between'},
+  // Like the tiles before it, which aren't chosen.
   add: {
-    padding: paddings.x6,
+    padding: paddings.x5 + 1,
+    borderWidth: 1,
+    borderColor: surface.surfaceSolidTertiary,
     borderRadius: roundings.x8,
+  },
+  plus: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 32,
+    height: 24,
+    borderRadius: roundings.x2,
     backgroundColor: surface.surfaceSolidSecondary,
   },
   pressed: {opacity: 0.6},

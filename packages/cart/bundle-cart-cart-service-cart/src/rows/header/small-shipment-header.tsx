@@ -1,6 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {EScreens, wayTo} from '@lmco/smodule-navigation';
 import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -14,6 +13,25 @@ const HEIGHT = 32;
 const ICON = 16;
 /** So far a street with its house follows a larger system font and has room. */
 const MAX_SCALE = 1.2;
+
+/** A long street is cut, and never the number of the house. */
+const Address = ({title}: {readonly title: string}) => {
+  const {styles} = useStyles(stylesheet);
+  const comma = title.lastIndexOf(', ') + 1;
+  const [street, house] = comma > 0 ? [title.slice(0, comma), `\u00a0${title.slice(comma + 1)}`] : [title];
+  return (
+    <View style={styles.address}>
+      <Typography.BodySBold numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.street}>
+        {street}
+      </Typography.BodySBold>
+      {house ? (
+        <Typography.BodySBold numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.house}>
+          {house}
+        </Typography.BodySBold>
+      ) : null}
+    </View>
+  );
+};
 
 /** Where the store's goods go, and what can be done with all of them. */
 export const SmallShipmentHeaderRedesign = memo(
@@ -31,9 +49,7 @@ export const SmallShipmentHeaderRedesign = memo(
           style={styles.pill}
         >
           <Icon name={isPickup ? IconNames.deliveryRetailer24 : IconNames.deliveryPin24} size={ICON} />
-          <Typography.BodySBold numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.title}>
-            {title}
-          </Typography.BodySBold>
+          <Address title={title} />
           {isPickup ? null : <Icon name={IconNames.chevronsChevronRight12} size={12} color={textTertiary} />}
         </PressArea>
         <View style={styles.actions}>
@@ -57,18 +73,16 @@ export const SmallShipmentHeaderRedesign = memo(
               </PressArea>
             </ShareCartHint>
           ) : null}
-          {wayTo(EScreens.SEARCH_SCREEN) ? (
-            <CartSearchHint isShareCartEnabled={isShareCartEnabled}>
-              <PressArea
-                aria-label={t('header.accessibility.search')}
-                drawnHeight={HEIGHT}
-                onPress={controls.openSearch}
-                style={styles.action}
-              >
-                <Icon name={IconNames.catalogSearch16} size={ICON} />
-              </PressArea>
-            </CartSearchHint>
-          ) : null}
+          <CartSearchHint isShareCartEnabled={isShareCartEnabled}>
+            <PressArea
+              aria-label={t('header.accessibility.search')}
+              drawnHeight={HEIGHT}
+              onPress={controls.openSearch}
+              style={styles.action}
+            >
+              <Icon name={IconNames.catalogSearch16} size={ICON} />
+            </PressArea>
+          </CartSearchHint>
         </View>
       </View>
     );
@@ -92,7 +106,9 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     borderRadius: roundings.Rounded,
     backgroundColor: surface.surfacePrimary,
   },
-  title: {flexShrink: 1},
+  address: {...components.row, flexShrink: 1},
+  street: {flexShrink: 1},
+  house: {flexShrink: 0, maxWidth: '50%'},
   actions: {...components.rowAI, gap: paddings.x4, minHeight: HEIGHT},
   action: {
     alignItems: 'center',

@@ -1,15 +1,12 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {RedesignCostRow} from '@lmco/dsgn-sstm/views';
-import {formatPlainPrice, NumberFormatter} from '@lmco/utils-formatters';
+import {writeRoubles} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
 import type {ENodeTypes} from '../../nodes/node';
 import type {RowProps} from '../row';
 
-const formatSum = (roubles: number) => {
-  const {rouble, penny} = formatPlainPrice(Math.abs(roubles));
-  return NumberFormatter.format(Number(rouble)) + penny;
-};
+const formatSum = (roubles: number) => writeRoubles(Math.abs(roubles));
 
 /** What the store's goods come to. */
 export const Totals = memo(({node}: RowProps<ENodeTypes.TOTALS>) => {

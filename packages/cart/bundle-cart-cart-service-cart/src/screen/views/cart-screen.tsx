@@ -20,6 +20,7 @@ import {ECartState, NO_TABS} from '../state';
 import {ReadyCart} from './ready-cart';
 
 export {t} from '../../texts';
+export {KnownCart} from './known-cart';
 
 const TEST_ID = 'Cart';
 

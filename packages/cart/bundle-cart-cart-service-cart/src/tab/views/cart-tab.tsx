@@ -1,7 +1,8 @@
 import {getSupervisor, regModuleDefinition} from '@lmco/core-runtime';
 import {duringDrawing, useDisposeWithRoute} from '@lmco/core-runtime/views';
+import {FontScaleContext} from '@lmco/core-theme';
 import {useWarnBeforeDelivery} from '@lmco/fmodule-recipe-drug-modal/views';
-import {memo, useEffect, useMemo, useRef, useState} from 'react';
+import {memo, useContext, useEffect, useMemo, useRef, useState} from 'react';
 import {useWindowDimensions} from 'react-native';
 import {cartTab} from '../../ids';
 import {TabContent} from '../../rows';
@@ -30,13 +31,13 @@ export const CartTab = memo(({cartInstanceId, route, isTabFocused, testID}: Cart
     ),
   );
   useDisposeWithRoute(tabInstanceId);
-  const {width} = useWindowDimensions();
-  const laidOutFor = useRef(width);
+  const measures = `${useWindowDimensions().width}/${useContext(FontScaleContext)}`;
+  const laidOutFor = useRef(measures);
   useEffect(() => {
-    // The device was turned: texts take other lines, and rows other heights.
-    if (laidOutFor.current !== width) cartTab.dispatch(tabMsgs.updateNodes(), tabInstanceId);
-    laidOutFor.current = width;
-  }, [width, tabInstanceId]);
+    // The device was turned, or its letters have grown: texts take other lines, and rows other heights.
+    if (laidOutFor.current !== measures) cartTab.dispatch(tabMsgs.updateNodes(), tabInstanceId);
+    laidOutFor.current = measures;
+  }, [measures, tabInstanceId]);
   const warnBeforeDelivery = useWarnBeforeDelivery(storeId);
   const controls = useMemo(() => {
     const made = makeControls(message => cartTab.dispatch(message, tabInstanceId));

@@ -1,0 +1,3 @@
+import type {WatchOtherTabs} from './other-tabs.types';
+
+export const watchOtherTabs: WatchOtherTabs = () => () => {};

@@ -1,0 +1,7 @@
+import type {Alone} from './alone.types';
+
+export const alone: Alone = async (name, work) => {
+  // Older browsers have none.
+  const {locks} = navigator as Partial<Navigator>;
+  return await (locks ? locks.request(name, work) : work());
+};
