@@ -286,6 +286,7 @@ export {OlderSwitch, SelectableButton, UnderLineRadio} from './src/older-kit/sel
 export {createFontStyle, enhanceTypography, OlderTypography} from './src/older-kit/typography';
 export {Portal, PortalHost} from './src/portal/portal';
 export {useDismissal} from './src/portal/use-dismissal';
+export {useHeldFocus} from './src/portal/use-held-focus';
 export {usePressBeside} from './src/pressing/beside';
 export {Decoration, outOfReach} from './src/pressing/decoration';
 export type {PressAreaProps} from './src/pressing/press-area';

@@ -16,6 +16,7 @@ export {
   rubToCents,
   splitPrice,
   splittedPrice,
+  writeRoubles,
 } from './src/prices';
 export type {FormattedQuantity} from './src/quantity';
 export {formatQuantity, getFormattedVolume, getQuantityLabel, t, writeQuantity} from './src/quantity';

@@ -10,6 +10,7 @@ export {
   getClaimStatusDetails,
   getClaimStatusHumanValue,
   getClaimTime,
+  getReturnDetails,
   isClaimCompleted,
   isClaimPerformerSearch,
   isRepeatClaimButtonAvailable,

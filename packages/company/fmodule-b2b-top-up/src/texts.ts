@@ -42,6 +42,7 @@ export const {t} = generateTranslation(
             companyBankTypeName: 'Банк',
             download: 'Скачать реквизиты',
             copied: 'Скопировано',
+            saved: 'Файл сохранён в\u00a0папке «Загрузки»',
             fileName: 'Реквизиты для оплаты.pdf',
             invoiceFileName: 'Счёт на пополнение баланса.pdf',
           },

@@ -3,7 +3,7 @@ import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {makeCopyToClipboardEffect} from '@lmco/effects-device';
 import {makeShareFileEffect} from '@lmco/effects-share';
 import {publicBalanceApi, writeBalance} from '@lmco/smodule-b2b-company-balance';
-import {makeDownloadFileEffect} from '@lmco/smodule-downloads';
+import {KEEPS_DOWNLOADS, makeDownloadFileEffect} from '@lmco/smodule-downloads';
 import type {PathEntry} from '@lmco/smodule-http';
 import {isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {handleGoBack, makeNavigateEffect, makePopEffect} from '@lmco/smodule-navigation';
@@ -138,8 +138,10 @@ export const update = makeUpdate<State, Msg, TopUpEnv>({
     const isLimit = answer.error.status === LIMIT_EXCEEDED_STATUS;
     return pair(ready, tell(t(`errors.${isLimit ? GENERATION_LIMIT_EXCEEDED : INVOICE_GENERATION_ERROR}`)));
   },
-  SHARE_FILE_RESULT: (state, result) =>
-    result.ok ? next(state) : pair(state, tell(t(`errors.${EErrorType.UNKNOWN}`))),
+  SHARE_FILE_RESULT: (state, {ok}) => {
+    if (!ok) return pair(state, tell(t(`errors.${EErrorType.UNKNOWN}`)));
+    return KEEPS_DOWNLOADS ? pair(state, tell(t('requisites.saved'))) : next(state);
+  },
 
   REQUISITE_LONG_PRESS: (state, value) =>
     pair(state, [makeCopyToClipboardEffect(value), tell(t('requisites.copied'))]),

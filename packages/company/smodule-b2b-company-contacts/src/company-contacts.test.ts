@@ -1,8 +1,8 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Values} from './form';
-import {createContactsForm, readPhone, validate} from './form';
+import {createContactsForm, readPhone, readValues, validate} from './form';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {init, update} from './update';
@@ -55,8 +55,14 @@ it('sends what was typed once, and keeps it when the answer is lost', () => {
   expect(walk(...typed, msgs.CREATE_CONTACTS(request), msgs.CREATE_CONTACTS(request)).told).not.toContain(
     'POST',
   );
+  // The contact may be there all the same.
   const lost = makeRefusal(0, undefined, request) as never;
-  const failed = walk(...typed, msgs.CREATE_CONTACTS(request), msgs.RECEIVE_CREATE_CONTACTS(lost));
+  const unsure = [...typed, msgs.CREATE_CONTACTS(request), msgs.RECEIVE_CREATE_CONTACTS(lost)];
+  expect(walk(...unsure).isLoading).toBe(true);
+  const contact = {id: 1, editable: true, ...readValues(RIGHT)};
+  const known = (data: readonly object[]) => msgs.creationChecked(makeAnswer({data}, request) as never);
+  expect(walk(...unsure, known([contact])).told).toContain('"ok":true');
+  const failed = walk(...unsure, known([{...contact, phone: '+78430000000'}]));
   expect(failed).toMatchObject({isLoading: false, contactForm: {data: {form: {values: RIGHT}}}});
   expect(failed.told).toContain('"ok":false');
 });

@@ -22,5 +22,7 @@ export const msgs = m.messages({
   VALIDATE_FORM_FIELD: m.payload<{readonly field: FieldName}>(),
   CREATE_CONTACTS: m.payload<ContactsRequest>(),
   RECEIVE_CREATE_CONTACTS: m.payload<HttpAnswer<CreateContactAnswer, ContactsRequest>>(),
+  /** Whether a contact is there whose answer got lost. */
+  creationChecked: m.payload<HttpAnswer<CompanyContactsAnswer, ContactsRequest>>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -16,6 +16,6 @@ export const publicPersonalManagerApi = {
   /** For the page that shows the manager: the service ends with it. */
   keepWhileAlive: (): Effects =>
     makeWhileAliveEffect(personalManager.start(), makeDisposeModuleEffect(instanceModuleId)),
-  /** Asks again for what could not be had. */
-  refetchIfRequired: (): Effects => personalManager.send(msgs.updateDataSignal()),
+  /** Asks again for what could not be had, and whether somebody else looks after the company by now. */
+  refetchIfRequired: (): Effects => personalManager.send(msgs.lookAgain()),
 };

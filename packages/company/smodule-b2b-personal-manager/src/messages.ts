@@ -8,6 +8,8 @@ export type ContactOption = 'email' | 'phone';
 export const msgs = m.messages({
   /** Another company may be chosen by now, or the answer was lost the last time. */
   updateDataSignal: m.payload('void'),
+  /** The customer looks at the profile again: somebody may have been appointed since. */
+  lookAgain: m.payload('void'),
   receivePersonalManager: m.payload<HttpAnswer<PersonalManagerAnswer, {readonly companyId: number}>>(),
   selectContactOption: m.payload<ContactOption>(),
 });

@@ -36,3 +36,14 @@ it('asks again for what was lost, and for nothing else', () => {
   const lost = msgs.receivePersonalManager(makeRefusal(0, undefined, {companyId: 502}) as never);
   expect(JSON.stringify(ask(update(lost, asked, env)[0])[1])).toContain('companies/502/manager');
 });
+
+it('meets a manager who was appointed since, and keeps the one it knows while it asks', () => {
+  const env = chosen(502);
+  const [none] = update(received(502), init(env)[0], env);
+  const [, asking] = update(msgs.lookAgain(), none, env);
+  expect(JSON.stringify(asking)).toContain('companies/502/manager');
+  const [known] = update(received(502, MAYA), none, env);
+  expect(update(msgs.lookAgain(), known, env)[0].data?.manager).toEqual(MAYA);
+  // The page has asked a moment ago.
+  expect(update(msgs.lookAgain(), init(env)[0], env)[1]).toEqual([]);
+});

@@ -12,11 +12,11 @@ import type {State} from './state';
 
 export const FETCH_MANAGER_REQUEST_ID = buildTypedString(moduleId)('FETCH_MANAGER_REQUEST_ID');
 
-const load = (env: Env): Update<State> => {
+const load = (env: Env, known?: State['data']): Update<State> => {
   const companyId = getSelectedCompanyIdFromEnv(env);
   if (companyId === null) return next({companyId});
   return pair(
-    {companyId},
+    known ? {companyId, data: known} : {companyId},
     publicHttpApi.get({
       path: managerPath(companyId),
       schema: PersonalManagerHttpSchema,
@@ -39,19 +39,25 @@ export const init = (env: Env): Update<State> => {
   ]);
 };
 
+// The order's payer changes a moment after the choice, and is told once more.
+const loadMissing = (state: State, env: Env): Update<State> =>
+  getSelectedCompanyIdFromEnv(env) === state.companyId && !state.isLost ? next(state) : load(env);
+
 export const update = makeUpdate<State, Msg, Env>({
-  // The order's payer changes a moment after the choice, and is told once more.
-  updateDataSignal: (state, _, env) =>
-    getSelectedCompanyIdFromEnv(env) === state.companyId && !state.isLost ? next(state) : load(env),
+  updateDataSignal: (state, _, env) => loadMissing(state, env),
+  // Who is shown stays until the answer is there.
+  lookAgain: (state, _, env) =>
+    state.data && getSelectedCompanyIdFromEnv(env) === state.companyId
+      ? load(env, state.data)
+      : loadMissing(state, env),
 
   receivePersonalManager: (state, answer) => {
     const {companyId} = answer.ok ? answer.success.extra : answer.error.extra;
     const read = readAnswer(answer);
     if (companyId !== state.companyId) return next(state);
     // Without an answer the profile does without the manager, and asks again when the customer comes back to it.
-    return next(
-      read.ok ? {companyId, data: {manager: read.success.data ?? undefined}} : {companyId, isLost: true},
-    );
+    if (read.ok) return next({companyId, data: {manager: read.success.data ?? undefined}});
+    return next({...state, isLost: true});
   },
 
   selectContactOption: (state, option) => {

@@ -17,6 +17,8 @@ const texts = {
     removeOne: 'Убрать',
     like: 'Добавить в избранное',
     unlike: 'Убрать из избранного',
+    likeGoods: 'В избранное: {{name}}',
+    unlikeGoods: 'Убрать из избранного: {{name}}',
     bonuses: 'Бонусы: {{value}}',
     oldPrice: 'Раньше {{price}}',
     rating: 'Оценка {{value}} из 5',

@@ -16,6 +16,7 @@ import {
   priceFormatter,
   rubToCents,
   splittedPrice,
+  writeRoubles,
 } from '..';
 
 const _ = '\u00a0';
@@ -62,6 +63,14 @@ describe('prices', () => {
     [0.1 + 0.2, '0,3 ₽'],
   ])('writes the balance %d', (amount, text) => {
     expect(formatBalance(amount)).toBe(text);
+  });
+
+  it('writes a sum that never breaks into two lines', () => {
+    expect([1234.5, 12480, 0.1 + 0.2].map(writeRoubles)).toEqual([
+      `1${_}234,50${_}₽`,
+      `12${_}480${_}₽`,
+      `0,30${_}₽`,
+    ]);
   });
 
   it.each([

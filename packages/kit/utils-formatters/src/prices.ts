@@ -1,5 +1,6 @@
 import {roundToMillionths} from '@lmco/core-utils';
 import {memoTexts} from './memo';
+import {NumberFormatter} from './numbers';
 
 const SIGN = '₽';
 const NO_BREAK_SPACE = '\u00a0';
@@ -42,6 +43,12 @@ export const splitPrice = (price: number): SplitPrice => {
 export const formatOldPrice = (price: number): SplitPrice => {
   const {rouble, penny} = splitPrice(price);
   return {rouble, penny: displayCurrency(`,${twoDigits(penny)}`)};
+};
+
+/** "1 234,50 ₽", and "1 234 ₽" where there are no kopecks. It never breaks into two lines. */
+export const writeRoubles = (price: number): string => {
+  const {rouble, penny} = formatPlainPrice(price);
+  return NumberFormatter.format(Number(rouble)) + penny;
 };
 
 export type SplittedPrice = {readonly roubles: string; readonly pennies: string};

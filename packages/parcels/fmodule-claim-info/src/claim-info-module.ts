@@ -27,6 +27,7 @@ import {
   advanceTimer,
   getData,
   isCalledOffAfterAll,
+  isWatched,
   LOADING,
   readNote,
   takeAnswer,
@@ -163,17 +164,27 @@ export class ClaimInfoModule extends BaseModule<ClaimParams> {
     this.initTimer(timer);
   };
 
-  /** Nobody looks while the app rests; who comes back sees how it is now. */
+  readonly handleCover = (isCovered: boolean): void => {
+    const data = getData(untrack(this.state));
+    if (!data || data.isCovered === isCovered) return;
+    this.change({isCovered});
+    if (needToStartClaimPolling(data.claim)) this.watch(!isCovered);
+  };
+
   private readonly followApp = ({next}: AppStateChange): void => {
     const data = getData(untrack(this.state));
-    if (!data || !needToStartClaimPolling(data.claim)) return;
-    if (next === 'active') {
+    if (data && isWatched(data)) this.watch(next === 'active');
+  };
+
+  /** Nobody looks while the app rests or shows another page; who comes back sees how it is now. */
+  private watch(isSeen: boolean): void {
+    if (isSeen) {
       this.requestClaimDetails();
       return;
     }
     clearTimeout(this.pendingLoad);
     this.processFx([publicHttpApi.abort(getRequestId(this))]);
-  };
+  }
 
   private endCancellation(): void {
     this.dismissCancellation();
@@ -184,10 +195,9 @@ export class ClaimInfoModule extends BaseModule<ClaimParams> {
     return this.provideEnv().currentTime;
   }
 
-  private planLoad({claim}: ClaimData): void {
+  private planLoad(data: ClaimData): void {
     clearTimeout(this.pendingLoad);
-    if (needToStartClaimPolling(claim))
-      this.pendingLoad = setTimeout(this.requestClaimDetails, CLAIM_RELOAD_INTERVAL_MS);
+    if (isWatched(data)) this.pendingLoad = setTimeout(this.requestClaimDetails, CLAIM_RELOAD_INTERVAL_MS);
   }
 
   private act(getEffects: (data: ClaimData) => Parameters<typeof this.processFx>[0][number]): void {

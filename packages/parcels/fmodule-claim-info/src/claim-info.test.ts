@@ -65,6 +65,12 @@ it('keeps what is known and goes on asking when an answer fails; a finished parc
   expect(walk(answer(), rest).effects).not.toContain('daas/claims');
   expect(walk(answer(), rest, back).effects).toContain('daas/claims/A1');
   expect(walk(answer({status: 'shipped'}), rest, back).effects).toBe('[]');
+
+  // Under another page nothing is asked for either, also when the app comes back meanwhile.
+  const [covered, shown] = [msgs.coverChanged(true), msgs.coverChanged(false)];
+  expect(walk(answer(), covered, answer()).effects).not.toContain('pollDue');
+  expect(walk(answer(), covered, rest, back).effects).toBe('[]');
+  expect(walk(answer(), covered, shown).effects).toContain('daas/claims/A1');
 });
 
 it('takes neither the typed reason nor a running cancellation away with a poll', () => {

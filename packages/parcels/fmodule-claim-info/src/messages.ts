@@ -11,6 +11,7 @@ export const msgs = m.messages({
   reloadClaim: m.payload('void'),
   /** The next look at a parcel that is under way. */
   pollDue: m.payload('void'),
+  coverChanged: m.payload<boolean>(),
   appStateChanged: m.payload<AppStateChange>(),
   closePressed: m.payload('void'),
   callPerformerPressed: m.payload('void'),

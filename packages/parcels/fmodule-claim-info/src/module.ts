@@ -37,6 +37,7 @@ import {
   advanceTimer,
   isCalledOffAfterAll,
   isLoadedState,
+  isWatched,
   LOADING,
   readNote,
   takeAnswer,
@@ -86,15 +87,21 @@ export const makeLoadClaimInfoEffect = (env: ClaimEnv): Effects => [
   }),
 ];
 
-const planPoll = (claim: Claim, env: ClaimEnv): Effects => [
+const planPoll = (data: ClaimData, env: ClaimEnv): Effects => [
   makeCancelDispatch(getPollId(env)),
-  needToStartClaimPolling(claim)
+  isWatched(data)
     ? makeDelayedDispatchEffect(msgs.pollDue(), env.id, {
         timeMs: CLAIM_RELOAD_INTERVAL_MS,
         id: getPollId(env),
       })
     : none(),
 ];
+
+/** Nobody looks while the app rests or shows another page; who comes back sees how it is now. */
+const watch = (isSeen: boolean, env: ClaimEnv): Effects =>
+  isSeen
+    ? makeLoadClaimInfoEffect(env)
+    : [makeCancelDispatch(getPollId(env)), publicHttpApi.abort(getRequestId(env))];
 
 const endCancellation = (env: ClaimEnv): Effects => [
   makeDismissBottomSheetEffect(generateCancelModalId(env.id)),
@@ -127,22 +134,23 @@ export const update = makeUpdate<MapFlowState, Msg, ClaimEnv>({
       return pair({type: 'Loaded', data}, [
         isCalledOffAfterAll(before, data) ? endCancellation(env) : none(),
         makeTickEffect(data.timer, env),
-        planPoll(data.claim, env),
+        planPoll(data, env),
       ]);
     }
     return before
-      ? pair({type: 'Loaded', data: {...before, isStale: true}}, planPoll(before.claim, env))
+      ? pair({type: 'Loaded', data: {...before, isStale: true}}, planPoll(before, env))
       : next({type: 'Error', data: {error: read.error, isReloading: false}});
   },
   pollDue: (state, _, env) => pair(state, makeLoadClaimInfoEffect(env)),
-  // Nobody looks while the app rests; who comes back sees how it is now.
   appStateChanged: (state, change, env) =>
-    withLoaded(state, ({claim}) => {
-      if (!needToStartClaimPolling(claim)) return none();
-      return change.next === 'active'
-        ? makeLoadClaimInfoEffect(env)
-        : [makeCancelDispatch(getPollId(env)), publicHttpApi.abort(getRequestId(env))];
-    }),
+    withLoaded(state, data => (isWatched(data) ? watch(change.next === 'active', env) : none())),
+  coverChanged: (state, isCovered, env) =>
+    isLoadedState(state) && state.data.isCovered !== isCovered
+      ? pair(
+          change(state, {isCovered}),
+          needToStartClaimPolling(state.data.claim) ? watch(!isCovered, env) : none(),
+        )
+      : next(state),
   reloadClaim: (state, _, env) => {
     if (state.type === 'Loading') return next(state);
     const loading: MapFlowState =

@@ -8,7 +8,7 @@ import type {
   SearchTimer,
   ShownClaimStatus,
 } from '@lmco/utils-claims';
-import {findSenderAndReceiverPoints, timers} from '@lmco/utils-claims';
+import {findSenderAndReceiverPoints, needToStartClaimPolling, timers} from '@lmco/utils-claims';
 
 export type TimerState = {
   readonly status: SearchTimer['status'];
@@ -31,6 +31,8 @@ export type ClaimData = {
   readonly timer: TimerState;
   /** The last answer didn't come: things may have moved on. */
   readonly isStale: boolean;
+  /** Another page lies over it. */
+  readonly isCovered: boolean;
 };
 
 type Pending =
@@ -76,8 +78,13 @@ export const takeAnswer = (
     routePoints: {senderPoint, recepientPoint: receiverPoint},
     timer: advanceTimer(before?.timer, claim, now),
     isStale: false,
+    isCovered: before?.isCovered ?? false,
   };
 };
+
+/** It moves on by itself, and somebody looks. */
+export const isWatched = ({claim, isCovered}: ClaimData): boolean =>
+  !isCovered && needToStartClaimPolling(claim);
 
 /** Nobody has to try again what has worked after all. */
 export const isCalledOffAfterAll = (before: ClaimData | undefined, now: ClaimData): boolean =>

@@ -18,6 +18,10 @@ export type ClaimOrder = {
   readonly slotId?: string | undefined;
 };
 
+/** The way that a parcel goes, to tell it from others. */
+export const writeRoute = ({routePoints}: ClaimOrder): string =>
+  routePoints.map(({address: {coordinates}}) => `${coordinates.lat},${coordinates.lon}`).join(' ');
+
 /** The house as addresses are written everywhere; the map service has a way of its own. */
 export const withHouseName = (point: DaasAddress): DaasAddress => {
   const {city, street, building} = point.address ?? {};

@@ -6,7 +6,7 @@ import {expect, it, vi} from 'vitest';
 import type {ClaimEnv} from './claim';
 import {claimHandlers, handleCreateClaimResponse} from './claim';
 import type {State} from './state';
-import {initialState} from './state';
+import {initialState, leaveRoute} from './state';
 
 const place = {lat: 56.5, lon: 44.9, displayText: 'улица Мира, 1'};
 const phone = '+79160000000';
@@ -60,7 +60,7 @@ it('says what is missing before anything is sent', () => {
 });
 
 it('says nothing of a price to whoever has left, and keeps it when another question is answered', () => {
-  const idle = {...filled, attempt: {key: 'k', order: '', id: 'A1', costValue: 400}};
+  const idle = {...filled, attempt: {key: 'k', order: '', route: '', id: 'A1', costValue: 400}};
   const [state, effects] = claimHandlers.claimCreated(idle, created(351), env());
   expect([state, text(effects)]).toEqual([idle, '[]']);
   const cancel = (state: State) => claimHandlers.CANCEL_CLAIM_APPROVE(state, undefined, env())[0];
@@ -86,7 +86,7 @@ it('sends the same order under the same key, and another one under another', () 
 
 it('asks whether a courier was called when nobody has answered, before it calls another', () => {
   vi.spyOn(publicFeatureFlagsApi, 'getIsFeatureFlagEnabled').mockReturnValue(pair(false, none()));
-  const attempt = {key: 'k', order: '', id: 'A1'};
+  const attempt = {key: 'k', order: '', route: '', id: 'A1'};
   const lost = makeRefusal(0, undefined, {id: 'A1'});
   const [unsure, asking] = claimHandlers.claimApproved({...filled, attempt, loading: true}, lost, env());
   expect(text(asking)).toContain('daas/claims/A1');
@@ -100,4 +100,22 @@ it('asks whether a courier was called when nobody has answered, before it calls 
   expect([text(second).includes('daas/claims/A1'), keyIn(second)]).toEqual([true, undefined]);
   const [, creating] = claimHandlers.claimChecked(waiting, checked('new', true), env());
   expect(keyIn(creating)).toBeDefined();
+});
+
+it.each([
+  ['another way', 1, 'accepted', false, true],
+  ['the same way, on which a courier is', place.lat, 'accepted', true, false],
+  ['the same way, whose parcel has arrived', place.lat, 'shipped', true, true],
+])('after an unclear call of an earlier visit, %s', (_, lat, status, isChecked, isCreated) => {
+  vi.spyOn(publicFeatureFlagsApi, 'getIsFeatureFlagEnabled').mockReturnValue(pair(false, none()));
+  const [ordered] = claimHandlers.createClaimRequest(filled, undefined, env());
+  const unsure = {...ordered, attempt: {...ordered.attempt!, id: 'A1', isUncertain: true}};
+  const again = {...leaveRoute(unsure), ...filled, to: {...place, lat}, attempt: leaveRoute(unsure).attempt};
+  const [waiting, effects] = claimHandlers.createClaimRequest(again, undefined, env());
+  expect(text(effects).includes('daas/claims/A1')).toBe(isChecked);
+  const known = makeAnswer({data: {status, routePoints: []}} as never as ClaimInfoAnswer, {isPressed: true});
+  const last = isChecked ? claimHandlers.claimChecked(waiting, known, env())[1] : effects;
+  const key = keyIn(last);
+  expect(key !== undefined).toBe(isCreated);
+  expect(key).not.toBe(ordered.attempt!.key);
 });

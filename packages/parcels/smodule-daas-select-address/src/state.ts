@@ -80,7 +80,7 @@ type Onboarding = {
 
 export type State = Availability & Route & Checkout & Onboarding;
 
-/** Not so the last call for a courier, who may be on the way. */
+/** Not so the last call for a courier, who may be on the way: `leaveRoute` keeps it. */
 export const EMPTY_ROUTE: Route & Omit<Checkout, 'attempt'> = {
   from: undefined,
   to: undefined,
@@ -97,6 +97,13 @@ export const EMPTY_ROUTE: Route & Omit<Checkout, 'attempt'> = {
   needToTrackCheckoutLoaded: false,
   loading: false,
 };
+
+/** The next parcel may be another one. */
+export const leaveRoute = (state: State): State => ({
+  ...state,
+  ...EMPTY_ROUTE,
+  attempt: state.attempt && {...state.attempt, isLeft: true},
+});
 
 export const initialState: State = {
   featureEnabled: false,

@@ -33,7 +33,7 @@ import {
 } from './route';
 import {handleClaimInfoLoadEnd, showAwaited, showDaas} from './show';
 import type {State} from './state';
-import {EMPTY_ROUTE, initialState} from './state';
+import {EMPTY_ROUTE, initialState, leaveRoute} from './state';
 
 export const init = (env: Env): Update<State> => {
   const [flow, trackFlow] = publicFeatureFlagsApi.getFeatureState(DAAS_FLOW_ENABLED);
@@ -99,7 +99,7 @@ export const update = makeUpdate<State, Msg, Env>({
 
   show: (state, params, env) => showDaas(state, params, env),
   claimReceived: handleClaimInfoLoadEnd,
-  closed: state => pair({...state, ...EMPTY_ROUTE}, stopAsking()),
+  closed: state => pair(leaveRoute(state), stopAsking()),
   customerLeft: state => {
     const left = {attempt: undefined, awaitedShow: undefined, hasStepwisePoints: false};
     return pair({...state, ...EMPTY_ROUTE, ...left}, [

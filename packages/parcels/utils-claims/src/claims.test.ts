@@ -8,6 +8,7 @@ import {
   getClaimStatusDetails,
   getClaimStatusHumanValue,
   getClaimTime,
+  getReturnDetails,
   isClaimCompleted,
   isClaimPerformerSearch,
 } from './rules';
@@ -38,6 +39,13 @@ it.each([
     is === 'search',
     is === 'finished',
   ]);
+});
+
+it('tells a list of what came back', () => {
+  const told = (['return_completed', 'cancel_with_return', 'shipped', 'cancelled'] as const).map(status =>
+    getReturnDetails({status}),
+  );
+  expect(told).toEqual([t('details.returned'), t('details.returning'), undefined, undefined]);
 });
 
 it('says that the payment is at fault only where the reason tells', () => {

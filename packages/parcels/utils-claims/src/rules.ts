@@ -115,6 +115,10 @@ export const getClaimStatusDetails = (
   return claim.status === 'shipped' && claim.statusChangedAt ? tellMoment(claim.statusChangedAt) : undefined;
 };
 
+/** For lists, whose few words would else say that a parcel has arrived which came back. */
+export const getReturnDetails = (claim: WithReason): string | undefined =>
+  rules[claim.status]?.details?.startsWith('return') ? getClaimStatusDetails(claim) : undefined;
+
 /** When the courier is expected next. */
 export const getClaimTime = ({status, etaA, etaB}: WithTimes): string | undefined => {
   const rule = rules[status];

@@ -1,5 +1,5 @@
-import {useIsScreenFocused} from '@lmco/utils-views';
-import {useEffect, useSyncExternalStore} from 'react';
+import {useFocusedEffect} from '@lmco/utils-views/views';
+import {useSyncExternalStore} from 'react';
 
 /** What stands at the bottom of the page that shows: its bar, and the cart's button above. */
 const bars = new Set<{readonly height: number}>();
@@ -11,9 +11,8 @@ const tell = () => {
 
 /** Says that something takes so much of the bottom while its screen shows. */
 export const useTakeBottomRoom = (height: number): void => {
-  const isFocused = useIsScreenFocused();
-  useEffect(() => {
-    if (!isFocused || height === 0) return undefined;
+  useFocusedEffect(() => {
+    if (height === 0) return undefined;
     const own = {height};
     bars.add(own);
     tell();
@@ -21,7 +20,7 @@ export const useTakeBottomRoom = (height: number): void => {
       bars.delete(own);
       tell();
     };
-  }, [isFocused, height]);
+  }, [height]);
 };
 
 const listen = (listener: () => void) => {

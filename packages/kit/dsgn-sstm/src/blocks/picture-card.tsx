@@ -4,7 +4,7 @@ import {type DimensionValue, View} from 'react-native';
 import {ImageWithFallback} from '../images/image-with-fallback';
 import type {PictureSource} from '../images/picture.types';
 import {PressArea} from '../pressing/press-area';
-import {getFontScale} from '../text/scale';
+import {getFontScale, MAX_FONT_SCALE} from '../text/scale';
 import {Typography} from '../text/typography';
 
 export interface PictureCardProps {
@@ -21,6 +21,17 @@ export interface PictureCardProps {
   children?: ReactNode;
 }
 
+const PADDING = 12;
+/** A wide one of the title. */
+const LETTER = 8.6;
+
+/** So far the title follows larger letters without breaking its longest word. */
+const getTitleScale = (title: string, width: DimensionValue): number => {
+  if (typeof width !== 'number') return MAX_FONT_SCALE;
+  const longest = Math.max(...title.split(/\s/).map(word => word.length));
+  return Math.min(Math.max((width - 2 * PADDING) / (LETTER * longest), 1), MAX_FONT_SCALE);
+};
+
 /** Words at the upper left, and the thing itself at the lower right, cut by the edge: a category, a benefit. */
 export const PictureCard = memo<PictureCardProps>(
   ({title, picture, pictureSize = 76, color, width = 126, height = 100, onPress, testID, children}) => {
@@ -33,7 +44,9 @@ export const PictureCard = memo<PictureCardProps>(
         {picture !== undefined && (
           <ImageWithFallback source={picture} style={[styles.picture, {width: side, height: side}]} />
         )}
-        <Typography.BodySBold numberOfLines={3}>{title}</Typography.BodySBold>
+        <Typography.BodySBold numberOfLines={3} maxFontSizeMultiplier={getTitleScale(title, width)}>
+          {title}
+        </Typography.BodySBold>
         {children}
       </>
     );
@@ -53,10 +66,10 @@ export const PictureCard = memo<PictureCardProps>(
   },
 );
 
-const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+const stylesheet = createStyleSheet(({components, colors, roundings}) => ({
   card: {
     ...components.hidden,
-    padding: paddings.x6,
+    padding: PADDING,
     borderRadius: roundings.x8,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },

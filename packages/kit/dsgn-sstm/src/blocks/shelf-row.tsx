@@ -11,6 +11,8 @@ import {
 
 const INSET = 16;
 const GAP = 8;
+/** The row cuts what lies above and below it: so much is left for the ring around an item that the keyboard has reached. */
+const RING = 3;
 
 /** How wide items are when so many fill the screen and a piece of the next one looks in. */
 export const useShelfItemWidth = (count: number, piece = 20) =>
@@ -70,7 +72,7 @@ export const ShelfRow = <Item,>({
       showsHorizontalScrollIndicator={false}
       decelerationRate={props.snapToInterval ? 'fast' : undefined}
       style={[styles.row, {marginHorizontal: -inset}]}
-      contentContainerStyle={{paddingHorizontal: INSET, gap}}
+      contentContainerStyle={{paddingHorizontal: INSET, paddingVertical: RING, gap}}
       // Not when the finger comes down: mostly it presses an item, and what that opens would wait for the rest.
       onTouchMove={complete}
       onScroll={follow}
@@ -105,4 +107,4 @@ export const ShelfRow = <Item,>({
   );
 };
 
-const styles = StyleSheet.create({row: {flexGrow: 0}});
+const styles = StyleSheet.create({row: {flexGrow: 0, marginVertical: -RING}});

@@ -51,7 +51,15 @@ export const Counter = memo<CounterProps>(
   },
 );
 
-const stylesheet = createStyleSheet(({components, paddings, typography}) => ({
-  row: {...components.rowAISB, width: 137, height: 32, marginTop: paddings.x6},
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings, typography}) => ({
+  row: {
+    ...components.rowAISB,
+    width: 137,
+    height: 32,
+    marginTop: paddings.x6,
+    // One with its buttons, like the counters of the cart.
+    borderRadius: roundings.Rounded,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
   label: {...typography.BodyMBold, flexShrink: 1, textAlign: 'center'},
 }));

@@ -40,8 +40,15 @@ const Beat = ({beats, onEnded, children}: BeatProps) => {
   return beats === 0 ? children : <motion.PoppingView key={beats}>{children}</motion.PoppingView>;
 };
 
+const getLabel = (isLiked: boolean, name: string | undefined): string => {
+  if (name) return t(isLiked ? 'accessibility.unlikeGoods' : 'accessibility.likeGoods', {name});
+  return isLiked ? t('accessibility.unlike') : t('accessibility.like');
+};
+
 export interface HeartButtonProps {
   isLiked: boolean;
+  /** What it likes: a list has many hearts, and a screen reader tells them apart by it. */
+  goodsName?: string | undefined;
   /** Goods for pets have a paw in place of the heart. */
   showPetIcon?: boolean;
   /** The heart only shows; what stands around it takes the presses. */
@@ -57,6 +64,7 @@ export interface HeartButtonProps {
 export const HeartButton = memo<HeartButtonProps>(
   ({
     isLiked,
+    goodsName,
     showPetIcon = false,
     disabled = false,
     containerStyles,
@@ -81,7 +89,7 @@ export const HeartButton = memo<HeartButtonProps>(
       <View style={[styles.box, containerStyles]}>{heart}</View>
     ) : (
       <PressArea
-        aria-label={isLiked ? t('accessibility.unlike') : t('accessibility.like')}
+        aria-label={getLabel(isLiked, goodsName)}
         drawnHeight={drawnHeight}
         onPress={() => {
           notePress();
@@ -102,6 +110,7 @@ export interface HeartIcon {
 
 export interface AnimatedHeartButtonProps {
   isLiked: boolean;
+  goodsName?: string | undefined;
   activeIcon?: HeartIcon;
   inactiveIcon?: HeartIcon;
   /** Lies under the heart, so that it shows on any picture. */
@@ -115,6 +124,7 @@ export interface AnimatedHeartButtonProps {
 export const AnimatedHeartButton = memo<AnimatedHeartButtonProps>(
   ({
     isLiked,
+    goodsName,
     activeIcon,
     inactiveIcon,
     backgroundIcon,
@@ -136,7 +146,7 @@ export const AnimatedHeartButton = memo<AnimatedHeartButtonProps>(
     return (
       <PressArea
         {...testProps(prefixTestID)}
-        aria-label={isLiked ? t('accessibility.unlike') : t('accessibility.like')}
+        aria-label={getLabel(isLiked, goodsName)}
         drawnHeight={iconSizes[getIconSize(name)]}
         onPress={() => {
           notePress();

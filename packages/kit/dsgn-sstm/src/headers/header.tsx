@@ -124,6 +124,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings, s
   },
   texts: {
     flex: 1,
+    paddingVertical: paddings.x2,
     variants: {reversedText: {true: {flexDirection: 'column-reverse'}}},
   },
   subtitle: {color: colors.text.textSecondary},

@@ -11,7 +11,7 @@ export interface InputRowProps extends PropsWithChildren {
 }
 
 /** With letters so large, or a window so narrow, the labels of four fields in a row would be cut. */
-const TIGHT = 320;
+const TIGHT = 350;
 
 /** Fields side by side, all of one width; where that cuts their labels, two by two. */
 export const InputRow = ({children, marginTop, marginBottom, testID}: InputRowProps) => {

@@ -131,7 +131,8 @@ export const Input = memo<InputProps>(
       inputSize: size,
       type,
       hasPlaceholder: isLabelInside,
-      variant: textStyle,
+      // A hint is no text yet.
+      variant: text === '' ? 'regular' : textStyle,
     });
     const Field = (TextInputComponent ?? TextInput) as ComponentType<TextInputProps & {ref: unknown}>;
     return (

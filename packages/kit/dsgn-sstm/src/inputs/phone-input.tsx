@@ -90,7 +90,7 @@ export const PhoneInput = memo<PhoneInputProps>(
       >
         <MaskedInput
           maxFontSizeMultiplier={MAX_FONT_SCALE}
-          placeholderTextColor={theme.colors.text.textTertiary}
+          placeholderTextColor={theme.colors.text.textSecondary}
           keyboardType="phone-pad"
           autoComplete="tel"
           textContentType="telephoneNumber"
@@ -108,7 +108,7 @@ export const PhoneInput = memo<PhoneInputProps>(
             // Phones also report a text that was put in from here.
             if (digits !== extracted) change(digits);
           }}
-          style={styles.input}
+          style={[styles.input, !text && !field.isFocused && styles.label]}
         />
       </Box>
     );
@@ -135,4 +135,6 @@ const stylesheet = createStyleSheet(({paddings, roundings, typography, colors: {
     ...bareField,
     color: text.textPrimary,
   },
+  // As in the fields around it.
+  label: {...typography.BodyM, fontWeight: 'normal', lineHeight: undefined},
 }));

@@ -27,7 +27,7 @@ export interface SnippetPromoCodeProps {
   /** A picture, such as a shop's emblem, fills the place of the icon. */
   logo: {icon: IconName} | {image: PictureSource};
   /** Its button follows the card, unless it has a style of its own. */
-  action?: {text: string; onPress: () => void; style?: ButtonStyle};
+  action?: {text: string; onPress: () => void; style?: ButtonStyle; isLoading?: boolean | undefined};
   onPress?: () => void;
   /** How long the code lasts, in words. */
   endsAt?: {text: string};
@@ -105,6 +105,7 @@ export const SnippetPromoCode = memo<SnippetPromoCodeProps>(
               size="s"
               buttonStyle={action.style ?? buttonStyles[style]}
               title={action.text}
+              isLoading={action.isLoading ?? false}
               onPress={action.onPress}
               prefixTestID={combineTestID(testID, 'Action')}
             />

@@ -6,8 +6,17 @@ import type {SvgElements, SvgProps} from './svg.types';
 /** A browser draws these itself, so it loads no library for them. */
 const element = (name: string) => (props: object) => createElement(name, props);
 
+/** Readers call a drawing without a name "picture": that says nothing. */
+const isNameless = (props: SvgProps): boolean =>
+  (props['aria-label'] ?? props.accessibilityLabel ?? props.role) === undefined;
+
 export const elements = {
-  Svg: (props: SvgProps) => createStyledElement('svg', {...props, style: [styles.svg, props.style]}),
+  Svg: (props: SvgProps) =>
+    createStyledElement('svg', {
+      'aria-hidden': isNameless(props) || undefined,
+      ...props,
+      style: [styles.svg, props.style],
+    }),
   G: element('g'),
   Path: element('path'),
   Circle: element('circle'),

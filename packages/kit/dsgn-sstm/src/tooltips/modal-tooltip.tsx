@@ -7,6 +7,7 @@ import {IconNames} from '../icons/names';
 import {motion} from '../motion/motion';
 import {Portal} from '../portal/portal';
 import {useDismissal} from '../portal/use-dismissal';
+import {useHeldFocus} from '../portal/use-held-focus';
 import {usePressBeside} from '../pressing/beside';
 import {getBoxWithin} from './box';
 import {POINTER_HEIGHT_CORRECTION, POINTER_SIZE} from './measures';
@@ -64,6 +65,7 @@ const Card = ({
   const [place, setPlace] = useState<Place>();
   const {styles} = useStyles(stylesheet, {pointer: place?.position});
   useDismissal(onClose);
+  useHeldFocus(layer);
   const pressBeside = usePressBeside(onClose);
   useLayoutEffect(() => {
     if (height === undefined || !anchor?.current || !layer.current) return;
@@ -76,7 +78,7 @@ const Card = ({
     </View>
   );
   return (
-    <View ref={layer} style={styles.modal} aria-modal role="dialog" {...testProps(testID)}>
+    <View ref={layer} style={styles.modal} aria-modal role="dialog" tabIndex={-1} {...testProps(testID)}>
       <Pressable
         style={styles.backdropContainer}
         accessible={false}

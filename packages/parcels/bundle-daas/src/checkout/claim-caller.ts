@@ -1,3 +1,4 @@
+import {alone} from '@lmco/core-device';
 import {BaseModule, stringifyJSON, untrack} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {createSchemaStorage, createStorageSignal} from '@lmco/core-storage';
@@ -8,6 +9,7 @@ import {
   getCreateClaimRequest,
   isCertainRefusal,
   isClaimCalled,
+  writeRoute,
 } from '@lmco/smodule-daas-select-address';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -43,9 +45,6 @@ const failed = (error: unknown): CallResult => ({
   text: error instanceof DaasCheckoutError ? error.getErrorMessage() : t('errors.somethingWrong'),
 });
 
-const writeRoute = ({routePoints}: ClaimOrder): string =>
-  routePoints.map(({address: {coordinates}}) => `${coordinates.lat},${coordinates.lon}`).join(' ');
-
 /** Calls a courier, and only one: also when answers get lost, or the app is closed in between. */
 export class ClaimCaller extends BaseModule {
   static override readonly moduleName = 'daas-claim-caller';
@@ -74,8 +73,7 @@ export class ClaimCaller extends BaseModule {
     await this.last.initStorage();
     const route = writeRoute(order);
     const stored = await this.storage.load();
-    if (stored?.id && stored.route === route && (stored.calledAt ?? 0) > this.openedAt)
-      return {type: 'called', id: stored.id};
+    if (stored?.id && this.isJustCalled(stored, route)) return {type: 'called', id: stored.id};
     const isOwn = this.order !== undefined && untrack(this.last)?.isUncertain === true;
     // Another tab may be the one that doesn't know.
     if (!isOwn && stored?.isUncertain) this.last.set(stored);
@@ -94,9 +92,31 @@ export class ClaimCaller extends BaseModule {
     try {
       const {data} = z.parse(CreatedClaimSchema, extractResponseOrThrow(await this.create(order, call.key)));
       if (data.costValue !== shownPrice && !(await agree(data.costValue))) return {type: 'stopped'};
-      return await this.approve({...call, id: data.id});
+      return await alone(CLAIM_CALL_KEY, () => this.approveUnlessCalled({...call, id: data.id}, route));
     } catch (error) {
       return failed(error);
+    }
+  }
+
+  /** The last courier was called on the same way, and since this page shows the order. */
+  private isJustCalled(call: Call, route: string): boolean {
+    return call.route === route && (call.calledAt ?? 0) > this.openedAt;
+  }
+
+  /** The same order may have been pressed in another tab in the same instant. */
+  private async approveUnlessCalled(call: Call & {readonly id: string}, route: string): Promise<CallResult> {
+    const other = await this.storage.load();
+    if (other?.id && this.isJustCalled(other, route)) return {type: 'called', id: other.id};
+    if (other?.id && other.isUncertain && other.route === route) {
+      const isCalled = await this.check(other.id, false);
+      if (isCalled === undefined) return {type: 'failed', text: tStep('unsure')};
+      if (isCalled) return this.finish(other.id);
+    }
+    try {
+      return await this.approve(call);
+    } finally {
+      // The next tab reads it as soon as it is its turn.
+      await this.storage.save(untrack(this.last));
     }
   }
 

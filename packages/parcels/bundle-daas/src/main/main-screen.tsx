@@ -4,6 +4,7 @@ import {EPaddings} from '@lmco/dsgn-sstm';
 import {PageBlock} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {ClaimsHistoryWidget} from '@lmco/fmodule-claims-history/views';
+import {useIsAuthorized} from '@lmco/smodule-auth/views';
 import type {DaasMsg, DaasState} from '@lmco/smodule-daas-select-address';
 import {
   DAAS_V2_CHECKOUT,
@@ -60,6 +61,7 @@ const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
   const [from, to] = [usePoint(points.from, isFromLoading), usePoint(points.to, isFromLoading)];
   const {state} = useSignal(path.state);
   const {state: way} = useSignal(path.way);
+  const isAuthorized = useIsAuthorized();
   useScreenNameAnnounce(tMap('map.title'));
 
   // Times and prices have grown old while the customer was elsewhere.
@@ -109,16 +111,19 @@ const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
       onBackPress={() => navigation.goBack()}
     >
       <DraftItemSection source="daas_main_page" />
-      <View style={{gap: EPaddings.x2}}>
-        <PageBlock
-          title={tMap('map.history')}
-          onMorePress={() => navigation.navigate(DAAS_V2_CLAIM_HISTORY, {})}
-          // Its header has room of its own below.
-          style={{paddingBottom: 0}}
-          testID="ParcelHistory"
-        />
-        <ClaimsHistoryWidget />
-      </View>
+      {/* Guests have sent none that anybody could show them. */}
+      {isAuthorized ? (
+        <View style={{gap: EPaddings.x2}}>
+          <PageBlock
+            title={tMap('map.history')}
+            onMorePress={() => navigation.navigate(DAAS_V2_CLAIM_HISTORY, {})}
+            // Its header has room of its own below.
+            style={{paddingBottom: 0}}
+            testID="ParcelHistory"
+          />
+          <ClaimsHistoryWidget />
+        </View>
+      ) : null}
       <SupportSection />
     </RoutePage>
   );

@@ -50,7 +50,8 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   more: {textDecorationLine: 'underline'},
-  row: {...components.rowAI, gap: paddings.x6, minHeight: 24},
+  // Beside large letters the button has no room on a narrow phone.
+  row: {...components.rowAI, flexWrap: 'wrap', columnGap: paddings.x6, minHeight: 24},
   words: {flex: 1, color: colors.text.textTertiary},
   error: {color: colors.text.textPrimary},
 }));

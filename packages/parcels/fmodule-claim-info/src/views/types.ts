@@ -10,6 +10,8 @@ export type ClaimHandlers = {
   readonly confirmCancel: () => void;
   readonly dismissCancel: () => void;
   readonly copyNumber: () => void;
+  /** Another page has come over this one, or has gone. */
+  readonly cover: (isCovered: boolean) => void;
 };
 
 /** The two flows say some things in their own words. */

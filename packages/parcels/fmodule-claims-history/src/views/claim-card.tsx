@@ -1,16 +1,17 @@
-import {createStyleSheet, IconNames, modifyLight, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Icon, PressArea, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
-import {writeSum} from '@lmco/fmodule-checkout-components/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Icon, PressArea, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
 import {daas, daasMsgs, openClaim} from '@lmco/smodule-daas-select-address';
 import type {HistoryClaim} from '@lmco/utils-claims';
 import {
   getActiveStep,
   getActiveStepColor,
   getClaimDisplayedStatus,
+  getReturnDetails,
   isRepeatClaimButtonAvailable,
   needToShowProgressBar,
 } from '@lmco/utils-claims';
 import {ClaimProgressView} from '@lmco/utils-claims/views';
+import {writeRoubles} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {getFormattedDay, HISTORY_CARD_HEIGHT, WIDGET_CARD_HEIGHT} from '../claims-list';
@@ -31,17 +32,23 @@ export const ClaimCard = memo(({claim, isSmall = false, source}: Props) => {
   const {styles, theme} = useStyles(stylesheet, {isSmall});
   const {id, number, statusChangedAt, addressFrom, addressTo, costValue} = claim;
   const status = getClaimDisplayedStatus(claim);
+  const returning = getReturnDetails(claim);
   const route = [addressFrom, addressTo].flatMap(address => (address ? nameHouse(address) : []));
-  const about = [t('number', {number}), costValue ? writeSum(costValue) : ''].filter(Boolean).join(' · ');
+  const about = [t('number', {number}), costValue ? writeRoubles(costValue) : ''].filter(Boolean).join(' · ');
   return (
     <View style={styles.card} testID="ParcelClaim">
       <PressArea
-        accessibilityLabel={t('about', {number, status, day: getFormattedDay(statusChangedAt)})}
+        accessibilityLabel={t('about', {
+          number,
+          status: returning ?? status,
+          day: getFormattedDay(statusChangedAt),
+        })}
         onPress={() => openClaim(id, source)}
         style={({pressed}) => [styles.about, pressed && styles.pressed]}
       >
         <View style={styles.texts}>
           <Typography.H5Bold numberOfLines={1}>{status}</Typography.H5Bold>
+          {returning ? <Typography.BodyM>{returning}</Typography.BodyM> : null}
           {route.length > 0 ? (
             <Typography.BodyM numberOfLines={2}>{route.join('\u00a0→ ')}</Typography.BodyM>
           ) : null}
@@ -70,8 +77,15 @@ export const ClaimCard = memo(({claim, isSmall = false, source}: Props) => {
 export const ClaimSkeleton = () => {
   const {styles} = useStyles(stylesheet, {isSmall: false});
   return (
-    <View style={[styles.card, styles.skeleton]}>
-      <Skeleton padding={0} borderRadius={16} />
+    <View style={styles.card}>
+      <Skeleton padding={0}>
+        <View style={styles.lines}>
+          <Rectangle width={160} height={20} radius={8} />
+          <Rectangle width="80%" height={20} radius={8} />
+          <Rectangle width={120} height={16} radius={8} />
+        </View>
+        <Rectangle width={104} height={40} radius={20} />
+      </Skeleton>
     </View>
   );
 };
@@ -88,10 +102,10 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
       isSmall: {true: {minHeight: WIDGET_CARD_HEIGHT}, false: {minHeight: HISTORY_CARD_HEIGHT}},
     },
   },
-  skeleton: {backgroundColor: modifyLight(colors.surface.surfaceSolidSecondary, -3)},
   about: {...components.rowAI, gap: paddings.x6},
   pressed: {opacity: 0.6},
   texts: {flex: 1, gap: paddings.x1},
+  lines: {gap: paddings.x2},
   button: {...components.row},
   quiet: {color: colors.text.textTertiary},
 }));

@@ -1,8 +1,17 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, EPaddings, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, Header, PageBlock, Typography, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {
+  BlockNotice,
+  Header,
+  PageBlock,
+  Rectangle,
+  Skeleton,
+  Typography,
+  ZeroScreen,
+} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {daas, daasMsgs} from '@lmco/smodule-daas-select-address';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {HistoryClaim} from '@lmco/utils-claims';
@@ -23,13 +32,24 @@ const HEADER_HEIGHT = 56;
 
 /** As many cards as the window has room for. */
 export const LoadingScreen = () => {
-  const {styles} = useStyles(stylesheet);
+  const {styles, theme} = useStyles(stylesheet);
   const {height} = useWindowDimensions();
   const [count] = useState(() =>
     Math.floor((height - HEADER_HEIGHT - EPaddings.x8) / (HISTORY_CARD_HEIGHT + EPaddings.x2)),
   );
   return (
     <View style={styles.list} testID="ClaimsLoading">
+      <View style={styles.firstDay}>
+        <Skeleton padding={0}>
+          {/* The page is grey itself. */}
+          <Rectangle
+            width={88}
+            height={20}
+            radius={8}
+            backgroundColor={theme.colors.surface.surfacePrimary}
+          />
+        </Skeleton>
+      </View>
       {Array.from({length: count}, (_, index) => (
         <ClaimSkeleton key={index} />
       ))}
@@ -37,8 +57,23 @@ export const LoadingScreen = () => {
   );
 };
 
+const sendParcel = () => daas.dispatch(daasMsgs.show({source: {daasMainPageLoaded: 'claims_history'}}));
+
 export const EmptyScreen = () => (
-  <ZeroScreen illustration={EIllustrations.IllustrationRedesignZeroScreenNotFound} title={t('empty')} />
+  <ZeroScreen
+    illustration={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+    title={t('empty')}
+    primaryButton={{title: t('send'), onPress: sendParcel}}
+  />
+);
+
+const FailedScreen = ({onPress}: {readonly onPress: () => void}) => (
+  <ZeroScreen
+    illustration={EIllustrations.IllustrationRedesignZeroScreen404}
+    title={t('failed')}
+    subtitle={t('checkInternet')}
+    primaryButton={{title: t('retry'), onPress}}
+  />
 );
 
 type ListProps = BoundProps<ClaimsHistoryState, Msg> & {readonly source: string};
@@ -53,13 +88,10 @@ export const ClaimsList = ({state: {claims, load}, dispatch, source}: ListProps)
     if (isFocused && !isFirst.current) dispatch(msgs.refresh());
     isFirst.current = false;
   }, [isFocused, dispatch]);
-  const failure =
-    load === 'failed' ? (
-      <PageBlock style={styles.failure}>
-        <BlockNotice text={t('failed')} onPress={loadMore} testID="ClaimsFailed" />
-      </PageBlock>
-    ) : null;
-  if (claims.length === 0) return failure ?? (load === 'loaded' ? <EmptyScreen /> : <LoadingScreen />);
+  if (claims.length === 0) {
+    if (load === 'failed') return <FailedScreen onPress={loadMore} />;
+    return load === 'loaded' ? <EmptyScreen /> : <LoadingScreen />;
+  }
   const renderClaim = ({item, index}: {readonly item: HistoryClaim; readonly index: number}) => {
     const day = getFormattedDay(item.statusChangedAt);
     const before = claims[index - 1];
@@ -83,7 +115,13 @@ export const ClaimsList = ({state: {claims, load}, dispatch, source}: ListProps)
       contentContainerStyle={styles.list}
       // Who has no connection presses the button below.
       onEndReached={load === 'failed' ? undefined : loadMore}
-      ListFooterComponent={failure}
+      ListFooterComponent={
+        load === 'failed' ? (
+          <PageBlock style={styles.failure}>
+            <BlockNotice text={t('failed')} onPress={loadMore} testID="ClaimsFailed" />
+          </PageBlock>
+        ) : null
+      }
     />
   );
 };
@@ -141,8 +179,9 @@ export const ClaimsHistoryWidget = ({pageSource}: WidgetProps) => {
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
-  list: {gap: paddings.x2, paddingTop: paddings.x2, paddingBottom: paddings.x8 + insets.bottom},
+  list: {gap: paddings.x4, paddingTop: paddings.x2, paddingBottom: paddings.x8 + insets.bottom},
   day: {paddingHorizontal: paddings.x8, paddingTop: paddings.x6, paddingBottom: paddings.x4},
+  firstDay: {paddingHorizontal: paddings.x8, paddingTop: paddings.x6},
   failure: {marginTop: paddings.x2},
   widget: {gap: paddings.x2},
 }));

@@ -1,4 +1,4 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {FImage, Typography} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
 import {LinearGradient} from 'expo-linear-gradient';
@@ -8,7 +8,8 @@ import type {BENEFIT_PRESETS} from './presets';
 
 const CIRCLE = 72;
 const PICTURE = 94;
-const COLORS = ['rgba(111, 229, 255, 1)', 'rgba(255, 255, 255, 1)'] as const;
+/** The sky that goods stand on. */
+const COLORS = ['#D3E7F5', '#F1F7FB'] as const;
 
 type Preset = (typeof BENEFIT_PRESETS)[keyof typeof BENEFIT_PRESETS];
 type Props = {
@@ -25,7 +26,11 @@ export const RegistrationBenefit = memo(({text, source, positions, testID}: Prop
       <LinearGradient colors={COLORS} style={styles.circle}>
         <FImage source={source} style={[styles.picture, positions]} />
       </LinearGradient>
-      <Typography.BodyMBold numberOfLines={3} style={styles.text} testID={combineTestID(testID, 'Text')}>
+      <Typography.BodyMBold
+        numberOfLines={getFontScale() > 1 ? 5 : 3}
+        style={styles.text}
+        testID={combineTestID(testID, 'Text')}
+      >
         {text}
       </Typography.BodyMBold>
     </View>

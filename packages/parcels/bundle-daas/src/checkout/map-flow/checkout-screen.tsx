@@ -3,13 +3,13 @@ import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, ButtonDefault, Header, Input, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
-import {writeSum} from '@lmco/fmodule-checkout-components/views';
 import {PaymentEntitiesCarousel} from '@lmco/fmodule-new-sorted-payment-tools/views';
 import {useIsAuthorized} from '@lmco/smodule-auth/views';
 import type {CheckoutOption, DaasAddress, DaasMsg, DaasState} from '@lmco/smodule-daas-select-address';
 import {getDeliveryTime, getPickupTime, getPlaceName, t} from '@lmco/smodule-daas-select-address';
 import {moduleDefinition} from '@lmco/smodule-daas-select-address/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {writeRoubles} from '@lmco/utils-formatters';
 import {useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
 import {ConditionsBanner} from '../../route/conditions-banner';
@@ -155,7 +155,7 @@ const Checkout = ({state, dispatch, navigation}: Props) => {
       </ScrollView>
       <BottomBar testID="ParcelFooter">
         {Number.isNaN(price) ? null : (
-          <Typography.H4Bold testID="ParcelSum">{writeSum(price)}</Typography.H4Bold>
+          <Typography.H4Bold testID="ParcelSum">{writeRoubles(price)}</Typography.H4Bold>
         )}
         <View style={styles.button}>
           <ButtonDefault

@@ -1,8 +1,8 @@
 import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, Typography} from '@lmco/dsgn-sstm/views';
-import {writeSum} from '@lmco/fmodule-checkout-components/views';
 import {t as tFlow} from '@lmco/smodule-daas-select-address';
+import {writeRoubles} from '@lmco/utils-formatters';
 import {View} from 'react-native';
 import {DaasPath} from '../../path/daas-path';
 import {SubmitPathButton} from '../../path/views/submit-path-button';
@@ -21,7 +21,7 @@ export const Footer = ({model}: {readonly model: DaasCheckout}) => {
   return (
     <BottomBar testID="ParcelFooter">
       {price === undefined ? null : (
-        <Typography.H4Bold testID="ParcelSum">{writeSum(price)}</Typography.H4Bold>
+        <Typography.H4Bold testID="ParcelSum">{writeRoubles(price)}</Typography.H4Bold>
       )}
       <View style={styles.button}>
         <SubmitPathButton

@@ -1,0 +1,26 @@
+import {type RefObject, useEffect} from 'react';
+import type {View} from 'react-native';
+import type {UseHeldFocus} from './use-held-focus.types';
+
+/** Sheets, dialogs and pages that have opened above the layer hold the focus by themselves. */
+const isAbove = (target: Element): boolean =>
+  target.closest('dialog, .sheet') !== null || target.matches('.page-body');
+
+export const useHeldFocus: UseHeldFocus = (ref: RefObject<View | null>) => {
+  useEffect(() => {
+    const element = ref.current as unknown as HTMLElement | null;
+    if (!element) return undefined;
+    const opener = document.activeElement as HTMLElement | null;
+    element.focus({preventScroll: true});
+    const hold = ({target}: FocusEvent) => {
+      if (!(target instanceof Element) || element.contains(target) || isAbove(target)) return;
+      element.focus({preventScroll: true});
+    };
+    document.addEventListener('focusin', hold);
+    return () => {
+      document.removeEventListener('focusin', hold);
+      const focused = document.activeElement;
+      if (focused === document.body || element.contains(focused)) opener?.focus?.({preventScroll: true});
+    };
+  }, [ref]);
+};
