@@ -42,12 +42,12 @@ export const signInByPhone = async (customer: Customer, phone?: string) => {
 };
 
 /**
- * Whenever the journeys are walked, the town's shops are open. Nobody is offered more goods on the way to the checkout, but
- * for journeys that are about it.
+ * Whenever the journeys are walked, the town's shops are open and have what was ordered. Nobody is offered more goods on the
+ * way to the checkout, but for journeys that are about it.
  */
 export const goStraight = async (service: ServiceControl) => {
   await service.setClock('12:00');
-  await service.setFlags({cart_recs_before_checkout: '0'});
+  await service.setFlags({cart_recs_before_checkout: '0', goods_run_out: '0'});
 };
 export const takeOffers = (service: ServiceControl) => service.setFlags({cart_recs_before_checkout: '1'});
 

@@ -39,9 +39,13 @@ export const runJourneys = async (choice: Choice = {}) => {
 if (require.main === module) {
   const ready = Promise.all([
     loadBuild(),
-    // Nothing beyond this machine answers, so a journey can't lean on the network it happens to run in.
     launchBrowser({
-      args: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1, EXCLUDE localhost'],
+      args: [
+        // Nothing beyond this machine answers, so a journey can't lean on the network it happens to run in.
+        '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1, EXCLUDE localhost',
+        // Each page lives for seconds: to compile its scripts once more, for speed, takes longer than it saves.
+        '--js-flags=--no-maglev --no-turbofan',
+      ],
     }),
     findJourneys(),
   ]);

@@ -1,4 +1,6 @@
-const style = `
+import {pageFont} from './page-font';
+
+const style = `${pageFont}
   * {box-sizing: border-box; margin: 0}
   html, body {height: 100%}
   body {font: 16px/1.4 Onest, system-ui, sans-serif; color: #24282b; background: #fff; display: flex; flex-direction: column}

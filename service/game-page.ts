@@ -1,3 +1,4 @@
+import {pageFont} from './page-font';
 import {bare, picturePath} from './world/pictures';
 
 /** What falls from above, and what of it is better not caught. */
@@ -13,13 +14,13 @@ export const MOST_POINTS = 90;
 
 const pictureAt = (thing: string) => picturePath(bare(thing), 'bare', 240);
 
-const style = `
+const style = `${pageFont}
   * {box-sizing: border-box; margin: 0; -webkit-tap-highlight-color: transparent}
   html, body {height: 100%; overflow: hidden; overscroll-behavior: none}
   body {font: 17px/1.35 Onest, system-ui, sans-serif; color: #24282b; background: linear-gradient(#e1f1f2, #f2f5f7 60%, #d3fad6); user-select: none; -webkit-user-select: none; touch-action: none}
   canvas {position: absolute; inset: 0; width: 100%; height: 100%; touch-action: none}
-  #score, #time {position: absolute; top: calc(env(safe-area-inset-top) + 12px); left: 16px; min-width: 56px; padding: 8px 14px; border-radius: 20px; background: #fff; font-weight: 700; text-align: center; font-variant-numeric: tabular-nums}
-  #time {left: 88px; color: #4d565c; font-weight: 500}
+  #score, #time {position: absolute; top: calc(env(safe-area-inset-top) + 12px); left: 16px; min-width: 56px; padding: 8px 14px; border-radius: 20px; background: #fff; font-weight: 600; text-align: center; font-variant-numeric: tabular-nums}
+  #time {left: 88px; color: #4d565c; font-weight: 400}
   main {position: absolute; left: 16px; right: 16px; top: 50%; max-width: 360px; margin: 0 auto; transform: translateY(-50%); padding: 24px; border-radius: 24px; background: #fff; text-align: center; box-shadow: 0 8px 32px rgb(36 40 43 / 12%)}
   main[hidden] {display: none}
   h1 {font-size: 24px; line-height: 1.25; margin-bottom: 8px}
@@ -112,7 +113,7 @@ const script = `
     brush.clearRect(0, 0, width, height);
     for (const thing of things) draw(thing.picture, thing.x, thing.y, side());
     draw(basket, x, height - bag() * 0.62, bag());
-    brush.font = '700 22px Onest, system-ui, sans-serif';
+    brush.font = '600 22px Onest, system-ui, sans-serif';
     brush.textAlign = 'center';
     pops = pops.filter(pop => (pop.life -= passed) > 0);
     for (const pop of pops) {

@@ -1,24 +1,25 @@
 import type {FastifyInstance} from 'fastify';
 import {isLoopbackOrigin} from './control';
+import {pageFont} from './page-font';
 
-const style = `
+const style = `${pageFont}
   * {box-sizing: border-box; margin: 0}
-  body {font: 17px/1.4 system-ui, sans-serif; color: #16221b; background: #eef3f0; padding: 24px 16px}
+  body {font: 16px/1.5 Onest, system-ui, sans-serif; color: #24282b; background: #ebeef1; padding: 24px 16px}
   main {max-width: 420px; margin: 0 auto; background: #fff; border-radius: 24px; padding: 24px}
-  .name {color: #0b7a4b; font-weight: 700; margin-bottom: 16px}
-  h1 {font-size: 24px; line-height: 1.25; margin-bottom: 8px}
-  p, small {color: #56655d}
+  .name {color: #4d565c; font-size: 13px; margin-bottom: 16px}
+  h1 {font-size: 24px; line-height: 1.25; font-weight: 600; margin-bottom: 8px}
+  p, small {color: #4d565c}
   fieldset {border: 0; padding: 0; margin: 20px 0}
   legend {padding: 0 0 4px}
-  .client {display: flex; gap: 12px; align-items: center; min-height: 56px; border-top: 1px solid #e3eae6; padding: 8px 0}
+  .client {display: flex; gap: 12px; align-items: center; min-height: 56px; border-top: 1px solid #dce3e8; padding: 8px 0}
   .client small {display: block}
   .field {display: block; margin-bottom: 12px}
   p + .field {margin-top: 16px}
-  .field input {display: block; width: 100%; font: inherit; padding: 12px; border: 1px solid #b9c6bf; border-radius: 12px}
+  .field input {display: block; width: 100%; font: inherit; padding: 12px; border: 1px solid #b4c0c9; border-radius: 12px}
   button {display: block; width: 100%; min-height: 52px; margin-top: 12px; border: 0; border-radius: 26px;
-    font: inherit; font-weight: 700; color: #fff; background: #0b7a4b; cursor: pointer}
-  button.other {color: #16221b; background: #e3eae6}
-  footer {max-width: 420px; margin: 16px auto; font-size: 14px; text-align: center; color: #56655d}`;
+    font: inherit; font-weight: 600; color: inherit; background: #4be340; cursor: pointer}
+  button.other {background: #f2f5f7}
+  footer {max-width: 420px; margin: 16px auto; font-size: 14px; text-align: center; color: #4d565c}`;
 
 interface Page {
   /** Whose page it is. */

@@ -45,6 +45,25 @@ journey(
   },
 );
 
+journey('the large banner of a shop has its room before it comes', async ({page, open, service}) => {
+  await service.slow('GET /vendo/get', 1500);
+  await open('/retailer/1');
+  // The goods above may still be coming: how high it is says that nothing below it moves.
+  const heightOf = async (place: string) => {
+    const drawn = await page.waitForFunction(
+      id => document.querySelector(`[data-testid="${id}"]`)?.getBoundingClientRect().height,
+      place,
+    );
+    return drawn.jsonValue();
+  };
+  const kept = await heightOf('AdsBrandZoneSkeleton');
+  const banner = page.getByTestId('HomeAds');
+  await banner.waitFor();
+  assert.equal(await heightOf('HomeAds'), kept);
+  await banner.getByRole('button', {name: /^Добавить/}).click();
+  await banner.getByText('1 шт').waitFor();
+});
+
 journey(
   'an advertiser’s sheet opens once by itself, and then by its button alone',
   async ({page, open, see, service}) => {

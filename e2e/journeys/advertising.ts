@@ -25,6 +25,7 @@ journey(
       .click();
     await see('Найти в Бодрый барсук');
     assert.deepEqual(await service.requests('GET /ad_tracker/*'), [], 'nobody has seen anything yet');
+    await hero.waitFor({state: 'attached'});
     await page.goBack();
     await hero.getByText('Реклама').waitFor();
 

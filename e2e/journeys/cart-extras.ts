@@ -14,7 +14,7 @@ journey(
     await open('/retailer/3');
     const add = button(/^Добавить .+: Томаты розовые$/);
     for (let packs = 0; packs < 9; packs++) await add.click();
-    await cart(/1\s079\s₽/).waitFor();
+    await cart(/1\s079,10\s₽/).waitFor();
     while ((await service.requests('POST /carts/*/items/batch')).length === 0) await page.waitForTimeout(50);
     const stored = await page.evaluate(key => localStorage.getItem(key), CART_KEY);
     await fillCart(service.address, stored!, {retailerId: 9, storeId: 901, count: 1});

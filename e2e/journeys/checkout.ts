@@ -49,3 +49,37 @@ journey('a customer comes from the cart to a checkout that is filled in already'
   await open('/checkout');
   await see('К оформлению');
 });
+
+journey('the checkout comes with the press, and stays only with an order', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const order = 'POST /carts/*/checkout';
+  const title = page.getByRole('heading', {name: 'Оформление'}).filter({visible: true});
+
+  await signIn(traveller);
+  await open('/retailer/3');
+  for (let i = 0; i < 7; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+  await open('/cart');
+
+  // On a slow network the page shows what is known, and nothing to order with. Whoever goes back stays in the cart.
+  await service.slow(order, 8000, {times: 1});
+  await button(/К оформлению/).click();
+  await title.waitFor();
+  await see('улица Баумана, 36');
+  if (await button(PAY).isVisible()) throw new Error('Nothing has been made that could be ordered');
+  await button('Назад').click();
+  await title.waitFor({state: 'hidden'});
+  await button(/К оформлению.*₽/).click();
+
+  // What keeps the order from being made is told in the cart.
+  await button(PAY).waitFor();
+  await button('Назад').click();
+  await service.fail(order, 500);
+  await button(/К оформлению/).click();
+  await see(/Что-то пошло не.так/);
+  await title.waitFor({state: 'hidden'});
+  await service.clearFaults();
+  await button(/К оформлению/).click();
+  await button(PAY).waitFor();
+});

@@ -85,7 +85,8 @@ journey('a company is registered once by its number, and its first order is its 
 });
 
 journey('two tabs choose different payers: nobody pays for whom they haven’t seen', async traveller => {
-  const {context, see, service} = traveller;
+  const {context, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
   await service.setClock('12:00');
   await signIn(traveller, TIMUR);
   await fillCart(traveller);
@@ -105,7 +106,16 @@ journey('two tabs choose different payers: nobody pays for whom they haven’t s
   await seePayer(traveller, 'ООО «Ровный горизонт»');
   if ((await service.requests('POST /orders/*/completion')).length > 0)
     throw new Error('An order was placed');
-  await press(traveller, PAY);
+  // A company pays by invoice, and not by the card that was to pay for the customer.
+  await service.slow('POST /orders/*/completion', 3000, {times: 1});
+  await press(traveller, 'Заказать');
+
+  // It changes once more while the order is on its way.
+  while ((await service.requests('POST /orders/*/completion')).length === 0) await second.waitForTimeout(50);
+  await choosePayer(other, 'ИП Галеев Тимур Маратович');
+  await see(/Плательщика сменили на.другом устройстве/);
+  await seePayer(traveller, 'ИП Галеев Тимур Маратович');
+  await press(traveller, 'Заказать');
   await see('Заказ оформлен');
 });
 

@@ -12,9 +12,8 @@ journey(
     /** The first dish of the menu. */
     const like = async (restaurant: string) => {
       await open(restaurant);
-      const heart = (name: string) =>
-        page.getByRole('button', {name, exact: true}).filter({visible: true}).first();
-      await heart('Добавить в избранное').click();
+      const heart = (name: string) => page.getByRole('button', {name}).filter({visible: true}).first();
+      await heart('В избранное').click();
       await heart('Убрать из избранного').waitFor();
     };
     await signIn(traveller);

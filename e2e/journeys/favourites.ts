@@ -13,9 +13,9 @@ journey('a heart is kept for a guest, without a connection and over a restart', 
       .filter({visible: true})
       .getByTestId(/^Product\.\d+$/)
       .nth(place);
-  const heart = (place: number, name: string) => card(place).getByRole('button', {name, exact: true});
+  const heart = (place: number, name: string) => card(place).getByRole('button', {name});
   const LIKED = 'Убрать из избранного';
-  const NOT_LIKED = 'Добавить в избранное';
+  const NOT_LIKED = 'В избранное';
   const shop = '/retailer/2/category/1';
 
   // A guest's like waits for the sign-in.

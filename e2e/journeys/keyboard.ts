@@ -69,3 +69,37 @@ journey('nothing floats over the control that the keyboard has reached', async t
     if (covered) throw new Error(`Nobody sees that "${covered}" has the focus`);
   }
 });
+
+journey(
+  'a row shows the whole of what the keyboard has reached, and a photo keeps the keyboard',
+  async traveller => {
+    const {page, open} = traveller;
+    const press = (key: string) => page.keyboard.press(key);
+
+    await open('/');
+    await page.getByRole('button', {name: 'Смотреть всё: Магазины'}).focus();
+    for (let shop = 0; shop < 6; shop++) {
+      await press('Tab');
+      const isCut = () => {
+        const {left, right} = document.activeElement!.getBoundingClientRect();
+        return left < 0 || right > window.innerWidth;
+      };
+      await page.waitForFunction(`!(${isCut})()`);
+    }
+
+    await open('/product/30110006');
+    const photo = page.getByRole('button', {name: /^Фото 1 из/});
+    await photo.press('Enter');
+    const viewer = page.getByTestId('PhotoViewer');
+    await viewer.and(page.locator(':focus')).waitFor();
+    for (let presses = 0; presses < 8; presses++) {
+      await press('Tab');
+      const isOutside = await viewer.evaluate(
+        layer => document.activeElement !== document.body && !layer.contains(document.activeElement),
+      );
+      if (isOutside) throw new Error('The keyboard is in the page below the photo');
+    }
+    await press('Escape');
+    await photo.and(page.locator(':focus')).waitFor();
+  },
+);

@@ -1,3 +1,4 @@
+import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
 
@@ -18,9 +19,22 @@ journey('the main page leads to the customer’s own things and follows the addr
   await press('Заказы');
   await see('История заказов');
   await page.goBack();
-  await press('Любимое');
-  await see('Понравилось');
-  await page.goBack();
+  // Nobody has chosen a shop: the pages' own arrows lead back here, too.
+  const goBack = () =>
+    page
+      .getByRole('button', {name: /^(Назад|Вернуться на предыдущий экран)$/})
+      .filter({visible: true})
+      .last()
+      .click();
+  for (const [shortcut, seen] of [
+    ['Любимое', 'Понравилось'],
+    ['Выгода', 'Ваши промокоды'],
+  ] as const) {
+    await press(shortcut);
+    await see(seen);
+    await goBack();
+    await see(MAIN_PAGE);
+  }
 
   await address('улица Баумана, 36').click();
   await page.getByRole('radio', {name: 'проспект Победы, 91'}).click();

@@ -81,3 +81,21 @@ journey('medicine by prescription is paid for and collected in the pharmacy', as
   await press('Заказать');
   await see('Приняли заказ');
 });
+
+journey('the pharmacies’ page stands still while its parts come one after another', async traveller => {
+  const {page, service, open, see} = traveller;
+  await page.addInitScript(() => {
+    const moves: number[] = [];
+    Object.assign(window, {moves});
+    new PerformanceObserver(list => {
+      for (const entry of list.getEntries()) moves.push((entry as PerformanceEntry & {value: number}).value);
+    }).observe({type: 'layout-shift', buffered: true});
+  });
+  await service.slow('GET /stores', 400);
+  await service.slow('GET /pharmacy/shelves', 1200);
+  await open('/pharmacies');
+  await see('Простуда и боль');
+  const moves = await page.evaluate(() => (window as unknown as {moves: number[]}).moves);
+  // A tenth of the window, moved by a tenth of its height.
+  if (moves.some(move => move > 0.01)) throw new Error(`The page moves: ${moves.join(', ')}`);
+});

@@ -41,3 +41,17 @@ journey('a customer on a train reloads the checkout: nothing is lost or ordered 
   await open('/cart');
   await see('В корзине пусто');
 });
+
+journey('a page that was reloaded closes to where it had been opened', async ({page, open, see}) => {
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  await open('/retailer/3');
+  await button(/^Томаты на ветке.+цена/).click();
+  await page.waitForURL('**/product/*');
+  await page.reload();
+  await button('Закрыть').click();
+  await page.waitForURL('**/home?retailer=3');
+  await see(/^Привезём/);
+  // That shop is one page for the browser, however one has come to it.
+  await page.goBack();
+  await page.waitForURL(address => address.pathname === '/');
+});

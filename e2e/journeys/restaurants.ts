@@ -47,7 +47,7 @@ journey('a hungry customer orders from a restaurant', async traveller => {
   await menu.getByTestId(/List$/).hover();
   await page.mouse.wheel(0, -800);
   await section('Лапша', true).waitFor();
-  await menu.getByRole('button', {name: /^Добавить .*: Том ям/}).click();
+  await menu.getByRole('button', {name: /^Добавить в корзину: Том ям/}).click();
   const dish = shown('RestaurantProductDetailsScreen');
   await dish.getByRole('radio', {name: /^С рисом/}).click();
 

@@ -23,6 +23,14 @@ journey(
     await page.getByRole('button', {name: 'Обновить'}).click();
     await see('Томаты сливовидные');
 
+    // Whoever reloads it on a train doesn't lose the shop.
+    await service.unreachable('GET /stores*');
+    await open('/home?retailer=3');
+    await see('Магазин не\u00a0открылся');
+    await service.clearFaults();
+    await page.getByRole('button', {name: 'Обновить'}).click();
+    await see('Томаты сливовидные');
+
     // The bar follows the goods, and leads to them.
     const isChosen = (name: string) =>
       page.getByTestId('TaxonsHeader').getByRole('radio', {name, checked: true}).waitFor();

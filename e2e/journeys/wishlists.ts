@@ -14,10 +14,10 @@ journey('a wish is kept, shared and taken back', async traveller => {
   await open('/retailer/2/category/1');
   const card = shown('ProductsList')
     .getByTestId(/^Product\.\d+$/)
-    .filter({has: page.getByRole('button', {name: 'Добавить в избранное', exact: true})})
+    .filter({has: page.getByRole('button', {name: 'В избранное'})})
     .first();
   const id = (await card.getAttribute('data-testid'))?.split('.')[1];
-  await card.getByRole('button', {name: 'Добавить в избранное', exact: true}).click();
+  await card.getByRole('button', {name: 'В избранное'}).click();
 
   // Into the wishlist as well, and on to it.
   await tap('Изменить');

@@ -11,12 +11,11 @@ import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
 import {makePage} from '../web-page';
 import {findAdvert} from '../world/ads';
+import {hasBrandZone} from '../world/ads-shelves';
 import {createBrandPages} from '../world/brand-pages';
 import {findWrongAnswer, pollOf} from '../world/lead-polls';
 import {findSelection, selectionHeadOf, selectionPageOf} from '../world/product-selections';
-import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
-import {findStore} from '../world/stores';
 
 const brandAnswer = answerFor<typeof BrandPageResponseSchema>();
 const zonesAnswer = answerFor<typeof StoresWithBrandZoneResponseSchema>();
@@ -67,11 +66,10 @@ export const routes: Routes = (app, context) => {
     return brandAnswer({data: page});
   });
 
-  // Of the supermarkets every one has room for a large banner.
   app.get('/ads/placements/:id/stores', async request => {
     const {store_ids} = read(z.object({store_ids: ids}), request.query);
-    const hasZone = (id: number) => findRetailer(findStore(id)?.retailerId ?? 0)?.vertical === 'grocery';
-    return zonesAnswer({storesWithBrandZone: store_ids.filter(hasZone)});
+    const storesWithBrandZone = store_ids.filter(id => hasBrandZone(id, shelves.current));
+    return zonesAnswer({storesWithBrandZone});
   });
 
   app.get('/product_selections', async request => {

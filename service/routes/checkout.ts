@@ -85,6 +85,13 @@ const COMPLETED: CompletionRefusal = {
   field: 'base',
   humanMessage: 'Этот заказ уже оформлен',
 };
+/** By this the app knows to look who it is. */
+const PAYER_CHANGED: CompletionRefusal = {
+  code: 'payer_changed',
+  field: 'base',
+  humanMessage:
+    'Плательщика сменили на\u00a0другом устройстве. Проверьте, кто платит, и\u00a0нажмите ещё раз',
+};
 
 const MONEY_RETURNS = 'Деньги вернутся';
 const tellPayer = (company: {name: string} | null) =>
@@ -156,6 +163,8 @@ export const routes: Routes = (app, context) => {
     // Nothing is written before all of it is known to be possible.
     const {phone, ...door} = order.addressAttributes ?? {};
     if (cart.address) cart.address = {...cart.address, ...door};
+    // So much is written by the press that orders.
+    if (order.addressAttributes) checkout.agreedPayerId = checkout.company?.id ?? null;
     if (phone !== undefined) checkout.phone = phone;
     if (order.email !== undefined) checkout.email = order.email;
     checkout.paymentToolId = toolId;
@@ -239,6 +248,9 @@ export const routes: Routes = (app, context) => {
     const before = findPlaced(request);
     if (before) throw refuseToComplete(before.completedAt > context.now() ? IN_PROGRESS : COMPLETED);
     const cart = cartOf(request);
+    const {company, agreedPayerId = company?.id ?? null} = checkouts.current.of(cart);
+    // The request names no payer. Another tab may have chosen one since the press.
+    if (agreedPayerId !== (company?.id ?? null)) throw refuseToComplete(PAYER_CHANGED);
     const completion = placed.current.place(cart, id);
     if ('refusal' in completion) {
       const {refusal} = completion;

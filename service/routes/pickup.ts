@@ -47,7 +47,7 @@ export const routes: Routes = app => {
         const retailer = findRetailer(id);
         const [nearest] = places;
         if (!retailer || !nearest || !isOfPickupCategory(retailer, query.label_code)) return [];
-        const metres = Math.round(distance(nearest.house.point, near));
+        const metres = Math.floor(distance(nearest.house.point, near));
         const isOnly = places.length === 1;
         return [
           {

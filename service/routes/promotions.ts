@@ -145,6 +145,8 @@ export const routes: Routes = (app, context) => {
       legalUrl,
       promotionId: Number(promo.id),
       iconUrl: service + picturePath(bare('🎁'), 'bare', 240),
+      iconBackgroundGradientStartColor: '#EAE4FA',
+      iconBackgroundGradientEndColor: '#D6CAF5',
     });
   });
 

@@ -1,5 +1,6 @@
 import type {Advert, AskedAds} from './ads-creative';
 import {creativeOf} from './ads-creative';
+import {makeBrandZone} from './ads-shelves';
 import {filmPath} from './promotion-banners';
 import {stores} from './stores';
 
@@ -28,6 +29,15 @@ export const pageAdverts = {
     advertiser: 'ООО «Тихий самовар»',
     title: 'К зимнему чаю',
     text: 'Подборка «Тихого самовара»',
+    thing: '1fad6',
+    ground: '#DCEBD9',
+    click: {type: 'deepLink', to: inStore('product_selection/k-zimnemu-chayu')},
+  },
+  'cherny-chay': {
+    id: 'cherny-chay',
+    advertiser: 'ООО «Тихий самовар»',
+    title: 'К зимнему чаю',
+    text: 'Чёрный от «Тихого самовара»',
     thing: '1fad6',
     ground: '#DCEBD9',
     click: {type: 'deepLink', to: inStore('product_selection/k-zimnemu-chayu')},
@@ -91,18 +101,21 @@ const filmOf = (name: string, advert: Advert, asked: AskedAds): object => ({
 type Place = (asked: AskedAds) => readonly object[];
 
 /** In a shop they lead to that shop's goods. */
-const here =
-  (path: string, advert: Advert): Place =>
-  asked => [
-    creativeOf(
-      asked.storeId ? {...advert, click: {type: 'deepLink', to: inStore(path, asked.storeId)}} : advert,
-      asked,
-    ),
-  ];
+const ofStore = (path: string, advert: Advert, {storeId}: AskedAds): Advert =>
+  storeId ? {...advert, click: {type: 'deepLink', to: inStore(path, storeId)}} : advert;
+
+const brandZone: Place = asked => {
+  const [inZone, usual] = [pageAdverts['cherny-chay'], pageAdverts['tihiy-samovar']].map(advert =>
+    ofStore('product_selection/k-zimnemu-chayu', advert, asked),
+  ) as [Advert, Advert];
+  return [makeBrandZone(inZone, asked) ?? creativeOf(usual, asked)];
+};
 
 export const pagePlaces: Readonly<Record<string, Place>> = {
-  'banners-catalog-sublevel1': here('brandpage/medovy-lis', pageAdverts['medovy-lis']),
-  'banners-retailer-main': here('product_selection/k-zimnemu-chayu', pageAdverts['tihiy-samovar']),
+  'banners-catalog-sublevel1': asked => [
+    creativeOf(ofStore('brandpage/medovy-lis', pageAdverts['medovy-lis'], asked), asked),
+  ],
+  'banners-retailer-main': brandZone,
   'banners-order': asked => [creativeOf(pageAdverts['probnik-kofe'], asked)],
   'banners-brand-page': asked => [
     filmOf(

@@ -7,6 +7,7 @@ import {isInCategory} from './catalogue';
 import {type DepartmentKey, departments} from './goods';
 import {picturePath} from './pictures';
 import {productAnswerOf} from './products';
+import type {Shelves} from './shelves';
 import {stores} from './stores';
 
 // Makers advertise their goods in the shops that have them.
@@ -65,6 +66,20 @@ const toOffer = (offer: Offer, asked: AskedAds): AdsOffer => {
 const MOST = 8;
 
 const isForEverybody = ({goods, left}: Offer) => goods.restriction === null && left > 0;
+
+const findTea = (storeId: number, shelves: Shelves): Offer | undefined =>
+  shelves
+    .offers(storeId)
+    .find(offer => /^Чай чёрный.*«Тихий самовар»/.test(offer.goods.name) && isForEverybody(offer));
+
+/** A store that has the advertised tea has room for its large banner. */
+export const hasBrandZone = (storeId: number, shelves: Shelves): boolean =>
+  findTea(storeId, shelves) !== undefined;
+
+export const makeBrandZone = (advert: Advert, asked: AskedAds): object | undefined => {
+  const offer = asked.storeId ? findTea(asked.storeId, asked.shelves) : undefined;
+  return offer && {...creativeOf(advert, asked, 'big'), offerData: toOffer(offer, asked)};
+};
 
 /** The maker who has most to show there. */
 const findMaker = (offers: readonly Offer[]): string | undefined => {

@@ -23,6 +23,8 @@ export interface Checkout {
   paymentToolId: string | null;
   /** Who pays, when it isn't the customer. */
   company: {id: number; name: string} | null;
+  /** Who that was when the customer last pressed to order: a company's id, or null for themselves. */
+  agreedPayerId?: number | null;
   /** On which of the company's requisites the papers are made out. */
   requisitesId: number | null;
   needsDocuments: boolean;

@@ -65,7 +65,12 @@ const timeOf = (shipment: PlacedShipment, now: number): string => {
   }
   if (isUnderWay(stage)) {
     const endsAt = Date.parse(window.endsAt);
-    return `${dayOf(endsAt, now)} к\u00a0${townTime(endsAt).time}`;
+    const {time} = townTime(endsAt);
+    const hours =
+      window.kind === 'on_demand'
+        ? `к\u00a0${time}`
+        : `${townTime(Date.parse(window.startsAt)).time}–${time}`;
+    return `${dayOf(endsAt, now)} ${hours}`;
   }
   return dayOf(canceledAt ?? way.shippedAt, now);
 };

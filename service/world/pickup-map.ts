@@ -63,4 +63,4 @@ const POINT_RADIUS = 3000;
 export const pickupPointsNear = (near: Point) =>
   pickupStoresIn({near, radius: POINT_RADIUS})
     .filter(({isPickupPoint}) => isPickupPoint)
-    .map(store => ({store, metres: Math.round(distance(store.house.point, near))}));
+    .map(store => ({store, metres: Math.floor(distance(store.house.point, near))}));

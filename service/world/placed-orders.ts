@@ -216,8 +216,10 @@ export const createPlacedOrders = (context: ServiceContext) => {
           ...line,
           sum: lineSum(offer, line),
           isScarce: isScarceAfter(offer, line.packs),
-          // What was promised is put into the bag.
-          ...(offer.giftFrom !== undefined && {fate: 'found' as const}),
+          // What was promised is put into the bag. So is all else where a test mustn't lean on luck.
+          ...((offer.giftFrom !== undefined || context.flags.state('goods_run_out') === '0') && {
+            fate: 'found' as const,
+          }),
           instead: substitutes.current.of(number, line),
         };
       }),

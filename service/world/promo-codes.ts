@@ -134,6 +134,19 @@ export const promoCodes: readonly PromoCode[] = [
     isSpent: true,
   },
   {
+    // Advertising promises it to newcomers.
+    id: '108',
+    code: 'PRIVET',
+    title: '−250 ₽ на первый заказ',
+    where: 'Все магазины и рестораны',
+    verticals: EVERYWHERE,
+    gives: {sum: 250_00},
+    minOrder: 1000_00,
+    endsIn: 365,
+    isForFirstOrder: true,
+    isUnlisted: true,
+  },
+  {
     // Who adds their first company gets it.
     id: '4201',
     code: 'ОФИС300',

@@ -53,7 +53,7 @@ export const promotionBanners: readonly PromotionBanner[] = [
     id: 'pervyi-zakaz',
     title: 'Скидка 300 рублей на первый заказ',
     words: '−300 ₽ на первый заказ',
-    text: 'В «Капусте и Ко» от 1500 ₽',
+    text: 'В «Капусте и Ко» от 1 500 ₽',
     thing: '1f96c',
     ground: '#DDF0C8',
     size: 'L',

@@ -126,7 +126,7 @@ export const storeAnswerOf = (store: Store, {near, now, service, method}: Asked)
     minimumOrderAmount: (delivery?.minOrder ?? 0) / 100,
     minimumOrderAmountPickup: (pickup?.minOrder ?? 0) / 100,
     minFirstOrderAmountPickup: (pickup?.minOrder ?? 0) / 100,
-    distance: Math.round(distance(store.house.point, near)),
+    distance: Math.floor(distance(store.house.point, near)),
     closest: distance(store.house.point, near) < 500,
     catalogueDepth: mainCategoriesIn(retailer).length > 0 ? 2 : 1,
     labelUuids: labelsOf(retailer).map(storeLabelUuid),

@@ -1,6 +1,7 @@
 import {randomBytes} from 'node:crypto';
 import type {Account} from '../accounts';
 import type {ServiceContext} from '../context';
+import {assemblyOf} from './assembly';
 import {tellStage} from './order-page';
 import {type PlacedOrder, type PlacedShipment, stageOf} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
@@ -57,9 +58,15 @@ export const createSupportChats = (context: ServiceContext) => {
 
   const nameOf = (offerId: number) => shelves.current.find(offerId)?.goods.name ?? 'Товар';
 
+  /** What came in place of something can be bad too. What the shop didn't have is paid back already. */
+  const linesBrought = ({order, shipment}: NonNullable<Talk['about']>) =>
+    assemblyOf(order, shipment, shelves.current, context.now()).items.flatMap(
+      ({line, status, replacement}) => replacement ?? (status === 'missing' ? [] : line),
+    );
+
   const answer = (talk: Talk, text: string) => {
     const {about, reason} = talk;
-    const line = reason && about?.shipment.lines.find(({offerId}) => nameOf(offerId) === text);
+    const line = reason && about && linesBrought(about).find(({offerId}) => nameOf(offerId) === text);
     if (about && reason && line) {
       refunds.current.request({...about, accountId: about.order.accountId, line, reason});
       talk.reason = undefined;
@@ -71,7 +78,7 @@ export const createSupportChats = (context: ServiceContext) => {
     const problem = PROBLEMS.find(known => known === text);
     if (about && problem) {
       talk.reason = problem;
-      const names = new Set(about.shipment.lines.map(({offerId}) => nameOf(offerId)));
+      const names = new Set(linesBrought(about).map(({offerId}) => nameOf(offerId)));
       say(talk, 'Какой это товар?', {options: [...names]});
       return;
     }

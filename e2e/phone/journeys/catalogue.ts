@@ -1,7 +1,7 @@
 import {journey} from '../journey';
 
 journey('a link leads into a category, and the way back through its shop', async ({start}) => {
-  const phone = await start({link: 'lumeco://retailer/2/category/11'});
+  const phone = await start({link: 'lumeco://category/2/11'});
   await phone.tap('Кефир и ряженка');
   await phone.see(/Ряженка/);
   await phone.tap(/^Добавить в корзину: /);
