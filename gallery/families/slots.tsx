@@ -8,7 +8,6 @@ import {update} from '@lmco/fmodule-delivery-dates/src/update';
 import {
   DeliveryAnotherButton,
   DeliveryDatesBlock,
-  DeliveryDatesRowSkeleton,
   NoTonightDelivery,
   PickupCheckoutAddress,
 } from '@lmco/fmodule-delivery-dates/views';
@@ -138,7 +137,6 @@ export default () => (
       {(['carousel', 'list-options', 'old'] as const).map(type => (
         <Live key={type} first={{type: 'Loading', data: shared(type)}} />
       ))}
-      <DeliveryDatesRowSkeleton />
     </Section>
     <Section title="Не загрузилось, закончилось">
       <Live first={{type: 'Error', data: {...shared('carousel'), attempts: 0, isFetching: false}}} />

@@ -7,6 +7,7 @@ regModuleLoader(definitionId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: NOTIFICATION_CENTER_SCREEN_NAME,
+  preload: true,
   load: async () => {
     const {NotificationCenterScreen, t} = await import('./src/views/notification-center');
     return {default: NotificationCenterScreen, title: t('modal.title')};

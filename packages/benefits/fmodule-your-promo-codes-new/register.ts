@@ -10,6 +10,8 @@ const load = async () => {
   return {default: YourPromoCodesScreen, title: t('title')};
 };
 
+// Over the main page there are no tabs; over the others the list keeps theirs.
+registerScreens('RootStack', {name, load, preload: true});
 registerScreens('ProfileStack', {name, load});
 registerScreens('HomeStack', {name, load});
 registerScreens('RootStack', {name: PROMOCODES_OVER_THANKS, options: modalScreenOptions, load});

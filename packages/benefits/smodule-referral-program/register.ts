@@ -16,6 +16,9 @@ registerScreens('RootStack', {
 
 regProfileSection('referralProgram', {
   open: () => makeNavigateEffect({name, params: {source: 'profile'}}),
-  // The banner above leads to the same place.
-  isShown: provider => getReferralProgramState(provider)?.data.banner === null,
+  // The banner above leads to the same place. While it may still come the row stays away, or all below it would jump.
+  isShown: provider => {
+    const {banner, isBannerLoaded} = getReferralProgramState(provider)?.data ?? {};
+    return banner === null && isBannerLoaded === true;
+  },
 });

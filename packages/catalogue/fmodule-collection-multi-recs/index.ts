@@ -1,3 +1,2 @@
 export type {CollectionFlags} from './src/ids';
 export {COLLECTION_MULTI_RECS_SCREEN, LIMIT_PAGE, moduleId} from './src/ids';
-export {openCollection} from './src/openers';

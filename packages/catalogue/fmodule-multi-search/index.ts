@@ -6,4 +6,3 @@ export {
 } from './src/cart';
 export type {MultiRetailSearchParams, PromoMultiRetailSearchParams} from './src/ids';
 export {definitionId, EMultiRetailSearchScreens} from './src/ids';
-export {openMultiSearch} from './src/openers';

@@ -58,7 +58,6 @@ export {
   getAccessibilityVolumeType,
   getColorPrice,
   getDaysLabel,
-  getDaysLeft,
   getReadyFoodQuantityLabel,
 } from './src/quantity';
 export type {ProductForRender} from './src/screen';

@@ -1,5 +1,3 @@
-export type {ShelfControls} from './src/collection/controls';
-export {makeShelfControls} from './src/collection/controls';
 export type {ShelfEntity, ShelfProduct} from './src/collection/messages';
 export {msgs as collectionMsgs} from './src/collection/messages';
 export type {ProductsData, ProductsState, ShelfState} from './src/collection/state';

@@ -1,4 +1,3 @@
-export {isLinkAwaited} from './src/awaited';
 export type {LinkNavigation} from './src/navigators/container';
 export type {Dispatch, Navigator, NavigatorMap} from './src/navigators/dispatcher';
 export {createDeepLinkNavigationDispatcher} from './src/navigators/dispatcher';

@@ -1,4 +1,5 @@
-import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
+import {loadModule, regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
+import {moduleIds as deliveryTerms} from '@lmco/smodule-delivery-terms';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import type {RestaurantFlags} from './src/ids';
 import {
@@ -52,7 +53,13 @@ registerScreens('HomeStack', [
         return id === undefined ? undefined : {storeId: id};
       },
     },
-    load: async () => (await import('./src/views/restaurant-screen')).RestaurantScreenWrapper,
+    load: async () => {
+      const [{RestaurantScreenWrapper}] = await Promise.all([
+        import('./src/views/restaurant-screen'),
+        loadModule(deliveryTerms.moduleId),
+      ]);
+      return RestaurantScreenWrapper;
+    },
   },
   secondLevel,
 ]);

@@ -1,10 +1,13 @@
 import {regModuleLoader} from '@lmco/core-runtime';
+import {regCustomersOwn} from '@lmco/smodule-auth';
 import {dependencies} from '@lmco/utils-views';
 import {createDeprecatedApi} from './src/api';
-import {_moduleId} from './src/ids';
+import {_moduleId, chosenStore, LAST_STORES_KEY} from './src/ids';
+import {msgs} from './src/messages';
 import type {createStoreUseCase} from './src/store-use-case';
 
 regModuleLoader(_moduleId, () => import('./src/module'));
+regCustomersOwn({keys: [LAST_STORES_KEY], forget: () => chosenStore.send(msgs.customerLeft())});
 
 declare module '@lmco/utils-views' {
   interface Dependencies {

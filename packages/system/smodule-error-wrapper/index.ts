@@ -4,7 +4,6 @@ export {
   createErrorHandlerService,
   errorHandlerService,
   getErrorWrapperDeps,
-  setErrorWrapperDeps,
 } from './src/error-handler-service';
 export {getErrorMessage} from './src/error-message';
 export type {WrapperModelProps, WrapperProps} from './src/error-wrapper-model';

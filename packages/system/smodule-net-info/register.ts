@@ -9,10 +9,10 @@ regModuleDefinition(moduleDefinition);
 regEffect(effects.watch, ({data: {resultMsg}}, dispatch, addOnDispose) => {
   let wasReachable = true;
   addOnDispose(
-    watchReachability(isInternetReachable => {
+    watchReachability((isInternetReachable, hasStumbled) => {
       dispatch({type: resultMsg, data: {isInternetReachable}});
       // Modules that load anew by themselves have drawn that by then, so nobody asks twice.
-      if (isInternetReachable && !wasReachable) setTimeout(tellReconnection);
+      if (hasStumbled || (isInternetReachable && !wasReachable)) setTimeout(tellReconnection);
       wasReachable = isInternetReachable;
     }),
   );

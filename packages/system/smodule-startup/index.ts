@@ -1,4 +1,4 @@
-export {getStartupModule, isMapScreenShow, setMapScreenShown, spawnStartupModule} from './src/api';
+export {getStartupModule, isMapScreenShow, spawnStartupModule} from './src/api';
 export {isAskedForAddress} from './src/coordinate';
 export {makeSyncDataEffect} from './src/effects';
 export {tellStartupFinished, waitForStartupFinish} from './src/finish';

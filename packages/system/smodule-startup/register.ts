@@ -1,5 +1,6 @@
 import {makeDispatchEffect, makeErrRes, makeSucRes, regEffect, regModuleDefinition} from '@lmco/core-runtime';
 import {regEventHandler, STARTUP_EVENT_TYPE} from '@lmco/smodule-root';
+import {setMapScreenShown} from './src/api';
 import {effectMsgs} from './src/effects';
 import {instanceModuleId} from './src/ids';
 import {makeHandleStartupMsg} from './src/messages';
@@ -17,6 +18,8 @@ regEffect(effectMsgs.SyncData, async ({data: {resultMsg}}, dispatch) => {
     throw error;
   }
 });
+
+regEffect(effectMsgs.noteMapScreen, () => setMapScreenShown(true));
 
 regEventHandler({wakeUp: () => makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId)}, [
   STARTUP_EVENT_TYPE,

@@ -24,6 +24,7 @@ import {makeSharedB2BCore} from '@lmco/smodule-b2b-core';
 import {setCartAuthCoordinatorDeps} from '@lmco/smodule-cart-auth-coordinator';
 import {makeSharedCheckAddress} from '@lmco/smodule-check-address';
 import {getChosenStoreObservable} from '@lmco/smodule-chosen-store';
+import {CodePushModule, spawnCodePushModule} from '@lmco/smodule-code-push';
 import {makeSpawnCrownsStatusModule} from '@lmco/smodule-crowns';
 import {getOrderAnalyticParams, makeCurrentOrderStoreV2, syncCurrentOrder} from '@lmco/smodule-current-order';
 import {makeSharedDaas} from '@lmco/smodule-daas-select-address';
@@ -171,4 +172,5 @@ export const runOpenedFlow = async (): Promise<void> => {
     CartService.isEnabled ? CartService.getAnalyticCommonParams() : getOrderAnalyticParams(),
   );
   pushFlow.run().catch(noop);
+  if (CodePushModule) spawnCodePushModule().catch(noop);
 };

@@ -60,7 +60,7 @@ export const getCodeRefusedEffect = (error: RequestError, analyticsParams: Analy
   trackFailure(error, analyticsParams),
 ];
 
-export const B2B_REGISTRATION_SCREEN = 'B2B_REGISTER_COMPANY_REGISTER_SCREEN';
+const B2B_REGISTRATION_SCREEN = 'B2B_REGISTER_COMPANY_REGISTER_SCREEN';
 
 /** Who has signed in for business. A link invites to add a company; who has come by themselves may have one. */
 export const makeNavigateToB2BRegistrationEffect = ({

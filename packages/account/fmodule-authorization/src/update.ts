@@ -15,7 +15,7 @@ import {
   publicFeatureFlagsApi,
 } from '@lmco/smodule-feature-flags';
 import {EResponseStatusCode, getErrorHumanMessage as findHumanMessage, readAnswer} from '@lmco/smodule-http';
-import {handleGoBack, makeGoBackEffect, makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
+import {handleGoBack, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {APP_COORDINATE_EVENT_TYPE, raiseEvent} from '@lmco/smodule-root';
 import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
 import {
@@ -31,7 +31,6 @@ import {
 import {DEFAULT_CODE_LENGTH, DEFAULT_RESEND_TIMEOUT, EOptionIds, WRONG_SMS_CODE_STATUS} from './constants';
 import type {RequestError} from './effects';
 import {
-  B2B_REGISTRATION_SCREEN,
   effects,
   getAuthorizationFailedEffect,
   getCodeRefusedEffect,
@@ -66,8 +65,7 @@ export const init = (env: AuthorizationEnv): Update<State> => {
     isOlvaOruEnabled,
     isE2e: publicFeatureFlagsApi.getFeatureState(IS_E2E_ENABLED).first.enabled,
     isPhoneAuthOnlyEnabled: isOlvaLoyaltyDisabled,
-    // Business accounts may not be part of this build.
-    isShowSwitcher: !env.isAuthorized && wayTo(B2B_REGISTRATION_SCREEN) !== undefined,
+    isShowSwitcher: !env.isAuthorized,
   };
   const prepare = [
     effects.prepareCipher(),

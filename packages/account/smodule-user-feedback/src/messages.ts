@@ -15,6 +15,7 @@ export const msgs = m.messages({
   scorePressed: m.payload<number>(),
   commentChanged: m.payload<string>(),
   sendPressed: m.payload('void'),
+  sent: m.payload<HttpAnswer>(),
   closePressed: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -12,6 +12,8 @@ export type State = {
   readonly shown?: RunningCampaign | undefined;
   readonly score: number;
   readonly comment: string;
+  /** The answer is on its way. */
+  readonly isSending?: boolean;
 };
 
 /** The one that was started, if it runs and the customer wasn't asked yet. */

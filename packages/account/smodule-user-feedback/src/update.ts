@@ -79,7 +79,7 @@ export const update = makeUpdate<State, Msg, Env>({
     const shown = findDue(state);
     if (!shown) return pair(state, publicUnaskedWindowsApi.giveTurnBack('campaign'));
     const asked = [...(state.asked ?? []), shown.id];
-    return pair({...state, asked, shown, started: undefined, score: 0, comment: ''}, [
+    return pair({...state, asked, shown, started: undefined, score: 0, comment: '', isSending: false}, [
       makeSetItemEffect({key: ASKED_KEY, item: JSON.stringify(asked)}),
       makeNavigateEffect({name: USER_FEEDBACK_SCREEN, params: undefined}),
     ]);
@@ -88,16 +88,29 @@ export const update = makeUpdate<State, Msg, Env>({
   scorePressed: (state, score) => next({...state, score}),
   commentChanged: (state, comment) => next({...state, comment}),
   sendPressed: (state, _, env) => {
-    const {shown, score, comment} = state;
-    if (!shown || score === 0) return next(state);
-    return pair({...state, shown: undefined}, [
+    const {shown, score, comment, isSending} = state;
+    if (!shown || score === 0 || isSending) return next(state);
+    return pair(
+      {...state, isSending: true},
       publicHttpApi.post({
         path: feedbackPaths.answer(shown.id),
         data: {score, ...(comment.trim() && {comment: comment.trim()})},
+        invoker: {moduleId: env.id, resultMsg: msgs.sent.type},
       }),
-      makeCloseScreenEffect(env, USER_FEEDBACK_SCREEN),
-      publicSnackbarApi.showSnackbar({text: t('thanks')}),
-    ]);
+    );
+  },
+  sent: (state, {ok}, env) => {
+    const isOpen = env.navigationRootState?.routes.some(({name}) => name === USER_FEEDBACK_SCREEN) ?? false;
+    if (ok)
+      return pair({...state, shown: undefined, isSending: false}, [
+        makeCloseScreenEffect(env, USER_FEEDBACK_SCREEN),
+        publicSnackbarApi.showSnackbar({text: t('thanks')}),
+      ]);
+    // Who has closed the question has done enough.
+    return pair(
+      {...state, isSending: false},
+      isOpen ? publicSnackbarApi.showSnackbar({text: t('notSent')}) : none(),
+    );
   },
   closePressed: (state, _, env) => pair(state, makeCloseScreenEffect(env, USER_FEEDBACK_SCREEN)),
 });

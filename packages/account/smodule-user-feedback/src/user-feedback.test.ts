@@ -5,7 +5,11 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {init, update} from './update';
 
-const env = {id: 'feedback', currentRoute: {name: 'HomeScreen'}} as unknown as Env;
+const env = {
+  id: 'feedback',
+  currentRoute: {name: 'HomeScreen'},
+  navigationRootState: {routes: [{name: 'USER_FEEDBACK_SCREEN'}]},
+} as unknown as Env;
 
 /** Tells what the last message has led to. */
 const walk = (...messages: readonly Msg[]) => {
@@ -40,4 +44,10 @@ it('asks once, and sends a score with a comment', () => {
   expect(walk(...shown, msgs.sendPressed()).did).toBe('[]');
   const answered = [...shown, msgs.scorePressed(4), msgs.commentChanged(' Да '), msgs.sendPressed()];
   expect(walk(...answered).did).toContain('{\\"score\\":4,\\"comment\\":\\"Да\\"}');
+  // Thanks come once it has arrived, and what was typed stays until then.
+  expect(walk(...answered, msgs.sendPressed()).did).toBe('[]');
+  const lost = walk(...answered, msgs.sent(makeRefusal(0) as never));
+  expect(lost.did).toContain('Не\u00a0получилось отправить');
+  expect(lost.state).toMatchObject({score: 4, comment: ' Да ', isSending: false});
+  expect(walk(...answered, msgs.sent(makeAnswer({}) as never)).did).toContain('Спасибо');
 });

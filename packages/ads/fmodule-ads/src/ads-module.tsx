@@ -1,7 +1,7 @@
 import type {SharedValue} from '@lmco/core-animation/views';
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {keepTrying} from '@lmco/core-utils';
-import {lazy, Suspense} from 'react';
+import {lazy, type ReactNode, Suspense} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import type {Msg} from './messages';
 import type {State} from './state';
@@ -18,8 +18,10 @@ export type AdsModuleProps = {
   readonly addOnDisposeCallback?: (dispose: () => void) => void;
   /** Something stands below it in sight: it opens only where nobody sees it. */
   readonly opensUnseen?: boolean;
-  /** It opens without a movement. */
+  /** False: it opens without a movement. */
   readonly animated?: boolean;
+  /** Keeps its room while its views come. */
+  readonly placeholder?: ReactNode;
 };
 
 const AdsContent = lazy(() =>
@@ -29,10 +31,10 @@ const AdsContent = lazy(() =>
 const isShown = (state: State | undefined): boolean => state !== undefined && hasContent(state);
 
 /** What a placement has to show. Its views come when there is something. */
-export const AdsModule = ({addOnDisposeCallback: _, ...props}: AdsModuleProps) => {
+export const AdsModule = ({addOnDisposeCallback: _, placeholder = null, ...props}: AdsModuleProps) => {
   const [hasAds] = useSpawnedModule<State | undefined, Msg, boolean>(props.instanceID, isShown);
   return hasAds ? (
-    <Suspense fallback={null}>
+    <Suspense fallback={placeholder}>
       <AdsContent {...props} />
     </Suspense>
   ) : null;

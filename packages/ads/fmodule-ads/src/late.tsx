@@ -2,16 +2,24 @@ import {keepTrying} from '@lmco/core-utils';
 import {type ComponentType, createElement, lazy, type ReactNode, Suspense} from 'react';
 
 /** Pages come before their advertising, also their code does. */
-const late = <Props extends object>(load: () => Promise<ComponentType<Props>>) => {
+const late = <Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  draw: (props: Props) => ReactNode = () => null,
+) => {
   const View = lazy(() => keepTrying(async () => ({default: await load()}))) as ComponentType<Props>;
-  return (props: Props): ReactNode => <Suspense fallback={null}>{createElement(View, props)}</Suspense>;
+  return (props: Props): ReactNode => (
+    <Suspense fallback={draw(props)}>{createElement(View, props)}</Suspense>
+  );
 };
 
 /** Among the shelves of the main page. */
 export const AdsBannerWrapper = late(async () => (await import('./main-banner')).AdsBannerWrapper);
 
 /** A placement that lives as long as this view. */
-export const StandaloneAdsModule = late(async () => (await import('./standalone')).StandaloneAdsModule);
+export const StandaloneAdsModule = late(
+  async () => (await import('./standalone')).StandaloneAdsModule,
+  ({SkeletonComponent}) => (SkeletonComponent ? <SkeletonComponent /> : null),
+);
 
 /** Advertised goods among the shelves of the main page. */
 export const AdsShelfWrapper = late(async () => (await import('./shelf/main-shelf')).AdsMainShelf);

@@ -1,7 +1,7 @@
 import type {SharedValue} from '@lmco/core-animation/views';
 import {useSpawnedModule} from '@lmco/core-runtime/views';
-import type {ComponentType} from 'react';
-import {type LayoutChangeEvent, type StyleProp, View, type ViewStyle} from 'react-native';
+import {type ComponentType, useEffect, useState} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {AdsModule} from './ads-module';
 import type {AdsFlags} from './flags';
 import {useSpawnAdsModel} from './hooks';
@@ -18,8 +18,8 @@ type Props = {
   /** Of the list around it; without one it is taken to be in sight as the flags say. */
   readonly scrollY?: SharedValue<number> | undefined;
   readonly insets?: Insets;
-  /** Shown until the answer is there. */
-  readonly SkeletonComponent?: ComponentType;
+  /** Keeps its room until the answer is there. Without it a place opens once there is something to show. */
+  readonly SkeletonComponent?: ComponentType | undefined;
   readonly style?: StyleProp<ViewStyle>;
   readonly testID?: string | undefined;
 };
@@ -35,14 +35,28 @@ export const StandaloneAdsModule = (props: Props) => {
     instanceID ?? '',
     state => state?.type === 'LOADING',
   );
-  if (!instanceID) return null;
-  if (!isLoading || !SkeletonComponent)
-    return <AdsModule instanceID={instanceID} scrollY={scrollY} style={style} testID={testID} />;
-  const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) =>
-    ads.dispatch(msgs.skeletonLayout(layout.height - insets.top - insets.bottom), instanceID);
-  return (
-    <View onLayout={measure} style={style}>
+  const [height, setHeight] = useState<number>();
+  useEffect(() => {
+    if (instanceID && height !== undefined) ads.dispatch(msgs.skeletonLayout(height), instanceID);
+  }, [instanceID, height]);
+  const skeleton = SkeletonComponent && (
+    <View
+      onLayout={({nativeEvent: {layout}}) => setHeight(layout.height - insets.top - insets.bottom)}
+      style={style}
+    >
       <SkeletonComponent />
     </View>
+  );
+  return instanceID && !(isLoading && skeleton) ? (
+    <AdsModule
+      instanceID={instanceID}
+      scrollY={scrollY}
+      placeholder={skeleton}
+      animated={!skeleton}
+      style={style}
+      testID={testID}
+    />
+  ) : (
+    skeleton
   );
 };

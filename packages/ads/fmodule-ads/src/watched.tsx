@@ -1,6 +1,6 @@
 import type {SharedValue} from '@lmco/core-animation/views';
-import {useIsFocused} from '@lmco/smodule-navigation/views';
-import {type PropsWithChildren, useEffect, useState} from 'react';
+import {useFocusedEffect} from '@lmco/utils-views/views';
+import {type PropsWithChildren, useState} from 'react';
 import {VisibilityDetector} from './visibility-detector';
 
 type Props = PropsWithChildren<{
@@ -11,10 +11,11 @@ type Props = PropsWithChildren<{
 
 /** Tells whether the customer has its content before them: nobody sees what another page covers. */
 export const Watched = ({scrollY, onChange, children}: Props) => {
-  const isFocused = useIsFocused();
   const [isInSight, setInSight] = useState(false);
-  const isOnScreen = isFocused && isInSight;
-  useEffect(() => onChange(isOnScreen), [onChange, isOnScreen]);
+  useFocusedEffect(() => {
+    onChange(isInSight);
+    return () => onChange(false);
+  }, [onChange, isInSight]);
   return (
     <VisibilityDetector scrollY={scrollY} callback={setInSight}>
       {children}

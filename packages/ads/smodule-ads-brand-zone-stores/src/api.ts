@@ -4,6 +4,9 @@ import type {ListedStores} from './messages';
 import {brandZoneStoresMsgs as msgs} from './messages';
 
 export const publicBrandZoneStoresApi = {
+  /** Begins to find out which of the stores that the customer sees have a brand zone. */
+  start: () => brandZoneStores.start(),
+  updateDeliveryStores: (stores: ListedStores) => brandZoneStores.send(msgs.updateDeliveryStores(stores)),
   /** Whoever lists pickup stores says which the customer sees. */
   updatePickUpStores: (stores: ListedStores) => brandZoneStores.send(msgs.updatePickUpStores(stores)),
 };

@@ -26,6 +26,7 @@ export const {t} = generateTranslation(
             banner: 'Баннер цели',
             selectButton: 'Выбрать цель',
             screenName: 'Экран целей',
+            progress: 'Путь к\u00a0цели',
           },
           zeroScreen: {title: 'Целей пока нет', subtitle: 'Скоро появятся новые'},
           errorScreen: {

@@ -11,7 +11,7 @@ export const {t} = generateTranslation(
           types: {family: 'Семейный', plus: 'Плюс'},
           more: 'Подробнее: {{title}}',
           failed: 'Не\u00a0получилось загрузить подписку',
-          retry: 'Повторить',
+          retry: 'Обновить',
         },
       },
     },

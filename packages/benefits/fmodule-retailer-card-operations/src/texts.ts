@@ -10,7 +10,7 @@ export const {t} = generateTranslation(
           cardNumber: 'Номер карты',
           byPhone: 'Найдём карту по\u00a0вашему номеру {{phone}}',
           signIn: 'Войти',
-          retry: 'Повторить',
+          retry: 'Обновить',
           added: 'Карта добавлена',
           later: 'Добавить карту можно и\u00a0позже: «Профиль», «Карты лояльности»',
           block: {

@@ -177,10 +177,11 @@ export const update = makeUpdate<State, Msg, BonusEnv>({
     // Whoever joins comes back to this page, and can spend what they get.
     if (state.type === 'IS_NOT_LOYALTY_MEMBER')
       return pair(state, publicOlvaLoyaltyEntryApi.open({source: 'checkout'}));
-    return pair(
-      withData(state, {bonusesToSpend: state.data.appliedBonuses || getMost(state.data)}),
+    return pair(withData(state, {bonusesToSpend: state.data.appliedBonuses || getMost(state.data)}), [
       makeNavigateEffect({name: SPEND_OLVA_LOYALTY_BONUSES_SCREEN_NAME, params: {instanceID: env.id}}),
-    );
+      // Another phone may have spent some, or got them back with an order that was cancelled.
+      publicLoyaltiesApi.refetchOlvaLoyaltyBalance(),
+    ]);
   },
 
   amountChosen: (state, chosen, env) => {

@@ -20,9 +20,8 @@ export const {t} = generateTranslation(
             title: 'Войдите, и\u00a0покажем ваши промокоды',
             button: 'Войти',
           },
-          noneYet: 'Новые промокоды появятся здесь',
           failed: 'Промокоды не\u00a0загрузились',
-          retry: 'Попробовать ещё раз',
+          retry: 'Обновить',
           accessibility: {
             screenName: 'Экран Ваши промокоды',
             chip: 'Быстрый фильтр. Промокоды на категорию — {{chip}}',

@@ -6,7 +6,12 @@ import {publicAuthApi} from '@lmco/smodule-auth';
 import {CROWNS_V2_ENABLED, FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {makeCloseScreenEffect, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {
+  makeCloseScreenEffect,
+  makeGoBackEffect,
+  makeNavigateEffect,
+  storeScreenName,
+} from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
 import {CROWNS_SCREEN, FRESH_MS, LINK_KIND} from './ids';
 import type {CrownsInfo, CrownsInfoAnswer} from './server';
@@ -116,4 +121,6 @@ export class CrownsInfoModule extends BaseModule {
   };
 
   readonly goBack = (): void => this.processFx([makeGoBackEffect()]);
+
+  readonly goShopping = (): void => this.processFx([makeNavigateEffect({name: storeScreenName})]);
 }

@@ -28,13 +28,14 @@ export const isRackAttackError = (message: string): boolean => TOO_OFTEN.include
 export const isFraudErrorCode = (code: string | null | undefined): boolean => code === 'fraud-detected';
 
 /** Whether the service has done it, nobody knows. */
-export const isUnheard = (error: Error): boolean => error instanceof HttpErrorImpl && error.status === 0;
+export const isUnheard = (error: Error): boolean =>
+  error instanceof HttpErrorImpl && (error.status === 0 || error.status >= 500);
 
 type CodeRefusal = {readonly message: string; readonly isFraud?: boolean; readonly isForGood?: boolean};
 
-/** What the service says of a code. A lost connection, or an answer that nobody can read, says nothing. */
+/** What the service says of a code. A lost connection, a broken service or an answer that nobody can read says nothing. */
 export const readRefusal = (error: Error): CodeRefusal => {
-  const body = error instanceof HttpErrorImpl ? error.body : '';
+  const body = error instanceof HttpErrorImpl && !isUnheard(error) ? error.body : '';
   const json = parseJSON(body);
   // Who is held back for a while may get a plain text.
   if (!json.ok) return {message: isRackAttackError(body.trim()) ? body.trim() : ''};

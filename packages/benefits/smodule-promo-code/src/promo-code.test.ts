@@ -135,8 +135,11 @@ it.each([
   expect(left.applying).toEqual([]);
 });
 
-it('asks once more when nobody has heard the answer: the order may have the code', () => {
-  const lost = {error: makeRefusal(0).error};
+it.each([
+  ['the answer is lost', makeRefusal(0).error],
+  ['the service breaks down', makeRefusal(502, {errorMessages: [{humanMessage: 'Мы уже чиним'}]}).error],
+])('asks once more when %s: the order may have the code', (_, error) => {
+  const lost = {error};
   const asked = walk([msgs.applyPromoCode({promoCode: 'ЗИМА', invoker}), msgs.receiveApplyPromoCode(lost)]);
   expect(asked.effects).toContain('APPLY_PROMOTIONS');
   expect(asked.effects).not.toContain('Что-то пошло не так');

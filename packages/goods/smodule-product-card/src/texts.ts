@@ -56,7 +56,7 @@ export const {t: tDish} = generateTranslation(
   {
     ru: {
       translation: {
-        dishDescription: {description: 'Описание:', composition: 'Состав:', more: 'Ещё'},
+        dishDescription: {description: 'Описание:', composition: 'Состав:', more: 'ещё'},
       },
     },
   },

@@ -42,11 +42,3 @@ export const getDaysLabel = (days: number): string => t(dayTexts[pluralForm(days
 
 export const getColorPrice = (isDiscounted: boolean): string =>
   isDiscounted ? Colors.colorAccentSecondary : Colors.black100;
-
-const DAY = 24 * 60 * 60 * 1000;
-
-/** Days until a discount ends, the begun one too; nothing once it is over, and for one without an end. */
-export const getDaysLeft = (endsAt: string | null | undefined, now: number): number | undefined => {
-  const days = Math.ceil((Date.parse(endsAt ?? '') - now) / DAY);
-  return days > 0 ? days : undefined;
-};

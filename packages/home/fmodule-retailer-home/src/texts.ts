@@ -41,6 +41,11 @@ export const {t} = generateTranslation(
             description: 'Покажем его товары и\u00a0сразу скажем, когда привезут',
             button: 'Все магазины',
           },
+          notOpened: {
+            title: 'Магазин не\u00a0открылся',
+            description: 'Попробуйте ещё раз или выберите другой',
+            button: 'Обновить',
+          },
           notHere: {
             title: '{{name}} сюда не\u00a0доставляет',
             description: 'Выберите другой магазин или верните прежний адрес',

@@ -19,6 +19,7 @@ import {
   RecommendationsBlockPlace,
 } from '@lmco/fmodule-recommendations';
 import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
+import {publicBrandZoneStoresApi} from '@lmco/smodule-ads-brand-zone-stores';
 import {EAddressSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
@@ -81,6 +82,12 @@ const requestCatalogue = (storeId: number, env: HomeEnv, isForced = false): Effe
 
 const startTerms = (storeId: number): Effects =>
   publicStoreConditionsApi.spawn({storeId, source: SOURCE}, msgs.dcsModuleSpawned.type);
+
+/** Its answer is there before the place for the banner is. */
+const askForBrandZone = (storeId: number): Effects => [
+  publicBrandZoneStoresApi.start(),
+  publicBrandZoneStoresApi.updateDeliveryStores([{id: storeId}]),
+];
 
 /** They come by themselves, and never hold up the categories. */
 const startRecs = (storeId: number): Effects =>
@@ -153,6 +160,7 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
     ...startFeedback(env),
     requestCatalogue(storeId, env),
     startTerms(storeId),
+    askForBrandZone(storeId),
     startRecsLater(storeId),
   ]);
 };
@@ -205,7 +213,10 @@ const load = (state: State, env: HomeEnv, isForced = false): Update<State> => {
       : [end(data.dcsInstanceId), startTerms(storeId)],
     recsInstanceId
       ? publicApiBlockRecommendations.refresh(recsInstanceId)
-      : [end(data.recsInstanceId), kept && isFlatPage(kept) ? none() : startRecsLater(storeId)],
+      : [
+          end(data.recsInstanceId),
+          kept && isFlatPage(kept) ? none() : [askForBrandZone(storeId), startRecsLater(storeId)],
+        ],
     refreshEntryPoints(data.entryPointInstanceId),
   ]);
 };
@@ -577,7 +588,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   previousOrderPressed: stay,
   previousOrderHandler: stay,
   adultCheckCompleted: stay,
-  // Awaits its feature: fmodule-cart.
+  // How goods get to the customer is chosen on the page itself.
   csShippingMethodSwitcherSpawned: stay,
   // The categories' own service says with one message that they are there.
   taxonsSaved: stay,

@@ -7,7 +7,7 @@ import {EAddressSource} from '@lmco/smodule-analytics';
 import {getIsAuthorizedFromEnv} from '@lmco/smodule-auth';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
-import {makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {Store} from '@lmco/smodule-stores';
 import type {StoreListFlags} from './ids';
 import type {PresentedStore} from './presentation';
@@ -28,7 +28,7 @@ export const makeOpenAddressEffect = (
   env: Pick<Env, 'state'>,
   {storeType, shippingAddress}: Place,
 ): Effects =>
-  getIsAuthorizedFromEnv(env) && wayTo('ACCOUNT_ADDRESS_LIST_SCREEN')
+  getIsAuthorizedFromEnv(env)
     ? makeNavigateEffect({
         name: 'ACCOUNT_ADDRESS_LIST_SCREEN',
         params: {analyticsParams: {source: EAddressSource.shopSelection}},

@@ -36,6 +36,8 @@ type Started = {readonly spawnResult: SpawnResult};
 export const msgs = m.messages({
   ON_STORE_SCREEN_FOCUS: m.payload('void'),
   ON_STORE_SCREEN_BLUR: m.payload<{readonly isAtTop: boolean}>(),
+  /** The page that was opened over this one has come. */
+  pageCovered: m.payload('void'),
   refresh: m.payload<Refresh>(),
 
   selectStore: m.payload<StoreChoice>(),

@@ -166,7 +166,7 @@ it('makes room for advertising while nobody looks, and only at the top', () => {
   const news = {shelvesStatus: 'READY', storeScreenStatus: 'READY', hasHeroBanner: true} as const;
   const come = msgs.partsChanged(news);
   const isShown = (...messages: Parameters<typeof walk>[2][]) =>
-    walk(open, envOf(), ...messages).data.isHeroBannerAvailable;
+    walk(open, envOf(), ...messages, msgs.pageCovered()).data.isHeroBannerAvailable;
   const leave = (isAtTop: boolean) => msgs.ON_STORE_SCREEN_BLUR({isAtTop});
   expect([
     isShown(come),

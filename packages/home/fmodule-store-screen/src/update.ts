@@ -2,6 +2,7 @@ import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {isPointsEqual} from '@lmco/core-utils';
+import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import {getFeatureWidgetsState} from '@lmco/fmodule-widgets';
 import {EShopSelectionSource, publicAnalyticsApi, trackTimeCheckFx} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
@@ -128,8 +129,15 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
     return pair(tracked, [refreshing, tracking, adviseLater(tracked, env)]);
   },
 
-  ON_STORE_SCREEN_BLUR: (state, {isAtTop}, env) =>
-    stopAdvising(fitHeroBanner(withData(state, {isScreenFocused: false, isAtTop})), env),
+  // Until the next page lies over it, the customer still sees this one.
+  ON_STORE_SCREEN_BLUR: (state, {isAtTop}, env) => {
+    const [left, stopping] = stopAdvising(withData(state, {isScreenFocused: false, isAtTop}), env);
+    return pair(left, [
+      stopping,
+      makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.pageCovered.type}),
+    ]);
+  },
+  pageCovered: state => next(fitHeroBanner(state)),
 
   refresh: (state, request, env) => {
     const [refreshed, effects] = handleRefresh(request, state, env);

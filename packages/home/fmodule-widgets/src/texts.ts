@@ -18,11 +18,6 @@ export const Translation = generateTranslation(
           daas: 'Посылка',
           daases: 'Посылки',
           favourites: 'Избранное',
-          soon: {
-            orderHistory: 'Скоро здесь будут ваши\u00a0заказы',
-            promo: 'Скоро здесь будут скидки и\u00a0промокоды',
-            other: 'Этот раздел скоро появится',
-          },
           onBoarding: {
             title: 'Всё\u00a0нужное\u00a0—\u00a0рядом',
             description: 'Всего один клик до\u00a0промокодов\nи\u00a0других полезных\u00a0разделов',

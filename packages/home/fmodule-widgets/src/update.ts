@@ -12,12 +12,10 @@ import {
   NEW_WIDGETS_REDESIGN,
   publicFeatureFlagsApi,
 } from '@lmco/smodule-feature-flags';
-import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import type {Msg} from './ids';
 import {msgs} from './ids';
 import type {Data, State} from './state';
 import {makeInitialState, selectPublicState} from './state';
-import {t} from './texts';
 import {findWidget} from './widgets';
 
 const COMPANY_EVENTS = [EventType.COMPANY_CHANGED, EventType.COMPANY_LOADED] as const;
@@ -93,14 +91,8 @@ const withoutSubscriber = (state: State, moduleId: string): State => ({
   },
 });
 
-const SOON: Readonly<Record<string, string>> = {orderHistory: t('soon.orderHistory'), promo: t('soon.promo')};
-
 export const update = makeUpdate<State, Msg, Env>({
-  WIDGET_PRESSED: (state, id) =>
-    pair(
-      state,
-      findWidget(id).open(state.data) ?? makeSnackbarShowEffect({text: SOON[id] ?? t('soon.other')}),
-    ),
+  WIDGET_PRESSED: (state, id) => pair(state, findWidget(id).open(state.data)),
 
   ADD_SUBSCRIBER: (state, subscriber) => {
     const {data} = withoutSubscriber(state, subscriber.moduleId);

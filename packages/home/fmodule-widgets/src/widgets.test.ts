@@ -48,8 +48,7 @@ it.each<[string, Given, Record<string, string>, readonly string[]]>([
     {new_favorites: '0'},
     ['orderHistory', 'promo', 'bonuses', 'favourites', 'purchased'],
   ],
-  ['a link without its feature', {gamesDeeplink: 'lumeco://loyalty_favourite_category'}, {}, FAVOURITES],
-  ['a link that leads somewhere', {gamesDeeplink: 'lumeco://retailer/3'}, {}, [...FAVOURITES, 'games']],
+  ['a game', {gamesDeeplink: 'lumeco://retailer/3'}, {}, [...FAVOURITES, 'games']],
   ['the redesign', {}, {new_widgets_redesign: '1'}, [...FAVOURITES, 'b2b']],
   ['a company', {isUserHasCompanies: true}, {new_widgets_redesign: '1'}, FAVOURITES],
 ])('shows the row of %s', (_, given, states, widgets) => {
@@ -65,9 +64,8 @@ const walk = (...messages: readonly Msg[]) => {
   return JSON.stringify(effects);
 };
 
-it('leads where the feature is, and says what will come where it is not', () => {
+it('leads to the part of the favourites that the widget names', () => {
   expect(walk(msgs.WIDGET_PRESSED('purchased'))).toContain('"tab":"purchased"');
-  expect(walk(msgs.WIDGET_PRESSED('orderHistory'))).toContain('Скоро здесь будут ваши');
 });
 
 it('tells subscribers of the row at once, and of every other one', () => {

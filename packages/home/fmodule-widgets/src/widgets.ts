@@ -1,12 +1,11 @@
 import type {Effects} from '@lmco/core-runtime';
-import {areFeaturesMissing} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
 import type {IconName} from '@lmco/dsgn-sstm';
 import {publicOlvaLoyaltyEntryApi} from '@lmco/fmodule-olva-loyalty-registration';
 import {publicB2BCoreApi, SelectScenarioSource} from '@lmco/smodule-b2b-core';
 import {showDaasFx} from '@lmco/smodule-daas-select-address';
-import {isLinkAwaited} from '@lmco/smodule-deeplinks';
 import type {NavigationRequest, ScreenName} from '@lmco/smodule-navigation';
-import {EScreens, makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
+import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
 import type {Data} from './state';
 
@@ -15,23 +14,15 @@ type Widget<Id extends string = string> = {
   readonly icon: IconName;
   /** Without it every customer has the widget. */
   readonly isShown?: (data: Data) => boolean;
-  /** Gives nothing as long as what it leads to isn't built. */
-  readonly open: (data: Data) => Effects | undefined;
+  readonly open: (data: Data) => Effects;
 };
 
 const SOURCE = 'button_on_main';
 
-const openScreen = (name: ScreenName, params: object) => (): Effects | undefined => {
-  const request = {name, params: {source: SOURCE, ...params}} as NavigationRequest;
-  // Whether a screen is built is known once all features are here; until then the request waits for them.
-  const way = areFeaturesMissing() ? request : wayTo(name, request.params);
-  return way && makeNavigateEffect(way);
-};
+const openScreen = (name: ScreenName, params: object) => (): Effects =>
+  makeNavigateEffect({name, params: {source: SOURCE, ...params}} as NavigationRequest);
 
-const hasTarget = (link: string | undefined): boolean => Boolean(link && !isLinkAwaited(link));
-
-const openLink = (url: string | undefined): Effects | undefined =>
-  url ? publicRootApi.openDeepLink({url}) : undefined;
+const openLink = (url: string | undefined): Effects => (url ? publicRootApi.openDeepLink({url}) : none());
 
 const define = <const Id extends string>(widgets: readonly Widget<Id>[]) => widgets;
 
@@ -72,7 +63,7 @@ export const WIDGETS = define([
     id: 'games',
     icon: 'profileGames24',
     isShown: ({featureFlags, gamesDeeplink}) =>
-      featureFlags.isGamesEntryPointEnabled && hasTarget(gamesDeeplink),
+      featureFlags.isGamesEntryPointEnabled && Boolean(gamesDeeplink),
     open: ({gamesDeeplink}) => openLink(gamesDeeplink),
   },
   {
@@ -81,7 +72,7 @@ export const WIDGETS = define([
     isShown: ({featureFlags, raffleDeeplink}) =>
       featureFlags.isRaffleEntryPointEnabled &&
       !featureFlags.isOlvaLoyaltyDisabled &&
-      hasTarget(raffleDeeplink),
+      Boolean(raffleDeeplink),
     open: ({raffleDeeplink}) => openLink(raffleDeeplink),
   },
   {

@@ -23,3 +23,9 @@ export const TYPED_KINDS = [
 ] as const;
 
 export const WEB_VIEW_KIND = 'web_view';
+
+/** Categories with more bonuses are shown with the bonuses themselves. */
+export const BONUS_CATEGORIES_KIND = 'loyalty_favourite_category';
+
+/** Links that say in short what others say at length. */
+export const SHORT_KINDS = ['category', 'product', 'product_v2', BONUS_CATEGORIES_KIND];

@@ -11,7 +11,6 @@ export const selectTabbarState = (state: State, provider: StateProvider) => {
     isNewFavoritesEnabled,
     isRedEllipseVisible: false,
     isEllipseShowedForFavoritesTab: dots?.shouldShowAnnouncementDot ?? false,
-    currentTabTitle: selectCurrentTabTitle(state),
     vertical: chosenVertical,
     isB2bProfile,
   };

@@ -14,6 +14,7 @@ import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {effectMsgs} from './effects';
 import type {Msg} from './messages';
 import {msgs} from './messages';
+import {selectCurrentTabTitle} from './selectors';
 import type {State} from './state';
 import {change, makeInitialState, setAnalyticParam} from './state';
 import type {Vertical} from './tabs';
@@ -76,7 +77,8 @@ const resetFavorites = (tabs: NavigationState | undefined): Effects => {
 export const update = makeUpdate<State, Msg, Env>({
   SET_CURRENT_SCREEN: (state, name) => next(setAnalyticParam(state, 'currentScreen', name)),
 
-  SET_INITIAL_CURRENT_TAB: (state, title) => next(setAnalyticParam(state, 'currentTabTitle', title)),
+  SET_INITIAL_CURRENT_TAB: (state, title) =>
+    next(selectCurrentTabTitle(state) === '' ? setAnalyticParam(state, 'currentTabTitle', title) : state),
 
   TAB_BAR_ITEM_CLICK: (state, {clickedTab}, env) =>
     pair(setAnalyticParam(state, 'currentTabTitle', clickedTab), trackPress(clickedTab, env)),

@@ -1,5 +1,6 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, makeWhileAliveEffect, next, pair} from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
 import {EPickupStoresScreensZERP2, getCurrentShippingMethod} from '@lmco/fmodule-modal-pickup-store-select';
 import {PICKUP_MAP} from '@lmco/fmodule-pickup-map';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
@@ -203,7 +204,11 @@ export const update = makeUpdate<State, Msg, RetailersEnv>({
 
   addressChanged: (state, _, env) => load(state, env),
 
-  chosenStoreChanged: (state, _, env) => next(currentStoreUpdater(state, getCurrentStore(env))),
+  // A store that brings the goods marks none of those to collect from: no card is drawn anew for it.
+  chosenStoreChanged: (state, _, env) => {
+    const store = getCurrentStore(env);
+    return next(isEqual(store, state.data.selectedStoreInfo) ? state : currentStoreUpdater(state, store));
+  },
 
   navigateToMap: (state, _, env) => {
     const shipAddress = getLastShippingAddress(env);

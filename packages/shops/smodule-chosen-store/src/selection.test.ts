@@ -164,6 +164,16 @@ it('lets go of a store whose place the cart has left, also by a selection that f
   expect(app.service.state.get()).toMatchObject({chosenStore: undefined, lastChosenStores: {3: {id: '3'}}});
 });
 
+it('forgets where a customer has been who leaves, but for the shop that is open', async () => {
+  for (const id of [1, 2]) {
+    app.select(courier(id));
+    await settle();
+  }
+  app.service.dispatch(msgs.customerLeft());
+  const {lastChosenStores, chosenStoreId} = app.service.state.get();
+  expect([Object.keys(lastChosenStores), chosenStoreId]).toEqual([['2'], 2]);
+});
+
 it('fetches a store that nobody knows, and saves where an order is collected', async () => {
   app.select({storeId: 5, shippingAddress: home, shippingMethod: EShippingMethodKind.PICKUP});
   await settle();

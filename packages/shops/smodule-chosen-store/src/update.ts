@@ -21,7 +21,11 @@ import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import type {ShipAddress} from '@lmco/core-utils';
 import {EShippingMethodKind, isEqual, shippingAddressToKey} from '@lmco/core-utils';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
-import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {
+  getLastShippingAddress,
+  isPlaceLeftBehind,
+  makeWatchShipAddressEffect,
+} from '@lmco/smodule-current-order';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeHandleOpenSearchRequest, readItemId} from '@lmco/smodule-search-index';
@@ -46,7 +50,7 @@ import {
   makeSelectStoreEffect,
   makeUpdateSelectedStoreInCartServiceEffect,
 } from './effects';
-import {chosenStore, instanceModuleId} from './ids';
+import {chosenStore, instanceModuleId, LAST_STORES_KEY} from './ids';
 import type {
   AskedChoice,
   Commit,
@@ -64,14 +68,12 @@ import type {State, Subscribers} from './state';
 import {initialState} from './state';
 import {t} from './texts';
 
-const lastSelectedStoresKey = 'smodule-chosen-store/lastSelectedStores';
-
 const toPlace = (address: ShipAddress | null): string | null => address && shippingAddressToKey(address);
 
 export const init = (env: Env): Update<State> =>
   pair({...initialState, place: toPlace(getLastShippingAddress(env))}, [
     makeHandleOpenSearchRequest({resultMsg: msgs.HANDLE_SELECT_STORE_FROM_SPOTLIGTH.type}),
-    makeGetItemEffect({key: lastSelectedStoresKey, resultMsgType: msgs.INIT_LAST_CHOSEN_STORES.type}),
+    makeGetItemEffect({key: LAST_STORES_KEY, resultMsgType: msgs.INIT_LAST_CHOSEN_STORES.type}),
     makeWatchShipAddressEffect({resultMsg: msgs.ADDRESS_CHANGED.type}),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
   ]);
@@ -300,8 +302,8 @@ const readStored = (item: string | null): State['lastChosenStores'] => {
   return (stored ?? {}) as State['lastChosenStores'];
 };
 
-const storeLast = (stores: State['lastChosenStores']): Effects =>
-  makeSetItemEffect({key: lastSelectedStoresKey, item: stringifyJSON(stores)});
+const storeLast = (stores: State['lastChosenStores'], env: Env): Effects =>
+  isPlaceLeftBehind(env) ? none() : makeSetItemEffect({key: LAST_STORES_KEY, item: stringifyJSON(stores)});
 
 /** Whoever comes back to a restaurant finds its menu at once. */
 const MENU_FRESH_MS = 5 * 60_000;
@@ -321,12 +323,12 @@ const preparePage = ({storeId, shippingAddress, ...choice}: StoreChoice, env: En
 };
 
 export const update = makeUpdate<State, Msg, Env>({
-  INIT_LAST_CHOSEN_STORES: (state, {item}) => {
+  INIT_LAST_CHOSEN_STORES: (state, {item}, env) => {
     // Those chosen meanwhile are newer.
     const lastChosenStores = {...readStored(item), ...state.lastChosenStores};
     return pair({...state, lastChosenStores}, [
       tell(state.subscribers.lastStores),
-      Object.keys(state.lastChosenStores).length > 0 ? storeLast(lastChosenStores) : none(),
+      Object.keys(state.lastChosenStores).length > 0 ? storeLast(lastChosenStores, env) : none(),
     ]);
   },
 
@@ -349,6 +351,13 @@ export const update = makeUpdate<State, Msg, Env>({
   },
 
   RESET_CHOSEN_STORE: withoutStore,
+
+  /** The guest may go on in the shop that is open. */
+  customerLeft: state => {
+    const {chosenStore} = state;
+    const after = {...state, lastChosenStores: chosenStore ? {[chosenStore.serverId]: chosenStore} : {}};
+    return pair(after, tellOfStore(state, after));
+  },
 
   appStateChanged: (state, change, env) =>
     pair(state, change.next === 'active' ? keepFresh(state, env) : makeCancelDispatch(TERMS_TIMER)),
@@ -495,7 +504,7 @@ export const update = makeUpdate<State, Msg, Env>({
       }),
     };
     return pair(chosen, [
-      storeLast(lastChosenStores),
+      storeLast(lastChosenStores, env),
       makeUpdateSelectedStoreInCartServiceEffect({storeId: store.serverId}),
       tellOfStore(state, chosen),
       trackSelection(committed),

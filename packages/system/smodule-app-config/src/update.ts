@@ -22,7 +22,7 @@ import {isReady, makeFailureState, makeLoadingState, makeReadyState, StateType} 
 const TIMEOUT_MS = 10_000;
 
 /** Whoever has a configuration from an earlier start waits no longer for a new one. */
-const PATIENCE_MS = 5000;
+const PATIENCE_MS = 2500;
 
 const KEPT_KEY = createKey('app-config/kept');
 

@@ -30,9 +30,4 @@ export const errorHandlerService = createErrorHandlerService(error => ErrorMonit
 
 export type ErrorWrapperDeps = {readonly errorHandlerService?: ErrorHandlerService};
 
-let deps: ErrorWrapperDeps = {errorHandlerService};
-
-export const getErrorWrapperDeps = (): ErrorWrapperDeps => deps;
-export const setErrorWrapperDeps = (given: ErrorWrapperDeps): void => {
-  deps = given;
-};
+export const getErrorWrapperDeps = (): ErrorWrapperDeps => ({errorHandlerService});

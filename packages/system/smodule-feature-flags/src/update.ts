@@ -52,7 +52,7 @@ export type FlagsEnv = Env<FlagsSpawnFlags> & {readonly timeout: number};
 const getAnonymousId = (env: FlagsEnv): string => env.flags.anonymousId || env.anonymousId || '';
 
 /** Whoever has flags from an earlier start waits no longer for new ones. */
-const PATIENCE_MS = 5000;
+const PATIENCE_MS = 2500;
 
 const localFlagsKey = createKey('feature-flags/local');
 const keptFlagsKey = createKey('feature-flags/kept');

@@ -101,10 +101,24 @@ describe('the watch over the network', () => {
   });
 
   it('never takes a slow network for none', async () => {
-    network = {status: 204, afterMs: 2_000};
+    network = {status: 204, afterMs: 8_000};
     const {seen, stop} = watch();
     await vi.advanceTimersByTimeAsync(10 * LONG_POOL);
     expect(new Set(seen)).toEqual(new Set([true]));
+    stop();
+  });
+
+  it('tells of the end of a short break only if a request was lost in it', async () => {
+    network = {status: 204};
+    const stumbles: boolean[] = [];
+    const stop = watchReachability((_, hasStumbled) => stumbles.push(hasStumbled));
+    await vi.advanceTimersByTimeAsync(0);
+    network = {status: 204, afterMs: 4_000};
+    await vi.advanceTimersByTimeAsync(2 * LONG_POOL);
+    expect(stumbles).toEqual([false, false]);
+    tellRequest(false);
+    await vi.advanceTimersByTimeAsync(LONG_POOL);
+    expect(stumbles).toEqual([false, false, true]);
     stop();
   });
 

@@ -3,7 +3,10 @@ import {e} from '@lmco/core-runtime';
 import type {SyncResult} from './state';
 
 export const effectMsgs = e.effects(
-  {SyncData: e.payload<{readonly resultMsg: AnswerType<Result<SyncResult>>}>()},
+  {
+    SyncData: e.payload<{readonly resultMsg: AnswerType<Result<SyncResult>>}>(),
+    noteMapScreen: e.payload('void'),
+  },
   'smodule-startup',
 );
 

@@ -7,7 +7,7 @@ import {publicRootApi} from '@lmco/smodule-root';
 import {publicSplashApi} from '@lmco/smodule-splash';
 import {expect, it} from 'vitest';
 import type {StartupEnv} from './api';
-import {makeSyncDataEffect} from './effects';
+import {effectMsgs, makeSyncDataEffect} from './effects';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {init, update} from './update';
@@ -87,6 +87,8 @@ it('asks a new customer for an address, and opens the link when there is one', (
   expect(resets(shown)).toEqual([resetTo({name: 'MapScreen'})]);
   expect(shown).toContainEqual(publicSplashApi.hide());
   expect(shown).not.toContainEqual(opening[0]);
+  // What the customer types there isn't time that the app takes to load.
+  expect(shown).toContainEqual(effectMsgs.noteMapScreen());
   expect(tell(msgs.AddressChosen(home), msgs.AddressPageReady())).toEqual(expect.arrayContaining(opening));
   expect(tell(msgs.AddressChosen({...home, building: '38'}), msgs.AddressPageReady())).toEqual([]);
 });

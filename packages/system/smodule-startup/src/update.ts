@@ -9,7 +9,7 @@ import {publicRootApi} from '@lmco/smodule-root';
 import {publicSplashApi} from '@lmco/smodule-splash';
 import type {StartupEnv} from './api';
 import {chooseStage, isAskedForAddress, navigationOfStage} from './coordinate';
-import {makeSyncDataEffect} from './effects';
+import {effectMsgs, makeSyncDataEffect} from './effects';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {EAppStage} from './stages';
@@ -47,6 +47,7 @@ export const coordinate = (state: State, env: StartupEnv): Update<State> => {
   return watch
     ? pair({...next, data: {...next.data, isAddressWatched: true}} as State, [
         effects,
+        effectMsgs.noteMapScreen(),
         makeWatchShipAddressEffect({resultMsg: msgs.AddressChosen.type}),
       ])
     : pair(next, effects);

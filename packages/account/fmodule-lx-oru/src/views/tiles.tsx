@@ -36,6 +36,9 @@ const TileSkeleton = () => {
 
 const NOTES = {failed: 'notLoaded', stranger: 'startSaving', unavailable: 'unavailable'} as const;
 
+/** A number is of no use without its end. */
+const NUMBER_SCALE = 1.15;
+
 const BonusesTile = ({state: {bonuses, balance, isBalanceLoading}, dispatch}: Bound) => {
   const {theme} = useStyles(stylesheet);
   if (bonuses === 'loading' || (bonuses === 'member' && balance === null && isBalanceLoading))
@@ -58,7 +61,9 @@ const BonusesTile = ({state: {bonuses, balance, isBalanceLoading}, dispatch}: Bo
       testID="BonusesTile"
     >
       {isKnown ? (
-        <Typography.H3Bold numberOfLines={1}>{NumberFormatter.format(balance)}</Typography.H3Bold>
+        <Typography.H3Bold numberOfLines={1} maxFontSizeMultiplier={NUMBER_SCALE}>
+          {NumberFormatter.format(balance)}
+        </Typography.H3Bold>
       ) : (
         <Typography.BodyM numberOfLines={2}>{note}</Typography.BodyM>
       )}
@@ -98,7 +103,9 @@ const PrimeTile = ({state, dispatch}: Bound) => {
       onPress={() => dispatch(msgs.olva_prime_button_pressed())}
       testID="PrimeTile"
     >
-      <Typography.BodyM numberOfLines={2}>{about}</Typography.BodyM>
+      <Typography.BodyM numberOfLines={2} maxFontSizeMultiplier={NUMBER_SCALE}>
+        {about}
+      </Typography.BodyM>
     </Tile>
   );
 };

@@ -1,5 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Chip} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
 import {ScrollView} from 'react-native';
 
 type Item = {
@@ -10,7 +11,7 @@ type Item = {
 };
 type Props = {readonly items: readonly Item[]; readonly onItemPress: (type: string) => void};
 
-export const FilterList = ({items, onItemPress}: Props) => {
+export const FilterList = memo(({items, onItemPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <ScrollView
@@ -35,7 +36,7 @@ export const FilterList = ({items, onItemPress}: Props) => {
       ))}
     </ScrollView>
   );
-};
+});
 
 const stylesheet = createStyleSheet(({paddings}) => ({
   chips: {gap: paddings.x3, paddingHorizontal: paddings.x8},

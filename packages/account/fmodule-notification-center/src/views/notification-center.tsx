@@ -36,7 +36,7 @@ import {t} from '../texts';
 import {FilterList} from './filter-list';
 import {NotificationList} from './notification-list';
 import {PromoBanner} from './promo-banner';
-import {Skeleton} from './skeleton';
+import {FiltersSkeleton, Skeleton} from './skeleton';
 
 export {t} from '../texts';
 
@@ -151,6 +151,16 @@ export const NotificationCenterViewV2 = ({state, dispatch}: Props) => {
   }, [dispatch, isFocused]);
   const select = useCallback((tab: string) => dispatch(makeSelectTabMsg(tab)), [dispatch]);
   const {tabs, selectedTab} = state;
+  const filters = useMemo(
+    () =>
+      tabs?.map(({key, view, unreadCount}) => ({
+        type: key,
+        view,
+        unreadCount,
+        isSelected: key === selectedTab,
+      })),
+    [tabs, selectedTab],
+  );
   return (
     <View style={styles.screen} testID="NotificationCenterScreen">
       <View style={styles.top}>
@@ -161,17 +171,11 @@ export const NotificationCenterViewV2 = ({state, dispatch}: Props) => {
           leaveLabel={t('accessibility.goBack')}
           prefixTestID="Notifications"
         />
-        {tabs && tabs.length > 1 ? (
-          <FilterList
-            items={tabs.map(({key, view, unreadCount}) => ({
-              type: key,
-              view,
-              unreadCount,
-              isSelected: key === selectedTab,
-            }))}
-            onItemPress={select}
-          />
-        ) : null}
+        {filters && filters.length > 1 ? (
+          <FilterList items={filters} onItemPress={select} />
+        ) : tabs || state.type === 'FAILED' ? null : (
+          <FiltersSkeleton />
+        )}
       </View>
       <View style={styles.content}>
         <Content state={state} dispatch={dispatch} />

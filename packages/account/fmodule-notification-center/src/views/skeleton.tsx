@@ -24,7 +24,24 @@ export const Skeleton = () => {
   );
 };
 
-const stylesheet = createStyleSheet(({paddings}) => ({
+const CHIPS = [64, 92, 80, 88];
+
+/** The kinds of notifications: the list below them keeps its place when they come. */
+export const FiltersSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.chips}>
+      <Shimmer padding={0}>
+        {CHIPS.map(width => (
+          <Rectangle key={width} width={width} height={40} radius={20} />
+        ))}
+      </Shimmer>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
   rows: {gap: paddings.x10},
   row: {gap: paddings.x3},
+  chips: {...components.row, gap: paddings.x3, paddingHorizontal: paddings.x8},
 }));

@@ -19,8 +19,7 @@ export type ProfileSection = {
 
 const sections = new Map<ProfileSectionId, ProfileSection>();
 
-// Awaits its feature: whichever a row leads to. It registers the row in
-// its register.ts; until then nobody sees it.
+/** The feature to which a row leads registers it in its register.ts. */
 export const regProfileSection = (id: ProfileSectionId, section: ProfileSection): void => {
   sections.set(id, section);
 };

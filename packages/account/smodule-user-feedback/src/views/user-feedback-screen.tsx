@@ -45,6 +45,7 @@ const Question = ({state, dispatch}: BoundProps<State, Msg>) => {
             <ButtonDefault
               size="xl"
               title={t('send')}
+              isLoading={state.isSending}
               onPress={() => dispatch(msgs.sendPressed())}
               prefixTestID={`${TEST_ID}Send`}
             />

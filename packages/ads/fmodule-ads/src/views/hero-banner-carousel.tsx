@@ -14,8 +14,7 @@ import type {AdsActions} from './use-actions';
 
 /** The address lies over the upper part. */
 const ADDRESS_HEIGHT = 52;
-/** Beside the other islands of the page. */
-const MARGIN = 4;
+const BELOW_ADDRESS = 8;
 
 type ItemProps = {readonly item: HeroBannerItem; readonly actions: AdsActions; readonly height: number};
 
@@ -72,7 +71,7 @@ export const HeroBannerCarousel = ({
   const {styles} = useStyles(stylesheet);
   const {items} = content;
   const [currentItemIndex, setCurrentItemIndex] = useState(0);
-  const height = getHeroBannerHeight() - StyleRuntime.insets.top - ADDRESS_HEIGHT - MARGIN;
+  const height = getHeroBannerHeight() - StyleRuntime.insets.top - ADDRESS_HEIGHT - BELOW_ADDRESS;
   const renderItem = useCallback(
     (item: HeroBannerItem) => <HeroBanner item={item} actions={actions} height={height} />,
     [actions, height],
@@ -104,7 +103,10 @@ export const HeroBannerCarousel = ({
 };
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {insets}) => ({
-  hero: {paddingTop: insets.top + ADDRESS_HEIGHT, backgroundColor: colors.surface.surfacePrimary},
+  hero: {
+    paddingTop: insets.top + ADDRESS_HEIGHT + BELOW_ADDRESS,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
   banner: {...components.hidden, marginHorizontal: 4, borderRadius: roundings.x10},
   whole: {width: '100%', height: '100%'},
   ground: {...components.rowAI, width: '100%', height: '100%', paddingLeft: paddings.x8, paddingRight: 48},

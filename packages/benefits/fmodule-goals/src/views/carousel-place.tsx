@@ -8,6 +8,11 @@ import type {CarouselProps} from './carousel-props';
 /** Here most customers have goals: what stands below doesn't move when they come. */
 const KEEPS_PLACE: readonly string[] = [EGoalsSources.MainMain, EGoalsSources.BalanceModal];
 
+const SHELVES: readonly string[] = [EGoalsSources.MainMain, EGoalsSources.RetailerMain];
+
+/** One shelf among many, with a title of their size. */
+export const isShelf = ({source}: CarouselProps['flags']): boolean => SHELVES.includes(source);
+
 /** The room of a row of banners. */
 export const CarouselPlace = ({
   flags,
@@ -19,8 +24,8 @@ export const CarouselPlace = ({
     <View style={containerTheme}>
       <View style={theme}>
         <Skeleton padding={0}>
-          <View style={styles.place}>
-            <Rectangle width={88} height={20} radius={8} />
+          <View style={isShelf(flags) ? styles.shelf : styles.place}>
+            <Rectangle width={88} height={isShelf(flags) ? 32 : 20} radius={8} />
             <Rectangle width="100%" height={GOAL_VARIANT_BANNER_HEIGHT} radius={16} />
           </View>
         </Skeleton>
@@ -29,4 +34,7 @@ export const CarouselPlace = ({
   ) : null;
 };
 
-const stylesheet = createStyleSheet(({paddings}) => ({place: {gap: paddings.x8}}));
+const stylesheet = createStyleSheet(({paddings}) => ({
+  place: {gap: paddings.x8},
+  shelf: {gap: paddings.x6},
+}));

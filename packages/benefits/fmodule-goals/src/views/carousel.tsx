@@ -14,7 +14,7 @@ import type {Goal} from '../server';
 import type {State} from '../state';
 import {goalsBannersCarouselSelector, isLoadedState} from '../state';
 import {t} from '../texts';
-import {CarouselPlace} from './carousel-place';
+import {CarouselPlace, isShelf} from './carousel-place';
 import type {CarouselProps} from './carousel-props';
 import {GoalBanner} from './goal-banner';
 
@@ -59,6 +59,29 @@ const useWatch = ({scrollY, dispatch}: Pick<Props, 'scrollY' | 'dispatch'>, goal
   return {place, onSeen};
 };
 
+/** Among shelves it is like theirs. */
+const Header = ({isShelf, onMorePress}: {readonly isShelf: boolean; readonly onMorePress: () => void}) => {
+  const {styles} = useStyles(stylesheet);
+  const title = t('goalsScreenHeaderTitle');
+  return isShelf ? (
+    <BlockHeader isShelf title={title} onMorePress={onMorePress} />
+  ) : (
+    <BlockHeader
+      title={title}
+      style={styles.header}
+      side={
+        <ButtonText
+          title={t('carousel.toAllGoals')}
+          underline={false}
+          enableRightPadding={false}
+          disableAlignSelf
+          onPress={onMorePress}
+        />
+      }
+    />
+  );
+};
+
 const Row = (props: Props & {readonly goals: readonly Goal[]}) => {
   const {goals, state, dispatch, theme, containerTheme} = props;
   const {styles} = useStyles(stylesheet);
@@ -78,21 +101,7 @@ const Row = (props: Props & {readonly goals: readonly Goal[]}) => {
   return (
     <View {...place} style={containerTheme} testID="GoalsBannersCarousel">
       <View style={theme ?? styles.row}>
-        {containerTheme ? (
-          <BlockHeader
-            title={t('goalsScreenHeaderTitle')}
-            style={styles.header}
-            side={
-              <ButtonText
-                title={t('carousel.toAllGoals')}
-                underline={false}
-                enableRightPadding={false}
-                disableAlignSelf
-                onPress={openAll}
-              />
-            }
-          />
-        ) : null}
+        {containerTheme ? <Header isShelf={isShelf(props.flags)} onMorePress={openAll} /> : null}
         <ShelfRow
           data={goals}
           keyExtractor={keyOf}

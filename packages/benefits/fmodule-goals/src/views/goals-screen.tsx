@@ -37,7 +37,7 @@ const ZeroScreen = () => (
 
 const ErrorScreen = ({onPress}: {readonly onPress: () => void}) => (
   <Message
-    illustration={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+    illustration={EIllustrations.IllustrationRedesignZeroScreen404}
     title={t('errorScreen.title')}
     subtitle={t('errorScreen.subtitle')}
     primaryButton={{title: t('errorScreen.buttonTitle'), onPress}}
@@ -46,11 +46,12 @@ const ErrorScreen = ({onPress}: {readonly onPress: () => void}) => (
 
 const Body = ({state: {state, selectingId, hasRules}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
-  if (state.type === 'LOADING_STATE') return <GoalsSkeleton />;
+  const isLoading = state.type === 'LOADING_STATE';
   if (state.type === 'FAILED_STATE') return <ErrorScreen onPress={() => dispatch(msgs.refetch())} />;
   const goals = isLoadedState(state) ? state.data.goals : [];
   // Those that were missed are in neither list.
-  if (getCurrentGoals(goals).length + getCompletedGoals(goals).length === 0) return <ZeroScreen />;
+  if (!isLoading && getCurrentGoals(goals).length + getCompletedGoals(goals).length === 0)
+    return <ZeroScreen />;
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <PageBlock>
@@ -63,7 +64,13 @@ const Body = ({state: {state, selectingId, hasRules}, dispatch}: Props) => {
           />
         ) : null}
       </PageBlock>
-      <GoalsList goals={goals} selectingId={selectingId} dispatch={dispatch} />
+      {isLoading ? (
+        <PageBlock title={t('goalsListSectionTitles.currentGoal')}>
+          <GoalsSkeleton />
+        </PageBlock>
+      ) : (
+        <GoalsList goals={goals} selectingId={selectingId} dispatch={dispatch} />
+      )}
     </ScrollView>
   );
 };

@@ -3,6 +3,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {toPlainText} from '../plain-text';
 import type {GoalProgress} from '../server';
+import {t} from '../texts';
 
 type Props = {
   readonly progress: GoalProgress;
@@ -23,7 +24,7 @@ export const Progress = memo(({progress: {description, parts = []}, variantId, i
       style={styles.row}
       accessible
       role="progressbar"
-      aria-label={toPlainText(description)}
+      aria-label={toPlainText(description) || t('accessibilityLabels.progress')}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={parts.length > 0 ? Math.round(reached / parts.length) : 0}

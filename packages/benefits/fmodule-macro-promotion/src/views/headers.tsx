@@ -18,10 +18,8 @@ export const AbsoluteHeader = ({onBackPress}: Back) => {
   return (
     <View style={styles.over} pointerEvents="box-none">
       <ButtonRound
-        icon={IconNames.chevronsChevronLeft16}
+        icon={IconNames.arrowsArrowLeft24}
         style="white"
-        size="s"
-        shadow={{style: 'hard', size: 's'}}
         accessibilityLabel={t('accessibility.back')}
         onPress={onBackPress}
         prefixTestID="MacroPromotionBack"

@@ -13,7 +13,7 @@ export const {t} = generateTranslation(
           expected: 'Придут {{date}}',
           empty: 'Здесь появятся начисления и\u00a0списания',
           failed: 'Не\u00a0получилось загрузить историю',
-          retry: 'Повторить',
+          retry: 'Обновить',
         },
       },
     },

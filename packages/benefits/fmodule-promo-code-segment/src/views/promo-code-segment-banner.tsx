@@ -1,5 +1,5 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
-import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
+import {connect, useSpawnOnceShown} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {Msg} from '../ids';
@@ -33,8 +33,8 @@ const Connected = connect(moduleDefinition, PromoCodeBannerView, selector);
 
 /** Offers a promo code to customers of one kind. Others see nothing. */
 export const PromoCodeSegmentBanner = () => {
-  const {addOnDisposeCallback} = useDisposeOnUnmountHandler();
-  return <Connected flags={undefined} addOnDisposeCallback={addOnDisposeCallback} />;
+  const instanceID = useSpawnOnceShown(moduleDefinition);
+  return instanceID === undefined ? null : <Connected instanceID={instanceID} />;
 };
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({

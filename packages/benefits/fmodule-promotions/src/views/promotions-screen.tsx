@@ -117,7 +117,7 @@ const Promotions = ({state, dispatch, route}: Props) => (
 export const PromotionsScreen = connectToRoute(moduleDefinition, Promotions, selectorPromotions);
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   list: {
     flexGrow: 1,
     gap: paddings.x8,

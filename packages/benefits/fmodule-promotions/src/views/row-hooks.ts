@@ -1,7 +1,10 @@
 import {type SharedValue, useReducedMotion, useSharedValue} from '@lmco/core-animation/views';
-import {useIsFocused} from '@lmco/smodule-navigation/views';
-import {useAutoUpdatedRef, useIsComponentOnScreenScrollReaction} from '@lmco/utils-views/views';
-import {type RefObject, useCallback, useEffect, useState} from 'react';
+import {
+  useAutoUpdatedRef,
+  useFocusedEffect,
+  useIsComponentOnScreenScrollReaction,
+} from '@lmco/utils-views/views';
+import {type RefObject, useCallback, useState} from 'react';
 import type {FlatList, FlatListProps} from 'react-native';
 
 type OnViewable<Item> = NonNullable<FlatListProps<Item>['onViewableItemsChanged']>;
@@ -28,7 +31,6 @@ export const useBannersAutoScroll = <Item>({list, count, scrollY}: AutoScroll<It
   const [isOnScreen, setOnScreen] = useState(false);
   const [index, setIndex] = useState(0);
   const [isTouched, setTouched] = useState(false);
-  const isFocused = useIsFocused();
   const isStill = useReducedMotion();
   const unmoved = useSharedValue(0);
   const place = useIsComponentOnScreenScrollReaction({
@@ -36,8 +38,8 @@ export const useBannersAutoScroll = <Item>({list, count, scrollY}: AutoScroll<It
     needToMeasureInWindow: true,
     onChange: setOnScreen,
   });
-  const isMoving = isOnScreen && isFocused && !isTouched && !isStill && index < count - 1;
-  useEffect(() => {
+  const isMoving = isOnScreen && !isTouched && !isStill && index < count - 1;
+  useFocusedEffect(() => {
     if (!isMoving) return undefined;
     const timer = setTimeout(() => {
       list.current?.scrollToIndex({index: index + 1, viewPosition: 0.5, animated: true});

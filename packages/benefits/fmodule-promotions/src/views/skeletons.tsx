@@ -7,12 +7,13 @@ type Props = {readonly marginHorizontal?: number};
 
 /** The place of a banner. */
 export const PromotionsItemSkeleton = ({marginHorizontal = INSET}: Props) => {
-  const {styles} = useStyles(stylesheet);
+  const {styles, theme} = useStyles(stylesheet);
   const {L: width, height} = useBannerSizes();
   return (
     <View style={[styles.item, {marginHorizontal, maxWidth: width}]}>
       <Skeleton padding={0}>
-        <Rectangle width="100%" height={height} />
+        {/* The page is grey itself. */}
+        <Rectangle width="100%" height={height} backgroundColor={theme.colors.surface.surfacePrimary} />
       </Skeleton>
     </View>
   );

@@ -30,7 +30,8 @@ const Amount = ({state: {type, data}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {currentBalance, limits, bonusesToSpend, appliedBonuses} = data;
   const most = getMost(data);
-  const [chosen, choose] = useState(bonusesToSpend);
+  // All that can be spent, also when there turns out to be more.
+  const [chosen = most, choose] = useState(appliedBonuses || undefined);
   const amount = Math.min(Math.max(chosen, 1), most);
   const isApplying = type === 'APPLYING';
   // Which of the two buttons has been pressed.

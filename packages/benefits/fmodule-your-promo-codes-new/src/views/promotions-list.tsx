@@ -2,10 +2,8 @@ import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn
 import {ListEmptyComponent, NativeRefreshControl, SnippetPromoCodeNew} from '@lmco/dsgn-sstm/views';
 import {AdsModule} from '@lmco/fmodule-ads/views';
 import {selectPromotionEndsAt, selectPromotionLogo} from '@lmco/fmodule-promo-code-info-new';
-import {wayTo} from '@lmco/smodule-navigation';
-import {REFERRAL_BONUS_CARD_SCREEN} from '@lmco/smodule-referral-program';
 import {useScrollOnTabPress, useViewableChanged} from '@lmco/utils-views/views';
-import {memo, useMemo, useState} from 'react';
+import {memo, useMemo} from 'react';
 import {FlatList} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -84,7 +82,6 @@ const ReferralSnippet = ({onPress}: {readonly onPress: () => void}) => (
 export const PromotionsList = ({state, dispatch}: {readonly state: State; readonly dispatch: Dispatch}) => {
   const {styles} = useStyles(stylesheet);
   const list = useScrollOnTabPress<FlatList<Item>>();
-  const [hasReferral] = useState(() => wayTo(REFERRAL_BONUS_CARD_SCREEN, {}) !== undefined);
   const {promotions, activeChip, adsBannersInstanceID} = state.data;
   const shown = useMemo((): readonly Item[] => {
     const codes = (promotions ?? []).filter(({isEnabled}) => isEnabled).map(toItem);
@@ -124,12 +121,12 @@ export const PromotionsList = ({state, dispatch}: {readonly state: State; readon
           testID="PromoCodesEmpty"
           emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty}
           title={t('zeroScreen.title')}
-          description={hasReferral ? t('zeroScreen.description') : t('noneYet')}
-          buttonText={hasReferral ? t('zeroScreen.buttonTitle') : undefined}
-          onPress={hasReferral ? invite : undefined}
+          description={t('zeroScreen.description')}
+          buttonText={t('zeroScreen.buttonTitle')}
+          onPress={invite}
         />
       }
-      ListFooterComponent={hasReferral && shown.length > 0 ? <ReferralSnippet onPress={invite} /> : null}
+      ListFooterComponent={shown.length > 0 ? <ReferralSnippet onPress={invite} /> : null}
       testID="YourPromoCodesList"
     />
   );

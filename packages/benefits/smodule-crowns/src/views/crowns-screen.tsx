@@ -1,5 +1,5 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {ChipTabs, Header, ListEmpty, Loader} from '@lmco/dsgn-sstm/views';
+import {ChipTabs, Header, ListEmpty} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {useEffect, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -8,6 +8,7 @@ import type {CrownsMonth} from '../server';
 import {t} from '../texts';
 import {CrownScreenOnboarding} from './crown-screen-onboarding';
 import {MonthPage} from './month-page';
+import {MonthsSkeleton} from './months-skeleton';
 import {useCrownsModule} from './use-crowns';
 
 export {t} from '../texts';
@@ -71,12 +72,7 @@ export const CrownsScreen = () => {
   useScreenNameAnnounce(t('accessibility.screenName'));
   useEffect(() => module.screenShown(), [module]);
   const renderBody = () => {
-    if (state.type === 'loading')
-      return (
-        <View style={styles.loader}>
-          <Loader size="m" />
-        </View>
-      );
+    if (state.type === 'loading') return <MonthsSkeleton />;
     if (state.type !== 'loaded')
       return (
         <ListEmpty
@@ -93,6 +89,8 @@ export const CrownsScreen = () => {
           emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty}
           title={t('empty')}
           description={t('emptyHint')}
+          buttonText={t('goShopping')}
+          onPress={module.goShopping}
         />
       );
     const hasMore = getFirstPage(history) < history.length - 1;
@@ -113,7 +111,6 @@ export const CrownsScreen = () => {
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
-  loader: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   tabs: {flexDirection: 'row', paddingVertical: paddings.x4},
   pages: {flex: 1},
 }));

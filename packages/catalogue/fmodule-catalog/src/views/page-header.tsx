@@ -1,7 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import type {HeaderProps} from '@lmco/dsgn-sstm/views';
 import {Header} from '@lmco/dsgn-sstm/views';
-import {EScreens, wayTo} from '@lmco/smodule-navigation';
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -30,7 +29,7 @@ export const TaxonHeader = (props: Props) => {
         onBack={onBackPress}
         leaveLabel={t('accessibility.backButtonLabel')}
         rightButtons={
-          onSearchPress && wayTo(EScreens.SEARCH_SCREEN)
+          onSearchPress
             ? [
                 {
                   icon: IconNames.catalogSearch24,

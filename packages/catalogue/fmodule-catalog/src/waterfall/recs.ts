@@ -22,8 +22,6 @@ export type RecsState = {
   readonly isBegun?: boolean;
 };
 
-export const NO_RECS: RecsState = {products: []};
-
 type RecsEnv = Env<CatalogFlags>;
 
 const end = (instanceModuleId: string | undefined): Effects =>

@@ -64,6 +64,6 @@ export const FiltersBar = memo(({filters, chosenCode, sort, onFilterPress, onSor
 });
 
 const stylesheet = createStyleSheet(({paddings}) => ({
-  bar: {flexGrow: 0, marginTop: paddings.x4, marginBottom: paddings.x6},
+  bar: {flexGrow: 0, marginTop: paddings.x2, marginBottom: paddings.x6},
   content: {gap: 6, paddingHorizontal: paddings.x8},
 }));

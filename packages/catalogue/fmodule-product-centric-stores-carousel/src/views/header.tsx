@@ -1,5 +1,4 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, Typography} from '@lmco/dsgn-sstm/views';
+import {Header as KitHeader} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -12,39 +11,10 @@ type Props = {
 };
 
 /** The kind of stores, and the way back. */
-export const Header = memo(({testID, title, onBackPress}: Props) => {
-  const {styles} = useStyles(stylesheet);
-  return (
-    <View style={styles.header} testID={combineTestID(testID, 'HeaderContainer')}>
-      <ButtonRound
-        size="s"
-        style="secondary"
-        icon={IconNames.chevronsChevronLeft16}
-        accessibilityLabel={t('accessibility.back')}
-        onPress={onBackPress}
-        prefixTestID={combineTestID(testID, 'HeaderBackButton')}
-      />
-      <Typography.H3Bold
-        role="heading"
-        numberOfLines={1}
-        style={styles.title}
-        testID={combineTestID(testID, 'HeaderTitle')}
-      >
-        {title}
-      </Typography.H3Bold>
-    </View>
-  );
-});
+export const Header = memo(({testID, title, onBackPress}: Props) => (
+  <View style={OVER_LIST} testID={combineTestID(testID, 'HeaderContainer')}>
+    <KitHeader useTopInset title={title} onBack={onBackPress} leaveLabel={t('accessibility.back')} />
+  </View>
+));
 
-const stylesheet = createStyleSheet(({components, colors, constants, paddings}, {insets}) => ({
-  header: {
-    ...components.rowAI,
-    zIndex: 3,
-    minHeight: constants.headerHeight + insets.top,
-    gap: paddings.x6,
-    paddingTop: insets.top,
-    paddingHorizontal: paddings.x8,
-    backgroundColor: colors.surface.surfacePrimary,
-  },
-  title: {flex: 1},
-}));
+const OVER_LIST = {zIndex: 3} as const;

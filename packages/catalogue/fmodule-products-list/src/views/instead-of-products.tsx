@@ -21,11 +21,12 @@ export const InsteadOfProducts = ({state, dispatch, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   if (isEmptyError(products)) {
     return (
-      <View style={styles.island}>
+      <View style={styles.middle}>
         <DefaultErrorContent
           error={products.data.error}
           source="products_list"
           onRefresh={() => dispatch(msgs.restart())}
+          backgroundColor={null}
           testID={`${testID}Failed`}
         />
       </View>
@@ -34,7 +35,7 @@ export const InsteadOfProducts = ({state, dispatch, testID}: Props) => {
   const isNarrowed = isFiltered(state);
   if (state.fetchParams.q && !isNarrowed) {
     return (
-      <View style={styles.island}>
+      <View style={styles.middle}>
         <ListEmpty
           emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
           title={t('nothingFound.title')}
@@ -47,7 +48,7 @@ export const InsteadOfProducts = ({state, dispatch, testID}: Props) => {
     );
   }
   return (
-    <View style={styles.island}>
+    <View style={styles.middle}>
       <ListEmpty
         emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
         title={t(isNarrowed ? 'nothingFiltered.title' : 'empty.title')}
@@ -64,11 +65,4 @@ export const InsteadOfProducts = ({state, dispatch, testID}: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) => ({
-  island: {
-    ...components.hidden,
-    marginTop: paddings.x4,
-    borderRadius: roundings.x10,
-    backgroundColor: colors.surface.surfacePrimary,
-  },
-}));
+const stylesheet = createStyleSheet(({components}) => ({middle: components.flex}));

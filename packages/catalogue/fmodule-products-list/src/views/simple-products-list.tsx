@@ -218,10 +218,12 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
     );
   }
   if (!rows && renderEmpty && !isEmptyError(products) && !isFiltered(state)) return renderEmpty();
-  if (!rows) {
-    const reason = <InsteadOfProducts state={state} dispatch={dispatch} testID={testID} />;
-    return topRoom ? <View style={{marginTop: topRoom}}>{reason}</View> : reason;
-  }
+  if (!rows)
+    return (
+      <View style={[styles.reason, {marginTop: topRoom}]}>
+        <InsteadOfProducts state={state} dispatch={dispatch} testID={testID} />
+      </View>
+    );
   return (
     <List
       ref={list}
@@ -263,6 +265,8 @@ const KEEP_NOTHING = {disabled: true} as const;
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   skeleton: {...components.hidden, flex: 1, paddingTop: paddings.x4},
+  // What stands below the list stays at the bottom.
+  reason: {flex: 1},
   // The floating cart never covers the last price.
   content: {paddingTop: paddings.x4, paddingBottom: 72},
   recs: {paddingHorizontal: paddings.x4},

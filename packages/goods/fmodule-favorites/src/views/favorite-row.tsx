@@ -113,6 +113,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
       <View style={styles.heart}>
         <AnimatedHeartButton
           isLiked={isLiked}
+          goodsName={name}
           activeIcon={{name: IconNames.productCardHeartFilled16}}
           inactiveIcon={{name: IconNames.productCardHeartEmpty16}}
           onPress={() => controls.onControllerPress(id)}

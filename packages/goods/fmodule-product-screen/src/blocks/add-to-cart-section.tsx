@@ -27,6 +27,24 @@ export type AddToCartSectionProps = {
   readonly onAmountPress?: (() => void) | undefined;
 };
 
+type PricesProps = Pick<AddToCartSectionProps, 'product' | 'packs'>;
+
+export const Prices = ({product, packs}: PricesProps) => {
+  const {price, oldPrice, isSoldOut} = getPillNumbers(product, packs);
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.prices}>
+      <GoodsPrice value={price} size="l" color={isSoldOut ? 'textTertiary' : 'textPrimary'} />
+      {oldPrice ? (
+        <View style={styles.before}>
+          <OldPrice value={oldPrice} />
+          <PhotoBadges discountPercent={product.discountPercent} />
+        </View>
+      ) : null}
+    </View>
+  );
+};
+
 /** The price, and the one lime button that becomes the counter. */
 export const AddToCartSection = memo((props: AddToCartSectionProps) => {
   const {
@@ -39,20 +57,12 @@ export const AddToCartSection = memo((props: AddToCartSectionProps) => {
     onMinusPress,
     onAmountPress,
   } = props;
-  const {name, price, oldPrice, quantityLabel, total, isSoldOut} = getPillNumbers(product, packs);
+  const {name, quantityLabel, total, isSoldOut} = getPillNumbers(product, packs);
   const {styles} = useStyles(stylesheet);
   return (
     <BottomBar testID="AddToCartSection">
       <View style={styles.row}>
-        <View style={styles.prices}>
-          <GoodsPrice value={price} size="l" color={isSoldOut ? 'textTertiary' : 'textPrimary'} />
-          {oldPrice ? (
-            <View style={styles.before}>
-              <OldPrice value={oldPrice} />
-              <PhotoBadges discountPercent={product.discountPercent} />
-            </View>
-          ) : null}
-        </View>
+        <Prices product={product} packs={packs} />
         <View style={styles.button}>
           <CartButton
             name={name}

@@ -23,7 +23,7 @@ export const NutritionItem = memo(({label, value}: NutritionItemProps) => {
 });
 
 /** With a larger system font "углеводы" would else be cut. */
-const MAX_SCALE = 1.1;
+const MAX_SCALE = 1.05;
 
 const stylesheet = createStyleSheet(({paddings, colors}) => ({
   cell: {width: '25%'},

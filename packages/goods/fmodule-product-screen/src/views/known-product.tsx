@@ -1,20 +1,27 @@
 import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {ImageWithFallback, PageBlock} from '@lmco/dsgn-sstm/views';
+import {BottomBar, ImageWithFallback, PageBlock} from '@lmco/dsgn-sstm/views';
+import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {GOODS_PHOTO_HEIGHT} from '@lmco/smodule-product-card';
+import {useLinePacks} from '@lmco/smodule-product-operations/views';
+import type {Product} from '@lmco/smodule-products';
 import {getProductForRender, getShownImages} from '@lmco/smodule-products';
 import {useWindowDimensions, View} from 'react-native';
+import {Prices} from '../blocks/add-to-cart-section';
+import {CART_BUTTON_HEIGHT} from '../blocks/cart-button';
 import {ProductTitle} from '../blocks/product-title';
 import type {ProductScreenParams} from '../params';
 
 const ignore = () => {};
 
-/** The page's first frame: what the pressed card showed, in the places that it keeps. */
-export const KnownProduct = ({product: card}: Partial<ProductScreenParams>) => {
+const areTiersTold = (): boolean =>
+  publicFeatureFlagsApi.getFeatureState(FeatureFlags.LOYALTY_INTERFACE_BMPL_DISCOUNT).first.enabled;
+
+const Known = ({card, isBought}: {readonly card: Product; readonly isBought: boolean}) => {
   const {styles} = useStyles(stylesheet);
   const {width, height} = useWindowDimensions();
-  // Whoever must say their age first sees no photo: the page itself asks.
-  if (!card || card.isAdult) return null;
   const product = getProductForRender(card, undefined, true);
+  const packs = useLinePacks(product);
   const [image] = getShownImages(product, true);
   const photoHeight = Math.round(Math.min(width * 0.964, height * 0.5));
   return (
@@ -23,20 +30,38 @@ export const KnownProduct = ({product: card}: Partial<ProductScreenParams>) => {
         {image ? (
           <ImageWithFallback
             source={{uri: getSizedImageUrl(image.smallUrl, GOODS_PHOTO_HEIGHT)}}
-            resizeMode="cover"
-            style={styles.image}
+            resizeMode={width > photoHeight * 1.5 ? 'contain' : 'cover'}
+            style={product.active ? styles.image : [styles.image, styles.faded]}
           />
         ) : null}
       </View>
       <PageBlock style={styles.main}>
-        <ProductTitle product={product} isCheaperTold={false} onNamePress={ignore} />
+        <ProductTitle product={product} isCheaperTold={areTiersTold()} onNamePress={ignore} />
       </PageBlock>
+      {isBought ? (
+        <BottomBar>
+          <View style={styles.price}>
+            <Prices product={product} packs={packs} />
+          </View>
+        </BottomBar>
+      ) : null}
     </>
   );
+};
+
+/** The page's first frame: what the pressed card showed, in the places that it keeps. */
+export const KnownProduct = ({product, preReplacement}: Partial<ProductScreenParams>) => {
+  const isUnconfirmed = useCheckAdult();
+  // Whoever must say their age first sees no photo: the page itself asks.
+  return product && !(product.isAdult && isUnconfirmed) ? (
+    <Known card={product} isBought={preReplacement === undefined} />
+  ) : null;
 };
 
 const stylesheet = createStyleSheet(({paddings, colors}) => ({
   photo: {backgroundColor: colors.surface.surfaceSolidSecondary},
   image: {width: '100%', height: '100%'},
+  faded: {opacity: 0.4},
   main: {flexGrow: 1, marginTop: -20, gap: paddings.x8, paddingVertical: paddings.x10},
+  price: {flexDirection: 'row', alignItems: 'center', height: CART_BUTTON_HEIGHT},
 }));

@@ -1,6 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, GoodsPrice, Typography} from '@lmco/dsgn-sstm/views';
-import {EScreens, wayTo} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {Product} from '@lmco/smodule-products';
@@ -47,13 +46,11 @@ export const RetailerProductModal = ({dispatch, ...state}: Props) => {
       onClose={actions.close}
     >
       <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-        {wayTo(EScreens.SEARCH_SCREEN) ? (
-          <SearchInput
-            retailerName={retailerViewData?.name}
-            onSearchInputPress={actions.search}
-            testID={RETAILER_PRODUCT_MODAL_SCREEN}
-          />
-        ) : null}
+        <SearchInput
+          retailerName={retailerViewData?.name}
+          onSearchInputPress={actions.search}
+          testID={RETAILER_PRODUCT_MODAL_SCREEN}
+        />
         <ProductsCarousel products={products} onProductPress={actions.openProduct} />
         {retailerViewData || isLoading ? (
           <RecommendationsBlock

@@ -7,7 +7,7 @@ import {useFavoriteIsLiked, useToggleFavorites} from './hooks';
 export type HeartViewProps = Pick<Toggle, 'product' | 'analyticParams' | 'badgeAnalytics'> &
   Pick<
     AnimatedHeartButtonProps,
-    'activeIcon' | 'inactiveIcon' | 'backgroundIcon' | 'isBackgroundIconVisible'
+    'goodsName' | 'activeIcon' | 'inactiveIcon' | 'backgroundIcon' | 'isBackgroundIconVisible'
   > & {
     /** In place of the toggle: somebody else does it, and knows the place. */
     readonly onPress?: (() => void) | undefined;

@@ -7,6 +7,7 @@ import {combineTestID} from '@lmco/utils-views';
 import type {ReactNode} from 'react';
 import {type DimensionValue, View} from 'react-native';
 import {describeCard} from '../card-texts';
+import {hyphenate} from '../hyphenate';
 import {GOODS_CARD_HEIGHT, GOODS_PHOTO_HEIGHT} from '../measures';
 import {ProductDosingInfo} from './dosing';
 import {PhotoBadges} from './photo-badges';
@@ -116,8 +117,13 @@ export const CardFace = (props: CardFaceProps) => {
             </View>
           ) : null}
         </Photo>
-        <Typography.BodyS numberOfLines={nameLines} maxFontSizeMultiplier={MAX_SCALE} style={styles.name}>
-          {name}
+        <Typography.BodyS
+          numberOfLines={nameLines}
+          maxFontSizeMultiplier={MAX_SCALE}
+          android_hyphenationFrequency="normal"
+          style={styles.name}
+        >
+          {hyphenate(name, LINE_LETTERS)}
         </Typography.BodyS>
         {subtitle && props.dosing ? (
           <ProductDosingInfo dosing={props.dosing} humanVolume={subtitle} />
@@ -139,6 +145,7 @@ export const CardFace = (props: CardFaceProps) => {
       {onFavoritePress ? (
         <HeartButton
           isLiked={isFavorite}
+          goodsName={name}
           showPetIcon={props.isZooProduct ?? false}
           onPress={onFavoritePress}
           drawnHeight={HEART_BOX}
@@ -150,6 +157,9 @@ export const CardFace = (props: CardFaceProps) => {
     </View>
   );
 };
+
+/** So many fit one line on a narrow phone. */
+const LINE_LETTERS = 17;
 
 /** So far four lines follow a larger system font without touching the pill. */
 const MAX_SCALE = 1.15;

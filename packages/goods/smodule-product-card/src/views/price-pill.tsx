@@ -33,6 +33,17 @@ const NARROW = 100;
 /** Of three cards in a row, in letters: a longer price doesn't follow a larger system font all the way. */
 const SHORT_PRICE = 7;
 const ROOM = 9.6;
+/** What the card's edge and the plus take from it. */
+const BESIDE_PRICE = 32;
+
+/** So far a price follows larger letters without losing its end. */
+const getPriceScale = (letters: number, cardWidth: number): number | undefined => {
+  if (cardWidth < NARROW) {
+    const room = (ROOM * (cardWidth - BESIDE_PRICE)) / (USUAL_WIDTH - BESIDE_PRICE);
+    return Math.max(room / letters, 1);
+  }
+  return letters > SHORT_PRICE ? ROOM / letters : undefined;
+};
 
 /**
  * Price and button in one. It adds the product, and then counts it: the plus is the same view in the same place, so a
@@ -117,7 +128,7 @@ export const PricePill = memo((props: PricePillProps) => {
             value={price}
             isFrom={isFrom}
             size={size === 's' && isLong ? 's' : 'm'}
-            maxFontSizeMultiplier={size === 's' && letters > SHORT_PRICE ? ROOM / letters : undefined}
+            maxFontSizeMultiplier={size === 's' ? getPriceScale(letters, cardWidth) : undefined}
           />
           {oldPrice && size === 'm' ? <OldPrice value={oldPrice} /> : null}
         </View>

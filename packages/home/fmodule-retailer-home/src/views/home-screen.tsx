@@ -3,7 +3,7 @@ import type {StateProvider} from '@lmco/core-runtime';
 import {EShippingMethodKind, shallowEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
-import {AdsShelfCarousel, StandaloneAdsModule} from '@lmco/fmodule-ads/views';
+import {AdsShelfCarousel} from '@lmco/fmodule-ads/views';
 import {EntryPointsComponent, EntryPointsSkeleton} from '@lmco/fmodule-entry-points/views';
 import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
 import {HomeFlatScreen} from '@lmco/fmodule-home-flat/views';
@@ -36,13 +36,14 @@ import {EStateType} from '../state';
 import {isRestaurant} from '../store';
 import {t} from '../texts';
 import {AddressInfoWrapper, PickupAddressInfo} from './addresses';
+import {BrandZone} from './brand-zone';
 import {CatalogBlock, CatalogBlockSkeleton} from './catalog-block';
 import {FakeSearchInput} from './fake-search-input';
 import {HomeHeaderWrapper} from './home-screen-header';
 import {ShipAddressLine} from './ship-address-line';
 import {ShopSkeleton} from './shop-skeleton';
 import {ShopTop, ShopTopSkeleton} from './shop-top';
-import {NotHere, WithoutStore} from './without-store';
+import {NotHere, NotOpened, WithoutStore} from './without-store';
 
 /** The page knows its store before the catalogue is there: the top shows at once. */
 const selector = ({type, data}: State, provider: StateProvider) => ({
@@ -230,7 +231,12 @@ const CategoriesPage = (props: PageProps) => {
         <BlockRecsProducer key={data.recsInstanceId} instanceID={data.recsInstanceId} testID="HomeRecs" />
       ) : null}
       {data.departments && data.recsInstanceId ? (
-        <StandaloneAdsModule flags={data.adsCarouselFlags} scrollY={scrollY} testID="HomeAds" />
+        <BrandZone
+          pageId={data.selfModuleId}
+          flags={data.adsCarouselFlags}
+          scrollY={scrollY}
+          testID="HomeAds"
+        />
       ) : null}
       <PreviousOrder store={store} dispatch={dispatch} testID="PreviousOrder" />
       {/* It closes the page: what comes late moves nothing there. */}
@@ -253,8 +259,14 @@ const TreePage = (props: PageProps) => {
   );
 };
 
-/** Tells the page when the customer looks at it, and keeps the browser's address that of its shop. */
-const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | undefined) => {
+/**
+ * Tells the page when the customer looks at it, and keeps the browser's address that of its shop. The result asks for the
+ * shop of the address once more, as long as that hasn't opened.
+ */
+const usePlace = (
+  {state, dispatch, navigation, route}: Props,
+  store: Store | undefined,
+): (() => void) | undefined => {
   useFocusedEffect(() => {
     dispatch(msgs.pageShown(true));
     return () => dispatch(msgs.pageShown(false));
@@ -262,9 +274,10 @@ const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | un
 
   const {flags, retailer, pickup, deeplinkEvent} = route.params ?? {};
   const asked = useRef(retailer === undefined ? undefined : {retailerId: retailer, pickupStoreId: pickup});
-  useEffect(() => {
+  const ask = useCallback(() => {
     if (asked.current) dispatch(msgs.retailerAsked(asked.current));
   }, [dispatch]);
+  useEffect(ask, [ask]);
 
   const [, , target, id] = deeplinkEvent?.deeplink.pathFragments ?? [];
   const category = target === 'category' ? Number(id) : Number.NaN;
@@ -287,7 +300,9 @@ const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | un
     if (shop === undefined) return;
     if (shop !== retailer || pickupStore !== pickup)
       navigation.setParams({retailer: shop, pickup: pickupStore});
+    asked.current = undefined;
   }, [shop, retailer, pickupStore, pickup, navigation]);
+  return asked.current && ask;
 };
 
 /** Longer than the search for a shop takes to begin. */
@@ -310,7 +325,7 @@ export const HomeScreenWrapper = (props: Props) => {
   const {state, dispatch, route} = props;
   const {type, data} = state;
   const store = state.store ?? route.params?.flags?.store;
-  usePlace(props, store);
+  const retry = usePlace(props, store);
   const name = store?.retailer.name;
   useSetScreenOptions({title: name}, [name]);
   const isAwaited = useIsShopComing(route.params?.retailer !== undefined, state.isStoreAwaited);
@@ -323,7 +338,16 @@ export const HomeScreenWrapper = (props: Props) => {
     dispatch(msgs.mainPageViewed({}));
   }, [isReady, store, dispatch]);
 
-  return <Shop type={type} data={data} store={store} dispatch={dispatch} isComing={isComing} />;
+  return (
+    <Shop
+      type={type}
+      data={data}
+      store={store}
+      dispatch={dispatch}
+      isComing={isComing}
+      onRetry={store ? undefined : retry}
+    />
+  );
 };
 
 /** Of what stands above a shop's goods, at least. */
@@ -333,14 +357,20 @@ const HEIGHT_WITH_BASKET = 400;
 type ShopProps = Omit<PageProps, 'store'> & {
   readonly store: Store | undefined;
   readonly isComing: boolean;
+  readonly onRetry: (() => void) | undefined;
 };
 
 /** What the customer sees. It isn't drawn anew when only the browser's address changes. */
-const Shop = memo(({type, data, store, dispatch, isComing}: ShopProps) => {
+const Shop = memo(({type, data, store, dispatch, isComing, onRetry}: ShopProps) => {
   const {styles} = useStyles(stylesheet);
   const chooseStore = () => dispatch(msgs.openAllStores());
   if (type === EStateType.NO_STORE || !store) {
-    return isComing ? <ShopSkeleton /> : <WithoutStore onChoose={chooseStore} />;
+    if (isComing) return <ShopSkeleton />;
+    return onRetry ? (
+      <NotOpened onRetry={onRetry} onChoose={chooseStore} />
+    ) : (
+      <WithoutStore onChoose={chooseStore} />
+    );
   }
 
   const isPickup = data.shippingMethodKind === EShippingMethodKind.PICKUP;
@@ -397,5 +427,5 @@ const stylesheet = createStyleSheet(({paddings, colors, roundings}) => ({
   // Two rows of them.
   categories: {height: 196},
   // The banner brings a gap of its own.
-  banner: {marginTop: -paddings.x4, paddingHorizontal: paddings.x8},
+  banner: {marginBottom: -paddings.x4, paddingHorizontal: paddings.x8},
 }));

@@ -2,7 +2,6 @@ import {EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton, Tabs} from '@lmco/dsgn-sstm/views';
 import {DeliveryTermsHome, DeliveryTermsHomeSkeleton} from '@lmco/fmodule-store-conditions/views';
-import {EScreens, wayTo} from '@lmco/smodule-navigation';
 import type {Store} from '@lmco/smodule-stores';
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
@@ -39,7 +38,7 @@ export const ShopTop = (props: Props) => {
   const isPickup = method === EShippingMethodKind.PICKUP;
   return (
     <View style={styles.island}>
-      {wayTo(EScreens.SEARCH_SCREEN) ? search : null}
+      {search}
       {hasMethods(props) ? (
         <Tabs
           items={[{text: t('courier')}, {text: t('pickup')}]}

@@ -16,6 +16,23 @@ export const WithoutStore = ({onChoose}: Props) => (
   />
 );
 
+type NotOpenedProps = Props & {readonly onRetry: () => void};
+
+/** A link or the browser's address has named it, and the network or the shop has said no. */
+export const NotOpened = ({onRetry, onChoose}: NotOpenedProps) => (
+  <ListEmptyComponent
+    testID="NotOpened"
+    emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+    title={t('notOpened.title')}
+    description={t('notOpened.description')}
+    buttonText={t('notOpened.button')}
+    onPress={onRetry}
+    textButtonTitle={t('noStore.button')}
+    onPressTextButton={onChoose}
+    hasTabs
+  />
+);
+
 type NotHereProps = Props & {readonly name: string};
 
 /** The shop doesn't come to the new address. */

@@ -20,13 +20,15 @@ export const Plate = () => {
   );
 };
 
-/** Fills the window while the first stores load. */
-export const FilteredPlatesSkeleton = memo(() => {
+type PlatesProps = {readonly expectedCount?: number | undefined};
+
+/** Stands for the first stores while they load: for as many as the window has room for, unless fewer are expected. */
+export const FilteredPlatesSkeleton = memo(({expectedCount = Number.POSITIVE_INFINITY}: PlatesProps) => {
   const {styles} = useStyles(stylesheet);
   const {height} = useWindowDimensions();
   return (
     <View style={styles.block}>
-      {Array.from({length: getPlatesCount(height)}, (_, i) => (
+      {Array.from({length: Math.min(expectedCount, getPlatesCount(height))}, (_, i) => (
         <Plate key={i} />
       ))}
     </View>
@@ -57,7 +59,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, 
     ...components.rowAI,
     height: PLATE_HEIGHT,
     gap: paddings.x6,
-    marginVertical: paddings.x4,
+    marginVertical: paddings.x5,
     marginHorizontal: getListPadding(screen.width),
   },
   words: {flex: 1, gap: paddings.x4},

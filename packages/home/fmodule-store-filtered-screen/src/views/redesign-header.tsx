@@ -56,7 +56,8 @@ const stylesheet = createStyleSheet(({components, colors, paddings}, {insets, sc
     ...components.rowAI,
     minHeight: 56 + insets.top,
     gap: paddings.x6,
-    paddingTop: insets.top,
+    paddingTop: insets.top + paddings.x3,
+    paddingBottom: paddings.x3,
     paddingHorizontal: getListPadding(screen.width),
     backgroundColor: colors.surface.surfacePrimary,
     // Above the list that scrolls under it.

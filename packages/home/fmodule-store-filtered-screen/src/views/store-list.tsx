@@ -86,6 +86,8 @@ const PersonalPlaceholder = () => {
 
 type Props = {
   readonly phase: StoreListPhase;
+  /** How many stores are likely to come, where something stands below them: it keeps its place then. */
+  readonly expectedCount?: number | undefined;
   /** Why it has failed. */
   readonly error?: ShownError | null | undefined;
   readonly items: readonly StoreListItem[];
@@ -125,13 +127,17 @@ const PICTURE = 120;
 
 const keyOf = ({type, data}: StoreListItem): string => (data ? String(data.id) : type);
 
-type Instead = Pick<Props, 'phase' | 'error' | 'onRetry' | 'onResetFilters' | 'onMainPagePress' | 'testID'>;
+type Instead = Pick<
+  Props,
+  'phase' | 'expectedCount' | 'error' | 'onRetry' | 'onResetFilters' | 'onMainPagePress' | 'testID'
+>;
 
-const InsteadOfStores = ({phase, error, onRetry, onResetFilters, onMainPagePress, testID}: Instead) => {
+const InsteadOfStores = ({phase, expectedCount, error, testID, ...on}: Instead) => {
+  const {onRetry, onResetFilters, onMainPagePress} = on;
   const {styles} = useStyles(stylesheet);
   switch (phase) {
     case 'loading':
-      return <FilteredPlatesSkeleton />;
+      return <FilteredPlatesSkeleton expectedCount={expectedCount} />;
     case 'failed':
       return (
         <View style={styles.notice}>

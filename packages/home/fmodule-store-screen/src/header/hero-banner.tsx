@@ -19,24 +19,27 @@ export const HeroBannerSkeletonNew = () => {
 
 type Props = PropsWithChildren<{
   readonly bannerInstanceId: string;
-  /** The banner has told how high it is. */
-  readonly isVisible: boolean;
+  /** 0 until the banner has told it. */
+  readonly height: number;
 }>;
 
 /** Advertising that reaches the upper edge; the address lies over it. */
-export const StoreScreenHeroBanner = ({bannerInstanceId, isVisible, children}: Props) => {
+export const StoreScreenHeroBanner = ({bannerInstanceId, height, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {scrollY} = useHeaderAnimationContext();
   return (
     <View>
-      {isVisible ? null : <HeroBannerSkeletonNew />}
-      <AdsModule
-        instanceID={bannerInstanceId}
-        scrollY={scrollY}
-        animated={false}
-        addOnDisposeCallback={noop}
-        testID="HeroBanner"
-      />
+      {height ? null : <HeroBannerSkeletonNew />}
+      {/* Its code comes after it. */}
+      <View style={{minHeight: height}}>
+        <AdsModule
+          instanceID={bannerInstanceId}
+          scrollY={scrollY}
+          animated={false}
+          addOnDisposeCallback={noop}
+          testID="HeroBanner"
+        />
+      </View>
       <View style={styles.over}>{children}</View>
     </View>
   );

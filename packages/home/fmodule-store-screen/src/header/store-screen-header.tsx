@@ -28,7 +28,7 @@ export const StoreScreenHeader = memo(({instanceId, onBackPress}: Props) => {
     widgetsInstId,
     widgetsState,
     heroBannerInstId,
-    isHeroBannerVisible,
+    heroBannerHeight,
     dispatch,
   } = useHeaderData(instanceId);
   const isRowBelow = widgetsState === 'new_widget_bottom';
@@ -57,7 +57,7 @@ export const StoreScreenHeader = memo(({instanceId, onBackPress}: Props) => {
     <View testID="StoreScreenHeader">
       <View style={styles.top}>
         {heroBannerInstId ? (
-          <StoreScreenHeroBanner bannerInstanceId={heroBannerInstId} isVisible={isHeroBannerVisible}>
+          <StoreScreenHeroBanner bannerInstanceId={heroBannerInstId} height={heroBannerHeight}>
             {addressBlock}
           </StoreScreenHeroBanner>
         ) : (

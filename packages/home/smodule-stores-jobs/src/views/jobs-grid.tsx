@@ -1,8 +1,7 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
-import {useEffect} from 'react';
+import {useFocusedEffect} from '@lmco/utils-views/views';
 import {ScrollView, View} from 'react-native';
 import type {JobItem} from '../jobs';
 import {getJobsRows, moreBtnJobDummy} from '../jobs';
@@ -117,10 +116,7 @@ type Props = BoundProps<ReturnType<typeof select>, Msg> & {readonly testID?: str
 const JobsGrid = ({state, dispatch, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {isRedesign, hasServices, ...grid} = state;
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (isFocused) dispatch(msgs.screenFocused());
-  }, [isFocused, dispatch]);
+  useFocusedEffect(() => dispatch(msgs.screenFocused()), [dispatch]);
   if (grid.items.length === 0) return null;
   const Grid = isRedesign ? RedesignJobsGridView : OldJobsGridView;
   return (

@@ -97,9 +97,9 @@ const pressProfile = (
 };
 
 const HomeTabsView = ({state, dispatch}: Props) => {
-  const {vertical, isB2bProfile, isEllipseShowedForFavoritesTab, currentTabTitle} = state;
+  const {vertical, isB2bProfile, isEllipseShowedForFavoritesTab} = state;
   const titles = useMemo(() => getTabTitles(vertical, isB2bProfile), [vertical, isB2bProfile]);
-  const reportPress = useTrackTabItemPress(titles, dispatch, currentTabTitle, HOME_TABS_SCREEN_NAME);
+  const reportPress = useTrackTabItemPress(titles, dispatch, HOME_TABS_SCREEN_NAME);
 
   useFocusedEffect(() => {
     dispatch(makeTabbarFocusChangedMsg(true));

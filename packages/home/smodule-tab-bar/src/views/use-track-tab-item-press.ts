@@ -15,26 +15,24 @@ const findInitialTabName = (root: NavigationState, hostName: ScreenName): string
 export const useTrackTabItemPress = (
   titles: TabTitles,
   dispatch: (message: Msg) => void,
-  currentTabTitle: string,
   hostName: ScreenName,
 ): ((tabName: string) => void) => {
-  const latest = useRef({titles, currentTabTitle});
+  const latest = useRef(titles);
   useEffect(() => {
-    latest.current = {titles, currentTabTitle};
+    latest.current = titles;
   });
-  useEffect(
-    () =>
-      navigationService.onStateChange(() => {
-        dispatch(makeSetCurrentScreen(navigationService.getCurrentRoute()?.name ?? ''));
-        const root = navigationService.getRootState();
-        if (!root || latest.current.currentTabTitle !== '') return;
-        const tabName = findInitialTabName(root, hostName);
-        if (tabName !== undefined) dispatch(makeSetInitialCurrentTab(latest.current.titles[tabName] ?? ''));
-      }),
-    [dispatch, hostName],
-  );
+  useEffect(() => {
+    const tell = () => {
+      dispatch(makeSetCurrentScreen(navigationService.getCurrentRoute()?.name ?? ''));
+      const root = navigationService.getRootState();
+      const tabName = root && findInitialTabName(root, hostName);
+      if (tabName !== undefined) dispatch(makeSetInitialCurrentTab(latest.current[tabName] ?? ''));
+    };
+    tell();
+    return navigationService.onStateChange(tell);
+  }, [dispatch, hostName]);
   return useCallback(
-    tabName => dispatch(makeTabBarItemClickMsg({clickedTab: latest.current.titles[tabName] ?? ''})),
+    tabName => dispatch(makeTabBarItemClickMsg({clickedTab: latest.current[tabName] ?? ''})),
     [dispatch],
   );
 };

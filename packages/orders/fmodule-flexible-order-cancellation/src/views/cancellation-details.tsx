@@ -1,16 +1,11 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Link, Typography} from '@lmco/dsgn-sstm/views';
-import {formatPlainPrice} from '@lmco/utils-formatters';
+import {writeRoubles} from '@lmco/utils-formatters';
 import {View} from 'react-native';
 import type {CancellationDetails as Details} from '../server';
 import {t} from '../texts';
 
 type Props = {readonly details: Details; readonly onOfertaPress: () => void};
-
-const writePrice = (price: number): string => {
-  const {rouble, penny} = formatPlainPrice(price);
-  return rouble + penny;
-};
 
 /** What isn't given back, and for what. */
 export const CancellationDetails = ({details, onOfertaPress}: Props) => {
@@ -26,7 +21,7 @@ export const CancellationDetails = ({details, onOfertaPress}: Props) => {
           {items.map(({name, price}) => (
             <View key={name} style={styles.item}>
               <Typography.BodyM style={styles.name}>{name}</Typography.BodyM>
-              <Typography.BodyM>{writePrice(price)}</Typography.BodyM>
+              <Typography.BodyM>{writeRoubles(price)}</Typography.BodyM>
             </View>
           ))}
         </View>

@@ -13,7 +13,7 @@ export const ReasonItem = ({item, isActive, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.row}>
-      <LineControlRadio size="m" title={item.name} isChecked={isActive} isReversed onPress={onPress} />
+      <LineControlRadio size="m" title={item.name} isChecked={isActive} onPress={onPress} />
     </View>
   );
 };

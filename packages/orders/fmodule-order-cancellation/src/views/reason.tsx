@@ -19,7 +19,6 @@ export const Reason = ({item, isActive, isFirst = false, onPress}: Props) => {
         size="m"
         title={item.description}
         isChecked={isActive}
-        isReversed
         onPress={onPress}
         prefixTestID="CancellationReasonsItem"
       />

@@ -10,8 +10,8 @@ import {
   selectorActiveOrderWidgetCarousel,
 } from '@lmco/smodule-order-widgets';
 import {useOrdersRoom, useOrderWidgetsState} from '@lmco/smodule-order-widgets/views';
-import {useIsScreenFocused} from '@lmco/utils-views/views';
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useFocusedEffect} from '@lmco/utils-views/views';
+import {useCallback, useRef, useState} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import {ActiveOrderWidget} from './active-order-widget';
@@ -52,21 +52,19 @@ const keyOf = ({id}: WidgetCard) => String(id);
 
 /** Asks for the orders when the customer comes to the page, and now and then while one may be under way. */
 const useFreshWidgets = (isWaiting: boolean, isNeedSkipFetchOnMount: boolean, isNeedSkipRefresh: boolean) => {
-  const isFocused = useIsScreenFocused();
   const isFirst = useRef(true);
-  useEffect(() => {
-    if (!isFocused) return;
+  useFocusedEffect(() => {
     if (isFirst.current ? !isNeedSkipFetchOnMount : !isNeedSkipRefresh)
       publicOrderWidgetsDeprecatedApi.fetchOrderWidgets();
     isFirst.current = false;
-  }, [isFocused, isNeedSkipFetchOnMount, isNeedSkipRefresh]);
-  useEffect(() => {
-    if (!isFocused || !isWaiting || isNeedSkipRefresh) return undefined;
+  }, [isNeedSkipFetchOnMount, isNeedSkipRefresh]);
+  useFocusedEffect(() => {
+    if (!isWaiting || isNeedSkipRefresh) return undefined;
     const timer = setInterval(() => {
       if (getAppState() === 'active') publicOrderWidgetsDeprecatedApi.fetchOrderWidgets();
     }, REFRESH_MS);
     return () => clearInterval(timer);
-  }, [isFocused, isWaiting, isNeedSkipRefresh]);
+  }, [isWaiting, isNeedSkipRefresh]);
 };
 
 /** In which a page that has just opened may still change. */
@@ -74,14 +72,13 @@ const OPENING_MS = 300;
 
 /** Whether the customer has the page before their eyes as it is without orders. */
 const useIsSettled = (isWithout: boolean): boolean => {
-  const isFocused = useIsScreenFocused();
   const [isSettled, setSettled] = useState(false);
-  useEffect(() => {
-    if (!isFocused) setSettled(false);
-    if (!isFocused || !isWithout) return undefined;
+  useFocusedEffect(() => () => setSettled(false), []);
+  useFocusedEffect(() => {
+    if (!isWithout) return undefined;
     const timer = setTimeout(() => setSettled(true), OPENING_MS);
     return () => clearTimeout(timer);
-  }, [isFocused, isWithout]);
+  }, [isWithout]);
   return isSettled;
 };
 

@@ -40,6 +40,10 @@ const likes = createMemo(() => ({
   saving: selectLikeLoadingShipmentNumsFromStateProvider(stateProvider),
 }));
 
+/** As the order's page has it: kopecks have two digits, and whole sums none. */
+const formatSum = (total: number): string =>
+  NumberFormatter.format(total, {minimumFractionDigits: Number.isInteger(total) ? 0 : 2});
+
 type Button = ButtonDefaultProps & {readonly kind: OrderActionKind; readonly id: string};
 
 /** An order that was brought and waits for what the customer thinks of it, or has heard it. */
@@ -117,7 +121,7 @@ export const OrderShippedWidget = memo(
       );
     const order = t('orderShippedRateWidget.description', {
       time: deliveryInfo?.timeText ?? '',
-      total: NumberFormatter.format(Math.round(total ?? 0)),
+      total: formatSum(total ?? 0),
     });
     const listTexts = (): readonly [title: string, description: string] => {
       if (!isRated) return [t('orderShippedRateWidget.title'), order];

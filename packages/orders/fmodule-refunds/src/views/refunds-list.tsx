@@ -1,20 +1,18 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
-  ButtonDefault,
   Header,
-  Illustration,
   Loader,
   NativeRefreshControl,
   PageBlock,
-  Typography,
+  ZeroScreen,
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useCallback, useMemo, useRef} from 'react';
 import type {ViewToken} from 'react-native';
-import {FlatList, ScrollView, View} from 'react-native';
+import {FlatList, View} from 'react-native';
 import type {Msg} from '../messages';
 import {
   goBackMsg,
@@ -40,47 +38,22 @@ export const RefundsHeader = ({title, backTo, onBackPress}: HeaderProps) => (
   <Header useTopInset title={title} onBack={onBackPress} leaveLabel={backTo} prefixTestID="Refunds" />
 );
 
-export const EmptyListComponent = () => {
-  const {styles} = useStyles(stylesheet);
-  return (
-    <ScrollView contentContainerStyle={styles.message} testID="RefundsEmpty">
-      <Illustration
-        source={EIllustrations.IllustrationRedesignZeroScreenNotFound}
-        width={317}
-        height={317}
-        preserveAspectRatio
-      />
-      <Typography.H4Bold style={styles.centred}>{t('list.empty.title')}</Typography.H4Bold>
-      <Typography.BodyM style={[styles.centred, styles.quiet]}>
-        {t('list.empty.description')}
-      </Typography.BodyM>
-    </ScrollView>
-  );
-};
+export const EmptyListComponent = () => (
+  <ZeroScreen
+    illustration={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+    title={t('list.empty.title')}
+    subtitle={t('list.empty.description')}
+  />
+);
 
-export const ErrorListComponent = ({onPress}: {readonly onPress: () => void}) => {
-  const {styles} = useStyles(stylesheet);
-  return (
-    <ScrollView contentContainerStyle={[styles.message, styles.error]} testID="RefundsError">
-      <Illustration
-        source={EIllustrations.IllustrationRedesignZeroScreen404}
-        width={240}
-        height={240}
-        preserveAspectRatio
-      />
-      <Typography.H4Bold style={styles.centred}>{t('list.error.title')}</Typography.H4Bold>
-      <Typography.BodyM style={[styles.centred, styles.quiet]}>
-        {t('list.error.description')}
-      </Typography.BodyM>
-      <ButtonDefault
-        size="xl"
-        title={{text: t('list.error.buttonTitle'), style: 'semibold'}}
-        onPress={onPress}
-        prefixTestID="RefundsRetry"
-      />
-    </ScrollView>
-  );
-};
+export const ErrorListComponent = ({onPress}: {readonly onPress: () => void}) => (
+  <ZeroScreen
+    illustration={EIllustrations.IllustrationRedesignZeroScreen404}
+    title={t('list.error.title')}
+    subtitle={t('list.error.description')}
+    primaryButton={{title: t('list.error.buttonTitle'), onPress, prefixTestID: 'RefundsRetry'}}
+  />
+);
 
 const keyOf = (row: RefundRow, index: number) => (typeof row === 'string' ? `${row}${index}` : row.id);
 
@@ -160,14 +133,4 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   list: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
   more: {alignItems: 'center', padding: paddings.x8},
-  message: {
-    flexGrow: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: paddings.x6,
-    padding: paddings.x8,
-  },
-  error: {alignSelf: 'center', maxWidth: 245 + paddings.x8 * 2},
-  centred: {textAlign: 'center'},
-  quiet: {color: colors.text.textSecondary},
 }));

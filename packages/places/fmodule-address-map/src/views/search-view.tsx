@@ -54,7 +54,7 @@ export const SearchView = ({
         autoComplete="off"
         {...opening}
         onChangeText={handleChangeText}
-        style={styles.input}
+        style={[styles.input, value === '' && styles.hint]}
         testID="AddressInput"
       />
       {inputActions.map(({icon, color, label, onPress}) => (
@@ -96,5 +96,6 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}) 
       isStale: {true: {color: colors.text.textTertiary}, false: {color: colors.text.textPrimary}},
     },
   },
+  hint: {fontFamily: typography.BodyL.fontFamily, fontWeight: 'normal'},
   action: {marginLeft: paddings.x4},
 }));

@@ -110,7 +110,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) =>
     borderBottomRightRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  inset: {paddingHorizontal: paddings.x8},
+  inset: {paddingTop: paddings.x6, paddingHorizontal: paddings.x8},
   // The cart's button never covers the last store.
   list: {flexGrow: 1, marginTop: paddings.x4, paddingBottom: 72 + insets.bottom},
   island: {

@@ -197,6 +197,6 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
     backgroundColor: colors.surface.surfacePrimary,
   },
   checkout: {paddingTop: paddings.x4, backgroundColor: colors.background.backgroundPrimary},
-  landing: {paddingVertical: paddings.x4},
+  landing: {paddingBottom: paddings.x4},
   terms: {color: colors.text.textSecondary},
 }));

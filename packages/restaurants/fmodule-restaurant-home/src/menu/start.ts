@@ -12,7 +12,7 @@ import {msgs} from './messages';
 import {askForRestaurant} from './requests';
 import type {State} from './state';
 import type {RestaurantEnv} from './store';
-import {askForGoods, end, getStoreAddress, placeOf} from './store';
+import {askForGoods, end, getStoreAddress, placeOf, startTerms} from './store';
 import {makeInitialState} from './updaters';
 
 export const getFeatureFlags = () => {
@@ -50,6 +50,8 @@ export const init = (env: RestaurantEnv): Update<State> => {
     // First: it is small, and says whether the customer may want the same again.
     askForRestaurant({storeId: state.data.storeId, isRefreshing: false}, env),
     askForGoods(state.data, env),
+    // They come with the page: mostly they are known from the list.
+    startTerms(state.data),
     featureFlagsEffects,
     publicOrderWidgetsApi.addOrderWidgetsSubscriber({
       moduleId: env.id,

@@ -129,7 +129,6 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
   pageDrawn: (state, _, env) =>
     pair(withData(state, {isDrawn: true}), [
       chooseStore(state, env),
-      startTerms(state.data),
       badges.start({flags: {productSku: []}, resultMsg: msgs.badgesModuleSpawned.type}),
       publicAdsModuleApi.spawnModule(
         {

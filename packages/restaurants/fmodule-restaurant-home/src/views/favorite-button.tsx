@@ -7,7 +7,7 @@ const ICONS = {
   m: [IconNames.productCardHeartFilled24, IconNames.productCardHeartEmpty24],
 } as const;
 
-type Props = Pick<HeartViewProps, 'product' | 'analyticParams' | 'onPress' | 'testID'> & {
+type Props = Pick<HeartViewProps, 'product' | 'goodsName' | 'analyticParams' | 'onPress' | 'testID'> & {
   readonly isProductCardRedesignEnabled?: boolean;
 };
 

@@ -45,7 +45,7 @@ const Instead = ({state, dispatch, testID}: Omit<ViewProps, 'instanceID'>) => {
         />
       ) : (
         <ListEmptyComponent
-          emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+          emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
           title={t('failed.title')}
           description={t('failed.description')}
           buttonText={t('retry')}

@@ -17,9 +17,7 @@ export const RestaurantsSelectionHeaderControls = memo((props: Props) => {
   return (
     <View style={styles.row} pointerEvents="box-none">
       <ButtonRound
-        {...(hasImage
-          ? {size: 's', shadow: {style: 'soft', size: 's'}, icon: IconNames.chevronsChevronLeft16}
-          : {icon: IconNames.arrowsArrowLeft24})}
+        icon={IconNames.arrowsArrowLeft24}
         accessibilityLabel={t('accessibility.back')}
         onPress={props.onBackPress}
         prefixTestID="SelectionBack"

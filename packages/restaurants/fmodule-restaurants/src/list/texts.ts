@@ -26,6 +26,7 @@ export const {t} = generateTranslation(
           card: {
             closed: 'Ресторан закрыт',
             withBonuses: 'до {{percent}} бонусами',
+            prices: {low: 'недорого', average: 'средние цены', high: 'высокие цены'},
           },
           referral: {
             title: 'Посоветуйте ресторан',

@@ -1,5 +1,4 @@
 import {mayOpenPage} from '@lmco/smodule-browser';
-import {EScreens, wayTo} from '@lmco/smodule-navigation';
 
 /** The app explains paying in parts itself. */
 export const isAboutInstallments = (url: string): boolean => url.includes('landings/bnpl');
@@ -10,5 +9,5 @@ const pageOf = (url: string): string => url.replace(/[?#].*$/, '');
 export const followLink = (url: string, link: string) => ({
   isPressed: pageOf(url) !== pageOf(link),
   // What the app shows by its own means must not open behind it.
-  opensHere: mayOpenPage(url) && !(isAboutInstallments(url) && wayTo(EScreens.MODAL_BNPL_INSTALLMENT_INFO)),
+  opensHere: mayOpenPage(url) && !isAboutInstallments(url),
 });

@@ -1,4 +1,4 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, IconNames, makeTransparentColor, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, Icon, PressArea, RatingBar, Typography} from '@lmco/dsgn-sstm/views';
 import {memo, useState} from 'react';
 import {View} from 'react-native';
@@ -7,6 +7,8 @@ import type {ShownReview} from '../state';
 import {t} from '../texts';
 
 const USERPIC_SIZE = 40;
+/** As light as the grounds of photos. */
+const GROUND = 0.16;
 
 type PictureProps = {readonly userName: string; readonly color: string};
 
@@ -14,9 +16,9 @@ export const UserPicture = ({userName, color}: PictureProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const [initial] = userName;
   return (
-    <View style={[styles.picture, {backgroundColor: color}]} aria-hidden>
+    <View style={[styles.picture, {backgroundColor: makeTransparentColor(color, GROUND)}]} aria-hidden>
       {initial ? (
-        <Typography.H4Bold style={styles.initial}>{initial}</Typography.H4Bold>
+        <Typography.BodyLBold>{initial}</Typography.BodyLBold>
       ) : (
         <Icon name={IconNames.profilePerson24} size={24} color={theme.colors.text.textSecondary} />
       )}
@@ -61,6 +63,9 @@ export const Review = memo(({review, onDelete}: Props) => {
           <Typography.BodyMBold numberOfLines={1}>{name || t('noNameUser')}</Typography.BodyMBold>
           <Typography.BodyS style={styles.quiet}>{review.date}</Typography.BodyS>
         </View>
+        <View style={styles.stars}>
+          <RatingBar value={Math.floor(review.rate)} />
+        </View>
         {review.ownComment ? (
           <ButtonRound
             icon={IconNames.lineCross16}
@@ -72,7 +77,6 @@ export const Review = memo(({review, onDelete}: Props) => {
           />
         ) : null}
       </View>
-      <RatingBar value={Math.floor(review.rate)} />
       {review.commentText ? <ReviewContent text={review.commentText} /> : null}
     </View>
   );
@@ -88,9 +92,10 @@ const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
     height: USERPIC_SIZE,
     borderRadius: USERPIC_SIZE / 2,
   },
-  initial: {color: colors.text.onDarkTextPrimary},
   author: {flex: 1},
-  quiet: {color: colors.text.textSecondary},
+  // Each of them brings a gap, the last one too.
+  stars: {marginRight: -paddings.x2},
+  quiet: {color: colors.text.textTertiary},
   more: {marginTop: paddings.x4, alignSelf: 'flex-start'},
   accent: {color: colors.text.textAccentVekto},
 }));

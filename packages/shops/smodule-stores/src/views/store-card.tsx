@@ -33,6 +33,8 @@ type Props = {
   readonly reviews?: string | undefined;
   /** What a screen reader says after the card's name and terms: the badges, for it, are a picture. */
   readonly spokenNotes?: string | undefined;
+  /** At the end of the line with the terms. */
+  readonly aside?: ReactNode;
   /** Of the picture, where a row has less room than usual. */
   readonly coverHeight?: number | undefined;
   readonly style?: StyleProp<ViewStyle>;
@@ -51,7 +53,7 @@ export const StoreCard = memo((props: Props) => {
   const Terms = isSmall ? Typography.BodyS : Typography.BodyM;
   const {rating} = store;
   const lines = getFontScale() > 1 ? 2 : 1;
-  const {closedLabel, reviews, spokenNotes, coverHeight} = props;
+  const {closedLabel, reviews, spokenNotes, aside, coverHeight} = props;
   const shownBadges = badges ?? (badge ? <CustomBadge text={badge} /> : null);
   return (
     <ScalingArea
@@ -98,11 +100,14 @@ export const StoreCard = memo((props: Props) => {
           </View>
         ) : null}
       </View>
-      <Terms numberOfLines={lines} style={styles.terms}>
-        {[capitalizeFirstLetter(getDeliveryText(store)), about ?? describePrice(store, isSmall)]
-          .filter(Boolean)
-          .join(' · ')}
-      </Terms>
+      <View style={styles.line}>
+        <Terms numberOfLines={lines} style={styles.terms}>
+          {[capitalizeFirstLetter(getDeliveryText(store)), about ?? describePrice(store, isSmall)]
+            .filter(Boolean)
+            .join(' · ')}
+        </Terms>
+        {aside}
+      </View>
     </ScalingArea>
   );
 });
@@ -129,5 +134,6 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
   name: {flex: 1},
   rating: components.rowAI,
   reviews: {marginLeft: paddings.x2, color: colors.text.textTertiary},
-  terms: {marginHorizontal: paddings.x2, color: colors.text.textTertiary},
+  line: {flexDirection: 'row', gap: paddings.x4, marginHorizontal: paddings.x2},
+  terms: {flex: 1, color: colors.text.textTertiary},
 }));

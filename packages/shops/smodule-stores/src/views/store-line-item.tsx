@@ -1,5 +1,5 @@
 import {capitalizeFirstLetter} from '@lmco/core-utils';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, ImageWithFallback, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -30,7 +30,7 @@ export const DataBadges = memo(({store}: {readonly store: Store}) => {
   return (
     <View style={styles.badges}>
       <DeliveryIcon isSurge={isSurge} />
-      <Typography.BodyM numberOfLines={1} style={styles.quiet}>
+      <Typography.BodyM numberOfLines={getFontScale() > 1 ? 2 : 1} style={styles.quiet}>
         <Time style={styles.time}>{capitalizeFirstLetter(getDeliveryText(store))}</Time>
         {price && SEPARATOR + price}
       </Typography.BodyM>

@@ -21,7 +21,8 @@ type BlockProps = {
   /** It is trying again right now. */
   readonly isLoading?: boolean;
   readonly testID?: string;
-  readonly backgroundColor?: SurfaceColorToken;
+  /** None: the page's own ground shows. */
+  readonly backgroundColor?: SurfaceColorToken | null;
   /** Of the picture's side. */
   readonly imageSize?: number;
 };
@@ -82,7 +83,7 @@ const ErrorBlock = ({
       buttonText={buttonText}
       onPress={isCustomOnPressUsed ? () => dispatch(makeButtonPressedMsg()) : onRefresh}
       isLoading={isLoading}
-      backgroundColor={backgroundColor}
+      {...(backgroundColor && {backgroundColor})}
       {...(imageSize !== undefined && {imageSize})}
       prefixTestID={testID}
     />

@@ -1,4 +1,4 @@
-import {KEYCHAIN_MARK} from '@lmco/core-device';
+import {alone, KEYCHAIN_MARK} from '@lmco/core-device';
 import type {OtherTabs} from './other-tabs.types';
 
 // Older browsers have none: there a tab learns of it when the service next answers.
@@ -18,8 +18,5 @@ export const otherTabs: OtherTabs = {
       window.removeEventListener('storage', onMark);
     };
   },
-  alone: async work => {
-    const {locks} = navigator as Partial<Navigator>;
-    await (locks ? locks.request('@lumeco/session', work) : work());
-  },
+  alone: work => alone('@lumeco/session', work),
 };

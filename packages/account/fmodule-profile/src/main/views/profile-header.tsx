@@ -55,7 +55,11 @@ export const ProfileHeader = ({
         <Typography.H3Bold numberOfLines={2} testID={combineTestID(testID, 'Title')}>
           {title}
         </Typography.H3Bold>
-        {subtitle ? <Typography.BodyM style={styles.subtitle}>{subtitle}</Typography.BodyM> : null}
+        {subtitle ? (
+          <Typography.BodyM maxFontSizeMultiplier={PHONE_SCALE} style={styles.subtitle}>
+            {subtitle}
+          </Typography.BodyM>
+        ) : null}
       </View>
       {onPress ? <Icon name={IconNames.chevronsChevronRight16} size={16} color={text.textTertiary} /> : null}
     </>
@@ -75,6 +79,9 @@ export const ProfileHeader = ({
     </View>
   );
 };
+
+/** On a narrow phone a telephone number stays in one line. */
+const PHONE_SCALE = 1.2;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   row: {...components.rowAI, gap: paddings.x6, minHeight: HEIGHT},

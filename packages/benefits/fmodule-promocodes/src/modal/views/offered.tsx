@@ -37,6 +37,7 @@ const Card = memo(({item, width, isDisabled, dispatch}: CardProps) => (
           ? undefined
           : {
               text: t('apply'),
+              isLoading: item.isApplying,
               onPress: () => {
                 if (!isDisabled) dispatch(msgs.applyPromocodeFromCard(item.promocode));
               },

@@ -1,7 +1,6 @@
 import type {SharedValue} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {FakeSearchInput} from '@lmco/dsgn-sstm/views';
-import {EScreens, wayTo} from '@lmco/smodule-navigation';
 import {View} from 'react-native';
 import {ExtraBarHeader} from '../../search/extra-bar-header';
 import {t} from '../../texts';
@@ -12,9 +11,6 @@ type Props = {
   readonly scrollY: SharedValue<number>;
   readonly onSearchPress: () => void;
 };
-
-/** The search has somewhere to lead. */
-export const hasSearch = (): boolean => wayTo(EScreens.SEARCH_SCREEN) !== undefined;
 
 /** Floats over the grid: the search in it hides while the customer goes down. */
 export const HeaderWrapperCatalog = ({title, storeName, scrollY, onSearchPress}: Props) => {
@@ -31,11 +27,9 @@ export const HeaderWrapperCatalog = ({title, storeName, scrollY, onSearchPress}:
         scrollValue={scrollY}
         prefixTestID="CatalogScreen"
         extraContent={
-          hasSearch() ? (
-            <View style={styles.search}>
-              <FakeSearchInput label={t('search')} onSearchPress={onSearchPress} testID="CatalogSearch" />
-            </View>
-          ) : null
+          <View style={styles.search}>
+            <FakeSearchInput label={t('search')} onSearchPress={onSearchPress} testID="CatalogSearch" />
+          </View>
         }
       />
     </View>

@@ -14,7 +14,7 @@ import type {State} from '../../catalog/state';
 import {t} from '../../texts';
 import {countColumnForWaterfallCatalogCalc} from '../layout';
 import {recsMsgs} from '../messages';
-import {HeaderWrapperCatalog, hasSearch} from './header-wrapper-catalog';
+import {HeaderWrapperCatalog} from './header-wrapper-catalog';
 import {WaterfallCatalogRecommendationList} from './recommendation-list';
 import {WaterfallCatalogSkeletonList} from './skeleton';
 import {useScrollHandler} from './use-scroll-handler';
@@ -28,7 +28,7 @@ type Props = {
 /** The store's categories as picture cards, under a header that gives them room. */
 export const WaterfallCategories = ({state, dispatch}: Props) => {
   const {storeId, storeName, taxonsStateType, mainTaxons, isRefreshing, recs} = state;
-  const {styles, theme} = useStyles(stylesheet, {hasSearch: hasSearch()});
+  const {styles, theme} = useStyles(stylesheet);
   const top = Number(styles.list.paddingTop);
   const hasRecs = recs.listId !== undefined;
   const lookForMore = useCallback(
@@ -95,16 +95,12 @@ export const WaterfallCategories = ({state, dispatch}: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet(({colors, constants, paddings}, {insets}) => {
-  const top = constants.headerHeight + insets.top + paddings.x4;
-  return {
-    screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
-    failed: {flex: 1, paddingTop: constants.headerHeight + insets.top + paddings.x2},
-    list: {
-      gap: paddings.x4,
-      paddingTop: top,
-      paddingBottom: 72,
-      variants: {hasSearch: {true: {paddingTop: top + constants.headerExtraBarHeight}}},
-    },
-  };
-});
+const stylesheet = createStyleSheet(({colors, constants, paddings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  failed: {flex: 1, paddingTop: constants.headerHeight + insets.top + paddings.x2},
+  list: {
+    gap: paddings.x4,
+    paddingTop: constants.headerHeight + constants.headerExtraBarHeight + insets.top + paddings.x4,
+    paddingBottom: 72,
+  },
+}));

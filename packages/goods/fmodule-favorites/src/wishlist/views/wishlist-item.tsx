@@ -86,6 +86,7 @@ export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
       <View style={styles.heart}>
         <HeartView
           product={product}
+          goodsName={name}
           analyticParams={place}
           activeIcon={{name: IconNames.productCardHeartFilled16}}
           inactiveIcon={{name: IconNames.productCardHeartEmpty16}}

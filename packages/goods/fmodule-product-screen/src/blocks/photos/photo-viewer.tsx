@@ -6,7 +6,14 @@ import {
   withTiming,
 } from '@lmco/core-animation/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, motion, PressArea, ScalableImage, useDismissal} from '@lmco/dsgn-sstm/views';
+import {
+  ButtonRound,
+  motion,
+  PressArea,
+  ScalableImage,
+  useDismissal,
+  useHeldFocus,
+} from '@lmco/dsgn-sstm/views';
 import type {ProductImage} from '@lmco/smodule-products';
 import {FastImage} from '@lmco/utils-images/views';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
@@ -35,7 +42,7 @@ const PhotoViewer = ({images, initialIndex, onIndexChange, onClose}: PhotoViewer
   const [index, setIndex] = useState(initialIndex);
   const layer = useRef<View>(null);
   useDismissal(onClose);
-  useEffect(() => layer.current?.focus(), []);
+  useHeldFocus(layer);
 
   const scale = useSharedValue(1);
   const x = useSharedValue(0);

@@ -1,4 +1,4 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
 import {getPillNumbers} from '@lmco/smodule-product-card';
@@ -36,7 +36,7 @@ export const AlternativeItem = memo(({alternative: {product, retailer}, dispatch
         <View style={styles.texts}>
           <Typography.BodyMBold numberOfLines={2}>{name}</Typography.BodyMBold>
           {time ? (
-            <Typography.BodyS numberOfLines={1} style={styles.time}>
+            <Typography.BodyS numberOfLines={getFontScale() > 1 ? 2 : 1} style={styles.time}>
               {time}
             </Typography.BodyS>
           ) : null}

@@ -17,7 +17,7 @@ import {
 import {CartPortal, useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
 import {type BoundScreenProps, connectToRoute} from '@lmco/smodule-navigation/views';
 import {SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
-import {useCallback, useMemo} from 'react';
+import {useCallback, useEffect, useMemo} from 'react';
 import {type NativeScrollEvent, type NativeSyntheticEvent, View} from 'react-native';
 import {getChips} from '../chips';
 import type {Msg} from '../messages';
@@ -72,6 +72,18 @@ const useHandlers = (dispatch: (message: Msg) => void) =>
     [dispatch],
   );
 
+/** Few pharmacies serve an address. */
+let expectedCount = 2;
+
+/** As many as there were last time: the goods below them keep their place while they load. */
+const useExpectedCount = ({type, data}: State): number => {
+  const count = data.stores.length;
+  useEffect(() => {
+    if (type === 'Ready' && count > 0) expectedCount = count;
+  }, [type, count]);
+  return expectedCount;
+};
+
 type Props = BoundScreenProps<ReturnType<typeof selectPharmacies>, Msg>;
 
 /** Pharmacies that serve an address, and what they sell. */
@@ -113,6 +125,7 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
       <CartPortal />
       <StoreList
         phase={getPhase(state)}
+        expectedCount={useExpectedCount(state)}
         items={items}
         header={
           <ListHeader>
@@ -120,7 +133,8 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
               <View style={styles.search}>
                 <FakeSearch label={t('findInPharmacies')} onPress={handlers.search} />
               </View>
-              <View style={[inset, styles.map]}>
+              {/* The field keeps as much room at its right as at its left. */}
+              <View style={[inset, styles.map, {marginLeft: MAP_GAP - inset.paddingHorizontal}]}>
                 <ButtonDefault
                   title={t('onMap')}
                   accessibilityLabel={t('accessibilityLabels.goToMap')}
@@ -169,6 +183,9 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
   );
 };
 
+/** Between the field and the button. */
+const MAP_GAP = 8;
+
 /** All pharmacies come at once. */
 const NOTHING = () => {};
 
@@ -180,7 +197,6 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   header: {backgroundColor: colors.surface.surfacePrimary},
   top: {...components.row, alignItems: 'flex-end'},
   search: {flex: 1},
-  // The field keeps as much room at its right as at its left.
-  map: {marginLeft: -paddings.x4, paddingLeft: 0},
+  map: {paddingLeft: 0},
   goods: {marginTop: paddings.x4},
 }));

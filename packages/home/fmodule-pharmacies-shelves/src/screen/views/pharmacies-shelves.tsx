@@ -1,7 +1,10 @@
 import type {SharedValue} from '@lmco/core-animation/views';
-import {ProductShelfSkeleton} from '@lmco/fmodule-shelves/views';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
+import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {GoodsCarouselSkeleton} from '@lmco/smodule-product-card/views';
 import {useDisposeModuleOnUnmountEffect} from '@lmco/utils-views/views';
 import {memo, useMemo} from 'react';
+import {View} from 'react-native';
 import type {ProductsShelf} from '../../shelves/state';
 import {PharmaciesShelvesConnected} from '../../shelves/views/pharmacies-shelves';
 import {msgs} from '../messages';
@@ -27,6 +30,22 @@ const Shelves = ({productsShelves, scrollY, instanceId}: ShelvesProps) => {
   );
 };
 
+/** As high as the shelf will be that comes in its place. */
+const ShelfSkeleton = () => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <View style={styles.shelf}>
+      <View style={[styles.header, {height: HEADER_HEIGHT * getFontScale()}]}>
+        <Skeleton padding={0}>
+          <Rectangle width={184} height={24} radius={theme.roundings.x4} />
+          <Rectangle width={112} height={12} radius={theme.roundings.x4} marginTop={theme.paddings.x4} />
+        </Skeleton>
+      </View>
+      <GoodsCarouselSkeleton />
+    </View>
+  );
+};
+
 type Props = Omit<ShelvesProps, 'productsShelves'> & {
   readonly productsShelves: readonly ProductsShelf[] | undefined;
   readonly isReady: boolean;
@@ -40,9 +59,24 @@ export const PharmaciesShelves = memo(({productsShelves = [], isReady, loadTime,
     <Shelves key={loadTime} productsShelves={productsShelves} {...props} />
   ) : (
     <>
-      <ProductShelfSkeleton />
-      <ProductShelfSkeleton />
-      <ProductShelfSkeleton />
+      <ShelfSkeleton />
+      <ShelfSkeleton />
+      <ShelfSkeleton />
     </>
   ),
 );
+
+/** A title and the pharmacy's name. */
+const HEADER_HEIGHT = 48;
+
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+  shelf: {
+    ...components.hidden,
+    marginBottom: paddings.x4,
+    paddingVertical: paddings.x8,
+    paddingLeft: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  header: {justifyContent: 'center', marginBottom: paddings.x10},
+}));

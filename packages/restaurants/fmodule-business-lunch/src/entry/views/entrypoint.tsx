@@ -3,8 +3,8 @@ import {connect} from '@lmco/core-runtime/views';
 import {whenIdle} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {CyclicCarousel} from '@lmco/dsgn-sstm/views';
-import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {ShelfHeader} from '@lmco/smodule-shelves/views';
+import {useFocusedEffect} from '@lmco/utils-views/views';
 import {memo, useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {comboEntrypoint} from '../../ids';
@@ -109,10 +109,12 @@ export type EntrypointProps = {
 
 /** Shows the instance of the page around it, which started it and ends it. */
 export const BusinessLunchEntrypoint = ({instanceID, isInSight = true, size}: EntrypointProps) => {
-  const isOnScreen = useIsFocused() && isInSight;
-  useEffect(() => {
-    comboEntrypoint.dispatch(msgs.setIsOnScreen(isOnScreen), instanceID);
-  }, [instanceID, isOnScreen]);
+  useFocusedEffect(() => {
+    const tell = (isOnScreen: boolean) =>
+      comboEntrypoint.dispatch(msgs.setIsOnScreen(isOnScreen), instanceID);
+    tell(isInSight);
+    return () => tell(false);
+  }, [instanceID, isInSight]);
   return <BoundEntrypoint instanceID={instanceID} size={size} />;
 };
 

@@ -1,6 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, motion, outOfReach, Typography} from '@lmco/dsgn-sstm/views';
-import {EScreens, wayTo} from '@lmco/smodule-navigation';
 import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -38,7 +37,7 @@ const Buttons = ({style, title, onBackPress, onSearchPress, onSharePress, testID
           prefixTestID={combineTestID(testID, 'Share')}
         />
       ) : null}
-      {onSearchPress && wayTo(EScreens.SEARCH_SCREEN) ? (
+      {onSearchPress ? (
         <ButtonRound
           icon={IconNames.catalogSearch24}
           style={style}

@@ -4,7 +4,7 @@ import type {ClosingSoonLabel} from '@lmco/smodule-delivery-details';
 import {nextDeliveryLabel, openingDateLabel} from '@lmco/smodule-delivery-details';
 import {useClosingSoonLabel} from '@lmco/smodule-delivery-details/views';
 import {combineTestID} from '@lmco/utils-views';
-import {useEffect} from 'react';
+import {memo, useEffect} from 'react';
 import {View} from 'react-native';
 import {type PromoBanner, useProductsListContext} from '../menu/list-context';
 import {t} from '../texts';
@@ -143,10 +143,10 @@ export const RestaurantHeaderInfoWithScheduleStatus = (props: RestaurantHeaderIn
 
 type WrapperProps = RestaurantHeaderInfoProps & Pick<Schedule, 'onDemand' | 'deliveryForecastText'>;
 
-export const RestaurantHeaderInfoWrapper = (props: WrapperProps) => {
+export const RestaurantHeaderInfoWrapper = memo((props: WrapperProps) => {
   const {schedule} = useProductsListContext();
   return <RestaurantHeaderInfoWithScheduleStatus {...schedule} {...props} />;
-};
+});
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
   island: {

@@ -57,6 +57,7 @@ export const RestaurantProductCard = memo(({product, productBadges, isShowTopBad
       <View style={styles.heart}>
         <RTEProductFavoriteButton
           product={product}
+          goodsName={product.name}
           isProductCardRedesignEnabled
           onPress={() => actions.onLikePress(product)}
           testID={testID}

@@ -32,7 +32,7 @@ type Shown = {
 
 type ItemProps = Shown & {readonly row: CatalogueRow; readonly testID?: string | undefined};
 
-const Item = ({row, testID, ...shown}: ItemProps) => {
+const Item = memo(({row, testID, ...shown}: ItemProps) => {
   const {styles} = useStyles(stylesheet);
   const {isFlatCatalogue, isProductCardRedesign, taxons, storeId, scrollY} = shown;
   const redesign = {isProductCardRedesign};
@@ -83,7 +83,7 @@ const Item = ({row, testID, ...shown}: ItemProps) => {
     default:
       return null;
   }
-};
+});
 
 const keyOf = (row: CatalogueRow): string =>
   row.type === 'item'

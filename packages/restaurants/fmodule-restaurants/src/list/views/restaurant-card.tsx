@@ -6,6 +6,7 @@ import {type ComponentProps, memo} from 'react';
 import {t} from '../texts';
 import type {CoverBadgeData} from './cover-badges';
 import {CoverBadges} from './cover-badges';
+import {RestaurantPriceCategory} from './price-category';
 
 type Options = {
   readonly restaurantsRating?: RestaurantsRatingMap | null | undefined;
@@ -52,11 +53,16 @@ export const mapRestaurantCard = (restaurant: Restaurant, options: Options): Car
   const isFull = restaurant.deliveryConditions?.isDisabledBySurge;
   const {ratingValue = null, reviewLabel} = rating ? getRatingViewData(rating) : {};
   const few = rating && ratingValue === null ? reviewLabel?.toLowerCase() : undefined;
+  const {priceCategory} = restaurant;
+  const prices = cardType === 'normal' && priceCategory;
   const reviews = rating?.inner ? getReviewCountLabel(rating.inner.reviewCount) : few;
   return {
     store: {...restaurant, rating: ratingValue},
     reviews: cardType === 'normal' ? reviews : undefined,
-    spokenNotes: [few, ...badges.map(({text}) => text)].filter(Boolean).join(', '),
+    aside: prices ? <RestaurantPriceCategory priceCategory={prices} /> : undefined,
+    spokenNotes: [few, prices && t(`card.prices.${prices}`), ...badges.map(({text}) => text)]
+      .filter(Boolean)
+      .join(', '),
     badges: badges.length > 0 ? <CoverBadges badges={badges} /> : undefined,
     closedLabel: cardType === 'normal' && !isFull ? t('card.closed') : undefined,
     cardType,

@@ -1,0 +1,47 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+const LINES = [1, 2];
+
+/** In place of the months: a crown with its name, and what it was given for. */
+export const MonthsSkeleton = () => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {surfacePrimary} = theme.colors.surface;
+  return (
+    <View style={styles.page} testID="CrownsLoading">
+      <Skeleton padding={0}>
+        <View style={styles.tabs}>
+          {/* The page is grey itself. */}
+          <Rectangle width="100%" height={40} radius={20} backgroundColor={surfacePrimary} />
+        </View>
+      </Skeleton>
+      <PageBlock>
+        <Skeleton padding={0}>
+          <View style={styles.head}>
+            <Rectangle width={128} height={128} radius={64} />
+            <Rectangle width={168} height={26} radius={8} />
+            <Rectangle width={128} height={20} radius={8} />
+          </View>
+        </Skeleton>
+      </PageBlock>
+      <PageBlock title={t('goals')}>
+        <Skeleton padding={0}>
+          <View style={styles.lines}>
+            {LINES.map(line => (
+              <Rectangle key={line} width="100%" height={36} radius={8} />
+            ))}
+          </View>
+        </Skeleton>
+      </PageBlock>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  page: {gap: paddings.x4, paddingTop: paddings.x4},
+  tabs: {paddingHorizontal: paddings.x8},
+  head: {alignItems: 'center', gap: paddings.x3},
+  lines: {gap: paddings.x6},
+}));

@@ -1,0 +1,34 @@
+import {none} from '@lmco/core-runtime';
+import {makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import type {LinkHandler} from '@lmco/smodule-root';
+import {DEEPLINK_EVENT_TYPE, parseDeepLink, raiseEvent} from '@lmco/smodule-root';
+import {BONUS_CATEGORIES_KIND} from './kinds';
+
+type WayTo = (retailerId: string, id: string) => string;
+
+const toProduct: WayTo = (retailerId, id) => `retailer/${retailerId}/product/${id}`;
+
+/** "category/7/12" and "product/7/345" name a shop and what is in it: the shop's own links say the same at length. */
+const IN_SHOP: Readonly<Record<string, WayTo>> = {
+  category: (retailerId, id) => `retailer/${retailerId}/category/${id}`,
+  product: toProduct,
+  product_v2: toProduct,
+};
+
+const spellOut = ([kind = '', retailerId, id]: readonly string[]): string | undefined =>
+  kind === BONUS_CATEGORIES_KIND
+    ? 'loyalty_balance_modal'
+    : retailerId && id
+      ? IN_SHOP[kind]?.(retailerId, id)
+      : undefined;
+
+export const shortLinkHandler: LinkHandler = {
+  wakeUp: (env, {data}) => {
+    const {pathFragments, deeplink: url} = data.deeplink;
+    const path = spellOut(pathFragments);
+    const deeplink = path && parseDeepLink(url.replace(/:\/\/[^?]*/, `://${path}`));
+    if (deeplink) return raiseEvent(env, DEEPLINK_EVENT_TYPE, {...data, deeplink});
+    // A link that opened the app leaves the customer where the start has led.
+    return data.isInitial ? none() : makeNavigateEffect({name: storeScreenName});
+  },
+};
