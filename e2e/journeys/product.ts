@@ -51,7 +51,8 @@ journey('a customer looks at a product, adds it in two sizes and goes on in the 
   await page.getByRole('button', {name: 'Обновить'}).click();
   await bar.getByText('1 шт').waitFor();
   await close();
-  await see(MAIN_PAGE);
+  // From there it was opened.
+  await see('Томаты сливовидные');
 });
 
 journey('goods of the main page open their product, and back leads to where they were', async traveller => {

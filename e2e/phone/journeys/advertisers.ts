@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import {setTimeout as pause} from 'node:timers/promises';
 import {journey} from '../journey';
 
 journey('an advertiser’s page opens inside the app, and leads back', async ({start}) => {
@@ -6,6 +7,7 @@ journey('an advertiser’s page opens inside the app, and leads back', async ({s
   // The head of the page finds room for it while the customer is away.
   await phone.tap(/^Бодрый барсук/);
   await phone.see('Найти в Бодрый барсук');
+  await pause(1000);
   await phone.tap('Вернуться на предыдущий экран');
   await phone.tap('Мёд с лугов. Пасека «Медовая гора». Посмотреть');
   await phone.see('Мёд с лугов');
