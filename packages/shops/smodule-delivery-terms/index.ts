@@ -1,6 +1,6 @@
 export {makeSharedDCSStorage, publicCompatDCSStorageApi, publicDCSStorageApi} from './src/api';
 export {isDCSEntry} from './src/format/is-dcs-entry';
-export {climbLadder} from './src/format/ladder';
+export {climbLadder, leadToSmallestOrder} from './src/format/ladder';
 export type {StoreConditionsRequestParams} from './src/format/request';
 export {parseRequest} from './src/format/request';
 export {parseResponse} from './src/format/response';

@@ -2,8 +2,9 @@ import type {StateProvider} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Icon, OnboardingContent, PressArea} from '@lmco/dsgn-sstm/views';
-import {atCart, getDeliveryDetails, getErrorCode} from '@lmco/smodule-delivery-details';
+import {atCart, getCartContext, getDeliveryDetails, getErrorCode} from '@lmco/smodule-delivery-details';
 import {DeliveryDetails, DeliveryDetailsError} from '@lmco/smodule-delivery-for-bonuses/views';
+import {leadToSmallestOrder} from '@lmco/smodule-delivery-terms';
 import {EFeatureOnboarding} from '@lmco/smodule-feature-onboarding';
 import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
 import type {Ref} from 'react';
@@ -19,13 +20,19 @@ import {DeliveryTermsProgress} from './delivery-terms-progress';
 export const selectShown = (latest: State, provider: StateProvider) => {
   const state = atCart(latest, provider);
   const errorCode = getErrorCode(state);
-  const conditions = state.type === 'loaded' ? state.conditions : undefined;
-  const pricing = conditions?.nextDelivery && conditions.pricingDetails;
+  const pricing = state.type === 'loaded' && state.conditions.nextDelivery && state.conditions.pricingDetails;
   return {
     type: state.type,
     errorCode,
     details: errorCode ? null : getDeliveryDetails(state, provider),
-    ladder: pricing?.strategy === 'ladder' ? pricing : undefined,
+    ladder:
+      pricing && pricing.strategy === 'ladder'
+        ? leadToSmallestOrder(
+            pricing,
+            getCartContext(state, provider).cartAmount,
+            state.conditions.minCartAmount,
+          )
+        : undefined,
     /** Lists of stores don't know the steps of the price: they come a moment later. */
     hasRoomForLadder: state.type === 'loaded' && state.shippingMethod === EShippingMethodKind.COURIER,
   };

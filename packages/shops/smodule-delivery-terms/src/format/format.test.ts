@@ -1,6 +1,6 @@
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
-import {climbLadder} from './ladder';
+import {climbLadder, leadToSmallestOrder} from './ladder';
 import {linearStrategy} from './linear';
 import {overload} from './overload';
 import {removeAdditions} from './parser';
@@ -185,6 +185,11 @@ it('asks for no less than is missing, and moves on the ladder with the cart', ()
   expect(tell(pricingDetails)).toEqual(['current 0', 'next 921', 'later 1921']);
   expect(tell(climbLadder(pricingDetails, 2000.5))).toEqual(['past 0', 'current 0', 'next 1000']);
   expect(climbLadder(pricingDetails, 1079.1)).toEqual(pricingDetails);
+  expect(leadToSmallestOrder(pricingDetails, 140, 700)).toMatchObject({
+    progress: 20,
+    segments: [{progress: 20}],
+  });
+  expect(leadToSmallestOrder(pricingDetails, 700, 700)).toBe(pricingDetails);
 });
 
 it('turns a price that falls evenly into steps, down to the lowest', () => {

@@ -39,3 +39,11 @@ export const climbLadder = ({steps}: Ladder, cartAmount: number): Ladder => {
     })),
   );
 };
+
+/** Below the smallest order the texts speak of what is missing to that, and the way shows it: no price can fall before. */
+export const leadToSmallestOrder = (ladder: Ladder, cartAmount: number, minCartAmount: number): Ladder => {
+  const [first] = ladder.steps;
+  if (!first || cartAmount >= minCartAmount) return ladder;
+  const progress = Math.round((cartAmount * 100) / minCartAmount);
+  return {...ladder, progress, segments: [{progress, left: first, right: first}]};
+};
