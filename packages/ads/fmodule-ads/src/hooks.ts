@@ -1,5 +1,5 @@
 import type {ModuleHandle} from '@lmco/core-runtime';
-import {getSupervisor} from '@lmco/core-runtime';
+import {afterFeatures, getSupervisor} from '@lmco/core-runtime';
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {noop, shallowEqual} from '@lmco/core-utils';
 import {useCallback, useEffect, useRef, useState} from 'react';
@@ -36,17 +36,21 @@ export const useSpawnAdsModel = (given: AdsFlags) => {
   useEffect(() => {
     let isOver = false;
     let instanceId: string | undefined;
-    moduleFor(flags)
-      .spawn(flags)
-      .then(
-        ([id, store]) => {
-          instanceId = id;
-          if (isOver) getSupervisor().dispose(id);
-          else setSpawned({instanceID: id, store});
-        },
-        // Its code didn't come: the page is whole without advertising.
-        noop,
-      );
+    // Advertising is no reason to bring all features before the first screen shows.
+    afterFeatures(() => {
+      if (isOver) return;
+      moduleFor(flags)
+        .spawn(flags)
+        .then(
+          ([id, store]) => {
+            instanceId = id;
+            if (isOver) getSupervisor().dispose(id);
+            else setSpawned({instanceID: id, store});
+          },
+          // Its code didn't come: the page is whole without advertising.
+          noop,
+        );
+    });
     return () => {
       isOver = true;
       setSpawned(undefined);

@@ -1,4 +1,5 @@
 import type {StateProvider} from '@lmco/core-runtime';
+import {afterFeatures} from '@lmco/core-runtime';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockHeader, ButtonText, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
@@ -142,10 +143,14 @@ const useInstance = (flags: Flags): string | undefined => {
     let end = () => {
       isGone = true;
     };
-    void goalsPage.spawn(first.current).then(([id, {dispose}]) => {
-      if (isGone) return dispose();
-      end = dispose;
-      setInstanceID(id);
+    // The first screen doesn't wait for all features.
+    afterFeatures(() => {
+      if (isGone) return;
+      void goalsPage.spawn(first.current).then(([id, {dispose}]) => {
+        if (isGone) return dispose();
+        end = dispose;
+        setInstanceID(id);
+      });
     });
     return () => end();
   }, []);

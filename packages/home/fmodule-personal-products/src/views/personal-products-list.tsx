@@ -1,3 +1,4 @@
+import {afterFeatures} from '@lmco/core-runtime';
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ShelfRow} from '@lmco/dsgn-sstm/views';
@@ -43,15 +44,19 @@ const useInstance = (flags: PersonalProductsFlags): string | null | undefined =>
     let end = () => {
       isGone = true;
     };
-    personalProducts
-      .spawn(first.current)
-      .then(([id, {dispose}]) => {
-        if (isGone) return dispose();
-        end = dispose;
-        setInstanceID(id);
-      })
-      // Without its code there is no shelf.
-      .catch(() => setInstanceID(null));
+    // The first screen doesn't wait for all features.
+    afterFeatures(() => {
+      if (isGone) return;
+      personalProducts
+        .spawn(first.current)
+        .then(([id, {dispose}]) => {
+          if (isGone) return dispose();
+          end = dispose;
+          setInstanceID(id);
+        })
+        // Without its code there is no shelf.
+        .catch(() => setInstanceID(null));
+    });
     return () => void setTimeout(() => end());
   }, []);
   return instanceID;
