@@ -98,6 +98,8 @@ journey('two tabs change one profile, and the account is deleted over a bad netw
   await service.nonsense('POST /account/deletion/code', 'text', {times: 1});
   await typeText(page, await service.lastSmsCode(IGOR));
   await see('Что-то пошло не так');
+  // The account goes, and the word of it is lost on the way.
+  await service.lost('POST /account/deletion/code', {times: 1});
   await page.getByText('Проверить код ещё раз').click();
   await see('Аккаунт удалён');
   await see('Войти');

@@ -17,6 +17,13 @@ journey('help comes from the order itself, and the money for what was wrong', as
     .first()
     .click();
   await see('Состав заказа');
+  const [number = ''] =
+    (
+      await page
+        .getByText(/^Заказ \d+$/)
+        .first()
+        .innerText()
+    ).match(/\d+/) ?? [];
 
   // The first try finds no service; the second has the order in hand.
   await service.unreachable('POST /support/chat_sessions');
@@ -32,10 +39,19 @@ journey('help comes from the order itself, and the money for what was wrong', as
   await chat.getByText('Какой это товар?').waitFor();
   if ((await chat.locator('.customer').count()) !== 1) throw new Error('One message was said twice');
   await chat.locator('.options button').first().click();
+
+  // Asked for once more, it is the same refund.
+  await tap('Ещё один товар');
+  await tap('Привезли не');
+  await chat.getByText('Какой это товар?').nth(1).waitFor();
+  await chat.locator('.options button').first().click();
+  await chat.getByText(/уже есть/).waitFor();
   await tap('Посмотреть возврат');
 
-  // The refund is there, with a word on what happens next.
+  // The refund is there, with a word on what happens next, and calls the order as its own page does.
   await see('Приняли заявку');
+  if ((await page.getByTestId('Refund').count()) !== 1) throw new Error('One thing is paid back twice');
+  await page.getByTestId('Refund').getByText(number, {exact: true}).waitFor();
   await page.getByTestId('Refund').getByRole('button').first().click();
   await see('Причина');
   await button('Открыть заказ').click();

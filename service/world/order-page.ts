@@ -144,7 +144,7 @@ const roubles = (kopecks: number) => {
 };
 
 /** What becomes of the money for a cancelled order. */
-const tellRefund = (shipment: PlacedShipment, isPaid: boolean, now: number): string => {
+export const tellRefund = (shipment: PlacedShipment, isPaid: boolean, now: number): string => {
   const {costs, keptFee = 0, canceledAt} = shipment;
   const spent = bonusesIn(costs);
   const bonuses = `${spent.toLocaleString('ru')}\u00a0${pluralNoun({amount: spent, one: 'бонус', few: 'бонуса', many: 'бонусов'})}`;

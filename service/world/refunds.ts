@@ -8,11 +8,13 @@ import {lineItemOf} from './orders';
 import {type PlacedLine, type PlacedOrder, type PlacedShipment, stageOf} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
 import type {Asked} from './products';
+import {findRetailer} from './retailers';
 import {createShelves} from './shelves';
 import {findStore} from './stores';
 
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
+const DAY_MS = 24 * HOUR_MS;
 
 type Code = Refund['state']['code'];
 
@@ -29,7 +31,9 @@ interface Request {
   code?: Code;
 }
 
-const words: Readonly<Record<Code, readonly [name: string, description: string]>> = {
+type Words = Readonly<Record<Code, readonly [name: string, description: string]>>;
+
+const words: Words = {
   WAIT: ['Приняли заявку', 'Передали магазину. Обычно он отвечает за\u00a0два часа'],
   REVIEW: ['Магазин проверяет', 'Смотрим, как собирали заказ. Деньги вернём на\u00a0ту\u00a0же карту'],
   NEED_RETURN: [
@@ -42,8 +46,18 @@ const words: Readonly<Record<Code, readonly [name: string, description: string]>
     'Магазин показал, что товар привезли целым. Не\u00a0согласны? Напишите нам',
   ],
 };
+const wordsOfKitchens: Words = {
+  ...words,
+  WAIT: ['Приняли заявку', 'Передали ресторану. Обычно он отвечает за\u00a0два часа'],
+  REVIEW: ['Ресторан проверяет', 'Смотрим, как собирали заказ. Деньги вернём на\u00a0ту\u00a0же карту'],
+  DECLINED: [
+    'Возврат отклонили',
+    'Ресторан показал, что заказ привезли целым. Не\u00a0согласны? Напишите нам',
+  ],
+};
+const COME: Words['ACCEPTED'] = ['Деньги вернули', 'Банк их уже зачислил'];
 
-/** Of the last order two things are still being settled. */
+/** Of the last order from a shop two things are still being settled: nobody brings a soup back. */
 const FRESH: readonly (readonly [code: Code, reason: string])[] = [
   ['NEED_RETURN', 'Привезли не\u00a0то'],
   ['REVIEW', 'Товар испорчен'],
@@ -57,6 +71,11 @@ const SETTLED: readonly (readonly [code: Code, reason: string])[] = [
 const SETTLED_EVERY = 4;
 
 const ACCEPTED_MS = 2 * HOUR_MS;
+/** What a bank takes at most. */
+const BANK_MS = 3 * DAY_MS;
+
+const isOfKitchen = ({storeId}: PlacedShipment) =>
+  findRetailer(findStore(storeId)!.retailerId)!.vertical === 'restaurant';
 
 /** The share of its price that was paid with money, and the one that bonuses paid. A code has paid the rest. */
 const paidFor = ({costs}: PlacedShipment, {sum}: PlacedLine) => {
@@ -83,17 +102,19 @@ export const createRefunds = (context: ServiceContext) => {
   /** Only who has ordered for years has had some before. */
   const oldOf = (accountId: string): readonly Request[] => {
     if (context.accounts.byPhone(customers.regular.phone)?.id !== accountId) return [];
-    const delivered = placed.current
-      .ofAccount(accountId)
-      .filter(
-        ({placedAt, shipments}) => placedAt < startedAt && stageOf(shipments[0]!, startedAt) === 'shipped',
-      );
+    const delivered = placed.current.ofAccount(accountId).filter(
+      // What comes today is still to be looked at.
+      ({placedAt, shipments}) =>
+        placedAt < startedAt - DAY_MS && stageOf(shipments[0]!, startedAt) === 'shipped',
+    );
+    const last = delivered.findIndex(({shipments}) => !isOfKitchen(shipments[0]!));
     return delivered.flatMap((order, index) => {
       const shipment = order.shipments[0]!;
-      const settled = index % SETTLED_EVERY === 1 ? SETTLED[(index >> 2) % SETTLED.length]! : undefined;
-      const kinds = index === 0 ? FRESH : settled ? [settled] : [];
-      return kinds.flatMap(([code, reason], place) => {
+      const settled = index % SETTLED_EVERY === 1 ? [SETTLED[(index >> 2) % SETTLED.length]!] : [];
+      const fresh = index === last ? FRESH : [];
+      return [...fresh, ...settled].flatMap(([code, reason], place) => {
         const line = shipment.lines[place];
+        const isFresh = place < fresh.length;
         return line
           ? {
               id: uuidOf(`refund of ${line.uuid}`),
@@ -102,8 +123,8 @@ export const createRefunds = (context: ServiceContext) => {
               shipment,
               line,
               reason,
-              comment: code === 'DECLINED' || place === 1 ? 'Открыли дома, а\u00a0он уже такой' : null,
-              createdAt: settled ? shipment.way.shippedAt + HOUR_MS : startedAt - HOUR_MS,
+              comment: code === 'DECLINED' || code === 'REVIEW' ? 'Открыли дома, а\u00a0он уже такой' : null,
+              createdAt: isFresh ? startedAt - HOUR_MS : shipment.way.shippedAt + HOUR_MS,
               code,
             }
           : [];
@@ -122,7 +143,9 @@ export const createRefunds = (context: ServiceContext) => {
     const item = lineItemOf(line, shelves.current, asked);
     const product = item?.product;
     const code = codeOf(request, asked.now);
-    const [name, description] = words[code];
+    const said = isOfKitchen(shipment) ? wordsOfKitchens : words;
+    const hasCome = code === 'ACCEPTED' && asked.now > createdAt + ACCEPTED_MS + BANK_MS;
+    const [name, description] = hasCome ? COME : said[code];
     const paid = paidFor(shipment, line);
     const totals = {
       itemsCount: line.packs,
@@ -133,6 +156,7 @@ export const createRefunds = (context: ServiceContext) => {
     return {
       id: request.id,
       shipmentNumber: shipment.number,
+      visibleNumber: shipment.visibleNumber,
       orderNumber: order.number,
       createdAt: townStamp(createdAt),
       state: {code, name, description},
@@ -158,12 +182,12 @@ export const createRefunds = (context: ServiceContext) => {
   return {
     find,
     tell,
-    /** One for a line, however often somebody asks. */
-    request(asked: Pick<Request, 'accountId' | 'order' | 'shipment' | 'line' | 'reason'>) {
+    /** One for a line, however often somebody asks. Says whether it is new. */
+    request(asked: Pick<Request, 'accountId' | 'order' | 'shipment' | 'line' | 'reason'>): boolean {
       const known = find(asked.accountId, asked.shipment.number).find(
         ({line}) => line.uuid === asked.line.uuid,
       );
-      if (known) return;
+      if (known) return false;
       const createdAt = context.now();
       requests.push({...asked, id: uuidOf(`refund of ${asked.line.uuid}`), comment: null, createdAt});
       bonuses.current.giveBack(asked.order, asked.shipment, {
@@ -171,6 +195,7 @@ export const createRefunds = (context: ServiceContext) => {
         at: createdAt + ACCEPTED_MS,
         title: 'Возврат товара',
       });
+      return true;
     },
   };
 };

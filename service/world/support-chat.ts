@@ -2,7 +2,8 @@ import {randomBytes} from 'node:crypto';
 import type {Account} from '../accounts';
 import type {ServiceContext} from '../context';
 import {assemblyOf} from './assembly';
-import {tellStage} from './order-page';
+import {tellRefund, tellStage} from './order-page';
+import {createPayments} from './payments';
 import {type PlacedOrder, type PlacedShipment, stageOf} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
 import {createRefunds} from './refunds';
@@ -43,13 +44,16 @@ interface Session {
 const PROBLEMS = ['Чего-то не\u00a0хватает', 'Товар испорчен', 'Привезли не\u00a0то'] as const;
 const WHERE = 'Где мой заказ?';
 const CHANGE = 'Хочу изменить заказ';
+const MONEY = 'Где мои деньги?';
 const OTHER = 'Другой вопрос';
+const MORE = 'Ещё один товар';
 
 /** The care service's talks with customers: simple questions are answered at once. */
 export const createSupportChats = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const refunds = context.store(createRefunds);
   const shelves = context.store(createShelves);
+  const payments = context.store(createPayments);
   const sessions = new Map<string, Session>();
   const talks = new Map<string, Talk>();
 
@@ -68,11 +72,15 @@ export const createSupportChats = (context: ServiceContext) => {
     const {about, reason} = talk;
     const line = reason && about && linesBrought(about).find(({offerId}) => nameOf(offerId) === text);
     if (about && reason && line) {
-      refunds.current.request({...about, accountId: about.order.accountId, line, reason});
+      const isNew = refunds.current.request({...about, accountId: about.order.accountId, line, reason});
       talk.reason = undefined;
-      say(talk, 'Простите, что так вышло. Заявка на\u00a0возврат готова: ответим в\u00a0течение двух часов', {
-        link: {text: 'Посмотреть возврат', event: 'openRefunds'},
-      });
+      say(
+        talk,
+        isNew
+          ? 'Простите, что так вышло. Заявка на\u00a0возврат готова: ответим в\u00a0течение двух часов'
+          : 'Заявка на\u00a0этот товар у\u00a0нас уже есть, второй не\u00a0нужно',
+        {options: [MORE], link: {text: 'Посмотреть возврат', event: 'openRefunds'}},
+      );
       return;
     }
     const problem = PROBLEMS.find(known => known === text);
@@ -82,9 +90,18 @@ export const createSupportChats = (context: ServiceContext) => {
       say(talk, 'Какой это товар?', {options: [...names]});
       return;
     }
+    if (about && text === MORE) {
+      say(talk, 'Что с\u00a0ним случилось?', {options: PROBLEMS});
+      return;
+    }
     if (about && text === WHERE) {
       const {name, description} = tellStage(about.shipment, context.now());
       say(talk, `${name}. ${description}`, {options: [CHANGE, OTHER]});
+      return;
+    }
+    if (about && text === MONEY) {
+      const isPaid = payments.current.isPaidBefore(about.order.paymentToolId);
+      say(talk, tellRefund(about.shipment, isPaid, context.now()), {options: [OTHER]});
       return;
     }
     if (about && text === CHANGE) {
@@ -136,9 +153,10 @@ export const createSupportChats = (context: ServiceContext) => {
       if (about) {
         const {storeId, visibleNumber} = about.shipment;
         const shop = findRetailer(findStore(storeId)!.retailerId)!.name;
-        const isBrought = stageOf(about.shipment, context.now()) === 'shipped';
+        const stage = stageOf(about.shipment, context.now());
+        const questions = stage === 'shipped' ? PROBLEMS : stage === 'canceled' ? [MONEY] : [WHERE, CHANGE];
         say(talk, `${hello}Заказ\u00a0${visibleNumber} из\u00a0«${shop}» перед нами. Что случилось?`, {
-          options: isBrought ? [...PROBLEMS, OTHER] : [WHERE, CHANGE, OTHER],
+          options: [...questions, OTHER],
         });
       } else say(talk, `${hello}Чем помочь?`);
       talk.askedAt = talk.messages.length;

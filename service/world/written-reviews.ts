@@ -121,6 +121,9 @@ export interface RestaurantReview {
 
 const FEWEST_OF_RESTAURANT = 18;
 const MOST_OF_RESTAURANT = 64;
+/** Longer than what the list shows at once. */
+const LONG =
+  'Заказали на\u00a0день рождения на\u00a0восьмерых и\u00a0боялись, что остынет. Курьер приехал на\u00a0десять минут раньше, всё было горячим, соусы лежали отдельно. Порции большие: половина осталась на\u00a0завтра. Приборов положили на\u00a0всех, даже свечку не\u00a0забыли. Гости спрашивали, где мы так научились готовить, и\u00a0мы почти не\u00a0признались. Спасибо повару, закажем ещё!';
 
 /** What guests say of a restaurant. Who has ordered before has a review in each; it can be taken back. */
 export const createRestaurantReviews = (context: ServiceContext) => {
@@ -144,8 +147,7 @@ export const createRestaurantReviews = (context: ServiceContext) => {
         // Some customers keep their names to themselves.
         firstName: own?.firstName ?? (chance(`${name} nameless`) < 0.1 ? '' : authorOf(name)),
         rate,
-        commentText:
-          chance(`${name} long`) < 0.1 ? wordsOfDishes.good.join(' ').repeat(2) : pick(`${name} text`, texts),
+        commentText: rate === 5 && chance(`${name} long`) < 0.1 ? LONG : pick(`${name} text`, texts),
         createdAt: context.now() - Math.round((index * 2.5 + chance(`${name} day`) + 1) * DAY),
       };
     }).filter(({id}) => !removed.has(id));

@@ -25,7 +25,7 @@ export const {t} = generateTranslation(
             text: 'Проверьте интернет и\u00a0попробуйте ещё раз. Дважды товар не\u00a0добавим',
             retry: 'Попробовать ещё раз',
           },
-          additionalOrderCard: {title: 'Забыли что-то? Добавьте к\u00a0заказу, привезём вместе'},
+          additionalOrderCard: {title: 'Забыли что\u2011то? Добавьте к\u00a0заказу, привезём вместе'},
           inCart: 'Товар в\u00a0корзине',
           exit: {title: 'Добавляем к\u00a0заказу', button: 'Готово'},
           merge: {

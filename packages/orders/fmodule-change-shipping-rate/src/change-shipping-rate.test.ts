@@ -62,7 +62,7 @@ const open = async (answers: unknown[], {kind = 'courier', hasPromoCode = false}
     shipment: {number: 'C1-101', deliveryWindow: windowOf(1, today, kind), deliveryCost: 149},
     hasPromoCode,
     date: 'сегодня, 00:30–02:00',
-    invoker: {moduleId: 'order', resultMsg: 'hourChanged' as AnswerType<void>},
+    invoker: {moduleId: 'order', resultMsg: 'hourChanged' as AnswerType<unknown>},
   } as ChangeRequest;
   const module = new Tried(request);
   module.answers = [makeAnswer(undefined), ...answers];
@@ -125,7 +125,7 @@ it.each([
   expect(sent.match(/"POST"/g)).toHaveLength(1);
   expect(sent).toContain(JSON.stringify(JSON.stringify({attributeGroups: {deliveryWindow: {id: 2, kind}}})));
   expect(sent).toMatch(text);
-  expect(sent).toMatch(/"newDeliveryPrice":99,"newWindowDeliveryId":2.*hourChanged/);
+  expect(sent).toMatch(/"newDeliveryPrice":99,"newWindowDeliveryId":2.*hourChanged.*"id":2,.*"startsAt":"/);
   expect(module.isClosed.get()).toBe(true);
 });
 

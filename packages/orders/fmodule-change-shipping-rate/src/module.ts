@@ -1,4 +1,4 @@
-import {BaseModule, makeAnswerEffect, none, stringifyJSON, untrack} from '@lmco/core-runtime';
+import {BaseModule, makeAnswerEffect, stringifyJSON, untrack} from '@lmco/core-runtime';
 import {asyncAlert} from '@lmco/effects-async-alert';
 import {makeHttpHandlers} from '@lmco/fmodule-shipping-rate-select';
 import type {DeliveryWindowDTO} from '@lmco/smodule-current-order';
@@ -180,7 +180,7 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
     const {selectedShippingRateId: id, selectedShippingMethod: kind, currentShippingRateInfo} = data;
     if (id === currentShippingRateInfo.shippingRateId) {
       this.analytics.modalClosed(data, false);
-      this.closeModal(false);
+      this.closeModal();
       return;
     }
     this.setType('Applying');
@@ -240,7 +240,8 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
     const deliveryDate = data.selectedShippingRateHumanValue;
     this.showText(t(`changedShippingRateNotification.${wayOf(kind)}`, {deliveryDate}));
     this.analytics.modalClosed(data, true);
-    this.closeModal(true);
+    this.tellNewWindow(data);
+    this.closeModal();
   }
 
   /** The customer has seen the prices. */
@@ -255,7 +256,7 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
     this.setType('Ready');
     if (error.type === ErrorType.Impossible) {
       this.showText(text);
-      this.closeModal(false);
+      this.closeModal();
     } else if (error.type === ErrorType.Validation) {
       const rate = untrack(this.state).data.selectedShippingRateHumanValue;
       this.openInStack({screen: MODAL_CHANGE_RATE_ERROR, params: {instanceID: this.id, rate}});
@@ -269,7 +270,7 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
     const {type, data} = untrack(this.state);
     if (type === 'Applying') return;
     if (!data.showSaveButton) {
-      this.closeModal(false);
+      this.closeModal();
       return;
     }
     const answer = await asyncAlert(
@@ -279,12 +280,20 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
       {id: 'save', text: t('alertDialog.save')},
     );
     if (answer === 'save') await this.handleCheckAndSaveNewDeliveryDate();
-    else this.closeModal(false);
+    else this.closeModal();
   };
 
-  closeModal(changed: boolean): void {
+  private tellNewWindow({selectedShippingRateId: id, selectedShippingMethod: kind}: Data): void {
     const {invoker} = this.flags;
-    if (changed) this.processFx([invoker ? makeAnswerEffect(undefined, invoker) : none()]);
+    if (!invoker) return;
+    const rate = [...untrack(this.shipmentDayMap).values()]
+      .flatMap(({data}) => data.shippingRates)
+      .find(({deliveryWindowId}) => deliveryWindowId === id);
+    const saved = rate && {id, kind, startsAt: rate.startsAt, endsAt: rate.endsAt};
+    this.processFx([makeAnswerEffect(saved, invoker)]);
+  }
+
+  closeModal(): void {
     this.isClosed.set(true);
   }
 

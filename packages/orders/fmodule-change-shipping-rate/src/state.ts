@@ -12,14 +12,16 @@ export type ChangedShipment = {
   readonly deliveryCost?: number | null | undefined;
 };
 
+export type NewWindow = ChangedShipment['deliveryWindow'];
+
 export type ChangeRequest = {
   readonly shipment: ChangedShipment;
   /** The new hour may change what a promo code gives: the customer sees the prices first. */
   readonly hasPromoCode: boolean;
   /** The present hour in words: "завтра, 18:00–20:00". */
   readonly date: string;
-  /** Hears that another hour was saved. */
-  readonly invoker?: Invoker<void> | undefined;
+  /** Hears that another hour was saved, and which. */
+  readonly invoker?: Invoker<NewWindow | undefined> | undefined;
 };
 
 /** Stands in until the order of a link is known. */

@@ -30,6 +30,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {describeActed} from './order-rate';
 import type {OrderEnv} from './partial-update';
+import {getOnlyRisky} from './pre-replacements';
 import {requestReceipts} from './requests';
 import {hasPromoCode, selectAntiFraudCodeFlags} from './rules';
 import {getCourier, getRestShipment, getShopAddress, getShownNumber} from './selectors';
@@ -85,8 +86,13 @@ export const actions = {
         : makeResetEffect({index: 0, routes: [{name: storeScreenName}]}),
     ),
   navigateToOrderAssemblyScreen: (state, _, env) => pair(state, openGoods(state, env)),
-  choosePreReplacements: (state, _, env) =>
-    pair(state, [openGoods(state, env), publicPrereplacementsApi.makeModalViewed()]),
+  choosePreReplacements: (state, _, env) => {
+    const only = getOnlyRisky(state, env);
+    return pair(state, [
+      only ? publicPrereplacementsApi.makeOpenPrereplacementsFlow(only) : openGoods(state, env),
+      publicPrereplacementsApi.makeModalViewed(),
+    ]);
+  },
   closeRiskNotice: state => pair(state, publicPrereplacementsApi.makeModalViewed()),
   pressProductCard: (state, {product}, env) =>
     pair(
@@ -151,7 +157,7 @@ export const actions = {
         shipment: {number, deliveryWindow, deliveryCost},
         hasPromoCode: hasPromoCode(order),
         date: date ?? '',
-        invoker: hearing(env),
+        invoker: {moduleId: env.id, resultMsg: msgs.hourChanged.type},
       }),
     );
   },

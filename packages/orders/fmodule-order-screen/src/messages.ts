@@ -2,6 +2,7 @@ import type {AppStateChange} from '@lmco/core-device';
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
+import type {NewWindow} from '@lmco/fmodule-change-shipping-rate';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {OrderNews} from '@lmco/smodule-order-polling';
 import type {Product} from '@lmco/smodule-products';
@@ -59,6 +60,7 @@ export const msgs = m.messages({
   orderStateChanged: m.payload<OrderNews>(),
   /** The customer has changed something about the order on a neighbour's page. */
   orderChanged: m.payload<unknown>(),
+  hourChanged: m.payload<NewWindow | undefined>(),
   choosePreReplacements: m.payload('void'),
   closeRiskNotice: m.payload('void'),
   preReplacementsUpdated: m.payload('void'),

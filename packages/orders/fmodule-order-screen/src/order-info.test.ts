@@ -1,5 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
+import type {NewWindow} from '@lmco/fmodule-change-shipping-rate';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {makePrereplacementsState, prereplacementsModuleId} from '@lmco/smodule-prereplacements';
@@ -157,6 +158,7 @@ it('counts what the shop may run out of, also when that was known before the ord
       ...(retailerSku === 'eggs' ? {priceType: 'per_item'} : {priceType: 'per_kilo', gramsPerUnit: 500}),
     },
     packs,
+    total: 99,
   });
   const prereplacementsData = new Map([
     ['milk', {lowQuantity: true, selected: []}],
@@ -179,6 +181,11 @@ it('counts what the shop may run out of, also when that was known before the ord
       {imageUri: 'eggs.webp', count: 3, countText: '3 шт'},
     ],
   });
+  // Of one thing its substitutes show at once, and of several the list.
+  const press = msgs.choosePreReplacements();
+  expect(walk(state, env, press).effects).toMatch(/OrderAssemblyScreen/);
+  const one = walk(state, env, received({lineItems: lineItems.slice(0, 2)}), details).state;
+  expect(walk(one, env, press).effects).toMatch(/startOpenFlow.*"imageUri":"milk.webp","price":"99\s₽"/);
   const soon = {startsAt: '2026-03-05T15:00:00Z', endsAt: '2026-03-05T16:00:00Z'};
   const anew = walk(state, env, msgs.reload(), received({lineItems, deliveryWindow: soon}), details).state;
   expect(anew.data.preReplacementData.canShowModal).toBe(true);
@@ -198,11 +205,16 @@ it('counts what the shop may run out of, also when that was known before the ord
 it('opens a neighbour’s page for each change, and hears of it', () => {
   const env = envOf();
   const window = {id: 1, kind: 'courier', startsAt: '2026-03-05T15:00:00Z', endsAt: '2026-03-05T16:00:00Z'};
-  const {state} = walk(open(env), env, received({deliveryWindow: window, store: {id: 7}}), details);
+  const {state} = walk(
+    open(env),
+    env,
+    received({deliveryWindow: window, deliveryInfo: {timeText: 'Сегодня, 15:00–16:00'}, store: {id: 7}}),
+    details,
+  );
   const ways: [Msg, RegExp][] = [
     [msgs.changePhone(), /CHANGE_PHONE_NUMBER_SCREEN.*"resultMsg":"orderChanged"/],
     [msgs.changeComment(), /CHANGE_COMMENT_SCREEN.*"resultMsg":"orderChanged"/],
-    [msgs.requestChangeShippingRate(), /"number":"C1-2".*"resultMsg":"orderChanged"/],
+    [msgs.requestChangeShippingRate(), /"number":"C1-2".*"resultMsg":"hourChanged"/],
     [msgs.navigateToOrderAssemblyScreen(), /OrderAssemblyScreen.*"storeId":7/],
     [msgs.cancelOrder(), /OrderCancellationReasonsScreen.*C1-2/],
   ];
@@ -210,6 +222,12 @@ it('opens a neighbour’s page for each change, and hears of it', () => {
   // Also while the rest of the page is on its way: what comes of that is older than the change.
   for (const page of [state, walk(open(env), env, received()).state])
     expect(walk(page, env, msgs.orderChanged('+79990000000')).effects).toMatch(/abort.*orders\/C1/);
+
+  // The new hour shows before the order has come.
+  const later = {...window, id: 2, startsAt: '2026-03-05T18:00:00Z', endsAt: '2026-03-05T19:00:00Z'};
+  const moved = walk(state, env, msgs.hourChanged(later as NewWindow));
+  expect(getStatus(moved.state.data.shipment!).time).toMatch(/18:00–19:00/);
+  expect(moved.effects).toMatch(/abort.*orders\/C1/);
 });
 
 it('shows receipts over the page, and opens those that are made', () => {

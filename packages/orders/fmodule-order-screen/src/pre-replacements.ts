@@ -1,13 +1,13 @@
 import type {Env} from '@lmco/core-runtime';
 import {toDate} from '@lmco/core-utils';
-import type {PrereplacementsState} from '@lmco/smodule-prereplacements';
+import type {HorizontalProductCardProps, PrereplacementsState} from '@lmco/smodule-prereplacements';
 import {
   getIsPreReplacementsAvailable,
   getPrereplacementsInfoFromEnv,
   isPrereplacementOffered,
   preReplacementsModalSelector,
 } from '@lmco/smodule-prereplacements';
-import {getQuantityLabel} from '@lmco/utils-formatters';
+import {getQuantityLabel, writeRoubles} from '@lmco/utils-formatters';
 import type {OrderInfoState} from './state';
 
 /** Four hours before the order is due, the shop knows what it has. */
@@ -27,6 +27,34 @@ export const isShipmentSlotStartingSoon = (startsAt: string, now: number): boole
 const isAbout = ({target}: PrereplacementsState, shipmentNumber: string): boolean =>
   target !== undefined && 'shipmentNumber' in target && target.shipmentNumber === shipmentNumber;
 
+type Known = PrereplacementsState | undefined;
+
+/** What may run out and has no substitute yet. */
+const findRisky = ({data: {shipment}}: OrderInfoState, known: Known) =>
+  shipment?.lineItems?.filter(({product}) => {
+    const choice = known?.prereplacementsData.get(product.retailerSku ?? '');
+    return choice?.lowQuantity === true && choice.selected.length === 0;
+  });
+
+/** The one thing that may run out. Of several the customer sees the list first. */
+export const getOnlyRisky = (
+  state: OrderInfoState,
+  env: Pick<Env, 'state'>,
+): HorizontalProductCardProps | undefined => {
+  const known = getPrereplacementsInfoFromEnv(env);
+  const [line, ...others] = findRisky(state, known) ?? [];
+  if (!line || others.length > 0) return undefined;
+  const {product, packs, total} = line;
+  return {
+    productId: String(product.id),
+    title: product.name,
+    countText: getQuantityLabel(product, packs),
+    imageUri: product.images?.[0]?.smallUrl,
+    price: writeRoubles(total),
+    preReplacement: known?.prereplacementsData.get(product.retailerSku ?? ''),
+  };
+};
+
 /** Counts what may run out and has no substitute yet. */
 export const updatePreReplacementData = (
   state: OrderInfoState,
@@ -41,10 +69,7 @@ export const updatePreReplacementData = (
   const canShowModal = startsAt
     ? isShipmentSlotStartingSoon(startsAt, env.currentTime)
     : preReplacementData.canShowModal;
-  const risky = shipment?.lineItems?.filter(({product}) => {
-    const choice = known?.prereplacementsData.get(product.retailerSku ?? '');
-    return choice?.lowQuantity === true && choice.selected.length === 0;
-  });
+  const risky = findRisky(state, known);
   return {
     ...state,
     data: {

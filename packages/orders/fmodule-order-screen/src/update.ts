@@ -113,6 +113,19 @@ const refresh = (state: OrderInfoState, env: OrderEnv): Update<OrderInfoState> =
   return state.data.isOrderLoading || isSettled(state) ? next(state) : begin(state, state.type, env);
 };
 
+/** The customer has changed the order. */
+const askAnew = (state: OrderInfoState, env: OrderEnv): Update<OrderInfoState> => {
+  const isFirst = state.type === 'INITIAL_LOADING';
+  const {first, second} = begin(state, isFirst ? 'INITIAL_LOADING' : 'LOADING', env);
+  return pair(first, [
+    // An answer that is on its way doesn't know of the change yet.
+    publicHttpApi.abort(requestIdOf(env.id)),
+    second,
+    // Its card on the main page tells the same.
+    publicOrderWidgetsApi.fetchOrderWidgets(),
+  ]);
+};
+
 /** Waits for the order's next step, once all is known about the present one. */
 const follow = (state: OrderInfoState, env: OrderEnv): Effects => {
   const {order, shipment, shipmentDetails, loadedAt, isOrderFailed, isOrderLoading} = state.data;
@@ -219,16 +232,17 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
   pollingSpawned: state => next(state),
   orderStateChanged: (state, {orderNumber}, env) =>
     orderNumber === state.data.order?.number ? refresh(state, env) : next(state),
-  orderChanged: (state, _, env) => {
-    const isFirst = state.type === 'INITIAL_LOADING';
-    const {first, second} = begin(state, isFirst ? 'INITIAL_LOADING' : 'LOADING', env);
-    return pair(first, [
-      // An answer that is on its way doesn't know of the change yet.
-      publicHttpApi.abort(requestIdOf(env.id)),
-      second,
-      // Its card on the main page tells the same.
-      publicOrderWidgetsApi.fetchOrderWidgets(),
-    ]);
+  orderChanged: (state, _, env) => askAnew(state, env),
+  hourChanged: (state, saved, env) => {
+    const {shipment} = state.data;
+    if (!saved || !shipment?.deliveryWindow) return askAnew(state, env);
+    // What the service has said in words is about the former hour.
+    const moved = {
+      ...shipment,
+      deliveryWindow: {...shipment.deliveryWindow, ...saved},
+      deliveryInfo: undefined,
+    };
+    return askAnew({...state, data: {...state.data, shipment: moved}}, env);
   },
   preReplacementsUpdated: (state, _, env) => next(updatePreReplacementData(state, env)),
   appStateChanged: (state, change, env) =>

@@ -43,6 +43,8 @@ export type RefundPhoto = z.infer<typeof PhotoSchema>;
 const RefundSchema = z.object({
   id: z.string(),
   shipmentNumber: z.string(),
+  /** The short one, by which the order's own page calls it. */
+  visibleNumber: z.optional(z.string()),
   orderNumber: z.string(),
   createdAt: z.string(),
   state: StateSchema,
@@ -59,6 +61,10 @@ const RefundSchema = z.object({
   }),
 });
 export type Refund = z.infer<typeof RefundSchema>;
+
+/** As the customer knows it. */
+export const getOrderNumber = ({visibleNumber, shipmentNumber}: Refund): string =>
+  visibleNumber || shipmentNumber;
 
 const MetaSchema = z.object({
   currentPage: z.number(),

@@ -15,7 +15,7 @@ export const {t} = generateTranslation(
           item: {
             order: 'Заказ',
             date: 'Дата заявки',
-            requested: 'Сумма к\u00a0возврату',
+            requested: 'Сумма заявки',
             approved: 'Одобрили',
             bonuses: 'Бонусами',
             packs: '{{count}}\u00a0шт.',

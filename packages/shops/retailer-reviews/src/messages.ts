@@ -3,13 +3,16 @@ import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {ReviewsPage} from './server';
 
+/** What was lost on the way is sent once more. */
+export type Deletion = {readonly id: number; readonly isAgain: boolean};
+
 export const msgs = m.messages({
   GO_BACK: m.payload('void'),
   /** With the review's id. */
   START_DELETE: m.payload<number>(),
   DELETE_CONFIRMED: m.payload<{readonly id: number}>(),
   DELETE_CANCELLED: m.payload('void'),
-  REVIEW_DELETED: m.payload<HttpAnswer<unknown, number>>(),
+  REVIEW_DELETED: m.payload<HttpAnswer<unknown, Deletion>>(),
   REVIEWS_LIST_LOAD_MORE: m.payload('void'),
   REVIEWS_LIST_REFRESH: m.payload('void'),
   REVIEWS_LIST_RESTART: m.payload('void'),

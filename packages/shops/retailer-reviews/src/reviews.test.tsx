@@ -77,8 +77,13 @@ it('brings a review back that the service didn’t take away', () => {
   const count = (state: State) => selectorReviewListScreen(state).listData.length;
   const deleting = walk(own, msgs.DELETE_CONFIRMED({id: 2}));
   expect([count(own), count(deleting)]).toEqual([4, 3]);
-  expect(count(walk(deleting, msgs.REVIEW_DELETED(makeRefusal(500, undefined, 2))))).toBe(4);
-  expect(count(walk(deleting, msgs.REVIEW_DELETED(makeAnswer(undefined as unknown, 2))))).toBe(3);
+  const after = (status: number, isAgain = false) =>
+    count(walk(deleting, msgs.REVIEW_DELETED(makeRefusal(status, undefined, {id: 2, isAgain}))));
+  expect(after(500)).toBe(4);
+  // An answer that is lost says nothing yet: the second request finds out.
+  expect([after(0), after(404, true), after(0, true)]).toEqual([3, 3, 4]);
+  const done = makeAnswer(undefined as unknown, {id: 2, isAgain: false});
+  expect(count(walk(deleting, msgs.REVIEW_DELETED(done)))).toBe(3);
 });
 
 it('shows the restaurant and its reviews, a long one folded, and lets only the own one go', async () => {

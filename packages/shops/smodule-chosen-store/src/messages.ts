@@ -99,6 +99,7 @@ export const msgs = m.messages({
   STORE_FETCHED: m.payload<HttpAnswer<StoreAnswer, StoreToCommit>>(),
   STORE_SELECTION_COMMIT_SUCCESS: m.payload<CommittedStore>(),
   STORE_SELECTION_COMMIT_FAILED: m.payload<unknown>(),
+  lastStoresDue: m.payload('void'),
 
   SUBSCRIBE_TO_STORE: m.payload<Subscriber>(),
   SUBSCRIBE_TO_STORE_ID: m.payload<Subscriber>(),

@@ -305,6 +305,13 @@ const readStored = (item: string | null): State['lastChosenStores'] => {
 const storeLast = (stores: State['lastChosenStores'], env: Env): Effects =>
   isPlaceLeftBehind(env) ? none() : makeSetItemEffect({key: LAST_STORES_KEY, item: stringifyJSON(stores)});
 
+const LAST_STORES_TIMER = 'smodule-chosen-store/last';
+/** The page that opens with the press is there by then. */
+const PAGE_OPENED_MS = 500;
+
+const storeLastSoon = ({id}: Env): Effects =>
+  makeDelayedDispatchEffect<Msg>(msgs.lastStoresDue(), id, {timeMs: PAGE_OPENED_MS, id: LAST_STORES_TIMER});
+
 /** Whoever comes back to a restaurant finds its menu at once. */
 const MENU_FRESH_MS = 5 * 60_000;
 
@@ -504,7 +511,7 @@ export const update = makeUpdate<State, Msg, Env>({
       }),
     };
     return pair(chosen, [
-      storeLast(lastChosenStores, env),
+      storeLastSoon(env),
       makeUpdateSelectedStoreInCartServiceEffect({storeId: store.serverId}),
       tellOfStore(state, chosen),
       trackSelection(committed),
@@ -516,6 +523,8 @@ export const update = makeUpdate<State, Msg, Env>({
       commit.isOfSelection ? followLink(state) : none(),
     ]);
   },
+
+  lastStoresDue: (state, _, env) => pair(state, storeLast(state.lastChosenStores, env)),
 
   STORE_SELECTION_COMMIT_FAILED: failCommit,
 

@@ -1,9 +1,12 @@
 /** Failures that are part of normal life and aren't reported: by status and method, patterns of the path. */
 export type IgnoredErrors = Readonly<Record<number, Readonly<Record<string, readonly RegExp[]>>>>;
 
-/** Their 401 says that the customer has no bank id, not that the session is over. */
+/** Whoever asks knows what their 401 means, and ends the session if need be. */
 export const REFUSALS_WITHIN_SESSION: readonly RegExp[] = [
+  // The customer has no bank id.
   /^external_partners\/services\/olva_prime\/offer\//,
+  // The account may have gone with a request whose answer was lost.
+  /^account\/deletion\/code$/,
 ];
 
 export const IGNORED_HTTP_ERRORS_URLS: IgnoredErrors = {

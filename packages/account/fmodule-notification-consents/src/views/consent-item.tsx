@@ -1,6 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Divider, Switch, Typography} from '@lmco/dsgn-sstm/views';
-import {View} from 'react-native';
+import {Divider, PressArea, SwitchTrack, Typography} from '@lmco/dsgn-sstm/views';
 import type {Consent} from '../screen/state';
 import type {Channel} from '../server';
 
@@ -21,15 +20,17 @@ export const ConsentItem = ({
   const {styles} = useStyles(stylesheet);
   return (
     <>
-      <View style={styles.row}>
+      <PressArea
+        role="switch"
+        aria-checked={status.current}
+        aria-label={displayName}
+        onPress={() => onValueChange(systemName)}
+        style={styles.row}
+        testID={`${prefixTestID}-${systemName}`}
+      >
         <Typography.BodyL style={styles.name}>{displayName}</Typography.BodyL>
-        <Switch
-          isChecked={status.current}
-          accessibilityLabel={displayName}
-          onValueChange={() => onValueChange(systemName)}
-          prefixTestID={`${prefixTestID}-${systemName}`}
-        />
-      </View>
+        <SwitchTrack isChecked={status.current} />
+      </PressArea>
       {isLineEnabled ? <Divider /> : null}
     </>
   );

@@ -72,7 +72,6 @@ it('tells a wrong code beside the cells until it is mended', () => {
 });
 
 it.each([
-  ['the connection is lost', makeRefusal(0), 'Проверьте, работает ли интернет'],
   ['the service fails', refusal(500, 'fault'), 'Что-то пошло не так'],
   ['a network answers with a page of its own', makeAnswer('<html>'), 'Что-то пошло не так'],
 ])('keeps the customer signed in when %s, and lets them try again', (_, answer, text) => {
@@ -81,6 +80,22 @@ it.each([
   expect(effects).toContain(text);
   expect(effects).not.toMatch(/logout|Аккаунт удалён/);
   expect(canCheckAgain(story)).toBe(true);
+});
+
+it('finds out whether an account whose answer was lost is gone', () => {
+  const lost = [...sent, msgs.RemoveProfileComplete(makeRefusal(0))];
+  expect(told(play(lost)[1])).toContain('account/deletion/code');
+  const stillLost = [...lost, msgs.RemoveProfileComplete(makeRefusal(0))];
+  expect(told(play(stillLost)[1])).toContain('Проверьте, работает ли интернет');
+  expect(canCheckAgain(stillLost)).toBe(true);
+
+  // Nobody is signed in any more, since there is nobody.
+  const unknown = msgs.RemoveProfileComplete(refusal(401, 'unauthorized'));
+  for (const story of [lost, [...stillLost, msgs.RemoveProfile()]])
+    expect(told(play([...story, unknown])[1])).toContain('Аккаунт удалён');
+  const ended = told(play([...sent, unknown])[1]);
+  expect(ended).toContain('"isRefused":true');
+  expect(ended).not.toContain('Аккаунт удалён');
 });
 
 it('says goodbye when the account is gone', () => {

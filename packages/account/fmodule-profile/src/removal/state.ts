@@ -14,6 +14,8 @@ export type State = {
   /** What is wrong with the code. */
   readonly codeError?: string;
   readonly isLoading: boolean;
+  /** The code was sent and nobody has answered: the account may be gone. */
+  readonly isUnanswered?: boolean;
 };
 
 export const makeInitialState = (): State => ({codeRequestedAt: 0, code: '', isLoading: false});

@@ -51,6 +51,13 @@ const requestCode = (state: State, {id}: Env): Update<State> =>
     }),
   ]);
 
+const sendCode = ({phoneToken, code}: State, {id}: Env): Effects =>
+  publicHttpApi.post({
+    path: paths.removeAccount,
+    data: {phoneToken, code},
+    invoker: {moduleId: id, resultMsg: msgs.RemoveProfileComplete.type},
+  });
+
 export const init = (): Update<State> =>
   pair(makeInitialState(), [
     effects.recallSentCode({resultMsg: msgs.SentCodeRecalled.type}),
@@ -117,22 +124,16 @@ export const update = makeUpdate<State, Msg, Env>({
   CodeChanged: (state, code) => next({...state, code, codeError: undefined}),
 
   RemoveProfile: (state, _, env) => {
-    const {phoneToken, code, isLoading} = state;
-    if (isLoading || phoneToken === undefined) return next(state);
-    return pair({...state, isLoading: true}, [
-      makeGlobalLoaderShowEffect(env.id),
-      publicHttpApi.post({
-        path: paths.removeAccount,
-        data: {phoneToken, code},
-        invoker: {moduleId: env.id, resultMsg: msgs.RemoveProfileComplete.type},
-      }),
-    ]);
+    if (state.isLoading || state.phoneToken === undefined) return next(state);
+    return pair({...state, isLoading: true}, [makeGlobalLoaderShowEffect(env.id), sendCode(state, env)]);
   },
 
   RemoveProfileComplete: (state, answer, env) => {
     const hideLoader = makeGlobalLoaderHideEffect(env.id);
     const waiting = {...state, isLoading: false};
-    if (isAccountRemoved(answer)) {
+    // With the account its sessions end: who is unknown after a lost answer has been removed.
+    const isUnknown = !answer.ok && answer.error.status === EResponseStatusCode.UNAUTHORIZED;
+    if (isAccountRemoved(answer) || (isUnknown && state.isUnanswered)) {
       return pair(waiting, [
         hideLoader,
         effects.keepSentCode(null),
@@ -141,7 +142,10 @@ export const update = makeUpdate<State, Msg, Env>({
         publicSnackbarApi.showSnackbar({text: t('removed')}),
       ]);
     }
+    if (isUnknown) return pair(waiting, [hideLoader, publicAuthApi.endRefusedSession()]);
     const error: RequestError = answer.ok ? new Error('The service did not confirm it') : answer.error;
+    if (isNetworkError(error) && !state.isUnanswered)
+      return pair({...state, isUnanswered: true}, sendCode(state, env));
     return error.status === EResponseStatusCode.BUSINESS_ERROR
       ? pair({...waiting, codeError: getErrorFromResponse(error.body)}, hideLoader)
       : pair(waiting, [hideLoader, tellFailure(error)]);

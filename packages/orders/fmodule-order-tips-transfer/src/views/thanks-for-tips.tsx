@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Illustration, Typography} from '@lmco/dsgn-sstm/views';
 import {ScrollView, View} from 'react-native';
 import thanksForTips from '../../assets/thanks-for-tips.webp';
-import {formatRoubleAndPenny} from '../format';
+import {formatSum} from '../format';
 import type {Shown} from '../selector';
 import {t} from '../texts';
 
@@ -16,7 +16,6 @@ type Props = {
 export const ThanksForTips = ({state, onClose, onNext}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {userName, transfer, hasOthers} = state;
-  const {rouble, penny} = formatRoubleAndPenny(transfer?.amount ?? 0);
   return (
     <View style={styles.screen} testID="TipsThanks">
       <ScrollView contentContainerStyle={styles.content}>
@@ -29,10 +28,7 @@ export const ThanksForTips = ({state, onClose, onNext}: Props) => {
             <Typography.BodyM style={styles.quiet}>
               {t('sent', {name: transfer.partnerName || t('yourTorvenDefaultName')})}
             </Typography.BodyM>
-            <View style={styles.price}>
-              <Typography.H3Bold>{rouble}</Typography.H3Bold>
-              <Typography.BodyLBold>{penny}</Typography.BodyLBold>
-            </View>
+            <Typography.H3Bold>{formatSum(transfer.amount)}</Typography.H3Bold>
           </View>
         ) : null}
       </ScrollView>
@@ -46,7 +42,7 @@ export const ThanksForTips = ({state, onClose, onNext}: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) => ({
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, paddingTop: insets.top, backgroundColor: colors.surface.surfacePrimary},
   content: {
     flexGrow: 1,
@@ -57,7 +53,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) =
   },
   centred: {textAlign: 'center'},
   sum: {alignItems: 'center'},
-  price: {...components.row, alignItems: 'baseline'},
   quiet: {color: colors.text.textTertiary},
   buttons: {gap: paddings.x4, padding: paddings.x8, paddingBottom: Math.max(paddings.x8, insets.bottom)},
 }));

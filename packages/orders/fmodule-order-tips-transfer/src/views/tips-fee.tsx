@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Switch, Typography} from '@lmco/dsgn-sstm/views';
+import {PressArea, SwitchTrack, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 
@@ -12,18 +12,20 @@ type Props = {
 export const TipsFee = ({feeFlag, feeValueFormatted: fee, onFeeFlagToggle}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <View style={styles.row}>
+    <PressArea
+      role="switch"
+      aria-checked={feeFlag}
+      aria-label={t('payFee', {fee})}
+      onPress={onFeeFlagToggle}
+      style={styles.row}
+      testID="tips_fee"
+    >
       <View style={styles.texts}>
         <Typography.BodyMBold>{t('payFee', {fee})}</Typography.BodyMBold>
         <Typography.BodyS style={styles.subtitle}>{t('partnerWillReceiveWholeAmount')}</Typography.BodyS>
       </View>
-      <Switch
-        isChecked={feeFlag}
-        onValueChange={onFeeFlagToggle}
-        accessibilityLabel={t('payFee', {fee})}
-        prefixTestID="tips_fee"
-      />
-    </View>
+      <SwitchTrack isChecked={feeFlag} />
+    </PressArea>
   );
 };
 

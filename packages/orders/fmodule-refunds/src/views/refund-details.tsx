@@ -9,6 +9,7 @@ import type {Msg} from '../messages';
 import {copyShipmentNumber, goBackMsg, navigateToOrder} from '../messages';
 import {moduleDefinition} from '../module';
 import type {Refund, RefundPhoto} from '../server';
+import {getOrderNumber} from '../server';
 import type {RefundDetailsShown} from '../state';
 import {selectRefundDetailsScreenState} from '../state';
 import {t} from '../texts';
@@ -50,7 +51,7 @@ type DetailsProps = {readonly refund: Refund; readonly dispatch: (message: Msg) 
 
 export const RefundDetails = ({refund, dispatch}: DetailsProps) => {
   const {styles} = useStyles(stylesheet);
-  const {details, shipmentNumber} = refund;
+  const {details} = refund;
   const {storeAddress, storeComment, reason, userComment, userAttachedImages} = details;
   const hasPhotos = userAttachedImages.some(({miniUrl}) => miniUrl);
   return (
@@ -77,7 +78,7 @@ export const RefundDetails = ({refund, dispatch}: DetailsProps) => {
           size="l"
           buttonStyle="secondary"
           title={t('item.copy')}
-          onPress={() => dispatch(copyShipmentNumber(shipmentNumber))}
+          onPress={() => dispatch(copyShipmentNumber(getOrderNumber(refund)))}
           prefixTestID="RefundCopyNumber"
         />
       </PageBlock>

@@ -4,7 +4,7 @@ import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import {convertDate} from '../convert-date';
 import type {Refund, RefundLineItem, RefundStatus, RefundTotals} from '../server';
-import {RefundCode} from '../server';
+import {getOrderNumber, RefundCode} from '../server';
 import {t} from '../texts';
 import {ContentRow} from './content-row';
 
@@ -89,11 +89,11 @@ export const RefundDescription = ({state}: {readonly state: RefundStatus}) => {
   );
 };
 
-const contentOf = ({shipmentNumber, createdAt, approvedTotals, requestedTotals}: Refund): ContentProps => ({
-  order: shipmentNumber,
-  date: convertDate(createdAt),
-  total: approvedTotals ?? requestedTotals,
-  isApproved: approvedTotals !== undefined,
+const contentOf = (refund: Refund): ContentProps => ({
+  order: getOrderNumber(refund),
+  date: convertDate(refund.createdAt),
+  total: refund.approvedTotals ?? refund.requestedTotals,
+  isApproved: refund.approvedTotals !== undefined,
 });
 
 type ItemProps = {readonly data: Refund; readonly onPress?: (refund: Refund) => void};
