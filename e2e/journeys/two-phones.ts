@@ -117,6 +117,37 @@ journey('what is done on one phone the other shows, and two windows side by side
   await other.context.close();
 });
 
+journey(
+  'a cart that was ordered on another phone: a press tells so, and orders nothing twice',
+  async traveller => {
+    const {page, open, see, service} = traveller;
+    await open('/profile');
+    const stored = await page.evaluate(key => localStorage.getItem(key)!, CART_KEY);
+    await fillCart(service.address, stored, {retailerId: 3, storeId: 301, count: 8});
+    await signInHere(traveller, LEV);
+    // No other code is sent within a minute.
+    await service.moveClock(2);
+    const other = await takeAnother(traveller);
+    await signIn(other, LEV);
+
+    await open('/cart');
+    const more = page.getByRole('button', {name: /^Добавить ещё: Томаты/});
+    await more.first().waitFor();
+    await other.open('/checkout?store=301');
+    await other.see('Способ оплаты');
+    await press(other, PAY);
+    await other.see('Приняли заказ');
+
+    await more.first().click();
+    await see('Корзину изменили или оформили на другом устройстве');
+    // A pack is ordered already, and one was added to it.
+    await see(/^500\sг$/);
+    const rows = await more.count();
+    if (rows !== 1) throw new Error(`${rows} rows`);
+    await other.context.close();
+  },
+);
+
 /** Goods of two shops in one cart, and the checkout of the first of them. */
 const openCheckout = async (traveller: Traveller) => {
   const {page, open, see, service} = traveller;

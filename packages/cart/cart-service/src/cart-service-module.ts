@@ -78,7 +78,21 @@ import {getPersistedCartFx, persistCartFx, readStoredCart} from './stored-cart';
 import {describeServerItems, getStoredItemsFx, ITEMS_KEY, readStoredItems} from './stored-items';
 import {t} from './texts';
 
-export type FetchOptions = {readonly shouldFetchExtendedCart?: boolean};
+export type FetchOptions = {
+  readonly shouldFetchExtendedCart?: boolean;
+  /** The answer will do that somebody else has asked for. */
+  readonly isShared?: boolean;
+};
+
+const PAGE_COMES_MS = 3000;
+
+/** A request for the cart that is on its way, or has just been answered. */
+type Reading = {
+  readonly uuid: string | null;
+  readonly stamp: number;
+  readonly isExtended: boolean;
+  readonly ended: Promise<void>;
+};
 
 /** Of two answers about one cart the later change holds, whichever came last. */
 const compareLastModifiedTime = (held: Cart | null, {cart}: CartDTO): boolean =>
@@ -124,6 +138,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   private isBehind = false;
   private restored: Promise<void> | undefined;
   private accountAsked: Promise<CartAddress | null> | undefined;
+  private reading: Reading | undefined;
   private orderTaker: ((order: unknown) => unknown) | undefined;
 
   /** Called once it is known who uses the app. */
@@ -246,6 +261,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
 
   handleNetworkChange({isInternetReachable}: InternetStatus): void {
     if (!isInternetReachable) return;
+    // A request of the lost network may hang for long.
+    this.reading = undefined;
     if (this.isBehind) this.refresh();
     this.writer.resume();
   }
@@ -332,6 +349,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
   /** Brings the cart up to what the service knows; without a network, when there is one again. */
   private refresh(): void {
     this.isBehind = false;
+    // What is on its way may be from before.
+    this.reading = undefined;
     if (this.isMergeOwed) {
       const {current, pending} = this.read().queue;
       if (![current, ...pending].some(operation => operation?.type === 'merge_cart'))
@@ -398,7 +417,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
       ),
     );
     this.sendEvent({type: 'cart_was_updated'});
-    void this.refetchCart();
+    void this.readCart({isShared: true}).catch(noop);
     return getCurrentAddress(this.read());
   }
 
@@ -427,14 +446,31 @@ export class CartServiceModule extends BaseModule implements CartHost {
     return answer.success;
   }
 
-  async fetchCart({shouldFetchExtendedCart = false}: FetchOptions = {}): Promise<void> {
+  fetchCart({shouldFetchExtendedCart = false, isShared = false}: FetchOptions = {}): Promise<void> {
+    const uuid = getCartUuid(this.read());
+    const {stamp} = this.writer;
+    const isExtended = shouldFetchExtendedCart || this.isCartOpen();
+    const {reading: other} = this;
+    const isSame = other?.uuid === uuid && other.stamp === stamp && (other.isExtended || !isExtended);
+    if (isShared && isSame) return other.ended;
+    const reading = {uuid, stamp, isExtended, ended: this.askForCart(isExtended)};
+    this.reading = reading;
+    const forget = () => {
+      if (this.reading === reading) this.reading = undefined;
+    };
+    // When the app opens on the cart's page, the answer may come before the page does.
+    const isPageComing = isExtended && this.isCartOpen();
+    reading.ended.then(() => (isPageComing ? setTimeout(forget, PAGE_COMES_MS) : forget()), forget);
+    return reading.ended;
+  }
+
+  private async askForCart(isExtended: boolean): Promise<void> {
     const uuid = getCartUuid(this.read());
     if (uuid === null) {
       const error = new NoCartError('There is no cart to fetch');
       this.report(error);
       throw error;
     }
-    const isExtended = shouldFetchExtendedCart || this.isCartOpen();
     const {stamp} = this.writer;
     const dto = await (isExtended ? this.fetchExtendedCart(uuid) : this.fetchBaseCart(uuid));
     if (getCartUuid(this.read()) !== uuid) return;
@@ -442,8 +478,10 @@ export class CartServiceModule extends BaseModule implements CartHost {
     if (this.isMergeOwed && dto.cart.uuid !== uuid) return;
     // Items were written meanwhile: this answer may be from before.
     const isOld = stamp !== this.writer.stamp;
+    const before = this.read();
     if (isExtended) this.processCartExtendedResponse(dto, isOld);
     else this.processCartResponse(dto, isOld);
+    if (!isOld) this.writer.compare(before, dto);
   }
 
   private isCartOpen(): boolean {
@@ -538,12 +576,14 @@ export class CartServiceModule extends BaseModule implements CartHost {
 
   private async run(operation: Operation): Promise<void> {
     const {customerNumber} = this;
+    this.reading = undefined;
     let event: CartEvent;
     let failure: Error | undefined;
     try {
       // Goods that the customer has just put in go along; nothing else is written while the cart changes as a whole.
       if (NEED_ALL_ITEMS.includes(operation.type)) await this.writer.writeAll();
       else await this.writer.whenWritten();
+      this.writer.noteRead();
       event = await runOperation(this, operation);
     } catch (error) {
       failure = classifyFailure(operation.type, error);

@@ -327,8 +327,8 @@ class CartServiceFacade extends CartItems {
   }
 
   /** With all that the cart's page shows. */
-  fetchExtendedCart(): Promise<void> {
-    return this.cartService.readCart({shouldFetchExtendedCart: true});
+  fetchExtendedCart(options?: Pick<FetchOptions, 'isShared'>): Promise<void> {
+    return this.cartService.readCart({...options, shouldFetchExtendedCart: true});
   }
 
   /** Has the cart's page open with what is in the cart, also without a connection. */
@@ -346,7 +346,7 @@ class CartServiceFacade extends CartItems {
       isReading = true;
       known = goods.join();
       // Whoever opens the page asks again, and hears what is wrong.
-      this.fetchCart({shouldFetchExtendedCart: true})
+      this.fetchCart({shouldFetchExtendedCart: true, isShared: true})
         .catch(() => {
           known = '';
         })

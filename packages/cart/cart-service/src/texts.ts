@@ -11,6 +11,8 @@ export const {t} = generateTranslation(
             somethingWentWrong: 'Что-то пошло не так. Попробуйте ещё раз',
             maxPerOrderReached: 'Больше нельзя добавить в\u00a0заказ',
             someNotChanged: 'Не все товары получилось изменить',
+            changedElsewhere:
+              'Корзину изменили или\u00a0оформили на\u00a0другом устройстве. Проверьте, что в\u00a0ней теперь',
           },
         },
       },

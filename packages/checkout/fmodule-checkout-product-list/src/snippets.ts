@@ -2,17 +2,12 @@ import type {CurrentOrder, CurrentShipment} from '@lmco/smodule-current-order';
 import {getCurrentShipments} from '@lmco/smodule-current-order';
 import type {getPrereplacementsInfoFromEnv} from '@lmco/smodule-prereplacements';
 import {getShownImages, makeProductAnalyticParams} from '@lmco/smodule-products';
-import {formatPrice, getQuantityLabel, priceFormatter} from '@lmco/utils-formatters';
+import {getQuantityLabel, priceFormatter, writeRoubles} from '@lmco/utils-formatters';
 import type {ListItem, Snippet} from './state';
 import {t} from './texts';
 
 type Line = CurrentShipment['lineItems'][number];
 type Prereplacements = NonNullable<ReturnType<typeof getPrereplacementsInfoFromEnv>>['prereplacementsData'];
-
-const writeSum = (total: number): string => {
-  const {rouble, penny} = formatPrice(total, false);
-  return t('price', {total: Number.isInteger(total) ? rouble : rouble + penny});
-};
 
 const makeItem = (
   {uuid, product, selectedOptions, packs, total}: Line,
@@ -30,7 +25,7 @@ const makeItem = (
   prefixTitle: product.isPrescriptionDrug ? t('prescriptionPrefix') : undefined,
   countText: getQuantityLabel(product, packs),
   volume: product.priceType === 'per_kilo' ? undefined : product.humanVolume || undefined,
-  price: writeSum(total),
+  price: writeRoubles(total),
   imageUri: getShownImages(product, isAgeConfirmed)[0]?.smallUrl,
   preReplacement: prereplacements?.get(product.retailerSku),
   analyticParams: makeProductAnalyticParams(product),
@@ -71,7 +66,7 @@ export const makeSnippets = (
         t('subtitleSecond', {
           formattedWeight: priceFormatter(Math.max(Math.round(weight * 10) / 10, 0.1), 1),
         }),
-      writeSum(itemTotal ?? lineItems.reduce((sum, {total}) => sum + total, 0)),
+      writeRoubles(itemTotal ?? lineItems.reduce((sum, {total}) => sum + total, 0)),
     ];
     const numbered = notification ? t('titleCash', {index}) : t('titleWithNumber', {index});
     return {

@@ -13,7 +13,6 @@ export const {t} = generateTranslation(
           subtitle_1: '{{count}}\u00a0позиции',
           subtitle_2: '{{count}}\u00a0позиций',
           subtitleSecond: '~{{formattedWeight}}\u00a0кг',
-          price: '{{total}}\u00a0₽',
           prescriptionPrefix: 'По рецепту',
           productListTitle: 'Состав заказа',
           productListSubtitle: 'Оформление заказа',

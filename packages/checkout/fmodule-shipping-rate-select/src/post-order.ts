@@ -19,6 +19,8 @@ export type AvailableDay = {readonly day: string; readonly formattedDay: string}
 /** An hour that a placed order may move to. */
 export type OfferedRate = {
   readonly day: string;
+  readonly startsAt: string;
+  readonly endsAt: string;
   readonly deliveryWindowId: number;
   readonly shippingMethod: ShippingRate['deliveryWindow']['kind'];
   /** "завтра, 18:00–20:00" */
@@ -49,6 +51,8 @@ export const convertGetShippingRateResponse = (
     const {date, time} = convertShippingRateToDeliverySlot(rate);
     return {
       day: deliveryWindow.startsAt.slice(0, DATE_WITHOUT_TIMEZONE_LENGTH),
+      startsAt: deliveryWindow.startsAt,
+      endsAt: deliveryWindow.endsAt,
       deliveryWindowId: deliveryWindow.id,
       shippingMethod: deliveryWindow.kind,
       humanValue: `${date}, ${time}`,

@@ -119,6 +119,13 @@ it('never lets another card pay in place of the chosen one', () => {
   const told = turn(ready([good, make('5536', off)]));
   expect(get().selectedToolId).toBeNull();
   expect(told).toMatch(/"fieldName":"paymentTool","value":null.*selectedToolBecameUnavailable/);
+
+  // Who has read why the order wasn't paid needn't read it in other words.
+  send(msgs.paymentToolCardPressed(good));
+  expect(send(msgs.toolRefused())).toContain('refresh');
+  const refused = turn(ready([other]));
+  expect(get().selectedToolId).toBeNull();
+  expect(refused).not.toContain('selectedToolBecameUnavailable');
   expect(send(msgs.disabledPaymentToolCardPressed(make('5536', off)))).toContain('Пока не работает');
   turn(ready([good, make('5536', off)]));
   expect(get().selectedToolId).toBeNull();

@@ -65,7 +65,8 @@ export const handlePreselectTool = ({
   const isAnew =
     isOtherPayer || (before.shippingMethod !== undefined && before.shippingMethod !== shippingMethod);
   const isLeft = isOtherPayer && before.pressedToolId !== before.selectedToolId;
-  const state = {...before, shippingMethod, payerId, selectedToolId: isLeft ? null : before.selectedToolId};
+  const selectedToolId = isLeft ? null : before.selectedToolId;
+  const state = {...before, shippingMethod, payerId, selectedToolId, isRefusalTold: false};
   const {tools = []} = payments.data;
   const find = (id: string | null | undefined) => tools.find(tool => tool.id === id);
   const isFree = (tool: PaymentTool | undefined): tool is PaymentTool =>
@@ -75,9 +76,9 @@ export const handlePreselectTool = ({
   const chosen = [find(state.awaitedToolId), find(state.selectedToolId)].find(isFree);
   if (chosen) return choose(state, env, chosen, known);
   if (state.selectedToolId !== null && !isAnew) {
-    const [none, effects] = chooseNone(state, env);
+    const [without, effects] = chooseNone(state, env);
     const news = msgs.selectedToolBecameUnavailable(find(state.selectedToolId));
-    return pair(none, [effects, makeDispatchEffect(news, env.id)]);
+    return pair(without, [effects, before.isRefusalTold ? none() : makeDispatchEffect(news, env.id)]);
   }
   const saved = isOtherPayer ? undefined : tools.find(tool => isSameWay(tool, order?.paymentTool));
   const begun = isAnew ? {...state, pressedToolId: undefined} : state;

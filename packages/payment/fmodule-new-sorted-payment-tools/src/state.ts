@@ -21,6 +21,8 @@ export type State = {
   readonly tutorialCompletedItems: readonly string[];
   /** The customer has asked for the tools again, and they haven't come yet. */
   readonly isUpdatePressed: boolean;
+  /** The customer has read already that the chosen tool won't pay. */
+  readonly isRefusalTold: boolean;
   /** They have come, and saved cards work again. */
   readonly isRecoveredAfterUpdate: boolean;
   readonly platform: string;
@@ -40,6 +42,7 @@ export const makeInitialState = (platform: string): State => ({
   selectedToolId: null,
   tutorialCompletedItems: [],
   isUpdatePressed: false,
+  isRefusalTold: false,
   isRecoveredAfterUpdate: false,
   platform,
   vektoExtraBadges: {},

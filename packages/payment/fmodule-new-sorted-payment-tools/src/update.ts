@@ -122,6 +122,7 @@ export const update = makeUpdate<State, Msg, PaymentToolsEnv>({
   },
   disabledPaymentToolCardPressed: showDisabled,
 
+  toolRefused: state => pair({...state, isRefusalTold: true}, paymentsPublicApi.refresh()),
   selectedToolBecameUnavailable: (state, selectedTool) =>
     pair(state, notify(getToolNotificationDisabledText({selectedTool}))),
 

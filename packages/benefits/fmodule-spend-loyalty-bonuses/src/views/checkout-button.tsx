@@ -41,7 +41,7 @@ const LimitsSkeleton = () => {
 const IncidentSpendBonusesButton = ({text}: {readonly text: string}) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <View style={[styles.row, styles.high]} accessible testID="CheckoutBonusesIncident">
+    <View style={styles.row} accessible testID="CheckoutBonusesIncident">
       <Mark />
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={1}>{t('olvaLoyaltyModal.slider')}</Typography.BodyM>
@@ -74,7 +74,7 @@ export const OlvaLoyaltyCheckoutButton = memo(() => {
       testID="CheckoutBonuses"
     >
       <Mark />
-      <Typography.BodyM style={styles.texts} numberOfLines={1}>
+      <Typography.BodyM style={styles.texts} numberOfLines={2}>
         {title}
       </Typography.BodyM>
       {look === 'failed' ? (
@@ -99,10 +99,10 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
     gap: paddings.x6,
     minHeight: 48,
     paddingHorizontal: paddings.x6,
+    paddingVertical: paddings.x4,
     borderRadius: roundings.x6,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
-  high: {paddingVertical: paddings.x4},
   pressed: {opacity: 0.6},
   texts: {flex: 1},
   quiet: {color: colors.text.textSecondary},

@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Photo, Typography, useNextTouch} from '@lmco/dsgn-sstm/views';
+import {Photo, Typography, useNextTouch, useNoticeOverBubbles} from '@lmco/dsgn-sstm/views';
 import {Slide} from '@lmco/smodule-snackbar/views';
-import {useEffect, useMemo, useRef, useState} from 'react';
+import {useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import {hideToastOnPressOutsideDelay, swipeCloseThreshold, toastLifeTime} from '../ids';
 import type {BmplItem} from '../state';
@@ -24,7 +24,7 @@ const SnackbarToast = ({item, hasToHide, onClose}: Props) => {
     [item],
   );
   const source = useMemo(() => (photo ? {uri: photo} : undefined), [photo]);
-  const plate = useRef<View>(null);
+  const plate = useNoticeOverBubbles();
   // Whoever presses plus again means this very toast: its time begins anew with the new number.
   const [left, setLeft] = useState<BmplItem>();
   useNextTouch(plate, () => setLeft(item));

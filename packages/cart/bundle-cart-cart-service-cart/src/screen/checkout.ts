@@ -39,7 +39,8 @@ const timeoutId = ({id}: CartEnv): string => `${id}/writes`;
 const step = (msg: ReturnType<typeof msgs.placeShipment | typeof msgs.afterPlaceShipment>, {id}: CartEnv) =>
   makeDispatchEffect(msg, id);
 
-const syncCart = () => effectMsgs.syncCart({resultMsg: msgs.cartSynced.type});
+const syncCart = () =>
+  effectMsgs.syncCart({resultMsg: msgs.cartSynced.type, isShown: false, isShared: false});
 
 /** The customer stays in the cart. */
 const stay = (state: CartState, effects: Effects = none()): Update<CartState> =>

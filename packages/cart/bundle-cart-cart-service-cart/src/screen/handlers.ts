@@ -40,9 +40,9 @@ const nextFrame = () =>
     requestAnimationFrame(() => setTimeout(resolve));
   });
 
-regEffect(effectMsgs.syncCart, async ({data: {resultMsg, isShown}}, dispatch) => {
+regEffect(effectMsgs.syncCart, async ({data: {resultMsg, isShown, isShared}}, dispatch) => {
   if (isShown) await nextFrame();
-  const data = await CartService.fetchExtendedCart().then(
+  const data = await CartService.fetchExtendedCart({isShared}).then(
     (): Synced => ({ok: true}),
     (error): Synced => ({ok: false, hasNoCart: error instanceof NoCartError}),
   );

@@ -68,8 +68,8 @@ export const effectMsgs = e.effects(
     /** Tells of every change of the cart, and when it begins and ceases to be busy, by messages of these types. */
     subscribeToCart: e.payload<{readonly changed: string; readonly busyChanged: string}>(),
     subscribeToWrites: e.payload<Answered>(),
-    /** What the page shows already is drawn first. */
-    syncCart: e.payload<Answered & {readonly isShown?: boolean}>(),
+    /** What the page shows already is drawn first. A shared answer may be on its way already. */
+    syncCart: e.payload<Answered & {readonly isShown: boolean; readonly isShared: boolean}>(),
     deleteCluster: e.payload<Answered & {readonly clusterId: string}>(),
     /** Has everything written that waits for its moment, and then may read the cart as the service has it. */
     finishWrites: e.payload<Answered & Pick<WritesEnded, 'startedAt'> & {readonly isReadAgain: boolean}>(),

@@ -31,14 +31,17 @@ import {
 
 // The cart as the service has it.
 
-const load = ({type}: CartState): Effects =>
-  effectMsgs.syncCart({resultMsg: msgs.cartSynced.type, isShown: type !== ECartState.Initial});
+/** At the start of the app, and after a press, others ask for the same. */
+const load = ({type}: CartState, isShared: boolean): Effects => {
+  const isShown = type !== ECartState.Initial;
+  return effectMsgs.syncCart({resultMsg: msgs.cartSynced.type, isShown, isShared});
+};
 
-const sync = (state: CartState): Update<CartState> => {
+const sync = (state: CartState, isShared = false): Update<CartState> => {
   if (!state.data.isCartServiceEnabled) return pair(state, publicExternalCartApi.startLoadingCart());
   return state.data.sync
     ? next(withData(state, {sync: 'outdated'}))
-    : pair(withData(state, {sync: 'running'}), load(state));
+    : pair(withData(state, {sync: 'running'}), load(state, isShared));
 };
 
 /** What the page shows was read before the cart changed as a whole. */
@@ -132,7 +135,7 @@ export const init = (env: CartEnv): Update<CartState> => {
   const isRecsBeforeCheckoutEnabled = offer.enabled;
   const initial = initialStateUpdater({isCartServiceEnabled, isRecsBeforeCheckoutEnabled});
   // What is held shows at once, while the service is asked.
-  const [begun, syncing] = sync(rebuild(initial, env, true));
+  const [begun, syncing] = sync(rebuild(initial, env, true), true);
   const state = begun.data.sync ? withData(begun, {sync: 'opening'}) : begun;
   return pair(state, [
     publicAuthApi.subscribe(env.id, msgs.authStateChanged.type),
@@ -160,7 +163,7 @@ const handle = makeUpdate<CartState, Msg, CartEnv>({
     return pair(getCartApiStateType(env) === 'ERROR' ? fail(after, env) : after, effects);
   },
   // Under another page the cart is read when the customer comes back.
-  cartWritten: state => (state.data.isFocused ? sync(state) : next(state)),
+  cartWritten: state => (state.data.isFocused ? sync(state, true) : next(state)),
   cartSynced: (state, {ok, hasNoCart}, env) => {
     const {sync: asked} = state.data;
     const settled = withData(state, {sync: undefined});

@@ -1,6 +1,7 @@
 import type {Effects, Update} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
 import {newDeliveryDatesPublicApi} from '@lmco/fmodule-delivery-dates';
+import {sortedPaymentToolsPublicApi} from '@lmco/fmodule-new-sorted-payment-tools';
 import {publicApi} from '@lmco/smodule-current-order';
 import {getErrorHumanMessage, HttpErrorImpl} from '@lmco/smodule-http';
 import {paymentsPublicApi} from '@lmco/smodule-payments';
@@ -80,7 +81,10 @@ export const showReason = (
             undefined,
             isHeld ? undefined : text,
           ),
-    payment: () => paymentsPublicApi.refresh(),
+    payment: () =>
+      state.paymentToolsModuleId === undefined
+        ? paymentsPublicApi.refresh()
+        : sortedPaymentToolsPublicApi.toolRefused(state.paymentToolsModuleId),
     // The page has to say whose money it is.
     payer: () => publicApi.sync(),
     cart: () => [effectMsgs.refetchExtendedCart(), openCart(env)],

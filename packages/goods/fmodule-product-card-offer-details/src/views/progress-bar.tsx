@@ -19,7 +19,7 @@ const ProgressBarItem = memo(({item, isFirst}: {readonly item: PaymentPart; read
       <Typography.BodySBold maxFontSizeMultiplier={MAX_SCALE}>
         {t('price', {price: item.amount})}
       </Typography.BodySBold>
-      <Typography.BodyXs style={styles.date}>
+      <Typography.BodyXs style={styles.date} maxFontSizeMultiplier={MAX_SCALE}>
         {isFirst ? t('today') : dateFormatter.getDayWithFullLocalizedMonth(item.date)}
       </Typography.BodyXs>
     </View>

@@ -21,6 +21,8 @@ export const getSubmitBarState =
 export const isLoading = ({type}: CartState): boolean =>
   type === ECartState.BeforeProcessing || type === ECartState.Processing;
 
+export const getIsFocused = ({data}: CartState): boolean => data.isFocused;
+
 export const getIsOrderProcessing = ({data}: CartState): boolean => data.isOrderProcessing;
 export const getCurrentClusterId = ({data}: CartState) => data.currentClusterId;
 export const getCurrentClusterPrice = ({data}: CartState) => data.currentClusterPrice;

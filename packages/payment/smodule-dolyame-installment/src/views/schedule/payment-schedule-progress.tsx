@@ -27,7 +27,7 @@ export const PaymentScheduleProgressItem = memo(({item, isActive, progressBarSiz
       <Typography.BodyMBold maxFontSizeMultiplier={MAX_SCALE} numberOfLines={1}>
         {writeAmount(item.amount)}
       </Typography.BodyMBold>
-      <Typography.BodyS style={styles.date} maxFontSizeMultiplier={MAX_SCALE} numberOfLines={1}>
+      <Typography.BodyS style={styles.date} maxFontSizeMultiplier={MAX_SCALE}>
         {item.date}
       </Typography.BodyS>
     </View>
@@ -76,10 +76,11 @@ const ROUNDING = 12;
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
   row: {...components.row, gap: paddings.x2},
+  // A long date has more room than a short one: on a narrow phone all of them fit.
   item: {
     flexGrow: 1,
     flexShrink: 1,
-    flexBasis: 0,
+    flexBasis: 'auto',
     variants: {isActive: {true: {minWidth: MIN_ACTIVE_PROGRESSBAR_WIDTH}}},
   },
   bar: {

@@ -15,7 +15,7 @@ type ProgressRowProps = {
 /** Four of them share a row. */
 const MAX_SCALE = 1.1;
 
-/** When how much is paid, in columns of the same width. */
+/** When how much is paid. A long date or sum has more room than a short one. */
 export const ProgressRow = memo(({data, lineColor}: ProgressRowProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const later = lineColor ?? theme.colors.surface.onLightSurfacePrimary;
@@ -38,7 +38,7 @@ export const ProgressRow = memo(({data, lineColor}: ProgressRowProps) => {
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {text}}) => ({
   row: {...components.row, gap: paddings.x2},
-  column: {flex: 1},
+  column: {flexGrow: 1, flexShrink: 1, flexBasis: 'auto'},
   bar: {height: PROGRESS_BAR_SIZES.s, borderRadius: roundings.x2},
   date: {marginTop: paddings.x4, color: text.textSecondary},
   amount: {marginTop: paddings.x1},
