@@ -7,7 +7,7 @@ journey('the bell counts what wasn’t read yet, and each notification leads on'
   allowErrors(/Failed to load resource/);
   const bell = page.getByTestId('RingButton').filter({visible: true});
   const unread = page.getByRole('button', {name: 'Перейти в раздел Уведомления. Есть непрочитанные'});
-  const tab = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true});
+  const tab = (name: string | RegExp) => page.getByRole('radio', {name}).filter({visible: true});
   const newOrders = tab(/^Заказы \d/);
   await signIn(traveller, customers.regular.phone);
   await unread.waitFor();

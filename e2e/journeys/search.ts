@@ -159,3 +159,41 @@ journey('whoever finds nothing in a restaurant goes back to its menu', async ({p
   await button('Назад').click();
   await see('Магазины');
 });
+
+journey(
+  'a reloaded search shows the same results, and leads back to where it was opened',
+  async traveller => {
+    const {page, open, see} = traveller;
+    const button = (name: string | RegExp) =>
+      page.getByRole('button', {name}).filter({visible: true}).first();
+    const field = page.getByTestId('Search.SearchInput').filter({visible: true});
+    const reload = async (query: string) => {
+      await page.waitForURL(address => [...address.searchParams.values()].includes(query));
+      await page.reload();
+      await field.waitFor();
+      while ((await field.inputValue()) !== query) await page.waitForTimeout(20);
+    };
+    await open('/retailer/2');
+    await page.getByText('Найти в Бодрый барсук').click();
+    await typeText(page, 'сыр');
+    await page.keyboard.press('Enter');
+    await see(/^Сыр/);
+    // The last search counts.
+    await button('Очистить поле').click();
+    await typeText(page, 'хлеб');
+    await page.keyboard.press('Enter');
+    await reload('хлеб');
+    await button(/^Добавить .*Хлеб/).click();
+    await button(/^Добавить ещё: Хлеб/).waitFor();
+    await button('Назад').click();
+    await see('Готовая корзина');
+
+    await open();
+    await page.getByText('Найти в магазинах').filter({visible: true}).first().click();
+    await typeText(page, 'молоко');
+    await page.keyboard.press('Enter');
+    await see('Сосед Гоша');
+    await reload('молоко');
+    await see('Сосед Гоша');
+  },
+);

@@ -1,5 +1,6 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens, transparentScreenOptions, whiteScreenOptions} from '@lmco/smodule-navigation';
+import {multiSearchAddress} from './src/address';
 import {definitionId, EMultiRetailSearchScreens, MODAL_SORT_MULTI_RETAIL} from './src/ids';
 
 regModuleLoader(definitionId, () => import('./src/module'));
@@ -8,6 +9,7 @@ registerScreens('RootStack', [
   {
     name: EMultiRetailSearchScreens.MULTI_RETAIL_SEARCH,
     options: whiteScreenOptions,
+    address: multiSearchAddress,
     preload: true,
     load: async () => {
       const {SearchScreenCompatWrapper, t} = await import('./src/views/multi-retail-search-screen');

@@ -1,5 +1,6 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
+import {searchAddress} from './src/address';
 import {definitionId} from './src/ids';
 
 regModuleLoader(definitionId, () => import('./src/module'));
@@ -7,6 +8,7 @@ regModuleLoader(definitionId, () => import('./src/module'));
 const screen = {
   name: 'SearchScreen',
   options: whiteScreenOptions,
+  address: searchAddress,
   preload: true,
   load: async () => {
     const {SearchScreen, t} = await import('./src/views/search-screen');

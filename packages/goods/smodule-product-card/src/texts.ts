@@ -26,6 +26,7 @@ export const {t} = generateTranslation(
             rating: 'оценка {{score}}',
             soldOut: 'закончился',
             inCart: 'в корзине {{quantity}}',
+            photos: 'Фото товара',
           },
         },
       },

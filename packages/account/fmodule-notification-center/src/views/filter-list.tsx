@@ -2,6 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Chip} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {ScrollView} from 'react-native';
+import {t} from '../texts';
 
 type Item = {
   readonly type: string;
@@ -16,6 +17,8 @@ export const FilterList = memo(({items, onItemPress}: Props) => {
   return (
     <ScrollView
       horizontal
+      role="radiogroup"
+      aria-label={t('modal.title')}
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={styles.chips}
       testID="NotificationTabs"
@@ -26,6 +29,8 @@ export const FilterList = memo(({items, onItemPress}: Props) => {
           size="l"
           type="secondaryFill"
           isActive={isSelected}
+          accessibilityRole="radio"
+          accessibilityState={{checked: isSelected}}
           label={{text: view, style: 'semibold'}}
           {...(unreadCount > 0 && {
             counter: {value: unreadCount, color: 'textSecondary' as const, style: 'regular' as const},

@@ -1,7 +1,7 @@
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useState} from 'react';
+import {useEffect, useState} from 'react';
 import type {MultiRetailSearchParams} from '../ids';
 import type {Msg} from '../messages';
 import {moduleDefinition} from '../module';
@@ -11,7 +11,7 @@ import {MultiSearchView} from './multi-search-view';
 
 export {t} from '../texts';
 
-type BoundProps = BoundScreenProps<StateType, Msg, {readonly flags: MultiRetailSearchParams}>;
+type Params = {readonly flags: MultiRetailSearchParams; readonly initialSearch: string | undefined};
 
 /** Says where it looks, as the field did that led here. */
 const getPlaceholder = ({storesCategory}: MultiRetailSearchParams): string => {
@@ -19,15 +19,24 @@ const getPlaceholder = ({storesCategory}: MultiRetailSearchParams): string => {
   return t(storesCategory ? 'findInPromo' : 'findEverywhere');
 };
 
-const MultiRetailSearchScreen = ({state, dispatch, route}: BoundProps) => (
-  <MultiSearchView
-    state={state}
-    dispatch={dispatch}
-    placeholder={getPlaceholder(route.params.flags)}
-    isNarrow={Boolean(route.params.flags.storesCategory)}
-    testID="MultiRetailSearch"
-  />
-);
+const MultiRetailSearchScreen = (props: BoundScreenProps<StateType, Msg, Params>) => {
+  const {state, dispatch, route, navigation} = props;
+  const {flags, initialSearch} = route.params;
+  const {currentQuery} = state.data;
+  // The route says what was searched last, and with it the browser's address.
+  useEffect(() => {
+    if (currentQuery && currentQuery !== initialSearch) navigation.setParams({initialSearch: currentQuery});
+  }, [currentQuery, initialSearch, navigation]);
+  return (
+    <MultiSearchView
+      state={state}
+      dispatch={dispatch}
+      placeholder={getPlaceholder(flags)}
+      isNarrow={Boolean(flags.storesCategory)}
+      testID="MultiRetailSearch"
+    />
+  );
+};
 
 const Bound = connectToRoute(moduleDefinition, MultiRetailSearchScreen);
 
@@ -41,5 +50,6 @@ export const SearchScreenCompatWrapper = ({
       route.params ?? {};
     return {shipAddress, storeId, vertical, storesCategory, shippingMethod, initialSearch};
   });
-  return <Bound navigation={navigation} route={{...route, params: {flags}}} />;
+  const params = {flags, initialSearch: route.params?.initialSearch};
+  return <Bound navigation={navigation} route={{...route, params}} />;
 };

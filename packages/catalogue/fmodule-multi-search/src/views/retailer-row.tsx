@@ -1,6 +1,6 @@
 import {capitalizeFirstLetter, EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, PageBlock, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {Icon, PageBlock, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
 import {LiveRecommendationCard} from '@lmco/fmodule-recommendations/views';
 import {EProductSource} from '@lmco/smodule-analytics';
 import {SMALL_PRODUCT_CARD_HEIGHT} from '@lmco/smodule-product-card';
@@ -97,8 +97,8 @@ export const RetailerRow = memo(({store, badges, query, controls}: Props) => {
             {terms}
           </Typography.BodyS>
         </View>
-        <View aria-hidden style={styles.arrow}>
-          <ButtonRound icon={IconNames.chevronsChevronRight16} style="secondary" size="s" onPress={open} />
+        <View style={styles.arrow}>
+          <Icon name={IconNames.chevronsChevronRight16} size={16} />
         </View>
       </PressArea>
       <ShelfRow
@@ -144,7 +144,14 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   },
   texts: {flex: 1, gap: paddings.x1},
   terms: {color: colors.text.textTertiary},
-  arrow: {pointerEvents: 'none'},
+  arrow: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: roundings.Rounded,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
   pressed: {opacity: 0.6},
   more: {
     alignItems: 'center',

@@ -1,7 +1,7 @@
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useState} from 'react';
+import {useEffect, useState} from 'react';
 import type {SearchParams} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -12,23 +12,34 @@ import {SearchView} from './search-view';
 
 export {t} from '../texts';
 
-type BoundProps = BoundScreenProps<StateType, Msg, {readonly flags: SearchParams}>;
+type Params = {readonly flags: SearchParams; readonly query?: string | undefined};
 
-/** In the colours of the retailer. */
-const LockedSearchScreen = ({state, dispatch}: BoundProps) => (
-  <SearchView
-    state={state}
-    dispatch={dispatch}
-    brand={<LockedSearchHeader data={state.data} onGoToRetailer={() => dispatch(msgs.tapGoToRetailer())} />}
-  />
-);
+const BoundView = ({state, dispatch, route, navigation}: BoundScreenProps<StateType, Msg, Params>) => {
+  const {flags, query} = route.params;
+  const {currentQuery} = state.data;
+  // The route says what was searched last, and with it the browser's address.
+  useEffect(() => {
+    if (currentQuery && currentQuery !== query) navigation.setParams({query: currentQuery});
+  }, [currentQuery, query, navigation]);
+  return (
+    <SearchView
+      state={state}
+      dispatch={dispatch}
+      brand={
+        // In the colours of the retailer.
+        flags?.isShowLockedSearchScreen ? (
+          <LockedSearchHeader data={state.data} onGoToRetailer={() => dispatch(msgs.tapGoToRetailer())} />
+        ) : undefined
+      }
+    />
+  );
+};
 
-const Bound = connectToRoute(moduleDefinition, SearchView);
-const BoundLocked = connectToRoute(moduleDefinition, LockedSearchScreen as never) as typeof Bound;
+const Bound = connectToRoute(moduleDefinition, BoundView);
 
 /** The search in one store. */
 export const SearchScreen = ({route, navigation}: ScreenProps<ScreenParams<'SearchScreen'>>) => {
   const [flags] = useState(route.params);
-  const Screen = flags?.isShowLockedSearchScreen ? BoundLocked : Bound;
-  return <Screen navigation={navigation} route={{...route, params: {flags}}} />;
+  const params = {flags, query: route.params?.query};
+  return <Bound navigation={navigation} route={{...route, params}} />;
 };

@@ -3,6 +3,7 @@ import {combineTestID} from '@lmco/utils-views';
 import {memo, useCallback, useMemo, useRef} from 'react';
 import {FlatList, useWindowDimensions, View, type ViewToken} from 'react-native';
 import {ProductImageItem} from '../photos/product-image-item';
+import {t} from '../texts';
 
 export type ProductImagesCarouselProps = {
   /** Addresses of pictures. */
@@ -30,8 +31,10 @@ export const ProductImagesCarousel = memo((props: ProductImagesCarouselProps) =>
   return (
     <FlatList
       horizontal
-      // A keyboard scrolls only what it can reach.
-      tabIndex={0}
+      // A keyboard scrolls only what it can reach, and a reader says where it has come to.
+      tabIndex={items.length > 1 ? 0 : undefined}
+      role="group"
+      aria-label={t('accessibility.photos')}
       pagingEnabled
       disableIntervalMomentum
       decelerationRate="fast"

@@ -20,7 +20,7 @@ export const ImagesPaginatorView = memo(({currentIndex, maxAmount}: ImagesPagina
   );
 });
 
-const stylesheet = createStyleSheet(({paddings, roundings, colors: {background, text}}) => ({
+const stylesheet = createStyleSheet(({paddings, roundings, colors: {surface, text}}) => ({
   pill: {
     position: 'absolute',
     right: paddings.x8,
@@ -28,7 +28,8 @@ const stylesheet = createStyleSheet(({paddings, roundings, colors: {background, 
     paddingVertical: paddings.x1,
     paddingHorizontal: paddings.x4,
     borderRadius: roundings.Rounded,
-    backgroundColor: background.backgroundOverlay,
+    // Solid: many photos are white, and would shine through.
+    backgroundColor: surface.onDarkSurfacePrimary,
     pointerEvents: 'none',
   },
   text: {textAlign: 'center', color: text.onDarkTextPrimary},

@@ -19,6 +19,6 @@ export const getBoxWithin = (view: Measurable, layer: Measurable) => {
   const frame = layer.getBoundingClientRect();
   return {
     box: {x: x - frame.x, y: y - frame.y, width, height},
-    frame: {width: frame.width, height: frame.height},
+    frame: {x: frame.x, y: frame.y, width: frame.width, height: frame.height},
   };
 };

@@ -11,6 +11,7 @@ import {t} from '../texts';
 import type {Box} from './box';
 import {TooltipArrowSize} from './measures';
 import {useNextTouch} from './next-touch';
+import {isUnderNotice} from './notices';
 
 /** Content still moves after its first frame: pictures come, headers fold. */
 const FOLLOW_MS = 200;
@@ -62,6 +63,9 @@ const placeCard = (
   };
 };
 
+const isCovered = ({left, top}: Place, frame: Pick<Box, 'x' | 'y'>, height: number) =>
+  isUnderNotice({x: frame.x + left, y: frame.y + top, width: WIDTH, height});
+
 const Fading = motion.makeGliding(View, ['opacity'], 200);
 
 const Card = ({
@@ -85,7 +89,8 @@ const Card = ({
       const {x, y, width, height: anchorHeight} = anchor.current.getBoundingClientRect();
       const frame = layer.current.getBoundingClientRect();
       const box = {x: x - frame.x, y: y - frame.y, width, height: anchorHeight};
-      const next = placeCard(box, frame, height, position);
+      const free = placeCard(box, frame, height, position);
+      const next = free && isCovered(free, frame, height) ? undefined : free;
       setPlace(known => (JSON.stringify(known) === JSON.stringify(next) ? known : next));
     };
     follow();

@@ -1,4 +1,5 @@
 import {expect, it} from 'vitest';
+import {addNotice, isUnderNotice} from './notices';
 import {placeBubble} from './place';
 
 const screen = {width: 390, height: 800};
@@ -24,4 +25,13 @@ it('has no place without a visible anchor', () => {
   expect(place(175, -50)).toBeUndefined();
   expect(place(175, 800)).toBeUndefined();
   expect(placeBubble({x: 0, y: 0, width: 0, height: 0}, screen, 60, 24)).toBeUndefined();
+});
+
+it('waits while a notice lies over its place', () => {
+  const isCovered = (y: number) => isUnderNotice({x: 162, y, width: 220, height: 60});
+  const notice = {x: 8, y: 660, width: 374, height: 52} as DOMRect;
+  const remove = addNotice({current: {getBoundingClientRect: () => notice}});
+  expect([590, 610, 700, 720].map(isCovered)).toEqual([false, true, true, false]);
+  remove();
+  expect(isCovered(700)).toBe(false);
 });

@@ -9,9 +9,10 @@ import {Portal} from '../portal/portal';
 import {PressArea} from '../pressing/press-area';
 import {Typography} from '../text/typography';
 import {t} from '../texts';
-import {getBoxWithin} from './box';
+import {type Box, getBoxWithin} from './box';
 import {TooltipArrowSize, TooltipWidth} from './measures';
 import {useNextTouch} from './next-touch';
+import {isUnderNotice} from './notices';
 import {type Place, placeBubble} from './place';
 import {useTooltip} from './turns';
 
@@ -21,6 +22,9 @@ const FOLLOW_MS = 200;
 const READING_MS = 5000;
 
 const Fading = motion.makeGliding(View, ['opacity'], 160);
+
+const isCovered = ({left, top}: Place, frame: Pick<Box, 'x' | 'y'>, height: number) =>
+  isUnderNotice({x: frame.x + left, y: frame.y + top, width: TooltipWidth, height});
 
 interface BubbleProps extends Pick<TooltipProps, 'text' | 'textAlign' | 'withClose' | 'isBrief' | 'onClose'> {
   anchor: RefObject<View | null>;
@@ -47,7 +51,8 @@ const Bubble = ({anchor, text, textAlign, withClose = false, isBrief = false, on
     const follow = () => {
       if (!anchor.current || !layer.current) return;
       const {box, frame} = getBoxWithin(anchor.current, layer.current);
-      const next = placeBubble(box, frame, height, topInset);
+      const free = placeBubble(box, frame, height, topInset);
+      const next = free && isCovered(free, frame, height) ? undefined : free;
       setPlace(known => (JSON.stringify(known) === JSON.stringify(next) ? known : next));
     };
     follow();
@@ -121,7 +126,7 @@ const SIDE = TooltipArrowSize * 2;
 export const tooltipSheet = createStyleSheet(({paddings, roundings, typography, colors: {surface}}) => ({
   layer: {position: 'absolute', inset: 0, pointerEvents: 'box-none'},
   wrapper: {position: 'absolute', width: TooltipWidth},
-  hidden: {opacity: 0},
+  hidden: {opacity: 0, pointerEvents: 'none'},
   container: {
     width: TooltipWidth,
     justifyContent: 'center',

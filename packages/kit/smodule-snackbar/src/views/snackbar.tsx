@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {LeftView, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {LeftView, PressArea, Typography, useNoticeOverBubbles} from '@lmco/dsgn-sstm/views';
 import {combineTestID, testProps} from '@lmco/utils-views';
 import {memo, useEffect} from 'react';
 import {View} from 'react-native';
@@ -19,6 +19,7 @@ export type SnackbarProps = {
 export const Snackbar = memo(({snackbar, onClose, onPressButton}: SnackbarProps) => {
   const {title, text, leftView, isAlignCenter = false, buttons, options} = snackbar;
   const {styles} = useStyles(stylesheet, {isCentred: isAlignCenter});
+  const plate = useNoticeOverBubbles();
 
   useEffect(() => {
     const close = () => onClose(snackbar, ClosingReason.TIMEOUT);
@@ -28,7 +29,7 @@ export const Snackbar = memo(({snackbar, onClose, onPressButton}: SnackbarProps)
 
   return (
     <Slide isPressable={(buttons?.length ?? 0) > 0} onSwipe={() => onClose(snackbar, ClosingReason.SWIPE)}>
-      <View style={styles.plate} {...testProps('Snackbar')}>
+      <View ref={plate} style={styles.plate} collapsable={false} {...testProps('Snackbar')}>
         {leftView ? <LeftView {...leftView} /> : null}
         <View style={styles.texts}>
           {title ? <Typography.BodyMBold style={styles.text}>{title}</Typography.BodyMBold> : null}

@@ -71,6 +71,14 @@ export const RoutePage = ({
   const paddings = useMemo(() => styles.paddings, [styles]);
   return (
     <View style={styles.screen} testID={testID}>
+      {/* Over the map, and first for keyboard and screen reader. */}
+      <ButtonRound
+        icon={IconNames.arrowsArrowLeft24}
+        containerStyle={styles.back}
+        shadow={{style: 'soft', size: 'm'}}
+        onPress={onBackPress}
+        prefixTestID="ParcelBack"
+      />
       <Animated.ScrollView
         bounces={false}
         scrollEnabled={Boolean(children)}
@@ -101,13 +109,6 @@ export const RoutePage = ({
         </View>
         {children ? <View style={styles.more}>{children}</View> : null}
       </Animated.ScrollView>
-      <ButtonRound
-        icon={IconNames.arrowsArrowLeft24}
-        containerStyle={styles.back}
-        shadow={{style: 'soft', size: 'm'}}
-        onPress={onBackPress}
-        prefixTestID="ParcelBack"
-      />
       {children ? (
         <AnimatedHeaderContainer scrollY={scrollY} toggleAt={mapHeight - OVERLAP - HEADER_HEIGHT}>
           <Header useTopInset title={tMap('map.title')} onBack={onBackPress} prefixTestID="ParcelHeader" />
@@ -132,5 +133,5 @@ const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) =
   order: {...components.rowAI, gap: paddings.x8},
   button: {flex: 1},
   more: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
-  back: {position: 'absolute', left: paddings.x8, top: insets.top + paddings.x6},
+  back: {position: 'absolute', zIndex: 1, left: paddings.x8, top: insets.top + paddings.x6},
 }));

@@ -1,5 +1,6 @@
 import {useSharedValue, withTiming} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {outOfReach} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useEffect, useMemo} from 'react';
@@ -26,13 +27,16 @@ const MapEntry = ({state, dispatch, instanceID, navigation}: BoundScreenProps<St
   const hasBackButton = navigationParams.showBackButton !== false && navigation.canGoBack();
   return (
     <View style={styles.screen}>
-      <AddressMap
-        id={instanceID}
-        state={state}
-        dispatch={dispatch}
-        position={position}
-        onBackPress={hasBackButton ? () => dispatch(msgs.GO_BACK()) : undefined}
-      />
+      {/* The raised sheet covers the map with its buttons. */}
+      <View style={styles.map} {...(isSuggestionsOpened ? outOfReach : undefined)}>
+        <AddressMap
+          id={instanceID}
+          state={state}
+          dispatch={dispatch}
+          position={position}
+          onBackPress={hasBackButton ? () => dispatch(msgs.GO_BACK()) : undefined}
+        />
+      </View>
       {!isSuggestionsOpened && <MapNotice state={state} />}
       <AddressFinder state={state} dispatch={dispatch} position={position} />
     </View>
@@ -49,5 +53,6 @@ export const MapScreen = ({route, navigation}: ScreenProps<MapScreenParams | und
 };
 
 const stylesheet = createStyleSheet(({colors}) => ({
+  map: {position: 'absolute', inset: 0},
   screen: {flex: 1, overflow: 'hidden', backgroundColor: colors.background.backgroundPrimary},
 }));

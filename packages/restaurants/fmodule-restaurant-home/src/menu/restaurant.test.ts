@@ -111,6 +111,18 @@ describe('opening', () => {
     expect(restaurant.say(msgs.pageDrawn({}))).toContain('SELECT_STORE');
   });
 
+  it('keeps room for a rating that is to come, and only for that', () => {
+    for (const [rating, isAwaited] of [
+      [4.7, true],
+      [undefined, false],
+    ] as const) {
+      const restaurant = begin({restaurant: mapRestaurantDTO(dto({rating}))});
+      expect(restaurant.menu.isRatingAwaited).toBe(isAwaited);
+      restaurant.say(recordLoaded({rating, storeRating: {innerRating: null, doubleGisRating: null}}));
+      expect(restaurant.menu.isRatingAwaited).toBe(false);
+    }
+  });
+
   it('finds out by its id what the browser’s address can’t say', () => {
     const restaurant = begin({storeId: '901'});
     expect(restaurant.page.isLoading).toBe(true);

@@ -36,6 +36,8 @@ export type RestaurantHeadState = {
   readonly restaurant: Restaurant | undefined;
   readonly storeName: string;
   readonly rating: RatingViewData | null;
+  /** The opener knew of a rating, but not all that its line says. */
+  readonly isRatingAwaited: boolean;
   /** A press on the rating opens the reviews. */
   readonly isReviewsEnabled: boolean;
   readonly isPaused: boolean;
@@ -55,6 +57,7 @@ const selectHead = ({type, data}: State): RestaurantHeadState => {
     restaurant,
     storeName: restaurant?.retailer.name ?? '',
     rating: data.restaurantRating,
+    isRatingAwaited: restaurant?.storeRating === undefined && Boolean(restaurant?.rating),
     isReviewsEnabled: data.isReviewsEnabled,
     isPaused: data.isPaused,
     disabledBySurge: restaurant?.deliveryConditions?.isDisabledBySurge ?? false,

@@ -8,7 +8,8 @@ export const focusPage = (page: HTMLElement, title = ''): void => {
   focused = page;
   page.setAttribute('aria-label', title);
   const leave = () => {
-    focused = undefined;
+    // The page before loses the focus after this one is noted.
+    if (focused === page) focused = undefined;
     page.removeAttribute('aria-label');
   };
   page.addEventListener('blur', leave, {once: true});

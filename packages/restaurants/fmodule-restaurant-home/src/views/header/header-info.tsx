@@ -9,7 +9,7 @@ import {View} from 'react-native';
 import {type PromoBanner, useProductsListContext} from '../menu/list-context';
 import {t} from '../texts';
 import {RestaurantEta} from './eta';
-import {RestaurantHeaderRating} from './restaurant-rating';
+import {RATING_HEIGHT, RestaurantHeaderRating} from './restaurant-rating';
 
 type BannerProps = {
   readonly banner: PromoBanner;
@@ -40,6 +40,8 @@ export type RestaurantHeaderInfoProps = {
   readonly storeName: string;
   /** It takes no orders now. */
   readonly isPaused: boolean;
+  /** Its line is on the way, and moves nothing when it comes. */
+  readonly isRatingAwaited?: boolean;
   readonly etaModuleInstanceId: string | null;
   readonly isFailedETA?: boolean;
   /** Where the customer collects the order; nothing when it is brought. */
@@ -78,6 +80,8 @@ export const RestaurantHeaderInfo = (props: RestaurantHeaderInfoProps & Labels) 
               onPress={onRatingPress}
               testID={combineTestID(testID, 'Rating')}
             />
+          ) : props.isRatingAwaited ? (
+            <View style={styles.awaited} />
           ) : null}
         </View>
         <ButtonRound
@@ -158,6 +162,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
   },
   top: {...components.row, gap: paddings.x6, marginBottom: paddings.x4},
   texts: {flex: 1},
+  awaited: {height: RATING_HEIGHT},
   hours: {marginBottom: paddings.x4, color: text.textAccentDiscount},
   promo: {
     ...components.rowAI,

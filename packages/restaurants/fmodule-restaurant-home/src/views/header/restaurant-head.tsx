@@ -22,6 +22,7 @@ export const RestaurantHead = ({state, handlers, testID}: Props) => (
     <RestaurantHeaderInfoWrapper
       storeName={state.storeName}
       isPaused={state.isPaused}
+      isRatingAwaited={state.isRatingAwaited}
       onDemand={state.restaurant?.onDemand}
       deliveryForecastText={state.restaurant?.nextDelivery?.deliveryForecastText}
       etaModuleInstanceId={state.etaModuleInstanceId}

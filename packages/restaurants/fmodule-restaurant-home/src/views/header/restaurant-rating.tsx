@@ -5,6 +5,8 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
+export const RATING_HEIGHT = 24;
+
 type Props = {
   readonly rating: RatingViewData;
   /** Without it the rating leads nowhere. */
@@ -34,7 +36,7 @@ export const RestaurantHeaderRating = memo(({rating, onPress, testID}: Props) =>
   );
   return onPress ? (
     <PressArea
-      drawnHeight={24}
+      drawnHeight={RATING_HEIGHT}
       aria-label={`${label}. ${t('accessibility.reviews')}`}
       onPress={onPress}
       testID={testID}
@@ -50,7 +52,7 @@ export const RestaurantHeaderRating = memo(({rating, onPress, testID}: Props) =>
 });
 
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
-  rating: {...components.rowAI, alignSelf: 'flex-start', gap: paddings.x2, minHeight: 24},
+  rating: {...components.rowAI, alignSelf: 'flex-start', gap: paddings.x2, minHeight: RATING_HEIGHT},
   pressed: {opacity: 0.6},
   reviews: {flexShrink: 1, color: colors.text.textTertiary},
 }));

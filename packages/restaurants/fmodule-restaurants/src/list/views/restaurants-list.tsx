@@ -237,6 +237,8 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
         testID={testID}
       />
       <FlatList
+        // Until there is something to press, the keyboard scrolls the list itself.
+        tabIndex={isWaiting ? 0 : undefined}
         data={rows}
         keyExtractor={keyOf}
         renderItem={renderItem}
