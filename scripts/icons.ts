@@ -160,32 +160,25 @@ const olderIcons: Record<string, string> = {
   star: 'star-fill',
 };
 
-/** Drawn by the first screen. In a browser the others come after it. */
+/** Seen on the first screen, before anybody scrolls. In a browser the others come after it. */
 const first = new Set([
   'arrowsArrowLeft16',
   'arrowsArrowLeft24',
-  'catalogCartCheck24',
   'catalogSearch24',
-  'catalogWishlist24',
   'chevronsChevronDown16',
   'chevronsChevronLeft16',
   'chevronsChevronLeft24',
   'chevronsChevronRight16',
-  'chevronsChevronUp16',
   'deliveryCourier12',
-  'deliveryParcel24',
   'deliverySoftBag24',
   'lineCross16',
   'lineCross24',
   'notificationAttention12',
-  'notificationCheckRound40',
   'offerGift24',
   'paymentBusiness24',
   'productCardHeartEmpty24',
   'productCardRating12',
   'profileBell24',
-  'profileGames24',
-  'profileGoals24',
   'profilePerson24',
 ]);
 

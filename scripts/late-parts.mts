@@ -9,7 +9,8 @@ const parts: Readonly<Record<string, RegExp>> = {
     /\/coordinators\/chosen-store\.ts$|\/smodule-(chosen-store|stores|search-index)\/src\/(module|handlers)\.ts$|\/smodule-cart-bottom-sheet\//,
   // Where somebody new begins.
   address: /\/fmodule-address-map\//,
-  features: /\/src\/app\/(features|mouse\.web)\.ts$|\/register\.ts$/,
+  features:
+    /\/src\/app\/(features|mouse\.web)\.ts$|\/register\.ts$|\/(alert-dialog\.web|snackbars|bell-with-hint)\.tsx$/,
   // Whoever waits for a courier opens the app for these.
   orders:
     /\/active-order-widget-carousel\.tsx$|\/smodule-(order-widgets|pickup-arrival|b2b-core)\/src\/module\.ts$/,

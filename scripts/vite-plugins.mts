@@ -5,8 +5,7 @@ import type {Plugin} from 'vite';
  * part come as plain data first: what fails then can be asked for again, and the import finds them in the browser's store.
  */
 export const repeatableImports = (): Plugin => {
-  const before = 'export const __vitePreload =';
-  const after = `
+  const loader = (assets: string) => `
 const files = new Map();
 const fetchFile = async address => {
   const answer = await fetch(address);
@@ -14,9 +13,22 @@ const fetchFile = async address => {
   if (!answer.ok || /html/.test(answer.headers.get('content-type')))
     throw new TypeError('A part of the app did not come: ' + address);
   await answer.arrayBuffer();
+  if (address.endsWith('.css')) await layStyles(address);
 };
+const layStyles = address =>
+  new Promise((resolve, reject) => {
+    const link = document.createElement('link');
+    link.rel = 'stylesheet';
+    link.href = address;
+    link.onload = resolve;
+    link.onerror = () => {
+      link.remove();
+      reject(new TypeError('A part of the app did not come: ' + address));
+    };
+    document.head.append(link);
+  });
 const bring = file => {
-  const address = assetsURL(file);
+  const address = ${assets} + file;
   if (!files.has(address)) {
     if (document.querySelector('[src="' + address + '"], [href="' + address + '"]')) return;
     files.set(address, fetchFile(address));
@@ -24,10 +36,9 @@ const bring = file => {
   }
   return files.get(address);
 };
-export const __vitePreload = async (load, needed = [], importer) => {
+export const __vitePreload = async (load, needed = []) => {
   await Promise.all(needed.map(bring));
-  // Scripts are at hand now: a link for each would only cost time.
-  return importPart(load, needed.filter(file => file.endsWith('.css')), importer);
+  return load();
 };`;
   return {
     name: 'repeatable-imports',
@@ -44,9 +55,12 @@ export const __vitePreload = async (load, needed = [], importer) => {
     }),
     transform: {
       filter: {id: /vite\/preload-helper/},
+      // Vite's own loader would come to three times as much.
       handler(code) {
-        if (!code.includes(before)) this.error('Vite loads late parts in a new way');
-        return {code: code.replace(before, 'const importPart =') + after, map: null};
+        const [, assets] = /assetsURL = function\(dep\) { return ("[^"]*")\+dep }/.exec(code) ?? [];
+        if (!assets || !code.includes('export const __vitePreload ='))
+          this.error('Vite loads late parts in a new way');
+        return {code: loader(assets), map: null};
       },
     },
   };
@@ -108,6 +122,40 @@ export const contentPolicy = (service?: string): Plugin => ({
       injectTo: 'head-prepend',
     },
   ],
+});
+
+/** Has a browser prepare all functions while the first script arrives, beside the page's thread, and not one by one. */
+export const quickFirstScript = (): Plugin => ({
+  name: 'quick-first-script',
+  apply: 'build',
+  generateBundle: {
+    // It must stand above all else, what Vite adds last included.
+    order: 'post',
+    handler(_, bundle) {
+      for (const file of Object.values(bundle)) {
+        if (file.type !== 'chunk' || !file.isEntry) continue;
+        file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
+        const map = bundle[`${file.fileName}.map`];
+        // All has moved down by a line.
+        if (map?.type === 'asset') map.source = String(map.source).replace('"mappings":"', '"mappings":";');
+      }
+    },
+  },
+});
+
+/** Most of `app.json` is for those who build the phones' projects. A browser needs what `core-device` reads of it. */
+export const shortManifest = (): Plugin => ({
+  name: 'short-manifest',
+  enforce: 'pre',
+  apply: 'build',
+  transform: {
+    filter: {id: /\/app\.json$/},
+    handler(code) {
+      const {name, version, scheme, android} = JSON.parse(code).expo;
+      const expo = {name, version, scheme, android: {package: android.package, scheme: android.scheme}};
+      return {code: JSON.stringify({expo}), map: null};
+    },
+  },
 });
 
 /** Other apps, like the gallery, have the same page and an entry of their own. */
@@ -174,24 +222,59 @@ const [ltr, rtl] = [makeStyleq(false), makeStyleq(true)];
 const customStyleq = (styles, {writingDirection}) => (writingDirection === 'rtl' ? rtl : ltr)(styles);
 `;
 
+/** A view that nobody measures isn't told to the browser's observer, neither when it comes nor when it goes. */
+const QUICK_LAYOUT = `export default function useElementLayout(ref, onLayout) {
+  var observer = getResizeObserver();
+  useLayoutEffect(() => {
+    var node = ref.current;
+    if (node != null && (onLayout || node[DOM_LAYOUT_HANDLER_NAME])) node[DOM_LAYOUT_HANDLER_NAME] = onLayout;
+  }, [ref, onLayout]);
+  useLayoutEffect(() => {
+    var node = ref.current;
+    if (observer == null || typeof node?.[DOM_LAYOUT_HANDLER_NAME] !== 'function') return undefined;
+    observer.observe(node);
+    return () => observer.unobserve(node);
+  }, [ref, observer]);
+}
+`;
+
+/** By the files of react-native-web: what is found there, and what takes its place. */
+const quickParts: Readonly<Record<string, readonly (readonly [before: RegExp, after: string])[]>> = {
+  'exports/StyleSheet': [[/function customStyleq.*?\n}\n/s, QUICK_STYLES]],
+  'exports/Text': [
+    // All texts run from left to right. Told to look at each letter for it, the browser does, and two views more stand
+    // around each text.
+    [/supportedProps\.dir = componentDirection != null \? componentDirection : 'auto';/, ''],
+    // Nothing inside needs to know that it stands in a text. A live one keeps its element whatever it comes to hold.
+    [
+      /return hasTextAncestor \?/,
+      "return hasTextAncestor || (typeof props.children === 'string' && !props['aria-live']) ?",
+    ],
+  ],
+  'modules/useElementLayout': [[/export default function useElementLayout.*$/s, QUICK_LAYOUT]],
+};
+
 /**
  * For each view that it draws, react-native-web copies its properties with helpers for browsers of 2015, and looks through
  * a list of a hundred names for each of them. Screens have hundreds of views.
  */
-export const quickViews = (): Plugin => {
-  const styles = /function customStyleq.*?\n}\n/s;
-  return {
-    name: 'quick-views',
-    load: {
-      filter: {id: /@babel\/runtime\/helpers\/esm\/(objectSpread2|objectWithoutPropertiesLoose)\.js$/},
-      handler: id => quickHelpers[/(\w+)\.js$/.exec(id)![1]!],
+export const quickViews = (): Plugin => ({
+  name: 'quick-views',
+  load: {
+    filter: {id: /@babel\/runtime\/helpers\/esm\/(objectSpread2|objectWithoutPropertiesLoose)\.js$/},
+    handler: id => quickHelpers[/(\w+)\.js$/.exec(id)![1]!],
+  },
+  transform: {
+    filter: {
+      id: /react-native-web\/dist\/(exports\/(StyleSheet|Text)|modules\/useElementLayout)\/index\.js$/,
     },
-    transform: {
-      filter: {id: /react-native-web\/dist\/exports\/StyleSheet\/index\.js$/},
-      handler(code) {
-        if (!styles.test(code)) this.error('react-native-web finds the styles of a view in a new way');
-        return {code: code.replace(styles, QUICK_STYLES), map: null};
-      },
+    handler(code, id) {
+      let quick = code;
+      for (const [before, after] of quickParts[/dist\/(.+)\/index\.js$/.exec(id)![1]!]!) {
+        if (!before.test(quick)) this.error('react-native-web draws views and texts in a new way');
+        quick = quick.replace(before, after);
+      }
+      return {code: quick, map: null};
     },
-  };
-};
+  },
+});

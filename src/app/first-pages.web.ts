@@ -2,3 +2,6 @@
 // later on slow phones, and no sooner on slow networks.
 import '@lmco/fmodule-store-screen/src/views/store-screen';
 import '@lmco/smodule-shelves/src/module';
+
+// The first shelves wait for this part. So it travels beside the first requests; if it doesn't come, the start asks again.
+import('./coordinators/chosen-store').catch(() => {});

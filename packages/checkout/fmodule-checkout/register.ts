@@ -14,8 +14,8 @@ const address: ScreenAddress = {
 };
 
 const load = async () => {
-  const {CheckoutPage, ComingPage, t} = await import('./src/screen/checkout-screen');
-  return {default: CheckoutPage, title: t('title'), known: ComingPage};
+  const {CheckoutPage, ComingPage, t, whenOrderMade} = await import('./src/screen/checkout-screen');
+  return {default: CheckoutPage, title: t('title'), known: ComingPage, whenReady: whenOrderMade};
 };
 
 registerScreens('CheckoutStack', [

@@ -83,9 +83,18 @@ export const parseUrlForHashSymbolInParams = (url: string): Record<string, strin
 
 export type QueryValue = string | number | boolean | null | undefined;
 
-/** Commas separate the items of a list for the service, so they stay. Half of a split emoji can't be encoded. */
+/** Half of a split emoji can't be encoded. Who looks for one each time keeps every request waiting for it. */
+const encode = (text: string): string => {
+  try {
+    return encodeURIComponent(text);
+  } catch {
+    return encodeURIComponent(text.replace(/[\uD800-\uDFFF]/gu, '\uFFFD'));
+  }
+};
+
+/** Commas separate the items of a list for the service, so they stay. */
 export const encodeQueryValue = (value: string | number | boolean): string =>
-  encodeURIComponent(String(value).replace(/[\uD800-\uDFFF]/gu, '\uFFFD')).replace(/%2C/g, ',');
+  encode(String(value)).replace(/%2C/g, ',');
 
 /** "a=1&b=x,y": fields in their order, those without a value left out, the items of a list joined by commas. */
 export const stringifyParams = (

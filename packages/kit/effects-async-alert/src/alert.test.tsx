@@ -35,6 +35,8 @@ beforeAll(async () => {
   const page = document.createElement('div');
   document.body.append(page);
   await act(() => createRoot(page).render(<AlertHost />));
+  // Its code comes after the first screen.
+  await act(() => import('./views/alert-dialog.web'));
 });
 
 it('answers with the message of the pressed button, one dialog after another', async () => {

@@ -27,9 +27,21 @@ const withTexts = (path: string, {initialParams}: ScreenDeclaration): ScreenAddr
   };
 };
 
-const addressOfScreen = (declaration: ScreenDeclaration): ScreenAddress | undefined => {
+type Pattern = ScreenAddress & {readonly parts: readonly string[]};
+
+const patterns = new WeakMap<ScreenDeclaration, Pattern>();
+
+/** Made once: the address of each page that opens is compared with those of all screens. */
+const addressOfScreen = (declaration: ScreenDeclaration): Pattern | undefined => {
   const {address} = declaration;
-  return isText(address) ? withTexts(address, declaration) : address;
+  if (address === undefined) return undefined;
+  let pattern = patterns.get(declaration);
+  if (!pattern) {
+    const whole = isText(address) ? withTexts(address, declaration) : address;
+    pattern = {...whole, parts: partsOf(whole.path)};
+    patterns.set(declaration, pattern);
+  }
+  return pattern;
 };
 
 const decode = (part: string): string | undefined => {
@@ -40,9 +52,7 @@ const decode = (part: string): string | undefined => {
   }
 };
 
-const valuesIn = (pattern: string, pathname: string): Values | undefined => {
-  const expected = partsOf(pattern);
-  const parts = partsOf(pathname);
+const valuesIn = (expected: readonly string[], parts: readonly string[]): Values | undefined => {
   if (parts.length !== expected.length) return undefined;
   const values: Record<string, string> = {};
   for (const [i, part] of expected.entries()) {
@@ -58,10 +68,11 @@ type Target = Place & {readonly params: RouteParams};
 
 const readAddress = (path: string): Target | undefined => {
   const {pathname, searchParams} = new URL(path, 'http://app');
+  const parts = partsOf(pathname);
   let params: RouteParams | undefined;
   const place = findPlace(declaration => {
     const address = addressOfScreen(declaration);
-    const values = address && valuesIn(address.path, pathname);
+    const values = address && valuesIn(address.parts, parts);
     params = values && address.read({...Object.fromEntries(searchParams), ...values});
     return params !== undefined;
   });
@@ -79,7 +90,7 @@ const writeAddress = ({name, params = {}}: NavigationRoute): string | undefined 
   const query = new URLSearchParams();
   for (const [key, value] of Object.entries(values)) if (value !== undefined) query.set(key, String(value));
   let path = '';
-  for (const part of partsOf(address.path)) {
+  for (const part of address.parts) {
     const key = part.startsWith(':') ? part.slice(1) : undefined;
     const value = key === undefined ? part : query.get(key);
     if (!value) return undefined;

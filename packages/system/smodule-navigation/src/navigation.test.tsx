@@ -19,6 +19,7 @@ import {
   makeNavigationService,
   modalScreenOptions,
   navigationService,
+  preloadScreens,
   registerScreens,
   service,
 } from '../index';
@@ -54,6 +55,7 @@ declare module '@lmco/smodule-navigation' {
     readonly 'Test modal': NoParams;
     readonly 'Test firm modal': NoParams;
     readonly 'Test lazy': NoParams;
+    readonly 'Test awaited': NoParams;
     readonly 'Test element': NoParams;
     readonly 'Test of feature': NoParams;
     readonly 'Test of late feature': NoParams;
@@ -84,6 +86,9 @@ const loads: (() => Promise<LoadedScreen<'Test lazy'>>)[] = [
   () => Promise.resolve({default: () => <Text>Here I am</Text>, title: 'Late'}),
 ];
 
+const awaited = withResolvers<void>();
+const Known = ({onBackPress}: {readonly onBackPress: () => void}) => <Text onPress={onBackPress}>Known</Text>;
+
 const ends: string[] = [];
 const WithCallbacks = () => {
   const addDisposeCallback = useDisposeWithRoute();
@@ -102,6 +107,14 @@ registerScreens('RootStack', [
   {name: 'Test modal', component: Plain, options: modalScreenOptions},
   {name: 'Test firm modal', component: Plain, options: {...modalScreenOptions, gestureEnabled: false}},
   {name: 'Test lazy', load: () => loads.shift()!()},
+  {
+    name: 'Test awaited',
+    load: async () => ({
+      default: () => <Text>Whole</Text>,
+      known: Known,
+      whenReady: () => awaited.promise,
+    }),
+  },
 ]);
 registerScreens('RootStack', ({Screen}) => <Screen name="Test element" component={Plain} />);
 registerScreens('HomeStack', [
@@ -327,6 +340,24 @@ describe('the navigation service', () => {
     await act(setOff);
     expect(shown()).toBe('StoreScreen HomeTabs(HomeStack(HomeScreen))');
     expect(MainPage).not.toHaveBeenCalled();
+  });
+
+  it('shows what is known of a page until there is more, with a way back', async () => {
+    await mount();
+    preloadScreens(['Test awaited']);
+    const open = () => go(() => service.navigate({name: 'Test awaited'}));
+    await go(() => service.navigate({name: 'StoreScreen'}));
+    await open();
+    const known = [...document.querySelectorAll<HTMLElement>('.page *')].findLast(
+      ({textContent}) => textContent === 'Known',
+    );
+    await go(() => known?.click());
+    expect(shown()).toBe('InitialScreen StoreScreen');
+    await open();
+    expect(document.body.textContent).toContain('Known');
+    expect(document.body.textContent).not.toContain('Whole');
+    await go(awaited.resolve);
+    expect(document.body.textContent).toContain('Whole');
   });
 
   it('tells modules and listeners where the customer is', async () => {

@@ -40,8 +40,12 @@ export const STACKS: Readonly<Record<StackKey, Stack>> = stacks;
 
 const contributions = new Map<StackKey, ScreenContribution[]>();
 
+/** Of all screens, until another one joins them: each step forth and back looks for some. */
+let places: readonly Place[] | undefined;
+
 /** Adds screens to a stack. Features call it while they load, so all screens are known before the first one shows. */
 export const registerScreens = (stackKey: StackKey, contribution: ScreenContribution): void => {
+  places = undefined;
   const known = contributions.get(stackKey);
   if (known) known.push(contribution);
   else contributions.set(stackKey, [contribution]);
@@ -60,13 +64,15 @@ export const declaredScreens = (stackKey: StackKey): readonly ScreenDeclaration[
 
 export type Place = {readonly stackKey: StackKey; readonly declaration: ScreenDeclaration};
 
+const listPlaces = (): readonly Place[] =>
+  (Object.keys(STACKS) as StackKey[]).flatMap(stackKey =>
+    declaredScreens(stackKey).map(declaration => ({stackKey, declaration})),
+  );
+
 /** Where a screen stands; one that stands in several stacks is found in the first of them. */
 export const findPlace = (fits: (declaration: ScreenDeclaration) => boolean): Place | undefined => {
-  for (const stackKey of Object.keys(STACKS) as StackKey[]) {
-    const declaration = declaredScreens(stackKey).find(fits);
-    if (declaration) return {stackKey, declaration};
-  }
-  return undefined;
+  places ??= listPlaces();
+  return places.find(({declaration}) => fits(declaration));
 };
 
 /** The stack that a route of this name holds. */
@@ -120,6 +126,7 @@ type Loading = {
   component?: ScreenComponent;
   title?: string;
   known?: ComponentType<never>;
+  whenReady?: () => Promise<unknown>;
 };
 
 const loadings = new WeakMap<ScreenDeclaration, Loading>();
@@ -141,15 +148,19 @@ export const titleOf = (declaration: ScreenDeclaration): string | undefined =>
   loadingOf(declaration).title ?? declaration.options?.title;
 
 /** What shows of a page in its very first frame, drawn from the parameters alone: it must be light. */
-export const knownOf = (declaration: ScreenDeclaration): ComponentType<object> | undefined =>
-  loadingOf(declaration).known as ComponentType<object> | undefined;
+export const knownOf = (declaration: ScreenDeclaration) =>
+  loadingOf(declaration).known as ComponentType<{readonly onBackPress: () => void}> | undefined;
+
+/** Nothing where the page can be drawn at once. */
+export const readinessOf = (declaration: ScreenDeclaration): Promise<unknown> | undefined =>
+  loadingOf(declaration).whenReady?.();
 
 /** Fetches the code of a screen, once; after a failure the next call tries again. */
 export const loadScreen = (declaration: ScreenDeclaration): Promise<ScreenComponent> => {
   const loading = loadingOf(declaration);
   loading.promise ??= fetchScreen(declaration).then(
-    ({default: component, title, known}) => {
-      Object.assign(loading, {component, title, known});
+    ({default: component, title, known, whenReady}) => {
+      Object.assign(loading, {component, title, known, whenReady});
       return component;
     },
     error => {

@@ -1,95 +1,13 @@
-import {createMemo, stateProvider} from '@lmco/core-runtime';
-import type {AddOnDisposeCallback} from '@lmco/core-runtime/views';
-import {useSignal} from '@lmco/core-runtime/views';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, OnboardingContent, PressArea} from '@lmco/dsgn-sstm/views';
-import {EFeatureOnboarding} from '@lmco/smodule-feature-onboarding';
-import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
-import type {Ref} from 'react';
-import {View} from 'react-native';
-import {notifications} from '../ids';
-import {msgs} from '../messages';
-import {selectHasUnreads, selectIsNotificationBellOnboardingEnabled} from '../state';
-import {t} from '../texts';
+import {lateView, useSignal} from '@lmco/core-runtime/views';
+import {selectIsNotificationBellOnboardingEnabled} from '../state';
+import type {RingButtonProps} from './bell';
+import {Bell, service} from './bell';
 
-type Props = {
-  readonly iconColor: string;
-  /** Where the bell stands. */
-  readonly source: string;
-  /** The service goes on after the view: nothing is ever handed in. */
-  readonly addOnDisposeCallback?: AddOnDisposeCallback;
-};
-
-const service = createMemo(() => notifications.read(stateProvider));
-
-/** The service begins after the first screen: a quick press brings it sooner. */
-const openNotifications = async (source: string): Promise<void> => {
-  const [, handle] = await notifications.spawn();
-  handle.dispatch(msgs.ringPressed({source}));
-};
-
-type BellProps = Props & {readonly targetRef?: Ref<View>; readonly onPress?: () => void};
-
-const Bell = ({iconColor, source, targetRef, onPress}: BellProps) => {
-  const {styles} = useStyles(stylesheet);
-  const {state} = useSignal(service);
-  const hasUnreads = selectHasUnreads(state);
-  return (
-    <PressArea
-      ref={targetRef}
-      drawnHeight={SIZE}
-      aria-label={t(hasUnreads ? 'accessibility.ringButtonWithUnread' : 'accessibility.ringButton')}
-      onPress={() => {
-        onPress?.();
-        openNotifications(source);
-      }}
-      style={({pressed}) => [styles.circle, pressed && styles.pressed]}
-      testID="RingButton"
-    >
-      <Icon name={IconNames.profileBell24} size={24} color={iconColor} />
-      {hasUnreads ? <View style={styles.dot} testID="RingButtonUnread" /> : null}
-    </PressArea>
-  );
-};
+const useBellWithHint = lateView(async () => (await import('./bell-with-hint')).BellWithHint);
 
 /** Leads to the notifications, and tells whether some wait to be read. */
-export const RingButton = (props: Props) => {
-  const {state} = useSignal(service);
-  if (!selectIsNotificationBellOnboardingEnabled(state)) return <Bell {...props} />;
-  return (
-    <Onboarding
-      feature={EFeatureOnboarding.NOTIFICATION_BELL}
-      priority={1}
-      positionPopup="bottom"
-      popup={<OnboardingContent title={t('onboarding.title')} description={t('onboarding.description')} />}
-    >
-      {({ref}, {requestClose}) => <Bell {...props} targetRef={ref} onPress={requestClose} />}
-    </Onboarding>
-  );
+export const RingButton = (props: RingButtonProps) => {
+  const hasHint = selectIsNotificationBellOnboardingEnabled(useSignal(service).state);
+  const BellWithHint = useBellWithHint(hasHint);
+  return hasHint && BellWithHint ? <BellWithHint {...props} /> : <Bell {...props} />;
 };
-
-const SIZE = 40;
-
-const stylesheet = createStyleSheet(({colors, components}) => ({
-  circle: {
-    ...components.aic,
-    justifyContent: 'center',
-    width: SIZE,
-    height: SIZE,
-    borderRadius: SIZE / 2,
-    backgroundColor: colors.surface.surfaceSolidSecondary,
-  },
-  pressed: {opacity: 0.6},
-  // On the bell's shoulder, with a rim that keeps it apart from the line.
-  dot: {
-    position: 'absolute',
-    top: 8,
-    right: 9,
-    width: 10,
-    height: 10,
-    borderRadius: 5,
-    borderWidth: 1,
-    borderColor: colors.surface.surfaceSolidSecondary,
-    backgroundColor: colors.surface.surfaceAccentBlue,
-  },
-}));

@@ -1,5 +1,5 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {createMemo, stateProvider, waitUntil} from '@lmco/core-runtime';
 import type {AddOnDisposeCallback} from '@lmco/core-runtime/views';
 import {useSignal} from '@lmco/core-runtime/views';
 import {EShippingMethodKind, isEqual, shallowEqual} from '@lmco/core-utils';
@@ -207,6 +207,8 @@ export const CheckoutScreen = (props: Props) => {
 const Checkout = connectToRoute(moduleDefinition, CheckoutScreen, selector, areSame);
 
 const awaitedOrder = createMemo(() => selectAwaitedOrder(stateProvider));
+
+export const whenOrderMade = () => waitUntil(awaitedOrder, order => order !== 'awaited');
 
 /** Mostly the page comes with the press, before its order: until that is there, nothing of the checkout begins. */
 export const CheckoutPage = (props: ScreenProps<CheckoutParams | undefined>) => {

@@ -1,6 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound} from '@lmco/dsgn-sstm/views';
-import {combineTestID} from '@lmco/utils-views';
+import {combineTestID, useIsSeen} from '@lmco/utils-views';
 import {createContext, memo, useContext, useEffect, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import {PRODUCTS_TAXONS_HEIGHT} from '../rows';
@@ -12,6 +12,19 @@ import {ProductsTaxon} from './products-taxon';
 export const ActiveTaxon = createContext(0);
 
 const LOOK_BACK = 56;
+
+/** What fits the widest phone, and what a category takes beside its name. */
+const LETTERS_IN_SIGHT = 42;
+const LETTERS_AROUND = 3;
+
+const countInSight = (taxons: readonly Taxon[]): number => {
+  let letters = 0;
+  return taxons.filter(({name}) => {
+    const isInSight = letters < LETTERS_IN_SIGHT;
+    letters += name.length + LETTERS_AROUND;
+    return isInSight;
+  }).length;
+};
 
 type Props = {
   readonly taxons: readonly Taxon[];
@@ -27,6 +40,8 @@ export const TaxonsBar = memo(({taxons, isHeader = false, onTaxonPress, onMenuPr
   const active = useContext(ActiveTaxon);
   const row = useRef<ScrollView>(null);
   const places = useRef<number[]>([]);
+  // The goods below come first.
+  const isWhole = useIsSeen(true) || active > 0;
   useEffect(() => {
     const x = places.current[active];
     if (x !== undefined) row.current?.scrollTo({x: Math.max(0, x - LOOK_BACK), animated: true});
@@ -48,7 +63,7 @@ export const TaxonsBar = memo(({taxons, isHeader = false, onTaxonPress, onMenuPr
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.tabs}
       >
-        {taxons.map((taxon, index) => (
+        {taxons.slice(0, isWhole ? undefined : countInSight(taxons)).map((taxon, index) => (
           <ProductsTaxon
             key={taxon.id}
             {...taxon}

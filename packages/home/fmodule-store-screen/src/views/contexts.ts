@@ -1,7 +1,7 @@
 import type {SharedValue} from '@lmco/core-animation/views';
 import type {Bound} from '@lmco/core-models/views';
 import type {ModuleHandle} from '@lmco/core-runtime';
-import {type Context, createContext, useContext, useMemo} from 'react';
+import {type Context, createContext, type RefObject, useContext, useMemo} from 'react';
 import {storeScreen} from '../ids';
 import type {Msg} from '../messages';
 import type {
@@ -16,10 +16,10 @@ export type StoreScreenAction = ReturnType<
   typeof restaurantSelect | typeof restaurantListSelect | typeof restaurantsShelfEndReachedWithoutVisit
 >;
 
-/** The model of the page. */
-export const StoreScreenWithStoresContext = createContext<Bound<StoreScreenState, StoreScreenAction> | null>(
-  null,
-);
+/** The model of the page, as it is at the moment. */
+export const StoreScreenWithStoresContext = createContext<RefObject<
+  Bound<StoreScreenState, StoreScreenAction>
+> | null>(null);
 
 /** The instance of the page's module. */
 export const StoreScreenZerp2Context = createContext<string | null>(null);

@@ -5,7 +5,8 @@ import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useCallback, useMemo} from 'react';
+import {useAutoUpdatedRef} from '@lmco/utils-views/views';
+import {type PropsWithChildren, useCallback, useMemo} from 'react';
 import {View} from 'react-native';
 import {StickyMultiRetailerSearch, useSearchPositionY} from '../header';
 import type {OpenedBy} from '../ids';
@@ -18,12 +19,22 @@ import {useSpawnStoreScreenModule, useStoreScreenModel} from './screen-operation
 import {StoreScreenLoader} from './store-screen-loader';
 import {useHasScrolled} from './use-has-scrolled';
 
-type PageProps = {
+type ModelProps = {
   readonly shippingAddress: ShipAddress;
   readonly initialAnalyticsParams: OpenedBy | undefined;
+};
+
+type PageProps = ModelProps & {
   readonly testID: string | undefined;
   readonly onBackPress?: (() => void) | undefined;
 };
+
+/** It notes what the customer opens: the page, which leaves with that press, isn't drawn anew for it. */
+const ModelOfPage = ({children, ...given}: PropsWithChildren<ModelProps>) => (
+  <StoreScreenWithStoresContext value={useAutoUpdatedRef(useStoreScreenModel(given))}>
+    {children}
+  </StoreScreenWithStoresContext>
+);
 
 /** The page that the app opens with: all that comes to the customer's address. */
 export const StoreScreenComponent = ({
@@ -34,14 +45,13 @@ export const StoreScreenComponent = ({
 }: PageProps) => {
   const {styles} = useStyles(stylesheet);
   const [instanceId] = useSpawnStoreScreenModule({shippingAddress, analyticsParams: initialAnalyticsParams});
-  const model = useStoreScreenModel({shippingAddress, initialAnalyticsParams});
   const scrollY = useSharedValue(0);
   const animation = useMemo(() => ({scrollY}), [scrollY]);
   const isScrolled = useHasScrolled(scrollY);
   const searchPositionY = useSearchPositionY(instanceId);
   useScreenNameAnnounce(t('accessibility.screenName'));
   return (
-    <StoreScreenWithStoresContext value={model}>
+    <ModelOfPage shippingAddress={shippingAddress} initialAnalyticsParams={initialAnalyticsParams}>
       <StoreScreenZerp2Context value={instanceId}>
         <HeaderAnimationContext value={animation}>
           <View style={styles.screen} testID={testID}>
@@ -59,7 +69,7 @@ export const StoreScreenComponent = ({
           </View>
         </HeaderAnimationContext>
       </StoreScreenZerp2Context>
-    </StoreScreenWithStoresContext>
+    </ModelOfPage>
   );
 };
 

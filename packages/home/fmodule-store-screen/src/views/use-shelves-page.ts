@@ -1,6 +1,5 @@
 import type {RestaurantsFeedback, ShelvesPage} from '@lmco/fmodule-shelves/views';
 import {ERetailerCardType} from '@lmco/smodule-analytics';
-import {useAutoUpdatedRef} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useMemo, useRef} from 'react';
 import {getCardType} from '../functions';
 import type {SeenStores} from '../messages';
@@ -10,20 +9,19 @@ import {useStoreScreenWithStoresContext, useStoreScreenZerp2} from './contexts';
 import {useSelectDemandStore} from './screen-operations';
 
 const useFeedback = (): RestaurantsFeedback => {
-  const {state, dispatch} = useStoreScreenWithStoresContext();
-  const latest = useAutoUpdatedRef({uxFeedback: state.data.uxFeedback, dispatch});
+  const model = useStoreScreenWithStoresContext();
   return useMemo(
     () => ({
       hasVisited: () => {
-        const {hasOpenedRestaurantPage, hasOpenedRestaurantListingPage} = latest.current.uxFeedback;
+        const {hasOpenedRestaurantPage, hasOpenedRestaurantListingPage} = model.current.state.data.uxFeedback;
         return hasOpenedRestaurantPage || hasOpenedRestaurantListingPage;
       },
-      restaurantSelect: () => latest.current.dispatch(restaurantSelect()),
-      restaurantListSelect: () => latest.current.dispatch(restaurantListSelect()),
+      restaurantSelect: () => model.current.dispatch(restaurantSelect()),
+      restaurantListSelect: () => model.current.dispatch(restaurantListSelect()),
       restaurantsShelfEndReachedWithoutVisit: () =>
-        latest.current.dispatch(restaurantsShelfEndReachedWithoutVisit()),
+        model.current.dispatch(restaurantsShelfEndReachedWithoutVisit()),
     }),
-    [latest],
+    [model],
   );
 };
 

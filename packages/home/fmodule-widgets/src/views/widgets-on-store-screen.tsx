@@ -1,14 +1,21 @@
+import {lateView} from '@lmco/core-runtime/views';
 import {noop} from '@lmco/core-utils';
 import type {FeatureWidgetsState} from '../api';
-import {RedesignWidgetsOnboarding} from './redesign-widgets';
+import {RedesignWidgetsOnStoreScreenSkeleton} from './skeletons';
 import {ClassicWidgets} from './widgets-row';
 
 type Props = {readonly instanceID: string; readonly widgetsState: FeatureWidgetsState};
 
+const useRedesign = lateView(async () => (await import('./redesign-widgets')).RedesignWidgetsOnboarding);
+
 /** Shortcuts to what customers open most, drawn for a running instance: it ends with the page that started it. */
-export const WidgetsOnStoreScreen = ({instanceID, widgetsState}: Props) =>
-  widgetsState === 'old_widgets' ? (
-    <ClassicWidgets instanceID={instanceID} addOnDisposeCallback={noop} />
+export const WidgetsOnStoreScreen = ({instanceID, widgetsState}: Props) => {
+  const isClassic = widgetsState === 'old_widgets';
+  const Redesign = useRedesign(!isClassic);
+  if (isClassic) return <ClassicWidgets instanceID={instanceID} addOnDisposeCallback={noop} />;
+  return Redesign ? (
+    <Redesign instanceID={instanceID} widgetsState={widgetsState} />
   ) : (
-    <RedesignWidgetsOnboarding instanceID={instanceID} widgetsState={widgetsState} />
+    <RedesignWidgetsOnStoreScreenSkeleton isUpPlace={widgetsState !== 'new_widget_bottom'} />
   );
+};

@@ -1,10 +1,14 @@
-import {useSignal} from '@lmco/core-runtime/views';
+import {lateView, useSignal} from '@lmco/core-runtime/views';
 import {closeAlert, openAlerts} from '../open-alerts';
-import {AlertDialog} from './alert-dialog.web';
+
+const useDialog = lateView(async () => (await import('./alert-dialog.web')).AlertDialog);
 
 /** Shows the alerts of the app one after another. */
 export const AlertHost = () => {
   const [alert] = useSignal(openAlerts).state;
+  const AlertDialog = useDialog(alert !== undefined);
   // Each is a dialog of its own, which takes the focus anew.
-  return alert ? <AlertDialog key={alert.id} alert={alert} onClose={() => closeAlert(alert)} /> : null;
+  return alert && AlertDialog ? (
+    <AlertDialog key={alert.id} alert={alert} onClose={() => closeAlert(alert)} />
+  ) : null;
 };

@@ -1,68 +1,18 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
-import {connect} from '@lmco/core-runtime/views';
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {useBottomRoom} from '@lmco/dsgn-sstm/views';
-import {useKeyboardHeight} from '@lmco/effects-device/views';
-import {useAreTabsOnTop, useIsSheetOnTop} from '@lmco/smodule-navigation/views';
-import {useCallback} from 'react';
-import {View} from 'react-native';
+import {connect, lateView} from '@lmco/core-runtime/views';
 import type {SnackbarMsg} from '../messages';
-import {makeHideSnackbarMsg, makeSnackbarButtonPressedMsg} from '../messages';
 import {moduleDefinition} from '../module';
-import type {SnackbarButton, SnackbarRequest} from '../request';
 import type {SnackbarState} from '../update';
-import {Snackbar} from './snackbar';
 
-/** More would cover the screen: the others come when these have gone. */
-const MOST_AT_ONCE = 3;
+const useSnackbars = lateView(async () => (await import('./snackbars')).Snackbars);
 
 export type SnackbarManagerProps = BoundProps<SnackbarState, SnackbarMsg>;
 
-const Snackbars = ({state: {snackbars}, dispatch}: SnackbarManagerProps) => {
-  const isOverSheet = useIsSheetOnTop();
-  const {styles} = useStyles(stylesheet, {isOverTabs: useAreTabsOnTop()});
-  const keyboardHeight = useKeyboardHeight();
-  const taken = Math.max(keyboardHeight, useBottomRoom());
-  const place = isOverSheet ? styles.overSheet : taken > 0 && styles.above(taken);
-  const close = useCallback(
-    (snackbar: SnackbarRequest, reason: string) => dispatch(makeHideSnackbarMsg([snackbar], reason)),
-    [dispatch],
-  );
-  const pressButton = useCallback(
-    (snackbar: SnackbarRequest, button: SnackbarButton) =>
-      dispatch(makeSnackbarButtonPressedMsg(snackbar, button)),
-    [dispatch],
-  );
-  return (
-    <View key={String(isOverSheet)} style={[styles.host, place]}>
-      {snackbars.slice(0, MOST_AT_ONCE).map(snackbar => (
-        <Snackbar
-          key={`${snackbar.title ?? ''}\n${snackbar.text}`}
-          snackbar={snackbar}
-          onClose={close}
-          onPressButton={pressButton}
-        />
-      ))}
-    </View>
-  );
+/** Draws the snackbars over the screens. */
+export const SnackbarManager = (props: SnackbarManagerProps) => {
+  const isWanted = props.state.snackbars.length > 0;
+  const Snackbars = useSnackbars(isWanted);
+  return isWanted && Snackbars ? <Snackbars {...props} /> : null;
 };
 
-/** Draws the snackbars over the screens, above what stands at the bottom; the buttons of a sheet stay free too. */
-export const SnackbarManager = (props: SnackbarManagerProps) =>
-  props.state.snackbars.length === 0 ? null : <Snackbars {...props} />;
-
 export const ConnectedSnackbarManager = connect(moduleDefinition, SnackbarManager);
-
-const stylesheet = createStyleSheet(({constants, paddings}, {insets}) => ({
-  host: {
-    position: 'absolute',
-    left: paddings.x4,
-    right: paddings.x4,
-    bottom: insets.bottom + paddings.x4,
-    gap: paddings.x4,
-    pointerEvents: 'box-none',
-    variants: {isOverTabs: {true: {bottom: insets.bottom + constants.tabbarHeight + paddings.x4}}},
-  },
-  overSheet: {bottom: 'auto', top: insets.top + paddings.x4},
-  above: (height: number) => ({bottom: height + paddings.x4}),
-}));

@@ -5,8 +5,8 @@ import {areAnswersAwaited} from '@lmco/core-utils';
 import {startInteraction} from '@lmco/effects-animation';
 import type {KeyboardEvent, ReactNode} from 'react';
 import {memo, useContext, useEffect, useRef, useState} from 'react';
-import {declarationInside, knownOf, screenInside, titleOf} from '../registry';
-import type {NavigationRoute, ScreenOptions} from '../types';
+import {declarationInside, knownOf, readinessOf, screenInside, titleOf} from '../registry';
+import type {NavigationRoute, ScreenDeclaration, ScreenOptions} from '../types';
 import {CoveredContext} from './covered';
 import {focusPage, nameByHeading} from './page-name.web';
 import {DURATION, isMotionReduced} from './page-style.web';
@@ -58,10 +58,23 @@ const afterFrame = (task: () => void): (() => void) => {
  * A page that moves sets off empty, and is drawn on its way: whoever has pressed sees at once that something comes, and
  * the way costs no time of its own. One that is sent back before stays empty: nothing may begin in it any more.
  */
-const useIsDrawn = (motion: PageProps['motion']): boolean => {
+const useIsDrawn = (motion: PageProps['motion'], screen: ScreenDeclaration | undefined): boolean => {
   const [isDrawn, setIsDrawn] = useState(motion !== 'coming');
   const isAwaited = !isDrawn && motion !== 'leaving';
-  useEffect(() => (isAwaited ? afterPaint(() => setIsDrawn(true)) : undefined), [isAwaited]);
+  useEffect(() => {
+    if (!isAwaited) return undefined;
+    let isOver = false;
+    const draw = () => !isOver && setIsDrawn(true);
+    const stop = afterPaint(() => {
+      const readiness = screen && readinessOf(screen);
+      if (readiness) readiness.then(draw, draw);
+      else draw();
+    });
+    return () => {
+      isOver = true;
+      stop();
+    };
+  }, [isAwaited, screen]);
   return isDrawn;
 };
 
@@ -93,7 +106,7 @@ const Page = memo((props: PageProps) => {
   const [inside] = useState(() => declarationInside(route as NavigationRoute));
   const Known = inside && knownOf(inside);
   const isInCovered = useContext(CoveredContext);
-  const isDrawn = useIsDrawn(motion);
+  const isDrawn = useIsDrawn(motion, inside);
   const body = useRef<HTMLDivElement>(null);
   const focused = useRef<Element>(undefined);
   const wasTop = useRef(isTop && !isNew);
@@ -186,7 +199,7 @@ const Page = memo((props: PageProps) => {
           {isDrawn ? (
             descriptor.render()
           ) : Known ? (
-            <Known {...screenInside(route as NavigationRoute).params} />
+            <Known {...screenInside(route as NavigationRoute).params} onBackPress={close} />
           ) : null}
         </CoveredContext>
       </div>

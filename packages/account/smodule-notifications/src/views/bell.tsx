@@ -1,0 +1,77 @@
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import type {AddOnDisposeCallback} from '@lmco/core-runtime/views';
+import {useSignal} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea} from '@lmco/dsgn-sstm/views';
+import type {Ref} from 'react';
+import {View} from 'react-native';
+import {notifications} from '../ids';
+import {msgs} from '../messages';
+import {selectHasUnreads} from '../state';
+import {t} from '../texts';
+
+export type RingButtonProps = {
+  readonly iconColor: string;
+  /** Where the bell stands. */
+  readonly source: string;
+  /** The service goes on after the view: nothing is ever handed in. */
+  readonly addOnDisposeCallback?: AddOnDisposeCallback;
+};
+
+export const service = createMemo(() => notifications.read(stateProvider));
+
+/** The service begins after the first screen: a quick press brings it sooner. */
+const openNotifications = async (source: string): Promise<void> => {
+  const [, handle] = await notifications.spawn();
+  handle.dispatch(msgs.ringPressed({source}));
+};
+
+type BellProps = RingButtonProps & {readonly targetRef?: Ref<View>; readonly onPress?: () => void};
+
+export const Bell = ({iconColor, source, targetRef, onPress}: BellProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {state} = useSignal(service);
+  const hasUnreads = selectHasUnreads(state);
+  return (
+    <PressArea
+      ref={targetRef}
+      drawnHeight={SIZE}
+      aria-label={t(hasUnreads ? 'accessibility.ringButtonWithUnread' : 'accessibility.ringButton')}
+      onPress={() => {
+        onPress?.();
+        openNotifications(source);
+      }}
+      style={({pressed}) => [styles.circle, pressed && styles.pressed]}
+      testID="RingButton"
+    >
+      <Icon name={IconNames.profileBell24} size={24} color={iconColor} />
+      {hasUnreads ? <View style={styles.dot} testID="RingButtonUnread" /> : null}
+    </PressArea>
+  );
+};
+
+const SIZE = 40;
+
+const stylesheet = createStyleSheet(({colors, components}) => ({
+  circle: {
+    ...components.aic,
+    justifyContent: 'center',
+    width: SIZE,
+    height: SIZE,
+    borderRadius: SIZE / 2,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  pressed: {opacity: 0.6},
+  // On the bell's shoulder, with a rim that keeps it apart from the line.
+  dot: {
+    position: 'absolute',
+    top: 8,
+    right: 9,
+    width: 10,
+    height: 10,
+    borderRadius: 5,
+    borderWidth: 1,
+    borderColor: colors.surface.surfaceSolidSecondary,
+    backgroundColor: colors.surface.surfaceAccentBlue,
+  },
+}));
