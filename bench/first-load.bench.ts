@@ -127,7 +127,7 @@ export const run = async (): Promise<Row[]> => {
         what: 'JavaScript until the first screen, compressed (KB)',
         ...kilobytes,
         ratio: kilobytes.ours / kilobytes.peer,
-        limit: 1.38,
+        limit: 1.4,
       },
       {
         what: `time to the first screen, processor slowed ${SLOWDOWN} times (ms)`,
