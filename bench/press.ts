@@ -30,13 +30,22 @@ const tools = () => {
 declare const findTop: () => Element;
 declare const isInSight: (element: Element) => boolean;
 
-/** Runs in the page: marks when the finger leaves the glass, and the frame in which all that is awaited is in sight. */
+/**
+ * Runs in the page: marks when the finger leaves the glass, the first frame in which another page says something, and the
+ * one in which all that is awaited is in sight.
+ */
 const watchPress = (awaited: readonly string[]) => {
   const watched = new Promise<void>(resolve => {
     const begin = ({timeStamp}: Event) => {
       performance.mark('pressed', {startTime: timeStamp});
+      const before = findTop();
+      let isAnswered = false;
       const look = () => {
         const page = findTop();
+        if (!isAnswered && page !== before && page.textContent?.trim()) {
+          isAnswered = true;
+          performance.mark('answered');
+        }
         const isThere = awaited.every(selector => [...page.querySelectorAll(selector)].some(isInSight));
         if (!isThere) return void requestAnimationFrame(look);
         performance.mark('in sight');
@@ -64,13 +73,16 @@ export const countContent = async (page: Page): Promise<Content> => {
   });
 };
 
-/** Milliseconds from a press until all that the selectors name has been drawn in sight, on the page that is on top. */
+/** Of a press: until the page that it opens says whose it is, or until all that was awaited is in sight there. */
+type Moment = 'answered' | 'in sight';
+
+/** Presses, and waits for all that the selectors name. Gives a function that tells the milliseconds until a moment was drawn. */
 export const timePress = async (
   browser: Browser,
   page: Page,
   target: Locator,
   awaited: readonly string[],
-): Promise<number> => {
+): Promise<(moment: Moment) => number> => {
   await page.evaluate(tools);
   await page.evaluate(watchPress, awaited);
   const traced = await traceTasks(browser, page, async () => {
@@ -85,7 +97,7 @@ export const timePress = async (
     const seen = page.evaluate(() => (window as unknown as {watched: Promise<void>}).watched);
     await Promise.race([seen, late]).finally(() => clearTimeout(timer));
   });
-  return timeUntilDrawn(traced, 'pressed', 'in sight');
+  return moment => timeUntilDrawn(traced, 'pressed', moment);
 };
 
 /** Frames from a press until the first text with this test id has changed; 1 stands for the very next one. */

@@ -27,10 +27,10 @@ registerScreens('HomeStack', {
     // It brings the shop's goods: its code comes at the same time.
     void spawnTaxons();
     // Whoever loses the network right after the start still reads when and for how much it delivers.
-    const [{HomeScreen}] = await Promise.all([
+    const [{HomeScreen, KnownShop}] = await Promise.all([
       import('./src/views/home-screen'),
       loadModule(deliveryTerms.moduleId),
     ]);
-    return HomeScreen;
+    return {default: HomeScreen, known: KnownShop};
   },
 });

@@ -54,11 +54,11 @@ registerScreens('HomeStack', [
       },
     },
     load: async () => {
-      const [{RestaurantScreenWrapper}] = await Promise.all([
+      const [{RestaurantScreenWrapper, KnownRestaurant}] = await Promise.all([
         import('./src/views/restaurant-screen'),
         loadModule(deliveryTerms.moduleId),
       ]);
-      return RestaurantScreenWrapper;
+      return {default: RestaurantScreenWrapper, known: KnownRestaurant};
     },
   },
   secondLevel,

@@ -95,7 +95,7 @@ export const getCurrentOrderStateFromEnv = (from: StateSource): State | undefine
 
 const readData = (from: StateSource): Data | undefined => currentOrder.read(from)?.data;
 
-export const getCurrentOrderFromEnv = (env: FromEnv): CurrentOrder | undefined => readData(env)?.order;
+export const getCurrentOrderFromEnv = (from: StateSource): CurrentOrder | undefined => readData(from)?.order;
 
 export const getCurrentOrderFromStateProvider = (provider: StateProvider): CurrentOrder | undefined =>
   readData(provider)?.order;

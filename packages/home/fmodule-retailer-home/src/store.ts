@@ -1,5 +1,5 @@
 import {CartService} from '@lmco/cart-service';
-import type {Env} from '@lmco/core-runtime';
+import type {Env, StateSource} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
 import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
@@ -23,10 +23,10 @@ export const getStore = (
 });
 
 /** How the goods of the chosen store get to the customer. */
-export const getShippingMethodKind = (env: Pick<Env, 'state'>): EShippingMethodKind => {
+export const getShippingMethodKind = (from: StateSource): EShippingMethodKind => {
   const kind = CartService.isEnabled
     ? CartService.getCurrentShippingMethodKind()
-    : getCurrentOrderFromEnv(env)?.shippingMethodKind;
+    : getCurrentOrderFromEnv(from)?.shippingMethodKind;
   return kind?.toLowerCase() === EShippingMethodKind.PICKUP
     ? EShippingMethodKind.PICKUP
     : EShippingMethodKind.COURIER;

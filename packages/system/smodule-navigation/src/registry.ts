@@ -86,8 +86,12 @@ export const findStack = (
 const stackOf = (name: string): Stack | undefined =>
   Object.values(STACKS).find(({way}) => way.at(-1) === name);
 
-/** A stack sets off before it is drawn: until then its parameters say which screen the customer is coming to. */
+/**
+ * A stack sets off before it is drawn: until then its state or its parameters say which screen the customer is coming to.
+ */
 export const screenInside = (route: NavigationRoute): NavigationRoute => {
+  const next = route.state?.routes[route.state.index ?? route.state.routes.length - 1];
+  if (next) return screenInside(next);
   const stack = stackOf(route.name);
   if (!stack && route.name !== homeTabsName) return route;
   const {screen = stack?.firstScreen, params} = (route.params ?? {}) as RouteParams;

@@ -45,6 +45,8 @@ import {ShopSkeleton} from './shop-skeleton';
 import {ShopTop, ShopTopSkeleton} from './shop-top';
 import {NotHere, NotOpened, WithoutStore} from './without-store';
 
+export {KnownShop} from './known-shop';
+
 /** The page knows its store before the catalogue is there: the top shows at once. */
 const selector = ({type, data}: State, provider: StateProvider) => ({
   type,

@@ -20,6 +20,8 @@ import {ProductCatalogueScreen} from './product-catalogue-screen';
 import {RestaurantScreenWrapperSkeleton} from './skeletons';
 import {t} from './texts';
 
+export {KnownRestaurant} from './known-restaurant';
+
 type ViewProps = BoundProps<RestaurantScreenWrapperState, Msg> & {
   readonly instanceID: string;
   readonly testID: string;

@@ -4,7 +4,7 @@ import './uncover-focus.web';
 import {areAnswersAwaited} from '@lmco/core-utils';
 import {startInteraction} from '@lmco/effects-animation';
 import type {KeyboardEvent, ReactNode} from 'react';
-import {memo, useContext, useEffect, useRef, useState} from 'react';
+import {memo, useCallback, useContext, useEffect, useRef, useState} from 'react';
 import {declarationInside, knownOf, readinessOf, screenInside, titleOf} from '../registry';
 import type {NavigationRoute, ScreenDeclaration, ScreenOptions} from '../types';
 import {CoveredContext} from './covered';
@@ -79,6 +79,7 @@ const useIsDrawn = (motion: PageProps['motion'], screen: ScreenDeclaration | und
 };
 
 type Descriptor = {
+  /** Without the screens inside. */
   readonly route: object;
   readonly options: ScreenOptions;
   readonly navigation: {goBack(): void};
@@ -87,6 +88,8 @@ type Descriptor = {
 
 type PageProps = {
   readonly descriptor: Descriptor;
+  /** The route with the screens inside. It changes with each step in there, which is none of the page's business. */
+  readonly findRoute: (key: string) => NavigationRoute | undefined;
   readonly isTop: boolean;
   readonly isCovered: boolean;
   /** It is covered, or will be as soon as the page above it has come: what is new in it waits. */
@@ -100,10 +103,14 @@ const isField = (element: Element): boolean => element.matches('input, textarea,
 
 const Page = memo((props: PageProps) => {
   const {descriptor, isTop, isCovered, isResting = false, motion, isNew = false} = props;
-  const {options, navigation, route} = descriptor;
+  const {options, navigation} = descriptor;
   const {presentation = 'card', gestureEnabled = true} = options;
   // A stack has neither colour nor title: they are those of the screen that it will show.
-  const [inside] = useState(() => declarationInside(route as NavigationRoute));
+  const [{inside, params}] = useState(() => {
+    const route = descriptor.route as NavigationRoute;
+    const whole = props.findRoute(route.key!) ?? route;
+    return {inside: declarationInside(whole), params: screenInside(whole).params};
+  });
   const Known = inside && knownOf(inside);
   const isInCovered = useContext(CoveredContext);
   const isDrawn = useIsDrawn(motion, inside);
@@ -196,11 +203,7 @@ const Page = memo((props: PageProps) => {
         {...(isModal ? {role: 'dialog', 'aria-modal': true, 'aria-label': options.title} : {role: 'group'})}
       >
         <CoveredContext value={isResting || isInCovered}>
-          {isDrawn ? (
-            descriptor.render()
-          ) : Known ? (
-            <Known {...screenInside(route as NavigationRoute).params} onBackPress={close} />
-          ) : null}
+          {isDrawn ? descriptor.render() : Known ? <Known {...params} onBackPress={close} /> : null}
         </CoveredContext>
       </div>
     </div>
@@ -217,8 +220,10 @@ type Move = {
   readonly leaving?: {readonly key: string; readonly descriptor: Descriptor};
 };
 
+export type Routes = readonly (NavigationRoute & {readonly key: string})[];
+
 type Props = {
-  readonly routes: readonly {readonly key: string}[];
+  readonly routes: Routes;
   readonly descriptors: Descriptors;
 };
 
@@ -229,6 +234,9 @@ const keepFocus = (event: MouseEvent) => event.preventDefault();
 export const Pages = ({routes, descriptors}: Props) => {
   const keys = routes.map(route => route.key);
   const top = keys.at(-1)!;
+  const latest = useRef(routes);
+  latest.current = routes;
+  const findRoute = useCallback((key: string) => latest.current.find(route => route.key === key), []);
   const drawn = useRef({keys, descriptors});
   const [move, setMove] = useState<Move>({top});
 
@@ -270,6 +278,7 @@ export const Pages = ({routes, descriptors}: Props) => {
     <Page
       key={key}
       descriptor={descriptors[key]!}
+      findRoute={findRoute}
       isTop={key === top}
       isCovered={i < lowestSeen}
       isResting={i < lowestAwake}
@@ -279,7 +288,8 @@ export const Pages = ({routes, descriptors}: Props) => {
   ));
   if (move.leaving) {
     const {key, descriptor} = move.leaving;
-    pages.push(<Page key={key} descriptor={descriptor} isTop={false} isCovered={false} motion="leaving" />);
+    const page = {descriptor, findRoute, motion: 'leaving'} as const;
+    pages.push(<Page key={key} {...page} isTop={false} isCovered={false} />);
   }
   // The second half of a double tap would else press what shows now: under a sheet, the button that orders.
   if (move.isNew) pages.push(<div key="shield" className="page-shield" />);

@@ -11,7 +11,7 @@ import {pop} from '../actions';
 import {returningRouter} from '../returning-router';
 import type {ScreenOptions} from '../types';
 import type {CreateStackNavigator, NavigatorProps, TabPressEvent} from './navigators.types';
-import {Pages} from './pages.web';
+import {Pages, type Routes} from './pages.web';
 
 type State = StackNavigationState<ParamListBase>;
 
@@ -48,7 +48,7 @@ const Stack = ({initialRouteName, screenOptions, children}: NavigatorProps) => {
 
   return (
     <NavigationContent>
-      <Pages routes={state.routes} descriptors={descriptors} />
+      <Pages routes={state.routes as Routes} descriptors={descriptors} />
     </NavigationContent>
   );
 };

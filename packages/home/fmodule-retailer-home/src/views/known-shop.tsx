@@ -1,0 +1,43 @@
+import {stateProvider} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import {View} from 'react-native';
+import type {HOME_SCREEN} from '../ids';
+import {getShippingMethodKind, isRestaurant} from '../store';
+import {HomeScreenHeader} from './home-screen-header';
+import {ShipAddressLine} from './ship-address-line';
+
+const ignore = () => {};
+
+type Props = Partial<ScreenParams<typeof HOME_SCREEN>> & {readonly onBackPress: () => void};
+
+/** The page's first frame: whose it is, as the pressed card said. */
+export const KnownShop = ({flags, retailer, onBackPress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const store = flags?.store ?? getChosenStoreFromEnv(stateProvider);
+  // The shop of an address or a link may still be another one than the chosen.
+  const isNamed = retailer === undefined || retailer === String(store?.retailerId);
+  if (!store || !isNamed || isRestaurant(store)) return null;
+  const {name, appearance} = store.retailer;
+  return (
+    <View style={styles.screen}>
+      <HomeScreenHeader
+        logoImageUri={appearance?.miniLogoImage}
+        logoColor={appearance?.backgroundColor}
+        retailerName={name}
+        onBackButtonPress={onBackPress}
+        onRetailerLogoPress={onBackPress}
+      >
+        {getShippingMethodKind(stateProvider) === EShippingMethodKind.PICKUP ? null : (
+          <ShipAddressLine onPress={ignore} />
+        )}
+      </HomeScreenHeader>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+}));
