@@ -94,8 +94,8 @@ journey(
     await customerOf(traveller).tap('Выйти');
     await customerOf(traveller).answer('Выйти');
     await see('Войти');
-    const left = await page.evaluate(() => Object.keys(localStorage).filter(key => key.includes('goals')));
-    if (left.length > 0) throw new Error(`The next customer finds ${left}`);
+    // The page says so at once, and the device is emptied meanwhile.
+    await page.waitForFunction(() => !Object.keys(localStorage).some(key => key.includes('goals')));
     await signInHere(traveller, LEV);
     await open('/');
     await page

@@ -459,7 +459,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
       if (this.reading === reading) this.reading = undefined;
     };
     // When the app opens on the cart's page, the answer may come before the page does.
-    const isPageComing = isExtended && this.isCartOpen();
+    const isPageComing = this.isCartOpen();
     reading.ended.then(() => (isPageComing ? setTimeout(forget, PAGE_COMES_MS) : forget()), forget);
     return reading.ended;
   }
@@ -576,7 +576,6 @@ export class CartServiceModule extends BaseModule implements CartHost {
 
   private async run(operation: Operation): Promise<void> {
     const {customerNumber} = this;
-    this.reading = undefined;
     let event: CartEvent;
     let failure: Error | undefined;
     try {
@@ -591,6 +590,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
     }
     // Who signed out has been told already.
     if (customerNumber !== this.customerNumber) return;
+    // What was asked for before may not know of the change.
+    this.reading = undefined;
     this.queue.update(cleanCurrentOperation());
     try {
       this.sendEvent(event);

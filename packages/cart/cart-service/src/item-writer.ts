@@ -222,8 +222,12 @@ export class ItemWriter {
   /** For what may only begin once the service has everything. It fails when the service can't be told. */
   async writeAll(): Promise<void> {
     await this.whenWritten();
-    while (this.findChanges()) await this.step();
-    if (!this.isSettled) await this.settle();
+    do {
+      while (this.findChanges()) await this.step();
+      if (!this.isSettled) await this.settle();
+      // What another phone has ordered is taken out first: it would be ordered twice.
+      else if (this.begunAnew.length > 0) await this.host.refetchCart();
+    } while (this.findChanges());
   }
 
   private get items(): ItemsState {

@@ -230,6 +230,29 @@ it('brings a guest’s goods into the account, with those that were just pressed
   expect(CartService.getPacks(milk)).toBe(0);
 });
 
+it('doesn’t take to the checkout what another phone has ordered just before', async () => {
+  await customer.signIn();
+  press(milk, 9);
+  await CartService.whenMerged();
+  await whenWritten();
+  await CartService.fetchExtendedCart();
+  const {uuid, number} = CartService.getCart()!;
+  const elsewhere = (method: 'POST' | 'PUT', url: string, payload = {}) =>
+    customer.service.inject({method, url, payload, headers: {authorization: customer.authorization}});
+  const clusterId = `store-${milk.storeId}`;
+  await elsewhere('POST', `/carts/${uuid}/checkout`, {clusters: [{cluster_id: clusterId}]});
+  await elsewhere('PUT', `/orders/${number}/store`, {order: {paymentToolId: 'cash_desk'}});
+  expect((await elsewhere('POST', `/orders/${number}/complete`)).statusCode).toBe(200);
+
+  await control.slow('GET /carts/*', 50);
+  CartService.setOrderTaker(order => order);
+  press(milk, 1);
+  await CartService.waitForItemsCompletion();
+  await CartService.checkout({clustersIds: [clusterId]});
+  expect((await atService()).packs).toEqual({[milk.retailerSku]: 1});
+  expect(customer.notices).toEqual([expect.stringContaining('на\u00a0другом устройстве')]);
+});
+
 it('answers those who wait for changes that never come', async () => {
   vi.useFakeTimers();
   const waiting = CartService.getBatchItemsResult();

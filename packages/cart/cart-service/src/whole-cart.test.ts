@@ -50,6 +50,16 @@ it('reads the page again with the connection after it couldn’t be read without
   open.mockRestore();
 });
 
+it('doesn’t take for the changed cart what was asked for before the change', async () => {
+  await customer.control.slow('GET /carts/*/extended', 100);
+  const moved = CartService.changeAddress({...home, apartment: '7'});
+  const early = CartService.fetchExtendedCart();
+  await moved;
+  await CartService.fetchExtendedCart({isShared: true});
+  await early;
+  expect(await customer.asked('GET /carts/*/extended')).toHaveLength(3);
+});
+
 it('says what another address would cost, of goods too that were put in a moment ago', async () => {
   await customer.reset();
   await CartService.moveTo(home);

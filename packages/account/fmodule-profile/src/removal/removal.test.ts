@@ -93,6 +93,8 @@ it('finds out whether an account whose answer was lost is gone', () => {
   const unknown = msgs.RemoveProfileComplete(refusal(401, 'unauthorized'));
   for (const story of [lost, [...stillLost, msgs.RemoveProfile()]])
     expect(told(play([...story, unknown])[1])).toContain('Аккаунт удалён');
+  const wrongCode = msgs.RemoveProfileComplete(refusal(422, 'wrong_code'));
+  expect(told(play([...lost, wrongCode, msgs.RemoveProfile(), unknown])[1])).not.toContain('Аккаунт удалён');
   const ended = told(play([...sent, unknown])[1]);
   expect(ended).toContain('"isRefused":true');
   expect(ended).not.toContain('Аккаунт удалён');

@@ -147,7 +147,8 @@ export const update = makeUpdate<State, Msg, Env>({
     if (isNetworkError(error) && !state.isUnanswered)
       return pair({...state, isUnanswered: true}, sendCode(state, env));
     return error.status === EResponseStatusCode.BUSINESS_ERROR
-      ? pair({...waiting, codeError: getErrorFromResponse(error.body)}, hideLoader)
+      ? // Whoever reads the code still knows the account.
+        pair({...waiting, isUnanswered: false, codeError: getErrorFromResponse(error.body)}, hideLoader)
       : pair(waiting, [hideLoader, tellFailure(error)]);
   },
 });

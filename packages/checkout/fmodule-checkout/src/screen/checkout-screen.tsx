@@ -208,7 +208,11 @@ const Checkout = connectToRoute(moduleDefinition, CheckoutScreen, selector, areS
 
 const awaitedOrder = createMemo(() => selectAwaitedOrder(stateProvider));
 
-export const whenOrderMade = () => waitUntil(awaitedOrder, order => order !== 'awaited');
+/** Never when the order can't be made: the page closes then, and nothing of the checkout may begin in it. */
+export const whenOrderMade = async (): Promise<void> => {
+  if (selectAwaitedOrder(stateProvider) === 'awaited')
+    await waitUntil(awaitedOrder, order => order === 'made');
+};
 
 /** Mostly the page comes with the press, before its order: until that is there, nothing of the checkout begins. */
 export const CheckoutPage = (props: ScreenProps<CheckoutParams | undefined>) => {
