@@ -92,6 +92,8 @@ journey('an invoice names the company on the screen, and its order keeps the pap
   await open('/orders');
   await page
     .getByText(/Приняли заказ|Собираем/)
+    // The main page below may tell of it too.
+    .filter({visible: true})
     .first()
     .click();
   await page.getByTestId('OrderCompany').getByText(HORIZON).waitFor();

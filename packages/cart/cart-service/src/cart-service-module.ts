@@ -582,7 +582,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
       // Goods that the customer has just put in go along; nothing else is written while the cart changes as a whole.
       if (NEED_ALL_ITEMS.includes(operation.type)) await this.writer.writeAll();
       else await this.writer.whenWritten();
-      this.writer.noteRead();
+      this.writer.noteChange();
       event = await runOperation(this, operation);
     } catch (error) {
       failure = classifyFailure(operation.type, error);

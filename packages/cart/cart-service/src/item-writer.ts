@@ -166,10 +166,14 @@ export class ItemWriter {
     this.noteRead();
   }
 
-  /** What changes in the cart from here on has nothing to do with what was written before. */
-  noteRead(): void {
+  private noteRead(): void {
     this.isUnread = false;
     this.begunAnew = [];
+  }
+
+  /** The cart changes as a whole: goods may go for that. What another phone has ordered before is still to be found. */
+  noteChange(): void {
+    this.isUnread = this.begunAnew.length > 0;
   }
 
   /**
@@ -226,7 +230,7 @@ export class ItemWriter {
       while (this.findChanges()) await this.step();
       if (!this.isSettled) await this.settle();
       // What another phone has ordered is taken out first: it would be ordered twice.
-      else if (this.begunAnew.length > 0) await this.host.refetchCart();
+      else if (this.begunAnew.length > 0) await this.host.fetchCart();
     } while (this.findChanges());
   }
 

@@ -230,7 +230,10 @@ it('brings a guest’s goods into the account, with those that were just pressed
   expect(CartService.getPacks(milk)).toBe(0);
 });
 
-it('doesn’t take to the checkout what another phone has ordered just before', async () => {
+it.each([
+  ['at once', async () => {}],
+  ['after the cart has changed as a whole', () => CartService.changeAddress({...HOME, apartment: '7'})],
+])('doesn’t take to the checkout what another phone has ordered just before: %s', async (_, change) => {
   await customer.signIn();
   press(milk, 9);
   await CartService.whenMerged();
@@ -248,6 +251,7 @@ it('doesn’t take to the checkout what another phone has ordered just before', 
   CartService.setOrderTaker(order => order);
   press(milk, 1);
   await CartService.waitForItemsCompletion();
+  await change();
   await CartService.checkout({clustersIds: [clusterId]});
   expect((await atService()).packs).toEqual({[milk.retailerSku]: 1});
   expect(customer.notices).toEqual([expect.stringContaining('на\u00a0другом устройстве')]);
