@@ -79,7 +79,7 @@ journey('a customer keeps addresses: chooses, adds, mends and deletes them', asy
   await page.getByRole('button', {name: 'Добавить адрес'}).click();
   await page.getByTestId('AddressInput').click();
   await typeText(page, 'пушкина 10');
-  await page.getByText('улица Пушкина 10').first().click();
+  await page.getByText('улица Пушкина 10').filter({visible: true}).first().click();
   await page.getByRole('button', {name: 'Далее', disabled: false}).click();
   await page.getByLabel('Квартира').fill('7-Б');
   const tag = async (name: string) => {
@@ -114,7 +114,7 @@ journey('a customer keeps addresses: chooses, adds, mends and deletes them', asy
   await page.getByRole('button', {name: 'Добавить адрес'}).click();
   await page.getByTestId('AddressInput').click();
   await typeText(page, 'пушкина 12');
-  await page.getByText('улица Пушкина 12').first().click();
+  await page.getByText('улица Пушкина 12').filter({visible: true}).first().click();
   await page.getByRole('button', {name: 'Далее', disabled: false}).click();
   await save();
   // That the address is saved must not cover the answers to the question.

@@ -40,7 +40,7 @@ journey(
     await expectSums(asked);
 
     // Another hour costs less, here and there.
-    await page.getByText('13:00–15:00').first().click();
+    await page.getByText('13:00–15:00').filter({visible: true}).first().click();
     await page.getByTestId('CheckoutDelivery').getByText('Бесплатно').waitFor();
     await page.getByTestId('CheckoutDelivery').click();
     const later = await sumOf('ServiceRateTotal');

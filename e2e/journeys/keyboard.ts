@@ -80,11 +80,10 @@ journey(
     await page.getByRole('button', {name: 'Смотреть всё: Магазины'}).focus();
     for (let shop = 0; shop < 6; shop++) {
       await press('Tab');
-      const isCut = () => {
+      await page.waitForFunction(() => {
         const {left, right} = document.activeElement!.getBoundingClientRect();
-        return left < 0 || right > window.innerWidth;
-      };
-      await page.waitForFunction(`!(${isCut})()`);
+        return left >= 0 && right <= window.innerWidth;
+      });
     }
 
     await open('/product/30110006');

@@ -9,7 +9,7 @@ journey('a short link opens its place, however slow the service is', async ({ope
   await service.slow('GET /deeplinks/resolve', 8000);
   await open('/s/friends');
   // Meanwhile the app can be used.
-  await page.getByText('Капуста и Ко').first().click();
+  await page.getByText('Капуста и Ко').filter({visible: true}).first().click();
   await see('Томаты сливовидные');
   await see('Войдите, чтобы пригласить друзей');
   await see('История заказов');
@@ -22,7 +22,7 @@ journey('a link that leads nowhere says so', async ({open, page, see, service, a
   await service.hang('GET /deeplinks/resolve');
   await open('/s/friends');
   await see(MAIN_PAGE);
-  await page.getByText('Что-то пошло не так').first().waitFor({timeout: 20_000});
+  await page.getByText('Что-то пошло не так').filter({visible: true}).first().waitFor({timeout: 20_000});
 });
 
 journey('a page outside the app opens in its place, and "back" leads to the app', async traveller => {
@@ -41,7 +41,7 @@ journey('a page outside the app opens in its place, and "back" leads to the app'
 journey('address and page stay together through reloads and "back"', async ({open, page, see}) => {
   await open();
   await see(MAIN_PAGE);
-  await page.getByText('Капуста и Ко').first().click();
+  await page.getByText('Капуста и Ко').filter({visible: true}).first().click();
   await page.waitForURL('**/home?retailer=3');
   await tab(page, 'Каталог').click();
   await page.waitForURL('**/retailer/3/catalog');

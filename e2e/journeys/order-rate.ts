@@ -65,7 +65,7 @@ journey(
     // Neither the history nor the order itself asks for it again.
     await open('/orders');
     await see('Доставлен');
-    await page.getByText('Доставлен').first().click();
+    await page.getByText('Доставлен').filter({visible: true}).first().click();
     await see('Повторить заказ');
     await page.getByTestId('OrderRate').waitFor({state: 'hidden'});
   },

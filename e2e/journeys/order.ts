@@ -64,6 +64,7 @@ journey('an order on its way shows the courier, and what the restaurant didn’t
   await open('/');
   await page
     .getByText(/^Приедет к/)
+    .filter({visible: true})
     .first()
     .click();
   await page.getByTestId('OrderScreen').waitFor();

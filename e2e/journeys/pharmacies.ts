@@ -9,7 +9,8 @@ journey('a customer finds a pharmacy, and collects there what needs a prescripti
   const tab = (name: string) => page.getByRole('tab', {name}).filter({visible: true});
   const written = async () => (await service.requests(BATCH)).length;
   const question = 'Этот товар можно забрать только в\u00a0аптеке';
-  const gone = (text: string) => page.getByText(text).first().waitFor({state: 'detached'});
+  const gone = (text: string) =>
+    page.getByText(text).filter({visible: true}).first().waitFor({state: 'detached'});
 
   // Those that deliver stand with those that only hand out orders.
   await service.setClock('12:00');

@@ -10,7 +10,7 @@ journey('a customer looks at a product, adds it in two sizes and goes on in the 
   const close = () => page.getByRole('button', {name: 'Закрыть', exact: true}).click();
 
   await open();
-  await page.getByText('Капуста и Ко').first().click();
+  await page.getByText('Капуста и Ко').filter({visible: true}).first().click();
   await see('Томаты сливовидные');
   const card = page.getByRole('button', {name: /^Томаты черри красные/}).first();
   await card.scrollIntoViewIfNeeded();

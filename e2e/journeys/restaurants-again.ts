@@ -74,7 +74,7 @@ journey(
     await page.goBack();
     const before = (await service.requests(ORDERED)).length;
     await list.getByText('улица Баумана').click();
-    await page.getByText('проспект Победы').first().click();
+    await page.getByText('проспект Победы').filter({visible: true}).first().click();
     await list.getByText('проспект Победы').waitFor();
     await shelf.getByText(name).first().waitFor();
     while ((await service.requests(ORDERED)).length === before) await page.waitForTimeout(50);

@@ -22,7 +22,7 @@ journey('the main page shows what it had last while a bad network brings the new
   await service.clearFaults();
 
   // A department leads into a shop that has it, and back to the same place.
-  await page.getByText('Овощи и фрукты').first().click();
+  await page.getByText('Овощи и фрукты').filter({visible: true}).first().click();
   await page.waitForURL('**/retailer/*/category/*');
   await page.goBack();
   await page.waitForURL('**/home?retailer=*');

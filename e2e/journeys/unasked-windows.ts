@@ -69,7 +69,7 @@ journey(
     await page.getByText(SURVEY).waitFor({state: 'hidden'});
     await comeBack(page);
     await see(BONUSES);
-    await page.getByText('Заказы', {exact: true}).first().click();
+    await page.getByText('Заказы', {exact: true}).filter({visible: true}).first().click();
     await see('История заказов');
     await hint.waitFor({state: 'hidden'});
     await comeBack(page);
