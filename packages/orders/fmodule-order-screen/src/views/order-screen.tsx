@@ -234,6 +234,8 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
             tool={order.paymentTool}
             onReceiptsPress={handlers.tapShowOrderReceipts}
           />
+          {/* All that follows comes late: it must not push a button away from under the finger. */}
+          <Actions state={state} handlers={handlers} source={source} />
           <LateCompany
             order={order}
             shipmentNumber={shipment.number ?? ''}
@@ -258,7 +260,6 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
             isDelivered={shipment.state === EShipmentState.SHIPPED}
             onRate={handlers.rateOrder}
           />
-          <Actions state={state} handlers={handlers} source={source} />
           <LateGoods order={order} shipment={shipment} onAdd={handlers.pressRecsAdditionalOrderProduct} />
           <Ads state={state} scrollY={scrollY} />
         </>
