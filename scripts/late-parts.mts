@@ -27,6 +27,8 @@ const parts: Readonly<Record<string, RegExp>> = {
   product: /\/fmodule-product-screen\//,
   checkout: /\/fmodule-(checkout|delivery-dates|new-sorted-payment-tools|replacement-policies)\//,
   catalogue: /\/fmodule-(search|catalog|products-list|products-filters)\//,
+  // The main page's smaller parts, and what else comes right after it: one by one they would take forty requests.
+  main: /\/packages\/(ads\/fmodule-(ads|ads-banners|inappstories)|benefits\/fmodule-(promo-code-segment|promotions|goals|your-promo-codes-new)|home\/(smodule-stores-jobs|fmodule-newbies-personalization)|restaurants\/(fmodule-(business-lunch\/src\/(entry|shared)|restaurant-product|restaurants-ordered-list|restaurants\/src\/list)|smodule-restaurant-paused)|orders\/fmodule-(order-rate|order-repeat|orders-history)|account\/fmodule-(olva-id|notification-(center|consents))|goods\/(smodule-adult|fmodule-(product-feedback|retailer-product-modal)|smodule-product-custom-input)|cart\/(cart-service|fmodule-pre-assembled-cart)|company\/(utils-b2b|fmodule-b2b-onboarding))\//,
   services: /\/smodule-[^/]+\/src\/([^/]+\/)?(module|handlers)\.ts$/,
 };
 
