@@ -10,7 +10,12 @@ export const name = 'Memory after long browsing: shops, goods, the cart, the sea
 
 /** In which the app has seen everything once, and keeps what it keeps. */
 const FIRST_LAPS = 4;
-const LAPS = 8;
+const LAPS = 10;
+/**
+ * A lap may end while the page before still goes: that can weigh more than the tolerance. What grows without end weighs
+ * on the lightest of a few laps as well.
+ */
+const COMPARED_LAPS = 3;
 const STEP_MS = 300;
 /** What may differ between two laps of one length. */
 const TOLERANCE = 1.02;
@@ -115,14 +120,18 @@ export const run = async (): Promise<Row[]> => {
       await lap(page);
       weights.push(await weigh(devTools));
     }
-    const [first, last] = [weights[FIRST_LAPS - 1]!, weights.at(-1)!];
-    const compare = (what: string, of: keyof Weight): Row => ({
-      what: `${what} after ${weights.length} laps, against ${FIRST_LAPS}`,
-      ours: last[of],
-      peer: first[of],
-      ratio: last[of] / first[of],
-      limit: TOLERANCE,
-    });
+    const findLeast = (begin: number, of: keyof Weight) =>
+      Math.min(...weights.slice(begin, begin + COMPARED_LAPS).map(weight => weight[of]));
+    const compare = (what: string, of: keyof Weight): Row => {
+      const [ours, peer] = [findLeast(weights.length - COMPARED_LAPS, of), findLeast(FIRST_LAPS - 1, of)];
+      return {
+        what: `${what} after ${weights.length} laps, against ${FIRST_LAPS}`,
+        ours,
+        peer,
+        ratio: ours / peer,
+        limit: TOLERANCE,
+      };
+    };
     return [
       compare('memory of the page (KB)', 'kilobytes'),
       compare('elements and texts', 'nodes'),

@@ -86,6 +86,32 @@ journey(
 );
 
 journey(
+  'a hint whose turn came while nobody could see it comes another time',
+  async traveller => {
+    const {page, open, see} = traveller;
+
+    await signInWithCart(traveller);
+    await page.evaluate(uuids => localStorage.setItem('smodule-surveys/SHOWN', uuids), shown);
+    await open('/orders');
+    await see('История заказов');
+    // It has asked for its turn by now, and the order that it speaks of goes out of sight.
+    await page.waitForTimeout(1000);
+    await page.mouse.move(200, 500);
+    for (const pause of [500, 5000]) {
+      await page.mouse.wheel(0, 3000);
+      await page.waitForTimeout(pause);
+    }
+    await open('/orders');
+    await see(ACCRUALS);
+    await open('/orders');
+    await see('История заказов');
+    await page.waitForTimeout(5000);
+    if (await page.getByText(ACCRUALS).isVisible()) throw new Error('The hint has come again');
+  },
+  {areHintsNew: true},
+);
+
+journey(
   'the cart tells of sharing first, and of its search on a later visit',
   async ({page, open, see}) => {
     const [sharing, search] = [/^Поделитесь корзиной/, /^Ищите товары этого/];

@@ -1,12 +1,13 @@
 import {
   createStyleSheet,
   getIconSize,
+  IconNames,
   iconNames,
   iconSizes,
   olderIconNames,
   useStyles,
 } from '@lmco/dsgn-sstm';
-import {Icon, OlderIcon, Typography} from '@lmco/dsgn-sstm/views';
+import {Icon, IconCircle, OlderIcon, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {Section} from '../parts';
 
@@ -23,6 +24,14 @@ const Icons = () => {
             <Typography.BodyXxs style={styles.name}>{name.replace(/[A-Z][a-z]+/g, ' $&')}</Typography.BodyXxs>
           </View>
         ))}
+      </Section>
+      <Section title="IconCircle" isRow>
+        <IconCircle>
+          <Icon name={IconNames.chevronsChevronRight16} size={16} />
+        </IconCircle>
+        <IconCircle size={56}>
+          <Icon name={IconNames.arrowsArrowRight16} />
+        </IconCircle>
       </Section>
       <Section title="OlderIcon" isRow>
         {olderIconNames.map(name => (

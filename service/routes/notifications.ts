@@ -1,9 +1,6 @@
 import * as z from '@lmco/core-schema';
-import type {
-  PageDTOSchema,
-  TabsDTOSchema,
-} from '../../packages/account/fmodule-notification-center/src/server';
 import type {ConsentsDTOSchema} from '../../packages/account/fmodule-notification-consents/src/server';
+import type {PageDTOSchema, TabsDTOSchema} from '../../packages/account/smodule-notifications/src/history';
 import type {UnreadsDTOSchema} from '../../packages/account/smodule-notifications/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';

@@ -1,4 +1,4 @@
-import type {NotificationRecord} from '../../packages/account/fmodule-notification-center/src/server';
+import type {NotificationRecord} from '../../packages/account/smodule-notifications/src/history';
 import type {Account} from '../accounts';
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';

@@ -55,7 +55,7 @@ export const windowOf = (slot: Slot, now: number): DeliveryWindowDTO => {
     estimateSource: minutes ? 'forecast' : 'schedule',
     estimateMinutesMin: from!,
     estimateMinutesMax: to!,
-    availableForTinkoffDolyame: false,
+    availableForTinkoffDolyame: true,
     availableForOlvaBnpl: true,
     deliveryForecastText: forecastOf(slot),
   };

@@ -9,7 +9,7 @@ registerScreens('RootStack', {
   name: NOTIFICATION_CENTER_SCREEN_NAME,
   preload: true,
   load: async () => {
-    const {NotificationCenterScreen, t} = await import('./src/views/notification-center');
-    return {default: NotificationCenterScreen, title: t('modal.title')};
+    const {KnownNotifications, NotificationCenterScreen, t} = await import('./src/views/notification-center');
+    return {default: NotificationCenterScreen, title: t('modal.title'), known: KnownNotifications};
   },
 });

@@ -6,8 +6,8 @@ import {YOUR_PROMO_CODES_SCREEN_NAME_NEW as name, PROMOCODES_OVER_THANKS, yourPr
 regModuleLoader(yourPromoCodes.moduleId, () => import('./src/module'));
 
 const load = async () => {
-  const {YourPromoCodesScreen, t} = await import('./src/views/your-promo-codes-screen');
-  return {default: YourPromoCodesScreen, title: t('title')};
+  const {KnownPromoCodes, YourPromoCodesScreen, t} = await import('./src/views/your-promo-codes-screen');
+  return {default: YourPromoCodesScreen, title: t('title'), known: KnownPromoCodes};
 };
 
 // Over the main page there are no tabs; over the others the list keeps theirs.

@@ -4,6 +4,7 @@ export {
   getAppliedPromoCodeFromProvider,
   getCopiedPromoCodeFromEnv,
   getIsPromocodeApplied,
+  getOfferedFromEnv,
   makeSharedPromoCode,
   publicPromoCodeApi,
   spawnPromoCodeModule,

@@ -10,10 +10,11 @@ export {
   useSpawnOnceShown,
   useSpawnWithToRoute,
 } from './src/views/modules';
-export type {Selected} from './src/views/signals';
+export type {Redraw, Selected} from './src/views/signals';
 export {
   duringDrawing,
   isDrawing,
+  RedrawContext,
   useSelectFromSignal,
   useSignal,
   useSignalSelector,

@@ -152,6 +152,8 @@ export {
 export {useTitleStyle} from './src/headers/title-row';
 export type {IconProps, OlderIconProps} from './src/icons/icon';
 export {Icon, OlderIcon} from './src/icons/icon';
+export type {IconCircleProps} from './src/icons/icon-circle';
+export {IconCircle} from './src/icons/icon-circle';
 export {renderIcon} from './src/icons/stacked';
 export {CustomCrossComponentView} from './src/images/cross-line';
 export {DeliveryBoxSmallSvg} from './src/images/delivery-box';

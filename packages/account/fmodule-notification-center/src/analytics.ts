@@ -1,7 +1,6 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
-import type {NotificationCenterFlags} from '@lmco/smodule-notifications';
-import type {Page} from './server';
+import type {NotificationCenterFlags, Page} from '@lmco/smodule-notifications';
 import type {State} from './state';
 
 type CenterEnv = Env<NotificationCenterFlags>;

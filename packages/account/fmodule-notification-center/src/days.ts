@@ -1,6 +1,6 @@
 import {differenceInCalendarDays} from '@lmco/core-utils';
+import type {NotificationRecord} from '@lmco/smodule-notifications';
 import {dateFormatter} from '@lmco/utils-formatters';
-import type {NotificationRecord} from './server';
 import {t} from './texts';
 
 export const getSectionTitle = (date: string): string => {

@@ -2,7 +2,7 @@ import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {AdsLoaded} from '@lmco/fmodule-ads';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import type {NotificationRecord, Page, Tabs} from './server';
+import type {NotificationRecord, Page, Tabs} from '@lmco/smodule-notifications';
 
 export const msgs = m.messages({
   BACK_PRESS: m.payload('void'),

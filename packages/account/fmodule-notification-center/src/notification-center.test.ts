@@ -1,15 +1,14 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
-import type {NotificationCenterFlags} from '@lmco/smodule-notifications';
+import type {NotificationCenterFlags, NotificationRecord, Page} from '@lmco/smodule-notifications';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {groupByDay} from './days';
 import {isExternalLink} from './links';
 import type {Msg} from './messages';
 import {loadMoreMsg, makeSelectTabMsg, msgs, readNotificationsMsg, screenFocusedMsg} from './messages';
-import type {NotificationRecord, Page} from './server';
 import type {State} from './state';
 import {itemsOf, makeInitState, selector} from './state';
-import {update} from './update';
+import {init, onDispose, update} from './update';
 
 const flags: NotificationCenterFlags = {source: 'profile'};
 const env = {id: 'center', flags} as unknown as Env<NotificationCenterFlags>;
@@ -85,6 +84,26 @@ it('keeps the list in sight while it is asked for anew, and offers another try a
     hasMoreFailed: true,
     isListFailed: false,
   });
+});
+
+it('opens with what it showed last while the bell knows of nothing new, and asks anew', () => {
+  const seen = walk(opened.state, first, readNotificationsMsg());
+  const kept = JSON.stringify(onDispose(seen.state));
+  expect(kept).toMatch(/historyShown.*"id":5[^}]*"status":"read"/);
+  const begin = (unreadsCount: number) => {
+    const history = {tabs, page: page([note(5), note(4)])};
+    const state = {get: () => ({type: 'Ready', data: {unreadsCount, history}})};
+    return init({...env, state} as unknown as typeof env);
+  };
+  const [again, effects] = begin(0);
+  expect(itemsOf(selector(again).pages).map(({id}) => id)).toEqual([5, 4]);
+  expect(JSON.stringify(effects)).toMatch(/notifications\/tabs.*type_notification=all/);
+  expect(selector(begin(1)[0]).pages).toBeUndefined();
+  // Its tab may be gone by now.
+  const other = walk(again, msgs.RECEIVE_TYPES(makeAnswer(tabs.slice(1))));
+  expect([other.ids, selector(other.state).selectedTab]).toEqual([[], 'system']);
+  // Whoever has left leaves nothing behind.
+  expect(JSON.stringify(onDispose(walk(seen.state, msgs.AUTH_CHANGED(false)).state))).not.toContain('items');
 });
 
 it.each([

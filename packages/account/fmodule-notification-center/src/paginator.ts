@@ -1,9 +1,9 @@
 import {makeCancelHttpEffect, Paths, publicHttpApi} from '@lmco/smodule-http';
+import type {Page} from '@lmco/smodule-notifications';
+import {PageDTOSchema} from '@lmco/smodule-notifications';
 import type {Paginator} from '@lmco/utils-paginator';
 import {makePaginator} from '@lmco/utils-paginator';
 import {msgs} from './messages';
-import type {Page} from './server';
-import {PageDTOSchema} from './server';
 import type {Pages} from './state';
 
 export const NOTIFICATIONS_LIMIT = 20;

@@ -1,7 +1,6 @@
-import type {NotificationCenterFlags} from '@lmco/smodule-notifications';
+import type {NotificationCenterFlags, NotificationRecord, Page, Tabs} from '@lmco/smodule-notifications';
 import type {PaginationState} from '@lmco/utils-paginator';
 import {hasPages, isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
-import type {NotificationRecord, Page, Tabs} from './server';
 
 export type Pages = readonly Page[];
 export type NotificationPages = PaginationState<Pages>;
@@ -20,6 +19,8 @@ type Ready = {
   readonly notificationPages: NotificationPages;
   /** What the tab showed before it was asked for anew: it stays in sight until then. */
   readonly formerPages?: Pages | undefined;
+  /** Tabs and pages are those of the last visit. */
+  readonly isRemembered?: boolean | undefined;
   readonly hasMoreFailed?: boolean;
   /** Loaded, and not yet told to the service as read. */
   readonly unreadIds: readonly number[];

@@ -9,24 +9,29 @@ import {
   none,
   pair,
 } from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
 import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {publicConsentsBannerApi} from '@lmco/fmodule-notification-consents';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {endpoint, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {handleGoBack, makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
-import type {NotificationCenterFlags} from '@lmco/smodule-notifications';
-import {NOTIFICATION_CENTER_SCREEN_NAME, publicNotificationsApi} from '@lmco/smodule-notifications';
+import type {History, NotificationCenterFlags, Tabs} from '@lmco/smodule-notifications';
+import {
+  getHistoryFromEnv,
+  NOTIFICATION_CENTER_SCREEN_NAME,
+  publicNotificationsApi,
+  TabsDTOSchema,
+} from '@lmco/smodule-notifications';
 import {publicPushNotificationsApi} from '@lmco/smodule-push-notifications';
 import {publicRootApi} from '@lmco/smodule-root';
-import {isFetchingMore, PaginationType} from '@lmco/utils-paginator';
+import {hasPages, isFetchingMore, PaginationType} from '@lmco/utils-paginator';
 import {makeHistoryOpenedAnalyticEffect, trackLoaded} from './analytics';
 import {isExternalLink} from './links';
 import type {Msg} from './messages';
 import {msgs, readNotificationsMsg} from './messages';
 import {makeNotificationsPaginator} from './paginator';
-import {TabsDTOSchema} from './server';
-import type {NotificationPages, ReadyState, State} from './state';
+import type {NotificationPages, Pages, ReadyState, State} from './state';
 import {getShownPages, makeFailedState, makeInitState, makeLoadingState, makeReadyState} from './state';
 
 type CenterEnv = Env<NotificationCenterFlags>;
@@ -45,10 +50,23 @@ const requestTabs = ({id}: CenterEnv) =>
     invoker: {moduleId: id, resultMsg: msgs.RECEIVE_TYPES.type},
   });
 
-export const init = (env: CenterEnv): Update<State> => {
+/** What the last visit has shown stands there at once, and is asked for anew. */
+const begin = (env: CenterEnv): Update<State> => {
   const state = makeInitState(env.flags);
+  const history = getHistoryFromEnv(env);
+  const [first] = history?.tabs ?? [];
+  const {selectedCategoryKey: wanted = first?.key} = env.flags;
+  if (!history || !first || first.key !== wanted) return next(state);
+  const {tabs, page} = history;
+  const [opened, effects] = openTab(makeEmptyTab(state, tabs, first.key), first.key, env);
+  return pair({...opened, data: {...opened.data, formerPages: [page], isRemembered: true}}, effects);
+};
+
+export const init = (env: CenterEnv): Update<State> => {
+  const [state, begun] = begin(env);
   return pair(state, [
     requestTabs(env),
+    begun,
     publicConsentsBannerApi.spawnModule(msgs.CONSENTS_BANNER_SPAWNED.type),
     publicAdsModuleApi.spawnModule(
       {
@@ -67,13 +85,34 @@ export const init = (env: CenterEnv): Update<State> => {
   ]);
 };
 
-export const onDispose = ({data: {consentsBannerId, promoBannerId}}: State) =>
-  [consentsBannerId, promoBannerId].map(id => (id ? makeDisposeEffect({instanceModuleId: id}) : none()));
+const historyOf = (state: State): History | undefined => {
+  if (state.type !== 'READY') return undefined;
+  const {tabs, selectedTab, unreadIds} = state.data;
+  const [page] = getShownPages(state) ?? [];
+  if (!page || selectedTab !== tabs[0]?.key) return undefined;
+  const items = page.items.map(item =>
+    item.status === 'expired' || unreadIds.includes(item.id) ? item : {...item, status: 'read' as const},
+  );
+  return {tabs, page: {...page, items}};
+};
+
+export const onDispose = (state: State) => [
+  publicNotificationsApi.keepHistory(historyOf(state)),
+  ...[state.data.consentsBannerId, state.data.promoBannerId].map(id =>
+    id ? makeDisposeEffect({instanceModuleId: id}) : none(),
+  ),
+];
 
 const withPages = (state: ReadyState, notificationPages: NotificationPages): ReadyState => ({
   ...state,
   data: {...state.data, notificationPages, hasMoreFailed: false},
 });
+
+/** What is in sight already needn't be drawn again. */
+const withSame = (pages: NotificationPages, former: Pages | undefined): NotificationPages =>
+  former && hasPages(pages) && isEqual(pages.data.data, former)
+    ? ({...pages, data: {...pages.data, data: former}} as NotificationPages)
+    : pages;
 
 type PagingMsg = Extract<
   Msg,
@@ -104,7 +143,7 @@ export const handlePaginatorMsg = (state: State, msg: PagingMsg, env: CenterEnv)
       // The customer looks at another tab by now.
       if (tab !== selectedTab) return next(state);
       const page = readAnswer(answer);
-      const received = withPages(state, paginator.setResult(pages, page));
+      const received = withPages(state, withSame(paginator.setResult(pages, page), state.data.formerPages));
       if (!page.ok)
         return next({...received, data: {...received.data, hasMoreFailed: isFetchingMore(pages)}});
       const {items, isMarketingConsentGiven} = page.success;
@@ -126,7 +165,15 @@ export const handlePaginatorMsg = (state: State, msg: PagingMsg, env: CenterEnv)
   }
 };
 
-const openTab = (state: ReadyState, selectedTab: string, env: CenterEnv): Update<State> => {
+const makeEmptyTab = (state: State, tabs: Tabs, selectedTab: string): ReadyState =>
+  makeReadyState(state, {
+    tabs,
+    selectedTab,
+    notificationPages: {type: PaginationType.EMPTY},
+    unreadIds: [],
+  });
+
+const openTab = (state: ReadyState, selectedTab: string, env: CenterEnv): Update<ReadyState> => {
   const [notificationPages, effects] = makeNotificationsPaginator(env.id, selectedTab).init();
   const opened = withPages(state, notificationPages);
   // What was in sight for less is still to be read.
@@ -139,15 +186,22 @@ const openTab = (state: ReadyState, selectedTab: string, env: CenterEnv): Update
 export const update = makeUpdate<State, Msg, CenterEnv>({
   BACK_PRESS: handleGoBack,
   // Whoever comes next has notifications of their own.
-  AUTH_CHANGED: (state, _, env) => pair(state, makeCloseScreenEffect(env, NOTIFICATION_CENTER_SCREEN_NAME)),
+  AUTH_CHANGED: (state, _, env) =>
+    pair(makeLoadingState(state), makeCloseScreenEffect(env, NOTIFICATION_CENTER_SCREEN_NAME)),
 
   LOAD_TYPES: (state, _, env) =>
     pair(state.type === 'READY' ? state : makeLoadingState(state), requestTabs(env)),
   RECEIVE_TYPES: (state, answer, env) => {
     const read = readAnswer(answer);
     if (state.type === 'READY') {
-      const isKept = read.ok && read.success.some(({key}) => key === state.data.selectedTab);
-      return next(isKept ? {...state, data: {...state.data, tabs: read.success}} : state);
+      const {selectedTab, isRemembered} = state.data;
+      const isKept = read.ok && read.success.some(({key}) => key === selectedTab);
+      if (isKept) {
+        const tabs = isEqual(read.success, state.data.tabs) ? state.data.tabs : read.success;
+        const known = {...state, data: {...state.data, tabs, isRemembered: undefined}};
+        return pair(known, isRemembered ? makeHistoryOpenedAnalyticEffect(known, env) : none());
+      }
+      if (!isRemembered) return next(state);
     }
     const [first] = read.ok ? read.success : [];
     if (!read.ok || !first) {
@@ -155,12 +209,7 @@ export const update = makeUpdate<State, Msg, CenterEnv>({
       return pair(failed, makeHistoryOpenedAnalyticEffect(failed, env));
     }
     const wanted = read.success.find(({key}) => key === env.flags.selectedCategoryKey) ?? first;
-    const ready = makeReadyState(state, {
-      tabs: read.success,
-      selectedTab: wanted.key,
-      notificationPages: {type: PaginationType.EMPTY},
-      unreadIds: [],
-    });
+    const ready = makeEmptyTab(state, read.success, wanted.key);
     const [opened, effects] = openTab(ready, wanted.key, env);
     return pair(opened, [effects, makeHistoryOpenedAnalyticEffect(ready, env)]);
   },

@@ -3,6 +3,7 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {PushNotification} from '@lmco/smodule-root';
+import type {History} from './history';
 import type {Unread} from './server';
 
 export const msgs = m.messages({
@@ -11,6 +12,7 @@ export const msgs = m.messages({
   receiveNotification: m.payload<PushNotification>(),
   receiveUnreads: m.payload<HttpAnswer<readonly Unread[]>>(),
   closeConsentsBanner: m.payload('void'),
+  historyShown: m.payload<History | undefined>(),
 
   authChanged: m.payload<boolean>(),
   appStateChanged: m.payload<AppStateChange>(),

@@ -4,7 +4,7 @@ import {expect, it} from 'vitest';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
-import {getOverallCount, makeInitState, selectHasUnreads} from './state';
+import {getOverallCount, makeInitState, selectHasUnreads, selectHistory} from './state';
 import {update} from './update';
 
 const of = (notificationType: string, count: number) => ({notificationType, count, totalCount: 9});
@@ -38,4 +38,24 @@ it('marks the bell only by what the service has said last, and never for the nex
     steps.map(([, isMarked]) => isMarked),
   );
   expect(walk(marked, msgs.closeConsentsBanner(), msgs.authChanged(true))).toEqual(makeInitState(true));
+});
+
+it('keeps what the centre showed for its customer alone, until something new comes', () => {
+  const history = {tabs: [], page: {items: [], isLastBatch: true, count: 0, isMarketingConsentGiven: true}};
+  const walk = (isAuthorized: boolean, ...messages: readonly Msg[]) =>
+    messages.reduce(
+      (now, message) => update(message, now, {id: 'notifications', isAuthorized} as unknown as Env).first,
+      makeInitState(true),
+    );
+  const received = (count: number) => msgs.receiveUnreads(makeAnswer([of('system', count)]));
+  const shown = msgs.historyShown(history);
+  const push = msgs.receiveNotification({} as never);
+  const kept: [State, unknown][] = [
+    [walk(true, received(0), shown), history],
+    [walk(true, shown, received(1)), undefined],
+    [walk(true, received(0), shown, push), undefined],
+    [walk(true, shown, msgs.authChanged(false), received(0)), undefined],
+    [walk(false, received(0), shown), undefined],
+  ];
+  expect(kept.map(([state]) => selectHistory(state))).toEqual(kept.map(([, expected]) => expected));
 });

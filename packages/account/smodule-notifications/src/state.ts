@@ -1,3 +1,4 @@
+import type {History} from './history';
 import type {Unread} from './server';
 import {SUMM_TYPE} from './server';
 
@@ -5,6 +6,7 @@ type Data = {
   readonly isConsentsBannerWasClosed: boolean;
   /** The bell may introduce itself. */
   readonly isNotificationBellOnboardingEnabled: boolean;
+  readonly history?: History | undefined;
 };
 
 export type State =
@@ -24,6 +26,10 @@ export const makeReadyState = ({data}: State, unreadsCount: number): State => ({
 export const getOverallCount = (unreads: readonly Unread[]): number =>
   unreads.find(({notificationType}) => notificationType === SUMM_TYPE)?.count ??
   unreads.reduce((sum, {count}) => sum + count, 0);
+
+/** As long as the bell knows of nothing new, it still holds. */
+export const selectHistory = (state: State | undefined): History | undefined =>
+  state?.type === 'Ready' && state.data.unreadsCount === 0 ? state.data.history : undefined;
 
 export const selectHasUnreads = (state: State | undefined): boolean =>
   state?.type === 'Ready' && state.data.unreadsCount > 0;

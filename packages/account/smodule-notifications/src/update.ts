@@ -6,6 +6,7 @@ import {EFeatureOnboarding, isShownOnboardingFromEnv} from '@lmco/smodule-featur
 import {endpoint, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicPushNotificationsApi} from '@lmco/smodule-push-notifications';
+import type {History} from './history';
 import {NOTIFICATION_CENTER_SCREEN_NAME} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -35,10 +36,13 @@ export const init = (env: Env): Update<State> => {
   ]);
 };
 
+const withHistory = (state: State, history: History | undefined): State =>
+  ({...state, data: {...state.data, history}}) as State;
+
 export const update = makeUpdate<State, Msg, Env>({
   requestUnreads: (state, _, env) =>
     env.isAuthorized ? pair(makeLoadingState(state), ask(env)) : next(state),
-  receiveNotification: (state, _, env) => pair(state, ask(env)),
+  receiveNotification: (state, _, env) => pair(withHistory(state, undefined), ask(env)),
   // They may have been read on another phone, or in another tab.
   appStateChanged: (state, change, env) => pair(state, change.next === 'active' ? ask(env) : none()),
   authChanged: ({data}, _, env) =>
@@ -51,6 +55,8 @@ export const update = makeUpdate<State, Msg, Env>({
 
   ringPressed: (state, {source}) =>
     pair(state, makeNavigateEffect({name: NOTIFICATION_CENTER_SCREEN_NAME, params: {flags: {source}}})),
+  // The page may close because its customer has left.
+  historyShown: (state, history, env) => next(withHistory(state, env.isAuthorized ? history : undefined)),
   closeConsentsBanner: state =>
     next({...state, data: {...state.data, isConsentsBannerWasClosed: true}} as State),
 });

@@ -1,5 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
 import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
 import {publicPromoCodeInfoApiNew} from '@lmco/fmodule-promo-code-info-new';
@@ -7,9 +8,11 @@ import {ELoginSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {handleGoBack, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import type {PromotionsDTO} from '@lmco/smodule-promo-code';
 import {
   getCopiedPromoCodeFromEnv,
   getCouponCopiedSource,
+  getOfferedFromEnv,
   PromotionsDTOSchema,
   promoCode as promoCodeService,
   publicPromoCodeApi,
@@ -44,13 +47,40 @@ const ask = (env: PromoCodesEnv): Effects =>
     invoker: {moduleId: env.id, resultMsg: msgs.receivePromotions.type},
   });
 
+const placeOf = (env: PromoCodesEnv): string => JSON.stringify(getQueryParams(env));
+
+const show = (
+  state: State,
+  {promotions, categories, verticals}: PromotionsDTO['data'],
+  env: PromoCodesEnv,
+) => {
+  const marked = updateCopiedPromotions(promotions, getCopiedPromoCodeFromEnv(env));
+  const activeChip = findChip(state.data.activeChip, {categories, verticals});
+  return makeReadyState(state, {
+    activeChip,
+    promotions: updateEnabledPromotions(marked, activeChip),
+    categories,
+    verticals,
+    error: undefined,
+  });
+};
+
+/** What was offered here before stands there at once, and is asked for anew. */
+const withOffered = (state: State, env: PromoCodesEnv): State => {
+  const offered = env.isAuthorized ? getOfferedFromEnv(env, placeOf(env)) : undefined;
+  return offered ? show(state, offered, env) : state;
+};
+
 export const init = (env: PromoCodesEnv): Update<State> =>
   pair(
-    makeLoadingState({
-      adsBannersInstanceID: null,
-      isReferralProgramBannerEnabled: env.flags?.isReferralProgramBannerEnabled ?? true,
-      isGuest: !env.isAuthorized,
-    }),
+    withOffered(
+      makeLoadingState({
+        adsBannersInstanceID: null,
+        isReferralProgramBannerEnabled: env.flags?.isReferralProgramBannerEnabled ?? true,
+        isGuest: !env.isAuthorized,
+      }),
+      env,
+    ),
     [
       env.isAuthorized ? ask(env) : none(),
       makeWhileAliveEffect(
@@ -85,17 +115,12 @@ export const update = makeUpdate<State, Msg, PromoCodesEnv>({
   receivePromotions: (state, answer, env) => {
     const read = readAnswer(answer);
     if (!read.ok) return next(makeErrorState(state, read.error));
-    const {promotions, categories, verticals} = read.success.data;
-    const marked = updateCopiedPromotions(promotions, getCopiedPromoCodeFromEnv(env));
-    const activeChip = findChip(state.data.activeChip, {categories, verticals});
-    return next(
-      makeReadyState(state, {
-        activeChip,
-        promotions: updateEnabledPromotions(marked, activeChip),
-        categories,
-        verticals,
-        error: undefined,
-      }),
+    const {data} = read.success;
+    const shown = show(state, data, env);
+    // The same codes again needn't be drawn again.
+    return pair(
+      isEqual(shown, state) ? state : shown,
+      publicPromoCodeApi.keepOffered({place: placeOf(env), data}),
     );
   },
   refetchPromotions: (state, _, env) => pair(makeLoadingState(state.data), ask(env)),

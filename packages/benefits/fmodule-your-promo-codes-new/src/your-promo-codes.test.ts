@@ -1,11 +1,12 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeAnswer} from '@lmco/smodule-http';
+import {promoCode} from '@lmco/smodule-promo-code';
 import {expect, it} from 'vitest';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {Chip, State} from './state';
 import {makeLoadingState} from './state';
-import {update} from './update';
+import {init, update} from './update';
 
 const env = {id: 'codes', flags: undefined, state: {get: () => undefined}} as unknown as Env<undefined>;
 
@@ -49,5 +50,22 @@ it('marks just the code that was copied last', () => {
     [false, true],
     [false, false],
     [false, false],
+  ]);
+});
+
+it('opens with the codes of this place that were offered last, and asks anew', () => {
+  const {promotions, categories, verticals} = start.data;
+  const open = (place: string, isAuthorized: boolean) => {
+    const offered = {place, data: {promotions, categories, verticals}};
+    const state = {
+      get: (id: string) => (id === promoCode.id ? {copiedPromoCode: 'PETS', offered} : undefined),
+    };
+    const [opened, effects] = init({...env, state, isAuthorized} as unknown as typeof env);
+    return [shown(opened), JSON.stringify(effects).includes('promotions/segment')];
+  };
+  expect([open('{}', true), open('elsewhere', true), open('{}', false)]).toEqual([
+    [['FOOD', 'PETS'], true],
+    [undefined, true],
+    [undefined, false],
   ]);
 });

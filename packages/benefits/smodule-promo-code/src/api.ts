@@ -3,7 +3,7 @@ import {getCurrentOrderFromEnv, getCurrentOrderFromStateProvider} from '@lmco/sm
 import {promoCode} from './ids';
 import type {CopyOptions} from './messages';
 import {msgs} from './messages';
-import type {Attempt, PromoCodeInvoker, PromoCodeType, Subscriber} from './state';
+import type {Attempt, Offered, PromoCodeInvoker, PromoCodeType, Subscriber} from './state';
 
 /** The one road to a promo code: kept for the next order, applied to this one, or taken off it. */
 export const publicPromoCodeApi = {
@@ -15,6 +15,8 @@ export const publicPromoCodeApi = {
   applyPromoCode: (request: Attempt) => promoCode.send(msgs.applyPromoCode(request)),
   removeAppliedPromoCode: (request: {readonly invoker: PromoCodeInvoker}) =>
     promoCode.send(msgs.removeAppliedPromoCode(request)),
+  /** The page of codes opens with them again until the service has answered. */
+  keepOffered: (offered: Offered) => promoCode.send(msgs.promotionsOffered(offered)),
   subscribe: (subscriber: Subscriber) => promoCode.send(msgs.addSubscriber(subscriber)),
   unsubscribe: (subscriber: {
     readonly moduleId: string;
@@ -32,6 +34,12 @@ type FromEnv = Pick<Env, 'state'>;
 
 export const getCopiedPromoCodeFromEnv = (env: FromEnv): string | null | undefined =>
   promoCode.read(env)?.copiedPromoCode;
+
+/** What the service has offered for this place last. */
+export const getOfferedFromEnv = (env: FromEnv, place: string): Offered['data'] | undefined => {
+  const offered = promoCode.read(env)?.offered;
+  return offered?.place === place ? offered.data : undefined;
+};
 
 /** The code that lowers the price of the order at the checkout. */
 export const getAppliedPromoCodeFromEnv = (env: FromEnv) =>

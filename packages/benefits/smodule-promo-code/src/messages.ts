@@ -3,7 +3,7 @@ import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {ValidateDTO} from './promotions';
-import type {Attempt, PromoCodeInvoker, PromoCodeType, Subscriber} from './state';
+import type {Attempt, Offered, PromoCodeInvoker, PromoCodeType, Subscriber} from './state';
 
 export type CopyOptions = {
   readonly promoCode: string;
@@ -27,6 +27,7 @@ export const msgs = m.messages({
   receiveRemoveAppliedPromoCode: m.payload<OrderAnswer>(),
   /** The code is used now: the next order must not begin with it. */
   orderPlaced: m.payload<{readonly promoCode: string}>(),
+  promotionsOffered: m.payload<Offered>(),
   /** The next one must not spend it. */
   customerLeft: m.payload('void'),
   addSubscriber: m.payload<Subscriber>(),

@@ -4,5 +4,5 @@ import {init, update} from './update';
 export const moduleDefinition = promoCode.define({
   init,
   update,
-  selector: ({promoCodes}) => ({copiedPromoCode: promoCodes.copied}),
+  selector: ({promoCodes, offered}) => ({copiedPromoCode: promoCodes.copied, offered}),
 });

@@ -1,5 +1,6 @@
 import type {Invoker, Result} from '@lmco/core-runtime';
 import type {CopyOptions} from './messages';
+import type {PromotionsDTO} from './promotions';
 
 export type PromoCodeType = 'copied' | 'applied';
 
@@ -22,6 +23,9 @@ export type Attempt = {
   readonly isAgain?: boolean;
 };
 
+/** The codes that were offered last, and for which place. */
+export type Offered = {readonly place: string; readonly data: PromotionsDTO['data']};
+
 export type State = {
   readonly subscribers: {readonly copied: readonly Subscriber[]; readonly applied: readonly Subscriber[]};
   readonly promoCodes: {
@@ -34,9 +38,13 @@ export type State = {
   readonly removing: readonly Attempt[];
   /** What the customer was told last of the order's code. It must not outlive it. */
   readonly told?: string | undefined;
+  readonly offered?: Offered | undefined;
 };
 
-export type PublicState = {readonly copiedPromoCode: string | null};
+export type PublicState = {
+  readonly copiedPromoCode: string | null;
+  readonly offered?: Offered | undefined;
+};
 
 export const initialState: State = {
   subscribers: {copied: [], applied: []},

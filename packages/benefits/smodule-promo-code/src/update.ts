@@ -217,11 +217,13 @@ export const update = makeUpdate<State, Msg, Env>({
 
   orderPlaced: (state, {promoCode}) => {
     const [left, forgetting] = forget(state, promoCode);
-    return pair(left, [forgetting, hideTold(state)]);
+    return pair({...left, offered: undefined}, [forgetting, hideTold(state)]);
   },
 
+  promotionsOffered: (state, offered, env) => next(env.isAuthorized ? {...state, offered} : state),
+
   customerLeft: state =>
-    pair(updateResetPromoCodes(state), [
+    pair({...updateResetPromoCodes(state), offered: undefined}, [
       hideTold(state),
       notifyChangePromoCode(state.subscribers.copied, null),
     ]),

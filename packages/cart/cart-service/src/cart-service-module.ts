@@ -84,14 +84,15 @@ export type FetchOptions = {
   readonly isShared?: boolean;
 };
 
-const PAGE_COMES_MS = 3000;
-
 /** A request for the cart that is on its way, or has just been answered. */
 type Reading = {
   readonly uuid: string | null;
   readonly stamp: number;
   readonly isExtended: boolean;
+  /** The cart's page that was open already and hadn't asked yet. The answer is kept for it alone. */
+  readonly awaitedBy: string | undefined;
   readonly ended: Promise<void>;
+  readonly isAnswered?: boolean;
 };
 
 /** Of two answers about one cart the later change holds, whichever came last. */
@@ -139,6 +140,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
   private restored: Promise<void> | undefined;
   private accountAsked: Promise<CartAddress | null> | undefined;
   private reading: Reading | undefined;
+  /** The cart's page that has asked last. */
+  private servedPage: string | undefined;
   private orderTaker: ((order: unknown) => unknown) | undefined;
 
   /** Called once it is known who uses the app. */
@@ -451,17 +454,33 @@ export class CartServiceModule extends BaseModule implements CartHost {
     const {stamp} = this.writer;
     const isExtended = shouldFetchExtendedCart || this.isCartOpen();
     const {reading: other} = this;
+    const awaitedBy = this.findComingPage();
     const isSame = other?.uuid === uuid && other.stamp === stamp && (other.isExtended || !isExtended);
-    if (isShared && isSame) return other.ended;
-    const reading = {uuid, stamp, isExtended, ended: this.askForCart(isExtended)};
+    const isFresh = !other?.isAnswered || (awaitedBy !== undefined && other.awaitedBy === awaitedBy);
+    if (isShared && isSame && isFresh) return other.ended;
+    const reading: Reading = {uuid, stamp, isExtended, awaitedBy, ended: this.askForCart(isExtended)};
     this.reading = reading;
-    const forget = () => {
-      if (this.reading === reading) this.reading = undefined;
+    const settle = (answered?: Reading) => {
+      if (this.reading === reading) this.reading = answered;
     };
-    // When the app opens on the cart's page, the answer may come before the page does.
-    const isPageComing = this.isCartOpen();
-    reading.ended.then(() => (isPageComing ? setTimeout(forget, PAGE_COMES_MS) : forget()), forget);
+    reading.ended.then(
+      () => settle({...reading, isAnswered: true}),
+      () => settle(),
+    );
     return reading.ended;
+  }
+
+  /** For the cart's page, with all that it shows. */
+  readForPage(options?: FetchOptions): Promise<void> {
+    const asked = this.readCart({...options, shouldFetchExtendedCart: true});
+    this.servedPage = this.provideEnv().currentRoute?.key;
+    return asked;
+  }
+
+  /** When the app opens on the cart, the answer may come before the page's code does. */
+  private findComingPage(): string | undefined {
+    const {currentRoute} = this.provideEnv();
+    return this.isCartOpen() && currentRoute?.key !== this.servedPage ? currentRoute?.key : undefined;
   }
 
   private async askForCart(isExtended: boolean): Promise<void> {

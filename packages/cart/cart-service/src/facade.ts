@@ -328,7 +328,7 @@ class CartServiceFacade extends CartItems {
 
   /** With all that the cart's page shows. */
   fetchExtendedCart(options?: Pick<FetchOptions, 'isShared'>): Promise<void> {
-    return this.cartService.readCart({...options, shouldFetchExtendedCart: true});
+    return this.cartService.readForPage(options);
   }
 
   /** Has the cart's page open with what is in the cart, also without a connection. */

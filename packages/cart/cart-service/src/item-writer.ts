@@ -52,6 +52,7 @@ export type ItemsHost = {
   /** The same without a failure: a service that can't be reached is asked later. */
   refetchCart(): Promise<void>;
   handleWrongCartError(): void;
+  provideEnv(): {readonly isAuthorized: boolean};
 };
 
 const classify = (error: unknown): Error => {
@@ -186,7 +187,7 @@ export class ItemWriter {
     this.noteRead();
     const ordered = begunAnew.filter(({cartNumber}) => cartNumber !== cart.number);
     if (ordered.length === 0 && !hasLostGoods(before, cart)) return;
-    this.tell(t('errors.changedElsewhere'));
+    this.tell(this.isGuests() ? t('errors.changed') : t('errors.changedElsewhere'));
     if (ordered.length === 0) return;
     this.host.updateItemsState(state => ordered.reduce(withoutOrdered, setItemsDirtyFlag(true)(state)));
     this.tickItems(0);
@@ -344,6 +345,11 @@ export class ItemWriter {
     this.isOutdated = true;
   }
 
+  /** Nobody has another device with a guest's cart. */
+  private isGuests(): boolean {
+    return !this.host.provideEnv().isAuthorized;
+  }
+
   private tell(text: string): void {
     if (this.waiters > 0) return;
     this.host.processFx([publicSnackbarApi.showSnackbar({text, runAfterInteractions: true})]);
@@ -375,7 +381,7 @@ export class ItemWriter {
     if (failure instanceof FormerCustomerError) return;
     if (failure instanceof WrongCartError) {
       this.host.handleWrongCartError();
-      this.tell(t('errors.changedElsewhere'));
+      this.tell(this.isGuests() ? t('errors.lost') : t('errors.changedElsewhere'));
       return;
     }
     const isAboutItems = failure instanceof ItemsProcessingError || failure instanceof ServerError;

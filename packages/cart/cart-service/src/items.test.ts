@@ -276,3 +276,11 @@ it('begins anew when the service has lost the cart, and says what was lost on th
   expect((await CartService.getBatchItemsResult()).items).toHaveLength(1);
   expect((await atService()).packs).toEqual({[bread.retailerSku]: 2});
 });
+
+it('tells a guest, who has no other device, that the cart is lost', async () => {
+  press(milk, 1);
+  await whenWritten();
+  await control.reset();
+  press(bread, 1);
+  await vi.waitFor(() => expect(customer.notices).toEqual([expect.stringContaining('не\u00a0сохранилась')]));
+});

@@ -1,5 +1,6 @@
 // @vitest-environment node
 import './test-device';
+import {regEnvFields} from '@lmco/core-runtime';
 import {afterAll, beforeAll, beforeEach, expect, it, vi} from 'vitest';
 import {describeDeletion} from './deleted-cluster';
 import {CartService} from './facade';
@@ -130,4 +131,27 @@ it('knows which kinds of shipping a store’s goods need', () => {
     false,
     false,
   ]);
+});
+
+it('keeps an answer for the page that is still coming, and for no other', async () => {
+  let key = 'first';
+  regEnvFields({
+    get currentRoute() {
+      return {name: 'CartScreen', key} as const;
+    },
+  });
+  const count = async () => (await customer.asked('GET /carts/*/extended')).length;
+  const before = await count();
+  await CartService.fetchCart();
+  await CartService.fetchExtendedCart({isShared: true});
+  expect(await count()).toBe(before + 1);
+  await CartService.fetchExtendedCart({isShared: true});
+  expect(await count()).toBe(before + 2);
+
+  key = 'left at once';
+  await CartService.fetchCart();
+  key = 'opened later';
+  await CartService.fetchExtendedCart({isShared: true});
+  expect(await count()).toBe(before + 4);
+  regEnvFields({currentRoute: undefined});
 });

@@ -1,5 +1,5 @@
-import type {ProductBadgeSet, ProductCardInput} from '@lmco/smodule-products';
-import type {ListItem} from './state';
+import type {ProductBadgeSet} from '@lmco/smodule-products';
+import type {Card, ListItem} from './state';
 
 /** What cards learn after they were laid out; the cart they read by themselves. */
 export type CardChange = {
@@ -8,10 +8,10 @@ export type CardChange = {
   readonly productBadges?: Readonly<Record<string, ProductBadgeSet | undefined>>;
 };
 
-const changeCard = (card: ProductCardInput, change: CardChange): ProductCardInput => {
+const changeCard = (card: Card, change: CardChange): Card => {
   const {favorite} = change;
-  const {id, sku} = card.product;
-  const isLike = favorite && String(favorite.productId) === id ? favorite.isLike : card.isLike;
+  const {id, sku} = card.dto;
+  const isLike = favorite && String(favorite.productId) === String(id) ? favorite.isLike : card.isLike;
   const productBadges = change.productBadges?.[sku] ?? card.productBadges;
   return isLike === card.isLike && productBadges === card.productBadges
     ? card

@@ -1,5 +1,5 @@
 import {GOODS_CARD_HEIGHT} from '@lmco/smodule-product-card';
-import {convertDtoToProduct, type ProductDTO} from '@lmco/smodule-products';
+import type {ProductDTO} from '@lmco/smodule-products';
 import type {Department} from '@lmco/smodule-taxons';
 import type {TitleLines} from './effects';
 import type {ListItem, ShownAds} from './state';
@@ -28,7 +28,7 @@ const inRows = (products: readonly ProductDTO[], taxonIndex: number): readonly L
     return {
       type: 'item',
       data: {
-        items: shown.map(dto => ({product: convertDtoToProduct(dto)})),
+        items: shown.map(dto => ({dto})),
         // The same goods may stand in two departments.
         itemId: [...shown.map(({id}) => id), taxonIndex].join('-'),
       },

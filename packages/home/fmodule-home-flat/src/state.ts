@@ -1,9 +1,19 @@
-import type {ProductCardInput} from '@lmco/smodule-products';
+import type {ProductBadgeSet, ProductDTO} from '@lmco/smodule-products';
 import type {Store} from '@lmco/smodule-stores';
 import type {Department} from '@lmco/smodule-taxons';
 
 /** A category of the bar. */
 export type Taxon = Pick<Department, 'id' | 'name'>;
+
+/**
+ * One of the goods, as the catalogue tells of it. Nobody scrolls to most of them, so each is made ready when its card is
+ * drawn.
+ */
+export type Card = {
+  readonly dto: ProductDTO;
+  readonly isLike?: boolean | undefined;
+  readonly productBadges?: ProductBadgeSet | undefined;
+};
 
 /** Advertising that has come. */
 export type ShownAds = {readonly instanceID: string; readonly height: number};
@@ -12,7 +22,7 @@ export type ListItem =
   | {readonly type: 'ads-banners'; readonly data: ShownAds}
   | {
       readonly type: 'item';
-      readonly data: {readonly items: readonly ProductCardInput[]; readonly itemId: string};
+      readonly data: {readonly items: readonly Card[]; readonly itemId: string};
     }
   | {
       readonly type: 'section-header';

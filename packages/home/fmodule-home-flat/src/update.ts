@@ -100,7 +100,7 @@ const PLACE = {source: ProductActionSource.flatCatalogue};
 const findPlace = ({listData}: State, {id}: Product): number =>
   listData
     .flatMap(row => (row.type === 'item' ? row.data.items : []))
-    .findIndex(({product}) => product.id === id);
+    .findIndex(({dto}) => String(dto.id) === id);
 
 const stay = (state: State): Update<State> => next(state);
 

@@ -33,17 +33,19 @@ const walk = (from: State, ...messages: readonly FeatureOnboardingMsg[]) => {
   let state = from;
   let stored: string | undefined;
   let hasAsked = false;
+  const tracked: string[] = [];
   for (const message of messages) {
     const [changed, effects] = update(message, state, envOf());
     state = changed;
     for (const {data} of [effects].flat(9) as readonly (Effects & Stored)[])
       if (data?.key === 'featureOnboarding') stored = data.item;
     hasAsked ||= JSON.stringify(effects).includes('askForTurn');
+    tracked.push(...(JSON.stringify(effects).match(/(?<=Notification )(Showed|Closed)/g) ?? []));
   }
   const shown = Object.entries(state.data.onboardingsMap[state.data.currentScreen] ?? {}).flatMap(
     ([feature, {isShow}]) => (isShow ? feature : []),
   );
-  return {state, stored, hasAsked, shown};
+  return {state, stored, hasAsked, shown, tracked};
 };
 
 const begin = (item: string | null = null, isAutotest = false) =>
@@ -52,22 +54,24 @@ const begin = (item: string | null = null, isAutotest = false) =>
 const want = (feature: FeatureOnboarding, priority: HintPriority = 1) =>
   msgs.requestToShow({feature, screenName: MAIN, priority});
 const choose = msgs.showOnboardingWithMaxPriorityOnScreen({screenName: MAIN});
+/** The hint's turn has come, and the device has told what it knows. */
+const turn = (item: string | null = null) => [msgs.turnCame(), msgs.marksChecked({item, key: ''})];
 const seen = (feature: FeatureOnboarding) => msgs.updateOnboardingShown({feature, shown: true});
 
 it('shows one hint a visit of a screen, the highest first', () => {
   const three = [want(OV_LOYALTY, 2), want(REDESIGN_WIDGETS, Number.POSITIVE_INFINITY), want(PICKUP_MAP)];
   const asked = walk(begin(), ...three, choose);
   expect([asked.hasAsked, asked.shown]).toEqual([true, []]);
-  const first = walk(asked.state, msgs.turnCame());
+  const first = walk(asked.state, ...turn());
   expect(first.shown).toEqual([REDESIGN_WIDGETS]);
-  expect(walk(asked.state, want(PICKUP_MAP, 'ACTION'), msgs.turnCame()).shown).toEqual([PICKUP_MAP]);
+  expect(walk(asked.state, want(PICKUP_MAP, 'ACTION'), ...turn()).shown).toEqual([PICKUP_MAP]);
 
   const hint = {feature: REDESIGN_WIDGETS, screenName: MAIN} as const;
   const closed = walk(first.state, msgs.trackOnboardingViewed(hint), msgs.trackOnboardingClosed(hint));
   expect(closed.stored).toBe('{"REDESIGN_WIDGETS":true}');
   expect(walk(closed.state, choose)).toMatchObject({hasAsked: false, shown: []});
   const back = [msgs.screenChanged({screenName: 'HomeScreen'}), msgs.screenChanged({screenName: MAIN})];
-  expect(walk(closed.state, ...back, choose, msgs.turnCame()).shown).toEqual([OV_LOYALTY]);
+  expect(walk(closed.state, ...back, choose, ...turn()).shown).toEqual([OV_LOYALTY]);
 });
 
 it('never shows what the device remembers, nor anything to a program that walks through the app', () => {
@@ -87,4 +91,36 @@ it('lets a hint come again in the next run, and not in this one', () => {
   expect(later.stored).toBe('{"ov_loyalty":true}');
   expect(isOnboardingWasShowFromState(later.state, CART_RETAILER_SEARCH)).toBe(true);
   expect(walk(begin(), seen(RTE_POPULAR_PRODUCTS_CAROUSEL)).stored).toBeUndefined();
+});
+
+it('counts a hint as seen once the customer sees it, not when its turn comes', () => {
+  const hint = {feature: OV_LOYALTY, screenName: MAIN} as const;
+  const waiting = walk(begin(), want(OV_LOYALTY), ...turn());
+  expect([waiting.shown, waiting.stored]).toEqual([[OV_LOYALTY], undefined]);
+
+  const left = walk(
+    waiting.state,
+    msgs.trackOnboardingClosed(hint),
+    msgs.screenChanged({screenName: 'Other'}),
+  );
+  expect([left.stored, left.tracked]).toEqual([undefined, []]);
+  const again = walk(left.state, msgs.screenChanged({screenName: MAIN}), want(OV_LOYALTY), ...turn());
+  expect(again.shown).toEqual([OV_LOYALTY]);
+
+  // A notice has covered it for a moment.
+  const looks = [msgs.trackOnboardingViewed(hint), msgs.trackOnboardingViewed(hint)];
+  const closed = walk(again.state, ...looks, msgs.trackOnboardingClosed(hint));
+  expect([closed.stored, closed.tracked]).toEqual(['{"ov_loyalty":true}', ['Showed', 'Closed']]);
+  expect(walk(begin(closed.stored), want(OV_LOYALTY), choose).hasAsked).toBe(false);
+});
+
+it('shows no hint that another tab has shown meanwhile, and keeps the marks of both', () => {
+  const other = '{"ov_loyalty":true}';
+  const both = walk(begin(), want(OV_LOYALTY), want(PICKUP_MAP, 0), ...turn(other));
+  expect(both.shown).toEqual([PICKUP_MAP]);
+  const marked = walk(both.state, msgs.trackOnboardingViewed({feature: PICKUP_MAP, screenName: MAIN}));
+  expect(JSON.parse(marked.stored!)).toEqual({ov_loyalty: true, PICKUP_MAP: true});
+
+  const waiting = walk(begin(), want(OV_LOYALTY), ...turn());
+  expect(walk(waiting.state, msgs.receiveOnboardings({item: other, key: ''})).shown).toEqual([]);
 });

@@ -24,10 +24,13 @@ export const featureOnboardingMsgs = m.messages({
   showOnboardingImmediately: m.payload<Hint>(),
   requestToShow: m.payload<Hint>(),
   removeOnboarding: m.payload<Omit<Hint, 'priority'>>(),
+  /** The customer sees it now. */
   trackOnboardingViewed: m.payload<Omit<Hint, 'priority'>>(),
   trackOnboardingClosed: m.payload<Omit<Hint, 'priority'>>(),
   appStateChanged: m.payload<AppStateChange>(),
   /** No other window opens by itself now. */
   turnCame: m.payload('void'),
+  /** What the device knows at this very moment: another tab may have shown the hint meanwhile. */
+  marksChecked: m.payload<StoredText>(),
 });
 export type FeatureOnboardingMsg = MessageOf<typeof featureOnboardingMsgs>;

@@ -1,7 +1,8 @@
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
-import type {Effects, Env, Update} from '@lmco/core-runtime';
+import type {AnswerType, Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDelayedDispatchEffect, makeUpdate, next, none, pair, parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
+import type {StoredText} from '@lmco/core-storage';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {IS_E2E_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
@@ -27,10 +28,35 @@ const readMarks = (item: string | null): Marks => {
   return (json.ok && z.safeParse(z.record(z.string(), z.boolean()), json.success).data) || {};
 };
 
+const readStoredMarks = (resultMsgType: AnswerType<StoredText>): Effects =>
+  makeGetItemEffect({key: FEATURE_ONBOARDING_KEY, resultMsgType});
+
+const isSeen = ({data}: State, feature: FeatureOnboarding): boolean =>
+  data.featureOnboardings[feature] === true;
+
 const withData = (state: State, data: Partial<State['data']>): State => ({
   ...state,
   data: {...state.data, ...data},
 });
+
+/** Of the marks that the device keeps and those of this run, in which a hint can have been seen since. */
+const learn = (state: State, item: string | null): State => {
+  const marks = readMarks(item);
+  const {onboardingsMap, featureOnboardings, storedOnboardings} = state.data;
+  const isNews = (feature: string) =>
+    marks[feature as FeatureOnboarding] === true &&
+    featureOnboardings[feature as FeatureOnboarding] === undefined;
+  const dropSeen = (entries: Entries): Entries =>
+    Object.fromEntries(Object.entries(entries).filter(([feature]) => !isNews(feature)));
+  return withData(state, {
+    featureOnboardings: {...marks, ...featureOnboardings},
+    storedOnboardings: {...marks, ...storedOnboardings},
+    // One that still waits here to be seen has been seen in another tab.
+    onboardingsMap: Object.fromEntries(
+      Object.entries(onboardingsMap).map(([screenName, entries]) => [screenName, dropSeen(entries)]),
+    ),
+  });
+};
 
 const store = (state: State, storedOnboardings: Marks): Update<State> =>
   pair(
@@ -104,7 +130,7 @@ export const init = (env: Env): Update<State> => {
     hasAlreadyShownOnCurrentScreen: false,
   };
   return pair({type: 'INIT', data}, [
-    makeGetItemEffect({key: FEATURE_ONBOARDING_KEY, resultMsgType: msgs.receiveOnboardings.type}),
+    readStoredMarks(msgs.receiveOnboardings.type),
     effectsMsg.subscribeOnScreenName(),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
     trackFlag,
@@ -112,18 +138,11 @@ export const init = (env: Env): Update<State> => {
 };
 
 export const update = makeUpdate<State, FeatureOnboardingMsg, Env>({
-  receiveOnboardings: (state, {item}) => {
-    const marks = readMarks(item);
-    // A hint can have been closed before the device has answered.
-    const data = {
-      featureOnboardings: {...marks, ...state.data.featureOnboardings},
-      storedOnboardings: {...marks, ...state.data.storedOnboardings},
-    };
-    return pair(
-      {...withData(state, data), type: 'READY'},
+  receiveOnboardings: (state, {item}) =>
+    pair(
+      {...learn(state, item), type: 'READY'},
       makeDebouncedShowOnboardingWithMaxPriorityOnScreen(state.data.currentScreen),
-    );
-  },
+    ),
 
   updateOnboardingShown: (state, {feature, shown}) => mark(state, feature, shown),
   resetOnboardingShownPersistent: (state, feature) => {
@@ -141,14 +160,9 @@ export const update = makeUpdate<State, FeatureOnboardingMsg, Env>({
             : none(),
         ),
 
-  // Another visit: a hint that came too late in the last one may have its turn.
+  // Another visit: a hint that came too late in the last one may have its turn, unless another tab has shown it.
   appStateChanged: (state, {next: now}) =>
-    pair(
-      state,
-      now === 'active'
-        ? makeDebouncedShowOnboardingWithMaxPriorityOnScreen(state.data.currentScreen)
-        : none(),
-    ),
+    pair(state, now === 'active' ? readStoredMarks(msgs.receiveOnboardings.type) : none()),
 
   requestToShow: (state, {feature, screenName, priority}) => {
     const entries = state.data.onboardingsMap[screenName];
@@ -170,17 +184,21 @@ export const update = makeUpdate<State, FeatureOnboardingMsg, Env>({
           }),
         )
       : next(state),
-  turnCame: state => {
+  turnCame: state => pair(state, readStoredMarks(msgs.marksChecked.type)),
+  marksChecked: (before, {item}) => {
+    const state = learn(before, item);
     const hint = findHint(state);
     return hint ? next(show(state, hint)) : pair(state, publicUnaskedWindowsApi.giveTurnBack('hint'));
   },
   showOnboardingImmediately: (state, hint) =>
     next(isOnboardingWasShowFromState(state, hint.feature) ? state : show(state, hint)),
 
-  // Whoever has seen it has been told, however they go on.
+  // Whoever has seen it has been told, however they go on. It comes back into sight when a notice has gone.
   trackOnboardingViewed: (state, {feature}) => {
+    if (isSeen(state, feature)) return next(state);
     const [marked, effects] = mark(state, feature, true);
     return pair(marked, [effects, track('Showed', feature)]);
   },
-  trackOnboardingClosed: (state, hint) => pair(without(state, hint), track('Closed', hint.feature)),
+  trackOnboardingClosed: (state, hint) =>
+    pair(without(state, hint), isSeen(state, hint.feature) ? track('Closed', hint.feature) : none()),
 });

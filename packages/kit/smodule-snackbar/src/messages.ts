@@ -20,6 +20,9 @@ export const msgs = m.messages({
   }>(),
   INTERACTIONS_ENDED: m.payload<{readonly extra: SnackbarRequest}>(),
   DELAY_PASSED: m.payload<SnackbarRequest>(),
+  /** From now on the customer sees what is to be shown: on a bad network the code that draws it comes late. */
+  viewsCame: m.payload('void'),
+  grewOld: m.payload<SnackbarRequest>(),
 });
 
 export type SnackbarMsg = MessageOf<typeof msgs>;

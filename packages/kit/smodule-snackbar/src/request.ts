@@ -31,6 +31,11 @@ export type SnackbarRequest = {
   };
 };
 
+/** Milliseconds, enough to read two lines. */
+const DEFAULT_TIMEOUT = 5000;
+
+export const getTimeout = ({options}: SnackbarRequest): number => options?.timeout ?? DEFAULT_TIMEOUT;
+
 /** The same words twice say nothing more, so the one that shows already just stays longer. */
 export const sayTheSame = (a: SnackbarRequest, b: SnackbarRequest): boolean =>
   a.text === b.text && a.title === b.title;

@@ -1,5 +1,13 @@
 import type {Env} from '@lmco/core-runtime';
-import {asModuleId, makeDelayedDispatchEffect, makeDispatchEffect, pair} from '@lmco/core-runtime';
+import {
+  asModuleId,
+  getSupervisor,
+  makeDelayedDispatchEffect,
+  makeDispatchEffect,
+  pair,
+  regEffect,
+  regModuleDefinition,
+} from '@lmco/core-runtime';
 import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import {makeAccessibilityAnnounceEffect} from '@lmco/fmodule-accessibility-utils';
 import {describe, expect, it, vi} from 'vitest';
@@ -14,12 +22,14 @@ import {
   snackbarInstanceId,
 } from '../index';
 import {msgs} from './messages';
+import {moduleDefinition} from './module';
 import type {SnackbarState} from './update';
 import {init, update} from './update';
 
 const env = {id: snackbarInstanceId as string} as Env;
 const stateAfter = (...messages: SnackbarMsg[]): SnackbarState =>
   messages.reduce((state, msg) => update(msg, state, env)[0], init()[0]);
+const seenAfter = (...messages: SnackbarMsg[]) => stateAfter(msgs.viewsCame(), ...messages);
 
 describe('snackbars', () => {
   const saved: SnackbarRequest = {text: 'Адрес сохранён'};
@@ -27,7 +37,7 @@ describe('snackbars', () => {
 
   it('shows each of several and says them aloud, but the same words only once', () => {
     const again = {...saved, options: {timeout: 6000}};
-    const state = stateAfter(
+    const state = seenAfter(
       makeShowSnackbarMsg(saved),
       makeShowSnackbarMsg(failed),
       makeShowSnackbarMsg(again),
@@ -49,10 +59,13 @@ describe('snackbars', () => {
       makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.INTERACTIONS_ENDED.type, extra: request}),
     );
     expect([...update(ended, waiting, env)]).toEqual([
-      {snackbars: [], waiting: [request]},
+      {snackbars: [], waiting: [request], canDraw: false},
       makeDelayedDispatchEffect(msgs.DELAY_PASSED(request), snackbarInstanceId, {timeMs: 2000}),
     ]);
-    expect(update(msgs.DELAY_PASSED(request), waiting, env)[0]).toEqual({snackbars: [request], waiting: []});
+    expect(update(msgs.DELAY_PASSED(request), waiting, env)[0]).toMatchObject({
+      snackbars: [request],
+      waiting: [],
+    });
     const hidden = update(makeHideSnackbarMsg([request], 'API_CALL'), waiting, env)[0];
     expect(update(msgs.DELAY_PASSED(request), hidden, env)[0].snackbars).toEqual([]);
   });
@@ -61,10 +74,31 @@ describe('snackbars', () => {
     const button = {text: 'Вернуть', msg: {type: 'restore'}, moduleId: 'cart'};
     const request = {...saved, buttons: [button]};
     const pressed = makeSnackbarButtonPressedMsg(request, button);
-    expect([...update(pressed, stateAfter(makeShowSnackbarMsg(request)), env)]).toEqual([
-      {snackbars: [], waiting: []},
+    expect([...update(pressed, seenAfter(makeShowSnackbarMsg(request)), env)]).toEqual([
+      {snackbars: [], waiting: [], canDraw: true},
       makeDispatchEffect({type: 'restore'}, asModuleId('cart')),
     ]);
+  });
+
+  it('drops what nobody could see in its time, unless it offers something to do', async () => {
+    vi.useFakeTimers();
+    regEffect(makeAccessibilityAnnounceEffect({text: ''}).type, () => {});
+    regModuleDefinition(moduleDefinition);
+    const [, handle] = getSupervisor().spawn(moduleDefinition);
+    const {dispatch} = handle;
+    const shown = () => handle.state.get().snackbars.map(({text}) => text);
+    const undo = {text: 'Вернуть', msg: {type: 'restore'}, moduleId: 'cart'};
+
+    dispatch(makeShowSnackbarMsg(saved));
+    dispatch(makeShowSnackbarMsg({text: 'Удалено', buttons: [undo]}));
+    await vi.advanceTimersByTimeAsync(4000);
+    dispatch(makeShowSnackbarMsg({text: 'Скопировано'}));
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(shown()).toEqual(['Удалено', 'Скопировано']);
+    // What can be seen goes by the view's own clock.
+    dispatch(msgs.viewsCame());
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(shown()).toEqual(['Удалено', 'Скопировано']);
   });
 
   it('offers a handler for plain notices', () => {

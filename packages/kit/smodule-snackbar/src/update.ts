@@ -1,4 +1,4 @@
-import type {Env, Update} from '@lmco/core-runtime';
+import type {Effect, Env, Update} from '@lmco/core-runtime';
 import {
   asModuleId,
   makeDelayedDispatchEffect,
@@ -9,37 +9,45 @@ import {
 } from '@lmco/core-runtime';
 import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import {makeAccessibilityAnnounceEffect} from '@lmco/fmodule-accessibility-utils';
+import {snackbar} from './api';
 import type {SnackbarMsg} from './messages';
 import {msgs} from './messages';
 import type {SnackbarRequest} from './request';
-import {sayTheSame} from './request';
+import {getTimeout, sayTheSame} from './request';
 
 export type SnackbarState = {
   /** The oldest first. */
   readonly snackbars: readonly SnackbarRequest[];
   /** Those that wait for the end of a transition. */
   readonly waiting: readonly SnackbarRequest[];
+  /** The code that draws them is here. */
+  readonly canDraw: boolean;
 };
 
-export const init = (): Update<SnackbarState> => next({snackbars: [], waiting: []});
+export const init = (): Update<SnackbarState> => next({snackbars: [], waiting: [], canDraw: false});
 
 const without = (
   list: readonly SnackbarRequest[],
   removed: readonly SnackbarRequest[],
-): readonly SnackbarRequest[] => list.filter(snackbar => !removed.some(other => sayTheSame(other, snackbar)));
+): readonly SnackbarRequest[] => list.filter(one => !removed.some(other => sayTheSame(other, one)));
+
+/** Minutes after a press nobody knows what its notice speaks of. One with a button still offers something to do. */
+const forgetLater = (request: SnackbarRequest): Effect =>
+  makeDelayedDispatchEffect(msgs.grewOld(request), snackbar.id, {timeMs: getTimeout(request)});
 
 const show = (state: SnackbarState, request: SnackbarRequest): Update<SnackbarState> => {
-  const isShown = state.snackbars.some(snackbar => sayTheSame(snackbar, request));
+  const isShown = state.snackbars.some(other => sayTheSame(other, request));
   const snackbars = isShown
-    ? state.snackbars.map(snackbar => (sayTheSame(snackbar, request) ? request : snackbar))
+    ? state.snackbars.map(other => (sayTheSame(other, request) ? request : other))
     : [...state.snackbars, request];
+  const announcement = makeAccessibilityAnnounceEffect({
+    text: [request.title, request.text].filter(Boolean).join('. '),
+    delayed: request.announceWithDelay ?? false,
+    queue: true,
+  });
   return pair(
-    {snackbars, waiting: without(state.waiting, [request])},
-    makeAccessibilityAnnounceEffect({
-      text: [request.title, request.text].filter(Boolean).join('. '),
-      delayed: request.announceWithDelay ?? false,
-      queue: true,
-    }),
+    {...state, snackbars, waiting: without(state.waiting, [request])},
+    state.canDraw || request.buttons?.length ? announcement : [announcement, forgetLater(request)],
   );
 };
 
@@ -48,6 +56,7 @@ const showWaiting = (state: SnackbarState, request: SnackbarRequest): Update<Sna
   state.waiting.includes(request) ? show(state, request) : next(state);
 
 const hide = (state: SnackbarState, removed: readonly SnackbarRequest[]): SnackbarState => ({
+  ...state,
   snackbars: without(state.snackbars, removed),
   waiting: without(state.waiting, removed),
 });
@@ -73,8 +82,12 @@ export const update = makeUpdate<SnackbarState, SnackbarMsg, Env>({
 
   DELAY_PASSED: showWaiting,
 
+  viewsCame: state => next(state.canDraw ? state : {...state, canDraw: true}),
+  grewOld: (state, request) =>
+    next(state.canDraw ? state : {...state, snackbars: state.snackbars.filter(other => other !== request)}),
+
   HIDE_SNACKBARS: (state, {snackbarsToHide}) => next(hide(state, snackbarsToHide)),
 
-  SNACKBAR_BUTTON_PRESSED: (state, {button, snackbar}) =>
-    pair(hide(state, [snackbar]), makeDispatchEffect(button.msg, asModuleId(button.moduleId))),
+  SNACKBAR_BUTTON_PRESSED: (state, {button, snackbar: request}) =>
+    pair(hide(state, [request]), makeDispatchEffect(button.msg, asModuleId(button.moduleId))),
 });

@@ -23,3 +23,16 @@ export const useIsSeen = (isShown: boolean, afterMs = 0): boolean => {
   }, [isShown, afterMs]);
   return isSeen;
 };
+
+/**
+ * Whether the customer has waited for `patienceMs` since the component came. Answers mostly come sooner: outlines for a
+ * moment would only flicker, and hold them up.
+ */
+export const useIsLate = (patienceMs = 100): boolean => {
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), patienceMs);
+    return () => clearTimeout(timer);
+  }, [patienceMs]);
+  return isLate;
+};

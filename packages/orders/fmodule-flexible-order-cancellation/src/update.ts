@@ -1,5 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {getOfferLink} from '@lmco/smodule-app-config';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {POSTORDERING_ORDER_CANCELLATION_FEE, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
@@ -169,6 +169,7 @@ export const update = makeUpdate<Model, Msg, CancellationEnv>({
           publicOrderWidgetsApi.fetchOrderWidgets(),
           // Those that have paid for it are back.
           publicLoyaltiesApi.refetchOlvaLoyaltyBalance(),
+          model.invoker ? makeAnswerEffect(undefined, model.invoker) : none(),
           closeScreen(env),
         ])
       : handleCancellationRequestError(model, model.state.data, answer.error, env);

@@ -27,7 +27,7 @@ export type CancelledShipment = {
   readonly orderNumber?: string | undefined;
   /** Where the customer came from to the order whose button was pressed. */
   readonly source?: string | undefined;
-  /** Hears of a cancellation that came through only after the customer had gone back. */
+  /** Hears that the shipment is cancelled, also when the customer has gone back meanwhile. */
   readonly invoker?: Invoker<undefined> | undefined;
 };
 
@@ -44,7 +44,7 @@ export const openOrderCancellation = (shipment: CancelledShipment): Effects => {
         })
       : makeNavigateEffect({
           name: ORDER_CANCELLATION_REASONS_SCREEN,
-          params: {flags: {shipmentNumber, source, shipmentState}},
+          params: {flags: {shipmentNumber, source, shipmentState, invoker}},
         }),
   ];
 };
@@ -65,7 +65,7 @@ export const handleCancelOrder = <State extends OrderPageState>(
       shipmentState: shipment.state,
       orderNumber: order?.number,
       source: flags.cancelButtonClickedSource,
-      invoker: {moduleId: id, resultMsg: answerType('reload')},
+      invoker: {moduleId: id, resultMsg: answerType('cancelled')},
     }),
   ]);
 };

@@ -1,3 +1,4 @@
+import type {Invoker} from '@lmco/core-runtime';
 import {multiModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
@@ -10,6 +11,8 @@ export type CancellationFlags = {
   readonly shipmentNumber: string;
   readonly source?: string | undefined;
   readonly shipmentState?: string | null | undefined;
+  /** Hears that the shipment is cancelled. */
+  readonly invoker?: Invoker<undefined> | undefined;
 };
 
 declare module '@lmco/smodule-navigation' {

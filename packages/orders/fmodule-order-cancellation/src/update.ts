@@ -1,5 +1,5 @@
 import type {Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {getErrorHumanMessage, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicLoyaltiesApi} from '@lmco/smodule-loyalties';
 import {makeCloseScreenEffect, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
@@ -80,6 +80,7 @@ export const update = makeUpdate<State, Msg, CancellationEnv>({
         publicOrderWidgetsApi.fetchOrderWidgets(),
         // Those that have paid for it are back.
         publicLoyaltiesApi.refetchOlvaLoyaltyBalance(),
+        env.flags.invoker ? makeAnswerEffect(undefined, env.flags.invoker) : none(),
         makeCloseScreenEffect(env, ORDER_CANCELLATION_REASONS_SCREEN),
       ]);
     const message = getErrorHumanMessage(answer.error.body) || t('tryLater');

@@ -60,6 +60,8 @@ export const msgs = m.messages({
   orderStateChanged: m.payload<OrderNews>(),
   /** The customer has changed something about the order on a neighbour's page. */
   orderChanged: m.payload<unknown>(),
+  /** By the customer, who needn't wait for the service to say so. */
+  cancelled: m.payload<unknown>(),
   hourChanged: m.payload<NewWindow | undefined>(),
   choosePreReplacements: m.payload('void'),
   closeRiskNotice: m.payload('void'),

@@ -1,6 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
 import type {NewWindow} from '@lmco/fmodule-change-shipping-rate';
+import {EShipmentState} from '@lmco/smodule-current-order';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {makePrereplacementsState, prereplacementsModuleId} from '@lmco/smodule-prereplacements';
@@ -10,7 +11,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {getPaymentToolImageOrIconProps, readPaymentTool} from './payment-tool';
 import {getPickupQrValue, selectAntiFraudCodeFlags} from './rules';
-import {selectorBottomSheetBackdrop, selectorTopComponent} from './selectors';
+import {selector, selectorBottomSheetBackdrop, selectorTopComponent} from './selectors';
 import type {OrderInfoAnswer, ShipmentDetails} from './server';
 import type {KnownShipment, OrderInfoState, OrderScreenFlags} from './state';
 import {getStatus, getSteps} from './status';
@@ -228,6 +229,11 @@ it('opens a neighbour’s page for each change, and hears of it', () => {
   const moved = walk(state, env, msgs.hourChanged(later as NewWindow));
   expect(getStatus(moved.state.data.shipment!).time).toMatch(/18:00–19:00/);
   expect(moved.effects).toMatch(/abort.*orders\/C1/);
+
+  // So does a cancellation: nobody is offered it twice.
+  const cancelled = walk(state, env, msgs.cancelled(undefined));
+  expect(cancelled.state.data.shipment).toMatchObject({state: EShipmentState.CANCELED, canCancel: false});
+  expect(cancelled.effects).toMatch(/abort.*orders\/C1/);
 });
 
 it('shows receipts over the page, and opens those that are made', () => {
@@ -308,6 +314,22 @@ it('gives the top and the map what they need, also of an order that is hardly kn
     isNeedFetchCourierData: true,
   });
   expect(selectorTopComponent(state)).toMatchObject({isLoading: true, restShipment: {number: 'C1-1'}});
+});
+
+it('keeps a place for the map while the courier is on the way, and gives it up when none comes', () => {
+  const hasMap = (state: OrderInfoState) => selector(state).hasMap;
+  const openIn = (state: string, shippingMethodKind = 'by_courier') => {
+    const env = envOf({order: {number: 'C1', shippingMethodKind}, shipment: {number: 'C1-2', state}});
+    return {env, start: open(env)};
+  };
+  const {env, start} = openIn('shipping');
+  expect(hasMap(start)).toBe(true);
+  expect(hasMap(walk(start, env, lost).state)).toBe(false);
+  expect(hasMap(walk(start, env, received({state: 'shipping'}), details).state)).toBe(false);
+  expect([openIn('collecting'), openIn('shipping', 'pickup')].map(way => hasMap(way.start))).toEqual([
+    false,
+    false,
+  ]);
 });
 
 it.each([

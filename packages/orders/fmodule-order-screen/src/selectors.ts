@@ -87,6 +87,13 @@ export const describeMap = (shipment: KnownShipment | undefined) => {
   };
 };
 
+/** It comes with the rest of the order. Its place is kept: nothing moves down later. */
+const isMapAwaited = ({data}: OrderInfoState, isPickup: boolean): boolean =>
+  data.loadedAt === undefined &&
+  !data.isOrderFailed &&
+  !isPickup &&
+  data.shipment?.state === EShipmentState.SHIPPING;
+
 export const selectorBottomSheetBackdrop = ({data}: OrderInfoState) => ({
   ...describeMap(data.shipment),
   adsBottomSheetInstanceID: data.adsBottomSheet.isReady ? data.adsBottomSheet.instanceID : null,
@@ -107,7 +114,7 @@ export const selector = (state: OrderInfoState) => {
   return {
     order,
     shipment,
-    hasMap: Boolean(shipment?.deliveryMap),
+    hasMap: Boolean(shipment?.deliveryMap) || isMapAwaited(state, isPickup),
     adsBottomSheetInstanceID: state.data.adsBottomSheet.isReady ? state.data.adsBottomSheet.instanceID : null,
     adsBannersFlags: state.data.adsBannersFlags,
     adsShelfFlags: state.data.adsShelfFlags,

@@ -10,6 +10,7 @@ import {
   none,
   pair,
 } from '@lmco/core-runtime';
+import {EShipmentState} from '@lmco/smodule-current-order';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {IN_APP_REVIEW_ID} from '@lmco/smodule-in-app-review';
 import {makeShowOrderLiveActivityEffect} from '@lmco/smodule-live-activities';
@@ -233,6 +234,17 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
   orderStateChanged: (state, {orderNumber}, env) =>
     orderNumber === state.data.order?.number ? refresh(state, env) : next(state),
   orderChanged: (state, _, env) => askAnew(state, env),
+  cancelled: (state, _, env) => {
+    const {shipment} = state.data;
+    if (!shipment) return askAnew(state, env);
+    const cancelled = {
+      ...shipment,
+      state: EShipmentState.CANCELED,
+      canCancel: false,
+      deliveryInfo: undefined,
+    };
+    return askAnew({...state, data: {...state.data, shipment: cancelled}}, env);
+  },
   hourChanged: (state, saved, env) => {
     const {shipment} = state.data;
     if (!saved || !shipment?.deliveryWindow) return askAnew(state, env);

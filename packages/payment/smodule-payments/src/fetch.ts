@@ -1,7 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, none, pair} from '@lmco/core-runtime';
 import {getSelectedCompanyIdFromEnv} from '@lmco/smodule-b2b-core';
-import type {CurrentOrder} from '@lmco/smodule-current-order';
+import type {CurrentOrder, CurrentShipment} from '@lmco/smodule-current-order';
 import {getCurrentShipments} from '@lmco/smodule-current-order';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
 import {msgs} from './messages';
@@ -32,13 +32,20 @@ const describeBuyer = (env: Pick<Env, 'state'>, order: CurrentOrder): string => 
   return JSON.stringify([number, shippingMethodKind, [address?.lat, address?.lon], companies]);
 };
 
+/**
+ * Some hours can't be paid in instalments; others rule out nothing, like an order without an hour. The app chooses the
+ * first one as soon as the checkout opens: nobody asks for the same ways again because of that.
+ */
+const describeHour = ({deliveryWindow: hour}: CurrentShipment) =>
+  hour && !(hour.availableForTinkoffDolyame && hour.availableForOlvaBnpl) ? hour.id : null;
+
 /** All that the service looks at when it offers ways to pay. The tool itself isn't part of it: choosing one changes none. */
 export const describeOrder = (env: Pick<Env, 'state'>, order: CurrentOrder): string => {
   const {total, promotionCodes} = order;
   const costs = [
     total,
     promotionCodes?.map(({value}) => value),
-    getCurrentShipments(order).map(shipment => [shipment.number, shipment.deliveryWindow?.id]),
+    getCurrentShipments(order).map(shipment => [shipment.number, describeHour(shipment)]),
   ];
   return describeBuyer(env, order) + JSON.stringify(costs);
 };

@@ -30,7 +30,7 @@ const begin = ({hasOrder = true} = {}) => {
     shippingMethodKind: 'by_courier',
     total: 900,
     paymentTool: null as {id: string} | null,
-    shipments: [],
+    shipments: [] as object[],
   };
   const world = {order: hasOrder ? order : undefined};
   let state: PaymentsState;
@@ -75,6 +75,19 @@ describe('the ways to pay for an order', () => {
     const again = send(msgs.orderChanged(undefined));
     expect(again).toMatch(/ABORT.*"prevType":"READY","nextType":"LOADING".*payment_tools/i);
     expect(get().data.tools).toHaveLength(1);
+  });
+
+  it('are asked for again when the hour that is chosen rules out some of them', () => {
+    const {order, send} = begin();
+    const choose = (id: number, availableForOlvaBnpl: boolean) => {
+      const deliveryWindow = {id, availableForTinkoffDolyame: true, availableForOlvaBnpl};
+      order.shipments = [{number: 'S1', checkout: true, deliveryWindow}];
+      return send(msgs.orderChanged(undefined));
+    };
+    order.shipments = [{number: 'S1', checkout: true, deliveryWindow: null}];
+    send(msgs.refresh(), received([makeTool('1111')]));
+    expect(choose(1, true)).toBe('[]');
+    expect(choose(2, false)).toContain('payment_tools');
   });
 
   it('show as soon as they come, although an hour was chosen meanwhile', () => {

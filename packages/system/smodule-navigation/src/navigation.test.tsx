@@ -1,5 +1,6 @@
 import '../register';
 import {
+  createSignal,
   defineModule,
   type Env,
   getSupervisor,
@@ -8,6 +9,7 @@ import {
   provideEnv,
   regFeaturesLoader,
 } from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
 import {withResolvers} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {act} from 'react';
@@ -51,6 +53,7 @@ declare module '@lmco/smodule-navigation' {
     readonly 'Test order': {readonly a?: number; readonly b?: number; readonly screenTestID?: string};
     readonly 'Test counter': CounterParams;
     readonly 'Test counter in tab': CounterParams;
+    readonly 'Test news': NoParams;
     readonly 'Test callbacks': NoParams;
     readonly 'Test modal': NoParams;
     readonly 'Test firm modal': NoParams;
@@ -81,6 +84,9 @@ const Counter = connectToRoute(counter, ({state, instanceID}) => (
   </Text>
 ));
 
+const news = createSignal('old');
+const News = () => <Text>{useSignal(news).state} news</Text>;
+
 const loads: (() => Promise<LoadedScreen<'Test lazy'>>)[] = [
   () => Promise.reject(new Error('offline')),
   () => Promise.resolve({default: () => <Text>Here I am</Text>, title: 'Late'}),
@@ -103,6 +109,7 @@ registerScreens('RootStack', [
   {name: 'HomeTabs', component: HomeTabs},
   {name: 'Test order', component: Plain, initialParams: {screenTestID: 'order'}},
   {name: 'Test counter', component: Counter},
+  {name: 'Test news', component: News},
   {name: 'Test callbacks', component: WithCallbacks},
   {name: 'Test modal', component: Plain, options: modalScreenOptions},
   {name: 'Test firm modal', component: Plain, options: {...modalScreenOptions, gestureEnabled: false}},
@@ -466,6 +473,21 @@ describe('the screen of a module', () => {
     await go(() => service.navigate({name: 'Test modal'}));
     await rename('three');
     expect(document.body.textContent).toContain('three in');
+  });
+
+  it('has its views drawn when there is time while another page covers it, and at once when it shows again', async () => {
+    await mount();
+    await go(() => service.navigate({name: 'Test news'}));
+    await go(() => service.navigate({name: 'Test order'}));
+    await act(async () => news.set('first'));
+    expect(document.body.textContent).toContain('old news');
+    await act(() => vi.waitFor(() => expect(document.body.textContent).toContain('first news'), 3000));
+    await act(async () => news.set('second'));
+    expect(document.body.textContent).toContain('first news');
+    await act(async () => service.back());
+    expect(document.body.textContent).toContain('second news');
+    await act(async () => news.set('third'));
+    expect(document.body.textContent).toContain('third news');
   });
 
   it('shows an instance of somebody else and leaves it alone', async () => {

@@ -11,6 +11,7 @@ import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {ConsentsBanner} from '@lmco/fmodule-notification-consents/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
+import type {NotificationRecord} from '@lmco/smodule-notifications';
 import {useIsScreenFocused} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useMemo, useRef} from 'react';
 import {FlatList, View} from 'react-native';
@@ -29,7 +30,6 @@ import {
   screenFocusedMsg,
 } from '../messages';
 import {moduleDefinition} from '../module';
-import type {NotificationRecord} from '../server';
 import type {Shown} from '../state';
 import {itemsOf, selector} from '../state';
 import {t} from '../texts';
@@ -61,6 +61,8 @@ const Nothing = ({tab, onPress}: {readonly tab: string; readonly onPress: () => 
   />
 );
 
+const DAYS_IN_SIGHT = 6;
+
 const List = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
   const {styles} = useStyles(stylesheet);
   const days = useMemo(() => groupByDay(itemsOf(state.pages)), [state.pages]);
@@ -74,6 +76,8 @@ const List = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
       data={days}
       keyExtractor={({title}) => title}
       renderItem={({item}) => <NotificationList {...item} onPress={open} />}
+      // A screen full: the days below follow at once.
+      initialNumToRender={DAYS_IN_SIGHT}
       contentContainerStyle={styles.list}
       refreshControl={
         <NativeRefreshControl refreshing={state.isReloading} onRefresh={() => dispatch(refreshListMsg())} />
@@ -136,6 +140,24 @@ const Content = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
     <List key={state.selectedTab} state={state} dispatch={dispatch} />
   ) : (
     <Nothing tab={state.selectedTab ?? ''} onPress={() => dispatch(backPressMsg())} />
+  );
+};
+
+/** The page's first frame: its name, and room for the tabs. */
+export const KnownNotifications = ({onBackPress}: {readonly onBackPress: () => void}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.screen}>
+      <View style={styles.top}>
+        <Header
+          useTopInset
+          title={t('modal.title')}
+          onBack={onBackPress}
+          leaveLabel={t('accessibility.goBack')}
+        />
+        <FiltersSkeleton />
+      </View>
+    </View>
   );
 };
 

@@ -1,10 +1,10 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import type {NotificationRecord} from '@lmco/smodule-notifications';
 import {memo} from 'react';
 import {View} from 'react-native';
 import type {Day} from '../days';
 import {getDateForSectionItem} from '../days';
-import type {NotificationRecord} from '../server';
 import {t} from '../texts';
 
 type OpenNotification = (notification: NotificationRecord) => void;

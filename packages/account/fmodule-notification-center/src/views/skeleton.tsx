@@ -1,5 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, Rectangle, Skeleton as Shimmer} from '@lmco/dsgn-sstm/views';
+import {useIsLate} from '@lmco/utils-views';
 import {View} from 'react-native';
 
 const TITLES = [168, 132, 196, 148, 180];
@@ -7,6 +8,7 @@ const TITLES = [168, 132, 196, 148, 180];
 /** The first day of a list that is on its way. */
 export const Skeleton = () => {
   const {styles} = useStyles(stylesheet);
+  if (!useIsLate()) return null;
   return (
     <PageBlock testID="NotificationsSkeleton">
       <Shimmer padding={0}>
@@ -31,11 +33,13 @@ export const FiltersSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.chips}>
-      <Shimmer padding={0}>
-        {CHIPS.map(width => (
-          <Rectangle key={width} width={width} height={40} radius={20} />
-        ))}
-      </Shimmer>
+      {useIsLate() ? (
+        <Shimmer padding={0}>
+          {CHIPS.map(width => (
+            <Rectangle key={width} width={width} height={40} radius={20} />
+          ))}
+        </Shimmer>
+      ) : null}
     </View>
   );
 };
@@ -43,5 +47,5 @@ export const FiltersSkeleton = () => {
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   rows: {gap: paddings.x10},
   row: {gap: paddings.x3},
-  chips: {...components.row, gap: paddings.x3, paddingHorizontal: paddings.x8},
+  chips: {...components.row, gap: paddings.x3, height: 40, paddingHorizontal: paddings.x8},
 }));

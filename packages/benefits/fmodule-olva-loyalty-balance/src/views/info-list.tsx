@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Illustration, PageBlock} from '@lmco/dsgn-sstm/views';
+import {IconCircle, Illustration, PageBlock} from '@lmco/dsgn-sstm/views';
 import type {OlvaLoyaltyStatusInfo} from '@lmco/smodule-olva-loyalty-info';
 import {getLoyaltyInfoTexts} from '@lmco/smodule-olva-loyalty-info';
 import {View} from 'react-native';
@@ -17,9 +17,9 @@ export const InfoList = ({banners}: Props) => {
     <PageBlock style={styles.list} testID="LoyaltyInfoList">
       {rows.map(({icon, title, description}, index) => (
         <View key={index} style={styles.row}>
-          <View style={styles.circle}>
+          <IconCircle size={40}>
             {icon ? <Illustration source={{uri: icon}} width={24} height={24} /> : null}
-          </View>
+          </IconCircle>
           <View style={styles.texts}>
             {title ? <Title text={title} /> : null}
             {description ? (
@@ -32,17 +32,9 @@ export const InfoList = ({banners}: Props) => {
   ) : null;
 };
 
-const stylesheet = createStyleSheet(({components, colors, paddings, roundings, typography}) => ({
+const stylesheet = createStyleSheet(({components, colors, paddings, typography}) => ({
   list: {gap: paddings.x8},
   row: {...components.rowAI, gap: paddings.x6},
-  circle: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 40,
-    height: 40,
-    borderRadius: roundings.Rounded,
-    backgroundColor: colors.surface.surfaceSolidSecondary,
-  },
   texts: {flex: 1},
   about: {...typography.BodyS, color: colors.text.textTertiary},
 }));

@@ -3,6 +3,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonDefault,
   ClosableModalContainer,
+  IconCircle,
   Illustration,
   Rectangle,
   Skeleton,
@@ -32,9 +33,9 @@ const Banner = ({title, description, icon, testID}: BannerProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.banner} testID={testID}>
-      <View style={styles.circle}>
+      <IconCircle size={40}>
         {icon ? <Illustration source={{uri: icon}} width={24} height={24} /> : null}
-      </View>
+      </IconCircle>
       <View style={styles.texts}>
         {title ? <Typography.BodyMBold>{title}</Typography.BodyMBold> : null}
         {description ? <Typography.BodyS style={styles.quiet}>{description}</Typography.BodyS> : null}
@@ -152,14 +153,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   title: {flex: 1, paddingVertical: paddings.x6, color: colors.text.onLightTextPrimary},
   picture: {alignSelf: 'flex-end', marginBottom: -paddings.x4},
   banner: {...components.rowAI, gap: paddings.x6},
-  circle: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 40,
-    height: 40,
-    borderRadius: roundings.Rounded,
-    backgroundColor: colors.surface.surfaceSolidSecondary,
-  },
   texts: {flex: 1},
   quiet: {color: colors.text.textTertiary},
   goals: {color: colors.text.textAccentVekto},

@@ -1,4 +1,4 @@
-import {createStyleSheet, IconNames, IllustrationsNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, IconNames, IllustrationsNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   Badge,
   Icon,
@@ -12,14 +12,16 @@ import {useState} from 'react';
 import {View} from 'react-native';
 import type {Benefit, Offer, Partner} from '../server';
 import {t} from '../texts';
-import {BENEFIT_IMAGE_SIZE, LARGE_TILES_COUNT, PARTNER_ICON_SIZE, TILE_HEIGHT} from './sizes';
+import {BENEFIT_IMAGE_SIZE, GEM_SIZE, LARGE_TILES_COUNT, PARTNER_ICON_SIZE, TILE_HEIGHT} from './sizes';
 
 export const Intro = ({title}: Pick<Offer, 'title'>) => {
   const {styles} = useStyles(stylesheet);
+  // Larger letters take some of its room.
+  const side = GEM_SIZE / getFontScale();
   return (
     <View style={styles.intro}>
       <View style={styles.gem}>
-        <Illustration source={IllustrationsNames.IllustrationGem} width={132} height={132} />
+        <Illustration source={IllustrationsNames.IllustrationGem} width={side} height={side} />
       </View>
       <Typography.H2Bold style={styles.promise} accessibilityLabel={t('accessibility.introTitle', {title})}>
         {title}

@@ -4,6 +4,8 @@ import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {AdsPageSheet} from '@lmco/fmodule-ads/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useIsLate} from '@lmco/utils-views';
+import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -22,6 +24,7 @@ const ADS = {placement: 'BOTTOM_SHEET_YOUR_PROMOCODES'} as const;
 
 const SkeletonList = () => {
   const {styles} = useStyles(stylesheet);
+  if (!useIsLate()) return null;
   return (
     <View style={styles.skeletons}>
       {ROWS.map(row => (
@@ -57,24 +60,45 @@ const Body = ({state, dispatch}: Props) => {
   return hasReadyData(state) ? <PromotionsList state={state} dispatch={dispatch} /> : <SkeletonList />;
 };
 
+type HeadProps = {readonly onBack: () => void; readonly children?: ReactNode};
+
+const Head = ({onBack, children}: HeadProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.head}>
+      <Header
+        useTopInset
+        backgroundColor="transparent"
+        title={t('title')}
+        onBack={onBack}
+        leaveLabel={t('accessibility.backBtn')}
+      />
+      {children}
+    </View>
+  );
+};
+
+/** The page's first frame: its name. */
+export const KnownPromoCodes = ({onBackPress}: {readonly onBackPress: () => void}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.screen}>
+      <Head onBack={onBackPress} />
+    </View>
+  );
+};
+
 /** What the customer can save with, and where. */
 const YourPromoCodes = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('accessibility.screenName'));
   return (
     <View style={styles.screen} testID="YourPromoCodesScreen">
-      <View style={styles.head}>
-        <Header
-          useTopInset
-          backgroundColor="transparent"
-          title={t('title')}
-          onBack={() => dispatch(msgs.backPress())}
-          leaveLabel={t('accessibility.backBtn')}
-        />
+      <Head onBack={() => dispatch(msgs.backPress())}>
         {hasReadyData(state) && !state.data.isGuest ? (
           <ChipsList data={state.data} onSelectChip={chip => dispatch(msgs.selectChip(chip))} />
         ) : null}
-      </View>
+      </Head>
       <Body state={state} dispatch={dispatch} />
       {hasReadyData(state) && !state.data.isGuest ? <AdsPageSheet flags={ADS} /> : null}
     </View>

@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {BottomSheet, ButtonDefault, Icon, Typography} from '@lmco/dsgn-sstm/views';
+import {BottomSheet, ButtonDefault, Icon, IconCircle, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 
@@ -11,9 +11,9 @@ export const CrownScreenOnboarding = ({isVisible, onClose}: Props) => {
   return (
     <BottomSheet isVisible={isVisible} onCloseCallback={onClose} testID="CrownsOnboarding">
       <View style={styles.content} role="region" aria-label={t('accessibility.modalScreenName')}>
-        <View style={styles.arrow}>
+        <IconCircle size={56}>
           <Icon name={IconNames.arrowsArrowRight16} size={24} color={theme.colors.text.textPrimary} />
-        </View>
+        </IconCircle>
         <Typography.H4Bold style={styles.text} aria-label={t('accessibility.modal')}>
           {t('onboarding')}
         </Typography.H4Bold>
@@ -35,16 +35,8 @@ export const CrownScreenOnboarding = ({isVisible, onClose}: Props) => {
 /** No word stands alone in the last line. */
 const centred = {textAlign: 'center', textWrap: 'balance'} as const;
 
-const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+const stylesheet = createStyleSheet(({paddings}) => ({
   content: {alignItems: 'center', gap: paddings.x8, padding: paddings.x8},
-  arrow: {
-    ...components.aic,
-    justifyContent: 'center',
-    width: 56,
-    height: 56,
-    borderRadius: roundings.Rounded,
-    backgroundColor: colors.surface.surfaceSolidSecondary,
-  },
   text: centred,
   button: {alignSelf: 'stretch'},
 }));

@@ -1,5 +1,6 @@
 import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
 import {useEffect, useState} from 'react';
+import {useWindowDimensions} from 'react-native';
 import type {CartNode} from '../nodes/node';
 
 /** Once the page has come. Before that nobody scrolls, and only what shows is drawn. */
@@ -29,14 +30,21 @@ export const useDrawDistance = (nodes: readonly CartNode[]): number => {
     nodes.reduce((sum, {length}) => sum + length, 0),
     LONGEST,
   );
+  const {height} = useWindowDimensions();
   const [isStill, setStill] = useState(false);
   useEffect(() => runAfterInteractionsWithTimeout(() => setStill(true)).cancel, []);
   useEffect(
     () =>
       isStill && distance < goal
-        ? whenIdle(() => setDistance(known => Math.max(NEAR, known + STEP)))
+        ? whenIdle(() =>
+            setDistance(known => {
+              const next = Math.max(NEAR, known + STEP);
+              // The rest stands within the screen's own height: growing on would draw nothing more.
+              return next + height >= goal ? goal : next;
+            }),
+          )
         : undefined,
-    [isStill, distance, goal],
+    [isStill, distance, goal, height],
   );
   return distance;
 };

@@ -48,6 +48,7 @@ const makeWorld = (flags?: CartFlags) => {
   });
   const env = {
     id: 'cart',
+    isAuthorized: true,
     flags,
     get currentTime() {
       return ++world.time;
@@ -187,6 +188,10 @@ it('never calls a cart empty whose first goods haven’t reached the service yet
     [state] = update(msg, state, env);
     return state.type;
   };
+  // They have just arrived there, and the page has been asked for.
+  engine.isBusy = false;
+  expect(after(msgs.updateCart())).toBe(ECartState.Initial);
+  engine.isBusy = true;
   expect(after(msgs.cartSynced({ok: true}))).toBe(ECartState.Initial);
   // Nobody can be reached: the app tries again by itself, and the customer may press.
   engine.isBusy = false;

@@ -129,12 +129,16 @@ const isCollected = (
   return (chosen ?? cluster.specification.shippingMethodKind) === 'PICKUP';
 };
 
+/** A guest has no other device. */
+const tellOfChange = ({isAuthorized}: CartEnv): Effects =>
+  notify(t(isAuthorized ? 'errors.gone' : 'errors.changed'));
+
 /** Asks what the customer has to know before the order is made. */
 export const check = (state: CartState, env: CartEnv): Update<CartState> => {
   if (state.type !== ECartState.Processing) return next(state);
   const details = findPlaced(state, env);
   // Another device may have ordered it: what shows now is another store's cart, with the same button.
-  if (!details) return stay(state, [syncCart(), notify(t('errors.gone'))]);
+  if (!details) return stay(state, [syncCart(), tellOfChange(env)]);
   const {cluster, store} = details;
   if (isAnyItemWithInsufficientStock(getCartItems(details.cart, cluster.id)))
     return stay(state, stockChangesModalPublicApi.openModal({clusterId: cluster.id}));
@@ -230,5 +234,5 @@ export const explain = (state: CartState, env: CartEnv): Update<CartState> => {
   const details = getClusterDetails(readExtendedCart(state, env), clusterId);
   if (details && isAnyItemWithInsufficientStock(getCartItems(details.cart, clusterId)))
     return pair(told, stockChangesModalPublicApi.openModal({clusterId}));
-  return pair(told, !details || hasTooFewGoods ? notify(t('errors.gone')) : none());
+  return pair(told, !details || hasTooFewGoods ? tellOfChange(env) : none());
 };

@@ -58,12 +58,12 @@ const hasNothing = ({data: {isCartServiceEnabled}}: CartState): boolean =>
  * The first goods have no tab before the service has heard of them. Until then nobody is told that the cart is empty: they
  * are on their way, or the customer can send them once more.
  */
-const awaitGoods = (state: CartState, before: CartState['type']): CartState => {
+const awaitGoods = (state: CartState, before: CartState['type'], isAsked = false): CartState => {
   const {isCartServiceEnabled, tabBarState} = state.data;
   if (!isCartServiceEnabled || tabBarState.routes.length > 0 || CartService.getCartLines().length === 0)
     return state;
   // Attempts that the app makes by itself don't take the button away.
-  const isComing = CartService.isCartBusy() && before !== ECartState.Error;
+  const isComing = (isAsked || CartService.isCartBusy()) && before !== ECartState.Error;
   return {...state, type: isComing ? ECartState.Initial : ECartState.Error};
 };
 
@@ -79,9 +79,10 @@ const isWantedComing = ({data}: CartState, env: CartEnv, isAsked: boolean): bool
 
 const rebuild = (state: CartState, env: CartEnv, isAsked = state.data.sync !== undefined): CartState => {
   const cart = readExtendedCart(state, env);
-  if (!cart) return hasNothing(state) ? awaitGoods(toEmptyReadyState(state, env), state.type) : state;
+  if (!cart)
+    return hasNothing(state) ? awaitGoods(toEmptyReadyState(state, env), state.type, isAsked) : state;
   if (!state.data.isCartServiceEnabled) return updateCartStateWithOrderState(state, cart, env);
-  const rebuilt = awaitGoods(updateCartState(state, cart, env), state.type);
+  const rebuilt = awaitGoods(updateCartState(state, cart, env), state.type, isAsked);
   return state.type === ECartState.Initial && isWantedComing(rebuilt, env, isAsked)
     ? {...rebuilt, type: ECartState.Initial}
     : rebuilt;

@@ -49,7 +49,7 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
   row: {...components.rowAI, gap: paddings.x6, paddingVertical: paddings.x4, paddingHorizontal: paddings.x8},
   texts: components.flex,
   // Large letters: the counter goes under the sum.
-  sum: {...components.rowAISB, flexWrap: 'wrap'},
+  sum: {...components.rowAISB, flexWrap: 'wrap', columnGap: paddings.x4},
   // The counter brings a gap of its own.
   price: {marginTop: paddings.x6},
 }));

@@ -1,4 +1,5 @@
 import {connect} from '@lmco/core-runtime/views';
+import {shallowEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {motion, useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
 import {useIsScreenFocused} from '@lmco/utils-views';
@@ -35,7 +36,8 @@ type Props = CartPortalProps & {readonly state: Shown; readonly dispatch: (messa
 /** The state is about the page that is on top. One that gets covered or leaves is still in sight, and stays as it was. */
 const useOwnState = (state: Shown): Shown => {
   const own = useRef(state);
-  if (useIsScreenFocused()) own.current = state;
+  // Back from another page it is mostly the same, in a new record.
+  if (useIsScreenFocused() && !shallowEqual(own.current, state)) own.current = state;
   return own.current;
 };
 

@@ -1,6 +1,6 @@
 import {capitalizeFirstLetter, EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, PageBlock, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {Icon, IconCircle, PageBlock, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
 import {LiveRecommendationCard} from '@lmco/fmodule-recommendations/views';
 import {EProductSource} from '@lmco/smodule-analytics';
 import {SMALL_PRODUCT_CARD_HEIGHT} from '@lmco/smodule-product-card';
@@ -97,9 +97,9 @@ export const RetailerRow = memo(({store, badges, query, controls}: Props) => {
             {terms}
           </Typography.BodyS>
         </View>
-        <View style={styles.arrow}>
+        <IconCircle>
           <Icon name={IconNames.chevronsChevronRight16} size={16} />
-        </View>
+        </IconCircle>
       </PressArea>
       <ShelfRow
         data={products}
@@ -144,14 +144,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   },
   texts: {flex: 1, gap: paddings.x1},
   terms: {color: colors.text.textTertiary},
-  arrow: {
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: roundings.Rounded,
-    backgroundColor: colors.surface.surfaceSolidSecondary,
-  },
   pressed: {opacity: 0.6},
   more: {
     alignItems: 'center',

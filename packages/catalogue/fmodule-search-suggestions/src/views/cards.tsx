@@ -6,6 +6,9 @@ import {SearchBlock} from '../ids';
 import {t} from '../texts';
 import type {PopularRequestCardProps, RecentSearchCardProps, SuggestionCardProps} from './types';
 
+/** So far "ультрапастеризованное" fits a narrow phone. */
+const MAX_SCALE = 1.3;
+
 /** What was typed is known already: the eye looks for how it goes on. */
 export const SuggestionCard = memo(
   ({index, searchResult, searchResultFragments, onPress, testID}: SuggestionCardProps) => {
@@ -19,9 +22,15 @@ export const SuggestionCard = memo(
       >
         <Icon name={IconNames.catalogSearch24} color={theme.colors.text.textTertiary} />
         {/* What tells one suggestion from the next mostly stands at its end. */}
-        <Typography.BodyL numberOfLines={3} style={styles.text}>
+        <Typography.BodyL numberOfLines={3} maxFontSizeMultiplier={MAX_SCALE} style={styles.text}>
           {searchResultFragments.map(({type, text}, place) =>
-            type === 'bold' ? text : <Typography.BodyLBold key={place}>{text}</Typography.BodyLBold>,
+            type === 'bold' ? (
+              text
+            ) : (
+              <Typography.BodyLBold key={place} maxFontSizeMultiplier={MAX_SCALE}>
+                {text}
+              </Typography.BodyLBold>
+            ),
           )}
         </Typography.BodyL>
       </PressArea>

@@ -82,6 +82,8 @@ export const NotConnectedCheckoutProductListScreen = ({state, dispatch, index}: 
       <View style={styles.list}>
         <FlatList
           ref={list}
+          // The keyboard scrolls only what it can reach.
+          tabIndex={0}
           data={items}
           keyExtractor={getKey}
           renderItem={renderItem}

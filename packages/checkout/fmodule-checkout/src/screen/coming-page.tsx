@@ -5,7 +5,7 @@ import {Loader, PageBlock, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sst
 import {CheckoutAddress, componentTexts as t} from '@lmco/fmodule-checkout-components/views';
 import {isStadium} from '@lmco/smodule-stadiums';
 import {writeRoubles} from '@lmco/utils-formatters';
-import {useEffect, useState} from 'react';
+import {useIsLate} from '@lmco/utils-views';
 import {View} from 'react-native';
 import {writeAddress} from '../checkout/address';
 import {CheckoutHeader} from './header';
@@ -19,17 +19,8 @@ const readAddress = (storeId: number): string | undefined => {
   return isPickup || !address || isStadium(address) ? undefined : writeAddress(address);
 };
 
-/** Mostly the order comes sooner: outlines for a moment would only flicker, and hold it up. */
+/** The order takes two requests. */
 const PATIENCE_MS = 300;
-
-const useIsLate = (): boolean => {
-  const [isLate, setLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  return isLate;
-};
 
 /** Where the order goes, its hours, and the ways to pay: as high as what comes. */
 const ISLANDS = [140, 132, 112];
@@ -46,7 +37,7 @@ type Props = {readonly storeId?: number | undefined; readonly onBackPress?: () =
 /** The checkout while the cart becomes an order: what the cart knows, and nothing to order with. */
 export const ComingPage = ({storeId = 0, onBackPress = ignore}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const isLate = useIsLate();
+  const isLate = useIsLate(PATIENCE_MS);
   const address = readAddress(storeId);
   const price = CartService.getTotalPriceByStoreId(storeId);
   return (

@@ -25,6 +25,8 @@ type Tour = {
   readonly current: StepName | null;
   readonly isLast: boolean;
   readonly registerRef: (step: StepName, target: Target) => () => void;
+  /** The customer sees a hint: the tour doesn't begin again. */
+  readonly see: () => void;
   /** The customer has read the hint of this step. */
   readonly finish: (step: StepName) => void;
 };
@@ -33,6 +35,7 @@ const OnboardingContext = createContext<Tour>({
   current: null,
   isLast: true,
   registerRef: () => () => {},
+  see: () => {},
   finish: () => {},
 });
 export const useOnboardingContext = () => useContext(OnboardingContext);
@@ -56,7 +59,6 @@ export const OnboardingProvider = ({scrollView, content, children}: Props) => {
 
   const end = useCallback(() => {
     setCurrent(null);
-    featureOnboarding.dispatch(msgs.trackOnboardingViewed({feature, screenName}));
     featureOnboarding.dispatch(msgs.trackOnboardingClosed({feature, screenName}));
   }, []);
 
@@ -110,6 +112,7 @@ export const OnboardingProvider = ({scrollView, content, children}: Props) => {
         targets.current.set(step, target);
         return () => void targets.current.delete(step);
       },
+      see: () => featureOnboarding.dispatch(msgs.trackOnboardingViewed({feature, screenName})),
       finish: step => {
         // One touch can be heard twice.
         if (step !== current) return;

@@ -14,7 +14,7 @@ type Props = PropsWithChildren<{readonly step: StepName}>;
 export const B2bProfileOnboarding = ({step, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   const target = useRef<View>(null);
-  const {current, isLast, registerRef, finish} = useOnboardingContext();
+  const {current, isLast, registerRef, see, finish} = useOnboardingContext();
   const register = useRef(registerRef);
   useEffect(() => register.current(step, target), [step]);
   const close = () => finish(step);
@@ -25,6 +25,7 @@ export const B2bProfileOnboarding = ({step, children}: Props) => {
         <HintCard
           anchor={target}
           position={ONBOARDING_POSITIONS[step]}
+          onShown={see}
           onClose={close}
           testID={`B2BProfileTour-${step}`}
         >

@@ -1,5 +1,13 @@
 import type {RefObject} from 'react';
-import {useCallback, useEffect, useMemo, useRef, useSyncExternalStore} from 'react';
+import {
+  createContext,
+  useCallback,
+  useContext,
+  useEffect,
+  useMemo,
+  useRef,
+  useSyncExternalStore,
+} from 'react';
 import type {MemoNode, ReadableSignal} from '../signals';
 import {createMemo, createReactionWithDeps, disposeReaction, untrack} from '../signals';
 import type {ModuleHandle} from '../supervisor';
@@ -21,7 +29,13 @@ export const duringDrawing = <T>(work: () => T): T => {
   }
 };
 
-const subscribe = (signal: ReadableSignal<unknown>, onChange: () => void): (() => void) => {
+/** Draws a view anew: at once, or when there is time. */
+export type Redraw = (draw: () => void) => void;
+
+/** A page that nobody sees has its views wait here. Each of them reads what is new then, or when it is drawn before. */
+export const RedrawContext = createContext<Redraw>(draw => draw());
+
+const subscribe = (signal: ReadableSignal<unknown>, onChange: () => void, redraw: Redraw): (() => void) => {
   let isFirst = true;
   let isActive = true;
   const tell = () => {
@@ -29,8 +43,8 @@ const subscribe = (signal: ReadableSignal<unknown>, onChange: () => void): (() =
   };
   const reaction = createReactionWithDeps(() => {
     if (isFirst) isFirst = false;
-    else if (spawningViews > 0) queueMicrotask(tell);
-    else tell();
+    else if (spawningViews > 0) queueMicrotask(() => redraw(tell));
+    else redraw(tell);
   }, [signal.id]);
   return () => {
     isActive = false;
@@ -45,13 +59,14 @@ export const useSignal = <T>(
   signal: ReadableSignal<T>,
 ): {readonly state: T; readonly dispose: () => void} => {
   const stop = useRef<() => void>(undefined);
+  const redraw = useContext(RedrawContext);
   const follow = useCallback(
     (onChange: () => void) => {
-      const end = subscribe(signal, onChange);
+      const end = subscribe(signal, onChange, redraw);
       stop.current = end;
       return end;
     },
-    [signal],
+    [signal, redraw],
   );
   const read = () => untrack(signal);
   const state = useSyncExternalStore(follow, read, read);

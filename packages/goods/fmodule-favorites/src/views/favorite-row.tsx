@@ -1,4 +1,4 @@
-import {createStyleSheet, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   AnimatedHeartButton,
   ButtonCounter,
@@ -74,7 +74,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
       >
         <Photo source={photo} width={PHOTO} isFaded={!isInStock} />
         <View style={styles.texts}>
-          <Typography.BodyM numberOfLines={2} style={styles.name}>
+          <Typography.BodyM numberOfLines={getFontScale() > 1 ? 3 : 2} style={styles.name}>
             {name}
           </Typography.BodyM>
           <View style={styles.about}>

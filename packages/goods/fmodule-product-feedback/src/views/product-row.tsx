@@ -24,7 +24,7 @@ export const ProductRow = memo(({product, dispatch}: Props) => {
     <View style={styles.row}>
       <Photo source={source} width={56} />
       <View style={styles.texts}>
-        <Typography.BodyM numberOfLines={2}>{product.name}</Typography.BodyM>
+        <Typography.BodyM numberOfLines={3}>{product.name}</Typography.BodyM>
         <Typography.BodyS numberOfLines={1} style={styles.quiet}>
           {getSubtitle(product, 0)}
         </Typography.BodyS>

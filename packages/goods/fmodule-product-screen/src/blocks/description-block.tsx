@@ -10,13 +10,16 @@ import {ProductDescription} from './product-description';
 
 export type DescriptionBlockProps = {
   readonly product: Pick<ProductForRender, 'description' | 'ingredients' | 'nutrition' | 'details'>;
+  /** For now only the text, if there is one: the tables stand at the lower edge of the screen, or below it. */
+  readonly isBrief?: boolean;
   readonly onViewed: (block: {readonly isClosable: boolean}) => void;
   readonly onExpand: () => void;
   readonly onCollapse: () => void;
 };
 
 /** What one asks before buying. Takes no room while nothing is known. */
-export const DescriptionBlock = memo(({product, onViewed, onExpand, onCollapse}: DescriptionBlockProps) => {
+export const DescriptionBlock = memo((props: DescriptionBlockProps) => {
+  const {product, isBrief = false, onViewed, onExpand, onCollapse} = props;
   const {styles} = useStyles(stylesheet);
   const {description, ingredients, nutrition, details} = product;
   const text = [description, ingredients && t('labels.ingredients', {ingredients})]
@@ -27,6 +30,7 @@ export const DescriptionBlock = memo(({product, onViewed, onExpand, onCollapse}:
     if (hasOnlyFacts) onViewed({isClosable: false});
   }, [hasOnlyFacts, onViewed]);
   if (text === '' && !hasOnlyFacts) return null;
+  const hasTables = !isBrief || hasOnlyFacts;
   return (
     <PageBlock style={styles.block}>
       {text ? (
@@ -39,14 +43,14 @@ export const DescriptionBlock = memo(({product, onViewed, onExpand, onCollapse}:
           onCollapse={onCollapse}
         />
       ) : null}
-      {nutrition.length > 0 ? (
+      {hasTables && nutrition.length > 0 ? (
         <View style={styles.nutrients}>
           {nutrition.map(({name, presentation, value}) => (
             <NutritionItem key={name} label={presentation} value={value} />
           ))}
         </View>
       ) : null}
-      {details.length > 0 ? <DescriptionTable values={details} testID="ProductFacts" /> : null}
+      {hasTables && details.length > 0 ? <DescriptionTable values={details} testID="ProductFacts" /> : null}
     </PageBlock>
   );
 });

@@ -3,6 +3,7 @@ import {createStyleSheet, getSizedImageUrl, NO_PRODUCT_PHOTO_IMG, pageStop, useS
 import {ImageWithFallback, Portal, PressArea} from '@lmco/dsgn-sstm/views';
 import {GOODS_PHOTO_HEIGHT} from '@lmco/smodule-product-card';
 import type {ProductImage} from '@lmco/smodule-products';
+import {COMING_MS, useIsSeen} from '@lmco/utils-views';
 import {lazy, memo, type ReactNode, Suspense, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {
   type NativeScrollEvent,
@@ -117,6 +118,8 @@ export const ProductImages = memo((props: ProductImagesProps) => {
     [width],
   );
   const pages: readonly (ProductImage | undefined)[] = count > 0 ? images : [undefined];
+  // Nobody turns the photos before the page has come.
+  const isWhole = useIsSeen(true, COMING_MS);
   return (
     <View style={{height}}>
       <ScrollView
@@ -127,7 +130,7 @@ export const ProductImages = memo((props: ProductImagesProps) => {
         onScroll={follow}
         scrollEventThrottle={50}
       >
-        {pages.map((image, page) => (
+        {pages.slice(0, isWhole ? undefined : 1).map((image, page) => (
           <Photo
             key={page}
             image={image}

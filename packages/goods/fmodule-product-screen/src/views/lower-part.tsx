@@ -7,7 +7,7 @@ import type {LoadedData} from '../screen/state';
 import {DescriptionSkeleton} from './product-skeleton';
 import {ProductRecommendations} from './recommendations';
 
-type Props = Omit<DescriptionBlockProps, 'product'> & {
+type Props = Omit<DescriptionBlockProps, 'product' | 'isBrief'> & {
   /** Nothing while it is on its way. */
   readonly data: LoadedData | undefined;
   /** What is above says that more is to come. */
@@ -19,7 +19,7 @@ type Props = Omit<DescriptionBlockProps, 'product'> & {
 
 /** Whether what has come may be drawn: one frame after what the customer looks at first. */
 const useIsNext = (hasCome: boolean): boolean => {
-  const [isNext, setNext] = useState(hasCome);
+  const [isNext, setNext] = useState(false);
   useEffect(() => {
     if (!hasCome) return undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
@@ -39,19 +39,25 @@ const useIsNext = (hasCome: boolean): boolean => {
 export const LowerPart = memo(({data, isAwaitedAbove, isSold, dispatch, ...description}: Props) => {
   const isNext = useIsNext(data !== undefined);
   if (isAwaitedAbove) return null;
-  if (!data || !isNext) return <DescriptionSkeleton />;
+  if (!data) return <DescriptionSkeleton />;
   const {productFeedbackInstanceID: feedbackId} = data;
   return (
     <>
-      <DescriptionBlock {...description} product={data.productForRender} />
-      {isSold ? <AlternativePricesBlock alternatives={data.alternativePrices} dispatch={dispatch} /> : null}
-      {feedbackId ? <ProductFeedbackBlock key={feedbackId} instanceID={feedbackId} /> : null}
-      {isSold ? (
-        <ProductRecommendations
-          blockId={data.blockRecommendationsInstanceID}
-          similar={data.allRecommendationsState}
-          dispatch={dispatch}
-        />
+      <DescriptionBlock {...description} product={data.productForRender} isBrief={!isNext} />
+      {isNext ? (
+        <>
+          {isSold ? (
+            <AlternativePricesBlock alternatives={data.alternativePrices} dispatch={dispatch} />
+          ) : null}
+          {feedbackId ? <ProductFeedbackBlock key={feedbackId} instanceID={feedbackId} /> : null}
+          {isSold ? (
+            <ProductRecommendations
+              blockId={data.blockRecommendationsInstanceID}
+              similar={data.allRecommendationsState}
+              dispatch={dispatch}
+            />
+          ) : null}
+        </>
       ) : null}
     </>
   );

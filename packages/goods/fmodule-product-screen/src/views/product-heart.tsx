@@ -1,6 +1,7 @@
 import {FavoriteToggleButton} from '@lmco/smodule-favorites/views';
 import type {Product} from '@lmco/smodule-products';
 import {useIsZooStore} from '@lmco/smodule-stores-map/views';
+import {memo} from 'react';
 import type {ProductAnalyticsParams} from '../params';
 
 type Props = {
@@ -11,7 +12,7 @@ type Props = {
 };
 
 /** The heart of the page's product, across from the button that closes it; goods for pets have a paw. */
-export const ProductHeart = ({product, place, isZooStoreProduct}: Props) => {
+export const ProductHeart = memo(({product, place, isZooStoreProduct}: Props) => {
   const isOfZooStore = useIsZooStore(product.storeId);
   return (
     <FavoriteToggleButton
@@ -21,4 +22,4 @@ export const ProductHeart = ({product, place, isZooStoreProduct}: Props) => {
       testID="ProductScreen"
     />
   );
-};
+});

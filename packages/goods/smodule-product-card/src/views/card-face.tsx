@@ -1,4 +1,4 @@
-import {createStyleSheet, type PictureSource, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, type PictureSource, useStyles} from '@lmco/dsgn-sstm';
 import {HeartButton, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {getBadgeTexts, getNameBadge} from '@lmco/smodule-badges';
 import {NameBadge, PhotoBadgePills} from '@lmco/smodule-badges/views';
@@ -123,7 +123,7 @@ export const CardFace = (props: CardFaceProps) => {
           android_hyphenationFrequency="normal"
           style={styles.name}
         >
-          {hyphenate(name, LINE_LETTERS)}
+          {hyphenate(name, Math.floor(LINE_LETTERS / Math.min(getFontScale(), MAX_SCALE)))}
         </Typography.BodyS>
         {subtitle && props.dosing ? (
           <ProductDosingInfo dosing={props.dosing} humanVolume={subtitle} />

@@ -5,10 +5,11 @@ import {type GoodsCardProps, HeartGoodsCard} from '@lmco/smodule-product-card/vi
 import {EProductCustomInputTooltipPlace} from '@lmco/smodule-product-custom-input';
 import {AmountHint} from '@lmco/smodule-product-custom-input/views';
 import {useCartPacks} from '@lmco/smodule-product-operations/views';
-import type {ProductCardInput} from '@lmco/smodule-products';
+import {convertDtoToProduct, type Product, type ProductDTO} from '@lmco/smodule-products';
 import {memo, type PropsWithChildren, useContext, useEffect} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {ITEMS_PER_ROW, MIN_HEADER_HEIGHT} from '../rows';
+import type {Card} from '../state';
 import {t} from '../texts';
 import {HeaderFocus} from './header-focus';
 
@@ -17,10 +18,20 @@ export type CardActions = Required<
   Pick<GoodsCardProps, 'onPress' | 'onPlusPress' | 'onMinusPress' | 'onAmountPress' | 'onFavoritePress'>
 >;
 
-type CardProps = CardActions & {readonly card: ProductCardInput; readonly isAgeConfirmed: boolean};
+type CardProps = CardActions & {readonly card: Card; readonly isAgeConfirmed: boolean};
+
+const products = new WeakMap<ProductDTO, Product>();
+
+/** The same record each time: its page finds by it what it has shown before. */
+const productOf = (dto: ProductDTO): Product => {
+  const product = products.get(dto) ?? convertDtoToProduct(dto);
+  products.set(dto, product);
+  return product;
+};
 
 /** It reads the cart by itself: a press draws this card only, and in the same frame. */
-const Card = memo(({card: {product, productBadges}, ...props}: CardProps) => {
+const ProductCard = memo(({card: {dto, productBadges}, ...props}: CardProps) => {
+  const product = productOf(dto);
   const packs = useCartPacks(product);
   return (
     <>
@@ -37,7 +48,7 @@ const Card = memo(({card: {product, productBadges}, ...props}: CardProps) => {
 });
 
 type RowProps = {
-  readonly items: readonly ProductCardInput[];
+  readonly items: readonly Card[];
   readonly isAgeConfirmed: boolean;
   readonly actions: CardActions;
 };
@@ -47,8 +58,8 @@ export const ProductsRow = memo(({items, isAgeConfirmed, actions}: RowProps) => 
   return (
     <View style={styles.row}>
       {items.map(card => (
-        <View key={card.product.id} style={styles.place}>
-          <Card card={card} isAgeConfirmed={isAgeConfirmed} {...actions} />
+        <View key={card.dto.id} style={styles.place}>
+          <ProductCard card={card} isAgeConfirmed={isAgeConfirmed} {...actions} />
         </View>
       ))}
       {items.length < ITEMS_PER_ROW ? <View style={styles.place} /> : null}

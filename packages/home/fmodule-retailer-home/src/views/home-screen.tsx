@@ -57,8 +57,17 @@ const selector = ({type, data}: State, provider: StateProvider) => ({
 
 type Shown = ReturnType<typeof selector>;
 
-/** Whether another page lies over this one is nothing that it shows, nor whom it listens to. */
-const shownOf = (data: Data | undefined) => ({...data, isCovered: undefined, isSubscribed: undefined});
+/**
+ * Whether another page lies over this one is nothing that it shows, nor whom it listens to. The store has come beside the
+ * data, and what is recommended stands among the goods.
+ */
+const shownOf = (data: Data | undefined) => ({
+  ...data,
+  ...(data?.departments ? {} : {recsInstanceId: undefined, recommendationsState: undefined}),
+  store: undefined,
+  isCovered: undefined,
+  isSubscribed: undefined,
+});
 const areSame = (before: Shown | undefined, now: Shown): boolean =>
   shallowEqual(shownOf(before?.data), shownOf(now.data)) &&
   shallowEqual({...before, data: undefined}, {...now, data: undefined});
@@ -356,6 +365,15 @@ export const HomeScreenWrapper = (props: Props) => {
 const HEIGHT = 190;
 const HEIGHT_WITH_BASKET = 400;
 
+type ShopHeaderProps = Pick<PageProps, 'store' | 'dispatch'> & {readonly isPickup: boolean};
+
+/** It stays as it is while the goods come. */
+const ShopHeader = memo(({store, dispatch, isPickup}: ShopHeaderProps) => (
+  <HomeHeaderWrapper store={store} onPressClose={() => dispatch(msgs.pressClose())} testID="HomeHeader">
+    {isPickup ? null : <ShipAddressLine onPress={() => dispatch(msgs.changeAddressPress())} />}
+  </HomeHeaderWrapper>
+));
+
 type ShopProps = Omit<PageProps, 'store'> & {
   readonly store: Store | undefined;
   readonly isComing: boolean;
@@ -379,9 +397,7 @@ const Shop = memo(({type, data, store, dispatch, isComing, onRetry}: ShopProps) 
   const page = {type, data, store, dispatch};
   return (
     <View style={styles.screen}>
-      <HomeHeaderWrapper store={store} onPressClose={() => dispatch(msgs.pressClose())} testID="HomeHeader">
-        {isPickup ? null : <ShipAddressLine onPress={() => dispatch(msgs.changeAddressPress())} />}
-      </HomeHeaderWrapper>
+      <ShopHeader store={store} dispatch={dispatch} isPickup={isPickup} />
       {type === EStateType.NOT_HERE ? (
         <NotHere name={store.retailer.name} onChoose={chooseStore} />
       ) : data.catalogType === EStoreCatalogType.FLAT && data.departments ? (

@@ -1,5 +1,5 @@
 import {formatNumber} from '@lmco/core-utils';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import {getFormattedDistance} from '@lmco/utils-formatters';
 import {memo, useMemo} from 'react';
@@ -62,7 +62,7 @@ export const StoreCard = memo(({store, rating, onPress, testID}: Props) => {
       />
       <View style={styles.words}>
         <View style={styles.line}>
-          <Typography.BodyLBold numberOfLines={1} style={styles.name}>
+          <Typography.BodyLBold numberOfLines={getFontScale() > 1 ? 2 : 1} style={styles.name}>
             {name}
           </Typography.BodyLBold>
           {rating ? (

@@ -6,6 +6,7 @@ import {expect, it, vi} from 'vitest';
 import {ZeroScreen} from '../empty-states/zero-screen';
 import {BlockNotice} from './block-notice';
 import {GoodsPrice} from './goods-price';
+import {PictureCard} from './picture-card';
 import {ShelfRow} from './shelf-row';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
@@ -58,4 +59,18 @@ it('asks again by itself once the internet is back, and never presses another bu
   tellReconnection();
   expect(press.mock.calls.flat()).toEqual(['block', 'screen']);
   page.remove();
+});
+
+it('lets large letters grow only as far as words that stay together fit a narrow card', async () => {
+  const ofBrowser = vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(140);
+  window.dispatchEvent(new Event('resize'));
+  const getLetters = async (title: string) => {
+    const page = await draw(<PictureCard title={title} width={104} />);
+    return Number.parseFloat(getComputedStyle(page.querySelector('[dir]')!).fontSize);
+  };
+  const ofNine = await getLetters('Где избранные');
+  expect(await getLetters('Ужин за\u00a0бонусы')).toBe(ofNine);
+  expect(await getLetters('Ужин за бонусы')).toBeGreaterThan(ofNine);
+  ofBrowser.mockRestore();
+  window.dispatchEvent(new Event('resize'));
 });

@@ -28,7 +28,8 @@ const LETTER = 8.6;
 /** So far the title follows larger letters without breaking its longest word. */
 const getTitleScale = (title: string, width: DimensionValue): number => {
   if (typeof width !== 'number') return MAX_FONT_SCALE;
-  const longest = Math.max(...title.split(/\s/).map(word => word.length));
+  // Hard spaces hold "за бонусы" together.
+  const longest = Math.max(...title.split(/[ \n]/).map(word => word.length));
   return Math.min(Math.max((width - 2 * PADDING) / (LETTER * longest), 1), MAX_FONT_SCALE);
 };
 

@@ -95,7 +95,7 @@ export const SnippetPromoCode = memo<SnippetPromoCodeProps>(
           <View style={styles.terms}>
             {endsAt?.text ? <Typography.BodyXs numberOfLines={1}>{endsAt.text}</Typography.BodyXs> : null}
             {deliveryType ? (
-              <Typography.BodyXs style={styles.description} numberOfLines={1}>
+              <Typography.BodyXs style={styles.description} numberOfLines={2}>
                 {deliveryType}
               </Typography.BodyXs>
             ) : null}

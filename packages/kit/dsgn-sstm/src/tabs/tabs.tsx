@@ -7,6 +7,7 @@ import {Icon} from '../icons/icon';
 import {motion} from '../motion/motion';
 import {PressArea} from '../pressing/press-area';
 import type {IconRecord} from '../text/lookups';
+import {getFontScale} from '../text/scale';
 import {PlainText} from '../text/text-by-style';
 import {computeShadowSize} from '../tokens/shadows';
 import {computeContainerHeight, computeElementHeight, computeTypographyStyle, type TabsSize} from './layout';
@@ -32,7 +33,7 @@ export interface TabsProps {
 
 const Marker = motion.makeGliding(View, ['transform', 'opacity'], 200);
 
-/** On narrow phones a text of so many letters has no room to follow a larger system font. */
+/** On narrow phones a text of so many letters has no room to follow a larger system font, and takes that of its icon. */
 const LONG_TEXT = 12;
 const LONG_TEXT_SCALE = 1.05;
 
@@ -43,6 +44,7 @@ export const Tabs = memo<TabsProps>(
     const {textPrimary, textSecondary} = theme.colors.text;
     const isChosen = selectedIndex >= 0 && selectedIndex < items.length;
     const hasLongText = items.some(({text}) => text.length > LONG_TEXT);
+    const hasIcons = !hasLongText || getFontScale() === 1;
     return (
       <View
         role="tablist"
@@ -77,7 +79,7 @@ export const Tabs = memo<TabsProps>(
                   pressed && styles.pressed,
                 ]}
               >
-                {icon && <Icon size={16} {...icon} color={icon.color ?? color} />}
+                {icon && hasIcons && <Icon size={16} {...icon} color={icon.color ?? color} />}
                 <PlainText
                   style={[computeTypographyStyle(theme, size), styles.text, {color}]}
                   numberOfLines={1}

@@ -1,6 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {clamp} from '@lmco/core-utils';
 import {testProps} from '@lmco/utils-views';
+import {useAutoUpdatedRef} from '@lmco/utils-views/views';
 import {type PropsWithChildren, type RefObject, useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {ButtonRound} from '../buttons/button-round';
@@ -29,6 +30,8 @@ export interface HintCardProps extends PropsWithChildren {
   /** Where the card stands against its anchor, if there is room. */
   position?: Position;
   shouldShowCloseBtn?: boolean;
+  /** The customer sees it: until then it may have waited for its anchor, or for a notice to go. */
+  onShown?: () => void;
   onClose: () => void;
   testID?: string;
 }
@@ -72,6 +75,7 @@ const Card = ({
   anchor,
   position = 'bottom',
   shouldShowCloseBtn = false,
+  onShown,
   onClose,
   testID,
   children,
@@ -81,6 +85,12 @@ const Card = ({
   const [height, setHeight] = useState(0);
   const [place, setPlace] = useState<Place>();
   useNextTouch(layer, place && onClose);
+
+  const latestShown = useAutoUpdatedRef(onShown);
+  const isSeen = place !== undefined;
+  useEffect(() => {
+    if (isSeen) latestShown.current?.();
+  }, [isSeen, latestShown]);
 
   useEffect(() => {
     if (height === 0) return undefined;

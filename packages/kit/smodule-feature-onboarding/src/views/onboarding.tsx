@@ -4,7 +4,7 @@ import {HintCard} from '@lmco/dsgn-sstm/views';
 import {service} from '@lmco/smodule-navigation';
 import {useIsScreenFocused} from '@lmco/utils-views/views';
 import type {ReactNode, Ref, RefObject} from 'react';
-import {useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState} from 'react';
 import {Dimensions, type View} from 'react-native';
 import type {FeatureOnboarding} from '../features';
 import {featureOnboarding} from '../ids';
@@ -63,7 +63,7 @@ const useScreenWithTarget = (target: RefObject<View | null>, isWanted: boolean):
   return screenName;
 };
 
-/** One that shows counts as seen already. */
+/** One that shows counts as seen already, and stays all the same. */
 const isOpen = (state: FeatureOnboardingState | undefined, feature: FeatureOnboarding): boolean =>
   Object.values(state?.data.onboardingsMap ?? {}).some(entries => entries[feature]?.isShow);
 
@@ -84,23 +84,25 @@ export const Onboarding = (props: Props): ReactNode => {
 
   const isShown =
     screenName !== undefined && isShowOnboardingFromStateByScreenAndId(state, screenName, feature);
-  useEffect(() => {
-    if (isShown && screenName) featureOnboarding.dispatch(msgs.trackOnboardingViewed({feature, screenName}));
-  }, [isShown, feature, screenName]);
 
-  const requestClose = () => {
+  const close = useRef(() => {});
+  close.current = () => {
     if (isShown) featureOnboarding.dispatch(msgs.trackOnboardingClosed({feature, screenName}));
   };
-  useImperativeHandle(ref, () => ({requestToClose: requestClose}));
+  const requestClose = useCallback(() => close.current(), []);
+  useImperativeHandle(ref, () => ({requestToClose: requestClose}), [requestClose]);
+  // It isn't drawn anew with every page that opens or closes.
+  const content = useMemo(() => children({ref: target}, {requestClose}), [children, requestClose]);
 
   return (
     <>
-      {children({ref: target}, {requestClose})}
+      {content}
       {isShown && (
         <HintCard
           anchor={target}
           position={positionPopup}
           shouldShowCloseBtn={shouldShowCloseBtn}
+          onShown={() => featureOnboarding.dispatch(msgs.trackOnboardingViewed({feature, screenName}))}
           onClose={requestClose}
           testID="Onboarding"
         >

@@ -5,10 +5,8 @@ import {memo, useEffect} from 'react';
 import {View} from 'react-native';
 import {ClosingReason} from '../messages';
 import type {SnackbarButton, SnackbarRequest} from '../request';
+import {getTimeout} from '../request';
 import {Slide} from './slide';
-
-/** Milliseconds, enough to read two lines. */
-const DEFAULT_TIMEOUT = 5000;
 
 export type SnackbarProps = {
   readonly snackbar: SnackbarRequest;
@@ -17,15 +15,15 @@ export type SnackbarProps = {
 };
 
 export const Snackbar = memo(({snackbar, onClose, onPressButton}: SnackbarProps) => {
-  const {title, text, leftView, isAlignCenter = false, buttons, options} = snackbar;
+  const {title, text, leftView, isAlignCenter = false, buttons} = snackbar;
   const {styles} = useStyles(stylesheet, {isCentred: isAlignCenter});
   const plate = useNoticeOverBubbles();
 
   useEffect(() => {
     const close = () => onClose(snackbar, ClosingReason.TIMEOUT);
-    const timer = setTimeout(close, options?.timeout ?? DEFAULT_TIMEOUT);
+    const timer = setTimeout(close, getTimeout(snackbar));
     return () => clearTimeout(timer);
-  }, [snackbar, options?.timeout, onClose]);
+  }, [snackbar, onClose]);
 
   return (
     <Slide isPressable={(buttons?.length ?? 0) > 0} onSwipe={() => onClose(snackbar, ClosingReason.SWIPE)}>

@@ -3,10 +3,10 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useBottomRoom} from '@lmco/dsgn-sstm/views';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
 import {useAreTabsOnTop, useIsSheetOnTop} from '@lmco/smodule-navigation/views';
-import {useCallback} from 'react';
+import {useCallback, useEffect} from 'react';
 import {View} from 'react-native';
 import type {SnackbarMsg} from '../messages';
-import {makeHideSnackbarMsg, makeSnackbarButtonPressedMsg} from '../messages';
+import {makeHideSnackbarMsg, makeSnackbarButtonPressedMsg, msgs} from '../messages';
 import type {SnackbarButton, SnackbarRequest} from '../request';
 import type {SnackbarState} from '../update';
 import {Snackbar} from './snackbar';
@@ -21,6 +21,7 @@ export const Snackbars = ({state: {snackbars}, dispatch}: BoundProps<SnackbarSta
   const keyboardHeight = useKeyboardHeight();
   const taken = Math.max(keyboardHeight, useBottomRoom());
   const place = isOverSheet ? styles.overSheet : taken > 0 && styles.above(taken);
+  useEffect(() => dispatch(msgs.viewsCame()), [dispatch]);
   const close = useCallback(
     (snackbar: SnackbarRequest, reason: string) => dispatch(makeHideSnackbarMsg([snackbar], reason)),
     [dispatch],

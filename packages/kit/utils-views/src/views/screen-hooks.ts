@@ -3,7 +3,7 @@ import {NavigationContext} from '@react-navigation/native';
 import {useCallback, useContext, useEffect, useRef} from 'react';
 import {listenToBackPress} from '../back-press';
 import {setKeyboardMode} from '../keyboard-mode';
-import {useIsScreenFocused} from '../screen-focus';
+import {useFocusedEffect, useIsScreenFocused} from '../screen-focus';
 
 /** Hears the phone's back button for as long as the view stands. */
 export const useHardwareBackHandler = (handler: () => boolean) =>
@@ -13,8 +13,7 @@ export const useHardwareBackHandler = (handler: () => boolean) =>
 export const useHardwareBackPress = (handler: () => boolean) => {
   const latest = useRef(handler);
   latest.current = handler;
-  const isFocused = useIsScreenFocused();
-  useEffect(() => (isFocused ? listenToBackPress(() => latest.current()) : undefined), [isFocused]);
+  useFocusedEffect(() => listenToBackPress(() => latest.current()), []);
 };
 
 interface TabNavigation {

@@ -197,6 +197,7 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
           isPickup={isPickup}
           performers={performers}
           arePerformersAwaited={state.arePerformersAwaited}
+          isRestAwaited={!isComplete && !hasFailed}
           pickupQrValue={state.pickupQrValue}
           hasHandle={state.hasMap}
           onCallPress={handlers.callCourier}
@@ -356,7 +357,11 @@ export const OrderScreenComponent = ({state, dispatch, route}: Props) => {
         scrollEventThrottle={16}
         refreshControl={<NativeRefreshControl refreshing={state.isReloading} onRefresh={handlers.reload} />}
       >
-        {hasMap && shipment ? <MapBackdrop shipment={shipment} /> : null}
+        {hasMap && shipment?.deliveryMap ? (
+          <MapBackdrop shipment={shipment} />
+        ) : hasMap ? (
+          <View style={{height: mapHeight}} />
+        ) : null}
         <View style={[styles.blocks, hasMap && styles.overMap]}>
           <Blocks
             state={state}

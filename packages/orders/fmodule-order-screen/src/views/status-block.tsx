@@ -10,7 +10,7 @@ import {
 import {EShipmentState} from '@lmco/smodule-current-order';
 import {memo} from 'react';
 import {View} from 'react-native';
-import {getTextContext} from '../data';
+import {getTextContext, isFinished} from '../data';
 import type {Performer} from '../server';
 import {ShippingTeamMemberRoles} from '../server';
 import type {KnownShipment} from '../state';
@@ -25,6 +25,8 @@ type Props = {
   readonly isPickup: boolean;
   readonly performers: readonly Performer[] | undefined;
   readonly arePerformersAwaited: boolean;
+  /** The rest of the order is on its way. Lines that it will bring are kept free: what stands below doesn't move. */
+  readonly isRestAwaited: boolean;
   readonly onCallPress: () => void;
   readonly onChangeTime: () => void;
   /** Where thanks can be sent. */
@@ -34,6 +36,17 @@ type Props = {
   readonly hasHandle: boolean;
 };
 
+/** On the way the title says when it comes. */
+const isTimeShown = ({state}: KnownShipment): boolean =>
+  !isFinished({state}) && state !== EShipmentState.SHIPPING;
+
+/** As high as a line of words. */
+const LineSkeleton = ({width}: {readonly width: `${number}%`}) => (
+  <Skeleton padding={0}>
+    <Rectangle width={width} height={16} radius={4} marginTop={4} marginBottom={2} />
+  </Skeleton>
+);
+
 /** What happens with the order now: the first thing that anybody wants to know. */
 export const StatusBlock = memo((props: Props) => {
   const {
@@ -41,6 +54,7 @@ export const StatusBlock = memo((props: Props) => {
     isPickup,
     performers,
     arePerformersAwaited,
+    isRestAwaited,
     onCallPress,
     onChangeTime,
     onPartnerPress,
@@ -51,9 +65,9 @@ export const StatusBlock = memo((props: Props) => {
   const {text, surface} = theme.colors;
   const {title, time, description, warning} = getStatus(shipment);
   const steps = getSteps(shipment.state, isPickup);
+  const isOnTheWay = shipment.state === EShipmentState.SHIPPING;
   const canCall =
-    shipment.state === EShipmentState.SHIPPING &&
-    performers?.some(({role, phone}) => role === ShippingTeamMemberRoles.DRIVER && phone);
+    isOnTheWay && performers?.some(({role, phone}) => role === ShippingTeamMemberRoles.DRIVER && phone);
   return (
     <View style={styles.block} testID="OrderStatus">
       {hasHandle ? <View style={styles.handle} /> : null}
@@ -62,9 +76,15 @@ export const StatusBlock = memo((props: Props) => {
           <Typography.H3Bold accessibilityRole="header" aria-level={1} testID="OrderStatusTitle">
             {title}
           </Typography.H3Bold>
-          {time ? <Typography.BodyMBold style={styles.line}>{time}</Typography.BodyMBold> : null}
+          {time ? (
+            <Typography.BodyMBold style={styles.line}>{time}</Typography.BodyMBold>
+          ) : isRestAwaited && isTimeShown(shipment) ? (
+            <LineSkeleton width="50%" />
+          ) : null}
           {description ? (
             <Typography.BodyM style={[styles.line, styles.quiet]}>{description}</Typography.BodyM>
+          ) : isRestAwaited ? (
+            <LineSkeleton width="60%" />
           ) : null}
         </View>
         {time && shipment.canChange ? (
@@ -103,6 +123,10 @@ export const StatusBlock = memo((props: Props) => {
           onPress={onCallPress}
           prefixTestID="OrderCallCourier"
         />
+      ) : isOnTheWay && arePerformersAwaited ? (
+        <Skeleton padding={0}>
+          <Rectangle width="100%" height={48} radius={theme.roundings.Rounded} />
+        </Skeleton>
       ) : null}
     </View>
   );

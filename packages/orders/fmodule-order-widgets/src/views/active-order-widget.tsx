@@ -43,7 +43,7 @@ export const ActiveOrderWidget = memo(({widget, widgetSource, hasBorder = false,
           <ShopEmblem source={logo} color={backgroundColor} size={EMBLEM} />
           <View style={styles.texts}>
             <Typography.BodyLBold numberOfLines={1}>{title}</Typography.BodyLBold>
-            <Typography.BodyM style={styles.quiet} numberOfLines={2}>
+            <Typography.BodyM style={styles.quiet} numberOfLines={3}>
               {about}
             </Typography.BodyM>
           </View>

@@ -68,7 +68,7 @@ export const ShipmentCard = memo(
               <Typography.H5Bold style={styles.status} numberOfLines={1}>
                 {statusTitle}
               </Typography.H5Bold>
-              <Typography.BodyM style={styles.quiet} numberOfLines={2}>
+              <Typography.BodyM style={styles.quiet} numberOfLines={3}>
                 {statusDescription}
               </Typography.BodyM>
             </View>

@@ -193,6 +193,8 @@ export class DaasCheckout extends BaseModule<{readonly analytics?: DaasAnalytics
   /** Goes on where the customer was, if the route is still the same. */
   private async begin(): Promise<void> {
     const draft = CheckoutDraft.shared;
+    // The sender is mostly known. Their questions would show until the draft is read, and then close.
+    if (this.isSenderKnown()) this.activeStep.set('to');
     DaasPath.shared.refresh();
     await draft.item.initStorage();
     const before = untrack(draft.item);
@@ -215,9 +217,19 @@ export class DaasCheckout extends BaseModule<{readonly analytics?: DaasAnalytics
     createReaction(() => this.writeDraft(), this.scope);
   }
 
+  private getUser() {
+    return getUserInfoReadyFromEnvOptional(this.provideEnv())?.data.userInfo;
+  }
+
+  private isSenderKnown(): boolean {
+    const fields = this.points.from.getFieldValues();
+    const phone = fields.phone || this.getUser()?.currentPhone || '';
+    return untrack(this.points.from.coords) !== null && hasNone(findFieldMistakes({...fields, phone}));
+  }
+
   /** What the service knows of the customer they needn't type. */
   private fillIn(toolId?: string): void {
-    const user = getUserInfoReadyFromEnvOptional(this.provideEnv())?.data.userInfo;
+    const user = this.getUser();
     const {from} = this.points;
     if (user?.currentPhone && !from.getFieldValues().phone) from.changeField('phone', user.currentPhone);
     if (user?.displayEmail && !untrack(this.paymentDetails.email))

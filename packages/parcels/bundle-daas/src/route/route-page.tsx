@@ -25,7 +25,7 @@ const OVERLAP = 20;
 /** Of what follows under the sheet, so that everybody sees that something does. */
 const PEEK = 56;
 /** Until it is measured. */
-const SHEET_HEIGHT = 284;
+const SHEET_HEIGHT = 264;
 const LEAST_MAP = 220;
 const HEADER_HEIGHT = 56;
 

@@ -63,6 +63,8 @@ export const PaymentEntitiesCarousel = memo<PaymentEntitiesCarouselProps>(
     const drawn = isSeen
       ? data
       : data.slice(0, Math.max(countCards(screenWidth - paddingHorizontal), selectedIndex + 1));
+    // Badges lie on the upper edge of their cards. They come late, and the cards stay where they are.
+    const overhang = findItemWithBadge(data) ? badgeHeight / 2 : 0;
     return (
       <ScrollView
         ref={row}
@@ -77,13 +79,8 @@ export const PaymentEntitiesCarousel = memo<PaymentEntitiesCarouselProps>(
         onLayout={({nativeEvent}) => {
           width.current = nativeEvent.layout.width;
         }}
-        style={styles.row}
-        contentContainerStyle={{
-          paddingHorizontal,
-          gap: CARD_MARGIN,
-          // Badges lie on the upper edge of their cards.
-          paddingTop: findItemWithBadge(data) ? badgeHeight / 2 : 0,
-        }}
+        style={[styles.row, {marginTop: -overhang}]}
+        contentContainerStyle={{paddingHorizontal, gap: CARD_MARGIN, paddingTop: overhang}}
         testID={testID}
       >
         {drawn.map((tool, index) => (

@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, Loader, PressArea, RadioMark, Typography} from '@lmco/dsgn-sstm/views';
+import {Icon, IconCircle, Loader, PressArea, RadioMark, Typography} from '@lmco/dsgn-sstm/views';
 import type {ListedAddress} from '@lmco/smodule-account-addresses';
 import {composeAddressDetailsString} from '@lmco/smodule-account-addresses';
 import {memo} from 'react';
@@ -61,9 +61,9 @@ export const AddressItem = memo(
           style={({pressed}) => [styles.edit, pressed && styles.pressed]}
           testID={`EditAddress-${address.key}`}
         >
-          <View style={styles.pencil}>
+          <IconCircle>
             <Icon name={IconNames.profileEdit16} size={16} color={theme.colors.text.textPrimary} />
-          </View>
+          </IconCircle>
         </PressArea>
       </View>
     );
@@ -107,13 +107,5 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     paddingLeft: paddings.x6,
     paddingRight: paddings.x8,
     variants: {hasNotes: {true: {marginTop: paddings.x3}, false: {}}},
-  },
-  pencil: {
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: roundings.Rounded,
-    backgroundColor: colors.surface.surfaceSolidSecondary,
   },
 }));

@@ -34,7 +34,7 @@ export const SelectRetailerButtonWrapper = memo(
         />
         <View style={styles.words}>
           <Typography.BodyLBold numberOfLines={1}>{name}</Typography.BodyLBold>
-          <Typography.BodyM numberOfLines={2} style={styles.quiet}>
+          <Typography.BodyM numberOfLines={3} style={styles.quiet}>
             {describeGroup(retailerGroup)}
           </Typography.BodyM>
         </View>

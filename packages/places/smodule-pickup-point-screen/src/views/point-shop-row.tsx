@@ -24,7 +24,7 @@ export const PointShopRow = memo(({store: {retailer, location, distance}, onPres
       />
       <View style={styles.words}>
         <Typography.BodyLBold numberOfLines={1}>{retailer.name}</Typography.BodyLBold>
-        <Typography.BodyM numberOfLines={2} style={styles.quiet}>
+        <Typography.BodyM numberOfLines={3} style={styles.quiet}>
           {withDistance(location?.fullAddress ?? '', getFormattedDistance(distance))}
         </Typography.BodyM>
       </View>

@@ -1,6 +1,6 @@
-import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useFocusedEffect} from '@lmco/utils-views/views';
 import type {PropsWithChildren} from 'react';
-import {createContext, useContext, useEffect} from 'react';
+import {createContext, useContext} from 'react';
 import {storeConditions} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -10,16 +10,14 @@ type Dispatch = (message: Msg) => void;
 /** Somebody above tells the instance when its screen is in front. */
 const isExternalSyncFocusing = createContext(false);
 
-const useTellFocus = (isTold: boolean, find: () => Dispatch | undefined, of: unknown): void => {
-  const isFocused = useIsScreenFocused();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `find` belongs to `of`
-  useEffect(() => {
-    const dispatch = isTold && isFocused ? find() : undefined;
+/** `find` belongs to `of`. */
+const useTellFocus = (isTold: boolean, find: () => Dispatch | undefined, of: unknown): void =>
+  useFocusedEffect(() => {
+    const dispatch = isTold ? find() : undefined;
     if (!dispatch) return undefined;
     dispatch(msgs.setFocused(true));
     return () => dispatch(msgs.setFocused(false));
-  }, [isTold, isFocused, of]);
-};
+  }, [isTold, of]);
 
 type WrapperProps = PropsWithChildren<{readonly instanceId?: string | undefined}>;
 

@@ -53,11 +53,11 @@ it('shows no bar without a store, nor while an order is added to', async () => {
 it('tells an instance once that the customer looks at it, or doesn’t any more', async () => {
   const [id, handle] = getSupervisor().spawn(storeConditions.moduleId, {storeId: 301});
   heard.length = 0;
-  const screen = {isFocused: true, tell: [] as (() => void)[]};
+  const screen = {isFocused: true, tell: [] as (() => unknown)[]};
   const navigation = {
     isFocused: () => screen.isFocused,
-    addListener: (_: string, listener: () => void) => {
-      screen.tell.push(listener);
+    addListener: (event: 'focus' | 'blur', listener: () => void) => {
+      screen.tell.push(() => (event === 'focus') === screen.isFocused && listener());
       return () => {};
     },
   };

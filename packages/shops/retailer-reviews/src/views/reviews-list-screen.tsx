@@ -113,6 +113,8 @@ export const ReviewListScreen = ({state, dispatch, testID}: Props) => {
         />
       ) : (
         <FlatList
+          // The keyboard scrolls only what it can reach, and strangers' reviews have nothing to press.
+          tabIndex={0}
           data={shown.listData}
           keyExtractor={keyOf}
           renderItem={renderItem}

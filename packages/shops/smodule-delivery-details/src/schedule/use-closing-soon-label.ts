@@ -1,5 +1,6 @@
+import {shallowEqual} from '@lmco/core-utils';
 import {useIsScreenFocused} from '@lmco/utils-views/views';
-import {useEffect, useMemo, useState} from 'react';
+import {useEffect, useState} from 'react';
 import type {Closing, ClosingSoonLabel} from './labels';
 import {closingSoonLabel} from './labels';
 import {minutes} from './minutes';
@@ -19,13 +20,16 @@ export const useClosingSoonLabel = ({
 }: Options): ClosingSoonLabel => {
   const isFocused = useIsScreenFocused();
   const isFollowing = Boolean(closingAt) && (isFocused || !skipWhenBlurred);
-  const [currentTime, setCurrentTime] = useState<number>();
-  useEffect(() => (isFollowing ? minutes.follow(setCurrentTime) : undefined), [isFollowing]);
-  return useMemo(
-    () =>
-      currentTime === undefined
-        ? NOTHING
-        : closingSoonLabel({closingAt, minutesTillClosingSoon, currentTime}),
-    [closingAt, minutesTillClosingSoon, currentTime],
+  // It is there from the first frame: a line that comes late would push down what stands below.
+  const [label, setLabel] = useState(() =>
+    isFollowing ? closingSoonLabel({closingAt, minutesTillClosingSoon, currentTime: Date.now()}) : NOTHING,
   );
+  useEffect(() => {
+    if (!isFollowing) return undefined;
+    return minutes.follow(currentTime => {
+      const now = closingSoonLabel({closingAt, minutesTillClosingSoon, currentTime});
+      setLabel(before => (shallowEqual(before, now) ? before : now));
+    });
+  }, [isFollowing, closingAt, minutesTillClosingSoon]);
+  return closingAt ? label : NOTHING;
 };

@@ -1,13 +1,14 @@
 // First of all: the browser's build may leave out an import without names that follows one with names.
 import './keep-place.web';
 import './uncover-focus.web';
+import {RedrawContext} from '@lmco/core-runtime/views';
 import {areAnswersAwaited} from '@lmco/core-utils';
 import {startInteraction} from '@lmco/effects-animation';
 import type {KeyboardEvent, ReactNode} from 'react';
 import {memo, useCallback, useContext, useEffect, useRef, useState} from 'react';
 import {declarationInside, knownOf, readinessOf, screenInside, titleOf} from '../registry';
 import type {NavigationRoute, ScreenDeclaration, ScreenOptions} from '../types';
-import {CoveredContext} from './covered';
+import {CoveredContext, useRedrawInTime} from './covered';
 import {focusPage, nameByHeading} from './page-name.web';
 import {DURATION, isMotionReduced} from './page-style.web';
 
@@ -113,6 +114,7 @@ const Page = memo((props: PageProps) => {
   });
   const Known = inside && knownOf(inside);
   const isInCovered = useContext(CoveredContext);
+  const redraw = useRedrawInTime(isResting);
   const isDrawn = useIsDrawn(motion, inside);
   const body = useRef<HTMLDivElement>(null);
   const focused = useRef<Element>(undefined);
@@ -203,7 +205,9 @@ const Page = memo((props: PageProps) => {
         {...(isModal ? {role: 'dialog', 'aria-modal': true, 'aria-label': options.title} : {role: 'group'})}
       >
         <CoveredContext value={isResting || isInCovered}>
-          {isDrawn ? descriptor.render() : Known ? <Known {...params} onBackPress={close} /> : null}
+          <RedrawContext value={redraw}>
+            {isDrawn ? descriptor.render() : Known ? <Known {...params} onBackPress={close} /> : null}
+          </RedrawContext>
         </CoveredContext>
       </div>
     </div>
@@ -283,7 +287,7 @@ export const Pages = ({routes, descriptors}: Props) => {
       isCovered={i < lowestSeen}
       isResting={i < lowestAwake}
       motion={key === move.coming ? 'coming' : undefined}
-      isNew={move.isNew && key === top}
+      isNew={move.isNew === true && key === top}
     />
   ));
   if (move.leaving) {

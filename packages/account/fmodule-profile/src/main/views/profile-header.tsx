@@ -1,11 +1,10 @@
 import type {IconName} from '@lmco/dsgn-sstm';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, PressArea, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {Icon, IconCircle, PressArea, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
 import {View} from 'react-native';
 
 const HEIGHT = 56;
-const CIRCLE = 40;
 
 type Props = {
   /** Whose profile it is. */
@@ -47,9 +46,9 @@ export const ProfileHeader = ({
   const content = (
     <>
       {iconName ? (
-        <View style={styles.circle} aria-hidden>
+        <IconCircle size={40}>
           <Icon name={iconName} color={text.textPrimary} />
-        </View>
+        </IconCircle>
       ) : null}
       <View style={styles.texts}>
         <Typography.H3Bold numberOfLines={2} testID={combineTestID(testID, 'Title')}>
@@ -83,16 +82,8 @@ export const ProfileHeader = ({
 /** On a narrow phone a telephone number stays in one line. */
 const PHONE_SCALE = 1.2;
 
-const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   row: {...components.rowAI, gap: paddings.x6, minHeight: HEIGHT},
-  circle: {
-    ...components.aic,
-    justifyContent: 'center',
-    width: CIRCLE,
-    height: CIRCLE,
-    borderRadius: roundings.Rounded,
-    backgroundColor: colors.surface.surfaceSolidSecondary,
-  },
   texts: {flex: 1},
   lines: {flex: 1, gap: paddings.x4},
   subtitle: {color: colors.text.textSecondary},

@@ -4,7 +4,7 @@ import type {PropsWithChildren} from 'react';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {t, writeAmount} from '../../texts';
-import {BNPL_COLOR} from './sizes';
+import {BNPL_COLOR, BNPL_TEXT_COLOR} from './sizes';
 
 /** What is paid today. */
 export const InstallmentRow = memo(
@@ -26,5 +26,5 @@ export const InstallmentRow = memo(
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   row: components.rowAI,
   label: {paddingLeft: paddings.x10},
-  amount: {paddingLeft: paddings.x2, color: BNPL_COLOR},
+  amount: {paddingLeft: paddings.x2, color: BNPL_TEXT_COLOR},
 }));

@@ -1,5 +1,7 @@
 /** Marks what is paid first. */
 export const BNPL_COLOR = '#FF8000';
+/** The same for letters, which weak eyes couldn't read in that one. */
+export const BNPL_TEXT_COLOR = '#B85C00';
 
 /** Heights of a bar. */
 export const PROGRESS_BAR_SIZES = {xs: 2, s: 4, m: 8, l: 12, xl: 16} as const;

@@ -1,6 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, motion, outOfReach, Typography} from '@lmco/dsgn-sstm/views';
-import {combineTestID} from '@lmco/utils-views';
+import {COMING_MS, combineTestID, useIsSeen} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {HEADER_HEIGHT} from '../measures';
@@ -77,6 +77,9 @@ type SolidProps = Props & {
 /** With the name, once that has left the screen. */
 export const RestaurantSolidHeaderControls = memo(({isShown, ...props}: SolidProps) => {
   const {styles} = useStyles(stylesheet, {isShown});
+  // Nobody scrolls before the page has come.
+  const isNext = useIsSeen(true, COMING_MS);
+  if (!isShown && !isNext) return null;
   return (
     <Layer {...(isShown ? undefined : outOfReach)} style={[styles.layer, styles.solid]}>
       <Buttons {...props} style="secondary" />

@@ -7,6 +7,7 @@ import {SectionHeading} from '@lmco/fmodule-home-flat/views';
 import {PreviousOrder} from '@lmco/fmodule-order-repeat/views';
 import {EGoalsSources} from '@lmco/smodule-analytics';
 import {GoodsCardSkeleton} from '@lmco/smodule-product-card/views';
+import {COMING_MS, useIsSeen} from '@lmco/utils-views';
 import {memo, type PropsWithChildren, useMemo} from 'react';
 import {View} from 'react-native';
 import type {BannerItem, DishItem} from '../../menu/state';
@@ -59,12 +60,13 @@ export const ListItem = memo(({items, isShowTopBadges, ...redesign}: ListItemPro
   );
 });
 
-const SKELETON_ROWS = [0, 1] as const;
-
 /** Dishes on their way, as high and as far apart as the real ones. */
 export const ListSkeletonItem = memo((redesign: Redesign) => {
   const {styles} = useStyles(stylesheet);
   const gap = useGap(redesign);
+  // The second row stands below most screens, and the dishes mostly come before anybody could see it.
+  const isWhole = useIsSeen(true, COMING_MS);
+  const height = getDishCardHeight();
   return (
     <View>
       <View style={styles.titleSkeleton}>
@@ -72,14 +74,11 @@ export const ListSkeletonItem = memo((redesign: Redesign) => {
           <Rectangle width={120} height={24} borderRadius={8} />
         </Skeleton>
       </View>
-      {SKELETON_ROWS.map(row => (
-        <View key={row} style={[styles.row, gap]}>
-          {Array.from({length: NUM_COLUMNS}, (_, place) => (
+      {[true, isWhole].map((isDrawn, row) => (
+        <View key={row} style={[styles.row, gap, {height}]}>
+          {Array.from({length: isDrawn ? NUM_COLUMNS : 0}, (_, place) => (
             <View key={place} style={styles.place}>
-              <GoodsCardSkeleton
-                height={getDishCardHeight()}
-                photoHeight={RESTAURANT_PRODUCT_CARD_IMAGE_SIZE}
-              />
+              <GoodsCardSkeleton height={height} photoHeight={RESTAURANT_PRODUCT_CARD_IMAGE_SIZE} />
             </View>
           ))}
         </View>

@@ -30,3 +30,6 @@ export const PageDTOSchema = {
   }),
 };
 export type Page = z.infer<typeof PageDTOSchema.shape>;
+
+/** What the notification centre showed last, of its first tab. */
+export type History = {readonly tabs: Tabs; readonly page: Page};

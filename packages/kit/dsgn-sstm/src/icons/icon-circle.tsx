@@ -1,0 +1,23 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {memo, type PropsWithChildren} from 'react';
+import {View} from 'react-native';
+
+export interface IconCircleProps extends PropsWithChildren {
+  /** Its diameter in points. */
+  size?: number;
+}
+
+/** The quiet ground of an icon in a row that is pressed as a whole. What is pressed by itself is a `ButtonRound`. */
+export const IconCircle = memo<IconCircleProps>(({size = 32, children}) => {
+  const {styles} = useStyles(stylesheet);
+  return <View style={[styles.circle, {width: size, height: size}]}>{children}</View>;
+});
+
+const stylesheet = createStyleSheet(({colors, roundings}) => ({
+  circle: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: roundings.Rounded,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+}));
