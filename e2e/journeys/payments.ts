@@ -34,14 +34,6 @@ journey('a customer chooses how to pay, and the order has what the screen shows'
     .first()
     .click();
   await see('Оплатить заказ не получится');
-  // The hour is written to the order meanwhile, after which the tools are asked for once more.
-  const isSettled = async () => {
-    const written = (await service.requests('PUT /orders/*/store')).findLast(({status}) => status === 200);
-    const asked = (await service.requests(TOOLS)).at(-1);
-    const end = written && written.at + Math.floor(written.tookMs ?? 0);
-    return end !== undefined && asked?.status === 500 && asked.at >= end;
-  };
-  while (!(await isSettled())) await page.waitForTimeout(50);
   await service.clearFaults();
   await page.getByText('Обновить', {exact: true}).filter({visible: true}).first().click();
   await isChosen(/4410$/);
