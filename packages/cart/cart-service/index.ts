@@ -36,3 +36,4 @@ export {
   RteExtensionHttpSchema,
   ShipLossHttpSchema,
 } from './src/server';
+export {describeCartChange} from './src/texts';

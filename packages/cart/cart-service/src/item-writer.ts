@@ -25,7 +25,7 @@ import {BatchItemsHttpSchema} from './server';
 import type {State, Updater} from './state';
 import {getCartUuid, getClusterByStoreId, setItemsDirtyFlag} from './state';
 import {persistItemsFx} from './stored-items';
-import {t} from './texts';
+import {describeCartChange, t} from './texts';
 
 /** Presses that follow one another this quickly go out as one request. */
 const GATHER_MS = 300;
@@ -187,7 +187,7 @@ export class ItemWriter {
     this.noteRead();
     const ordered = begunAnew.filter(({cartNumber}) => cartNumber !== cart.number);
     if (ordered.length === 0 && !hasLostGoods(before, cart)) return;
-    this.tell(this.isGuests() ? t('errors.changed') : t('errors.changedElsewhere'));
+    this.tell(describeCartChange(!this.isGuests()));
     if (ordered.length === 0) return;
     this.host.updateItemsState(state => ordered.reduce(withoutOrdered, setItemsDirtyFlag(true)(state)));
     this.tickItems(0);

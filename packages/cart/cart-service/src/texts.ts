@@ -22,3 +22,7 @@ export const {t} = generateTranslation(
   },
   'cartService',
 );
+
+/** For whoever finds other goods in the cart than before. A guest has no other device. */
+export const describeCartChange = (isAuthorized: boolean): string =>
+  t(isAuthorized ? 'errors.changedElsewhere' : 'errors.changed');

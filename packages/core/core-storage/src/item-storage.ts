@@ -50,16 +50,13 @@ export const createAsyncStorage = (reporter: ErrorReporter) => ({
   deleteLocalItem: deleteLocalItemConstructor(reporter),
 });
 
-/** The start waits for what is read. */
-const LONGEST_READ_MS = 5000;
-/** Nobody waits for what is written, and a busy phone takes its time. */
-const LONGEST_WRITE_MS = 30_000;
+const LONGEST_WAIT_MS = 5000;
 
-/** There are browsers whose database never answers. */
-const inTime = async <T>(longestMs: number, work: Promise<T>): Promise<T> => {
+/** There are browsers whose database never answers, and the start waits for the keychain. */
+const inTime = async <T>(work: Promise<T>): Promise<T> => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const lateness = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('The keychain does not answer')), longestMs);
+    timer = setTimeout(() => reject(new Error('The keychain does not answer')), LONGEST_WAIT_MS);
   });
   try {
     return await Promise.race([work, lateness]);
@@ -78,10 +75,7 @@ export const createSecuredStorage = (reporter: ErrorReporter) => {
   const getLocalItem: GetLocalItem = ({key, params}) =>
     report(async () => {
       const keychain = NativePackagesPlatform.keychain?.module;
-      return decode(
-        keychain &&
-          (await inTime(LONGEST_READ_MS, keychain.getCredentials(createKey(key, params))))?.password,
-      );
+      return decode(keychain && (await inTime(keychain.getCredentials(createKey(key, params))))?.password);
     });
   const setLocalItem: SetLocalItem = ({key, params, data}) =>
     report(async () => {
@@ -89,8 +83,8 @@ export const createSecuredStorage = (reporter: ErrorReporter) => {
       const name = createKey(key, params);
       if (!keychain)
         reporter.captureException(new Error('Keychain module is null (setLocalItemConstructor)'));
-      else if (data) await inTime(LONGEST_WRITE_MS, keychain.setCredentials(name, '-', encode(data)));
-      else await inTime(LONGEST_WRITE_MS, keychain.removeCredentials(name));
+      else if (data) await inTime(keychain.setCredentials(name, '-', encode(data)));
+      else await inTime(keychain.removeCredentials(name));
     });
   return {getLocalItem, setLocalItem};
 };

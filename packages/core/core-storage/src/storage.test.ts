@@ -69,20 +69,21 @@ describe('items', () => {
   });
 });
 
-it('waits for a keychain that never answers, longer for what it writes', async () => {
+it('waits some seconds for a keychain that never answers', async () => {
   vi.useFakeTimers();
   const {keychain} = NativePackagesPlatform;
   const never = () => new Promise<never>(() => {});
   const module = {getCredentials: never, setCredentials: never, removeCredentials: never};
   regNativePackages({keychain: {version: '1', module}});
   const {getLocalItem, setLocalItem} = createSecuredStorage({captureException: vi.fn()});
-  const fails = (work: Promise<unknown>) => expect(work).rejects.toThrow('does not answer');
-  const read = fails(getLocalItem({key: 'a'}));
-  const written = Promise.all([1, null].map(data => fails(setLocalItem({key: 'a', data}))));
+  const works = [
+    getLocalItem({key: 'a'}),
+    setLocalItem({key: 'a', data: 1}),
+    setLocalItem({key: 'a', data: null}),
+  ];
+  const ends = Promise.all(works.map(work => expect(work).rejects.toThrow('does not answer')));
   await vi.advanceTimersByTimeAsync(5000);
-  await read;
-  await vi.advanceTimersByTimeAsync(25_000);
-  await written;
+  await ends;
   regNativePackages({keychain});
   vi.useRealTimers();
 });

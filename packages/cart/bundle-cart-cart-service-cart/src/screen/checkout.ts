@@ -1,4 +1,4 @@
-import {CartService} from '@lmco/cart-service';
+import {CartService, describeCartChange} from '@lmco/cart-service';
 import type {Effects, Update} from '@lmco/core-runtime';
 import {
   makeCancelDispatch,
@@ -129,9 +129,7 @@ const isCollected = (
   return (chosen ?? cluster.specification.shippingMethodKind) === 'PICKUP';
 };
 
-/** A guest has no other device. */
-const tellOfChange = ({isAuthorized}: CartEnv): Effects =>
-  notify(t(isAuthorized ? 'errors.gone' : 'errors.changed'));
+const tellOfChange = ({isAuthorized}: CartEnv): Effects => notify(describeCartChange(isAuthorized));
 
 /** Asks what the customer has to know before the order is made. */
 export const check = (state: CartState, env: CartEnv): Update<CartState> => {

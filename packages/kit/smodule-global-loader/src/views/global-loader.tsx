@@ -2,8 +2,8 @@ import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {FullScreenLoader} from '@lmco/dsgn-sstm/views';
-import {listenToBackPress} from '@lmco/utils-views';
-import {useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {listenToBackPress, useIsLate} from '@lmco/utils-views';
+import {useEffect, useLayoutEffect, useRef} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import type {LoaderMsg} from '../messages';
 import {moduleDefinition} from '../module';
@@ -18,24 +18,15 @@ const SEEN_LATE_AFTER_MS = 4000;
 /** Who waits longer than that wonders whether anything still happens. */
 const EXPLAINED_AFTER_MS = 6000;
 
-const useIsAfter = (delayMs: number): boolean => {
-  const [isAfter, setIsAfter] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsAfter(true), delayMs);
-    return () => clearTimeout(timer);
-  }, [delayMs]);
-  return isAfter;
-};
-
 /** Takes every press from the beginning, and keeps the keyboard from what it covers. */
 const Cover = ({isQuiet}: {readonly isQuiet: boolean}) => {
   const cover = useRef<View>(null);
   const {styles} = useStyles(stylesheet);
-  const isSeen = useIsAfter(isQuiet ? SEEN_LATE_AFTER_MS : SEEN_AFTER_MS);
+  const isSeen = useIsLate(isQuiet ? SEEN_LATE_AFTER_MS : SEEN_AFTER_MS);
   useEffect(() => listenToBackPress(() => true), []);
   // Shutting off whole screens makes the browser paint them anew: not in the middle of a press whose answer is there soon.
   useLayoutEffect(() => (isSeen ? holdBelow(cover.current) : holdKeys()), [isSeen]);
-  const isExplained = useIsAfter(EXPLAINED_AFTER_MS);
+  const isExplained = useIsLate(EXPLAINED_AFTER_MS);
   return (
     <View ref={cover} style={styles.cover} accessibilityViewIsModal>
       {isSeen ? (
