@@ -7,6 +7,12 @@ import {type Browser, chromium, type LaunchOptions} from 'playwright-core';
 const UNPACKED = path.resolve(__dirname, '../node_modules/@sparticuz/chromium/unpacked');
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
+/**
+ * For pages that live for seconds: to compile their scripts once more, for speed, takes longer than it saves, and so does
+ * to compile all of each beforehand, beside the page.
+ */
+export const QUICK_PAGES = '--js-flags=--no-maglev --no-turbofan --no-script-streaming';
+
 const findOnPath = () =>
   (process.env.PATH ?? '')
     .split(path.delimiter)

@@ -56,6 +56,9 @@ export const createControl = (service: string) => {
     setFlags: (states: Readonly<Record<string, string>>): Promise<void> => call('PUT', '/flags', states),
     lastSmsCode: async (phone: string): Promise<string> =>
       (await call('GET', `/sms/${encodeURIComponent(phone)}`)).code,
+    /** As if the customer had signed in. */
+    openSession: async (phone: string): Promise<string> =>
+      (await call('POST', '/sessions', {phone})).accessToken,
     requests: (requests = '*'): Promise<ReceivedRequest[]> =>
       call('GET', `/requests?requests=${encodeURIComponent(requests)}`),
   };

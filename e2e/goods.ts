@@ -1,19 +1,15 @@
 import {openShelves} from '../service/world/assortment';
 import {findRetailer} from '../service/world/retailers';
+import {CART_KEY} from './home';
+import type {Traveller} from './journey';
 
-/** Puts goods of a store into the cart that the phone remembers: one pack of each, from its shelves' beginning. */
-export const fillCart = async (
-  service: string,
-  stored: string,
-  {retailerId, storeId, count}: {retailerId: number; storeId: number; count: number},
-) => {
-  const {uuid} = JSON.parse(stored).cart;
-  const offers = [...openShelves(findRetailer(retailerId)!, storeId).values()]
-    .filter(({left, goods}) => left > 0 && goods.options.length === 0)
-    .slice(0, count);
-  const items = offers.map(({retailerSku}) => ({
+/** In packs, by their names at the service. */
+type Wanted = readonly {readonly sku: string; readonly packs: number}[];
+
+const putIntoCart = async (service: string, uuid: string, storeId: number, goods: Wanted) => {
+  const items = goods.map(({sku, packs}) => ({
     method: 'CREATE',
-    payload: {store_id: String(storeId), retailer_sku: retailerSku, packs: 1, options: []},
+    payload: {store_id: String(storeId), retailer_sku: sku, packs, options: []},
   }));
   const answer = await fetch(`${service}/carts/${uuid}/items/batch`, {
     method: 'POST',
@@ -23,4 +19,34 @@ export const fillCart = async (
   const text = await answer.text();
   if (!answer.ok || text.includes('"ERROR"'))
     throw new Error(`The cart doesn't take the goods: ${text.slice(0, 500)}`);
+};
+
+/** Puts goods of a store into the cart that the phone remembers: one pack of each, from its shelves' beginning. */
+export const fillCart = async (
+  service: string,
+  stored: string,
+  {retailerId, storeId, count}: {retailerId: number; storeId: number; count: number},
+) => {
+  const offers = [...openShelves(findRetailer(retailerId)!, storeId).values()]
+    .filter(({left, goods}) => left > 0 && goods.options.length === 0)
+    .slice(0, count);
+  const goods = offers.map(({retailerSku}) => ({sku: retailerSku, packs: 1}));
+  await putIntoCart(service, JSON.parse(stored).cart.uuid, storeId, goods);
+};
+
+const GROCER = {retailerId: 3, storeId: 301};
+
+/** What the customer chose at the grocer's before the app was opened, as a guest or signed in since then. */
+export const haveInCart = async (
+  {page, service}: Pick<Traveller, 'page' | 'service'>,
+  name: string,
+  packs: number,
+) => {
+  const stored = await page.evaluate(key => localStorage.getItem(key), CART_KEY);
+  const {retailerId, storeId} = GROCER;
+  const offers = [...openShelves(findRetailer(retailerId)!, storeId).values()];
+  const offer = offers.find(({goods}) => goods.name === name);
+  if (!stored || !offer) throw new Error(`No ${stored ? name : 'cart'}`);
+  const goods = [{sku: offer.retailerSku, packs}];
+  await putIntoCart(service.address, JSON.parse(stored).cart.uuid, storeId, goods);
 };

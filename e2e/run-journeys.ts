@@ -1,7 +1,7 @@
 import {readdir} from 'node:fs/promises';
 import path from 'node:path';
 import {type Choice, tryAll} from './attempts';
-import {launchBrowser} from './browser';
+import {launchBrowser, QUICK_PAGES} from './browser';
 import {getJourneys, travel} from './journey';
 import {loadBuild} from './server';
 import {atOnce, startWalkers, walkOnDemand} from './walkers';
@@ -43,8 +43,7 @@ if (require.main === module) {
       args: [
         // Nothing beyond this machine answers, so a journey can't lean on the network it happens to run in.
         '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1, EXCLUDE localhost',
-        // Each page lives for seconds: to compile its scripts once more, for speed, takes longer than it saves.
-        '--js-flags=--no-maglev --no-turbofan',
+        QUICK_PAGES,
       ],
     }),
     findJourneys(),

@@ -39,7 +39,7 @@ export const loadBuild = async (folder = WEB_BUILD) => {
 export type Build = Awaited<ReturnType<typeof loadBuild>>;
 
 /** Where the page finds the configuration of the place that serves it. */
-const CONFIG = '/config.js';
+export const CONFIG = '/config.js';
 
 /** Serves the app; `config` wins over the build configuration, so one build fits any address. */
 export const serveBuild = async (build: Build, config: Record<string, unknown> = {}, port = 0) => {

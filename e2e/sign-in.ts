@@ -1,7 +1,8 @@
 import type {Page} from 'playwright-core';
-import {type Customer, signInByPhone} from './customer';
+import {ANNA, type Customer, signInByPhone} from './customer';
 import {CART_KEY} from './home';
 import type {Traveller} from './journey';
+import {keepSession} from './keep-session';
 import {typeText} from './type-text';
 
 type AtBrowser = Pick<Traveller, 'page' | 'service' | 'open' | 'see'>;
@@ -44,9 +45,14 @@ export const signInHere = async (traveller: AtBrowser, phone?: string) => {
   await Promise.all([whenSessionIsKept(traveller.page), signInByPhone(customerOf(traveller), phone)]);
 };
 
+/** Signed in on an earlier day: journeys that aren't about that begin so. Opens nothing yet. */
+export const haveSignedIn = async ({page, service}: Pick<AtBrowser, 'page' | 'service'>, phone = ANNA) =>
+  keepSession(page, await service.openSession(phone));
+
+/** The same, with the profile open. */
 export const signIn = async (traveller: AtBrowser, phone?: string) => {
+  await haveSignedIn(traveller, phone);
   await traveller.open('/profile');
-  await signInHere(traveller, phone);
 };
 
 /** After a sign-in: the guest's cart has become the customer's, and has taken the address along. */

@@ -228,6 +228,11 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
         if (code === undefined) throw notFound('На этот номер ничего не отправляли');
         return {code};
       });
+      control.post('/sessions', async request => {
+        const {phone} = read(z.object({phone: z.string().check(z.regex(/^9\d{9}$/))}), request.body);
+        const {id} = context.accounts.byPhone(phone) ?? context.accounts.register(phone, context.now());
+        return {accessToken: context.sessions.open(id).accessToken};
+      });
       control.get('/requests', async request => {
         const {requests} = read(z.object({requests: z.optional(z.string())}), request.query);
         return requests === undefined ? log.current : log.current.filter(matcher(requests));

@@ -1,6 +1,6 @@
 import {ANNA} from '../customer';
 import {journey} from '../journey';
-import {signIn, signInWithCart} from '../sign-in';
+import {haveSignedIn, signInWithCart} from '../sign-in';
 
 journey('a member of the bonus programme sees what bonuses leave of a delivery', async traveller => {
   const {page, service, open, see} = traveller;
@@ -15,7 +15,7 @@ journey('a member of the bonus programme sees what bonuses leave of a delivery',
   await page.getByTestId('EtaModal').getByText('Сервисный сбор').waitFor();
   if (await offer.isVisible()) throw new Error('A guest is offered to pay with bonuses');
 
-  await signIn(traveller, ANNA);
+  await haveSignedIn(traveller, ANNA);
   await open('/retailer/3');
   await line.getByText('Доставка 0\u00a0₽\u00a0за').waitFor();
   await line.click();

@@ -1,6 +1,6 @@
 import {PAY} from '../customer';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 /** Has cards that approve. */
 const LEV = '9260000022';
@@ -11,7 +11,7 @@ journey('a customer puts a business lunch together and orders it', async travell
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const combo = page.getByTestId('ComboCustomizationScreen').filter({visible: true});
 
-  await signIn(traveller, LEV);
+  await haveSignedIn(traveller, LEV);
   await open('/lunch');
 
   // The menu gets lost on its way.

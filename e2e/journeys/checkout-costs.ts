@@ -1,6 +1,7 @@
 import {PAY} from '../customer';
+import {haveInCart} from '../goods';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 const readSum = (text: string | null) => Number((text ?? '').replace(/[^\d,]/g, '').replace(',', '.'));
 
@@ -23,9 +24,8 @@ journey(
     };
 
     await service.setClock('12:00');
-    await signIn(traveller);
-    await open('/retailer/3');
-    for (let i = 0; i < 7; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+    await haveSignedIn(traveller);
+    await haveInCart(traveller, 'Томаты на ветке', 7);
     await open('/cart');
     await button(/К оформлению/).click();
 

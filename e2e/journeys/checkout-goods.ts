@@ -1,5 +1,5 @@
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 journey('a customer looks through the order, and fetches it after all', async traveller => {
   const {page, open, see, service, allowErrors} = traveller;
@@ -10,7 +10,7 @@ journey('a customer looks through the order, and fetches it after all', async tr
     page.getByTestId('CheckoutScreen').getByRole('tab', {name, selected});
 
   await service.setClock('12:00');
-  await signIn(traveller);
+  await haveSignedIn(traveller);
   await open('/retailer/2');
   await page.getByText('Сыр', {exact: true}).filter({visible: true}).first().click();
   await page.getByText('Твёрдые и полутвёрдые').filter({visible: true}).first().click();

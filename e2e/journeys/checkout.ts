@@ -1,6 +1,7 @@
 import {PAY} from '../customer';
+import {haveInCart} from '../goods';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 journey('a customer comes from the cart to a checkout that is filled in already', async traveller => {
   const {page, open, see} = traveller;
@@ -10,9 +11,8 @@ journey('a customer comes from the cart to a checkout that is filled in already'
   const flat = page.getByLabel('Квартира', {exact: true});
   const total = async () => (await page.getByTestId('CheckoutTotal').textContent()) ?? '';
 
-  await signIn(traveller);
-  await open('/retailer/3');
-  for (let i = 0; i < 7; i++) await press(/^Добавить .+: Томаты на ветке$/);
+  await haveSignedIn(traveller);
+  await haveInCart(traveller, 'Томаты на ветке', 7);
   await open('/cart');
   await press(/К оформлению/);
 
@@ -57,9 +57,8 @@ journey('the checkout comes with the press, and stays only with an order', async
   const order = 'POST /carts/*/checkout';
   const title = page.getByRole('heading', {name: 'Оформление'}).filter({visible: true});
 
-  await signIn(traveller);
-  await open('/retailer/3');
-  for (let i = 0; i < 7; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+  await haveSignedIn(traveller);
+  await haveInCart(traveller, 'Томаты на ветке', 7);
   await open('/cart');
 
   // On a slow network the page shows what is known, and nothing to order with. Whoever goes back stays in the cart.

@@ -1,6 +1,7 @@
+import {haveInCart} from '../goods';
 import type {Traveller} from '../journey';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 /** Buys for two companies. */
 const TIMUR = '9037654321';
@@ -23,12 +24,10 @@ const choosePayer = async ({page}: Pick<Traveller, 'page'>, name: string) => {
 };
 
 const goToCheckout = async (traveller: Traveller) => {
-  const {page, open, service} = traveller;
+  const {open, service} = traveller;
   await service.setClock('12:00');
-  await signIn(traveller, TIMUR);
-  await open('/retailer/3');
-  const more = page.getByRole('button', {name: /^Добавить .+: Томаты на ветке$/}).filter({visible: true});
-  for (let i = 0; i < 8; i++) await more.first().click();
+  await haveSignedIn(traveller, TIMUR);
+  await haveInCart(traveller, 'Томаты на ветке', 8);
   await open('/cart');
   await press(traveller, /К оформлению/);
 };

@@ -1,6 +1,6 @@
 import {signInByPhone} from '../customer';
 import {journey} from '../journey';
-import {customerOf, signIn} from '../sign-in';
+import {customerOf, haveSignedIn} from '../sign-in';
 
 const LIKE = 'POST /favorites_list/*';
 
@@ -23,7 +23,7 @@ journey('a heart is kept for a guest, without a connection and over a restart', 
   await heart(0, NOT_LIKED).click();
   await see('Войдите, и товар появится в любимом');
   if ((await service.requests(LIKE)).length > 0) throw new Error("A guest's like was sent");
-  await signIn(traveller);
+  await haveSignedIn(traveller);
   await open(shop);
   await heart(0, LIKED).waitFor();
 

@@ -1,7 +1,7 @@
 import {customers} from '../../service/world/customers';
 import {ANNA, enterByPhone, PAY} from '../customer';
 import {journey} from '../journey';
-import {customerOf, signIn, signInHere, whenCartFollows} from '../sign-in';
+import {customerOf, haveSignedIn, signIn, signInHere, whenCartFollows} from '../sign-in';
 
 const HOUR = 60;
 /** Has another set of goals, and no past with them. */
@@ -107,7 +107,7 @@ journey(
 
 journey('whoever wants a goal for bonuses joins the programme on the way, and has it', async traveller => {
   const {page, open, see} = traveller;
-  await signIn(traveller, customers.company.phone);
+  await haveSignedIn(traveller, customers.company.phone);
   await open('/goals');
   await page.getByTestId('GoalsScreen').getByTestId('GoalBanner.telega').click();
   const sheet = page.getByTestId('GoalModal').first();

@@ -1,5 +1,5 @@
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 import {typeText} from '../type-text';
 
 journey('a customer looks for goods in all shops of a kind', async traveller => {
@@ -74,7 +74,7 @@ journey('a new customer is asked once what they like', async traveller => {
   allowErrors(/Failed to load resource|ERR_INTERNET_DISCONNECTED/);
   const button = (name: string) => page.getByRole('button', {name, exact: true}).filter({visible: true});
   const category = (name: string) => page.getByRole('checkbox', {name, exact: true});
-  await signIn(traveller, '9990001122');
+  await haveSignedIn(traveller, '9990001122');
   await open();
   await see(/^Отметьте, что\sнравится$/);
   for (const name of ['Продукты', 'Цветы', 'Зоотовары']) await category(name).click();

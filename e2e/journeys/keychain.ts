@@ -1,5 +1,5 @@
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {signInHere} from '../sign-in';
 
 /** Makes the app's database as one that was broken off: without its table. */
 const damageKeychain = () =>
@@ -16,7 +16,8 @@ journey('whoever signs in over a damaged keychain of a browser stays signed in',
   const {open, page, see} = traveller;
   await open();
   await page.evaluate(damageKeychain);
-  await signIn(traveller);
+  await open('/profile');
+  await signInHere(traveller);
   await page.reload();
   await see('+7 916 123-45-67');
 });

@@ -1,6 +1,6 @@
 import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 journey('the main page leads to the customer’s own things and follows the address', async traveller => {
   const {page, open, see} = traveller;
@@ -14,7 +14,7 @@ journey('the main page leads to the customer’s own things and follows the addr
   await page.getByRole('button', {name: 'Профиль'}).click();
   await see('Войти');
 
-  await signIn(traveller);
+  await haveSignedIn(traveller);
   await open();
   await press('Заказы');
   await see('История заказов');

@@ -1,6 +1,6 @@
 import {takeOffers} from '../customer';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn, signIn} from '../sign-in';
 
 /** Has cards and no orders yet. */
 const LEV = '9260000022';
@@ -78,7 +78,7 @@ journey('more goods are offered on the way to the checkout, and hold nobody up',
 
 journey('a customer puts what they often take into the cart, right from the main page', async traveller => {
   const {page, open} = traveller;
-  await signIn(traveller);
+  await haveSignedIn(traveller);
   await open();
   const shelf = page.getByTestId('PersonalProducts.personal_products').first();
   await page.mouse.move(200, 500);

@@ -1,6 +1,7 @@
 import {PAY} from '../customer';
+import {haveInCart} from '../goods';
 import {journey, type Traveller} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 /** Has cards that approve. */
 const LEV = '9260000022';
@@ -9,9 +10,8 @@ const placeOrder = async (traveller: Traveller) => {
   const {page, open, see, service} = traveller;
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   await service.setClock('12:00');
-  await signIn(traveller, LEV);
-  await open('/retailer/3');
-  for (let i = 0; i < 8; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+  await haveSignedIn(traveller, LEV);
+  await haveInCart(traveller, 'Томаты на ветке', 8);
   await open('/cart');
   await button(/К оформлению/).click();
   await page.getByText('Карта •• 4410').click();

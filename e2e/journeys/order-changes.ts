@@ -1,6 +1,7 @@
 import {PAY} from '../customer';
+import {haveInCart} from '../goods';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 /** Has cards that approve. */
 const LEV = '9260000022';
@@ -12,9 +13,8 @@ journey('a placed order moves to another hour, also when the first one is taken'
   const hour = (name: RegExp) => page.getByRole('radio', {name}).filter({visible: true}).first();
 
   await service.setClock('12:00');
-  await signIn(traveller, LEV);
-  await open('/retailer/3');
-  for (let i = 0; i < 8; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+  await haveSignedIn(traveller, LEV);
+  await haveInCart(traveller, 'Томаты на ветке', 8);
   await open('/cart');
   await button(/К оформлению/).click();
   await page.getByRole('tab', {name: 'Завтра'}).click();

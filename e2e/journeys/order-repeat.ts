@@ -1,6 +1,6 @@
 import {journey} from '../journey';
 import {comeBack} from '../phone';
-import {signIn} from '../sign-in';
+import {haveSignedIn, signIn} from '../sign-in';
 
 /** Has had five orders, and none is under way. */
 const LEV = '9260000022';
@@ -22,7 +22,7 @@ journey(
     };
 
     await service.setClock('12:00');
-    await signIn(traveller, LEV);
+    await haveSignedIn(traveller, LEV);
     await open('/orders');
 
     // The goods don't come: the button can be pressed again.

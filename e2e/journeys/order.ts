@@ -1,7 +1,7 @@
 import {PAY} from '../customer';
 import {journey} from '../journey';
 import {comeBack} from '../phone';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 /** Has an address, cards and nothing under way. */
 const LEV = '9260000022';
@@ -11,7 +11,7 @@ journey('an order tells what happens to it until it is at the door', async trave
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
 
   await service.setClock('12:00');
-  await signIn(traveller, LEV);
+  await haveSignedIn(traveller, LEV);
   await open('/retailer/3');
   for (let i = 0; i < 8; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
   await open('/cart');
@@ -60,7 +60,7 @@ const ANNA = '9161234567';
 
 journey('an order on its way shows the courier, and what the restaurant didn’t have', async traveller => {
   const {page, open, see} = traveller;
-  await signIn(traveller, ANNA);
+  await haveSignedIn(traveller, ANNA);
   await open('/');
   await page
     .getByText(/^Приедет к/)

@@ -1,7 +1,8 @@
 import {PAY} from '../customer';
+import {haveInCart} from '../goods';
 import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn, signIn} from '../sign-in';
 
 /** Has had five orders, and none is under way. */
 const LEV = '9260000022';
@@ -13,9 +14,8 @@ journey('an order is followed on the main page and found again in the history', 
   const history = page.getByTestId('OrdersList');
 
   await service.setClock('12:00');
-  await signIn(traveller, LEV);
-  await open('/retailer/3');
-  for (let i = 0; i < 8; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+  await haveSignedIn(traveller, LEV);
+  await haveInCart(traveller, 'Томаты на ветке', 8);
   await open('/cart');
   await button(/К оформлению/).click();
   await page.getByText('Карта •• 4410').click();
@@ -97,7 +97,7 @@ journey(
 journey('an order leaves the screen with the session that the service has ended', async traveller => {
   const {page, open, see, service, allowErrors} = traveller;
   allowErrors(/401/);
-  await signIn(traveller);
+  await haveSignedIn(traveller);
   await open('/orders');
   await page
     .getByTestId('OrdersList')

@@ -1,20 +1,16 @@
 import {customers} from '../../service/world/customers';
 import {PAY} from '../customer';
+import {haveInCart} from '../goods';
 import type {Traveller} from '../journey';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 /** Goods for some 1500 roubles, and the checkout over them. */
 const openCheckout = async (traveller: Traveller, phone: string) => {
-  const {open, page, see, service} = traveller;
+  const {open, see, service} = traveller;
   await service.setClock('12:00');
-  await signIn(traveller, phone);
-  await open('/retailer/3');
-  const add = page
-    .getByRole('button', {name: /^Добавить .+: Томаты на ветке$/})
-    .filter({visible: true})
-    .first();
-  for (let i = 0; i < 8; i++) await add.click();
+  await haveSignedIn(traveller, phone);
+  await haveInCart(traveller, 'Томаты на ветке', 8);
   await open('/cart');
   await press(traveller, /К оформлению/);
   await see('Способ оплаты');

@@ -1,6 +1,6 @@
 import {customers} from '../../service/world/customers';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 const TOOLS = 'GET /orders/*/payment_tools';
 
@@ -9,7 +9,7 @@ journey('a customer chooses how to pay, and the order has what the screen shows'
   allowErrors(/Failed to load resource/);
   // At noon no shop has its rush, which raises the price of a delivery.
   await service.setClock('12:00');
-  await signIn(traveller, customers.payer.phone);
+  await haveSignedIn(traveller, customers.payer.phone);
   await open('/retailer/3');
   const add = page.getByRole('button', {name: /^Добавить .+: Томаты сливовидные$/}).first();
   for (let i = 0; i < 12; i++) await add.evaluate(button => (button as HTMLElement).click());

@@ -1,5 +1,5 @@
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 const BATCH = 'POST /carts/*/items/batch';
 
@@ -59,7 +59,7 @@ journey('medicine by prescription is paid for and collected in the pharmacy', as
   const press = (text: string) => page.getByText(text).filter({visible: true}).first().click();
   const tab = (name: string) => page.getByTestId('CheckoutScreen').getByRole('tab', {name});
 
-  await signIn(traveller);
+  await haveSignedIn(traveller);
   await open('/pharmacies');
   await press('Найти в аптеках');
   await page.getByPlaceholder('Найти в аптеках').fill('амоксициллин');

@@ -1,6 +1,7 @@
 import {PAY} from '../customer';
+import {haveInCart} from '../goods';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 import {typeText} from '../type-text';
 
 /** Has ordered things that may run out. */
@@ -14,7 +15,7 @@ journey('a customer says beforehand what to bring if something runs out, and get
   await service.setClock('12:00');
   // The phone's clock isn't the world's here, and would keep the notice for later.
   await service.setFlags({postordering_forced_risk_bottom_sheet: '1'});
-  await signIn(traveller, MARINA);
+  await haveSignedIn(traveller, MARINA);
   await open('/orders');
   await page.getByText('Приняли заказ').filter({visible: true}).first().click();
   await see('2 товара могут закончиться');
@@ -80,9 +81,8 @@ journey('whoever orders the last packs says at the checkout what may come instea
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
 
   await service.setClock('12:00');
-  await signIn(traveller, MARINA);
-  await open('/retailer/3');
-  for (let i = 0; i < 7; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+  await haveSignedIn(traveller, MARINA);
+  await haveInCart(traveller, 'Томаты на ветке', 7);
   await open('/cart');
   // What may run out is heard of when the goods are already being read.
   let answer = () => {};

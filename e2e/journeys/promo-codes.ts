@@ -1,7 +1,7 @@
 import {customers} from '../../service/world/customers';
 import {enterByPhone, PAY} from '../customer';
 import {journey} from '../journey';
-import {customerOf, signIn} from '../sign-in';
+import {customerOf, haveSignedIn} from '../sign-in';
 
 const readSum = (text: string | null) => Number((text ?? '').replace(/[^\d,]/g, '').replace(',', '.'));
 
@@ -16,7 +16,7 @@ journey('a promo code lowers the order, and every page names the same sum', asyn
   };
   const field = page.getByLabel('Введите промокод');
 
-  await signIn(traveller, customers.payer.phone);
+  await haveSignedIn(traveller, customers.payer.phone);
   await open('/retailer/3');
   for (const goods of [/^Добавить .+: Томаты на ветке$/, /^Добавить .+: Томаты сливовидные$/])
     for (let i = 0; i < 7; i++) await button(goods).click();

@@ -1,7 +1,8 @@
 import {customers} from '../../service/world/customers';
 import {PAY} from '../customer';
+import {haveInCart} from '../goods';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 journey('a customer on a train reloads the checkout: nothing is lost or ordered twice', async traveller => {
   const {page, open, see, service, allowErrors} = traveller;
@@ -9,9 +10,8 @@ journey('a customer on a train reloads the checkout: nothing is lost or ordered 
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
 
   await service.setClock('12:00');
-  await signIn(traveller, customers.payer.phone);
-  await open('/retailer/3');
-  for (let i = 0; i < 8; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+  await haveSignedIn(traveller, customers.payer.phone);
+  await haveInCart(traveller, 'Томаты на ветке', 8);
   await open('/cart');
   await button(/К оформлению/).click();
   await page.waitForURL(/checkout/);

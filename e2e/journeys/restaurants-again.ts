@@ -1,5 +1,5 @@
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 import {typeText} from '../type-text';
 
 const ORDERED = 'GET /used_to_order_restaurants';
@@ -20,7 +20,7 @@ journey(
     await list.getByText('Гости хвалят').waitFor();
     if ((await service.requests(ORDERED)).length > 0) throw new Error('A guest is asked for old restaurants');
 
-    await signIn(traveller);
+    await haveSignedIn(traveller);
     await open('/restaurants');
     const shelf = list.getByTestId('OrderedShelf');
     const last = shelf.getByTestId(/^OrderedRestaurant\./).first();

@@ -1,6 +1,6 @@
 import type {Locator} from 'playwright-core';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 /** Waits until the list has come to rest with this under the bar. */
 const standsBelow = async (bar: Locator, heading: Locator) => {
@@ -25,7 +25,7 @@ journey('a hungry customer orders from a restaurant', async traveller => {
   // Once the page is scrolled, a second row of them lies on top.
   const section = (name: string, checked?: boolean) => menu.getByRole('radio', {name, checked}).last();
 
-  await signIn(traveller, LEV);
+  await haveSignedIn(traveller, LEV);
   await open();
   await button('Смотреть всё: Рестораны').click();
   await press('До 45 минут');

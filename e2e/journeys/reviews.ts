@@ -1,5 +1,5 @@
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 /** Kefir, which Anna has had in an order. */
 const BOUGHT = '/product/10111029';
@@ -11,7 +11,7 @@ journey('a customer reads reviews, writes one and takes it back', async travelle
   const form = page.getByTestId('PRODUCT_FEEDBACK_FORM_SCREEN').filter({visible: true}).first();
   const press = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).click();
 
-  await signIn(traveller);
+  await haveSignedIn(traveller);
   await open(BOUGHT);
   await press(/отзыв/);
   await list.getByText('Как вам этот товар?').waitFor();
@@ -48,7 +48,7 @@ journey('a customer rates in passing what was bought', async traveller => {
   const carousel = shown('ProductsFeedbackCarousel');
   const form = shown('PRODUCT_FEEDBACK_FORM_SCREEN');
 
-  await signIn(traveller);
+  await haveSignedIn(traveller);
   await open('/ght_crosscategory_landing?label=supermarket&category_id=11');
   const name = (await carousel.getByRole('button').first().getAttribute('aria-label')) ?? '';
   const best = carousel.getByRole('radio', {name: '5\u00a0звёзд'}).first();
@@ -75,7 +75,7 @@ journey('a customer reads what guests say of a restaurant', async traveller => {
   // In the evening some restaurants take no orders.
   await service.setClock('12:00');
 
-  await signIn(traveller);
+  await haveSignedIn(traveller);
   await open();
   await page.getByText('Сладкая сова').filter({visible: true}).first().click();
   const rating = page.getByRole('button', {name: /Читать отзывы$/}).filter({visible: true});

@@ -7,7 +7,12 @@ journey('a customer shares a cart, and whoever gets the link takes all of it', a
 
   // Another shop's goods go to the nearest pickup point, back to the door, and there again.
   await open('/retailer/1');
-  await button(/^Добавить в корзину/).click();
+  // The main page, which shows for a moment first, has goods, too.
+  const shop = page.getByRole('group', {name: 'Телега'});
+  await shop
+    .getByRole('button', {name: /^Добавить в корзину/})
+    .last()
+    .click();
   await button(/^Перейти в корзину/).click();
   for (const [way, address] of [
     ['В пункт выдачи', 'улица Декабристов, 125'],

@@ -1,5 +1,5 @@
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 journey(
   'a customer chooses when an order comes, and never ends with an hour that nobody has',
@@ -7,7 +7,7 @@ journey(
     const {page, service, open, see, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
     await service.setClock('12:30');
-    await signIn(traveller);
+    await haveSignedIn(traveller);
     await open('/retailer/3');
     const add = page.getByRole('button', {name: /^Добавить .+: Томаты сливовидные$/}).first();
     // An order begins at 700 roubles; a press may miss, since cards of running orders still come.

@@ -1,6 +1,6 @@
 import {ALL_SHOPS} from '../home';
 import {journey, type Traveller} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 /** From all shops to one of them, by whichever list. */
 const chooseShop = async ({page, service, see, allowErrors}: Traveller, storesRequest: string) => {
@@ -54,7 +54,7 @@ journey('a list of shops that the service lays out leads to a shop too', async t
 journey('no shop moves when what a customer often buys comes among them', async traveller => {
   const {service, open, page} = traveller;
   await service.setClock('12:30');
-  await signIn(traveller);
+  await haveSignedIn(traveller);
   await open();
   const all = page.getByRole('button', {name: ALL_SHOPS});
   await all.waitFor();

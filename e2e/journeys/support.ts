@@ -1,6 +1,6 @@
 import {customers} from '../../service/world/customers';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn, signIn} from '../sign-in';
 
 journey('help comes from the order itself, and the money for what was wrong', async traveller => {
   const {page, open, see, service, allowErrors} = traveller;
@@ -9,7 +9,7 @@ journey('help comes from the order itself, and the money for what was wrong', as
   const chat = page.frameLocator('iframe');
   const tap = (name: string | RegExp) => chat.getByRole('button', {name}).first().click();
 
-  await signIn(traveller, customers.payer.phone);
+  await haveSignedIn(traveller, customers.payer.phone);
   await open('/orders');
   await page
     .getByTestId('OrdersList')
@@ -65,7 +65,7 @@ journey('whoever brings a dish is called through the service', async traveller =
   const {page, open, see, service, allowErrors} = traveller;
   // The browser has nothing to call with.
   allowErrors(/Failed to (load resource|launch)/);
-  await signIn(traveller, customers.regular.phone);
+  await haveSignedIn(traveller, customers.regular.phone);
   await open('/');
   const call = page
     .getByTestId(/^CallToPartner/)

@@ -1,6 +1,6 @@
 import {customers} from '../../service/world/customers';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {haveSignedIn} from '../sign-in';
 
 journey('tips reach whom they are for, once, whatever becomes of the connection', async traveller => {
   const {page, context, open, see, service, allowErrors} = traveller;
@@ -18,7 +18,7 @@ journey('tips reach whom they are for, once, whatever becomes of the connection'
     return [...new Set(requests.slice(count).map(({path}) => path))];
   };
 
-  await signIn(traveller, customers.payer.phone);
+  await haveSignedIn(traveller, customers.payer.phone);
   await open('/orders');
   await button('Чаевые').click();
 

@@ -1,6 +1,6 @@
 import {signInByPhone} from '../customer';
 import {journey} from '../journey';
-import {customerOf, signIn} from '../sign-in';
+import {customerOf, haveSignedIn} from '../sign-in';
 
 journey('a wish is kept, shared and taken back', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
@@ -10,7 +10,7 @@ journey('a wish is kept, shared and taken back', async traveller => {
   const rows = shown(/^Favorite\.\d+$/);
   const REMOVAL = 'DELETE /wishlist/*';
 
-  await signIn(traveller);
+  await haveSignedIn(traveller);
   await open('/retailer/2/category/1');
   const card = shown('ProductsList')
     .getByTestId(/^Product\.\d+$/)
@@ -73,7 +73,7 @@ journey("the older favourites show the chosen shop's goods", async traveller => 
   const {page, service, open, see} = traveller;
   const {tap} = customerOf(traveller);
   await service.setFlags({new_favorites: '0'});
-  await signIn(traveller);
+  await haveSignedIn(traveller);
   await open('/retailer/2');
   await see('Бодрый барсук');
   await tap('Любимые');

@@ -19,7 +19,7 @@ export const createCopies = (hidden: WeakMap<object, unknown>) => {
   };
 
   const newObject = (realm: Realm, keys: readonly string[], values: readonly unknown[]): object => {
-    const made = realm.run('({})');
+    const made = realm.object();
     for (const [index, key] of keys.entries()) made[key] = values[index];
     return made;
   };
@@ -57,7 +57,7 @@ export const createCopies = (hidden: WeakMap<object, unknown>) => {
 
   const arrayOf = (values: Iterable<unknown>): Make => {
     const items = Array.from(values, makeOf);
-    return realm => realm.run('(items => Array.from(items))')(items.map(make => make(realm)));
+    return realm => realm.array(items.map(make => make(realm)));
   };
 
   return {makeOf, newObject, refer, once, objectOf, arrayOf};

@@ -8,6 +8,8 @@ export interface Realm {
   global: Foreign;
   run: (code: string, file?: string) => Foreign;
   runScript: (script: vm.Script) => void;
+  object: () => Foreign;
+  array: (items: readonly unknown[]) => Foreign;
   owns: (promise: unknown) => boolean;
   /** What the native side hands over is built anew there: an array of ours isn't one to the app. */
   data: <Value>(value: Value) => Value;
@@ -41,6 +43,8 @@ export const makeRealm = (name: string): Realm => {
   return {
     global: run('globalThis'),
     run,
+    object: run('(() => ({}))'),
+    array: run('(items => Array.from(items))'),
     runScript: script => void script.runInContext(context),
     owns: value => value instanceof InnerPromise,
     data,

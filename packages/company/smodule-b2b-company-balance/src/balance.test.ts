@@ -74,6 +74,11 @@ it('asks once for each company, and a failure stays until the customer asks agai
   // The order has the payer now.
   expect(widget.choose(502)).not.toMatch(asks);
   expect(widget.type).toBe('ERROR');
+
+  const early = open(null);
+  expect(early.choose(501)).not.toMatch(asks);
+  expect(early.type).toBe('LOADING');
+  expect(early.send(msgs.incrementViewCount())).toMatch(asks);
 });
 
 it('opens the top-up only with a sum that is known', () => {

@@ -39,12 +39,16 @@ const withViews = (state: State, change: 1 | -1): State => ({
   data: {...state.data, viewCount: Math.max(0, state.data.viewCount + change)},
 });
 
-/** It begins with a view, which asks as soon as it is there: an answer from before would be asked for again then. */
-export const init = (env: Env): Update<State> => {
+/** A view asks as soon as it is there: an answer from before would be asked for again then. */
+const awaitView = (env: Env): State => {
   const company = getSelectedCompanyFromEnv(env);
+  return company ? makeLoadingState(idleState, company.id, company.inn) : idleState;
+};
+
+export const init = (env: Env): Update<State> => {
   const {COMPANY_CHANGED} = EventType;
   return pair(
-    company ? makeLoadingState(idleState, company.id, company.inn) : idleState,
+    awaitView(env),
     makeWhileAliveEffect(
       publicB2BCoreApi.subscribe(COMPANY_CHANGED, env.id, msgs.companyChanged.type),
       publicB2BCoreApi.unsubscribe(COMPANY_CHANGED, env.id),
@@ -53,8 +57,10 @@ export const init = (env: Env): Update<State> => {
 };
 
 export const update = makeUpdate<State, Msg, Env>({
-  companyChanged: (state, _, env) =>
-    (getSelectedCompanyFromEnv(env)?.id ?? 0) === state.data.companyId ? next(state) : load(state, env),
+  companyChanged: (state, _, env) => {
+    if ((getSelectedCompanyFromEnv(env)?.id ?? 0) === state.data.companyId) return next(state);
+    return state.data.viewCount > 0 ? load(state, env) : next(awaitView(env));
+  },
 
   updateBalance: (state, {force}, env) => load(state, env, force),
 
