@@ -7,8 +7,7 @@ import {launchBrowser, QUICK_PAGES} from './browser';
 import {touches} from './gallery-touches';
 import {takePhone} from './phone';
 import {loadBuild, serveBuild} from './server';
-
-const PARALLEL = 4;
+import {atOnce} from './walkers';
 
 /** What would keep somebody from using a family of components: with a screen reader, a keyboard, a finger or weak eyes. */
 const findObstacles = async (browser: Browser, address: string, id: string): Promise<string[]> => {
@@ -38,7 +37,7 @@ export const checkGallery = async (choice: Choice = {}, build = GALLERY_BUILD) =
   try {
     return await tryAll(families, {
       ...choice,
-      parallel: PARALLEL,
+      parallel: atOnce().parallel,
       nameOf: ({title}) => `everybody can use: ${title}`,
       findBy: ({id}) => id,
       attempt: ({id}) => findObstacles(browser, gallery.address, id).catch(error => [String(error)]),

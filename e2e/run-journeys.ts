@@ -4,7 +4,7 @@ import {type Choice, tryAll} from './attempts';
 import {launchBrowser, QUICK_PAGES} from './browser';
 import {getJourneys, travel} from './journey';
 import {loadBuild} from './server';
-import {atOnce, startWalkers, walkOnDemand} from './walkers';
+import {atOnce, longestFirst, startWalkers, walkOnDemand} from './walkers';
 
 /** All journeys with the files that they stand in. */
 const findJourneys = async () => {
@@ -24,12 +24,12 @@ export const runJourneys = async (choice: Choice = {}) => {
   const {parallel, processes} = atOnce();
   const walkers = startWalkers(__filename, [], processes);
   try {
-    return await tryAll([...files], {
+    return await tryAll(longestFirst(getJourneys()), {
       ...choice,
       parallel,
-      nameOf: ([name]) => name,
-      findBy: ([name, file]) => `${file} ${name}`,
-      attempt: ([name]) => walkers.walk(name),
+      nameOf: ({name}) => name,
+      findBy: ({name}) => `${files.get(name)} ${name}`,
+      attempt: ({name}) => walkers.walk(name),
     });
   } finally {
     walkers.leave();

@@ -7,6 +7,10 @@ export const atOnce = (cores = availableParallelism()) => ({
   processes: Math.ceil(cores / 3),
 });
 
+/** Long ones first, by what is written of them: else the last one would walk alone. */
+export const longestFirst = <Walked extends {walk: unknown}>(journeys: readonly Walked[]) =>
+  journeys.toSorted((one, other) => String(other.walk).length - String(one.walk).length);
+
 interface Asked {
   readonly id: number;
   readonly name: string;

@@ -2,7 +2,7 @@ import {readdir} from 'node:fs/promises';
 import path from 'node:path';
 import {type Choice, type Outcome, tryAll} from '../attempts';
 import {sharedJourneys} from '../shared-journeys';
-import {atOnce, startWalkers, walkOnDemand} from '../walkers';
+import {atOnce, longestFirst, startWalkers, walkOnDemand} from '../walkers';
 import {type Os, SYSTEMS} from './device';
 import {getJourneys, journey, travel} from './journey';
 
@@ -25,7 +25,7 @@ export const runPhoneJourneys = async (choice: Choice = {}): Promise<Outcome> =>
   const walkers = startWalkers(__filename, [], processes * 2);
   try {
     return await tryAll(
-      journeys.flatMap(({name}) => SYSTEMS.map(os => `${os}: ${name}`)),
+      longestFirst(journeys).flatMap(({name}) => SYSTEMS.map(os => `${os}: ${name}`)),
       {...choice, parallel, nameOf: name => name, attempt: walkers.walk},
     );
   } finally {

@@ -61,14 +61,13 @@ const goodsOf = ({things}: Collection, storeId: number, shelves: Shelves): reado
   const turns = new Map<string, number>();
   return shelves
     .offers(storeId)
-    .filter(offer => mayOffer(offer))
+    .filter(offer => mayOffer(offer) && names.some(start => offer.goods.name.startsWith(start)))
     .toSorted((one, other) => (ratingOf(other.goods)?.count ?? 0) - (ratingOf(one.goods)?.count ?? 0))
-    .flatMap(offer => {
-      const name = names.find(start => offer.goods.name.startsWith(start));
-      if (!name) return [];
+    .map(offer => {
+      const name = names.find(start => offer.goods.name.startsWith(start))!;
       const turn = turns.get(name) ?? 0;
       turns.set(name, turn + 1);
-      return [{offer, rank: turn * names.length + names.indexOf(name)}];
+      return {offer, rank: turn * names.length + names.indexOf(name)};
     })
     .toSorted((one, other) => one.rank - other.rank)
     .map(({offer}) => offer);

@@ -49,7 +49,9 @@ it('keeps a copied code, says so, and tells who follows it', () => {
   // What was stored is older than what was copied before it could be read.
   const read = msgs.getCopiedPromoCode({item: 'СТАРЫЙ', key: ''});
   expect(walk([read], undefined, first.state).state.promoCodes.copied).toBe('ЗИМА');
-  expect(walk([read]).state.promoCodes.copied).toBe('СТАРЫЙ');
+  const late = walk([msgs.addSubscriber(subscriber('list')), read]);
+  expect(late.state.promoCodes.copied).toBe('СТАРЫЙ');
+  expect(late.effects).toMatch(/"list".*СТАРЫЙ|СТАРЫЙ.*"list"/);
 });
 
 it('tells each follower once, and nobody who is gone', () => {

@@ -114,13 +114,14 @@ export const init = (): Update<State> =>
   pair(initialState, makeGetItemEffect({key: STORED_CODE_KEY, resultMsgType: msgs.getCopiedPromoCode.type}));
 
 export const update = makeUpdate<State, Msg, Env>({
-  // Whatever was copied meanwhile is newer.
+  // Whatever was copied meanwhile is newer. A page may be there before it has been read.
   getCopiedPromoCode: (state, {item}) =>
-    next(
-      item && state.promoCodes.copied === null
-        ? updatePromoCode(state, {type: 'copied', payload: item})
-        : state,
-    ),
+    item && state.promoCodes.copied === null
+      ? pair(
+          updatePromoCode(state, {type: 'copied', payload: item}),
+          notifyChangePromoCode(state.subscribers.copied, item),
+        )
+      : next(state),
 
   copyPromoCode: copy,
   removeCopiedPromoCode: removeCopied,
