@@ -98,6 +98,8 @@ journey('the phone’s back button leads away from the bank’s page', async tra
   await tap('Карта •• 5536');
   await tap('Оплатить');
   await see('Оплата');
+  // Also while the page is still on its way.
+  await pause(200);
   phone.pressBack();
   await see(/Оплата не\sподтверждена/);
 });

@@ -1,5 +1,5 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {FullScreenLoader, Header, Typography, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {Header, Typography, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {usePreventRemove} from '@lmco/smodule-navigation/views';
 import {useHardwareBackPress} from '@lmco/utils-views/views';
 import {useEffect, useState} from 'react';
@@ -7,6 +7,7 @@ import {View} from 'react-native';
 import {t} from '../texts';
 import {BankPage} from './bank-page';
 import type {BankPageProps} from './bank-page.types';
+import {Loading} from './loading';
 
 type Props = Pick<BankPageProps, 'onAddress' | 'onFailure' | 'onAgain'> & {
   readonly title: string;
@@ -39,7 +40,7 @@ const Waiting = () => {
   }, []);
   return (
     <>
-      <FullScreenLoader />
+      <Loading />
       <View style={styles.word} role="status">
         {isSlow ? <Typography.BodyM style={styles.text}>{t('slow')}</Typography.BodyM> : null}
       </View>
