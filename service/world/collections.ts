@@ -61,10 +61,14 @@ const goodsOf = ({things}: Collection, storeId: number, shelves: Shelves): reado
   const turns = new Map<string, number>();
   return shelves
     .offers(storeId)
-    .filter(offer => mayOffer(offer) && names.some(start => offer.goods.name.startsWith(start)))
-    .toSorted((one, other) => (ratingOf(other.goods)?.count ?? 0) - (ratingOf(one.goods)?.count ?? 0))
-    .map(offer => {
-      const name = names.find(start => offer.goods.name.startsWith(start))!;
+    .flatMap(offer => {
+      const name = mayOffer(offer) && names.find(start => offer.goods.name.startsWith(start));
+      return name ? [{offer, name}] : [];
+    })
+    .toSorted(
+      (one, other) => (ratingOf(other.offer.goods)?.count ?? 0) - (ratingOf(one.offer.goods)?.count ?? 0),
+    )
+    .map(({offer, name}) => {
       const turn = turns.get(name) ?? 0;
       turns.set(name, turn + 1);
       return {offer, rank: turn * names.length + names.indexOf(name)};

@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {FullScreenLoader, Header} from '@lmco/dsgn-sstm/views';
+import {Header, LoaderWrapper} from '@lmco/dsgn-sstm/views';
 import {
   backButtonPressedMsg,
   makeWebViewMessageReceived,
@@ -69,7 +69,7 @@ const AdsWebView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
         startInLoadingState
         renderLoading={() => (
           <View style={styles.loader}>
-            <FullScreenLoader />
+            <LoaderWrapper isLoading />
           </View>
         )}
       />

@@ -7,7 +7,10 @@ export interface LoaderWrapperProps extends PropsWithChildren {
   isLoading?: boolean;
 }
 
-/** Covers its content while that loads; the content stays as it is underneath. */
+/**
+ * Covers its content while that loads; the content stays as it is underneath. Pages from elsewhere take it too: they may
+ * never come, and a `FullScreenLoader` would keep the phone's back button from leading away.
+ */
 export const LoaderWrapper = memo<LoaderWrapperProps>(({isLoading = false, children}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -1,5 +1,5 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {Header, Typography, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {Header, LoaderWrapper, Typography, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {usePreventRemove} from '@lmco/smodule-navigation/views';
 import {useHardwareBackPress} from '@lmco/utils-views/views';
 import {useEffect, useState} from 'react';
@@ -7,7 +7,6 @@ import {View} from 'react-native';
 import {t} from '../texts';
 import {BankPage} from './bank-page';
 import type {BankPageProps} from './bank-page.types';
-import {Loading} from './loading';
 
 type Props = Pick<BankPageProps, 'onAddress' | 'onFailure' | 'onAgain'> & {
   readonly title: string;
@@ -30,7 +29,7 @@ type Props = Pick<BankPageProps, 'onAddress' | 'onFailure' | 'onAgain'> & {
 
 const SLOW_MS = 5000;
 
-/** Whoever has just paid wonders most whether anything still happens. */
+/** Whoever has just paid wonders most whether anything still happens. The phone's back button goes on leading away. */
 const Waiting = () => {
   const {styles} = useStyles(stylesheet);
   const [isSlow, setIsSlow] = useState(false);
@@ -40,7 +39,7 @@ const Waiting = () => {
   }, []);
   return (
     <>
-      <Loading />
+      <LoaderWrapper isLoading />
       <View style={styles.word} role="status">
         {isSlow ? <Typography.BodyM style={styles.text}>{t('slow')}</Typography.BodyM> : null}
       </View>
@@ -81,6 +80,13 @@ export const BankPageScreen = ({title, source, failure, isBusy, onBack, testID, 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary, paddingBottom: insets.bottom},
   page: {flex: 1, justifyContent: 'center'},
-  word: {position: 'absolute', top: '50%', left: paddings.x8, right: paddings.x8, marginTop: paddings.x16},
+  word: {
+    position: 'absolute',
+    zIndex: 1,
+    top: '50%',
+    left: paddings.x8,
+    right: paddings.x8,
+    marginTop: paddings.x16,
+  },
   text: {color: colors.text.textPrimary, textAlign: 'center'},
 }));

@@ -1,8 +1,8 @@
+import {LoaderWrapper} from '@lmco/dsgn-sstm/views';
 import {mayOpenPage} from '@lmco/smodule-browser';
 import {Linking, StyleSheet, View} from 'react-native';
 import WebView from 'react-native-webview';
 import type {BankPageView} from './bank-page.types';
-import {Loading} from './loading';
 
 /** Pages of banks lead to their apps, and back to this one. What belongs to a browser alone leads nowhere. */
 const isAppLink = (url: string): boolean =>
@@ -26,7 +26,7 @@ export const BankPage: BankPageView = ({source, onAddress, onFailure}) => (
     startInLoadingState
     renderLoading={() => (
       <View style={styles.over}>
-        <Loading />
+        <LoaderWrapper isLoading />
       </View>
     )}
     renderError={() => <View style={styles.over} />}

@@ -1,4 +1,4 @@
-import {BlockNotice, FullScreenLoader} from '@lmco/dsgn-sstm/views';
+import {BlockNotice, LoaderWrapper} from '@lmco/dsgn-sstm/views';
 import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import WebView from 'react-native-webview';
@@ -22,7 +22,7 @@ export const LandingPage: LandingPageView = ({link, onLinkPress}) => {
       startInLoadingState
       renderLoading={() => (
         <View style={styles.over}>
-          <FullScreenLoader />
+          <LoaderWrapper isLoading />
         </View>
       )}
       renderError={() => (

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {FullScreenLoader} from '@lmco/dsgn-sstm/views';
+import {LoaderWrapper} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {View} from 'react-native';
@@ -18,7 +18,7 @@ const EmergencyWebView = ({state: {source}}: Pick<BoundScreenProps<EmergencyStat
         startInLoadingState
         renderLoading={() => (
           <View style={styles.loader}>
-            <FullScreenLoader />
+            <LoaderWrapper isLoading />
           </View>
         )}
       />
