@@ -60,6 +60,8 @@ journey('the checkout comes with the press, and stays only with an order', async
   await haveSignedIn(traveller);
   await haveInCart(traveller, 'Томаты на ветке', 7);
   await open('/cart');
+  // Until the shop's terms are known, the page would only come with its order.
+  await page.waitForLoadState('networkidle');
 
   // On a slow network the page shows what is known, and nothing to order with. Whoever goes back stays in the cart.
   await service.slow(order, 8000, {times: 1});
