@@ -96,7 +96,8 @@ journey(
     await service.moveClock(25 * 60);
     await press(traveller, 'Закрыть');
     await press(traveller, 'Статус ЭДО');
-    await see('ЭДО подключён');
+    await press(traveller, /Арск.*ЭДО подключён/);
+    await see('Бумаголёт');
   },
 );
 

@@ -12,7 +12,7 @@ const ACCRUALS = /^Теперь показываем/;
 journey(
   'a survey is answered once, and nobody is asked again',
   async traveller => {
-    const {page, open, see, service} = traveller;
+    const {page, context, open, see, service} = traveller;
     const press = (text: string) =>
       page.getByText(text, {exact: true}).filter({visible: true}).first().click();
     const type = (text: string) =>
@@ -21,6 +21,10 @@ journey(
     await signInWithCart(traveller);
     await open();
     await see(SURVEY);
+    const terms = context.waitForEvent('page');
+    await press('условия обработки данных');
+    await (await terms).waitForURL('**/legal/privacy');
+    await (await terms).close();
     await press('Ответить');
     await press('Да');
     await press('Дальше');
@@ -81,6 +85,16 @@ journey(
     await see('Популярные категории');
     await page.waitForTimeout(5000);
     if (await page.getByText(BONUSES).isVisible()) throw new Error('A hint has come again');
+
+    // What is new in the profile is so until it is opened.
+    await open('/profile');
+    const mark = page.getByText('Новое', {exact: true});
+    await mark.waitFor();
+    await page.getByText('Возвраты', {exact: true}).click();
+    await page.getByTestId('Refund').first().waitFor();
+    await page.goBack();
+    await see('Возвраты');
+    await mark.waitFor({state: 'detached'});
   },
   {areHintsNew: true},
 );

@@ -13,6 +13,7 @@ import type {StoredText} from '@lmco/core-storage';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {ELoginSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
+import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {readAnswer} from '@lmco/smodule-http';
 import type {NavigationRoute} from '@lmco/smodule-navigation';
 import {
@@ -241,6 +242,8 @@ export class Surveys extends BaseModule {
         : makeReplaceEffect({name: SURVEY_COMPLETE_SCREEN, params: {uuid}}),
     ]);
   };
+
+  readonly openPage = (url: string): void => this.processFx([makeOpenUrlInAppBrowserEffect({url})]);
 
   readonly closeFlow = (): void => {
     if (SURVEY_SCREENS.includes(this.env.currentRoute?.name ?? '')) this.processFx([makeGoBackEffect()]);

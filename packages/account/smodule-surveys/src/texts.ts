@@ -9,6 +9,8 @@ export const {t} = generateTranslation(
           somethingWrong: 'Не\u00a0получилось открыть опрос. Попробуйте ещё раз',
           surveyNotFound: 'Этот опрос уже закончился',
           start: 'Ответить',
+          terms: 'Отвечая, вы принимаете ',
+          termsLink: 'условия обработки данных',
           notNow: 'Не\u00a0сейчас',
           next: 'Дальше',
           finish: 'Отправить',

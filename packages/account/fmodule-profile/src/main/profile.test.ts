@@ -5,6 +5,7 @@ import {instanceModuleId as b2bId} from '@lmco/smodule-b2b-core';
 import type {UserInfo} from '@lmco/smodule-user-info';
 import {describe, expect, it} from 'vitest';
 import {getBannersCarousel, getRaffleState} from '../banners/carousel';
+import type {Msg} from './messages';
 import {personalMsgs} from './messages';
 import {regProfileSection} from './sections';
 import {getLineControls, getReferralProgram, profileMainStackSelector} from './selectors';
@@ -55,6 +56,21 @@ it('has the rows of the features that are there, in its own order', () => {
     [{id: 'ordersHistory'}, {id: 'refunds', badge: 'new'}],
     [{id: 'yourAddresses'}],
   ]);
+});
+
+it('calls the refunds new until they are opened', () => {
+  const tell = (message: Msg, state: State) => update(message, state, {} as Env);
+  const [news] = tell(personalMsgs.refundOnboardingChanged(true), makeReloadState(makeState()));
+  expect(getLineControls(news, makeProvider({}))[0]).toContainEqual({id: 'refunds', badge: 'new'});
+  const isMarked = (id: 'ordersHistory' | 'refunds', state: State) =>
+    JSON.stringify(tell(personalMsgs.tapSection(id), state)[1]).includes(
+      '{"feature":"PROFILE_REFUNDS","shown":true}',
+    );
+  expect([
+    isMarked('ordersHistory', news),
+    isMarked('refunds', news),
+    isMarked('refunds', makeState()),
+  ]).toEqual([false, true, false]);
 });
 
 it.each([

@@ -6,6 +6,7 @@ import {publicPromoCodesBadgeApi} from '@lmco/fmodule-promocodes';
 import {ELoginSource} from '@lmco/smodule-analytics';
 import {instanceModuleId as appConfigId, getCourierLinkFromAppConfig} from '@lmco/smodule-app-config';
 import {publicAuthApi} from '@lmco/smodule-auth';
+import {EFeatureOnboarding, featureOnboarding, featureOnboardingMsgs} from '@lmco/smodule-feature-onboarding';
 import {publicLoyaltiesApi} from '@lmco/smodule-loyalties';
 import {EScreens, handleGoBack, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicOlvaPrimeInfoApi} from '@lmco/smodule-olva-prime-info';
@@ -86,7 +87,18 @@ export const update = makeUpdate<State, Msg, Env>({
 
   tapEditProfile: state => pair(state, makeNavigateEffect({name: PROFILE_EDIT_ROUTE_NAME})),
 
-  tapSection: (state, id, env) => pair(state, openSection(id, env)),
+  tapSection: (state, id, env) =>
+    pair(state, [
+      openSection(id, env),
+      id === 'refunds' && state.data.isShowRefundNewBadge
+        ? featureOnboarding.send(
+            featureOnboardingMsgs.updateOnboardingShown({
+              feature: EFeatureOnboarding.PROFILE_REFUNDS,
+              shown: true,
+            }),
+          )
+        : none(),
+    ]),
 
   tapVersion: state =>
     pair(state, [
@@ -151,7 +163,8 @@ export const update = makeUpdate<State, Msg, Env>({
   promoCodesBadgeSpawned: (state, answer) =>
     next(answer.ok ? {...state, data: {...state.data, promoCodesBadgeInstanceId: answer.instanceId}} : state),
 
-  refundOnboardingChanged: (state, isNew) => next(updateRefundOnboardingState(state, isNew)),
+  refundOnboardingChanged: (state, isNew) =>
+    next(isNew === state.data.isShowRefundNewBadge ? state : updateRefundOnboardingState(state, isNew)),
 
   referralProgramPressed: (state, source) =>
     pair(state, makeNavigateEffect({name: REFERRAL_BONUS_CARD_SCREEN, params: {source}})),

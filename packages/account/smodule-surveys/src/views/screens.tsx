@@ -1,11 +1,12 @@
 import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, ButtonText, Illustration, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, ButtonText, Illustration, Link, Typography} from '@lmco/dsgn-sstm/views';
+import {getPrivacyTermsLink} from '@lmco/smodule-app-config';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import {whenRouteLeaves} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useEffect} from 'react';
-import {View} from 'react-native';
+import {Text, useWindowDimensions, View} from 'react-native';
 import type {SURVEY_COMPLETE_SCREEN, SURVEY_QUESTION_SCREEN, SURVEY_START_SCREEN} from '../ids';
 import type {Survey} from '../server';
 import {isAnswered, isInput, selectSurveyById} from '../state';
@@ -18,6 +19,9 @@ import {YesNoQuestionView} from './yes-no-question-view';
 export {t} from '../texts';
 
 const PICTURE = 180;
+const QUESTION_PICTURE = 200;
+/** What the texts, the answers and the buttons of a question need. */
+const QUESTION_HEIGHT = 470;
 
 /** The browser's "forward" can bring a screen back whose survey has ended. */
 const useSurvey = (uuid: string): Survey | undefined => {
@@ -43,6 +47,21 @@ const Texts = ({title, description}: TextsProps) => {
   );
 };
 
+/** What becomes of the answers. */
+const Terms = ({url}: {readonly url: string}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <Typography.BodyS style={styles.terms}>
+      {t('terms')}
+      <Text style={styles.link}>
+        <Link color="primary" onPress={() => Surveys.shared.openPage(url)} prefixTestID="SurveyTerms">
+          {t('termsLink')}
+        </Link>
+      </Text>
+    </Typography.BodyS>
+  );
+};
+
 const begin = () => Surveys.shared.goTo(0);
 
 export const SurveyStartScreen = ({route}: ScreenProps<ScreenParams<typeof SURVEY_START_SCREEN>>) => {
@@ -50,12 +69,14 @@ export const SurveyStartScreen = ({route}: ScreenProps<ScreenParams<typeof SURVE
   const survey = useSurvey(route.params.uuid);
   if (!survey) return null;
   const {title, description, questions} = survey;
+  const terms = getPrivacyTermsLink();
   return (
     <SurveyScreenWrapper
       testID="SurveyStart"
       animateOnMount
       footer={
         <>
+          {terms ? <Terms url={terms} /> : null}
           <ButtonDefault size="xl" title={t('start')} onPress={begin} prefixTestID="SurveyStart" />
           <ButtonText disableAlignSelf title={t('notNow')} onPress={Surveys.shared.closeFlow} />
         </>
@@ -74,10 +95,13 @@ export const QuestionScreen = ({route}: ScreenProps<ScreenParams<typeof SURVEY_Q
   const {uuid, index} = route.params;
   const survey = useSurvey(uuid);
   const {answers} = useSignal(Surveys.shared.state).state.data;
+  const {height} = useWindowDimensions();
   const question = survey?.questions[index];
   if (!survey || !question) return null;
   const isDone = isAnswered(question, answers[question.uuid]);
   const isLast = index === survey.questions.length - 1;
+  const isTyped = question.answers.some(isInput);
+  const picture = Math.min(QUESTION_PICTURE, height - QUESTION_HEIGHT);
   const goOn = () => Surveys.shared.goTo(index + 1);
   return (
     <SurveyScreenWrapper
@@ -104,11 +128,17 @@ export const QuestionScreen = ({route}: ScreenProps<ScreenParams<typeof SURVEY_Q
         </>
       }
     >
+      {/* Where the customer types, the keyboard needs its room. */}
+      {isTyped || picture <= 0 ? null : (
+        <View style={styles.picture}>
+          <Illustration source={EIllustrations.IllustrationMRating} width={picture} height={picture} />
+        </View>
+      )}
       <Typography.BodyS style={styles.number}>
         {t('number', {number: index + 1, count: survey.questions.length})}
       </Typography.BodyS>
       <Texts title={question.title} description={question.description} />
-      {question.answers.some(isInput) ? (
+      {isTyped ? (
         <InputQuestionView
           key={question.uuid}
           question={question}
@@ -161,6 +191,8 @@ const stylesheet = createStyleSheet(({paddings, colors}) => ({
   texts: {gap: paddings.x4},
   text: {textAlign: 'center'},
   description: {textAlign: 'center', color: colors.text.textSecondary},
+  terms: {textAlign: 'center', color: colors.text.textSecondary},
+  link: {textDecorationLine: 'underline', textDecorationColor: colors.text.textPrimary},
   number: {textAlign: 'center', color: colors.text.textTertiary},
   ends: {flexDirection: 'row', justifyContent: 'space-between', minHeight: 40},
 }));

@@ -1,8 +1,15 @@
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, NativeRefreshControl, Typography} from '@lmco/dsgn-sstm/views';
 import {LxOru, LxOruEntryPointView} from '@lmco/fmodule-lx-oru/views';
 import {LateOrderWidgets} from '@lmco/fmodule-order-widgets/views';
 import {ShoppingForBusinessButton} from '@lmco/smodule-b2b-core/views';
+import {
+  EFeatureOnboarding,
+  featureOnboarding,
+  isOnboardingWasShowFromState,
+} from '@lmco/smodule-feature-onboarding';
 import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {makePhoneForDisplay} from '@lmco/smodule-user-info';
 import {useDebugPanelOpener} from '@lmco/utils-views/views';
@@ -70,6 +77,12 @@ const useMenuItem = (promoCodesBadgeInstanceId: string | undefined, dispatch: Pr
     [promoCodesBadgeInstanceId, dispatch],
   );
 
+/** Nobody has opened the refunds on this phone yet. */
+const areRefundsNew = createMemo(
+  () =>
+    !isOnboardingWasShowFromState(featureOnboarding.read(stateProvider), EFeatureOnboarding.PROFILE_REFUNDS),
+);
+
 /** The profile of a customer who buys for themselves. */
 export const ProfileScreenRedesign = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
@@ -78,6 +91,8 @@ export const ProfileScreenRedesign = ({state, dispatch}: Props) => {
   useEffect(() => {
     if (isFocused) dispatch(personalMsgs.profileShown());
   }, [isFocused, dispatch]);
+  const areNew = useSignal(areRefundsNew).state;
+  useEffect(() => dispatch(personalMsgs.refundOnboardingChanged(areNew)), [areNew, dispatch]);
   const toMenuItem = useMenuItem(state.promoCodesBadgeInstanceId, dispatch);
   return (
     <View style={styles.screen} role="region" aria-label={t('accessibility.profileScreenName')}>

@@ -4,6 +4,7 @@ import {
   ButtonText,
   Header,
   PageBlock,
+  PressArea,
   Rect,
   Rectangle,
   Skeleton,
@@ -110,14 +111,17 @@ type BranchItemProps = BranchInfo & Tested & {readonly onMoreInfoPress: (branch:
 
 export const BranchItem = memo(({onMoreInfoPress, testID, ...branch}: BranchItemProps) => {
   const {styles} = useStyles(stylesheet);
+  const showMore = () => onMoreInfoPress({kpp: branch.kpp, address: branch.address});
   return (
     <PageBlock style={styles.card} testID={testID}>
-      <BranchTopInfo {...branch} testID={testID} />
+      <PressArea onPress={showMore} style={({pressed}) => pressed && styles.pressed}>
+        <BranchTopInfo {...branch} testID={testID} />
+      </PressArea>
       <ButtonDefault
         size="l"
         buttonStyle="secondary"
         title={{text: t('branch.more'), style: 'semibold'}}
-        onPress={() => onMoreInfoPress({kpp: branch.kpp, address: branch.address})}
+        onPress={showMore}
         prefixTestID={combineTestID(testID, 'More')}
       />
     </PageBlock>
@@ -173,6 +177,7 @@ export const LoadingBranches = ({testID}: Tested) => {
 const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   card: {gap: paddings.x8},
+  pressed: {opacity: 0.6},
   texts: {gap: paddings.x2},
   quiet: {color: colors.text.textSecondary},
   status: {...components.rowAI, gap: paddings.x4, marginTop: paddings.x2},
