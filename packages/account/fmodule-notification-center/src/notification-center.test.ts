@@ -99,6 +99,9 @@ it('opens with what it showed last while the bell knows of nothing new, and asks
   expect(itemsOf(selector(again).pages).map(({id}) => id)).toEqual([5, 4]);
   expect(JSON.stringify(effects)).toMatch(/notifications\/tabs.*type_notification=all/);
   expect(selector(begin(1)[0]).pages).toBeUndefined();
+  // With a service that can't be reached it stays.
+  const lost = makeRefusal(0, undefined, 'all');
+  expect(walk(again, msgs.RECEIVE_TYPES(lost), msgs.RECEIVE_NOTIFICATIONS(lost)).ids).toEqual([5, 4]);
   // Its tab may be gone by now.
   const other = walk(again, msgs.RECEIVE_TYPES(makeAnswer(tabs.slice(1))));
   expect([other.ids, selector(other.state).selectedTab]).toEqual([[], 'system']);

@@ -17,7 +17,7 @@ type Ready = {
   readonly tabs: Tabs;
   readonly selectedTab: string;
   readonly notificationPages: NotificationPages;
-  /** What the tab showed before it was asked for anew: it stays in sight until then. */
+  /** What the tab showed before it was asked for anew: it stays in sight until then, or when nothing new can be had. */
   readonly formerPages?: Pages | undefined;
   /** Tabs and pages are those of the last visit. */
   readonly isRemembered?: boolean | undefined;
@@ -48,7 +48,7 @@ export const makeReadyState = (state: State, extra: Ready): ReadyState => ({
 export const getShownPages = ({data}: ReadyState): Pages | undefined => {
   const {notificationPages: pages, formerPages} = data;
   if (hasPages(pages)) return pages.data.data;
-  return isLoading(pages) ? formerPages : undefined;
+  return isLoading(pages) || isEmptyError(pages) ? formerPages : undefined;
 };
 
 const NOTHING: readonly NotificationRecord[] = [];
@@ -64,7 +64,7 @@ export const selector = (state: State) => {
     selectedTab: ready?.selectedTab,
     pages,
     isListLoading: !list || (isLoading(list) && !pages),
-    isListFailed: list !== undefined && isEmptyError(list),
+    isListFailed: list !== undefined && isEmptyError(list) && !pages,
     isReloading: list !== undefined && isRefreshing(list),
     isLoadingMore: list !== undefined && isFetchingMore(list),
     hasMoreFailed: ready?.hasMoreFailed ?? false,

@@ -195,9 +195,9 @@ export const update = makeUpdate<State, Msg, CenterEnv>({
     const read = readAnswer(answer);
     if (state.type === 'READY') {
       const {selectedTab, isRemembered} = state.data;
-      const isKept = read.ok && read.success.some(({key}) => key === selectedTab);
-      if (isKept) {
-        const tabs = isEqual(read.success, state.data.tabs) ? state.data.tabs : read.success;
+      const tabsNow = read.ok ? read.success : state.data.tabs;
+      if (tabsNow.some(({key}) => key === selectedTab)) {
+        const tabs = isEqual(tabsNow, state.data.tabs) ? state.data.tabs : tabsNow;
         const known = {...state, data: {...state.data, tabs, isRemembered: undefined}};
         return pair(known, isRemembered ? makeHistoryOpenedAnalyticEffect(known, env) : none());
       }
