@@ -32,6 +32,7 @@ const PARALLEL = 4;
 const MAP_MS = 5000;
 /** A busy machine takes its time. */
 const WAIT_MS = 60_000;
+const COVERED_MS = 5000;
 const LIMIT_MS = 150_000;
 
 type Place = Awaited<ReturnType<typeof prepare>>;
@@ -86,6 +87,12 @@ const find = (page: Page, name: string | RegExp) => {
     .first();
 };
 
+/** What is found first can belong to a page that another one is just about to cover. */
+const press = async (page: Page, name: string | RegExp) => {
+  const found = find(page, name);
+  await found.click({timeout: COVERED_MS}).catch(() => found.click());
+};
+
 const reach = async (screen: Screen, traveller: Traveller) => {
   const {page, service, open} = traveller;
   const {who, at = '/', waits, fails, steps = []} = screen;
@@ -95,7 +102,7 @@ const reach = async (screen: Screen, traveller: Traveller) => {
   await open(at);
   for (const step of steps) {
     if (typeof step === 'function') await step(traveller);
-    else await find(page, step).click();
+    else await press(page, step);
   }
   await find(page, screen.see).waitFor();
 };
