@@ -42,6 +42,13 @@ journey(
     await open('/cart');
     await see('Телега');
     await see('Бодрый барсук');
+
+    // At their end is the way to the others.
+    await open();
+    await card.hover();
+    await page.mouse.wheel(2000, 0);
+    await town.getByRole('button', {name: 'Показать все', exact: true}).click();
+    await page.waitForURL(/retailer/);
   },
 );
 

@@ -42,6 +42,20 @@ journey(
     await page.keyboard.press('Escape');
     await reader.waitFor({state: 'hidden'});
     await see(MAIN_PAGE);
+
+    // They are renewed with their page.
+    await open();
+    await shelf.getByTestId('Story.kak-sobirayut').waitFor({state: 'attached'});
+    const asked = async () => (await service.requests('GET /stories')).length;
+    const before = await asked();
+    await page.evaluate(() => {
+      const {now} = Date;
+      Date.now = () => now() + 3_600_000;
+    });
+    await page.getByRole('button', {name: 'Профиль'}).click();
+    await page.waitForURL(/profile/);
+    await page.goBack();
+    while ((await asked()) === before) await page.waitForTimeout(50);
   },
 );
 

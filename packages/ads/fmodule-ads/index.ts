@@ -11,6 +11,7 @@ export {ADS_STORIES_MODAL, moduleId} from './src/ids';
 export type {AdsItem, AdsProduct, OfferAdsData, OnboardingItem} from './src/items';
 export {adsBannerActions, readAdsVideo} from './src/list-actions';
 export {publicAdsOrdApi} from './src/ord';
+export {ADS_ORD_BOTTOM_SHEET} from './src/ord-sheet/ids';
 export {toPlacedOrder} from './src/placed-order';
 export {getOnboardingSlides} from './src/read-slides';
 export {publicAdsBottomSheetApi} from './src/sheet/api';

@@ -17,6 +17,8 @@ export type StoriesShelfProps = StorySource & {
   readonly scrollY: SharedValue<number>;
   /** A dot on those that the customer hasn't opened yet. */
   readonly areNewMarked?: boolean;
+  /** The page is being loaded again: its stories are, too. */
+  readonly isPageRefreshing?: boolean;
   /** Told when there is something to see. */
   readonly markAsVisible?: (() => void) | undefined;
   /** Of the island. */

@@ -85,7 +85,8 @@ const withOpened = (state: State, opened: readonly string[]): State =>
   ({...state, data: {...state.data, opened}}) as State;
 
 export const update = makeUpdate<State, Msg, StoriesEnv>({
-  refresh: (state, _, env) => refresh(state, env),
+  refresh: (state, _, env) =>
+    state.type === 'LOADING' || state.type === 'REFRESHING' ? next(state) : refresh(state, env),
   authChanged: (state, isAuthorized, env) => refresh(isAuthorized ? state : withOpened(state, []), env),
 
   contentLoadResult: (state, response) => {

@@ -3,6 +3,8 @@ import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonText, useScrollHandler, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {AdsShelfCarousel, StandaloneAdsModule} from '@lmco/fmodule-ads/views';
 import {AdsMarker} from '@lmco/fmodule-ads-banners/views';
+import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
+import {EGoalsSources} from '@lmco/smodule-analytics';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import {LinearGradient} from 'expo-linear-gradient';
@@ -24,6 +26,8 @@ import {TasksComponent} from './tasks';
 type Props = Pick<BoundScreenProps<State, Msg>, 'dispatch'> & {
   readonly data: Extract<State, {readonly type: 'READY'}>['data'];
 };
+
+const GOALS = {source: EGoalsSources.BrandScreen};
 
 const Content = ({data, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
@@ -55,6 +59,12 @@ const Content = ({data, dispatch}: Props) => {
         />
         <StatisticsComponent statistics={page.statistics} testID="BrandPageStatistics" />
         <TasksComponent tasks={page.tasks} now={openedAt} onPromotionPress={copy} />
+        <GoalsBannersCarousel
+          flags={GOALS}
+          scrollY={scrollY}
+          theme={styles.goalsRow}
+          containerTheme={styles.goals}
+        />
         {/* They come later than the rest, so nothing that somebody reads stands below them. */}
         <StandaloneAdsModule flags={adsBannersFlags} scrollY={scrollY} testID="BrandPageBanners" />
         <AdsShelfCarousel flags={adsShelfFlags} scrollY={scrollY} hasRoom testID="BrandPageShelf" />
@@ -101,7 +111,7 @@ const AdsBrandPage = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
 
 export const BrandPageScreen = connectToRoute(moduleDefinition, AdsBrandPage);
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
   ground: {flex: 1},
   content: {
@@ -111,5 +121,11 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
     paddingBottom: insets.bottom + paddings.x8,
   },
   marker: {alignSelf: 'flex-start', marginTop: paddings.x8, marginLeft: paddings.x8},
+  goalsRow: {paddingHorizontal: paddings.x8},
+  goals: {
+    paddingVertical: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
   agreement: {alignItems: 'center', paddingVertical: paddings.x8},
 }));

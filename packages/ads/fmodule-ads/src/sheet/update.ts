@@ -231,6 +231,9 @@ export const update = makeUpdate<State, Msg, SheetEnv>({
     return pair(state, promoCode ? makeCopyPromoCodeEffects({promoCode}) : none());
   }),
   markerPressed: whileReady((state, env) =>
-    pair(state, publicAdsOrdApi.openOrdBottomSheet(env.id, state.data.content.ordInfo)),
+    pair(state, [
+      track('Ads Modal Clicked', state, env),
+      publicAdsOrdApi.openOrdBottomSheet(env.id, state.data.content.ordInfo),
+    ]),
   ),
 });

@@ -10,6 +10,7 @@ export type ShelfInfo = AdsItem & {
   readonly title: string;
   readonly text: string;
   readonly creativeType: string;
+  readonly storeId?: number | string | undefined;
   readonly banner?:
     | {readonly id: string; readonly image: {readonly uri: string}; readonly isVideo: boolean}
     | undefined;
@@ -31,6 +32,7 @@ const toInfo = (creative: ShelfCreative): ShelfInfo => {
     title: creative.shelfTitle,
     text: creative.shelfText,
     creativeType: creative.creativeFormat,
+    storeId: creative.storeId ?? undefined,
     banner: shelfBanner?.sourceImageURL
       ? {
           id: shelfBanner.id,

@@ -12,22 +12,29 @@ const track = (eventName: string, eventData: Readonly<Record<string, unknown>>):
   publicAnalyticsApi.trackEvent({eventName, eventData});
 
 /** What a shelf belongs to on its page: a category, an order or a shop. One of search results belongs to nothing. */
-const getPlace = ({placement, categoryId, storeId, additionalOrderParams}: AdsFlags) => {
+const getPlace = ({placement, categoryId, additionalOrderParams}: AdsFlags, storeId: AdsFlags['storeId']) => {
   if (typeof placement !== 'string') return {};
   if (placement.endsWith('CATALOG_LISTVIEW')) return {categoryId};
   if (placement === 'SHELF_SEARCH' || placement === 'SHELF_ADDITIONAL_ORDER_SEARCH') return {};
   return placement === 'SHELF_ORDER' ? {orderId: additionalOrderParams?.currentOrderNumber} : {storeId};
 };
 
-export const getPlacementSourceIdentifier = ({flags}: ShelfEnv): string | undefined => {
-  const [id] = Object.values(getPlace(flags));
+/** Its own shop's, which needn't be that of its page. */
+export const getShelfStoreId = ({storeId}: Pick<ShelfInfo, 'storeId'>, {flags}: ShelfEnv) =>
+  storeId ?? flags.storeId;
+
+export const getPlacementSourceIdentifier = (
+  {flags}: ShelfEnv,
+  storeId = flags.storeId,
+): string | undefined => {
+  const [id] = Object.values(getPlace(flags, storeId));
   return id === undefined ? undefined : String(id);
 };
 
-export const getShelfSourceIdentifier = ({impId, id}: ShelfInfo, {flags}: ShelfEnv) => ({
-  impressionId: impId,
-  assetId: id,
-  ...getPlace(flags),
+export const getShelfSourceIdentifier = (info: ShelfInfo, env: ShelfEnv) => ({
+  impressionId: info.impId,
+  assetId: info.id,
+  ...getPlace(env.flags, getShelfStoreId(info, env)),
 });
 
 /** What the events of the cart say of an advertised product. */
@@ -50,7 +57,7 @@ const describe = ({info}: Pick<Shelf, 'info'>, env: ShelfEnv) => ({
   assetId: info.id,
   impressionId: info.impId,
   source: getAnalyticAdsSource(env.flags.placement),
-  sourceIdentifier: getPlacementSourceIdentifier(env),
+  sourceIdentifier: getPlacementSourceIdentifier(env, getShelfStoreId(info, env)),
 });
 
 const kindOf = ({info: {creativeType}}: Pick<Shelf, 'info'>) => ({
@@ -69,7 +76,7 @@ export const trackShelfViewed = (shelf: Shelf, env: ShelfEnv): Effects => {
     track('Ads Shelf Viewed', {
       ...described,
       productIds: shelf.type === 'products' ? shelf.items.map(({sku}) => sku) : [],
-      storeId: String(env.flags.storeId ?? ''),
+      storeId: String(getShelfStoreId(shelf.info, env) ?? ''),
       hasNextPageUrl: clickURL !== '',
       nextPageUrl: clickURL,
       ...kindOf(shelf),
@@ -110,7 +117,7 @@ export const trackCardViewed = (shelf: Shelf, item: ShelfItem, index: number, en
       })
     : track('Product Rendered', {
         ...indexedProductAnalyticsMapper(item, index),
-        storeId: env.flags.storeId ?? item.storeId,
+        storeId: getShelfStoreId(shelf.info, env) ?? item.storeId,
         ...describeCard(shelf, env),
       });
 

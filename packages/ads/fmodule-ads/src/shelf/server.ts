@@ -6,6 +6,8 @@ import {adsAnswerSchema} from '@lmco/smodule-ads-root';
 export const ShelfCreativeSchema = z.object({
   ...ModelsMobileShelfResponseSchema.shape,
   lottieAnimationURL: z.nullish(z.string()),
+  /** Where all its goods are of one shop. */
+  storeId: z.nullish(z.union([z.number(), z.string()])),
   /** Its card leads out of the app. */
   clickOutData: z.nullish(z.looseObject({})),
   complimentaryShelfData: z.nullish(ModelsComplimentaryShelfDataSchema),

@@ -108,6 +108,25 @@ it('keeps what it shows when a refresh fails', () => {
   expect(shown.state).toMatchObject({type: 'READY', data: {shelf: {items: [{id: '1'}]}}});
 });
 
+it.each([
+  ['its own shop', {storeId: 9}, '9'],
+  ['the shop of its page', {}, '5'],
+])('says that a shelf is of %s', (_, changes, storeId) => {
+  const shown = creativeOf(1, {clickURL: 'lumeco://retailer/1', ...changes});
+  const {tells} = walk(
+    init(envOf({placement: 'SHELF_MULTIRETAIL_SEARCH'}))[0],
+    [
+      msgs.receiveResponse(makeAnswer({content: {data: [shown]}})),
+      msgs.isOnScreenChanged(true),
+      msgs.headPressed({isBannerClicked: false}),
+    ],
+    envOf({placement: 'SHELF_MULTIRETAIL_SEARCH'}),
+  );
+  expect(tells(`"storeId":"${storeId}"`)).toBe(1);
+  expect(tells(`"sourceIdentifier":"${storeId}"`)).toBe(4);
+  expect(tells(`"storeId":${storeId}}`)).toBe(1);
+});
+
 it('has goods of an order’s page go into that order', () => {
   const order = {currentOrderNumber: 'H1', id: 7, number: 'H1-1'};
   const env = envOf({placement: 'SHELF_ORDER', additionalOrderParams: order});

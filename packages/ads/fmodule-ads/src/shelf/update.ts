@@ -21,6 +21,7 @@ import {
   getPlacementSourceIdentifier,
   getProductPlace,
   getShelfSourceIdentifier,
+  getShelfStoreId,
   trackCardViewed,
   trackClickOutPressed,
   trackHeadPressed,
@@ -77,7 +78,7 @@ const see = (state: State, env: ShelfEnv): Update<State> => {
         : trackAdsPlacementViewedEffect({
             placementId: getPlacementId(env.flags.placement),
             source: getAnalyticAdsSource(env.flags.placement),
-            categoryId: getPlacementSourceIdentifier(env),
+            categoryId: getPlacementSourceIdentifier(env, getShelfStoreId(shelf.info, env)),
           }),
       isShelfTold ? none() : trackShelfViewed(shelf, env),
       shelf.items
@@ -118,7 +119,7 @@ const follow = (creative: AdsItem, shelf: Shelf, env: ShelfEnv): Effects => {
         searchSource: 'multiretail_promo_category',
         additionalOrderParams: env.flags.additionalOrderParams,
         sourceIdentifier: getShelfSourceIdentifier(shelf.info, env),
-        storeId: env.flags.storeId,
+        storeId: getShelfStoreId(shelf.info, env),
       },
     }),
   ];

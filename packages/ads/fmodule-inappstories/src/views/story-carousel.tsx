@@ -2,7 +2,7 @@ import {useSpawnedModule, useSpawnOnceShown} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, PictureCard, Rectangle, ShelfRow, Skeleton} from '@lmco/dsgn-sstm/views';
 import {useIsComponentOnScreenScrollReaction} from '@lmco/utils-views/views';
-import {memo, useEffect, useMemo, useState} from 'react';
+import {memo, useEffect, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
 import type {StoriesShelfProps} from '../late-shelf';
 import type {Msg} from '../messages';
@@ -59,7 +59,7 @@ const getKey = ({id}: StoryDTO) => id;
 
 export const StoryCarousel = (props: StoriesShelfProps) => {
   const {tags, source, storyType, sourceIdentifier, scrollY} = props;
-  const {areNewMarked = true, markAsVisible, style, testID} = props;
+  const {areNewMarked = true, isPageRefreshing = false, markAsVisible, style, testID} = props;
   const instanceId = useSpawnOnceShown(moduleDefinition, {tags, source, storyType, sourceIdentifier});
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceId ?? '');
   const [isInSight, setInSight] = useState(false);
@@ -68,6 +68,12 @@ export const StoryCarousel = (props: StoriesShelfProps) => {
     needToMeasureInWindow: true,
     onChange: setInSight,
   });
+  // What comes with the page is new already.
+  const wasRefreshing = useRef(isPageRefreshing);
+  useEffect(() => {
+    if (isPageRefreshing && !wasRefreshing.current) dispatch(msgs.refresh());
+    wasRefreshing.current = isPageRefreshing;
+  }, [isPageRefreshing, dispatch]);
   const row = state && hasStories(state) ? state.data : undefined;
   const isThere = row !== undefined && row.stories.length > 0;
   useEffect(() => {

@@ -67,8 +67,8 @@ export const InvoiceBanner = ({title, description, children}: BannerProps) => {
     <View style={styles.banner}>
       <Illustration
         source={EIllustrations.IllustrationZeroScreenCompany}
-        width={160}
-        height={160}
+        width={240}
+        height={240}
         preserveAspectRatio
       />
       <Typography.H3Bold style={styles.centred} accessibilityRole="header">

@@ -1,9 +1,12 @@
+import {useSelectFromSignal} from '@lmco/core-runtime/views';
 import {keepTrying} from '@lmco/core-utils';
 import {EPaddings} from '@lmco/dsgn-sstm';
 import {AdsShelfWrapper} from '@lmco/fmodule-ads/views';
 import {BusinessLunchEntrypoint} from '@lmco/fmodule-business-lunch/views';
 import {StoriesShelf as Stories} from '@lmco/fmodule-inappstories/views';
 import {EStoryType} from '@lmco/smodule-analytics';
+import type {ShelvesState} from '@lmco/smodule-shelves';
+import {useShelvesModule} from '@lmco/smodule-shelves/views';
 import {useIsComponentOnScreenScrollReaction} from '@lmco/utils-views/views';
 import {lazy, useEffect, useState} from 'react';
 import {View} from 'react-native';
@@ -54,17 +57,23 @@ export const AdsShelf = ({markAsVisible, scrollY, testID}: ShelfProps) => (
   <AdsShelfWrapper markAsVisible={markAsVisible} scrollY={scrollY} testID={testID} />
 );
 
-export const StoriesShelf = ({shelf, scrollY, markAsVisible, testID}: ShelfProps) => (
-  <Stories
-    tags={[shelf.code]}
-    scrollY={scrollY}
-    source={EStoryType.Main}
-    storyType={EStoryType.Main}
-    markAsVisible={markAsVisible}
-    style={STORIES_PLACE}
-    testID={testID}
-  />
-);
+const isRefreshing = (shelves: ShelvesState | undefined): boolean => shelves?.isRefreshing ?? false;
+
+export const StoriesShelf = ({shelf, scrollY, markAsVisible, testID}: ShelfProps) => {
+  const {state: isPageRefreshing} = useSelectFromSignal(useShelvesModule().state, isRefreshing);
+  return (
+    <Stories
+      tags={[shelf.code]}
+      scrollY={scrollY}
+      source={EStoryType.Main}
+      storyType={EStoryType.Main}
+      isPageRefreshing={isPageRefreshing}
+      markAsVisible={markAsVisible}
+      style={STORIES_PLACE}
+      testID={testID}
+    />
+  );
+};
 const STORIES_PLACE = {marginBottom: EPaddings.x4};
 
 const RAFFLE_PLACE = <ShelvesSkeleton kinds={['raffle_entry_point']} />;

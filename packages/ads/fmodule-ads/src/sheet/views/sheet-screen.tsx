@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BottomSheet, ButtonDefault, Typography} from '@lmco/dsgn-sstm/views';
-import {AdsImageBanner, AdsMarker} from '@lmco/fmodule-ads-banners/views';
+import {AdsImageBanner, ItemMarker} from '@lmco/fmodule-ads-banners/views';
 import {AdsInteractiveBanner} from '@lmco/fmodule-ads-interactive-banner/views';
 import {VideoBanner} from '@lmco/fmodule-ads-video-banner/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -60,7 +60,7 @@ const AdsSheet = ({state, dispatch}: Props) => {
   const data = last.current;
   if (!data) return null;
   const {content, adsShelfInstanceID} = data;
-  const {title, description, buttonText, gift, image, ordInfo} = content;
+  const {title, description, buttonText, gift, image} = content;
   return (
     <BottomSheet
       isVisible
@@ -73,22 +73,12 @@ const AdsSheet = ({state, dispatch}: Props) => {
         {gift ? (
           <View style={styles.gift}>
             <AdsInteractiveBanner flags={gift} onCopy={() => dispatch(msgs.promoCodePressed())} />
-            <AdsMarker
-              variant={ordInfo.markerVariant}
-              ageRestriction={ordInfo.ageRestriction}
-              onPress={() => dispatch(msgs.markerPressed())}
-              testID="Ads"
-            />
+            <ItemMarker item={content} onPress={() => dispatch(msgs.markerPressed())} />
           </View>
         ) : image.uri ? (
           <Banner content={content} dispatch={dispatch} />
         ) : (
-          <AdsMarker
-            align="none"
-            variant={ordInfo.markerVariant}
-            onPress={() => dispatch(msgs.markerPressed())}
-            testID="Ads"
-          />
+          <ItemMarker align="none" item={content} onPress={() => dispatch(msgs.markerPressed())} />
         )}
         {description ? <Typography.BodyM style={styles.text}>{description}</Typography.BodyM> : null}
         {adsShelfInstanceID ? (

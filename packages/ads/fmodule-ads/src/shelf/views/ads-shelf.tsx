@@ -2,13 +2,14 @@ import type {SharedValue} from '@lmco/core-animation/views';
 import {stateProvider} from '@lmco/core-runtime';
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
-import {AdsAnimationWrapper, AdsImageBanner, AdsMarker} from '@lmco/fmodule-ads-banners/views';
+import {ButtonDefault, ButtonRound, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {AdsAnimationWrapper, AdsImageBanner, ItemMarker} from '@lmco/fmodule-ads-banners/views';
 import {type CardRetailer, PlusForOrder, useSmallCardWidth} from '@lmco/smodule-product-card/views';
 import {findRetailer} from '@lmco/smodule-stores';
 import {combineTestID} from '@lmco/utils-views';
+import {LinearGradient} from 'expo-linear-gradient';
 import {memo, useCallback, useEffect, useState} from 'react';
-import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import type {AdsFlags} from '../../flags';
 import type {AdsProduct} from '../../items';
 import {OpensUnseen} from '../../opens-unseen';
@@ -21,7 +22,7 @@ import {ADS_BANNER_HEIGHT, getLook} from '../sizes';
 import type {State} from '../state';
 import {hasShelf} from '../state';
 import {t} from '../texts';
-import {ClickOutCard, ProductCard} from './cards';
+import {ClickOutCard, MoreCard, ProductCard} from './cards';
 import {SingleCard} from './single-card';
 
 type PartProps = {
@@ -35,7 +36,7 @@ type HeaderProps = PartProps & {readonly info: ShelfInfo; readonly shop: string 
 /** What is advertised, by whom, and the way to all of it. */
 const Header = ({info, shop, flags, dispatch, testID}: HeaderProps) => {
   const {styles} = useStyles(stylesheet);
-  const {title, text, clickURL, ordInfo, banner} = info;
+  const {title, text, clickURL, banner, ground} = info;
   const {isLarge, titleLines, hasBanner} = getLook(flags.placement);
   const subtitle = [text, shop].filter(Boolean).join(' · ');
   const Title = isLarge ? Typography.H3Bold : Typography.H4Bold;
@@ -53,14 +54,17 @@ const Header = ({info, shop, flags, dispatch, testID}: HeaderProps) => {
             </Typography.BodyS>
           ) : null}
         </View>
-        <AdsMarker
-          align="none"
-          variant={ordInfo.markerVariant}
-          ageRestriction={ordInfo.ageRestriction}
-          onPress={ordInfo.ordCreativeMarker ? () => dispatch(msgs.markerPressed()) : undefined}
-          testID="Ads"
-        />
-        {clickURL ? (
+        <ItemMarker align="none" item={info} onPress={() => dispatch(msgs.markerPressed())} />
+        {clickURL && ground ? (
+          <ButtonDefault
+            size="s"
+            buttonStyle="secondary"
+            title={t('complementary.allBtnText')}
+            onPress={() => press(false)}
+            accessibilityLabel={t('showAll', {title})}
+            prefixTestID={combineTestID(testID, 'More')}
+          />
+        ) : clickURL ? (
           <ButtonRound
             icon={IconNames.chevronsChevronRight16}
             style="secondary"
@@ -133,6 +137,7 @@ const Cards = ({shelf, flags, dispatch, testID}: PartProps & {readonly shelf: Sh
           />
         )
       }
+      footer={shelf.info.clickURL ? <MoreCard dispatch={dispatch} /> : null}
       onSeen={see}
       testID={combineTestID(testID, 'Cards')}
     />
@@ -153,7 +158,8 @@ const Island = memo(({shelf, flags, dispatch, testID, style, isNamed}: IslandPro
   // Of several shops the cards tell themselves.
   const shop = shops.length === 1 ? shops[0] : undefined;
   return (
-    <View style={[styles.island, ground && {backgroundColor: ground[0]}, style]} testID={testID}>
+    <View style={[styles.island, style]} testID={testID}>
+      {ground ? <LinearGradient colors={[...ground]} style={StyleSheet.absoluteFill} /> : null}
       {isNamed ? (
         <Header {...own} info={shelf.info} shop={shop} />
       ) : shop ? (
