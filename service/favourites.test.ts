@@ -48,3 +48,9 @@ it('shows a wishlist to whoever has its key', async () => {
   );
   expect((await service.inject(`${url}unknown`)).statusCode).toBe(404);
 });
+
+it('names to the older lists also what the chosen shop doesn’t sell', async () => {
+  const {items} = await ask('favorites_list/items?sid=101');
+  const [first, last] = [items[0], items.at(-1)];
+  expect([first.product.sku, last.product]).toEqual([first.sku, null]);
+});

@@ -19,6 +19,13 @@ journey('a customer reads reviews, writes one and takes it back', async travelle
   await page.getByText('Сначала плохие').click();
   await list.getByText('Сначала плохие').waitFor();
 
+  // Those who have read enough buy from here, as much as they like.
+  await list.getByRole('button', {name: /^Добавить в корзину/}).click();
+  await list.getByRole('button', {name: /изменить количество/}).click();
+  await page.locator('input:focus').fill('3');
+  await press(/^Добавить 3/);
+  await list.getByText('3 шт').waitFor();
+
   await list.getByRole('radio', {name: '4\u00a0звезды'}).click();
   await form.getByRole('textbox').fill('Густой и не кислый');
   // A cross by mistake costs nothing.

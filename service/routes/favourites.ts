@@ -228,13 +228,20 @@ export const routes: Routes = (app, context) => {
   app.get('/favorites_list/items', async request => {
     const {page, per_page, perPage, sid} = read(pageQuery, request.query);
     const {liked} = favourites.current.listsOf(context.customer(request).id);
-    const {shown, meta} = pageOf(offersIn(liked, sid), page ?? 1, perPage ?? per_page ?? 30);
+    const sold = offersIn(liked, sid);
+    const store = findStore(sid ?? 0);
+    const missing = liked.filter(liking => !sold.some(({goods}) => goods.sku === liking));
+    // What only others sell is named, and nothing more is said of it.
+    const elsewhere = store ? findAround(shelves.current, missing, store.house.point) : [];
+    const all = [...sold, ...elsewhere.map(({offer}) => offer)];
+    const {shown, meta} = pageOf(all, page ?? 1, perPage ?? per_page ?? 30);
     const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
     return {
       items: shown.map(offer => {
         const product = productAnswerOf(offer, asked);
         const {id, sku, name, images, requirements} = product;
-        return {id, sku, name, image: images[0] ?? null, requirements, product};
+        const isSold = offer.storeId === sid;
+        return {id, sku, name, image: images[0] ?? null, requirements, product: isSold ? product : null};
       }),
       meta,
     };

@@ -4,6 +4,7 @@ export {makeProductOperation, publicProductOperationApi, spawnProductOperation} 
 export {describeAgeCheck} from './src/checks';
 export type {ChangedItem, ItemsNews} from './src/effects';
 export {makeWatchCartItemsEffect} from './src/effects';
+export {endsPickup} from './src/ends-pickup';
 export {
   checkIfProductExists,
   findLine,

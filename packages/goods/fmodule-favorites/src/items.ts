@@ -1,5 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {next, pair} from '@lmco/core-runtime';
+import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
 import {SIMILAR_LIST} from '@lmco/fmodule-recommendations-all';
 import {publicRestaurantProductApi} from '@lmco/fmodule-restaurant-product';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
@@ -12,7 +13,7 @@ import {
 import type {FavoritesLineItem, FavoritesTab} from '@lmco/smodule-favorites';
 import {flatItems, getValueByTab, publicFavoritesApi} from '@lmco/smodule-favorites';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
-import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {endsPickup, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {publicRestaurantPausedApi} from '@lmco/smodule-restaurant-paused';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
@@ -101,6 +102,17 @@ export const updateOpenSimilar = withItem(({product, storeId}, tab) => {
   ];
 });
 
+/** Goods of the lists are brought: an order that was to be collected changes its way, and may lose some of its own. */
+const askToDeliver = (add: Effects): Effects =>
+  makeAsyncAlertEffect({
+    title: t('delivery.title'),
+    message: t('delivery.description'),
+    buttons: [
+      {text: t('delivery.buttonNo'), style: 'cancel', resultMsgType: msgs.deliveryDeclined.type},
+      {text: t('delivery.buttonYes'), resultMsgType: msgs.deliveryConfirmed.type, payload: {add}},
+    ],
+  });
+
 /** The count changes with the cart, which asks for the age or an address where it has to. */
 export const updateAddOneToCart = withItem((item, tab, env) => {
   const {product, storeId, count} = item;
@@ -117,13 +129,13 @@ export const updateAddOneToCart = withItem((item, tab, env) => {
           })
       : undefined,
   );
-  return isDish(product)
-    ? publicRestaurantPausedApi.showRestaurantPausedModal({
-        ...askIfPaused(item),
-        extra: add,
-        continueInvoker: {moduleId: env.id, resultMsg: msgs.PAUSED_MODAL_ADD_TO_CART_PRESS.type},
-      })
-    : add;
+  if (isDish(product))
+    return publicRestaurantPausedApi.showRestaurantPausedModal({
+      ...askIfPaused(item),
+      extra: add,
+      continueInvoker: {moduleId: env.id, resultMsg: msgs.PAUSED_MODAL_ADD_TO_CART_PRESS.type},
+    });
+  return endsPickup(product, env) ? askToDeliver(add) : add;
 });
 
 export const updateRemoveOneFromCart = withItem(({product}, tab) =>

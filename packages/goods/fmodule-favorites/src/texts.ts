@@ -8,7 +8,15 @@ export const {t} = generateTranslation(
           title: 'Любимые',
           tabs: {liked: 'Понравилось', purchased: 'Уже\u00a0покупали', wishlist: 'Вишлист'},
           'snackbar.productAdded': 'Добавили в\u00a0корзину «{{retailerName}}»',
+          delivery: {
+            title: 'Добавить товар?',
+            description:
+              'Самовывоз изменится на\u00a0доставку\u00a0— некоторые товары могут исчезнуть из\u00a0корзины',
+            buttonYes: 'Добавить',
+            buttonNo: 'Отменить',
+          },
           soldOut: 'Закончился',
+          byPrescription: 'По\u00a0рецепту',
           similar: 'Похожие',
           failed: 'Не\u00a0получилось загрузить товары',
           retry: 'Обновить',

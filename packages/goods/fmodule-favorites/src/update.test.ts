@@ -1,6 +1,8 @@
 import {CartService} from '@lmco/cart-service';
 import type {Effects, Env} from '@lmco/core-runtime';
+import * as currentOrder from '@lmco/smodule-current-order';
 import type {ItemsResponse} from '@lmco/smodule-favorites';
+import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {publicFavoritesAnnouncementDotsApi} from '@lmco/smodule-favorites-announcement-dots';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
@@ -14,6 +16,8 @@ import type {OffersResponse} from './others/server';
 import type {State} from './state';
 import {getTab} from './tabs';
 import {init, update} from './update';
+
+vi.mock('@lmco/smodule-current-order', {spy: true});
 
 beforeEach(() => {
   vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue([{enabled: true}, []] as never);
@@ -257,4 +261,19 @@ it('shows the offers for the product that was opened last', () => {
   vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue(null);
   openOffers('third');
   expect(get().otherRetailers.type).toBe('Failure');
+});
+
+it('asks before a plus has a collected order brought, where there is one order for all shops', () => {
+  const {liked, send} = open();
+  send(loaded([1]));
+  expect(liked(tabMsgs.ADD_ONE_TO_CART('1'))).toContain('changePacks');
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(false);
+  vi.mocked(currentOrder.getCurrentOrderFromEnv).mockReturnValue({
+    shippingMethodKind: 'pickup',
+    shipments: [{storeId: 7}],
+  } as never);
+  const question = liked(tabMsgs.ADD_ONE_TO_CART('1'));
+  expect(question).toContain('Добавить товар?');
+  expect(send(msgs.deliveryDeclined(undefined))).toBe('[]');
+  expect(send(msgs.deliveryConfirmed({add: publicFavoritesApi.refreshFavorites()}))).toContain('refreshMsg');
 });

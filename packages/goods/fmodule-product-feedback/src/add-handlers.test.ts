@@ -2,7 +2,7 @@ import type {Effects, Env} from '@lmco/core-runtime';
 import {isSingleEffect} from '@lmco/core-runtime';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {expect, it} from 'vitest';
-import {handleOnAddPress, handleOnPlusPress} from './add-handlers';
+import {handleOnAddPress, handleOnPlusPress, handleOpenCustomInputModal} from './add-handlers';
 import type {CommonState, Flags} from './common-state';
 
 type Sent = {readonly data: {readonly moduleId: string; readonly msg: {readonly type: string}}};
@@ -37,4 +37,17 @@ it('puts one pack of the reviewed product into the cart', () => {
   const [, effects] = handleOnPlusPress(stateOf(false), undefined, env);
   const changes = flatten(effects).filter(({data}) => data?.msg?.type === 'changePacks');
   expect(changes).toMatchObject([{data: {msg: {data: {product: {id: '7'}, packs: 'one-more', added: {}}}}}]);
+});
+
+it('lets the amount be typed, in a sheet that names the product', () => {
+  const open = (analyticsParams?: CommonState['analyticsParams']) =>
+    handleOpenCustomInputModal(
+      {commonState: {...stateOf(false).commonState, analyticsParams}},
+      undefined,
+      env,
+    )[1];
+  expect(JSON.stringify(open({source: 'search'}))).toMatch(
+    /ProductCustomInputModal.*"showProductInfo":true.*"source":"search","storeId":1,"sourceType":"all_reviews"/,
+  );
+  expect(flatten(open())).toEqual([]);
 });

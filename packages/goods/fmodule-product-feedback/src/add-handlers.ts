@@ -1,6 +1,8 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {asModuleId, makeDispatchEffect, none, pair} from '@lmco/core-runtime';
 import {publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
+import {ProductAddedSourceType} from '@lmco/smodule-analytics';
+import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {CommonState, Flags} from './common-state';
 import {msgs} from './messages';
@@ -67,3 +69,22 @@ export const handleOnMinusPress = <State extends WithCommonState>(
     state,
     publicProductOperationApi.removePacks(product, state.commonState.productAddedAnalyticParams ?? {}),
   );
+
+/** Opens the entry of an amount. Its sheet says what the product is: here it stands above all the reviews. */
+export const handleOpenCustomInputModal = <State extends WithCommonState>(
+  state: State,
+  _: undefined,
+  {flags: {product, storeId}}: ScreenEnv,
+): Update<State> => {
+  const {analyticsParams} = state.commonState;
+  return pair(
+    state,
+    analyticsParams
+      ? publicCustomInputApi.spawn({
+          product,
+          showProductInfo: true,
+          analyticParams: {...analyticsParams, storeId, sourceType: ProductAddedSourceType.allReviews},
+        })
+      : none(),
+  );
+};

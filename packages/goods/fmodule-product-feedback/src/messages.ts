@@ -139,6 +139,8 @@ export const msgs = m.messages({
   onMinusPress: m.payload('void'),
   /** The product goes into an order that is placed already. */
   onPlusPressAdditionalOrder: m.payload('void'),
+  /** The amount itself was pressed: it can be typed. */
+  onCustomInputPress: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 

@@ -15,6 +15,7 @@ import {
   handleOnMinusPress,
   handleOnPlusPress,
   handleOnPlusPressAdditionalOrder,
+  handleOpenCustomInputModal,
 } from './add-handlers';
 import {makeCreateReviewClickedTrackEventEffect, trackFormClosed} from './analytics';
 import {productFeedbackPublicApi} from './api';
@@ -351,4 +352,5 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
   onPlusPress: handleOnPlusPress,
   onMinusPress: handleOnMinusPress,
   onPlusPressAdditionalOrder: handleOnPlusPressAdditionalOrder,
+  onCustomInputPress: handleOpenCustomInputModal,
 });

@@ -13,6 +13,7 @@ import {
   storesPressed,
   tabPressed,
 } from './model';
+import {toSections} from './sections';
 
 const product = convertDtoToProduct({...makeProductDTO(), id: 2});
 const favorite = (id: number) =>
@@ -133,4 +134,14 @@ it('leads to the shops around, or to the main page as long as nobody knows where
   address = {lat: 1, lon: 2};
   dispatch(storesPressed());
   expect(spies.navigate.mock.calls.map(([name]) => name)).toEqual(['StoreScreen', 'StoreFilteredScreen']);
+});
+
+it('tells the goods of the chosen store from those of others', () => {
+  const sold = {...favorite(2), product};
+  const titles = (...shop: [string | undefined, boolean]) =>
+    toSections([favorite(1), sold], ...shop).map(row =>
+      row.type === 'title' ? row.title : row.favorite.serverId,
+    );
+  expect(titles('Телега', false)).toEqual(['В\u00a0магазине «Телега»', 2, 'В\u00a0других магазинах', 1]);
+  expect(titles('Сова', true)[0]).toBe('Сова');
 });

@@ -11,6 +11,7 @@ import {
   ShopEmblem,
   Typography,
 } from '@lmco/dsgn-sstm/views';
+import {PharmBadge} from '@lmco/smodule-badges/views';
 import type {FavoritesLineItem} from '@lmco/smodule-favorites';
 import {describeCard, getPillNumbers, getScore, getSubtitle} from '@lmco/smodule-product-card';
 import {RatingLine} from '@lmco/smodule-product-card/views';
@@ -18,6 +19,7 @@ import {getShownImages} from '@lmco/smodule-products';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
+import {useHeartIcons} from './use-heart-icons';
 import type {TabControls} from './use-tab-controls';
 
 /** What its parts do. */
@@ -65,6 +67,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
             discount: discountPercent,
             score,
             isSoldOut: !isInStock,
+            badges: product.isPrescriptionDrug ? [t('byPrescription')] : [],
           }),
           retailerName,
         ].join(', ')}
@@ -87,6 +90,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
                 commentCount={scoreDetails?.commentCount ? String(scoreDetails.commentCount) : undefined}
               />
             ) : null}
+            {product.isPrescriptionDrug ? <PharmBadge /> : null}
           </View>
           <View style={styles.price}>
             {isInStock ? (
@@ -114,8 +118,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
         <AnimatedHeartButton
           isLiked={isLiked}
           goodsName={name}
-          activeIcon={{name: IconNames.productCardHeartFilled16}}
-          inactiveIcon={{name: IconNames.productCardHeartEmpty16}}
+          {...useHeartIcons(item.storeId)}
           onPress={() => controls.onControllerPress(id)}
           prefixTestID={`Favorite.${id}.LikeButton`}
         />

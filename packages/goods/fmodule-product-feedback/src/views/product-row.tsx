@@ -3,6 +3,8 @@ import {Photo, Typography} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {getPillNumbers, getSubtitle} from '@lmco/smodule-product-card';
 import {PricePill} from '@lmco/smodule-product-card/views';
+import {EProductCustomInputTooltipPlace} from '@lmco/smodule-product-custom-input';
+import {AmountHint} from '@lmco/smodule-product-custom-input/views';
 import {useCartPacks} from '@lmco/smodule-product-operations/views';
 import type {Product} from '@lmco/smodule-products';
 import {getShownImages} from '@lmco/smodule-products';
@@ -35,7 +37,9 @@ export const ProductRow = memo(({product, dispatch}: Props) => {
           size="s"
           onPlusPress={() => dispatch(packs > 0 ? msgs.onPlusPress() : msgs.onAddPress())}
           onMinusPress={() => dispatch(msgs.onMinusPress())}
+          onAmountPress={() => dispatch(msgs.onCustomInputPress())}
         />
+        <AmountHint packs={packs} place={EProductCustomInputTooltipPlace.REVIEWS} />
       </View>
     </View>
   );

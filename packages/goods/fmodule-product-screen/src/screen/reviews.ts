@@ -8,6 +8,7 @@ import {
 } from '@lmco/fmodule-product-feedback';
 import {msgs as carouselMsgs, productsFeedback} from '@lmco/fmodule-products-feedback';
 import {EScreens} from '@lmco/smodule-navigation';
+import {getAnalyticParams} from './analytics';
 import type {Flags} from './ids';
 import {msgs} from './messages';
 import type {LoadedData, State} from './state';
@@ -24,9 +25,10 @@ export const startReviews = (
     productAddRequestSentAnalyticParams,
     isFlowAdditionalOrder,
   }: LoadedData,
-  {flags: {params}}: ScreenEnv,
-): Effects =>
-  productFeedbackPublicApi.spawnModule(
+  env: ScreenEnv,
+): Effects => {
+  const {params} = env.flags;
+  return productFeedbackPublicApi.spawnModule(
     {
       product,
       storeId: product.storeId,
@@ -38,7 +40,7 @@ export const startReviews = (
         isProductCardOpenedFromProductsFeedbackCarousel:
           params.productsFeedbackCarouselModuleId !== undefined,
       },
-      analyticsParams: params.analyticsParams,
+      analyticsParams: getAnalyticParams(env),
       productAddedAnalyticParams,
       productAddRequestSentAnalyticParams,
       isFlowAdditionalOrderFromParams: isFlowAdditionalOrder,
@@ -47,6 +49,7 @@ export const startReviews = (
     },
     msgs.feedbackSpawned.type,
   );
+};
 
 /** The customer may have written meanwhile, or signed in. */
 export const refreshReviews = ({productFeedbackInstanceID: id, canPostFeedback}: LoadedData): Effects =>

@@ -1,5 +1,9 @@
 /** Where the hint is shown: once in each place. */
-export const EProductCustomInputTooltipPlace = {CATALOG: 'catalog', PRODUCT: 'product'} as const;
+export const EProductCustomInputTooltipPlace = {
+  CATALOG: 'catalog',
+  PRODUCT: 'product',
+  REVIEWS: 'reviews',
+} as const;
 export type EProductCustomInputTooltipPlace =
   (typeof EProductCustomInputTooltipPlace)[keyof typeof EProductCustomInputTooltipPlace];
 

@@ -17,6 +17,12 @@ const openedStoreId = createMemo(() => {
   return order?.isMergeFlow ? order.selectedInformation.storeId : undefined;
 });
 
+/** Whether a plus adds the goods of this store to an order that is placed. */
+export const useIsForPlacedOrder = (storeId: number | undefined): boolean => {
+  const {state: opened} = useSignal(openedStoreId);
+  return opened !== undefined && opened === storeId;
+};
+
 /** How many packs of the product lie in its store's cart, from the press on: whatever options they have. */
 export const useCartPacks = ({storeId, retailerSku}: Pick<Product, 'storeId' | 'retailerSku'>): number =>
   useSignal(

@@ -17,7 +17,8 @@ export const makeFallbackQuickFilters = (selected: DeliveryType): readonly Quick
     props: {
       code: SHIPPING_METHOD_CODE,
       value,
-      text: badge ? `${title} · ${badge.toLowerCase()}` : title,
+      text: title,
+      badge,
       isActive: value === selected,
       accessibilityText: `${t('accessibilityLabels.filter')} ${title}`,
     },

@@ -1,10 +1,7 @@
-import {CartService} from '@lmco/cart-service';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
-import {EShippingMethodKind} from '@lmco/core-utils';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
-import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
-import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {endsPickup, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {trackProductShelfClicked, trackProductShelfViewed} from '@lmco/smodule-shelves';
 import type {ShelvesFlags} from './ids';
 import type {CardPress, Msg} from './messages';
@@ -32,16 +29,6 @@ const whereFrom = ({shelf, index}: CardPress) => ({
 
 const add = (press: CardPress): Effects =>
   publicProductOperationApi.addOne(press.product, whereFrom(press), whereFrom(press));
-
-/** An order goes one way only. Where each store has a cart of its own, that of another store stays as it is. */
-const endsPickup = ({product}: CardPress, env: Pick<Env, 'state'>): boolean => {
-  if (CartService.isEnabled) return false;
-  const order = getCurrentOrderFromEnv(env);
-  return (
-    order?.shippingMethodKind?.toLowerCase() === EShippingMethodKind.PICKUP &&
-    order.shipments.every(({storeId}) => Number(storeId) !== Number(product.storeId))
-  );
-};
 
 const askToDeliver = (press: CardPress): Effects =>
   makeAsyncAlertEffect({
@@ -77,7 +64,7 @@ export const update = makeUpdate<State, Msg, ShelvesEnv>({
   ADD_ONE_PRODUCT_PRESSED: (state, press, env) =>
     pair(
       updateSelectedShelfState(state, press.shelf),
-      endsPickup(press, env) ? askToDeliver(press) : add(press),
+      endsPickup(press.product, env) ? askToDeliver(press) : add(press),
     ),
   ADD_CONFIRMED: (state, press) => pair(state, add(press)),
   ADD_DECLINED: state => next(state),

@@ -13,6 +13,8 @@ export interface QuickFilterChip {
   code: string;
   value: string;
   text: string;
+  /** What speaks for the choice, in quiet letters after its name. */
+  badge?: string | undefined;
   isActive: boolean;
   accessibilityText: string;
   /** As the service sends it: a name that the app doesn't have shows nothing. */
@@ -62,6 +64,7 @@ export const QuickFiltersCarousel = memo<QuickFiltersCarouselProps>(
               label={{text: item.props.text, style: item.props.isActive ? 'semibold' : 'regular'}}
               isActive={item.props.isActive}
               leftIcon={readIcon(item.props.leftIcon)}
+              counter={item.props.badge ? {value: item.props.badge} : undefined}
               accessibilityLabel={item.props.accessibilityText}
               onPress={() => onChange?.(item.props)}
               prefixTestID={combineTestID(testID, keyOf(item))}

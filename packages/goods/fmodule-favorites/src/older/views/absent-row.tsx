@@ -6,11 +6,11 @@ import {useMemo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-type Props = {readonly favorite: Favorite; readonly storeId: number};
+type Props = {readonly favorite: Favorite; readonly storeId: number; readonly isLast: boolean};
 
 /** A liked product that the store doesn't sell. */
-export const AbsentRow = ({favorite: {name, sku, image, serverId, isAdult}, storeId}: Props) => {
-  const {styles} = useStyles(stylesheet);
+export const AbsentRow = ({favorite: {name, sku, image, serverId, isAdult}, storeId, isLast}: Props) => {
+  const {styles} = useStyles(stylesheet, {isLast});
   const address = isAdult ? undefined : image?.previewUrl;
   const photo = useMemo(() => (address ? {uri: getSizedImageUrl(address, PHOTO)} : undefined), [address]);
   return (
@@ -34,13 +34,23 @@ export const AbsentRow = ({favorite: {name, sku, image, serverId, isAdult}, stor
 
 const PHOTO = 72;
 
-const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
   row: {
     ...components.row,
+    alignItems: 'flex-start',
     gap: paddings.x8,
     paddingHorizontal: paddings.x8,
     paddingVertical: paddings.x5,
     backgroundColor: colors.surface.surfacePrimary,
+    variants: {
+      isLast: {
+        true: {
+          paddingBottom: paddings.x8,
+          borderBottomLeftRadius: roundings.x10,
+          borderBottomRightRadius: roundings.x10,
+        },
+      },
+    },
   },
   texts: {flex: 1, gap: paddings.x2},
   name: {color: colors.text.textTertiary},

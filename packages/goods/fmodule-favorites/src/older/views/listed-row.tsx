@@ -63,7 +63,7 @@ export const ListedRow = memo(({favorite, isRemovable, ...place}: Props) => {
   const row = favorite.product ? (
     <OfferRow {...place} product={favorite.product} />
   ) : (
-    <AbsentRow favorite={favorite} storeId={place.storeId} />
+    <AbsentRow favorite={favorite} storeId={place.storeId} isLast={place.isLast} />
   );
   return isRemovable ? <Removable favorite={favorite}>{row}</Removable> : row;
 });

@@ -16,7 +16,6 @@ import {getAnalyticsServices} from '@lmco/smodule-analytics';
 import {useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
 import {getChosenStoreFromEnv, getChosenStoreIdFromEnv} from '@lmco/smodule-chosen-store';
 import {readShipAddress} from '@lmco/smodule-current-order';
-import type {Favorite} from '@lmco/smodule-favorites';
 import {EFavoritesState, ETabs, favoritesMsgs} from '@lmco/smodule-favorites';
 import {dispatchToFavorites, toggleFavorite, useFavoritesState} from '@lmco/smodule-favorites/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
@@ -46,9 +45,13 @@ import {
   tabPressed,
 } from '../model';
 import {getFavoritesModule} from '../provide';
+import type {Row} from '../sections';
+import {toSections} from '../sections';
 import type {State} from '../state';
 import {t} from '../texts';
 import {ListedRow} from './listed-row';
+import {SectionHeader} from './section-header';
+import {WishlistBanner} from './wishlist-banner';
 
 const CHIPS = ['favorites', 'purchased', 'wishlist'] as const;
 const TABS = CHIPS.map(name => ({name, text: EFavoritesChips[name]}));
@@ -149,7 +152,8 @@ const Page = ({tab, state, dispatch, controls}: PageProps) => {
   const {styles} = useStyles(stylesheet);
   const {storeId = 0} = state.data;
   const {items: all, more} = state.data[tab];
-  const appearance = useSignal(chosenStore).state?.retailer.appearance;
+  const {state: store} = useSignal(chosenStore);
+  const appearance = store?.retailer.appearance;
   const isAgeConfirmed = !useCheckAdult();
   const cartHeight = useCartSheetHeightReaction();
   const liked = useFavoritesState()?.favorites;
@@ -158,6 +162,9 @@ const Page = ({tab, state, dispatch, controls}: PageProps) => {
     () => (tab === ETabs.favorites && liked ? all.filter(({sku}) => liked[sku] !== false) : all),
     [tab, liked, all],
   );
+  const storeName = store?.retailer.name;
+  const isRestaurant = store?.vertical === 'restaurant';
+  const rows = useMemo(() => toSections(items, storeName, isRestaurant), [items, storeName, isRestaurant]);
   const ground = useMemo(
     () =>
       appearance
@@ -166,21 +173,31 @@ const Page = ({tab, state, dispatch, controls}: PageProps) => {
     [appearance],
   );
   return (
-    <FlashList<Favorite>
-      data={items}
-      keyExtractor={({sku}) => sku}
-      renderItem={({item, index}) => (
-        <ListedRow
-          favorite={item}
-          isRemovable={tab === ETabs.favorites}
-          storeId={storeId}
-          appearance={ground}
-          isAgeConfirmed={isAgeConfirmed}
-          isFirst={index === 0}
-          isLast={index === items.length - 1}
-          controls={controls}
-        />
-      )}
+    <FlashList<Row>
+      data={rows}
+      getItemType={({type}) => type}
+      keyExtractor={row => (row.type === 'title' ? row.title : row.favorite.sku)}
+      renderItem={({item, index}) =>
+        item.type === 'title' ? (
+          <SectionHeader title={item.title} isFirst={index === 0} />
+        ) : (
+          <ListedRow
+            favorite={item.favorite}
+            isRemovable={tab === ETabs.favorites}
+            storeId={storeId}
+            appearance={ground}
+            isAgeConfirmed={isAgeConfirmed}
+            isFirst={false}
+            isLast={item.isLast}
+            controls={controls}
+          />
+        )
+      }
+      ListHeaderComponent={
+        state.data.isAuthorized ? (
+          <WishlistBanner title={t('toWishlist')} onOpenWishlist={openWishlist} />
+        ) : null
+      }
       ListEmptyComponent={<Instead tab={tab} state={state} dispatch={dispatch} />}
       ListFooterComponent={
         more === 'failed' ? (

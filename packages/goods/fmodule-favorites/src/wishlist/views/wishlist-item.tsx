@@ -1,4 +1,4 @@
-import {createStyleSheet, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonCounter,
   ButtonDefault,
@@ -17,6 +17,7 @@ import {getShownImages} from '@lmco/smodule-products';
 import {getQuantityLabel} from '@lmco/utils-formatters';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
+import {useHeartIcons} from '../../views/use-heart-icons';
 import type {WishlistProduct} from '../rows';
 import {ITEM_HEIGHT} from '../rows';
 import {t} from '../texts';
@@ -88,8 +89,7 @@ export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
           product={product}
           goodsName={name}
           analyticParams={place}
-          activeIcon={{name: IconNames.productCardHeartFilled16}}
-          inactiveIcon={{name: IconNames.productCardHeartEmpty16}}
+          {...useHeartIcons(product.storeId)}
           testID={`Wish.${product.id}`}
         />
       </View>

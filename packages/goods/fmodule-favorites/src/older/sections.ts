@@ -1,0 +1,42 @@
+import type {Favorite} from '@lmco/smodule-favorites';
+import {t} from './texts';
+
+type Section = {
+  /** The shop's name, where one sells all of it. */
+  readonly title?: string | null | undefined;
+  /** It is the chosen store's. */
+  readonly isActiveSection: boolean;
+};
+
+export const getSectionTitle = ({title, isActiveSection}: Section, isRestaurant: boolean): string => {
+  if (!title) return t('retailerTitles.inAnotherStore');
+  // Nobody says "in the shop" of a restaurant.
+  if (isActiveSection && isRestaurant) return title;
+  const retailerName = `«${title}»`;
+  return t(isActiveSection ? 'retailerTitles.inThisStore' : 'retailerTitles.outOfThisStore', {retailerName});
+};
+
+export type Row =
+  | {readonly type: 'title'; readonly title: string}
+  | {readonly type: 'favorite'; readonly favorite: Favorite; readonly isLast: boolean};
+
+/** What the chosen store sells, and then the rest, each under its own title. */
+export const toSections = (
+  items: readonly Favorite[],
+  storeName: string | undefined,
+  isRestaurant: boolean,
+): readonly Row[] =>
+  [true, false].flatMap((isActiveSection): readonly Row[] => {
+    const listed = items.filter(({product}) => (product !== null) === isActiveSection);
+    if (listed.length === 0) return [];
+    const title = getSectionTitle(
+      {title: isActiveSection ? (storeName ?? listed[0]?.product?.retailerName) : undefined, isActiveSection},
+      isRestaurant,
+    );
+    const rows = listed.map((favorite, index) => ({
+      type: 'favorite' as const,
+      favorite,
+      isLast: index === listed.length - 1,
+    }));
+    return [{type: 'title', title}, ...rows];
+  });

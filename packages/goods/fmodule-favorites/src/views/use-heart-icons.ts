@@ -1,0 +1,27 @@
+import {IconNames, useStyles} from '@lmco/dsgn-sstm';
+import type {AnimatedHeartButtonProps} from '@lmco/dsgn-sstm/views';
+import {useIsZooStore} from '@lmco/smodule-stores-map/views';
+import {useMemo} from 'react';
+
+const HEART = {
+  activeIcon: {name: IconNames.productCardHeartFilled16},
+  inactiveIcon: {name: IconNames.productCardHeartEmpty16},
+};
+
+/** Goods of a pet shop have a paw in place of the heart, here as in its catalogue. */
+export const useHeartIcons = (
+  storeId: number,
+): Required<Pick<AnimatedHeartButtonProps, 'activeIcon' | 'inactiveIcon'>> => {
+  const isOfZooStore = useIsZooStore(storeId);
+  const {textAccentDiscount, textTertiary} = useStyles().theme.colors.text;
+  return useMemo(
+    () =>
+      isOfZooStore
+        ? {
+            activeIcon: {name: IconNames.catalogPets16, color: textAccentDiscount},
+            inactiveIcon: {name: IconNames.catalogPets16, color: textTertiary},
+          }
+        : HEART,
+    [isOfZooStore, textAccentDiscount, textTertiary],
+  );
+};
