@@ -27,7 +27,7 @@ const ICON = 16;
 
 /** Of three cards on a phone 390 points wide. */
 const USUAL_WIDTH = 110;
-/** Below it no price with kopecks fits in usual letters. */
+/** Below it no price with two digits and kopecks fits in usual letters. */
 const NARROW = 100;
 
 /** Of three cards in a row, in letters: a longer price doesn't follow a larger system font all the way. */
@@ -66,7 +66,7 @@ export const PricePill = memo((props: PricePillProps) => {
   const hasKopecks = price % 1 !== 0;
   const letters = `${Math.trunc(price)}`.length + (hasKopecks ? 5 : 2) + (isFrom ? 3 : 0);
   const isLong =
-    price >= 1000 || isFrom || getFontScale() > 1.1 || (letters > SHORT_PRICE && cardWidth < NARROW);
+    price >= 1000 || isFrom || getFontScale() > 1.1 || (letters >= SHORT_PRICE && cardWidth < NARROW);
   const isNarrow = size === 's' && cardWidth < USUAL_WIDTH;
   const {styles} = useStyles(stylesheet, {size, isAdded, isNarrow, isLime: isAdded && !isSoldOut});
   const add = () => {
