@@ -24,6 +24,9 @@ export const msgs = m.messages({
   /** The membership, the order or the way to pay. */
   somethingChanged: m.payload<unknown>(),
   hasToAccrualsDetailExpanded: m.payload<boolean>(),
+  /** The customer sees what the order brings. */
+  olvaLoyaltyAccrualsShowed: m.payload('void'),
+  navigateToBalanceModal: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 

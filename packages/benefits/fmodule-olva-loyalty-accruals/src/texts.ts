@@ -4,7 +4,11 @@ export const {t} = generateTranslation(
   {
     ru: {
       translation: {
-        loyaltyAccruals: {title: 'Вернём бонусами', details: 'Из\u00a0чего складывается'},
+        loyaltyAccruals: {
+          title: 'Вернём бонусами',
+          details: 'Из\u00a0чего складывается',
+          balance: 'Все бонусы',
+        },
       },
     },
   },

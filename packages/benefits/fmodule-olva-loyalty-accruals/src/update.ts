@@ -1,5 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
+import {OLVA_LOYALTY_BALANCE_MODAL} from '@lmco/fmodule-olva-loyalty-balance';
+import {EOlvaLoyaltyBalanceLoadedSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {
   getCurrentOrderFromEnv,
   getCurrentShipments,
@@ -8,6 +10,7 @@ import {
 import {FeatureFlagServiceInstance, LOYALTY_DISABLE_LOYALTY_FEATURES} from '@lmco/smodule-feature-flags';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicLoyaltiesApi, selectIsRegisteredInOlvaLoyaltyFromEnv} from '@lmco/smodule-loyalties';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {paymentsPublicApi, selectIsPaymentToolsReadyToFetchLimits} from '@lmco/smodule-payments';
 import type {Flags, Msg, State} from './ids';
 import {msgs} from './ids';
@@ -90,6 +93,12 @@ export const init = (env: AccrualsEnv): Update<State> => {
   ]);
 };
 
+const track = (moment: string, {flags: {isAtCheckout}}: AccrualsEnv): Effects =>
+  publicAnalyticsApi.trackEvent({
+    eventName: `Olva Loyalty Accruals ${moment}`,
+    eventData: {source: isAtCheckout ? 'checkout' : 'order'},
+  });
+
 export const update = makeUpdate<State, Msg, AccrualsEnv>({
   somethingChanged: (state, _, env) => follow(state, env),
   loyaltyAccrualsReceived: (state, received) => {
@@ -101,5 +110,16 @@ export const update = makeUpdate<State, Msg, AccrualsEnv>({
         : {...state, type: 'ERROR', askedFor: undefined},
     );
   },
-  hasToAccrualsDetailExpanded: (state, isDetailExpanded) => next({...state, isDetailExpanded}),
+  hasToAccrualsDetailExpanded: (state, isDetailExpanded, env) =>
+    pair({...state, isDetailExpanded}, isDetailExpanded ? track('Detail Viewed', env) : none()),
+
+  olvaLoyaltyAccrualsShowed: (state, _, env) => pair(state, track('Viewed', env)),
+  navigateToBalanceModal: state =>
+    pair(
+      state,
+      makeNavigateEffect({
+        name: OLVA_LOYALTY_BALANCE_MODAL,
+        params: {flags: {cameFrom: EOlvaLoyaltyBalanceLoadedSource.OrderAccruals}},
+      }),
+    ),
 });

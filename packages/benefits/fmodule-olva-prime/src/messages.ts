@@ -8,6 +8,8 @@ export const msgs = m.messages({
   contentReceived: m.payload<HttpAnswer<ModalContent>>(),
   primeInfoChanged: m.payload('void'),
   retry: m.payload('void'),
+  /** The customer sees the offer, or comes back to it; with the place from where it was opened. */
+  primeInfoModalOpened: m.payload<string | undefined>(),
   pressAction: m.payload('void'),
   /** With the link of a benefit. */
   pressInfo: m.payload<string>(),

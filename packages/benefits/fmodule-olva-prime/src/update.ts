@@ -55,7 +55,6 @@ export const init = (env: Env): Update<State> => {
       publicOlvaPrimeInfoApi.unsubscribeFromStateChange({moduleId: env.id}),
     ),
     effects,
-    publicAnalyticsApi.trackEvent({eventName: 'Olva Raraz Info Modal Opened', eventData: {}}),
   ]);
 };
 
@@ -72,6 +71,15 @@ export const update = makeUpdate<State, Msg, Env>({
     );
   },
   retry: (state, _, env) => load(state, env),
+
+  primeInfoModalOpened: (state, source) =>
+    pair(
+      state,
+      publicAnalyticsApi.trackEvent({
+        eventName: 'Olva Raraz Info Modal Opened',
+        eventData: {source, isPrimeUser: isSubscriber(state)},
+      }),
+    ),
 
   pressAction: state => {
     if (!isSubscriber(state))

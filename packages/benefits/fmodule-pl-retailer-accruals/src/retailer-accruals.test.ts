@@ -1,12 +1,17 @@
+import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
 import {makeAnswer} from '@lmco/smodule-http';
 import {retailerLoyaltiesInstId} from '@lmco/smodule-retailer-loyalties';
-import {expect, it} from 'vitest';
+import {beforeEach, expect, it, vi} from 'vitest';
 import type {AccrualsEnv, Flags} from './ids';
 import {msgs} from './ids';
 import {getAccrualsRoom} from './room';
 import {init, update} from './update';
 
 const cart = {retailerSlug: 'zoo', shipmentTotal: 500};
+
+beforeEach(() => {
+  vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(false);
+});
 
 const envOf = (status: string, source: Flags['source'], bought: Flags['cart'] = cart) =>
   ({
@@ -17,7 +22,12 @@ const envOf = (status: string, source: Flags['source'], bought: Flags['cart'] = 
         id === retailerLoyaltiesInstId
           ? {
               type: 'LOADED',
-              data: {loyalties: [{loyaltySlug: 'paw', retailerSlugs: ['zoo'], status, precalcBonuses: true}]},
+              data: {
+                loyalties: [
+                  {loyaltySlug: 'paw', retailerSlugs: ['zoo'], status, precalcBonuses: true},
+                  {loyaltySlug: 'vkusvill', retailerSlugs: ['taste'], status, precalcBonuses: true},
+                ],
+              },
             }
           : undefined,
     },
@@ -32,6 +42,7 @@ it.each([
   ['a placed order', 'registered', 'orderScreen', {...cart, orderNumber: 'C7'}, /\?order_number=C7"/],
   ['the checkout without a card', 'not_registered', 'checkout', cart, undefined],
   ['a shop without a programme', 'registered', 'cart', {...cart, retailerSlug: 'bread'}, undefined],
+  ['one whose cards are switched off', 'not_registered', 'cart', {...cart, retailerSlug: 'taste'}, undefined],
 ] as const)('asks what comes with %s', (_, status, source, bought, request) => {
   const [state, effects] = init(envOf(status, source, bought));
   expect(JSON.stringify(effects)).toEqual(

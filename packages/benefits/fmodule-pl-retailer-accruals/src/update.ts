@@ -3,22 +3,36 @@ import {makeUpdate, makeWhileAliveEffect, next, none, notifySubscribers, pair} f
 import {isEqual} from '@lmco/core-utils';
 import {makeOpenAddCardModalEffect} from '@lmco/fmodule-retailer-card-operations';
 import {
+  EAddLoyaltyCardButtonClickedSource as Adding,
   ELoyaltyRetailerCashbackInfoLoadedSource as Loaded,
   ELoyaltyPromoBannerClickedSource as Pressed,
   publicAnalyticsApi,
 } from '@lmco/smodule-analytics';
+import {FeatureFlagServiceInstance, PL_VKUSVILL} from '@lmco/smodule-feature-flags';
 import {endpoint, publicHttpApi, readAnswer, withQuery} from '@lmco/smodule-http';
+import type {RetailerLoyalty} from '@lmco/smodule-retailer-loyalties';
 import {
   publicRetailerLoyaltiesApi,
   selectLoyaltyStateByRetailerSlugFromEnv,
+  VKUS_VILL_SLUG,
 } from '@lmco/smodule-retailer-loyalties';
-import type {AccrualsEnv, Msg, State} from './ids';
+import type {AccrualsEnv, Msg, Purchase, State} from './ids';
 import {msgs} from './ids';
 import {getAccrualsRoom} from './room';
 import {RetailerAccrualsHttpSchema} from './server';
 
 const EVENTS = ['addRetailerCard', 'removeRetailerCard'] as const;
 const loadedSources = {cart: Loaded.Cart, checkout: Loaded.Checkout, orderScreen: Loaded.Postcheckout};
+const pressedSources = {cart: Pressed.Cart, checkout: Pressed.Cart, orderScreen: undefined};
+
+/** The programme of the shop, unless its cards are switched off: nobody could add one. */
+const findProgramme = ({retailerSlug}: Purchase, env: AccrualsEnv): RetailerLoyalty | null => {
+  const programme = selectLoyaltyStateByRetailerSlugFromEnv(retailerSlug, env);
+  return programme?.loyaltySlug === VKUS_VILL_SLUG &&
+    !FeatureFlagServiceInstance.getIsFeatureFlagEnabled(PL_VKUSVILL)
+    ? null
+    : programme;
+};
 
 const become = (
   before: State,
@@ -34,7 +48,7 @@ const become = (
 /** Asks whenever the shop has a programme and the purchase isn't the one that is known. */
 const follow = (known: State, env: AccrualsEnv): Update<State> => {
   const {cart, askedFor} = known;
-  const programme = selectLoyaltyStateByRetailerSlugFromEnv(cart.retailerSlug, env);
+  const programme = findProgramme(cart, env);
   const hasCard = programme?.status === 'registered';
   if (!programme?.precalcBonuses || (!hasCard && env.flags.source !== 'cart'))
     return become(known, {type: 'UNAVAILABLE', cart, hasCard}, env);
@@ -89,20 +103,22 @@ export const update = makeUpdate<State, Msg, AccrualsEnv>({
       }),
     );
   },
-  tapBanner: (state, _, {flags: {cart}}) =>
-    pair(
-      state,
-      makeOpenAddCardModalEffect({
-        query: {type: 'by_retailer_slug', retailerSlug: cart.retailerSlug},
-        source: 'cart',
+  tapBanner: (state, _, env) => {
+    const {retailerSlug} = state.cart;
+    return pair(state, [
+      publicAnalyticsApi.trackEvent({
+        eventName: 'Add Loyalty Card Button Clicked',
+        eventData: {loyaltyId: findProgramme(state.cart, env)?.loyaltySlug, source: Adding.Cart},
       }),
-    ),
-  tooltipOpened: state =>
+      makeOpenAddCardModalEffect({query: {type: 'by_retailer_slug', retailerSlug}, source: 'cart'}),
+    ]);
+  },
+  tooltipOpened: (state, _, {flags: {source}}) =>
     pair(
       state,
       publicAnalyticsApi.trackEvent({
         eventName: 'Loyalty Promo Banner Clicked',
-        eventData: {source: Pressed.Cart},
+        eventData: {source: pressedSources[source]},
       }),
     ),
 });

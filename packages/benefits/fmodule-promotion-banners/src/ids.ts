@@ -20,6 +20,7 @@ export type State = {
 export const msgs = m.messages({
   loyaltyStatusChanged: m.payload('void'),
   receivePromoBanner: m.payload<HttpAnswer<PromoBanners>>(),
+  delayedAccuralsBannerViewed: m.payload('void'),
   pressLink: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -1,5 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import {FeatureFlagServiceInstance, LOYALTY_DISABLE_LOYALTY_FEATURES} from '@lmco/smodule-feature-flags';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicLoyaltiesApi} from '@lmco/smodule-loyalties';
@@ -10,18 +12,29 @@ import {PromoBannersHttpSchema} from './server';
 
 type BannerEnv = Env<Flags>;
 
-const fetchBanner = ({id, flags: {bannerType, shipmentNumber, storeId}}: BannerEnv): Effects =>
-  publicHttpApi.get({
+const fetchBanner = (env: BannerEnv): Effects => {
+  const {
+    id,
+    flags: {bannerType, shipmentNumber, storeId},
+  } = env;
+  // The order that the customer is filling, whatever the page is about.
+  const orderNumber = getCurrentOrderFromEnv(env)?.number;
+  return publicHttpApi.get({
     path: Paths.loyalties.OlvaLoyaltiesPromoBanners({
       type: bannerType,
       ...(shipmentNumber !== undefined && {shipmentNumber}),
       ...(storeId !== undefined && {storeId: String(storeId)}),
+      ...(orderNumber !== undefined && {orderNumber}),
     }),
     schema: PromoBannersHttpSchema,
     requestId: id,
     replaces: true,
     invoker: {moduleId: id, resultMsg: msgs.receivePromoBanner.type},
   });
+};
+
+const track = (moment: 'Viewed' | 'Clicked', {flags: {bannerType}}: BannerEnv): Effects =>
+  publicAnalyticsApi.trackEvent({eventName: `Olva Loyalty Promo Banner ${moment}`, eventData: {bannerType}});
 
 export const init = (env: BannerEnv): Update<State> =>
   !env.isAuthorized || FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES)
@@ -47,8 +60,9 @@ export const update = makeUpdate<State, Msg, BannerEnv>({
     return next(answer.ok ? {type: 'READY', bannerInfo: answer.success} : {type: 'ERROR'});
   },
 
-  pressLink: (state, _, {flags}) => {
-    const url = state.bannerInfo?.[flags.bannerType]?.link;
-    return pair(state, url ? publicRootApi.openDeepLink({url}) : none());
+  delayedAccuralsBannerViewed: (state, _, env) => pair(state, track('Viewed', env)),
+  pressLink: (state, _, env) => {
+    const url = state.bannerInfo?.[env.flags.bannerType]?.link;
+    return pair(state, [track('Clicked', env), url ? publicRootApi.openDeepLink({url}) : none()]);
   },
 });

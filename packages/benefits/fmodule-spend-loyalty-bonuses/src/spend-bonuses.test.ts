@@ -26,10 +26,12 @@ type World = {
   itemTotal?: number;
   spent?: number;
   saves?: readonly unknown[];
+  incident?: object;
 };
 
 const makeEnv = ({status = 'registered', balance = 500, toolId = 'card', ...world}: World) => {
-  const {itemTotal = 900, spent = 0, saves = []} = world;
+  const {itemTotal = 900, spent = 0, saves = [], incident: chargeCheckout} = world;
+  const informing = {components: {chargeCheckout}};
   const order = {
     number: 'C1',
     paymentTool: {id: toolId},
@@ -38,7 +40,7 @@ const makeEnv = ({status = 'registered', balance = 500, toolId = 'card', ...worl
   };
   const parts = {id: 'parts', data: {unavailableLoyalties: [{loyaltyId}]}};
   const states: Readonly<Record<string, unknown>> = {
-    [loyaltiesInstanceId]: {type: 'LOADED', data: {loyalties: [{loyaltyId, status, balance}]}},
+    [loyaltiesInstanceId]: {type: 'LOADED', data: {loyalties: [{loyaltyId, status, balance, informing}]}},
     [orderId]: {type: 'ready', data: {order}},
     [genModuleId('smodule-payments', 'smodule')]: {
       type: 'READY',
@@ -79,6 +81,16 @@ it.each<[string, readonly (World | Msg)[], string]>([
   ['rests while the customer pays in parts', [...ready, {toolId: 'parts'}], 'incident'],
   ['comes back with another way to pay', [...ready, {toolId: 'parts'}, {}, limits(320)], 'button'],
   [
+    'rests while the programme is out of order',
+    [...ready, {incident: {text: 'Чиним', disabled: true}}],
+    'incident',
+  ],
+  [
+    'can be pressed while it only has troubles',
+    [...ready, {incident: {text: 'Чиним', disabled: false}}],
+    'button',
+  ],
+  [
     'tells why the service refuses',
     [{}, msgs.limitsReceived(makeRefusal(422, {errorMessages: [{humanMessage: 'Нельзя'}]}) as never)],
     'incident',
@@ -109,4 +121,10 @@ it('spends no more than there is, once, and tells when another way to pay takes 
   const spent = [...ready, {spent: 300}];
   expect(walk(...spent).state.data.appliedBonuses).toBe(300);
   expect(walk(...spent, {toolId: 'parts'}).text).toContain('на\u00a0счёте');
+});
+
+it('tells of troubles only while there are some', () => {
+  const notice = {text: 'Спишем позже', tooltip: 'Чиним', disabled: false};
+  expect(walk(...ready, {incident: notice}).state.data.notice).toEqual(notice);
+  expect(walk(...ready, {incident: notice}, {}).state.data.notice).toBeUndefined();
 });

@@ -24,6 +24,8 @@ export type Data = {
   readonly hasFailed?: boolean | undefined;
   /** Why nothing can be spent, in words for the customer. */
   readonly refusal?: string | undefined;
+  /** Something is wrong at the programme, and bonuses can be spent all the same: a few words, and more of them. */
+  readonly notice?: {readonly text: string; readonly tooltip?: string | undefined} | undefined;
   readonly hasBonusesButtonViewEventBeenTracked: boolean;
 };
 

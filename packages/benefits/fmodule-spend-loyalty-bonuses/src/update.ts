@@ -88,7 +88,12 @@ const follow = (before: State, env: BonusEnv): Update<State> => {
   if (!order) return next(before);
   const programme = selectLoyaltyStateByIdFromEnv(env.flags.loyaltyId, env);
   const appliedBonuses = readApplied(env, order);
-  const state = withData(before, {appliedBonuses, currentBalance: programme?.balance ?? null});
+  const incident = selectInformingByIdFromLoyaltyState(programme, 'chargeCheckout');
+  const state = withData(before, {
+    appliedBonuses,
+    currentBalance: programme?.balance ?? null,
+    notice: incident?.disabled === false ? incident : undefined,
+  });
   const {data} = state;
   if (!selectIsSpendBonusesForDeliveryEnabledFromEnv(env)) return next({type: 'DISABLED', data});
   if (!programme) {
@@ -97,7 +102,6 @@ const follow = (before: State, env: BonusEnv): Update<State> => {
   }
   if (programme.status !== 'registered') return next({type: 'IS_NOT_LOYALTY_MEMBER', data});
   if (before.type === 'APPLYING') return next(state);
-  const incident = selectInformingByIdFromLoyaltyState(programme, 'chargeCheckout');
   if (incident?.disabled)
     return next({type: 'UNAVAILABLE', data: {...data, refusal: incident.text, askedFor: undefined}});
   if (doesToolForbid(env, order)) {

@@ -6,7 +6,7 @@ import {loyaltiesInstanceId} from '@lmco/smodule-loyalties';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {Msg} from './ids';
 import {msgs} from './ids';
-import {initialState, selectLoyaltyExtraBonusesAmount} from './state';
+import {checkoutExtraBonusesBlockSelector, initialState, selectLoyaltyExtraBonusesAmount} from './state';
 import {update} from './update';
 
 beforeEach(() => {
@@ -14,9 +14,9 @@ beforeEach(() => {
   vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(false);
 });
 
-const makeEnv = (status: string, itemTotal: number) => {
+const makeEnv = (status: string, itemTotal: number, type = 'LOADED') => {
   const states: Readonly<Record<string, unknown>> = {
-    [loyaltiesInstanceId]: {type: 'LOADED', data: {loyalties: [{loyaltyId: 'olva_loyalty', status}]}},
+    [loyaltiesInstanceId]: {type, data: {loyalties: [{loyaltyId: 'olva_loyalty', status}]}},
     [orderId]: {type: 'ready', data: {order: {number: 'C1', shipments: [{checkout: true, itemTotal}]}}},
   };
   return {id: 'extra', state: {get: (id: string) => states[id]}} as unknown as Env;
@@ -43,4 +43,26 @@ it('offers members what the service has counted, and tells of each change', () =
   expect(tell(offer(24))[0]).toBe(24);
   expect(tell(msgs.BANNER_DATA_RECEIVED(makeRefusal(422) as never))[0]).toBeUndefined();
   expect(tell(changed, 1500, 'not_registered')[1]).not.toContain('precalculate-bonuses');
+});
+
+it('keeps its place while nobody knows, and folds up once there turns out to be nothing', () => {
+  const look = (...steps: readonly (readonly [Msg, Env])[]) => {
+    const state = steps.reduce((before, [msg, env]) => update(msg, before, env)[0], initialState);
+    const {isVisible, hasToShow} = checkoutExtraBonusesBlockSelector(state);
+    return [isVisible, hasToShow];
+  };
+  const member = makeEnv('registered', 900);
+  const changed = msgs.LOYALTIES_STATE_CHANGE(0);
+  expect(look([changed, makeEnv('', 900, 'LOADING')])).toEqual([true, true]);
+  expect(look([changed, makeEnv('not_registered', 900)])).toEqual([true, false]);
+  const nothing = [
+    [changed, member],
+    [offer(0), member],
+  ] as const;
+  expect(look(...nothing)).toEqual([true, false]);
+  const folded = [...nothing, [msgs.BONUSES_BLOCK_HIDING_COMPLETED(), member]] as const;
+  expect(look(...folded)).toEqual([false, false]);
+  // It stays away until there is something.
+  expect(look(...folded, [changed, makeEnv('registered', 1200)], [offer(0), member])).toEqual([false, false]);
+  expect(look(...folded, [offer(9), member])).toEqual([true, true]);
 });

@@ -11,6 +11,8 @@ export const msgs = m.messages({
   ORDER_STATE_CHANGED: m.payload<unknown>(),
   BANNER_DATA_RECEIVED: m.payload<HttpAnswer<ExtraBonuses>>(),
   BONUSES_BLOCK_VIEWED: m.payload('void'),
+  /** It has folded up, since there is nothing to offer. */
+  BONUSES_BLOCK_HIDING_COMPLETED: m.payload('void'),
   INFO_BUTTON_PRESSED: m.payload('void'),
   CLOSE_TOOLTIP: m.payload('void'),
   TOOLTIP_LINK_PRESSED: m.payload<{readonly url: string}>(),

@@ -11,7 +11,7 @@ export type State =
   | {readonly type: 'LOADING'; readonly data: SharedData}
   | {readonly type: 'READY'; readonly data: SharedData & ExtraBonuses & {readonly isTooltipVisible: boolean}}
   /** There is nothing to offer, or it isn't known. */
-  | {readonly type: 'ERROR'; readonly data: SharedData};
+  | {readonly type: 'ERROR'; readonly data: SharedData & {readonly isHidingCompleted: boolean}};
 
 export const initialState: State = {type: 'LOADING', data: {subscribers: {stateChanged: []}}};
 
@@ -19,6 +19,18 @@ export const selectSharedData = ({data: {askedFor, subscribers}}: State): Shared
   askedFor,
   subscribers,
 });
+
+/** It keeps its place from the start. Where there turns out to be nothing it folds up, and is gone after that. */
+export const checkoutExtraBonusesBlockSelector = (state: State | undefined) => {
+  const offer = state?.type === 'READY' ? state.data : undefined;
+  const {text, link} = offer?.tooltip ?? {};
+  return {
+    isVisible: state !== undefined && !(state.type === 'ERROR' && state.data.isHidingCompleted),
+    hasToShow: state !== undefined && state.type !== 'ERROR',
+    offer,
+    tooltip: text || link?.text ? {text, link} : null,
+  };
+};
 
 export const selectLoyaltyExtraBonusesAmount = (state: State | undefined): number | undefined =>
   state?.type === 'READY' ? state.data.amount : undefined;

@@ -9,7 +9,11 @@ import {
 } from '@lmco/smodule-current-order';
 import {FeatureFlagServiceInstance, LOYALTY_DISABLE_LOYALTY_FEATURES} from '@lmco/smodule-feature-flags';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {publicLoyaltiesApi, selectIsRegisteredInOlvaLoyaltyFromEnv} from '@lmco/smodule-loyalties';
+import {
+  publicLoyaltiesApi,
+  readLoyalties,
+  selectIsRegisteredInOlvaLoyaltyFromEnv,
+} from '@lmco/smodule-loyalties';
 import type {Msg} from './ids';
 import {msgs} from './ids';
 import {ExtraBonusesHttpSchema} from './server';
@@ -19,13 +23,24 @@ import {initialState, selectSharedData} from './state';
 const become = (before: State, after: State): Update<State> =>
   pair(after, notifySubscribers(before.data.subscribers.stateChanged));
 
+const fail = (state: State, askedFor: string | undefined): Update<State> =>
+  become(state, {
+    type: 'ERROR',
+    data: {
+      ...selectSharedData(state),
+      askedFor,
+      isHidingCompleted: state.type === 'ERROR' && state.data.isHidingCompleted,
+    },
+  });
+
 /** Asks again whenever the goods cost something else. What was offered stays until then. */
 const follow = (state: State, env: Env): Update<State> => {
   const order = getCurrentOrderFromEnv(env);
   const isOff = FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES);
   if (isOff || !selectIsRegisteredInOlvaLoyaltyFromEnv(env)) {
-    const data = {...selectSharedData(state), askedFor: undefined};
-    return state.type === 'ERROR' ? next(state) : become(state, {type: 'ERROR', data});
+    // Whether they are a member is about to be known.
+    const isComing = !isOff && readLoyalties(env)?.type === 'LOADING';
+    return isComing || state.type === 'ERROR' ? next(state) : fail(state, undefined);
   }
   if (!order) return next(state);
   const askedFor = JSON.stringify([
@@ -85,7 +100,7 @@ export const update = makeUpdate<State, Msg, Env>({
     const data = selectSharedData(state);
     return answer.ok && answer.success.amount > 0
       ? become(state, {type: 'READY', data: {...data, ...answer.success, isTooltipVisible: false}})
-      : become(state, {type: 'ERROR', data});
+      : fail(state, data.askedFor);
   },
 
   BONUSES_BLOCK_VIEWED: state =>
@@ -93,6 +108,8 @@ export const update = makeUpdate<State, Msg, Env>({
       state,
       publicAnalyticsApi.trackEvent({eventName: 'Olva Loyalty Extra Bonuses Viewed', eventData: {}}),
     ),
+  BONUSES_BLOCK_HIDING_COMPLETED: state =>
+    next(state.type === 'ERROR' ? {...state, data: {...state.data, isHidingCompleted: true}} : state),
   INFO_BUTTON_PRESSED: state => next(withTooltip(state, true)),
   CLOSE_TOOLTIP: state => next(withTooltip(state, false)),
   TOOLTIP_LINK_PRESSED: (state, {url}) =>

@@ -1,4 +1,4 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {constants, createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
@@ -16,9 +16,12 @@ type Props = {
 
 export const TILE_HEIGHT = 92;
 
+/** Up to here "Подключить" fits only beside a smaller picture. */
+const NARROW = 345;
+
 /** One of the things that a customer has, with how it stands. */
 export const Tile = ({title, color, picture, accessibilityLabel, onPress, testID, children}: Props) => {
-  const {styles} = useStyles(stylesheet);
+  const {styles} = useStyles(stylesheet, {isNarrow: constants.windowWidth <= NARROW});
   return (
     <PressArea
       onPress={onPress}
@@ -43,7 +46,20 @@ const stylesheet = createStyleSheet(({components, paddings, roundings}) => ({
     borderRadius: roundings.x8,
   },
   pressed: {opacity: 0.7},
-  picture: {position: 'absolute', right: -8, bottom: -8, transform: [{rotate: '-12deg'}]},
+  picture: {
+    position: 'absolute',
+    variants: {
+      isNarrow: {
+        true: {
+          right: -4,
+          bottom: 2,
+          transformOrigin: 'right bottom',
+          transform: [{rotate: '-12deg'}, {scale: 0.6}],
+        },
+        false: {right: -8, bottom: -8, transform: [{rotate: '-12deg'}]},
+      },
+    },
+  },
   // Clear of the picture.
-  state: {paddingRight: 36},
+  state: {variants: {isNarrow: {true: {paddingRight: 16}, false: {paddingRight: 36}}}},
 }));

@@ -119,9 +119,15 @@ export const LxLkView = ({state, dispatch, style}: Bound & Props) => {
         {state.prime ? <PrimeTile state={state} dispatch={dispatch} /> : null}
       </View>
       {state.incident ? (
-        <View style={styles.incident}>
+        <View style={styles.note}>
           <Icon name={IconNames.notificationInfo24} size={16} color={theme.colors.text.textNegative} />
-          <Typography.BodyS style={styles.incidentText}>{state.incident}</Typography.BodyS>
+          <Typography.BodyS style={styles.noteText}>{state.incident}</Typography.BodyS>
+        </View>
+      ) : null}
+      {state.prime === 'waiting' ? (
+        <View style={styles.note}>
+          <Icon name={IconNames.notificationInfo24} size={16} color={theme.colors.text.textTertiary} />
+          <Typography.BodyS style={styles.noteText}>{t('waitingForOlvaPrime.description')}</Typography.BodyS>
         </View>
       ) : null}
     </View>
@@ -144,6 +150,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   // With a tile's padding it takes a tile's share of the row: the other one stays as wide as it is.
   skeleton: {flex: 1, paddingHorizontal: paddings.x6},
   bone: {marginHorizontal: -paddings.x6},
-  incident: {...components.rowAI, gap: paddings.x4},
-  incidentText: {flex: 1, color: colors.text.textSecondary},
+  note: {...components.rowAI, gap: paddings.x4},
+  noteText: {flex: 1, color: colors.text.textSecondary},
 }));

@@ -2,7 +2,7 @@ import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {BonusSum, Icon, PageBlock, PressArea, Rectangle, Typography} from '@lmco/dsgn-sstm/views';
 import type {ReactNode} from 'react';
-import {memo, useMemo} from 'react';
+import {memo, useEffect, useMemo} from 'react';
 import {View} from 'react-native';
 import type {Msg, State} from '../ids';
 import {msgs} from '../ids';
@@ -13,11 +13,13 @@ import {t} from '../texts';
 type InfoProps = {
   readonly accruals: LoyaltyAccrualsInfo | undefined;
   readonly isDetailExpanded: boolean;
+  /** From a placed order a press leads to all bonuses; nobody is led away from a checkout. */
+  readonly leadsToBalance: boolean;
   readonly dispatch: (msg: Msg) => void;
 };
 
 /** How many bonuses come with the order, when, and what for. */
-const AccrualsInfo = ({accruals, isDetailExpanded, dispatch}: InfoProps) => {
+const AccrualsInfo = ({accruals, isDetailExpanded, leadsToBalance, dispatch}: InfoProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const {info, accrualTotal = 0, accrualsNotes = [], primeSourcesNotes = []} = accruals ?? {};
   const hasDetails = accruals?.isAccrualsDetailAvailable === true && accruals.accrualsDetail.length > 0;
@@ -31,23 +33,33 @@ const AccrualsInfo = ({accruals, isDetailExpanded, dispatch}: InfoProps) => {
       )}
     </>
   );
+  const chevron = isDetailExpanded ? IconNames.chevronsChevronUp16 : IconNames.chevronsChevronDown16;
+  const press = hasDetails
+    ? {
+        icon: chevron,
+        hint: t('details'),
+        onPress: () => dispatch(msgs.hasToAccrualsDetailExpanded(!isDetailExpanded)),
+      }
+    : accruals && leadsToBalance
+      ? {
+          icon: IconNames.chevronsChevronRight16,
+          hint: t('balance'),
+          onPress: () => dispatch(msgs.navigateToBalanceModal()),
+        }
+      : undefined;
   return (
     <View style={styles.block}>
-      {hasDetails ? (
+      {press ? (
         <PressArea
           style={styles.row}
           drawnHeight={24}
-          onPress={() => dispatch(msgs.hasToAccrualsDetailExpanded(!isDetailExpanded))}
-          aria-expanded={isDetailExpanded}
-          accessibilityHint={t('details')}
+          onPress={press.onPress}
+          aria-expanded={hasDetails ? isDetailExpanded : undefined}
+          accessibilityHint={press.hint}
           testID="LoyaltyAccrualsHead"
         >
           {head}
-          <Icon
-            name={isDetailExpanded ? IconNames.chevronsChevronUp16 : IconNames.chevronsChevronDown16}
-            size={16}
-            color={theme.colors.text.textTertiary}
-          />
+          <Icon name={press.icon} size={16} color={theme.colors.text.textTertiary} />
         </PressArea>
       ) : (
         <View style={styles.row}>{head}</View>
@@ -86,9 +98,18 @@ const Block = ({orderNumber, isAtCheckout, children}: Props & {readonly isAtChec
   const flags = useMemo(() => ({orderNumber, isAtCheckout}), [orderNumber, isAtCheckout]);
   const [state, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, flags);
   const {accruals, isShown} = select(state);
+  const isSeen = isShown && accruals !== undefined;
+  useEffect(() => {
+    if (isSeen) dispatch(msgs.olvaLoyaltyAccrualsShowed());
+  }, [isSeen, dispatch]);
   return isShown ? (
     <PageBlock style={styles.island} testID="LoyaltyAccruals">
-      <AccrualsInfo accruals={accruals} isDetailExpanded={state.isDetailExpanded} dispatch={dispatch} />
+      <AccrualsInfo
+        accruals={accruals}
+        isDetailExpanded={state.isDetailExpanded}
+        leadsToBalance={!isAtCheckout}
+        dispatch={dispatch}
+      />
       {children}
     </PageBlock>
   ) : null;

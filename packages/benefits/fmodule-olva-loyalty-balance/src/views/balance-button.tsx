@@ -58,7 +58,7 @@ const OlvaLoyaltyOnboardingContent = () => (
 export const OlvaLoyaltyBalanceButtonWithOnboarding = (props: BalanceButtonProps) => (
   <Onboarding
     feature={EFeatureOnboarding.OV_LOYALTY}
-    priority={1}
+    priority="ACTION"
     positionPopup="bottom"
     shouldShowCloseBtn
     popup={<OlvaLoyaltyOnboardingContent />}

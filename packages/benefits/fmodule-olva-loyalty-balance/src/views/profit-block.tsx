@@ -14,6 +14,7 @@ export const ProfitBlock = ({userProfit}: Props) => {
       <Typography.BodyMBold>
         {profit?.profitTotalText ?? profitAchievements.profitPlaceholder}
       </Typography.BodyMBold>
+      {profit ? <Typography.BodyS>{profit.firstShippingText}</Typography.BodyS> : null}
       <Typography.BodyS style={styles.about}>{profitAchievements.profitDescription}</Typography.BodyS>
     </PageBlock>
   );

@@ -1,8 +1,9 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonDefault,
   ClosableModalContainer,
+  Icon,
   IconCircle,
   Illustration,
   Rectangle,
@@ -44,6 +45,17 @@ const Banner = ({title, description, icon, testID}: BannerProps) => {
   );
 };
 
+/** For whoever has come to choose a goal. */
+const GoalsInfoBanner = () => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <View style={styles.goals}>
+      <Icon name={IconNames.profileGoals24} size={48} color={theme.colors.text.textAccentVekto} />
+      <Typography.BodyMBold style={styles.goalsText}>{t('goalsDeeplink')}</Typography.BodyMBold>
+    </View>
+  );
+};
+
 const InfoSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -74,9 +86,7 @@ const Info = ({info, intent}: {readonly info: OlvaLoyaltyStatusInfo; readonly in
         ) : null}
       </View>
       {description ? <Typography.BodyM>{description}</Typography.BodyM> : null}
-      {intent.name === 'SELECT_GOAL' ? (
-        <Typography.BodyMBold style={styles.goals}>{t('goalsDeeplink')}</Typography.BodyMBold>
-      ) : null}
+      {intent.name === 'SELECT_GOAL' ? <GoalsInfoBanner /> : null}
       {getLoyaltyInfoTexts(banners).map((banner, index) => (
         <Banner key={index} {...banner} />
       ))}
@@ -155,12 +165,19 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   banner: {...components.rowAI, gap: paddings.x6},
   texts: {flex: 1},
   quiet: {color: colors.text.textTertiary},
-  goals: {color: colors.text.textAccentVekto},
+  goals: {
+    ...components.rowAI,
+    gap: paddings.x6,
+    padding: paddings.x6,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.banner.bannersDefaultBannerBlue,
+  },
+  goalsText: {flex: 1, color: colors.text.textAccentVekto},
   warning: {
     gap: paddings.x2,
     padding: paddings.x8,
     borderRadius: roundings.x8,
-    backgroundColor: colors.surface.surfaceSolidSecondary,
+    backgroundColor: colors.banner.bannersDefaultBannerGold,
   },
   additional: {textAlign: 'center', color: colors.text.textTertiary},
   action: {padding: paddings.x8, paddingTop: paddings.x10},

@@ -4,10 +4,14 @@ import {View} from 'react-native';
 import type {Block} from '../server';
 import {t} from '../texts';
 
-type Props = Block & {readonly onInfoPress: (link: string) => void};
+type Props = Block & {
+  /** Then nobody is led to where it is sold. */
+  readonly isPrimeDisabled: boolean;
+  readonly onInfoPress: (link: string) => void;
+};
 
 /** One of the things that the subscription brings. */
-export const InfoCard = ({title, subtitle, iconUrl, link, onInfoPress}: Props) => {
+export const InfoCard = ({title, subtitle, iconUrl, link, isPrimeDisabled, onInfoPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.card}>
@@ -16,7 +20,7 @@ export const InfoCard = ({title, subtitle, iconUrl, link, onInfoPress}: Props) =
         <Typography.BodyLBold>{title}</Typography.BodyLBold>
         <Typography.BodyM style={styles.about}>{subtitle}</Typography.BodyM>
       </View>
-      {link ? (
+      {link && !isPrimeDisabled ? (
         <ButtonRound
           icon={IconNames.notificationInfo24}
           style="secondary"

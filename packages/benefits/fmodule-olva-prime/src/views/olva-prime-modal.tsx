@@ -10,9 +10,12 @@ import {
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useFocusedEffect} from '@lmco/utils-views/views';
 import {ScrollView, View} from 'react-native';
+import type {OLVA_PRIME_MODAL} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -23,7 +26,8 @@ import {InfoCard} from './info-card';
 
 export {t} from '../texts';
 
-type Props = Pick<BoundScreenProps<State, Msg>, 'state' | 'dispatch'>;
+type ModalProps = BoundScreenProps<State, Msg, ScreenParams<typeof OLVA_PRIME_MODAL>>;
+type Props = Pick<ModalProps, 'state' | 'dispatch'>;
 
 const ROWS = [0, 1, 2];
 
@@ -73,6 +77,7 @@ const OlvaPrimeOffer = ({state, dispatch}: Props) => {
               <InfoCard
                 key={block.title + block.subtitle}
                 {...block}
+                isPrimeDisabled={!state.enabledPrime}
                 onInfoPress={link => dispatch(msgs.pressInfo(link))}
               />
             ))}
@@ -110,9 +115,14 @@ const Body = ({state, dispatch}: Props) => {
 };
 
 /** What the subscription gives, and the way to it or to its settings. */
-const Modal = ({state, dispatch}: Props) => {
+const Modal = ({state, dispatch, route}: ModalProps) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('title'));
+  const isReady = state.type === 'READY';
+  const source = route.params?.source;
+  useFocusedEffect(() => {
+    if (isReady) dispatch(msgs.primeInfoModalOpened(source));
+  }, [isReady, source, dispatch]);
   return (
     <View style={styles.screen} testID="OlvaPrimeModal">
       <Header useTopInset onClose={() => dispatch(msgs.close())} />

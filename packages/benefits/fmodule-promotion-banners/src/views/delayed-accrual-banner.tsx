@@ -1,7 +1,7 @@
 import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {memo, useMemo} from 'react';
+import {memo, useEffect, useMemo} from 'react';
 import {View} from 'react-native';
 import {msgs} from '../ids';
 import {moduleDefinition} from '../module';
@@ -15,6 +15,10 @@ export const DelayedAccrualBanner = memo(({shipmentNumber}: Props) => {
   const flags = useMemo(() => ({bannerType: 'delayedAccruals', shipmentNumber}) as const, [shipmentNumber]);
   const [{bannerInfo}, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, flags);
   const banner = bannerInfo?.delayedAccruals;
+  const isShown = banner !== undefined;
+  useEffect(() => {
+    if (isShown) dispatch(msgs.delayedAccuralsBannerViewed());
+  }, [isShown, dispatch]);
   if (!banner) return null;
   const {title, text = t('bonusesLabel.tapLabel')} = banner;
   return (

@@ -74,9 +74,12 @@ export const OlvaLoyaltyCheckoutButton = memo(() => {
       testID="CheckoutBonuses"
     >
       <Mark />
-      <Typography.BodyM style={styles.texts} numberOfLines={2}>
-        {title}
-      </Typography.BodyM>
+      <View style={styles.texts}>
+        <Typography.BodyM numberOfLines={2}>{title}</Typography.BodyM>
+        {isShown && data.notice ? (
+          <Typography.BodyS style={styles.quiet}>{data.notice.text}</Typography.BodyS>
+        ) : null}
+      </View>
       {look === 'failed' ? (
         <Typography.BodyM style={styles.quiet}>{t('refresh')}</Typography.BodyM>
       ) : (

@@ -28,7 +28,7 @@ type Props = BoundProps<State, Msg>;
 
 const Amount = ({state: {type, data}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {currentBalance, limits, bonusesToSpend, appliedBonuses} = data;
+  const {currentBalance, limits, bonusesToSpend, appliedBonuses, notice} = data;
   const most = getMost(data);
   // All that can be spent, also when there turns out to be more.
   const [chosen = most, choose] = useState(appliedBonuses || undefined);
@@ -63,6 +63,7 @@ const Amount = ({state: {type, data}, dispatch}: Props) => {
           />
         </View>
       ) : null}
+      {notice?.tooltip ? <BannerNotification description={notice.tooltip} /> : null}
       <DeliveryForVaraZizirWriteOffBanner maxSpendPercent={limits?.maxSpendPercent} />
       <View style={styles.buttons}>
         <ButtonDefault

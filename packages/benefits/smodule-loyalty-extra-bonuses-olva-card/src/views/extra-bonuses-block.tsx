@@ -1,33 +1,42 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {BonusSum, Icon, Link, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {memo, useEffect} from 'react';
+import {
+  BonusSum,
+  Icon,
+  Link,
+  motion,
+  PressArea,
+  Rectangle,
+  Skeleton,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
+import {memo, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../ids';
 import {msgs} from '../ids';
 import type {State} from '../state';
+import {checkoutExtraBonusesBlockSelector} from '../state';
 import {t} from '../texts';
 
-/** How many bonuses more the group's own bank brings, and why. Where there are none it isn't there. */
-export const CheckoutExtraBonusesBlock = memo(({instanceId}: {readonly instanceId: string}) => {
+type Selected = ReturnType<typeof checkoutExtraBonusesBlockSelector>;
+type OfferProps = {
+  readonly offer: NonNullable<Selected['offer']>;
+  readonly tooltip: Selected['tooltip'];
+  readonly dispatch: (msg: Msg) => void;
+};
+
+const Offer = ({offer, tooltip, dispatch}: OfferProps) => {
   const {styles, theme} = useStyles(stylesheet);
-  const [state, dispatch] = useSpawnedModule<State, Msg>(instanceId);
-  const isShown = state?.type === 'READY';
-  useEffect(() => {
-    if (isShown) dispatch(msgs.BONUSES_BLOCK_VIEWED());
-  }, [isShown, dispatch]);
-  if (!isShown) return null;
-  const {amount, title, subtitle, tooltip, isTooltipVisible} = state.data;
+  const {amount, title, subtitle, isTooltipVisible} = offer;
   const {text, link} = tooltip ?? {};
-  const words = text && link?.text ? `${text} ` : text;
   return (
-    <View style={styles.block} testID="ExtraBonuses">
+    <>
       <View style={styles.row}>
         <View style={styles.texts}>
           <Typography.BodyM>{title}</Typography.BodyM>
           <Typography.BodyS style={styles.quiet}>{subtitle}</Typography.BodyS>
         </View>
-        {text || link?.text ? (
+        {tooltip ? (
           <PressArea
             drawnHeight={16}
             aria-label={t('info')}
@@ -41,19 +50,65 @@ export const CheckoutExtraBonusesBlock = memo(({instanceId}: {readonly instanceI
       </View>
       {isTooltipVisible ? (
         <Typography.BodyS style={styles.quiet}>
-          {words}
+          {text && link?.text ? `${text} ` : text}
           {link?.text ? (
             <Link onPress={() => dispatch(msgs.TOOLTIP_LINK_PRESSED(link))}>{link.text}</Link>
           ) : null}
         </Typography.BodyS>
       ) : null}
-    </View>
+    </>
+  );
+};
+
+const OfferSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <Skeleton padding={0}>
+      <View style={styles.skeleton}>
+        <Rectangle width="50%" height={16} radius={8} />
+        <Rectangle width="70%" height={12} radius={6} />
+      </View>
+    </Skeleton>
+  );
+};
+
+const HIDING_MS = 240;
+const Frame = motion.makeGliding(View, ['height', 'marginBottom'], HIDING_MS);
+
+/** How many bonuses more the group's own bank brings, and why. Where there are none it folds up. */
+export const CheckoutExtraBonusesBlock = memo(({instanceId}: {readonly instanceId: string}) => {
+  const {styles} = useStyles(stylesheet);
+  const [state, dispatch] = useSpawnedModule<State, Msg>(instanceId);
+  const [height, setHeight] = useState<number>();
+  const {isVisible, hasToShow, offer, tooltip} = checkoutExtraBonusesBlockSelector(state);
+  const isOffered = offer !== undefined;
+  useEffect(() => {
+    if (isOffered) dispatch(msgs.BONUSES_BLOCK_VIEWED());
+  }, [isOffered, dispatch]);
+  const isHiding = isVisible && !hasToShow;
+  useEffect(() => {
+    if (!isHiding) return undefined;
+    const timer = setTimeout(() => dispatch(msgs.BONUSES_BLOCK_HIDING_COMPLETED()), HIDING_MS);
+    return () => clearTimeout(timer);
+  }, [isHiding, dispatch]);
+  // Nobody has seen it yet, so there is nothing to fold.
+  if (!isVisible || (isHiding && height === undefined)) return null;
+  return (
+    <Frame style={[styles.frame, isHiding ? styles.folded : {height}]} testID="ExtraBonuses">
+      <View style={styles.block} onLayout={({nativeEvent: {layout}}) => setHeight(layout.height)}>
+        {offer ? <Offer offer={offer} tooltip={tooltip} dispatch={dispatch} /> : <OfferSkeleton />}
+      </View>
+    </Frame>
   );
 });
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
-  block: {gap: paddings.x4},
+  frame: {...components.hidden, marginBottom: 0},
+  // With the gap that parts it from what stands above.
+  folded: {height: 0, marginBottom: -paddings.x6},
+  block: {flexShrink: 0, gap: paddings.x4},
   row: {...components.rowAI, gap: paddings.x4},
   texts: {flex: 1},
   quiet: {color: colors.text.textSecondary},
+  skeleton: {gap: paddings.x3, paddingVertical: paddings.x1},
 }));

@@ -31,6 +31,7 @@ export type EState = ValueOf<typeof EState>;
 export const EOlvaLoyaltyBalanceLoadedSource = {
   DeeplinkBalance: 'deeplink_balance',
   ProfileBonusesSection: 'profile_bonuses_section',
+  OrderAccruals: 'order_accruals',
 } as const;
 export type EOlvaLoyaltyBalanceLoadedSource = ValueOf<typeof EOlvaLoyaltyBalanceLoadedSource>;
 
@@ -114,7 +115,11 @@ export const ERaffleBannerClickedSource = {
 } as const;
 export type ERaffleBannerClickedSource = ValueOf<typeof ERaffleBannerClickedSource>;
 
-export const ERaffleBannerViewedSource = {Profile: 'profile', MainPage: 'main_page'} as const;
+export const ERaffleBannerViewedSource = {
+  Profile: 'profile',
+  MainPage: 'main_page',
+  ProductCard: 'product_card',
+} as const;
 export type ERaffleBannerViewedSource = ValueOf<typeof ERaffleBannerViewedSource>;
 
 export const EReferralScreenViewedSource = {ProfileBanner: 'profile_banner'} as const;

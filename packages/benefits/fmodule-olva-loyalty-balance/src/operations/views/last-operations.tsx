@@ -57,7 +57,7 @@ export const LastOperations = ({isLoading, operations, onAllButtonPress, onCarou
               style={({pressed}) => [styles.card, pressed && styles.pressed]}
             >
               <Typography.BodyS>{t(operation.kind)}</Typography.BodyS>
-              <View>
+              <View style={styles.sum}>
                 <OperationSum {...operation} />
                 <Typography.BodyXs style={styles.date}>{getOperationDate(operation)}</Typography.BodyXs>
               </View>
@@ -79,5 +79,6 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   pressed: {opacity: 0.7},
+  sum: {alignItems: 'flex-start'},
   date: {color: colors.text.textTertiary},
 }));

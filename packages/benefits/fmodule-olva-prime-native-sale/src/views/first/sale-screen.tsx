@@ -64,9 +64,26 @@ const Partners = ({title, partners}: Offer['partnersModalsBlock']) => {
   );
 };
 
+/** What subscribers get from others. */
+const Benefits = ({title, partners}: NonNullable<Offer['partnersListBlock']>) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <PageBlock title={title}>
+      <View style={styles.benefits}>
+        {partners.map(({title: name, text}) => (
+          <View key={name} style={styles.benefit}>
+            <Typography.H5Bold>{name}</Typography.H5Bold>
+            <Typography.BodyM>{text}</Typography.BodyM>
+          </View>
+        ))}
+      </View>
+    </PageBlock>
+  );
+};
+
 const OlvaPrimeOfferSaleV1 = ({state, dispatch}: BoundProps<OfferState, Msg>) => {
   const {styles} = useStyles(stylesheet);
-  const {title, benefits, partnersModalsBlock} = state.offer;
+  const {title, benefits, partnersModalsBlock, partnersListBlock} = state.offer;
   return (
     <>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
@@ -78,6 +95,7 @@ const OlvaPrimeOfferSaleV1 = ({state, dispatch}: BoundProps<OfferState, Msg>) =>
         </View>
         <ProductFeatures benefits={benefits} />
         <Partners {...partnersModalsBlock} />
+        {partnersListBlock ? <Benefits {...partnersListBlock} /> : null}
       </ScrollView>
       <View style={styles.action}>
         <SaleAction state={state} dispatch={dispatch} />
@@ -137,6 +155,8 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, 
   },
   named: {...components.rowAI, gap: paddings.x4},
   name: {flex: 1},
+  benefits: {gap: paddings.x8},
+  benefit: {gap: paddings.x2},
   action: {
     padding: paddings.x8,
     paddingBottom: Math.max(insets.bottom, paddings.x8),

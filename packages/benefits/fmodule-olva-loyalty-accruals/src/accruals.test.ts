@@ -1,0 +1,60 @@
+import type {Env} from '@lmco/core-runtime';
+import {instId as orderId} from '@lmco/smodule-current-order';
+import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {loyaltiesInstanceId} from '@lmco/smodule-loyalties';
+import {beforeEach, expect, it, vi} from 'vitest';
+import type {Flags, Msg} from './ids';
+import {msgs} from './ids';
+import {init, update} from './update';
+
+beforeEach(() => {
+  vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(false);
+});
+
+const envOf = (isAtCheckout: boolean, status = 'registered', itemTotal = 900) => {
+  const states: Readonly<Record<string, unknown>> = {
+    [loyaltiesInstanceId]: {type: 'LOADED', data: {loyalties: [{loyaltyId: 'olva_loyalty', status}]}},
+    [orderId]: {
+      type: 'ready',
+      data: {order: {number: 'C1', promotionCodes: [], shipments: [{checkout: true, itemTotal}]}},
+    },
+  };
+  return {
+    id: 'accruals',
+    flags: {orderNumber: 'C1', isAtCheckout},
+    state: {get: (id: string) => states[id], has: (id: string) => id in states},
+  } as unknown as Env<Flags>;
+};
+
+const brings = (accrualTotal: number) =>
+  msgs.loyaltyAccrualsReceived(
+    makeAnswer({loyalties: [{info: {title: 'Вернём'}, accrualTotal, chargeTotal: 0}]}) as never,
+  );
+
+const walk = (env: Env<Flags>, ...messages: readonly Msg[]) => {
+  let [state, effects]: readonly [ReturnType<typeof init>[0], unknown] = init(env);
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, text: JSON.stringify(effects)};
+};
+
+it('tells members alone what an order brings, and keeps that when a later answer is lost', () => {
+  expect(walk(envOf(false)).text).toContain('C1');
+  expect(walk(envOf(false, 'not_registered')).state.type).toBe('UNAVAILABLE');
+  const lost = walk(envOf(false), brings(45), msgs.loyaltyAccrualsReceived(makeRefusal(0) as never));
+  expect([lost.state.type, lost.state.loyalties[0]?.accrualTotal]).toEqual(['ERROR', 45]);
+  // At a checkout nothing is asked before it is known how the order is paid.
+  expect(walk(envOf(true), msgs.somethingChanged(0)).text).toBe('[]');
+});
+
+it('leads from a placed order to all bonuses, and tells what was looked at', () => {
+  const order = envOf(false);
+  expect(walk(order, brings(45), msgs.navigateToBalanceModal()).text).toMatch(
+    /OLVA_LOYALTY_BALANCE_MODAL.*order_accruals/,
+  );
+  expect(walk(order, msgs.olvaLoyaltyAccrualsShowed()).text).toMatch(/Accruals Viewed.*"source":"order"/);
+  const [opened, closed] = [true, false].map(isOpen =>
+    walk(envOf(true), msgs.hasToAccrualsDetailExpanded(isOpen)),
+  );
+  expect([opened!.text, closed!.text]).toEqual([expect.stringContaining('Detail Viewed'), '[]']);
+});

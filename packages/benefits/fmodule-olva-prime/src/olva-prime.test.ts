@@ -1,0 +1,45 @@
+import type {Env} from '@lmco/core-runtime';
+import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {olvaPrimeInfoInstanceModuleId} from '@lmco/smodule-olva-prime-info';
+import {beforeEach, expect, it, vi} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {init, update} from './update';
+
+beforeEach(() => {
+  vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(true);
+});
+
+const envOf = (info: object) =>
+  ({
+    id: 'modal',
+    state: {get: (id: string) => (id === olvaPrimeInfoInstanceModuleId ? info : undefined)},
+  }) as unknown as Env;
+
+const walk = (env: Env, ...messages: readonly Msg[]) => {
+  let [state, effects]: readonly [ReturnType<typeof init>[0], unknown] = init(env);
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {type: state.type, text: JSON.stringify(effects)};
+};
+
+const content = msgs.contentReceived(makeAnswer({title: 'Vuzez', subtitle: '', blocks: []}) as never);
+const lost = msgs.contentReceived(makeRefusal(0) as never);
+const subscriber = envOf({
+  isLoaded: true,
+  isOlvaPrimeSubscriptionActive: true,
+  controlLink: 'https://prime.example/manage',
+});
+const buyer = envOf({isLoaded: true, isOlvaPrimeSubscriptionActive: false});
+
+it('sells the subscription, or leads to where it is managed, once both are known', () => {
+  expect(walk(envOf({isLoaded: false}), content).type).toBe('LOADING');
+  expect(walk(subscriber, content, msgs.pressAction()).text).toContain('https://prime.example/manage');
+  expect(walk(buyer, content, msgs.pressAction()).text).toContain('OLVA_PRIME_NATIVE_SALE');
+  expect([walk(buyer, lost).type, walk(buyer, lost, msgs.retry(), content).type]).toEqual(['ERROR', 'READY']);
+});
+
+it('tells who has seen it, and from where they came', () => {
+  const {text} = walk(subscriber, content, msgs.primeInfoModalOpened('profile'));
+  expect(text).toMatch(/"source":"profile","isPrimeUser":true/);
+});
