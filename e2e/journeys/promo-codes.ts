@@ -51,6 +51,9 @@ journey('a promo code lowers the order, and every page names the same sum', asyn
   await page.getByTestId('AppliedPromocode').waitFor();
   await expectSum('PromocodeDiscount', 200);
   await expectSum('PromocodeTotal', full - 200);
+  await button('Условия промокода').click();
+  await see('Один раз для каждого');
+  await button('Закрыть детальное описание промокода').click();
   await button('Готово').click();
   await page.getByTestId('AppliedPromocode').waitFor({state: 'hidden'});
   await see('Промокод ЗИМА200');
@@ -83,7 +86,7 @@ journey('a link brings a promo code, and the next order has it', async traveller
   // What it gives is told before anybody decides.
   await open(`/promotion_code/${encodeURIComponent('ЗИМА15')}?promoModal=true`);
   await see('−15% на продукты');
-  await see('Заказ от 2 000 ₽');
+  await see('Один раз для каждого');
   await button('Применить промокод').click();
   await see('Сработает при оформлении заказа');
   await button('За покупками').click();

@@ -54,7 +54,7 @@ journey('a promo code for customers like this one is kept, and lowers the next o
   const offer = page.getByTestId('PromoCodeSegmentBanner');
   await offer.scrollIntoViewIfNeeded();
   await offer.click();
-  await see('Заказ от 2 000 ₽');
+  await see('Один раз для каждого');
   await button('Применить промокод').click();
   await see('Сработает при оформлении заказа');
 

@@ -225,7 +225,8 @@ export const routes: Routes = (app, context) => {
   // What people save by not going to the shop themselves.
   app.get('/orders/:number/statistics', async request => {
     const account = context.customer(request);
-    if (!findPlaced(request)) throw notFound('Заказ не нашёлся');
+    const order = findPlaced(request);
+    if (!order) throw notFound('Заказ не нашёлся');
     const orders = placed.current.ofAccount(account.id);
     const shipments = orders.flatMap(order => order.shipments);
     const sum = (cost: 'goods' | 'discount') =>
@@ -236,9 +237,15 @@ export const routes: Routes = (app, context) => {
       orderSerialNumber: orders.length,
       // As many as the page of codes shows, to which this leads.
       promocodesCount: promoCodes.current.offeredTo(earned.current.historyOf(account.id)).length,
-      bonuses: {earned: isMember ? cashback : 0, possible: cashback, general: 850},
-      money: {personal: Math.round(sum('discount')), general: 2400},
-      time: {personal: orders.length, general: 10},
+      earnedBonuses: isMember ? cashback : 0,
+      missingLoyaltyBonuses: isMember ? 0 : cashback,
+      isUserInLoyalty: isMember,
+      showLoyaltyButton: !isMember,
+      savedMoney: Math.round(sum('discount')),
+      savedTime: orders.length,
+      usersStats: {earnedBonuses: 850, savedMoney: 2400, savedTime: 10},
+      savedUsersStats: 10,
+      shipmentNumber: order.shipments[0]!.number,
     });
   });
 

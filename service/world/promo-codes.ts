@@ -432,10 +432,8 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
         legalUrl: `${service}/promo-codes/${id}/terms`,
         promocode: code,
         conditions: [
-          `Заказ от\u00a0${roubles(minOrder)}`,
-          retailer ? `Только в\u00a0магазине «${retailer.name}»` : where,
-          deliveryType,
-          ...(promo.isForFirstOrder ? ['Только первый заказ'] : ['Один раз для\u00a0каждого']),
+          promo.isForFirstOrder ? 'Только первый заказ' : 'Один раз для\u00a0каждого',
+          'Считаем товары, без\u00a0доставки и\u00a0сборов',
         ],
         ...(retailer && {
           logo: {

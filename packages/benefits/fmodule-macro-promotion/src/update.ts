@@ -14,6 +14,7 @@ import {
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {readAnswer} from '@lmco/smodule-http';
+import {makeAddBreadCrumbEffect} from '@lmco/smodule-monitoring';
 import {handleGoBack, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import {publicRootApi} from '@lmco/smodule-root';
@@ -65,6 +66,7 @@ export const init = (env: PageEnv): Update<State> =>
       publicApiCustomerSegmentation.unsubscribe(env.id),
     ),
     makeWatchShipAddressEffect({resultMsg: msgs.placeChanged.type}),
+    makeAddBreadCrumbEffect({category: 'console', data: {msg: `${env.id} instance spawned`}}),
   ]);
 
 /** What shows stays until the new page comes. */

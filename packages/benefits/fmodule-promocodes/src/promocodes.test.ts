@@ -69,6 +69,14 @@ it('asks for the codes of this shop, and of the applied one for its terms', () =
   expect(walk([], envOf({applied: 'A'})).effects).toContain('segment/promocode/A');
 });
 
+it('opens the terms of the code that the order has, also of one that isn’t offered', () => {
+  const env = envOf({applied: 'A'});
+  const open = (...offered: readonly PromotionDTO[]) =>
+    walk([msgs.promotionsReceived(answerWith(...offered)), msgs.termsPressed()], env).effects;
+  expect(open(promotion('B'), promotion('A'))).toContain('"type":"promotion","promotion":{"id":"A"');
+  expect(open(promotion('B'))).toContain('"type":"promoCode","promoCode":"A"');
+});
+
 it('applies what was copied before, and says in the field why it can’t', () => {
   const env = envOf({copied: 'ЗИМА'});
   const begun = walk([], env);

@@ -6,6 +6,10 @@ export const {t} = generateTranslation(
       translation: {
         yourPromoCodesNew: {
           title: 'Ваши промокоды',
+          referralBanner: {
+            title: 'Реферальная программа',
+            description: 'Промокод вам и\u00a0вашим близким',
+          },
           referralSnippet: {
             title: 'Промокод за друга',
             description: 'Рекомендуйте сервис и\u00a0получайте скидки на\u00a0покупки',
@@ -25,6 +29,7 @@ export const {t} = generateTranslation(
           accessibility: {
             screenName: 'Экран Ваши промокоды',
             chip: 'Быстрый фильтр. Промокоды на категорию — {{chip}}',
+            referralBanner: 'Реферальная программа',
             referralSnippet: 'Промокод за друга',
             backBtn: 'Вернуться на предыдущий экран',
             promoCodeDesc:

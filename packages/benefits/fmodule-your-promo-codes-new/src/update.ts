@@ -7,6 +7,7 @@ import {publicPromoCodeInfoApiNew} from '@lmco/fmodule-promo-code-info-new';
 import {ELoginSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeAddBreadCrumbEffect} from '@lmco/smodule-monitoring';
 import {handleGoBack, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
 import type {PromotionsDTO} from '@lmco/smodule-promo-code';
 import {
@@ -36,7 +37,8 @@ import {
 
 type PromoCodesEnv = Env<Flags | undefined>;
 
-const sourceOf = ({flags}: PromoCodesEnv): string => flags?.source ?? 'button_on_main';
+/** Links open the page over the profile. */
+const sourceOf = ({flags}: PromoCodesEnv): string => flags?.source ?? 'profile';
 
 const ask = (env: PromoCodesEnv): Effects =>
   publicHttpApi.get({
@@ -92,6 +94,7 @@ export const init = (env: PromoCodesEnv): Update<State> =>
         msgs.adsBannersSpawned.type,
         undefined,
       ),
+      makeAddBreadCrumbEffect({category: 'console', data: {msg: `${env.id} instance spawned`}}),
       promoCodeService.start(),
       makeWhileAliveEffect(
         publicPromoCodeApi.subscribe({
@@ -114,7 +117,8 @@ export const update = makeUpdate<State, Msg, PromoCodesEnv>({
 
   receivePromotions: (state, answer, env) => {
     const read = readAnswer(answer);
-    if (!read.ok) return next(makeErrorState(state, read.error));
+    // What the last visit showed is better than nothing.
+    if (!read.ok) return next(state.type === 'Ready' ? state : makeErrorState(state, read.error));
     const {data} = read.success;
     const shown = show(state, data, env);
     // The same codes again needn't be drawn again.

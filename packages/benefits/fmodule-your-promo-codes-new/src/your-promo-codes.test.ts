@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer} from '@lmco/smodule-http';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {promoCode} from '@lmco/smodule-promo-code';
 import {expect, it} from 'vitest';
 import type {Msg} from './messages';
@@ -61,6 +61,8 @@ it('opens with the codes of this place that were offered last, and asks anew', (
       get: (id: string) => (id === promoCode.id ? {copiedPromoCode: 'PETS', offered} : undefined),
     };
     const [opened, effects] = init({...env, state, isAuthorized} as unknown as typeof env);
+    // With a service that can't be reached they stay.
+    expect(shown(walk(opened, msgs.receivePromotions(makeRefusal(0))))).toEqual(shown(opened));
     return [shown(opened), JSON.stringify(effects).includes('promotions/segment')];
   };
   expect([open('{}', true), open('elsewhere', true), open('{}', false)]).toEqual([

@@ -6,6 +6,7 @@ import {openShelves} from '../../../../service/world/assortment';
 import {lineSum} from '../../../../service/world/cart-lines';
 import {productAnswerOf} from '../../../../service/world/products';
 import {findRetailer} from '../../../../service/world/retailers';
+import {getBmplDiscountText} from './discount-text';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {computeProgress, computeTitle, getBmplDetailsByQuantity} from './progress';
@@ -26,6 +27,15 @@ it.each([
   expect(computeProgress(steps, quantity).map(({reachedPercent}) => Math.round(reachedPercent))).toEqual(
     reached,
   );
+});
+
+it.each([
+  [steps, 'per_item', '-5% за 3 шт'],
+  [{'1': 4, '2': 7}, 'per_kilo', '-7% за 2 кг'],
+  [{'2': 7}, 'per_dozen', '-7% за 2 шт'],
+  [null, 'per_item', ''],
+])('tells on a card what the first step of %j gives', (bmplInfo, priceType, text) => {
+  expect(getBmplDiscountText(bmplInfo, priceType)).toBe(text);
 });
 
 it('promises what the cart counts, and nothing that an order can’t hold', () => {

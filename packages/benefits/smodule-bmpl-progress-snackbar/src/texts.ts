@@ -12,6 +12,8 @@ export const {t} = generateTranslation(
           itemsWord_0: 'штука',
           itemsWord_1: 'штуки',
           itemsWord_2: 'штук',
+          priceTypeUnitShortName: {per_kilo: 'кг', per_item: 'шт', per_pack: 'уп', per_package: 'уп'},
+          discountInfoText: '-{{discountPercent}}% за {{targetQuantity}} {{unitName}}',
         },
       },
     },

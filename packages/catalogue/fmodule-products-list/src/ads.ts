@@ -2,6 +2,7 @@ import type {Effects, Env, SpawnAnswer, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, next, none, pair} from '@lmco/core-runtime';
 import type {AdsLoaded} from '@lmco/fmodule-ads';
 import {publicAdsModuleApi, readAdsVideo} from '@lmco/fmodule-ads';
+import type {AdsEntity} from '@lmco/smodule-product-list-paginator';
 import {
   changeFeed,
   EAdsBannersPlacement,
@@ -10,6 +11,7 @@ import {
   getProductsData,
   mergeBannersWithEntitiesUpdater,
 } from '@lmco/smodule-product-list-paginator';
+import {LIMIT_PAGE, MAX_PRODUCTS_LIST_BANNERS, PRODUCTS_TO_ADS_BANNERS_COUNT} from './constants';
 import type {ProductsListFlags} from './ids';
 import {msgs} from './messages';
 import type {ProductsListState as State} from './state';
@@ -42,9 +44,21 @@ const beginShelf = (state: State, env: ListEnv): Update<State> =>
         ),
       );
 
-/** Only categories sell places between their rows. */
-const startBanner = (env: ListEnv): Effects =>
-  env.flags.fetchParams.taxonId
+/** Between the rows of goods there is a place after each eighth product: the first one of a page that has come. */
+const findPlace = (known: number): number => Math.ceil(known / PRODUCTS_TO_ADS_BANNERS_COUNT);
+
+/** Only categories sell places between their rows. Where nobody has bought the first one, nobody is asked again. */
+const canHaveBanner = (
+  {spawnedAdsBanners}: State,
+  {flags: {fetchParams}}: ListEnv,
+  place: number,
+): boolean => {
+  const shown = spawnedAdsBanners.filter(({content}) => content).length;
+  return Boolean(fetchParams.taxonId) && (place === 0 || (shown > 0 && shown < MAX_PRODUCTS_LIST_BANNERS));
+};
+
+const startBanner = (state: State, env: ListEnv, place: number): Effects =>
+  canHaveBanner(state, env, place)
     ? publicAdsModuleApi.spawnModule(
         {
           ...placeOf(env),
@@ -54,40 +68,52 @@ const startBanner = (env: ListEnv): Effects =>
           invoker: {moduleId: env.id, resultMsg: msgs.adsBannerLoaded.type},
         },
         msgs.adsBannerSpawned.type,
-        undefined,
+        place,
       )
     : none();
 
-/** Asks for advertising once the customer has the goods that they came for. Replacements are chosen without it. */
-export const beginAds = (state: State, env: ListEnv): Update<State> => {
+/**
+ * Asks for advertising once the customer has the goods that they came for, after the `known` ones of earlier pages.
+ * Replacements are chosen without it.
+ */
+export const beginAds = (state: State, env: ListEnv, known: number): Update<State> => {
   const {type, isPreReplacementsFlow} = env.flags;
   if (type === 'pre_replacement' || isPreReplacementsFlow) return next(state);
   const [begun, shelf] = beginShelf(state, env);
-  return pair(begun, [shelf, startBanner(env)]);
+  return pair(begun, [shelf, startBanner(begun, env, findPlace(known))]);
 };
 
-/** The list ends it, also when it never shows anything. */
-export const keepBanner = (state: State, answer: SpawnAnswer): Update<State> => {
+/** The list ends it, also when it never shows anything. Places that nobody was asked for stay empty. */
+export const keepBanner = (state: State, answer: SpawnAnswer<number>): Update<State> => {
   if (!answer.ok) return next(state);
-  const {instanceId} = answer;
+  const {instanceId, extra: place} = answer;
+  const {spawnedAdsBanners: known} = state;
   // The list has begun anew twice before it was there.
-  return state.spawnedAdsBanners.length > 0
-    ? pair(state, makeDisposeEffect({instanceModuleId: instanceId}))
-    : next({...state, spawnedAdsBanners: [{type: 'ads', instanceId}]});
+  if (known[place]?.instanceId) return pair(state, makeDisposeEffect({instanceModuleId: instanceId}));
+  const spawnedAdsBanners = Array.from(
+    {length: Math.max(known.length, place + 1)},
+    (_, index): AdsEntity => (index === place ? {type: 'ads', instanceId} : (known[index] ?? {type: 'ads'})),
+  );
+  return next({...state, spawnedAdsBanners});
 };
 
-/** A list is short before its second page has come: so far the banner's place is still ahead of the customer. */
-const FIRST_PAGE = 24;
+/** Once the next page has come, the customer may be past the place, and what they see must not move. */
+const isAhead = (state: State, place: number): boolean => {
+  const count = getProductsData(state)?.productsData.length ?? 0;
+  return count <= place * PRODUCTS_TO_ADS_BANNERS_COUNT + LIMIT_PAGE;
+};
 
 export const takeBanner = (state: State, {isLoaded, instanceID}: AdsLoaded, env: ListEnv): State => {
+  const {spawnedAdsBanners} = state;
   const video = isLoaded ? readAdsVideo(env, instanceID) : undefined;
-  const count = getProductsData(state)?.productsData.length ?? 0;
-  const [banner] = state.spawnedAdsBanners;
-  if (!video || banner?.instanceId !== instanceID || count > FIRST_PAGE) return state;
+  const place = spawnedAdsBanners.findIndex(({instanceId}) => instanceId === instanceID);
+  if (!video || place === -1 || !isAhead(state, place)) return state;
   const {id, vastURL, image, perfVideoData, ordInfo} = video;
   const content = {id, vastURL: vastURL ?? undefined, image: image.uri, perfVideoData, ordInfo};
+  // By its own id: the same advertisement may come again further down.
+  const banner: AdsEntity = {type: 'ads', id: instanceID, instanceId: instanceID, content};
   return placeBanners({
     ...state,
-    spawnedAdsBanners: [{type: 'ads', id, instanceId: instanceID, content}],
+    spawnedAdsBanners: spawnedAdsBanners.map((other, index) => (index === place ? banner : other)),
   });
 };

@@ -67,8 +67,8 @@ export const msgs = m.messages({
   // Advertised goods.
   adsShelfSpawned: m.payload<SpawnAnswer>(),
   adsShelfLoaded: m.payload<AdsLoaded>(),
-  /** Between the rows. */
-  adsBannerSpawned: m.payload<SpawnAnswer>(),
+  /** Between the rows, with the number of its place. */
+  adsBannerSpawned: m.payload<SpawnAnswer<number>>(),
   adsBannerLoaded: m.payload<AdsLoaded>(),
 
   // Goods of the last orders, to be rated.

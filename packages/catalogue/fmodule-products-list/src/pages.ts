@@ -7,6 +7,7 @@ import {
   none,
   pair,
 } from '@lmco/core-runtime';
+import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {badges} from '@lmco/smodule-badges';
 import type {AdsEntity, EntitiesPage, ListError} from '@lmco/smodule-product-list-paginator';
 import {badgesUpdate, getProductsData, makeProductListPaginator} from '@lmco/smodule-product-list-paginator';
@@ -50,6 +51,9 @@ export const fetchPage = (
     makeCancelDispatch(env.id),
     request,
     endAdsBanners(state.spawnedAdsBanners),
+    move === 'refresh' && state.instanceIdADSShelfCarouselModule
+      ? publicAdsModuleApi.refresh(state.instanceIdADSShelfCarouselModule)
+      : none(),
   ]);
 };
 
@@ -88,9 +92,9 @@ export const receivePage = (
     const [failed, effects] = handleFailure(before, received, env);
     return pair(failed, [effects, notifySubs(failed)]);
   }
-  const known = isFetchingMore(before.products) ? getProductsData(before)?.productsData.length : 0;
+  const known = isFetchingMore(before.products) ? (getProductsData(before)?.productsData.length ?? 0) : 0;
   const taken = putKnownBadges(placeBanners(sortUpdater(received)), env);
-  const [after, ads] = isFetchingMore(before.products) ? next(taken) : beginAds(taken, env);
+  const [after, ads] = beginAds(taken, env, known);
   return pair(after, [
     ads,
     getReceiveEntitiesEffects(after, env, known),

@@ -2,9 +2,10 @@ import {CartService} from '@lmco/cart-service';
 import type {Effects, Env} from '@lmco/core-runtime';
 import {asModuleId, makeDispatchEffect, makeDisposeEffect} from '@lmco/core-runtime';
 import {parse} from '@lmco/core-schema';
+import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
-import {EntitiesResultDTOSchema, getProductsData} from '@lmco/smodule-product-list-paginator';
+import {EntitiesResultDTOSchema, getProductsData, keyExtractor} from '@lmco/smodule-product-list-paginator';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {makeProductDTO} from '@lmco/smodule-products';
 import {PaginationType} from '@lmco/utils-paginator';
@@ -96,6 +97,9 @@ it('keeps what it shows when a page doesn’t come, and asks again by itself', (
   expect(again.text).toContain('productsOffset=3');
   expect(walk(again.state, msgs.retryNextPage()).effects).toEqual([]);
 
+  // Advertised goods are renewed with the others.
+  const ads = msgs.adsShelfSpawned({ok: true, instanceId: 'ads', extra: undefined});
+  expect(walk(shown, ads, msgs.refresh()).effects).toContainEqual(publicAdsModuleApi.refresh('ads'));
   const refreshing = walk(shown, msgs.refresh()).state;
   const stale = walk(refreshing, lost(refreshing));
   expect([idsOf(stale.state), stale.text]).toEqual([
@@ -130,6 +134,48 @@ it('has one row of goods to rate, until all are', () => {
   const done = walk(state, msgs.feedbackCarouselEmptied(undefined));
   expect(done.effects).toContainEqual(makeDisposeEffect({instanceModuleId: 'carousel'}));
   expect(idsOf(done.state)).toEqual(['1', '2', '3']);
+});
+
+it('has an advertisement with each page, between goods that the customer still has before them', () => {
+  const film = {type: 'READY', data: {content: {contentType: 'video', items: [{id: 'k-chayu', image: {}}]}}};
+  const advertised = {...env, state: {get: (id: string) => (id.startsWith('ad-') ? film : undefined)}};
+  const step = (state: ProductsListState, message: Msg) => {
+    const [after, effects] = update(message, state, advertised as never);
+    return {
+      after,
+      places: JSON.stringify(effects).match(/"ios_catalog_listview".*?"extra":\d+/g)?.length ?? 0,
+    };
+  };
+  const spawn = (place: number) => msgs.adsBannerSpawned({ok: true, instanceId: `ad-${place}`, extra: place});
+  const load = (place: number) =>
+    msgs.adsBannerLoaded({isLoaded: true, isDisposed: false, height: 1, instanceID: `ad-${place}`});
+  const goods = (from: number) => Array.from({length: 24}, (_, index) => from + index);
+  const more = (state: ProductsListState, from: number) => {
+    const waiting = step(state, msgs.loadMore()).after;
+    return step(waiting, received(waiting, goods(from)));
+  };
+  const placesOf = (state: ProductsListState) =>
+    getProductsData(state)!.entities.flatMap(({type}, place) => (type === 'ads' ? [place] : []));
+
+  const first = step(asked, received(asked, goods(1)));
+  expect(first.places).toBe(1);
+  const spawned = step(first.after, spawn(0)).after;
+  // Who hasn't answered yet, or has nothing to show, isn't asked again.
+  const quick = more(spawned, 25);
+  expect(quick.places).toBe(0);
+  expect(placesOf(step(quick.after, load(0)).after)).toEqual([]);
+
+  const shownFirst = step(spawned, load(0)).after;
+  expect(placesOf(shownFirst)).toEqual([8]);
+  const second = more(shownFirst, 25);
+  expect(second.places).toBe(1);
+  const both = step(step(second.after, spawn(3)).after, load(3)).after;
+  expect(placesOf(both)).toEqual([8, 33]);
+  const keys = getProductsData(both)!.chunks.map(keyExtractor);
+  expect(new Set(keys).size).toBe(keys.length);
+  const [, ended] = update(msgs.restart(), both, advertised as never);
+  for (const instanceModuleId of ['ad-0', 'ad-3'])
+    expect([ended].flat(9)).toContainEqual(makeDisposeEffect({instanceModuleId}));
 });
 
 it('follows the cart on the cards of its store, also while a page is on its way', () => {

@@ -2,6 +2,8 @@ import {convertDateByServerOffset} from '@lmco/core-utils';
 import type {ContentKey} from '@lmco/smodule-product-card';
 import type {Product, PromoBadgeDTO} from '@lmco/smodule-products';
 import {convertDtoToProduct} from '@lmco/smodule-products';
+import type {ProductAdsMeta} from '@lmco/smodule-recommendations';
+import {convertAdsMeta} from '@lmco/smodule-recommendations';
 import {ENextDeliveryKind} from '@lmco/smodule-stores';
 import {capFirst, dateFormatter} from '@lmco/utils-formatters';
 import {NO_STORE_ID} from './constants';
@@ -48,7 +50,7 @@ export type FeedProduct = Product & {
   readonly retailerLogoUrl?: string | undefined;
   readonly store?: StoreDeliveryInfo | undefined;
   readonly isProductOfTheDay?: boolean | undefined;
-  readonly adsMeta?: unknown;
+  readonly adsMeta?: ProductAdsMeta | null | undefined;
   /** How many lines its texts take, where cards grow with them. */
   readonly redesignType?: ContentKey | undefined;
 };
@@ -65,7 +67,7 @@ export const convertDtoWithAdsToProduct = (
   const storeId = dto.storeId ?? store?.id ?? listStoreId;
   return Object.assign(convertDtoToProduct({...dto, storeId}, promoBadges), {
     redesignType,
-    adsMeta,
+    adsMeta: convertAdsMeta(adsMeta),
     isProductOfTheDay,
     retailerLogoUrl: retailer?.appearance?.miniLogoImage ?? undefined,
     retailerName: retailer?.name ?? retailerName,

@@ -1,13 +1,8 @@
 import {getSizedImageUrl, NO_PRODUCT_PHOTO_IMG} from '@lmco/dsgn-sstm';
 import type {RestrictionsInfo} from '@lmco/smodule-adult';
 import {getRestrictedItemByStoreId, RestrictionEntity} from '@lmco/smodule-adult';
-import {
-  GOODS_PHOTO_HEIGHT,
-  getCheaperFrom,
-  getDosing,
-  getScore,
-  getSubtitle,
-} from '@lmco/smodule-product-card';
+import {getBmplDiscountText} from '@lmco/smodule-bmpl-progress-snackbar';
+import {GOODS_PHOTO_HEIGHT, getDosing, getScore, getSubtitle} from '@lmco/smodule-product-card';
 import {getChosenTotal} from '@lmco/smodule-product-operations';
 import {getLineItemsInfo} from '@lmco/smodule-products';
 import {dateFormatter} from '@lmco/utils-formatters';
@@ -16,7 +11,7 @@ import type {FeedProduct} from './list-product';
 
 /** What the list shows and what it doesn't. */
 export type ListOptions = {
-  /** Cards say from how many packs on a product is cheaper. */
+  /** Cards say how much cheaper several packs are. */
   readonly isBmplDiscountEnabled: boolean;
   /** Everything of the partner's is switched off. */
   readonly isDisableAllOV: boolean;
@@ -113,6 +108,8 @@ export const makeProductEntity = (
     score: getScore(product.score),
     commentCount: String(product.scoreDetails?.commentCount || ''),
   },
-  bmplDiscountText: options.isBmplDiscountEnabled ? getCheaperFrom(product) : '',
+  bmplDiscountText: options.isBmplDiscountEnabled
+    ? getBmplDiscountText(product.bmplInfo, product.priceType)
+    : '',
   isDisableAllOV: options.isDisableAllOV,
 });

@@ -1,6 +1,7 @@
 import * as z from '@lmco/core-schema';
 import {FacetSchema, SortSchema} from '@lmco/smodule-product-facets';
 import {ProductDTOSchema, PromoBadgeDTOSchema} from '@lmco/smodule-products';
+import {AdsMetaSchema} from '@lmco/smodule-recommendations';
 
 const text = z.nullish(z.string());
 const number = z.nullish(z.number());
@@ -35,7 +36,7 @@ export const ListedProductDTOSchema = z.extend(ProductDTOSchema, {
   /** Costs less until midnight. */
   isProductOfTheDay: z.optional(z.boolean()),
   /** How the advertiser hears of it. */
-  adsMeta: z.unknown(),
+  adsMeta: z.optional(z.catch(AdsMetaSchema, undefined)),
 });
 export type ListedProductDTO = z.infer<typeof ListedProductDTOSchema>;
 

@@ -37,21 +37,22 @@ export type Figure = {
 /** "2 400 ₽" */
 const spaceOut = (text: string): string => text.replace(/\B(?=(\d{3})+(?!\d))/g, '\u00a0');
 
-export const getFigures = ({bonuses, money, time}: Statistics) => {
-  const ownBonuses = Math.max(bonuses.earned, bonuses.possible);
+export const getFigures = (statistics: Statistics) => {
+  const {earnedBonuses, missingLoyaltyBonuses, usersStats} = statistics;
   const isGeneral =
-    money.personal < SAVED_MONEY_STATISTIC_THREASHOLD || ownBonuses < SAVED_BONUSES_STATISTIC_THREASHOLD;
+    statistics.savedMoney < SAVED_MONEY_STATISTIC_THREASHOLD ||
+    Math.max(earnedBonuses, missingLoyaltyBonuses) < SAVED_BONUSES_STATISTIC_THREASHOLD;
   const whose = isGeneral ? 'general' : 'personal';
+  const {savedMoney, savedTime: hours} = isGeneral ? usersStats : statistics;
   const gathered = getBonusesText(
-    bonuses.earned > 0,
+    earnedBonuses > 0,
     isGeneral,
-    bonuses.earned,
-    bonuses.general,
-    bonuses.possible,
+    earnedBonuses,
+    usersStats.earnedBonuses,
+    missingLoyaltyBonuses,
   );
-  const hours = time[whose];
   const spent = t(`info.time.count.${chooseForm(hours)}`, {count: hours});
-  const saved = {count: money[whose], verb: t(`info.money.description.${whose}`)};
+  const saved = {count: savedMoney, verb: t(`info.money.description.${whose}`)};
   const figures: readonly Figure[] = [
     {
       id: 'bonuses',

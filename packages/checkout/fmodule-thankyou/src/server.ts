@@ -1,16 +1,24 @@
 import * as z from '@lmco/core-schema';
 
+/** Bonuses, hours and roubles. */
+const saved = {earnedBonuses: z.number(), savedTime: z.number(), savedMoney: z.number()};
+
 /** What orders have brought: to this customer, and to most people in ten orders. */
 export const StatisticsHttpSchema = {
   key: 'OrderStatistics',
   shape: z.object({
-    orderSerialNumber: z.number(),
+    ...saved,
     promocodesCount: z.number(),
-    bonuses: z.object({earned: z.number(), possible: z.number(), general: z.number()}),
-    /** Roubles. */
-    money: z.object({personal: z.number(), general: z.number()}),
-    /** Hours. */
-    time: z.object({personal: z.number(), general: z.number()}),
+    orderSerialNumber: z.number(),
+    isUserInLoyalty: z.boolean(),
+    /** What a member would have got. */
+    missingLoyaltyBonuses: z.number(),
+    /** The customer could join the bonus programme. */
+    showLoyaltyButton: z.boolean(),
+    usersStats: z.object(saved),
+    /** How many orders of others their figures are for. */
+    savedUsersStats: z.number(),
+    shipmentNumber: z.string(),
   }),
 };
 export type Statistics = z.infer<typeof StatisticsHttpSchema.shape>;

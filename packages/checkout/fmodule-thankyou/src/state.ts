@@ -5,6 +5,4 @@ export type Flags = {readonly orderNumber: string};
 export type State = {
   readonly orderNumber: string;
   readonly statistics?: Statistics | undefined;
-  /** The customer could join the bonus programme. */
-  readonly canJoin: boolean;
 };

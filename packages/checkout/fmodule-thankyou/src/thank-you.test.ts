@@ -10,9 +10,15 @@ import {update} from './update';
 const statistics: Statistics = {
   orderSerialNumber: 10,
   promocodesCount: 0,
-  bonuses: {earned: 0, possible: 1500, general: 850},
-  money: {personal: 2400, general: 3000},
-  time: {personal: 21, general: 10},
+  earnedBonuses: 0,
+  missingLoyaltyBonuses: 1500,
+  savedMoney: 2400,
+  savedTime: 21,
+  isUserInLoyalty: false,
+  showLoyaltyButton: true,
+  usersStats: {earnedBonuses: 850, savedMoney: 3000, savedTime: 10},
+  savedUsersStats: 10,
+  shipmentNumber: 'H1',
 };
 
 it.each([
@@ -22,7 +28,7 @@ it.each([
   ['one of which nothing is known', undefined, false],
 ])('thanks for %s, or ends unseen', (_name, answer, isShown) => {
   const received = msgs.DATA_RECEIVED(answer ? makeAnswer(answer) : makeRefusal(500));
-  const [state, effects] = update(received, {orderNumber: 'C1', canJoin: false}, {
+  const [state, effects] = update(received, {orderNumber: 'C1'}, {
     id: 'thanks-1',
   } as unknown as Env<Flags>);
   expect(state.statistics).toEqual(isShown ? answer : undefined);
@@ -37,7 +43,7 @@ it('tells what the customer has saved, or what others save while that is little'
     '2\u00a0400 ₽сэкономили',
     '~21 чассберегли для себя и близких',
   ]);
-  const general = getFigures({...statistics, money: {personal: 99, general: 3000}});
+  const general = getFigures({...statistics, savedMoney: 99});
   expect(general.subtitle).toContain('за 10 заказов');
   expect(general.figures.map(({label}) => label)).toEqual([
     'зарабатывают 850 бонусов',

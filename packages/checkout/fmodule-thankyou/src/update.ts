@@ -2,7 +2,6 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, none, pair} from '@lmco/core-runtime';
 import {publicOlvaLoyaltyEntryApi} from '@lmco/fmodule-olva-loyalty-registration';
 import {endpoint, publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {selectIsRegisteredInOlvaLoyaltyFromEnv} from '@lmco/smodule-loyalties';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import {isRoundNumber} from './figures';
@@ -22,10 +21,7 @@ export const getSnackbarEffect = ({
 export const init = (env: Env<Flags>): Update<State> => {
   const {orderNumber} = env.flags;
   return pair(
-    {
-      orderNumber,
-      canJoin: !selectIsRegisteredInOlvaLoyaltyFromEnv(env),
-    },
+    {orderNumber},
     publicHttpApi.get({
       path: endpoint`orders/${{orderNumber}}/statistics`,
       schema: StatisticsHttpSchema,
@@ -51,6 +47,9 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
   OPEN_PROMOCODES: state =>
     pair(state, [
       makeGoBackEffect(),
-      makeNavigateEffect({name: ThankYouPageScreens.PROMOCODES_SCREEN_NEW, params: {}}),
+      makeNavigateEffect({
+        name: ThankYouPageScreens.PROMOCODES_SCREEN_NEW,
+        params: {flags: {source: 'order_completed_vekto'}},
+      }),
     ]),
 });

@@ -3,12 +3,24 @@ import {Typography} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 
-export const Conditions = memo(({conditions}: {readonly conditions: readonly string[]}) => {
+type Props = {
+  readonly conditions: readonly string[];
+  /** What readers hear in place of a condition that says too little by itself. */
+  readonly labels?: Readonly<Record<string, string>>;
+};
+
+export const Conditions = memo(({conditions, labels = {}}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.list}>
       {conditions.map(condition => (
-        <View key={condition} style={styles.row} accessible accessibilityRole="text" aria-label={condition}>
+        <View
+          key={condition}
+          style={styles.row}
+          accessible
+          accessibilityRole="text"
+          aria-label={labels[condition] ?? condition}
+        >
           <View style={styles.dot} />
           <Typography.BodyL style={styles.text}>{condition}</Typography.BodyL>
         </View>

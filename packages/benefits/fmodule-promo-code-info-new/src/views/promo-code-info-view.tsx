@@ -8,13 +8,19 @@ import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {selectPromotionEndsAt, selectPromotionLogo} from '../presentation';
-import type {State} from '../state';
+import type {Shown, State} from '../state';
 import {t} from '../texts';
 import {Actions} from './actions';
 import {Conditions} from './conditions';
 import {LegalLine} from './legal-line';
 
 type Props = BoundScreenProps<State, Msg>;
+
+/** Some conditions name the way of receiving themselves. */
+const describeTerms = ({conditions, deliveryType: type, endsAt}: Shown['promotion']) => ({
+  conditions: [...new Set([type, ...conditions, selectPromotionEndsAt(endsAt).title])].filter(Boolean),
+  labels: {[type]: t('accessibility.deliveryType', {type})},
+});
 
 /** What a code gives, on which terms, and the way to use it. */
 export const PromoCodeInfoView = ({state, dispatch, instanceID}: Props) => {
@@ -23,7 +29,7 @@ export const PromoCodeInfoView = ({state, dispatch, instanceID}: Props) => {
   useScreenNameAnnounce(t('accessibility.screenName'));
   if (state === null) return null;
   const {promotion, appliedPromoCode, errorMessage, isRedesign} = state;
-  const {title, conditions, endsAt, promocode, legalUrl} = promotion;
+  const {title, description, promocode, legalUrl} = promotion;
   const isApplied = appliedPromoCode === promocode;
   const close = () => dispatch(msgs.closeModal());
   return (
@@ -41,15 +47,12 @@ export const PromoCodeInfoView = ({state, dispatch, instanceID}: Props) => {
               })}
             />
           )}
-          <Typography.Display1
-            style={styles.title}
-            role="heading"
-            numberOfLines={3}
-            adjustsFontSizeToFit
-            minimumFontScale={0.6}
-          >
-            {title}
-          </Typography.Display1>
+          <View style={styles.title}>
+            <Typography.Display1 role="heading" numberOfLines={3} adjustsFontSizeToFit minimumFontScale={0.6}>
+              {title}
+            </Typography.Display1>
+            <Typography.BodyM style={styles.quiet}>{description}</Typography.BodyM>
+          </View>
           <ButtonRound
             icon="lineCross16"
             style="secondary"
@@ -58,7 +61,7 @@ export const PromoCodeInfoView = ({state, dispatch, instanceID}: Props) => {
             accessibilityLabel={t('accessibility.close')}
           />
         </View>
-        <Conditions conditions={[...conditions, selectPromotionEndsAt(endsAt).title]} />
+        <Conditions {...describeTerms(promotion)} />
         <PressArea
           onPress={() => dispatch(msgs.copyPromoCodeInClipboard())}
           style={({pressed}) => [styles.code, pressed && styles.pressed]}
@@ -90,7 +93,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings, components}) 
   scroll: {flexGrow: 0},
   body: {gap: paddings.x6, padding: paddings.x8, paddingTop: paddings.x10},
   header: {flexDirection: 'row', alignItems: 'flex-start', gap: paddings.x6, marginBottom: paddings.x2},
-  title: {flex: 1},
+  title: {flex: 1, gap: paddings.x2},
   logo: {width: 56, height: 56, borderRadius: roundings.x6},
   code: {
     ...components.rowAI,

@@ -21,6 +21,8 @@ export const msgs = m.messages({
   promocodeApplied: m.payload<PromoCodeResult>(),
   formCodeChanged: m.payload('void'),
   cardPressed: m.payload<PromotionItem>(),
+  /** The terms of the code that the order has. */
+  termsPressed: m.payload('void'),
   clearInput: m.payload('void'),
   viewableItemsChanged: m.payload<readonly string[]>(),
   trackCouponSelectionStarted: m.payload('void'),

@@ -126,6 +126,8 @@ const toRecord = ({logo, endsAt, isApplied: _, isApplying: __, ...record}: Promo
   ...(logo.isRetailer && {logo: {url: logo.url, backgroundColor: logo.backgroundColor ?? ''}}),
 });
 
+const CHECKOUT = {source: 'checkout', action: {type: 'apply'}} as const;
+
 export const init = (env: Env): Update<State> => {
   const appliedPromoCode = getAppliedPromoCodeFromEnv(env)?.value ?? null;
   const state: State = {
@@ -241,13 +243,21 @@ export const update = makeUpdate<State, Msg, Env>({
   cardPressed: (state, item) =>
     pair(
       state,
-      publicPromoCodeInfoApiNew.spawnModule({
-        type: 'promotion',
-        promotion: toRecord(item),
-        source: 'checkout',
-        action: {type: 'apply'},
-      }),
+      publicPromoCodeInfoApiNew.spawnModule({...CHECKOUT, type: 'promotion', promotion: toRecord(item)}),
     ),
+  termsPressed: state => {
+    const {appliedPromoCode: promoCode, promotions} = state;
+    const item = promotions.find(({isApplied}) => isApplied);
+    if (promoCode === null) return next(state);
+    return pair(
+      state,
+      publicPromoCodeInfoApiNew.spawnModule(
+        item
+          ? {...CHECKOUT, type: 'promotion', promotion: toRecord(item)}
+          : {...CHECKOUT, type: 'promoCode', promoCode},
+      ),
+    );
+  },
 
   viewableItemsChanged: (state, viewableItems) => next({...state, viewableItems}),
   trackCouponSelectionStarted: (state, _, env) =>

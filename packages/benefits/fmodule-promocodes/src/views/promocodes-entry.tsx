@@ -6,13 +6,14 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {getAppliedPromoCodeFromProvider} from '@lmco/smodule-promo-code';
 import {memo, useEffect, useMemo} from 'react';
-import {selectPromocodesCount, selectRefusedPromocode} from '../api';
+import {selectIsAppliedPromotionHasLegal, selectPromocodesCount, selectRefusedPromocode} from '../api';
 import {t} from '../texts';
 
 const select = (provider: StateProvider, instanceId: string | undefined) => ({
   applied: getAppliedPromoCodeFromProvider(provider)?.value,
   refused: selectRefusedPromocode(provider, instanceId),
   count: selectPromocodesCount(provider, instanceId),
+  hasTerms: selectIsAppliedPromotionHasLegal(provider, instanceId),
 });
 
 const write = ({applied, refused}: ReturnType<typeof select>): string => {
@@ -40,13 +41,13 @@ export const PromocodesEntry = memo(({instanceId, onShown, onPress}: Props) => {
   const {state} = useSignal(signal);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each page
   useEffect(onShown, []);
-  const {applied, refused, count} = state;
+  const {applied, refused, count, hasTerms} = state;
   const isOffered = !applied && !refused && count > 0;
   return (
     <PressArea
       onPress={onPress}
       style={({pressed}) => [styles.row, pressed && styles.pressed]}
-      accessibilityHint={isOffered ? t('entry.count', {count}) : undefined}
+      accessibilityHint={isOffered ? t('entry.count', {count}) : hasTerms ? t('entry.hasTerms') : undefined}
       testID="CheckoutPromocode"
     >
       <Icon name={IconNames.offerDiscountStar24} />
@@ -54,6 +55,9 @@ export const PromocodesEntry = memo(({instanceId, onShown, onPress}: Props) => {
         {write(state)}
       </Typography.BodyM>
       {isOffered ? <Typography.BodyM style={styles.count}>{count}</Typography.BodyM> : null}
+      {hasTerms ? (
+        <Icon name={IconNames.notificationInfo16} size={16} color={theme.colors.text.textTertiary} />
+      ) : null}
       <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
     </PressArea>
   );

@@ -1,10 +1,10 @@
 import {createStyleSheet, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, ImageWithFallback, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
-import {ERaffleBannerClickedSource} from '@lmco/smodule-analytics';
+import {ERaffleBannerClickedSource, ERaffleBannerViewedSource} from '@lmco/smodule-analytics';
 import type {ProductBadgeSet} from '@lmco/smodule-products';
-import {memo} from 'react';
+import {memo, useEffect} from 'react';
 import {raffle} from '../ids';
-import {makeNavToRaffleLanding} from '../messages';
+import {makeNavToRaffleLanding, makeRaffleBannerViewed} from '../messages';
 import {Ground} from './ground';
 import {useRaffleInfo} from './use-raffle';
 
@@ -23,7 +23,11 @@ export const RaffleProductBanner = memo<Props>(({productBadges}) => {
   const {styles} = useStyles(stylesheet);
   const banner = useRaffleInfo()?.productCard;
   const badges = Object.values(productBadges ?? {}).flatMap(each => each ?? []);
-  if (!banner || !badges.some(({id}) => banner.badgesIds.includes(String(id)))) return null;
+  const isShown = badges.some(({id}) => banner?.badgesIds.includes(String(id)));
+  useEffect(() => {
+    if (isShown) raffle.dispatch(makeRaffleBannerViewed(ERaffleBannerViewedSource.ProductCard));
+  }, [isShown]);
+  if (!banner || !isShown) return null;
   const {title, backgroundColors, imageLink} = banner;
   return (
     <ScalingArea onPress={press} aria-label={title} style={styles.card} testID="RaffleProductBanner">

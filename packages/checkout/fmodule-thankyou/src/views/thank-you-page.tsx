@@ -21,9 +21,9 @@ const ADS = {placement: 'BANNERS_THANK_YOU', isOnScreen: true} as const;
 const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
   const {styles, theme} = useStyles(stylesheet);
   useDisposeWithRoute(instanceID);
-  const {orderNumber, statistics, canJoin} = state;
+  const {orderNumber, statistics} = state;
   if (!statistics) return null;
-  const {orderSerialNumber, promocodesCount} = statistics;
+  const {orderSerialNumber, promocodesCount, showLoyaltyButton} = statistics;
   const {subtitle, figures} = getFigures(statistics);
   return (
     <View style={styles.page} testID="ThankYouPage">
@@ -69,7 +69,7 @@ const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
         <StandaloneAdsModule flags={ADS} testID="ThankYouAds" />
       </ScrollView>
       <View style={styles.buttons}>
-        {canJoin ? (
+        {showLoyaltyButton ? (
           <ButtonDefault
             size="xl"
             buttonStyle="secondary"

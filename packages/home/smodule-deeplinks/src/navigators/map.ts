@@ -45,7 +45,10 @@ export const yoursPromocodesDeepLinkNavigator =
         postAuthorizationInvoker,
       });
     }
-    if (isFromGame || fromBenefitsShelf) return navigation.navigate('YourPromoCodesScreenNew', {});
+    if (isFromGame || fromBenefitsShelf)
+      return navigation.navigate('YourPromoCodesScreenNew', {
+        flags: {source: isFromGame ? 'profile' : 'button_on_main'},
+      });
     const routes = createYoursPromocodesPageRootTabsRoute();
     return navigation.reset({routes, index: routes.length - 1});
   };

@@ -1,7 +1,7 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Icon, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {CostRow, TotalRow} from '@lmco/fmodule-checkout-components/views';
 import {
   getCurrentOrderFromStateProvider,
@@ -26,7 +26,7 @@ type Props = {
 export const Applied = ({code, state, dispatch}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {state: order} = useSignal(currentOrder);
-  const {isCancelling, isInputReadOnly, errorMessage} = state;
+  const {isCancelling, isInputReadOnly, errorMessage, isAppliedPromotionHasLegal} = state;
   const isUpdating = isCancelling || isInputReadOnly;
   return (
     <View style={styles.applied}>
@@ -35,6 +35,17 @@ export const Applied = ({code, state, dispatch}: Props) => {
         <View style={styles.texts}>
           <Typography.BodyMBold>{code}</Typography.BodyMBold>
           <Typography.BodyS style={styles.quiet}>{order?.promotionCodes[0]?.description}</Typography.BodyS>
+          {isAppliedPromotionHasLegal ? (
+            <PressArea
+              aria-label={t('accessibility.terms')}
+              onPress={() => dispatch(msgs.termsPressed())}
+              drawnHeight={TERMS_HEIGHT}
+              style={({pressed}) => [styles.terms, pressed && styles.pressed]}
+              testID="PromocodeTerms"
+            >
+              <Typography.BodyS style={styles.link}>{t('terms')}</Typography.BodyS>
+            </PressArea>
+          ) : null}
         </View>
         <ButtonDefault
           size="m"
@@ -64,6 +75,8 @@ export const Applied = ({code, state, dispatch}: Props) => {
   );
 };
 
+const TERMS_HEIGHT = 20;
+
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   applied: {gap: paddings.x6, paddingHorizontal: paddings.x8},
   row: {
@@ -75,5 +88,8 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   },
   texts: {flex: 1},
   quiet: {color: colors.text.textSecondary},
+  terms: {alignSelf: 'flex-start'},
+  pressed: {opacity: 0.6},
+  link: {textDecorationLine: 'underline'},
   error: {color: colors.text.textNegative},
 }));
