@@ -12,8 +12,9 @@ export {getProductPrice, getProductSubtitle} from './src/card-prices';
 export type {RecsLineItemInfo, RecsLineItemsInfo} from './src/line-items';
 export {getRecsLineItem, getRecsLineItemsInfo} from './src/line-items';
 export {MAX_RECOMMENDATION_IN_BLOCK, MAX_RECOMMENDATION_PER_PAGE, RecommendationsPlace} from './src/places';
-export type {RecommendationInfo, RecommendedProduct, RecsAdsMeta} from './src/products';
+export type {ProductAdsMeta, RecommendationInfo, RecommendedProduct} from './src/products';
 export {
+  convertAdsMeta,
   convertToProductDTO,
   convertToRecommendedProduct,
   createRecommendation,
@@ -30,6 +31,7 @@ export type {
   RecsProductDTO,
 } from './src/server';
 export {
+  AdsMetaSchema,
   EntitiesResultDTOSchema,
   RecommendationBlocksHttpSchema,
   RecommendationsAllHttpSchema,

@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {getSuggestionsStateFormEnv, SearchBlock} from '@lmco/fmodule-search-suggestions';
 import {EProductSource, ESwitcherValue} from '@lmco/smodule-analytics';
-import type {Product} from '@lmco/smodule-products';
+import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
 import {getPromoProductAnalyticsParams, indexedProductAnalyticsMapper} from '@lmco/smodule-products';
 import {isEmpty} from '@lmco/utils-paginator';
 import type {MultiRetailSearchParams} from './ids';
@@ -128,9 +128,10 @@ const identifyQuery = (query: string): string => query || JSON.stringify({empty:
 
 /** What "Product Rendered" says of a product of a shelf. `index` is from 0. */
 export const getProductRenderedAnalyticsParams = (
+  {flags}: SearchEnv,
   {data}: StateType,
   storeId: number,
-  product: Product & {readonly adsMeta?: Parameters<typeof getPromoProductAnalyticsParams>[0]['adsMeta']},
+  product: FeedProduct,
   index: number,
 ) => ({
   ...indexedProductAnalyticsMapper(product, index),
@@ -138,7 +139,7 @@ export const getProductRenderedAnalyticsParams = (
     ? getPromoProductAnalyticsParams({
         adsMeta: product.adsMeta,
         placement: EProductSource.SearchMultiretail,
-        vertical: product.vertical,
+        vertical: flags.vertical,
       })
     : {}),
   source: EProductSource.SearchMultiretail,

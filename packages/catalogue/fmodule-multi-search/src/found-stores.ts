@@ -1,6 +1,6 @@
 import {camelCase} from '@lmco/core-utils';
+import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
 import {convertDtoWithAdsToProduct} from '@lmco/smodule-product-list-paginator';
-import type {Product} from '@lmco/smodule-products';
 import {createMapStoreDtoWithOptFields} from '@lmco/smodule-stores';
 import type {StoresWithProductsAnswer} from './server';
 import type {FoundPages, FoundStore} from './state';
@@ -11,7 +11,7 @@ const mapStore = createMapStoreDtoWithOptFields();
 export const prepareProducts = ({
   stores,
   products,
-}: Pick<StoresWithProductsAnswer, 'stores' | 'products'>): ReadonlyMap<number, readonly Product[]> =>
+}: Pick<StoresWithProductsAnswer, 'stores' | 'products'>): ReadonlyMap<number, readonly FeedProduct[]> =>
   new Map(
     stores.map(({id, uuid}) => [
       id,

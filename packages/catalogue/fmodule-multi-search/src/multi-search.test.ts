@@ -34,15 +34,18 @@ const makeEnv = (flags: MultiRetailSearchParams = {}) =>
   ({
     id: 'multi',
     flags,
+    config: {API_BASE: 'https://api.test'},
+    appSystemInfo: {},
     state: {get: () => undefined, has: () => false},
   }) as unknown as Env<MultiRetailSearchParams>;
 const env = makeEnv({shipAddress: {lat: 5, lon: 6} as never, storeId: 201});
 
-const walk = (from: StateType, ...messages: readonly Msg[]) => {
+const walkIn = (from: StateType, place: typeof env, ...messages: readonly Msg[]) => {
   let [state, effects] = [from, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
+  for (const message of messages) [state, effects] = update(message, state, place);
   return {state, effects: JSON.stringify(effects)};
 };
+const walk = (from: StateType, ...messages: readonly Msg[]) => walkIn(from, env, ...messages);
 
 const start = walk(
   init(env)[0],
@@ -185,6 +188,22 @@ it('tells of each product once', () => {
   expect(count(walk(seen.state, msgs.productsSeen({storeId: '201', count: 3})).effects)).toBe(1);
 });
 
+it('tells the advertiser once that a product was seen', () => {
+  const asked = walk(start.state, msgs.submitSearch('сыр')).state;
+  const answer = page([store(201, 'a')], {a: [1, 2]});
+  const url = 'https://ads.test/seen';
+  const adsMeta = {impressionId: 'i7', trackImpressionUrls: [url], trackClickUrls: [], assetId: null};
+  const [first, second] = answer.products.a!;
+  const advertised = {...answer, products: {a: [first!, {...second!, adsMeta}]}};
+  const found = walk(asked, receive(asked, advertised)).state;
+  const seen = (from: StateType, count: number) => walk(from, msgs.productsSeen({storeId: '201', count}));
+  const before = seen(found, 1);
+  expect(before.effects).not.toContain(url);
+  const after = seen(before.state, 2);
+  expect(after.effects).toMatch(/impression_id:i7.*ads\.test\/seen/);
+  expect(seen(after.state, 2).effects).not.toContain(url);
+});
+
 it('asks for nothing without a text', () => {
   expect(walk(start.state, msgs.submitSearch('  ')).state).toBe(start.state);
 });
@@ -196,16 +215,22 @@ it.each([
   const asked = walk(start.state, msgs.submitSearch('сыр')).state;
   const found = walk(asked, receive(asked, page([store(201, 'a')], {a: [1]}))).state;
   const open = msgs.storeAllowed({extra: {storeId: '201'}});
-  expect(walk(found, open).effects).toContain('SELECT_STORE');
+  const delivered = makeEnv({...env.flags, shippingMethod: 'by_courier'});
+  expect(walkIn(found, delivered, open).effects).toMatch(/SELECT_STORE.*"shippingMethod":"by_courier"/);
 
   vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue('PICKUP');
   const items = [{storeId: '201', product: {[kind]: true}}];
   vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue({cart: {items}} as never);
-  const question = walk(found, open).effects;
+  const question = walkIn(found, delivered, open).effects;
   expect(question).toContain(title);
   expect(question).not.toContain('SELECT_STORE');
   expect(walk(found, msgs.switchToDeliveryCancelled()).effects).toBe('[]');
   expect(walk(found, msgs.switchToDeliveryConfirmed({storeId: '201'})).effects).toContain('SELECT_STORE');
+
+  // Whoever only looks into the shop goes on collecting there.
+  const looked = walk(found, open).effects;
+  expect(looked).toContain('SELECT_STORE');
+  expect(looked).not.toContain('shippingMethod');
 });
 
 it('ends what it has begun', () => {
@@ -258,7 +283,7 @@ describe('analytics', () => {
     const {state} = walk(asked, receive(asked, page([store(201, 'a')], {a: [1]})));
     const [product] = getFoundStores(state)[0]!.products;
     const tell = (from: StateType) =>
-      getProductRenderedAnalyticsParams(from, 201, product!, 0).sourceIdentifier;
+      getProductRenderedAnalyticsParams(env, from, 201, product!, 0).sourceIdentifier;
     expect(tell(state)).toBe('сыр');
     expect(tell(start.state)).toBe('{"empty":""}');
   });

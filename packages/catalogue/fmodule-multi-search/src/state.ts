@@ -1,5 +1,6 @@
 import type {ESortKey} from '@lmco/smodule-product-facets';
-import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
+import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
+import type {ProductBadgeSet} from '@lmco/smodule-products';
 import type {Store} from '@lmco/smodule-stores';
 import type {PaginationState} from '@lmco/utils-paginator';
 import {hasPages} from '@lmco/utils-paginator';
@@ -8,7 +9,7 @@ import type {MultiSearchMeta, VerticalFilter} from './server';
 /** A shop with what it has for the query. */
 export type FoundStore = Store & {
   readonly deliveryInfoText: string;
-  readonly products: readonly Product[];
+  readonly products: readonly FeedProduct[];
   readonly orderValue?: number | null | undefined;
   readonly meta: {
     readonly foundByRetailerName?: boolean | null | undefined;

@@ -37,8 +37,8 @@ export const checkAge = (state: StateType, storeId: string, env: SearchEnv): Eff
 const select = (
   state: StateType,
   storeId: string,
-  shippingMethod: EShippingMethodKind,
   env: SearchEnv,
+  shippingMethod?: EShippingMethodKind,
 ): Update<StateType> => {
   const store = findStore(state, storeId);
   const shippingAddress = getAddress(state, env);
@@ -62,13 +62,13 @@ const select = (
 
 /** The customer comes for the order. */
 export const handleChangeToPickup = (state: StateType, storeId: string, env: SearchEnv): Update<StateType> =>
-  select(state, storeId, EShippingMethodKind.PICKUP, env);
+  select(state, storeId, env, EShippingMethodKind.PICKUP);
 
 export const handleChangeToDelivery = (
   state: StateType,
   storeId: string,
   env: SearchEnv,
-): Update<StateType> => select(state, storeId, EShippingMethodKind.COURIER, env);
+): Update<StateType> => select(state, storeId, env, EShippingMethodKind.COURIER);
 
 /** No courier brings these goods: the cart loses them by the switch. */
 const askBeforeLoss = (storeId: string, kind: 'alco' | 'drug'): Effects =>
@@ -91,7 +91,10 @@ const askBeforeLoss = (storeId: string, kind: 'alco' | 'drug'): Effects =>
   });
 
 export const openStore = (state: StateType, storeId: string, env: SearchEnv): Update<StateType> => {
-  if (getDeliveryMethod(env) === 'pickup') return handleChangeToPickup(state, storeId, env);
+  const {shippingMethod} = env.flags;
+  // What the customer collects from the shop stays so: to look into it is no wish to have that brought.
+  if (!shippingMethod) return select(state, storeId, env);
+  if (shippingMethod === EShippingMethodKind.PICKUP) return handleChangeToPickup(state, storeId, env);
   const lost = findPickupOnlyGoods(storeId);
   return lost ? pair(state, askBeforeLoss(storeId, lost)) : handleChangeToDelivery(state, storeId, env);
 };

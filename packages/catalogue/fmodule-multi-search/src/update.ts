@@ -9,7 +9,7 @@ import {
   pair,
 } from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
-import {getSuggestPlacement} from '@lmco/fmodule-ads';
+import {getSuggestPlacement, makeVendoTrackEffect} from '@lmco/fmodule-ads';
 import {
   publicSearchSuggestionsApi,
   recentSearches,
@@ -390,7 +390,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
       trackEvent('Search Results Viewed', getSearchResultsViewedAnalytics(env, state, store, position)),
     );
   },
-  productsSeen: (state, {storeId, count}) => {
+  productsSeen: (state, {storeId, count}, env) => {
     const store = findStore(state, storeId);
     const {seenCounts} = state.data;
     const before = seenCounts[storeId] ?? 0;
@@ -399,12 +399,13 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
       updateStateValues(state, {seenCounts: {...seenCounts, [storeId]: count}}),
       store.products
         .slice(before, count)
-        .map((product, place) =>
+        .map((product, place) => [
           trackEvent(
             'Product Rendered',
-            getProductRenderedAnalyticsParams(state, store.serverId, product, before + place),
+            getProductRenderedAnalyticsParams(env, state, store.serverId, product, before + place),
           ),
-        ),
+          product.adsMeta?.impUrls.length ? makeVendoTrackEffect(product.adsMeta.impUrls, env) : none(),
+        ]),
     );
   },
   storePressed: (state, {storeId}, env) => pair(state, checkAge(state, storeId, env)),

@@ -2,6 +2,7 @@ import type {Env, Update} from '@lmco/core-runtime';
 import {next, pair} from '@lmco/core-runtime';
 import {getIsAgeConfirmed} from '@lmco/smodule-adult';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {selectIsOlvaPrimeSubscriptionActiveFromEnv} from '@lmco/smodule-olva-prime-info';
 import {getProductRenderedAnalyticsData, getRecsSource} from '@lmco/smodule-recommendations';
 import type {RecsAllFlags} from './ids';
 import type {SeenRecommendations} from './messages';
@@ -33,7 +34,7 @@ export const trackRendered = (
         source: getRecsSource(place),
         sourceIdentifier: sku,
         isAgeConfirmed: getIsAgeConfirmed(env),
-        isPrimeUser: false,
+        isPrimeUser: selectIsOlvaPrimeSubscriptionActiveFromEnv(env),
       });
       return publicAnalyticsApi.trackEvent({...event, eventData: {...event.eventData, isFromSeeAllPage}});
     }),

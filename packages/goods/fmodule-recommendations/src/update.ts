@@ -17,6 +17,7 @@ import {EProductSourceType, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {badges, handleReceiveBadges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {selectIsOlvaPrimeSubscriptionActiveFromEnv} from '@lmco/smodule-olva-prime-info';
 import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import type {RecsBlockId} from '@lmco/smodule-recommendations';
@@ -207,7 +208,7 @@ const trackItems = (state: State, {blockId, count}: SeenItems, env: BlocksEnv): 
           product,
           source: productAnalyticsSourceMap[env.flags.place],
           isAgeConfirmed: getIsAgeConfirmed(env),
-          isPrimeUser: false,
+          isPrimeUser: selectIsOlvaPrimeSubscriptionActiveFromEnv(env),
         }),
       );
     }),

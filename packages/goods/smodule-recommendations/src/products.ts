@@ -2,8 +2,8 @@ import type {Product, ProductBadgeSet, ProductDTO} from '@lmco/smodule-products'
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import type {RecsExt, RecsProductDTO} from './server';
 
-/** How the advertiser hears of a recommended product. */
-export type RecsAdsMeta = {
+/** How the advertiser hears of a product. */
+export type ProductAdsMeta = {
   readonly impId: string | null | undefined;
   readonly impUrls: readonly string[];
   readonly trackClickUrls: readonly string[];
@@ -11,7 +11,7 @@ export type RecsAdsMeta = {
 };
 
 export type RecommendedProduct = Product & {
-  readonly adsMeta: RecsAdsMeta | null;
+  readonly adsMeta: ProductAdsMeta | null;
   readonly termOfSale?: unknown;
   readonly productBadges?: ProductBadgeSet | null | undefined;
 };
@@ -36,7 +36,7 @@ export const convertToProductDTO = (item: RecsProductDTO): ProductDTO => {
   };
 };
 
-const convertAdsMeta = (meta: RecsProductDTO['adsMeta']): RecsAdsMeta | null =>
+export const convertAdsMeta = (meta: RecsProductDTO['adsMeta']): ProductAdsMeta | null =>
   meta
     ? {
         impId: meta.impressionId,

@@ -17,8 +17,8 @@ const price = new z.Schema<number>((value, context) => {
   return number ?? 0;
 });
 
-/** How the advertiser hears of the product. */
-const AdsMetaSchema = z.nullish(
+/** How the advertiser hears of a product. */
+export const AdsMetaSchema = z.nullish(
   z.object({impressionId: text, trackImpressionUrls: texts, trackClickUrls: texts, assetId: text}),
 );
 

@@ -54,12 +54,20 @@ export const MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST: readonly string[
 export const isSearchOffered = (storeType: string): boolean =>
   !MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST.includes(storeType);
 
+/** The list begins with what is delivered: that alone is no wish to have a collected order brought. */
+const getWish = (shippingMethod: string) =>
+  shippingMethod === PICKUP ? EShippingMethodKind.PICKUP : undefined;
+
 type Search = Place & {readonly shippingMethod: string};
 
 export const makeOpenSearchEffect = ({storeType, shippingAddress, shippingMethod}: Search): Effects =>
   makeNavigateEffect({
     name: 'MultiRetailSearch',
-    params: {shipAddress: shippingAddress, storesCategory: storeType, shippingMethod},
+    params: {
+      shipAddress: shippingAddress,
+      storesCategory: storeType,
+      shippingMethod: getWish(shippingMethod),
+    },
   });
 
 type AgeAnswers = {
@@ -102,8 +110,7 @@ export const makeSelectStoreEffect = (
       storeId,
       store,
       shippingAddress,
-      // The list begins with what is delivered: that alone is no wish to have a collected order brought.
-      shippingMethod: shippingMethod === PICKUP ? EShippingMethodKind.PICKUP : undefined,
+      shippingMethod: getWish(shippingMethod),
       analyticsParams: {source},
     },
     invoker,

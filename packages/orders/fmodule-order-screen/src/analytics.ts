@@ -81,4 +81,10 @@ export const orderScreenEventsCreator = <Sent>({
   };
 };
 
+/** Which order an event is about. */
+export const nameOrder = ({data: {order, shipment}}: OrderInfoState) => ({
+  orderNumber: order?.number,
+  shipmentNumber: shipment?.number,
+});
+
 export const events = orderScreenEventsCreator({analyticsClient: publicAnalyticsApi});

@@ -27,6 +27,8 @@ export const msgs = m.messages({
   openShopOnMap: m.payload('void'),
   copyShopAddress: m.payload('void'),
   copyShipmentNumber: m.payload('void'),
+  /** The customer has moved the map to look closer. */
+  courierMapTouched: m.payload('void'),
   /** False whenever the page comes into view. */
   updateNeedToSkipRefresh: m.payload<boolean>(),
   navigateToRefundsList: m.payload('void'),

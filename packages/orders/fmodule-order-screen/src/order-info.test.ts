@@ -234,6 +234,7 @@ it('opens a neighbour’s page for each change, and hears of it', () => {
   const cancelled = walk(state, env, msgs.cancelled(undefined));
   expect(cancelled.state.data.shipment).toMatchObject({state: EShipmentState.CANCELED, canCancel: false});
   expect(cancelled.effects).toMatch(/abort.*orders\/C1/);
+  expect(cancelled.effects).toMatch(/"Order Cancelled".*"orderNumber":"C1","shipmentNumber":"C1-2"/);
 });
 
 it('shows receipts over the page, and opens those that are made', () => {

@@ -115,6 +115,7 @@ export const selector = (state: OrderInfoState) => {
     order,
     shipment,
     hasMap: Boolean(shipment?.deliveryMap) || isMapAwaited(state, isPickup),
+    hasMapStops: state.data.isPostorderingCourierBatchDotsEnabled,
     adsBottomSheetInstanceID: state.data.adsBottomSheet.isReady ? state.data.adsBottomSheet.instanceID : null,
     adsBannersFlags: state.data.adsBannersFlags,
     adsShelfFlags: state.data.adsShelfFlags,

@@ -21,7 +21,7 @@ import {isPrereplacementOffered, publicPrereplacementsApi} from '@lmco/smodule-p
 import {publicPushNotificationsApi} from '@lmco/smodule-push-notifications';
 import {actions} from './actions';
 import {handleAdsMsgs, startAdsSheet} from './ads-sheet';
-import {makeTrackOrderInfoViewedEffect} from './analytics';
+import {events, makeTrackOrderInfoViewedEffect, nameOrder} from './analytics';
 import {
   enterLoaded,
   isAllInitialStaffLoaded,
@@ -236,14 +236,15 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
   orderChanged: (state, _, env) => askAnew(state, env),
   cancelled: (state, _, env) => {
     const {shipment} = state.data;
-    if (!shipment) return askAnew(state, env);
-    const cancelled = {
+    const cancelled = shipment && {
       ...shipment,
       state: EShipmentState.CANCELED,
       canCancel: false,
       deliveryInfo: undefined,
     };
-    return askAnew({...state, data: {...state.data, shipment: cancelled}}, env);
+    const {first, second} = askAnew({...state, data: {...state.data, shipment: cancelled}}, env);
+    const source = env.flags.cancelButtonClickedSource;
+    return pair(first, [events.orderCancelled({...nameOrder(state), source}), second]);
   },
   hourChanged: (state, saved, env) => {
     const {shipment} = state.data;

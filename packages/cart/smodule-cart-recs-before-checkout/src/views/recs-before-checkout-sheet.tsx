@@ -1,5 +1,6 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
-import {BottomBar, BottomSheet, ButtonDefault} from '@lmco/dsgn-sstm/views';
+import type {SheetBackdropProps} from '@lmco/dsgn-sstm/views';
+import {BottomBar, BottomSheet, BottomSheetBackdrop, ButtonDefault} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {View} from 'react-native';
 import {instanceId} from '../ids';
@@ -13,6 +14,14 @@ const Announcement = () => {
   useScreenNameAnnounce(t('accessibility.screenAnnouncement'));
   return null;
 };
+
+const Backdrop = (props: SheetBackdropProps) => (
+  <BottomSheetBackdrop
+    {...props}
+    accessibilityLabel={t('accessibility.backdrop')}
+    accessibilityHint={t('accessibility.backdropHint')}
+  />
+);
 
 /** A few more goods on the way to the checkout. Whoever wants none is a press away from it. */
 export const RecsBeforeCheckoutSheet = () => {
@@ -28,6 +37,7 @@ export const RecsBeforeCheckoutSheet = () => {
       onClosePress={goOn}
       closeButtonProps={{accessibilityLabel: t('accessibility.closeBtn')}}
       onCloseCallback={() => dispatch(msgs.modalClosed())}
+      backdropComponent={Backdrop}
       testID="RecsBeforeCheckout"
     >
       {isOpen ? <Announcement /> : null}

@@ -1,7 +1,8 @@
 import {PageBlock, ShelfRow} from '@lmco/dsgn-sstm/views';
 import {BlockRecsAfterDescription, RecommendationCard} from '@lmco/fmodule-recommendations/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {useSmallCardWidth} from '@lmco/smodule-product-card/views';
+import {PlusForOrder, useSmallCardWidth} from '@lmco/smodule-product-card/views';
+import {useIsForPlacedOrder} from '@lmco/smodule-product-operations/views';
 import type {Product} from '@lmco/smodule-products';
 import {memo, useMemo} from 'react';
 import type {Msg} from '../screen/messages';
@@ -21,6 +22,7 @@ const Similar = ({
 }: Pick<Props, 'dispatch'> & {readonly similar: NonNullable<Props['similar']>}) => {
   const width = useSmallCardWidth();
   const isAgeConfirmed = !useCheckAdult();
+  const isForOrder = useIsForPlacedOrder(similar.products[0]?.storeId);
   const controls = useMemo(
     () => ({
       cards: {
@@ -38,23 +40,26 @@ const Similar = ({
   );
   return (
     <PageBlock title={t('similar')} isShelf onMorePress={controls.openAll} testID="SimilarProducts">
-      <ShelfRow
-        // The rest is on a page of its own.
-        data={similar.products.slice(0, SHOWN)}
-        firstCount={4}
-        keyExtractor={({uniqKey}) => uniqKey}
-        renderItem={product => (
-          <RecommendationCard
-            {...controls.cards}
-            product={product}
-            count={product.lineItem?.packs ?? 0}
-            total={product.lineItem?.total}
-            isAgeConfirmed={isAgeConfirmed}
-            width={width}
-          />
-        )}
-        onSeen={controls.see}
-      />
+      <PlusForOrder value={isForOrder}>
+        <ShelfRow
+          // The rest is on a page of its own.
+          data={similar.products.slice(0, SHOWN)}
+          firstCount={4}
+          keyExtractor={({uniqKey}) => uniqKey}
+          renderItem={product => (
+            <RecommendationCard
+              {...controls.cards}
+              product={product}
+              // Beside a placed order the cart doesn't matter.
+              count={isForOrder ? 0 : (product.lineItem?.packs ?? 0)}
+              total={product.lineItem?.total}
+              isAgeConfirmed={isAgeConfirmed}
+              width={width}
+            />
+          )}
+          onSeen={controls.see}
+        />
+      </PlusForOrder>
     </PageBlock>
   );
 };

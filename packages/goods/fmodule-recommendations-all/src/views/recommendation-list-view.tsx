@@ -1,6 +1,8 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {PlusForOrder} from '@lmco/smodule-product-card/views';
 import {openCustomInput} from '@lmco/smodule-product-custom-input';
+import {useIsForPlacedOrder} from '@lmco/smodule-product-operations/views';
 import type {Product} from '@lmco/smodule-products';
 import {isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
 import {FlashList, type FlashListProps} from '@shopify/flash-list';
@@ -104,50 +106,52 @@ export const RecommendationListView = memo((props: RecommendationListViewProps) 
     (props.ListEmptyComponent ?? null)
   );
   return (
-    <FlashList
-      data={rows}
-      renderItem={list.renderItem}
-      keyExtractor={getKey}
-      ListHeaderComponent={
-        <>
-          {props.ListHeaderComponent}
-          {title && (isAwaited || products.length > 0) ? (
-            <Typography.H3Bold accessibilityRole="header" style={styles.title}>
-              {title}
-            </Typography.H3Bold>
-          ) : null}
-        </>
-      }
-      ListEmptyComponent={instead}
-      ListFooterComponent={
-        isFetchingMore(paginator) ? (
-          <RecommendationSkeletonRow />
-        ) : state.isNextPageFailed ? (
-          // Nobody asks for it by itself: the end of the list is told of once.
-          <PageBlock>
-            <BlockNotice
-              text={t('failed')}
-              buttonText={t('retry')}
-              onPress={list.loadMore}
-              testID={`${testID}NextPageFailed`}
-            />
-          </PageBlock>
-        ) : null
-      }
-      onEndReached={list.loadMore}
-      onEndReachedThreshold={1}
-      onViewableItemsChanged={list.look}
-      maintainVisibleContentPosition={KEEP_NOTHING}
-      refreshControl={
-        isFailureShown ? (
-          <NativeRefreshControl refreshing={isRefreshing(paginator)} onRefresh={list.refresh} />
-        ) : undefined
-      }
-      renderScrollComponent={props.renderScrollComponent}
-      style={props.style}
-      contentContainerStyle={styles.content}
-      testID={testID}
-    />
+    <PlusForOrder value={useIsForPlacedOrder(products[0]?.storeId)}>
+      <FlashList
+        data={rows}
+        renderItem={list.renderItem}
+        keyExtractor={getKey}
+        ListHeaderComponent={
+          <>
+            {props.ListHeaderComponent}
+            {title && (isAwaited || products.length > 0) ? (
+              <Typography.H3Bold accessibilityRole="header" style={styles.title}>
+                {title}
+              </Typography.H3Bold>
+            ) : null}
+          </>
+        }
+        ListEmptyComponent={instead}
+        ListFooterComponent={
+          isFetchingMore(paginator) ? (
+            <RecommendationSkeletonRow />
+          ) : state.isNextPageFailed ? (
+            // Nobody asks for it by itself: the end of the list is told of once.
+            <PageBlock>
+              <BlockNotice
+                text={t('failed')}
+                buttonText={t('retry')}
+                onPress={list.loadMore}
+                testID={`${testID}NextPageFailed`}
+              />
+            </PageBlock>
+          ) : null
+        }
+        onEndReached={list.loadMore}
+        onEndReachedThreshold={1}
+        onViewableItemsChanged={list.look}
+        maintainVisibleContentPosition={KEEP_NOTHING}
+        refreshControl={
+          isFailureShown ? (
+            <NativeRefreshControl refreshing={isRefreshing(paginator)} onRefresh={list.refresh} />
+          ) : undefined
+        }
+        renderScrollComponent={props.renderScrollComponent}
+        style={props.style}
+        contentContainerStyle={styles.content}
+        testID={testID}
+      />
+    </PlusForOrder>
   );
 });
 

@@ -1,8 +1,8 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {GoodsCardSkeleton, HeartGoodsCard} from '@lmco/smodule-product-card/views';
+import {GoodsCardSkeleton, HeartGoodsCard, PlusForOrder} from '@lmco/smodule-product-card/views';
 import type {Product} from '@lmco/smodule-products';
-import {memo} from 'react';
+import {memo, useContext} from 'react';
 import {View} from 'react-native';
 import type {RecommendationProduct} from '../state';
 
@@ -23,6 +23,8 @@ type Props = {
 export const RecommendationRow = memo(({row, controls}: Props) => {
   const {styles} = useStyles(stylesheet);
   const isAgeConfirmed = !useCheckAdult();
+  // Beside a placed order the cart doesn't matter.
+  const isForOrder = useContext(PlusForOrder);
   return (
     <View style={styles.row}>
       {row.map(product => (
@@ -31,7 +33,7 @@ export const RecommendationRow = memo(({row, controls}: Props) => {
             {...controls}
             product={product}
             productBadges={product.productBadges}
-            packs={product.lineItem?.packs ?? 0}
+            packs={isForOrder ? 0 : (product.lineItem?.packs ?? 0)}
             total={product.lineItem?.total}
             isAgeConfirmed={isAgeConfirmed}
             testID={`Recommendation.${product.id}`}

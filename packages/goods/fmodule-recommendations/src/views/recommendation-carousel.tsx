@@ -1,7 +1,8 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, Rectangle, ShelfRow, Skeleton} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {GoodsCarouselSkeleton, useSmallCardWidth} from '@lmco/smodule-product-card/views';
+import {GoodsCarouselSkeleton, PlusForOrder, useSmallCardWidth} from '@lmco/smodule-product-card/views';
+import {useIsForPlacedOrder} from '@lmco/smodule-product-operations/views';
 import type {Product} from '@lmco/smodule-products';
 import type {RecommendedProduct, RecsBlockId, RecsLineItemsInfo} from '@lmco/smodule-recommendations';
 import {memo, useCallback, useEffect, useMemo} from 'react';
@@ -73,7 +74,8 @@ export const RecBlockCarousel = memo((props: RecommendationCarouselProps) => {
     if (isBottomSheetList) see(products.length);
   }, [blockId, products.length, isBottomSheetList, see, dispatch]);
   // Beside a placed order the cart doesn't matter.
-  const inCart = props.onAddToOrder ? {} : lineItemsInfo;
+  const isForOrder = useIsForPlacedOrder(products[0]?.storeId) || props.onAddToOrder !== undefined;
+  const inCart = isForOrder ? {} : lineItemsInfo;
   const renderItem = (product: RecommendedProduct) => (
     <RecommendationCard
       {...cards}
@@ -93,21 +95,25 @@ export const RecBlockCarousel = memo((props: RecommendationCarouselProps) => {
         testID={testID}
       />
     ) : null;
-  return isBottomSheetList ? (
-    <View style={styles.grid} testID={testID}>
-      {products.map(renderItem)}
-      {more}
-    </View>
-  ) : (
-    <ShelfRow
-      data={products}
-      firstCount={4}
-      keyExtractor={getKey}
-      renderItem={renderItem}
-      footer={more}
-      onSeen={see}
-      testID={testID}
-    />
+  return (
+    <PlusForOrder value={isForOrder}>
+      {isBottomSheetList ? (
+        <View style={styles.grid} testID={testID}>
+          {products.map(renderItem)}
+          {more}
+        </View>
+      ) : (
+        <ShelfRow
+          data={products}
+          firstCount={4}
+          keyExtractor={getKey}
+          renderItem={renderItem}
+          footer={more}
+          onSeen={see}
+          testID={testID}
+        />
+      )}
+    </PlusForOrder>
   );
 });
 

@@ -1,6 +1,7 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Header, InputOutlined, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useInstanceOfRoute} from '@lmco/smodule-navigation/views';
@@ -101,6 +102,7 @@ type Props = ScreenProps<ScreenParams<typeof FLEXIBLE_ORDER_CANCELLATION_SCREEN>
 export const FlexibleOrderCancellationScreen = ({route: {params}}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {shipmentNumber, analyticsParams, invoker, screenTestID = 'FlexibleOrderCancellationScreen'} = params;
+  useScreenNameAnnounce(t('accessibility.screenName'));
   const instanceId = useInstanceOfRoute(moduleDefinition, {shipmentNumber, analyticsParams, invoker});
   const [{state, comment}, dispatch] = useSpawnedModule<Model, Msg>(instanceId);
   const data = state.type === 'READY' || state.type === 'ORDER_CANCELLING' ? state.data : undefined;

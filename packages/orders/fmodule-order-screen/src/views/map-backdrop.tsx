@@ -15,8 +15,15 @@ export const OVERLAP = 24;
 
 export const useMapHeight = (): number => Math.round(useWindowDimensions().height * SHARE);
 
+type Props = {
+  readonly shipment: KnownShipment;
+  /** The map shows where else the courier stops. */
+  readonly hasStops: boolean;
+  readonly onTouched: () => void;
+};
+
 /** The way of the courier, above the words about it. */
-export const MapBackdrop = memo(({shipment}: {readonly shipment: KnownShipment}) => {
+export const MapBackdrop = memo(({shipment, hasStops, onTouched}: Props) => {
   const {styles} = useStyles(stylesheet);
   const height = useMapHeight();
   const backdrop = useMemo(() => describeMap(shipment), [shipment]);
@@ -37,6 +44,8 @@ export const MapBackdrop = memo(({shipment}: {readonly shipment: KnownShipment})
         markers={markers}
         emblem={emblem ?? undefined}
         paddings={styles.paddings}
+        hasStops={hasStops}
+        onTouched={onTouched}
       />
       {warning ? (
         <View style={styles.warning}>

@@ -13,6 +13,7 @@ import {
   useScrollHandler,
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {ADS_ORD_BOTTOM_SHEET} from '@lmco/fmodule-ads';
 import {AdsBottomSheetTrigger, AdsShelfCarousel, StandaloneAdsModule} from '@lmco/fmodule-ads/views';
 import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
 import {OrderRepeatButton} from '@lmco/fmodule-order-repeat/views';
@@ -67,6 +68,7 @@ const makeHandlers = (dispatch: Props['dispatch']) => ({
   onFocus: () => dispatch(msgs.updateNeedToSkipRefresh(false)),
   tapShowOrderReceipts: () => dispatch(msgs.tapShowOrderReceipts()),
   openShopOnMap: () => dispatch(msgs.openShopOnMap()),
+  touchMap: () => dispatch(msgs.courierMapTouched()),
   copyShopAddress: () => dispatch(msgs.copyShopAddress()),
   callCourier: () => dispatch(msgs.callCourier()),
   cancelOrder: () => dispatch(msgs.cancelOrder()),
@@ -296,7 +298,7 @@ const OverMap = ({scrollY, until, top, children}: OverMapProps) => {
 };
 
 /** One shipment of a placed order, from the shop to the door. */
-export const OrderScreenComponent = ({state, dispatch, route}: Props) => {
+export const OrderScreenComponent = ({state, dispatch, route, navigation}: Props) => {
   const {styles} = useStyles(stylesheet);
   const handlers = useMemo(() => makeHandlers(dispatch), [dispatch]);
   const {shipment, hasMap} = state;
@@ -304,7 +306,10 @@ export const OrderScreenComponent = ({state, dispatch, route}: Props) => {
   useScreenNameAnnounce(t('title'));
   useEffect(() => {
     if (isFocused) handlers.onFocus();
-  }, [handlers, isFocused]);
+    // Whoever only reads who advertises comes back to the same order.
+    else if (navigation.getState().routes.at(-1)?.name === ADS_ORD_BOTTOM_SHEET)
+      handlers.onAdsMarkerClicked();
+  }, [handlers, isFocused, navigation]);
 
   // A link to the order that is in front already: whoever follows it wants to know how things stand now.
   const {params} = route;
@@ -358,7 +363,7 @@ export const OrderScreenComponent = ({state, dispatch, route}: Props) => {
         refreshControl={<NativeRefreshControl refreshing={state.isReloading} onRefresh={handlers.reload} />}
       >
         {hasMap && shipment?.deliveryMap ? (
-          <MapBackdrop shipment={shipment} />
+          <MapBackdrop shipment={shipment} hasStops={state.hasMapStops} onTouched={handlers.touchMap} />
         ) : hasMap ? (
           <View style={{height: mapHeight}} />
         ) : null}
