@@ -57,6 +57,13 @@ journey(
     await ordered.getByText(name).first().waitFor();
     await page.goBack();
 
+    // Somebody has paid for one of the selections, and says who it is.
+    const opened = context.waitForEvent('page');
+    await list.getByRole('button', {name: /^Реклама: ИП Громов/}).click();
+    const advertiser = await opened;
+    await advertiser.getByText('Это страница местного сервиса').waitFor();
+    await advertiser.close();
+
     // The list of a selection comes by itself once it can.
     await service.unreachable('GET /restaurants');
     await list.getByText('Гости хвалят').click();

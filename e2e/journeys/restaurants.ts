@@ -109,6 +109,13 @@ journey('a customer finds the way through a large menu', async ({page, open, see
   await sheet.waitFor({state: 'hidden'});
   await standsBelow(shown('TaxonsHeader'), menu.getByRole('heading', {name: 'Закуски'}));
 
+  // An advertisement fills the place that the last dish leaves, and says whose it is.
+  await menu.getByRole('radio', {name: 'Рис'}).last().click();
+  await menu.getByRole('button', {name: 'Мёд с лугов'}).scrollIntoViewIfNeeded();
+  await shown('DishAds.BadgePromo').click();
+  await see('ООО «Медовая гора»');
+  await shown('AdsOrd').getByRole('button', {name: 'Закрыть'}).click();
+
   await page.mouse.wheel(0, -5000);
   await button(/^О ресторане/).click();
   await see('ООО «Тётушка Лапша»');

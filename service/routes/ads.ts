@@ -6,7 +6,7 @@ import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import {makePage} from '../web-page';
 import {creativesAt, findAdvert} from '../world/ads';
-import {AD_PICTURE_ROUTE, drawingOf, type Shape, shapes} from '../world/ads-creative';
+import {AD_PICTURE_ROUTE, drawingOf, type Shape, shapes, trackerOf} from '../world/ads-creative';
 import {createShelves} from '../world/shelves';
 
 const feedbackAnswer = answerFor<typeof AdsAchievementsFeedbacksResponseSchema>();
@@ -34,8 +34,7 @@ export const routes: Routes = (app, context) => {
     const service = `${request.protocol}://${request.host}`;
     const asked = {
       service,
-      // The same machine by another name: for the app a host of others.
-      tracker: service.replace('//127.0.0.1', '//localhost'),
+      tracker: trackerOf(service),
       now: context.now(),
       shelves: shelves.current,
       storeId: store_id,

@@ -20,11 +20,13 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import {pageOf} from '../paging';
+import {menuAdvertOf} from '../world/ads';
+import {trackerOf} from '../world/ads-creative';
 import {termsOf} from '../world/delivery-terms';
 import {createPlacedOrders} from '../world/placed-orders';
 import {type AskedRestaurants, ratingAnswerOf, restaurantAnswerOf} from '../world/restaurant-answers';
 import {filtersAt, listRestaurants, selectionOf, selectionsAt} from '../world/restaurant-lists';
-import {mainCategoriesOf, menuSectionsOf, popularDishesOf} from '../world/restaurant-menus';
+import {mainCategoriesOf, menuSectionsOf, popularDishesOf, withAdvert} from '../world/restaurant-menus';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
 import type {Store} from '../world/shop-model';
@@ -57,6 +59,11 @@ const listQuery = z.object({
 });
 const orderedQuery = z.object({...place, ...paging});
 const restaurantQuery = z.object({lat: z.optional(number), lon: z.optional(number)});
+const menuQuery = z.object({
+  main_category_id: z.optional(number),
+  placement_id: z.optional(z.string()),
+  site_id: z.optional(z.string()),
+});
 const storesQuery = z.object({store_ids: z.mapped(z.string(), ids => ids.split(',').map(Number))});
 const idParams = z.object({id: number});
 
@@ -156,9 +163,19 @@ export const routes: Routes = (app, context) => {
   );
 
   app.get('/restaurants/:id/departments', async request => {
-    const {main_category_id} = read(z.object({main_category_id: z.optional(number)}), request.query);
+    const {main_category_id, placement_id} = read(menuQuery, request.query);
+    const here = hereAndNow(request);
+    const sections = menuSectionsOf(shelves.current, find(request), main_category_id, here);
+    const areAdsShown =
+      request.headers['show-ads'] !== 'false' && context.flags.state('ads_world') !== 'none';
     return menuAnswer({
-      departments: menuSectionsOf(shelves.current, find(request), main_category_id, hereAndNow(request)),
+      departments:
+        placement_id && areAdsShown
+          ? withAdvert(
+              sections,
+              menuAdvertOf({...here, tracker: trackerOf(here.service), shelves: shelves.current}),
+            )
+          : sections,
     });
   });
 

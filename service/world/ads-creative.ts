@@ -17,6 +17,9 @@ export interface AskedAds {
   query?: string;
 }
 
+/** The same machine by another name: for the app a host of others. */
+export const trackerOf = (service: string): string => service.replace('//127.0.0.1', '//localhost');
+
 /** An advertisement of a small shop or maker of this town. */
 export interface Advert {
   id: string;
@@ -35,7 +38,12 @@ const PATH = '/ad_pictures';
 export const AD_PICTURE_ROUTE = `${PATH}/:shape/:id.webp`;
 
 /** Width and height in points. The words are part of these pictures. */
-export const shapes = {banner: {width: 351, height: 110}, big: {width: 355, height: 194}} as const;
+export const shapes = {
+  banner: {width: 351, height: 110},
+  big: {width: 355, height: 194},
+  /** In the place of a dish. */
+  dish: {width: 183, height: 283},
+} as const;
 export type Shape = keyof typeof shapes;
 
 const pictureAt = (shape: Shape, id: string) => `${PATH}/${shape}/${id}.webp`;
@@ -50,7 +58,8 @@ export const drawingOf = ({title, text, thing, ground}: Advert, shape: Shape): B
   ground,
   ...shapes[shape],
   titleSize: shape === 'big' ? 24 : 18,
-  thingSize: shape === 'big' ? 0.72 : 0.88,
+  thingSize: {banner: 0.88, big: 0.72, dish: 0.54}[shape],
+  isTop: shape === 'dish',
   radius: 0,
 });
 

@@ -1,3 +1,4 @@
+import type {MenuBannerDTO} from '../../packages/restaurants/utils-restaurants/src/menu';
 import type {Advert, AskedAds} from './ads-creative';
 import {creativeOf} from './ads-creative';
 import {pageAdverts, pagePlaces} from './ads-pages';
@@ -106,6 +107,28 @@ const places: Readonly<Record<string, Place>> = {
   'banners-thank-you': banners(adverts['chak-chak']),
   ...pagePlaces,
   'onboarding-stories': asked => onboardingSlides(adverts['chak-chak'], asked),
+};
+
+/** In a restaurant's menu an advertisement has the form of a dish, and other names for the same things. */
+export const menuAdvertOf = (asked: AskedAds): MenuBannerDTO => {
+  const advert = creativeOf(adverts['medovaya-gora'], asked, 'dish');
+  return {
+    entityType: 'banner',
+    id: advert.id,
+    impId: advert.impId,
+    titleText: advert.titleText,
+    sourceImageUrl: advert.sourceImageURL,
+    sourceImageUrlOrigin: advert.sourceImageURLOrigin,
+    clickUrlType: advert.clickURLType,
+    clickUrl: advert.clickURL,
+    clickUrlWeb: advert.clickURLWEB,
+    promotionTermsUrl: advert.promotionTermsURL,
+    trackImpPaths: advert.trackImpPaths,
+    trackClickPaths: advert.trackClickPaths,
+    ordClientName: advert.ordClientName,
+    ordCreativeMarker: advert.ordCreativeMarker,
+    ordDescription: advert.ordDescription,
+  };
 };
 
 /** Broken in the ways in which creatives break: without a picture, and of a form that isn't known yet. */

@@ -94,6 +94,8 @@ interface Selection {
   picture: string;
   color: string;
   isDark: boolean;
+  /** Who has paid for it. */
+  advertiser?: {id: string; name: string};
   fits: (retailer: Retailer) => boolean;
 }
 
@@ -115,6 +117,7 @@ const selections: readonly Selection[] = [
     picture: '🥞☕',
     color: '#F9DC8B',
     isDark: false,
+    advertiser: {id: 'kofe-obzharka', name: 'ИП Громов К. Л.'},
     fits: ({labels}) => labels.includes('breakfast') || labels.includes('coffee'),
   },
   {
@@ -223,6 +226,8 @@ export const filtersAt = (
       items: labelGroups
         .map(({title, items}) => ({title, items: items.filter(code => codes.has(code))}))
         .filter(({items}) => items.length > 0),
+      // The time of delivery comes right after the dishes.
+      filterPositions: [1],
     },
     allRestaurantLabels: labels,
   };
@@ -235,11 +240,17 @@ export const selectionsAt = (asked: AskedRestaurants) => {
     .filter(({fits}) => all.some(({retailer}) => fits(retailer)))
     .map(selection => {
       const id = idOf(selection);
+      const {advertiser} = selection;
       return {
         id,
         uuid: id,
         name: selection.name,
         previewImage: pictureFor(selection, asked.service, 'whole'),
+        ...(advertiser && {
+          advertiserName: advertiser.name,
+          erid: `2Vt${id.slice(0, 8)}`,
+          advertisingLink: `${asked.service}/advertisers/${advertiser.id}`,
+        }),
       };
     });
 };

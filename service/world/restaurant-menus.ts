@@ -1,4 +1,5 @@
 import type {
+  MenuBannerDTO,
   MenuDepartment,
   RestaurantMainCategory,
 } from '../../packages/restaurants/utils-restaurants/src/menu';
@@ -54,6 +55,14 @@ export const menuSectionsOf = (
         entityType: 'product',
       })),
     }));
+};
+
+/** An advertisement fills the place that a section's last row has left; never among what the customer sees first. */
+export const withAdvert = (sections: MenuDepartment[], advert: MenuBannerDTO): MenuDepartment[] => {
+  const free = sections.findIndex(({products}, place) => place > 0 && products.length % 2 === 1);
+  return sections.map((section, place) =>
+    place === free ? {...section, products: [...section.products, advert]} : section,
+  );
 };
 
 const POPULAR = 8;

@@ -5,6 +5,7 @@ const house = houseAt('улица Чистопольская, 81');
 /** Restaurants bring food to its seats. */
 export const stadium = {
   name: 'Заря',
+  storyId: 'eda-na-stadione',
   address: {
     city: town.name,
     street: house.street,

@@ -1,5 +1,6 @@
 import type {StoryDTO} from '../../packages/ads/fmodule-inappstories/src/server';
 import {bare, onColour, picturePath} from './pictures';
+import {stadium} from './stadium';
 
 interface Slide {
   title: string;
@@ -25,6 +26,30 @@ const BONUSES = 'bonuses';
 const WEEK = 'nedelya-vygody';
 
 const stories: readonly Story[] = [
+  {
+    id: stadium.storyId,
+    title: 'Еда на\u00a0трибуне',
+    thing: '🍔',
+    ground: '#FCE8B8',
+    tags: [],
+    slides: [
+      {
+        title: 'Не\u00a0вставайте с\u00a0места',
+        text: 'Выберите ресторан из\u00a0списка и\u00a0соберите корзину прямо во\u00a0время матча',
+        things: '🍔🍟',
+      },
+      {
+        title: 'Где вы сидите?',
+        text: 'При оформлении укажите сектор, ряд и\u00a0место с\u00a0билета',
+        things: '⚽',
+      },
+      {
+        title: 'Курьер найдёт вас сам',
+        text: 'Болейте дальше: еда придёт на\u00a0трибуну',
+        things: '🛵',
+      },
+    ],
+  },
   {
     id: 'kak-sobirayut',
     title: 'Как собирают заказ',

@@ -14,7 +14,12 @@ export {
 } from './src/getters';
 export type {OrderHandlers} from './src/handlers';
 export {getOrderHandlers} from './src/handlers';
-export {createGetPreviousOrderQuery, createOrderQuery, ORDER_QUERY_KEY} from './src/queries';
+export {
+  createGetPreviousOrderQuery,
+  createOrderQuery,
+  createPreviousOrderUseCase,
+  ORDER_QUERY_KEY,
+} from './src/queries';
 export type {OrderRepository, RepositoryShipment} from './src/repository';
 export {createOrderRepository} from './src/repository';
 export {askPreviousOrder, askPreviousOrderAnew} from './src/shared';

@@ -7,4 +7,4 @@ export {
 } from './src/api';
 export {STADIUM_MODALS, stadiumsInstanceModuleId, stadiumsModuleId} from './src/ids';
 export {FOOD_AT_THE_STADIUM_HEIGHT} from './src/measures';
-export {getStadiumAddress, getStadiumName, isStadium} from './src/stadium';
+export {getStadiumAddress, getStadiumName, getStadiumStoryId, isStadium} from './src/stadium';

@@ -47,4 +47,9 @@ export {
 } from './src/list/selectors';
 export type {ListPagination, PublicState as RestaurantsListState} from './src/list/state';
 export {ERatingType, ERestaurantsOrderedType, ERestaurantsSelections, EState} from './src/list/state';
-export {makeOpenRestaurantEffect, makeShowPausedEffect, tellNotRefreshed} from './src/list/ways-out';
+export {
+  isPickedUp,
+  makeOpenRestaurantEffect,
+  makeShowPausedEffect,
+  tellNotRefreshed,
+} from './src/list/ways-out';

@@ -2,7 +2,7 @@ import type {Atom, QueryContainer, ZerpAuthService} from '@lmco/core-models';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {convertToOrder} from '@lmco/smodule-current-order';
 import type {OrderHandlers} from './handlers';
-import {createGetPreviousOrderQuery, createOrderQuery} from './queries';
+import {createOrderQuery, createPreviousOrderUseCase} from './queries';
 import {createOrderRepository} from './repository';
 
 type CurrentOrderService = {readonly getOrder: () => CurrentOrder | undefined};
@@ -28,7 +28,7 @@ export const createOrdersContainer = <Validator>({
 }: Dependencies<Validator>) => {
   const OrderRepository = createOrderRepository();
   const prevOrderAtom = createAtom<CurrentOrder | null>(null);
-  const previousOrderQuery = createGetPreviousOrderQuery({
+  const previousOrderUseCase = createPreviousOrderUseCase({
     // A guest has none, and the service would take the question for a lost session.
     getPreviousOrder: async () => (auth.isAuthorized() ? handlers.getPreviousOrder() : null),
     setPreviousOrder: order => prevOrderAtom.reset(convertToOrder(order)),
@@ -38,13 +38,13 @@ export const createOrdersContainer = <Validator>({
   auth.onAuthChange(() => {
     prevOrderAtom.reset(null);
     OrderRepository.clear();
-    previousOrderQuery().remove();
+    previousOrderUseCase.previousOrderQuery().remove();
   });
   return {
     OrderRepository,
     OrderService: {getCurrentOrder: currentOrderService.getOrder, createOrder: handlers.createOrder},
     getOrderQuery: createOrderQuery({fetchOrder: handlers.getOrder, query, repository: OrderRepository}),
-    previousOrderUseCase: {previousOrderQuery},
+    previousOrderUseCase,
     prevOrderAtom,
     getOrder: handlers.getOrder,
     getShipmentDetails: handlers.getShipmentDetails,

@@ -42,3 +42,7 @@ export const createGetPreviousOrderQuery =
         if (order) setPreviousOrder(order);
       },
     });
+
+export const createPreviousOrderUseCase = <Order>(deps: PreviousOrderDeps<Order>) => ({
+  previousOrderQuery: createGetPreviousOrderQuery(deps),
+});

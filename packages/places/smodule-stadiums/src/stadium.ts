@@ -26,6 +26,9 @@ export const getStadiumAddress = (): ShipAddress => getSettings()?.address ?? DE
 /** As people call it. */
 export const getStadiumName = (): string | undefined => getSettings()?.name;
 
+/** Which story tells how food is ordered there, if any does. */
+export const getStadiumStoryId = (): string | undefined => getSettings()?.storyId;
+
 /** The flag has variants, and only this one is the food at the stadium. */
 const ON = '1';
 export const isFoodBrought = ({featureState}: {readonly featureState: string}): boolean =>

@@ -2,6 +2,7 @@ import {ERestaurantsSelections} from '@lmco/fmodule-restaurants';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import type {RestaurantDTO} from '@lmco/utils-restaurants';
+import {mapRestaurantDTO} from '@lmco/utils-restaurants';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {SelectionFlags} from './ids';
 import type {Msg} from './messages';
@@ -124,6 +125,18 @@ it('knows a selection by what the service or the opener says, and tells of one t
     true,
     false,
   ]);
+});
+
+it('tells which restaurant was chosen, also when it is closed and only looked at', () => {
+  const listed = walk(init(envAt(home))[0], [page([1, 2])]).state;
+  const chosen = '"selectedStore":"2"';
+  const opened = walk(listed, [msgs.RESTAURANT_PRESSED('2')]);
+  expect(opened.effects).toContain(chosen);
+  const closed = {...dtoOf(2), nextDelivery: null};
+  const extra = {restaurant: mapRestaurantDTO(closed), source: ''};
+  expect(walk(listed, [msgs.PAUSED_RESTAURANT_CONTINUED({extra})]).effects).toContain(chosen);
+  // A second press while it opens.
+  expect(walk(opened.state, [msgs.RESTAURANT_PRESSED('1')]).effects).toBe('[]');
 });
 
 it.each([

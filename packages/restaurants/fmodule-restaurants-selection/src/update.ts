@@ -9,7 +9,9 @@ import {
   ERatingType,
   ERestaurantsSelections,
   EState,
+  getAvailableTabs,
   getRestaurantIds,
+  isPickedUp,
   makeOpenRestaurantEffect,
   makeShopRenderedAnalyticEffect,
   makeShopSelectedAnalyticEffect,
@@ -199,16 +201,28 @@ const receive = (state: State, response: ListAnswer, env: SelectionEnv): Update<
   );
 };
 
+const SOURCE = 'restaurants_selection';
+
 const open = (state: State, restaurant: Restaurant, env: SelectionEnv): Update<State> => {
-  const {address, selectedRestaurantId} = state.data;
+  const {address, selectedRestaurantId, currentRestaurantsSelection, featureFlags} = state.data;
   if (!address || selectedRestaurantId !== null) return next(state);
-  return pair(
-    withData(state, {selectedRestaurantId: restaurant.id}),
+  return pair(withData(state, {selectedRestaurantId: restaurant.id}), [
     makeOpenRestaurantEffect(restaurant, address, {
       moduleId: env.id,
       resultMsg: msgs.RESTAURANT_OPENED.type,
     }),
-  );
+    makeShopSelectedAnalyticEffect({
+      shop: restaurant,
+      restaurants: restaurantsListSelector(state, env),
+      restaurantsSelection: currentRestaurantsSelection.data ?? undefined,
+      markedListFilters: NO_FILTERS,
+      isOlvaLoyaltyDisabled: featureFlags.isOlvaLoyaltyDisabled,
+      source: SOURCE,
+      isPickup: isPickedUp(restaurant, env),
+      fromExpandedList: true,
+      availableTabs: getAvailableTabs(env),
+    }),
+  ]);
 };
 
 /** A selection that has nothing to show closes, with whatever says so, and all restaurants are there. */
@@ -220,8 +234,6 @@ const toRestaurants = ({navigationRootState: root}: SelectionEnv): Effects => {
     : [...below, {name: RESTAURANTS_LIST, params: {}} as const];
   return makeResetEffect({index: routes.length - 1, routes});
 };
-
-const SOURCE = 'restaurants_selection';
 
 export const update = makeUpdate<State, Msg, SelectionEnv>({
   REFRESH: (state, _, env) => refreshRestaurantList(env, state, msgs.REFRESH()),
@@ -249,31 +261,17 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
   },
 
   RESTAURANT_PRESSED: (state, id, env) => {
-    const restaurants = restaurantsListSelector(state, env);
-    const restaurant = restaurants.find(listed => listed.id === id);
+    const restaurant = restaurantsListSelector(state, env).find(listed => listed.id === id);
     if (!restaurant) return next(state);
-    if (isPausedRestaurant(restaurant))
-      return pair(
-        state,
-        makeShowPausedEffect(
-          {restaurant, source: SOURCE},
-          {moduleId: env.id, resultMsg: msgs.PAUSED_RESTAURANT_CONTINUED.type},
-        ),
-      );
-    const {currentRestaurantsSelection, featureFlags} = state.data;
-    const [opening, effects] = open(state, restaurant, env);
-    return pair(opening, [
-      effects,
-      makeShopSelectedAnalyticEffect({
-        shop: restaurant,
-        restaurants,
-        restaurantsSelection: currentRestaurantsSelection.data ?? undefined,
-        markedListFilters: NO_FILTERS,
-        isOlvaLoyaltyDisabled: featureFlags.isOlvaLoyaltyDisabled,
-        source: SOURCE,
-        fromExpandedList: true,
-      }),
-    ]);
+    return isPausedRestaurant(restaurant)
+      ? pair(
+          state,
+          makeShowPausedEffect(
+            {restaurant, source: SOURCE},
+            {moduleId: env.id, resultMsg: msgs.PAUSED_RESTAURANT_CONTINUED.type},
+          ),
+        )
+      : open(state, restaurant, env);
   },
   PAUSED_RESTAURANT_CONTINUED: (state, {extra}, env) =>
     extra ? open(state, extra.restaurant, env) : next(state),

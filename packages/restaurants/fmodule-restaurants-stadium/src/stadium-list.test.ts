@@ -12,6 +12,12 @@ import {init, update} from './update';
 const stadium = getStadiumAddress();
 const home: ShipAddress = {...stadium, street: 'улица Баумана', building: '36', lat: 55.79};
 let address: ShipAddress | null = home;
+let isHowAsked = false;
+vi.mock('@lmco/smodule-stadiums', async original => ({
+  ...(await original<object>()),
+  getStadiumsState: () => ({isShowStoriesOnFoodAtTheStadiumScreenInit: isHowAsked}),
+  getStadiumStoryId: () => 'how',
+}));
 vi.mock('@lmco/smodule-current-order', async original => ({
   ...(await original<object>()),
   getLastShippingAddress: () => address,
@@ -39,6 +45,14 @@ const walk = (from: ShipAddress | null, ...messages: readonly Msg[]) => {
 it('has food brought to the stadium even by a restaurant where the customer collects', () => {
   address = stadium;
   expect(JSON.stringify(update(pressed, init(env)[0], env)[1])).toContain('"shippingMethod":"by_courier"');
+});
+
+it('tells how it is done to those who have asked, and only once', () => {
+  expect(JSON.stringify(init(env)[1])).not.toContain('STORY_READER');
+  isHowAsked = true;
+  const told = JSON.stringify(init(env)[1]);
+  isHowAsked = false;
+  expect(told).toMatch(/SCREEN_INIT","data":false.*STORY_READER.*"storyId":"how"/);
 });
 
 it.each<[string, ShipAddress | null, readonly Msg[], readonly (string | undefined)[]]>([

@@ -15,6 +15,7 @@ const MenuBannerDTOSchema = z.object({
   entityType: z.literal('banner'),
   id: z.string(),
   impId: text,
+  titleText: text,
   sourceImageUrl: text,
   sourceImageUrlOrigin: text,
   clickUrlType: text,
@@ -23,6 +24,12 @@ const MenuBannerDTOSchema = z.object({
   promotionTermsUrl: text,
   vastUrl: text,
   trackImpPaths: z.nullish(z.array(z.string())),
+  trackClickPaths: z.nullish(z.array(z.string())),
+  /** Who pays for it, and under which number. */
+  ordClientName: text,
+  ordCreativeMarker: text,
+  ordDescription: text,
+  ordDescriptionLink: text,
 });
 export type MenuBannerDTO = z.infer<typeof MenuBannerDTOSchema>;
 

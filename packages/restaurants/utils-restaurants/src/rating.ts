@@ -52,7 +52,7 @@ export type RatingViewData = {
   readonly reviewCount: number | undefined;
   /** "986 отзывов" */
   readonly reviewLabel: string;
-  /** " (2ГИС)" */
+  /** " (2GIS)" */
   readonly doubleGISLabel: string;
   readonly hasToShowReviewLabel: boolean;
 };

@@ -108,7 +108,7 @@ it('says how many reviews there are', () => {
   expect(show({innerRating: {score: 4, reviewCount: 1001}, doubleGisRating: {score: 3}})).toBe(
     '4,0 1000+ отзывов',
   );
-  expect(show({doubleGisRating: {score: 4.75}})).toBe('4,8  (2ГИС)');
+  expect(show({doubleGisRating: {score: 4.75}})).toBe('4,8  (2GIS)');
   expect(show({})).toBe('Мало отзывов');
   expect(show({innerRating: {score: 0, reviewCount: 0}, doubleGisRating: {score: 0}})).toBe('Мало отзывов');
 });

@@ -93,6 +93,7 @@ export type RestaurantLabel = z.infer<typeof LabelSchema>;
 const LabelGroupsSchema = z.object({
   /** The items name labels. */
   items: z.array(z.object({title: z.string(), items: z.array(z.string())})),
+  /** Where the groups of filters stand among those of labels. */
   filterPositions: z.optional(z.array(z.number())),
 });
 export type RestaurantLabelGroups = z.infer<typeof LabelGroupsSchema>;

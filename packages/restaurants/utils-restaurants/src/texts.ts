@@ -11,7 +11,7 @@ export const {t} = generateTranslation(
             manyReviews: 'отзывов',
             tooManyReviews: '1000+',
             fewReviews: 'Мало отзывов',
-            shortDoubleGisRating: '2ГИС',
+            shortDoubleGisRating: '2GIS',
           },
           restaurantSchedule: {
             dates: {

@@ -40,6 +40,8 @@ const MobileExtend = z.object({
   stadium: setting(
     z.object({
       name: text,
+      /** Tells how food is ordered there. */
+      storyId: text,
       address: z.object({
         city: z.string(),
         street: z.string(),

@@ -24,11 +24,18 @@ const holds = ({routes}: NavigationState, screen: string): boolean =>
 
 type Entry = {readonly screen: string; readonly state: NavigationState};
 
-/** After "forward" the tabs of a page come a moment later than the page, and nobody tells of them. */
-const isWithoutItsTabs = (state: NavigationState, entry: Entry | undefined): boolean => {
-  const [shown, known] = [state.routes.at(-1), entry?.state.routes.at(-1)];
-  return shown?.key === known?.key && !shown?.state && known?.state !== undefined;
-};
+/**
+ * A page with tabs that was closed comes back by another key: its old tabs, which end a moment later, would take the new
+ * ones with them.
+ */
+const reopen = (state: NavigationState, {routes: open}: NavigationState): NavigationState => ({
+  ...state,
+  routes: state.routes.map(route =>
+    route.key && route.state
+      ? {...route, key: open.find(({key}) => key?.startsWith(route.key!))?.key ?? `${route.key}+`}
+      : route,
+  ),
+});
 
 /** The state as it was before anything opened over a page whose tabs are new to its entry. */
 const findNewTabs = (state: NavigationState, entry: Entry | undefined): NavigationState | undefined => {
@@ -63,7 +70,7 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
   /** Brings the browser to where the navigation is. */
   const follow = (): void => {
     const state = containerRef.getRootState();
-    if (!state || isTravelling || isWithoutItsTabs(state, entries[position])) return;
+    if (!state || isTravelling) return;
     // A sheet that opens while they come mustn't take the place of their page, or "back" would skip that.
     const beneath = findNewTabs(state, entries[position]);
     if (beneath) enter(beneath);
@@ -136,7 +143,8 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
       // After a reload, the entry of a sheet that lay over this page looks like the page itself: skip it.
       window.history.back();
     } else {
-      containerRef.dispatch(reset(entry?.state ?? openAddress(MAIN_PAGE, addressInBrowser()), root));
+      const state = entry ? reopen(entry.state, root) : openAddress(MAIN_PAGE, addressInBrowser());
+      containerRef.dispatch(reset(state, root));
     }
   };
 

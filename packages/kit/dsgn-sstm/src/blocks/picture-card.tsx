@@ -45,7 +45,12 @@ export const PictureCard = memo<PictureCardProps>(
         {picture !== undefined && (
           <ImageWithFallback source={picture} style={[styles.picture, {width: side, height: side}]} />
         )}
-        <Typography.BodySBold numberOfLines={3} maxFontSizeMultiplier={getTitleScale(title, width)}>
+        <Typography.BodySBold
+          numberOfLines={3}
+          maxFontSizeMultiplier={getTitleScale(title, width)}
+          // A card as wide as the screen has room for the words beside the thing.
+          style={width === '100%' && picture !== undefined && {marginRight: side - PADDING}}
+        >
           {title}
         </Typography.BodySBold>
         {children}

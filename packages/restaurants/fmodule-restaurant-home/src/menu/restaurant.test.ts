@@ -63,6 +63,8 @@ const begin = (flags: RestaurantFlags, chosen?: Partial<Restaurant>) => {
     id: asModuleId('restaurant'),
     flags,
     currentTime: 1000,
+    config: {API_BASE: 'https://api.example'},
+    appSystemInfo: {},
     state: {
       get: (id: string) =>
         id === chosenStoreId ? {chosenStore: chosen, chosenStoreId: chosen?.serverId} : undefined,
@@ -373,4 +375,29 @@ it('tells of each dish once, however often it comes into sight', () => {
     (restaurant.say(msgs.productsListViewableItemsChanged(rows)) ?? '').split('Product Rendered').length - 1;
   expect(count()).toBe(4);
   expect(count()).toBe(0);
+});
+
+it('has an advertisement among its dishes, which is counted once and leads to its own page', () => {
+  const restaurant = begin({restaurant: known});
+  expect(restaurant.asked).toContain('placement_id=');
+  const advert: MenuDepartment['products'][number] = {
+    entityType: 'banner',
+    id: 'honey',
+    titleText: 'Мёд с лугов',
+    clickUrlType: 'external',
+    clickUrl: 'https://honey.example',
+    trackImpPaths: ['seen/honey'],
+    trackClickPaths: ['pressed/honey'],
+    ordClientName: 'Пасека',
+  };
+  const {products, ...first} = section(1, [1]);
+  restaurant.say(menuLoaded({departments: [{...first, products: [...products, advert]}]}));
+  const [item] = restaurant.menu.list.filter(({type}) => type === 'item');
+  const shown = item?.type === 'item' ? item.data.items[1] : undefined;
+  if (item?.type !== 'item' || shown?.type !== 'banner') throw new Error('No advertisement');
+  const see = () => restaurant.say(msgs.productsListViewableItemsChanged([{item, isViewable: true}]));
+  expect(see()).toContain('seen/honey');
+  expect(see() ?? '').not.toContain('seen/honey');
+  expect(restaurant.say(msgs.adsBannerCardPressed(shown.banner))).toMatch(/pressed\/honey.*honey\.example/);
+  expect(restaurant.say(msgs.adsBannerMarkerPressed(shown.banner))).toContain('"ordClientName":"Пасека"');
 });

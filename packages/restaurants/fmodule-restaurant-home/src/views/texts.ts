@@ -43,7 +43,6 @@ export const {t} = generateTranslation(
             search: 'Найти блюдо',
             share: 'Поделиться рестораном',
             info: 'О ресторане: часы работы и продавец',
-            aboutAds: 'Об этой рекламе',
             allTaxons: 'Все разделы меню',
             reviews: 'Читать отзывы',
             rating: 'Рейтинг - {{first}} целых и {{second}} десятых балла из пяти',

@@ -3,6 +3,8 @@ import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {t} from '../texts';
 
+export const ADS_MARKER_HEIGHT = 16;
+
 type Props = {
   readonly link: string;
   /** Under which the advertisement is registered. */
@@ -30,16 +32,7 @@ export const RestaurantsSelectionsAdsMarker = memo(({link, erid, advertiserName,
   );
 });
 
-const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
-  marker: {
-    position: 'absolute',
-    left: paddings.x3,
-    bottom: paddings.x3,
-    justifyContent: 'center',
-    height: 16,
-    paddingHorizontal: paddings.x3,
-    borderRadius: roundings.x4,
-    backgroundColor: colors.surface.surfacePrimary,
-  },
+const stylesheet = createStyleSheet(({colors}) => ({
+  marker: {justifyContent: 'center', height: ADS_MARKER_HEIGHT},
   text: {color: colors.text.textTertiary},
 }));

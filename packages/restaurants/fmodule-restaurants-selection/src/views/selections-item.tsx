@@ -4,7 +4,7 @@ import type {RestaurantsSelectionTile} from '@lmco/utils-restaurants';
 import {memo, useCallback, useMemo} from 'react';
 import {View} from 'react-native';
 import {getNameWidth} from '../item-size';
-import {RestaurantsSelectionsAdsMarker} from './ads-marker';
+import {ADS_MARKER_HEIGHT, RestaurantsSelectionsAdsMarker} from './ads-marker';
 
 type Props = {
   readonly item: RestaurantsSelectionTile;
@@ -18,7 +18,8 @@ type Props = {
 export const RestaurantsSelectionsItem = memo((props: Props) => {
   const {item, itemSize, onItemPress, onImageError, onAdsPress} = props;
   const {id, name, previewImage, advertiserName, erid, advertisingLink: link} = item;
-  const {styles} = useStyles(stylesheet);
+  const isMarked = Boolean(advertiserName && erid && link);
+  const {styles} = useStyles(stylesheet, {isMarked});
   const source = useMemo(() => ({uri: previewImage}), [previewImage]);
   const press = useCallback(() => onItemPress(item), [item, onItemPress]);
   return (
@@ -42,7 +43,7 @@ export const RestaurantsSelectionsItem = memo((props: Props) => {
         </Typography.BodySBold>
       </ScalingArea>
       {advertiserName && erid && link ? (
-        <View style={[styles.ads, {width: itemSize, height: itemSize}]} pointerEvents="box-none">
+        <View style={[styles.ads, {left: itemSize}]} pointerEvents="box-none">
           <RestaurantsSelectionsAdsMarker
             link={link}
             erid={erid}
@@ -63,6 +64,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   image: {position: 'absolute', inset: 0},
-  name: {flex: 1},
-  ads: {position: 'absolute', top: 0, left: 0},
+  name: {flex: 1, variants: {isMarked: {true: {paddingBottom: ADS_MARKER_HEIGHT}}}},
+  /** Below the name: the picture is too small for it. */
+  ads: {position: 'absolute', bottom: 0, paddingLeft: paddings.x4},
 }));

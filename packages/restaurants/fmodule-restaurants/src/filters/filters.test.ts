@@ -1,3 +1,4 @@
+import type {RestaurantLabelGroups} from '@lmco/utils-restaurants';
 import {expect, it} from 'vitest';
 import {
   getDeliveryChoices,
@@ -217,4 +218,24 @@ it('says nothing of bonuses where there are none', () => {
   ]);
   expect(available).not.toContain('varazizir');
   expect(selected).toEqual(['delivery_minutes_lte_45']);
+});
+
+it('shows what to eat in the groups of the answer, and the filters where it wants them', () => {
+  const {data} = fillSelectFilteringModal(open);
+  const show = (labelGroups: RestaurantLabelGroups | null) =>
+    selectorRestaurantsListFilteringModal({
+      data: {...data, labelGroups, featureFlags: {isOlvaLoyaltyDisabled: false}},
+    }).blocksForRender.map(block =>
+      block.type === 'group' ? block.group.title : [block.title, ...block.categories.map(({uuid}) => uuid)],
+    );
+  expect(show(null)).toEqual([['Кухня', 'суши', 'пицца'], 'Время доставки', 'Акции']);
+  const dishes = {title: 'Блюда', items: ['c-суши', 'c-gone']};
+  const gone = {title: 'Под настроение', items: ['c-gone']};
+  // What no group names is shown all the same.
+  expect(show({items: [dishes, gone], filterPositions: [1]})).toEqual([
+    ['Блюда', 'суши'],
+    'Время доставки',
+    ['Кухня', 'пицца'],
+    'Акции',
+  ]);
 });

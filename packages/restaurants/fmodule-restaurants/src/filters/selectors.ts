@@ -1,3 +1,4 @@
+import type {RestaurantLabelGroups} from '@lmco/utils-restaurants';
 import {
   checkIsCategoriesEquals,
   checkIsFiltersEquals,
@@ -5,6 +6,7 @@ import {
   getFullFilterItems,
   hideBonuses,
 } from './operations';
+import {t} from './texts';
 import type {Category, FilterGroup, FiltersData, ListFilters} from './types';
 
 type Applied = {readonly data: Pick<FiltersData, 'listFilters'>};
@@ -48,31 +50,49 @@ export const selectorRestaurantsCategoriesSelectModal = ({
 };
 
 export type FilteringBlock =
-  | {readonly type: 'categories'; readonly categories: readonly Category[]}
+  | {readonly type: 'categories'; readonly title: string; readonly categories: readonly Category[]}
   | {readonly type: 'group'; readonly group: FilterGroup};
 
-/** The islands of the sheet: what to eat, then the groups. */
+/**
+ * The islands of the sheet: what to eat, in the groups of the answer, then the filters,
+ * unless the answer names their places among the islands.
+ */
 export const getBlocksForRender = (
   categories: readonly Category[],
   groups: readonly FilterGroup[],
-): readonly FilteringBlock[] => [
-  ...(categories.length > 0 ? [{type: 'categories', categories} as const] : []),
-  ...groups.filter(({items}) => items.length > 0).map(group => ({type: 'group', group}) as const),
-];
+  labelGroups?: RestaurantLabelGroups | null,
+): readonly FilteringBlock[] => {
+  const {items: named = [], filterPositions = []} = labelGroups ?? {};
+  const grouped = new Set(named.flatMap(({items}) => items));
+  const blocks: FilteringBlock[] = [
+    ...named.map(({title, items}) => ({
+      title,
+      categories: categories.filter(({code}) => items.includes(code)),
+    })),
+    {title: t('cuisine'), categories: categories.filter(({code}) => !grouped.has(code))},
+  ]
+    .filter(({categories}) => categories.length > 0)
+    .map(block => ({type: 'categories', ...block}));
+  const filters = groups.filter(({items}) => items.length > 0);
+  for (const [index, group] of filters.entries())
+    blocks.splice(filterPositions[index] ?? blocks.length, 0, {type: 'group', group});
+  return blocks;
+};
 
 type Filtering<Feedback> = {
   readonly data: Pick<FiltersData, 'listFilters' | 'selectFilteringModal'> & {
+    readonly labelGroups?: RestaurantLabelGroups | null;
     readonly featureFlags: {readonly isOlvaLoyaltyDisabled: boolean};
     readonly uxFeedback?: Feedback;
   };
 };
 
 export const selectorRestaurantsListFilteringModal = <Feedback>({data}: Filtering<Feedback>) => {
-  const {listFilters, selectFilteringModal, featureFlags, uxFeedback} = data;
+  const {listFilters, selectFilteringModal, labelGroups, featureFlags, uxFeedback} = data;
   const {categories, filters} = selectFilteringModal;
   const groups = hideBonuses(Object.values(filters), featureFlags.isOlvaLoyaltyDisabled);
   return {
-    blocksForRender: getBlocksForRender(categories, groups),
+    blocksForRender: getBlocksForRender(categories, groups, labelGroups),
     isShowApplyButton:
       !checkIsCategoriesEquals(categories, listFilters.categories) ||
       !checkIsFiltersEquals(filters, listFilters.fullFilters),

@@ -25,6 +25,7 @@ export const {t} = generateTranslation(
           },
           card: {
             closed: 'Ресторан закрыт',
+            minOrderAmountText: 'Заказ\u00a0от\u00a0{{minOrderAmount}}\u00a0₽',
             withBonuses: 'до {{percent}} бонусами',
             prices: {low: 'недорого', average: 'средние цены', high: 'высокие цены'},
           },

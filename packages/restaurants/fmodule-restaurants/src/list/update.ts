@@ -60,6 +60,7 @@ import {
   updateRestaurantsSelectionList,
 } from './updaters';
 import {
+  isPickedUp,
   makeOpenAddressEffect,
   makeOpenRestaurantEffect,
   makeShowPausedEffect,
@@ -244,6 +245,7 @@ const openRestaurant = (
         markedListFilters,
         isOlvaLoyaltyDisabled: featureFlags.isOlvaLoyaltyDisabled,
         source,
+        isPickup: isPickedUp(restaurant, env),
         fromExpandedList: !env.flags?.isShelf,
         availableTabs: getAvailableTabs(env),
       }),

@@ -24,6 +24,8 @@ type Props = {
   readonly cardType?: 'normal' | 'small';
   /** In place of the price of delivery: "лапша". */
   readonly about?: string;
+  /** Below the other terms: "Заказ от 700 ₽". */
+  readonly minimum?: string | undefined;
   readonly badge?: string | undefined;
   /** In its place, where a store has several. */
   readonly badges?: ReactNode;
@@ -53,7 +55,7 @@ export const StoreCard = memo((props: Props) => {
   const Terms = isSmall ? Typography.BodyS : Typography.BodyM;
   const {rating} = store;
   const lines = getFontScale() > 1 ? 2 : 1;
-  const {closedLabel, reviews, spokenNotes, aside, coverHeight} = props;
+  const {closedLabel, reviews, spokenNotes, aside, coverHeight, minimum} = props;
   const shownBadges = badges ?? (badge ? <CustomBadge text={badge} /> : null);
   return (
     <ScalingArea
@@ -101,10 +103,11 @@ export const StoreCard = memo((props: Props) => {
         ) : null}
       </View>
       <View style={styles.line}>
-        <Terms numberOfLines={lines} style={styles.terms}>
+        <Terms numberOfLines={minimum ? lines + 1 : lines} style={styles.terms}>
           {[capitalizeFirstLetter(getDeliveryText(store)), about ?? describePrice(store, isSmall)]
             .filter(Boolean)
             .join(' · ')}
+          {minimum ? `\n${minimum}` : null}
         </Terms>
         {aside}
       </View>

@@ -31,11 +31,21 @@ export const RestaurantById = (id: Id, {include}: {readonly include?: readonly s
 /** The categories that stand before a menu of two levels. */
 export const RestaurantMainCategories = (id: Id) => at`restaurants/${{id}}/main_categories`;
 
+const IS_IOS = process.env.EXPO_OS === 'ios';
+/** An advertisement may take the place of a dish. The apps of the phones' systems sell their places apart. */
+const RESTAURANT_PRODUCT_BANNER_PLACEMENT_ID = IS_IOS ? 'cl5og5qjjau4p8dq1uig' : 'cl5ocq2jjau4p8dq1ui0';
+const RESTAURANT_PRODUCT_BANNER_SITE_ID = IS_IOS ? 'cl5k76hsgm1skat9um10' : 'cl5k7lajjau4p8dq1ugg';
+
 /** The sections of a menu with their dishes; of a menu of two levels those of one main category. */
 export const RestaurantDepartments = (
   id: Id,
   {mainCategoryId}: {readonly mainCategoryId?: Id | null | undefined} = {},
-) => query(at`restaurants/${{id}}/departments`, {mainCategoryId});
+) =>
+  query(at`restaurants/${{id}}/departments`, {
+    mainCategoryId,
+    placementId: RESTAURANT_PRODUCT_BANNER_PLACEMENT_ID,
+    siteId: RESTAURANT_PRODUCT_BANNER_SITE_ID,
+  });
 
 export const RestaurantsSelectionsById = ({lat, lon}: Point, selectionId: Id) =>
   query(at`restaurant_selections/${{selectionId}}`, {lat, lon});

@@ -68,8 +68,8 @@ export const RestaurantListFilteringModalView = ({state, dispatch, onClose}: Vie
           {blocksForRender.map(block =>
             block.type === 'categories' ? (
               <RestaurantCategorySelectBlock
-                key={block.type}
-                title={t('cuisine')}
+                key={block.title}
+                title={block.title}
                 hasSelectedCategories={block.categories.some(({isSelected}) => isSelected)}
                 categories={block.categories}
                 onPress={changeCategory}

@@ -1,5 +1,6 @@
 import {StyleRuntime} from '@lmco/core-theme';
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon} from '@lmco/dsgn-sstm/views';
 import {CustomBadge} from '@lmco/smodule-stores/views';
 import {memo, useEffect} from 'react';
 import {View} from 'react-native';
@@ -14,17 +15,30 @@ import {
 
 /** On both sides of a badge's text. */
 const PADDINGS = 20;
+/** Of the programme's sign, with the gap before it. */
+const SIGN = 16;
 
-export type CoverBadgeData = {readonly text: string; readonly color?: string | undefined};
+export type CoverBadgeData = {
+  readonly text: string;
+  readonly color?: string | undefined;
+  readonly textColor?: string | undefined;
+  /** It is about the group's bonus programme. */
+  readonly isAboutBonuses?: boolean | undefined;
+};
 
-const CoverBadge = ({text, color}: CoverBadgeData) => {
+const BonusSign = () => (
+  <Icon name={IconNames.paymentVekto12} size={12} color={useStyles().theme.colors.text.textAccentVekto} />
+);
+
+const CoverBadge = ({text, isAboutBonuses, ...colors}: CoverBadgeData) => {
   useEffect(() => {
-    takeMetric(text, getBadgeContentWidth(StyleRuntime.screen.width) - PADDINGS);
+    const around = PADDINGS + (isAboutBonuses ? SIGN : 0);
+    takeMetric(text, getBadgeContentWidth(StyleRuntime.screen.width) - around);
     return () => freeMetric(Metrics.map, text);
-  }, [text]);
+  }, [text, isAboutBonuses]);
   const isShown = useMetricsShow(text);
   const shortText = useShortText(text);
-  return isShown ? <CustomBadge text={shortText} color={color} /> : null;
+  return isShown ? <CustomBadge {...colors} text={shortText} sign={isAboutBonuses && <BonusSign />} /> : null;
 };
 
 /** What speaks for a restaurant, in a row on its picture. */

@@ -53,7 +53,7 @@ export const WaitingRows = memo(({isFirst}: Pick<Props, 'isFirst'>) => {
   const {styles} = useStyles(stylesheet, {isFirst, isLast: false});
   return TWO.map(place => (
     <View key={place} style={place === 0 ? styles.row : styles.next}>
-      <View style={styles.card}>
+      <View style={[styles.card, styles.waiting]}>
         <RestaurantCardSkeleton />
       </View>
       <View style={styles.dishes}>
@@ -88,5 +88,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   },
   next: {paddingBottom: 28, backgroundColor: colors.surface.surfacePrimary},
   card: {marginHorizontal: paddings.x8},
+  // As much more as the words of a card take: the dishes come where their places were.
+  waiting: {paddingBottom: 13},
   dishes: {marginTop: paddings.x6},
 }));

@@ -1,7 +1,13 @@
 import {getFullConfig} from '@lmco/smodule-app-config';
 import {StoreCard} from '@lmco/smodule-stores/views';
+import {NumberFormatter} from '@lmco/utils-formatters';
 import type {Restaurant, RestaurantRating, RestaurantsRatingMap} from '@lmco/utils-restaurants';
-import {getRatingViewData, getReviewCountLabel, mapRestaurantRating} from '@lmco/utils-restaurants';
+import {
+  getRatingViewData,
+  getReviewCountLabel,
+  isPausedRestaurant,
+  mapRestaurantRating,
+} from '@lmco/utils-restaurants';
 import {type ComponentProps, memo} from 'react';
 import {t} from '../texts';
 import type {CoverBadgeData} from './cover-badges';
@@ -16,6 +22,8 @@ type Options = {
   /** Badges in colours of their own; else all are white. */
   readonly hasCustomBadges?: boolean | undefined;
   readonly cardType?: 'normal' | 'small' | undefined;
+  /** Where there is no room for the smallest sum of an order. */
+  readonly shouldHideMinOrderAmount?: boolean | undefined;
   readonly coverHeight?: number | undefined;
   readonly onPress: (restaurant: Restaurant) => void;
   readonly testID?: string | undefined;
@@ -25,17 +33,22 @@ const isInFoodMall = ({uuid}: Restaurant): boolean =>
   getFullConfig()?.rte?.treeCatalogue?.some(one => one.type === 'rarorode' && one.uuid === uuid) ?? false;
 
 const NO_BONUSES = '0%';
+/** The badges of the group's bonus programme. */
+const BONUSES = 'varazizir';
 
 const getBadges = (restaurant: Restaurant, options: Options): readonly CoverBadgeData[] => {
   const {promoBadges = [], maxOlvaloyaltySpendPercent: percent} = restaurant;
-  const {rarorodeBadgeText, hasCustomBadges} = options;
-  const badges: CoverBadgeData[] = promoBadges.map(({text, gradientColorStart}) => ({
-    text,
-    color: hasCustomBadges ? gradientColorStart : undefined,
-  }));
+  const {rarorodeBadgeText, hasCustomBadges, isOlvaLoyaltyDisabled} = options;
+  const badges: CoverBadgeData[] = promoBadges
+    .filter(({type}) => type !== BONUSES || !isOlvaLoyaltyDisabled)
+    .map(({type, text, gradientColorStart: color, textColor}) => ({
+      text,
+      isAboutBonuses: type === BONUSES,
+      ...(hasCustomBadges && {color, textColor}),
+    }));
   if (rarorodeBadgeText && isInFoodMall(restaurant)) badges.push({text: rarorodeBadgeText});
-  if (percent && percent !== NO_BONUSES && !options.isOlvaLoyaltyDisabled)
-    badges.push({text: t('card.withBonuses', {percent})});
+  if (percent && percent !== NO_BONUSES && !isOlvaLoyaltyDisabled)
+    badges.push({text: t('card.withBonuses', {percent}), isAboutBonuses: true});
   return badges;
 };
 
@@ -43,22 +56,33 @@ const findRating = (restaurant: Restaurant, {restaurantsRating}: Options): Resta
   restaurantsRating?.[restaurant.id] ??
   (restaurant.storeRating ? mapRestaurantRating(restaurant.storeRating) : undefined);
 
+/** From which sum on it takes orders. One that takes none now has other news. */
+const describeMinimum = (restaurant: Restaurant): string | undefined => {
+  const {minimumOrderAmount, deliveryConditions} = restaurant;
+  return minimumOrderAmount && !isPausedRestaurant(restaurant) && !deliveryConditions?.isDisabledBySurge
+    ? t('card.minOrderAmountText', {minOrderAmount: NumberFormatter.format(minimumOrderAmount)})
+    : undefined;
+};
+
 type CardProps = ComponentProps<typeof StoreCard>;
 
 /** A restaurant as the card of stores shows it. */
 export const mapRestaurantCard = (restaurant: Restaurant, options: Options): CardProps => {
-  const {cardType = 'normal', coverHeight, onPress, testID} = options;
+  const {cardType = 'normal', shouldHideMinOrderAmount = false, coverHeight, onPress, testID} = options;
   const rating = findRating(restaurant, options);
   const badges = getBadges(restaurant, options);
   const isFull = restaurant.deliveryConditions?.isDisabledBySurge;
-  const {ratingValue = null, reviewLabel} = rating ? getRatingViewData(rating) : {};
+  const {ratingValue = null, reviewLabel, doubleGISLabel = ''} = rating ? getRatingViewData(rating) : {};
   const few = rating && ratingValue === null ? reviewLabel?.toLowerCase() : undefined;
   const {priceCategory} = restaurant;
   const prices = cardType === 'normal' && priceCategory;
-  const reviews = rating?.inner ? getReviewCountLabel(rating.inner.reviewCount) : few;
+  const reviews = rating?.inner
+    ? getReviewCountLabel(rating.inner.reviewCount)
+    : (few ?? doubleGISLabel.trim());
   return {
     store: {...restaurant, rating: ratingValue},
     reviews: cardType === 'normal' ? reviews : undefined,
+    minimum: shouldHideMinOrderAmount ? undefined : describeMinimum(restaurant),
     aside: prices ? <RestaurantPriceCategory priceCategory={prices} /> : undefined,
     spokenNotes: [few, prices && t(`card.prices.${prices}`), ...badges.map(({text}) => text)]
       .filter(Boolean)
@@ -75,7 +99,7 @@ export const mapRestaurantCard = (restaurant: Restaurant, options: Options): Car
 /** The card says by itself that a restaurant is closed, and when it opens. */
 export const RestaurantCardWithScheduleStatus = StoreCard;
 
-type Props = Omit<Options, 'cardType'> & {readonly item: Restaurant};
+type Props = Omit<Options, 'cardType' | 'shouldHideMinOrderAmount'> & {readonly item: Restaurant};
 
 /** A restaurant across the whole list. */
 export const RestaurantListCard = memo((props: Props) => (
@@ -84,7 +108,9 @@ export const RestaurantListCard = memo((props: Props) => (
 
 /** The same among others in a row. */
 export const RestaurantListCardSmall = memo((props: Props) => (
-  <RestaurantCardWithScheduleStatus {...mapRestaurantCard(props.item, {...props, cardType: 'small'})} />
+  <RestaurantCardWithScheduleStatus
+    {...mapRestaurantCard(props.item, {...props, cardType: 'small', shouldHideMinOrderAmount: true})}
+  />
 ));
 
 /** Of the card's picture, with the room that shelves keep above it. */
