@@ -74,6 +74,11 @@ journey(
     await see(MAIN_PAGE);
     await card.getByText('2 шт').waitFor();
     if ((await service.requests('/carts/*')).length > 0) throw new Error('The cart service was asked');
+
+    // All of an order goes one way: the cart asks which.
+    await open('/cart');
+    await page.getByRole('tab', {name: 'Самовывоз'}).filter({visible: true}).click();
+    await page.getByLabel(/^Самовывоз: /).waitFor();
   },
   {isNewcomer: true},
 );

@@ -70,6 +70,16 @@ journey('a customer looks through the carts of two stores and goes on to the che
   await answer('Очистить');
   await tab(/капуста и ко/).waitFor({state: 'detached'});
   await tab(/мешок и мера/).waitFor();
+
+  // Others have bought the last of its goods: then no sum is missing any more.
+  await page.route(/\/carts\/[^/]+\/extended/, async route => {
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll('"active":true', '"active":false');
+    await route.fulfill({response, body});
+  });
+  await page.reload();
+  await see(/все товары закончились/);
+  if (await checkout.isEnabled()) throw new Error('An order of nothing can be made');
 });
 
 journey(

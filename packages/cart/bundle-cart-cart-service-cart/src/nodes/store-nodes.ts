@@ -54,6 +54,18 @@ export const createCartShippingSwitcherNode =
       },
     });
 
+/** Where the goods lie in an order, all of it goes one way. */
+const generateOrderSwitcherNode = (
+  state: NodesState,
+  {id}: ClusterStore,
+): NodeOf<ENodeTypes.SHIPPING_SWITCHER> =>
+  getOrCreateNode(state, {
+    uniqId: 'shipping_switcher',
+    type: ENodeTypes.SHIPPING_SWITCHER,
+    size: SWITCHER_HEIGHT + SWITCHER_OPTIONS.paddingTop + SWITCHER_OPTIONS.paddingBottom,
+    data: {currentClusterStoreId: id, options: SWITCHER_OPTIONS},
+  });
+
 /** There is something to choose where the store's goods can also go the other way. */
 export const generateSwitcherNodes = (
   state: NodesState,
@@ -61,7 +73,8 @@ export const generateSwitcherNodes = (
   store: ClusterStore,
 ): readonly CartNode[] => {
   const otherWay = isPickupCluster(cluster) ? 'BY_COURIER' : 'PICKUP';
-  if (!state.data.isCartServiceEnabled || !isActiveWay(store, otherWay)) return [];
+  if (!isActiveWay(store, otherWay)) return [];
+  if (!state.data.isCartServiceEnabled) return [generateOrderSwitcherNode(state, store)];
   return [createCartShippingSwitcherNode(selectIsRetailerHasPickupPointFromModule(store.retailerId))(state)];
 };
 

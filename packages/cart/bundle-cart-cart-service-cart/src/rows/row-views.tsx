@@ -18,6 +18,7 @@ import {CanNotCheckoutInfoBanner} from './sections/can-not-checkout-banner';
 import {CartShippingSwitcher} from './sections/cart-shipping-switcher';
 import {CutlerySwitcherNode} from './sections/cutlery-switcher';
 import {GoToRetailer} from './sections/go-to-retailer';
+import {OrderShippingSwitcher} from './sections/order-shipping-switcher';
 import {PaymentNotification} from './sections/payment-notification';
 import {PickupNotification} from './sections/pickup-notification';
 import {RecsHeader} from './sections/recs-header';
@@ -32,6 +33,7 @@ export const rowViews: RowViews = {
   [ENodeTypes.SMALL_CART_ITEM]: HorizontalCartProductItem,
   [ENodeTypes.GIFT_ITEM]: GiftRow,
   [ENodeTypes.SMALL_SHIPMENT_HEADER_REDESIGN]: SmallShipmentHeaderRedesign,
+  [ENodeTypes.SHIPPING_SWITCHER]: OrderShippingSwitcher,
   [ENodeTypes.CART_SHIPPING_SWITCHER]: CartShippingSwitcher,
   [ENodeTypes.PICKUP_SECTION_HEADER]: PickupHeaderRow,
   [ENodeTypes.PICKUP_NOTIFICATION]: PickupNotification,

@@ -142,7 +142,9 @@ export const TabContent = memo(({tabInstanceId, controls, ...bar}: TabContentPro
             extraData={extraData}
             list={list}
           />
-          {nodes.some(isBought) ? <SubmitBarWrapper {...bar} hint={hint} /> : null}
+          {nodes.some(isBought) ? (
+            <SubmitBarWrapper {...bar} hint={hint} isSoldOut={nodes.filter(isBought).every(isSoldOut)} />
+          ) : null}
         </>
       ) : (
         <EmptyTab cartInstanceId={bar.cartInstanceId} controls={controls} testID={bar.testID} />

@@ -7,6 +7,7 @@ export const {t} = generateTranslation(
       translation: {
         cartRows: {
           toOrdering: 'К оформлению',
+          noProductsInStock: 'К сожалению, по выбранному адресу все товары закончились 😞',
           lists: {outOfStock: 'Закончились'},
           cart: {outOfStock: 'Закончился', returnButton: 'Вернуть'},
           item: {

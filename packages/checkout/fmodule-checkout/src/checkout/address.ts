@@ -3,7 +3,9 @@ import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeSetItemEffect} from '@lmco/core-storage';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {getCurrentShipments} from '@lmco/smodule-current-order';
 import {publicFormApi} from '@lmco/smodule-form';
+import {DELIVERY_TO_DOOR_RETAILER_DISABLED_LIST} from './constants';
 import {readSeat} from './seat';
 
 /** The form that was filled in last. Whoever looks into the cart and comes back finds it as it was. */
@@ -24,6 +26,12 @@ type Address = Partial<NonNullable<CurrentOrder['address']>> | null;
 /** The town is known to whoever lives there. */
 export const writeAddress = ({street, building}: Pick<NonNullable<Address>, 'street' | 'building'>): string =>
   [street, building].filter(Boolean).join(', ');
+
+/** Couriers of some shops hand over at the house. */
+export const isBroughtToDoor = (order: CurrentOrder): boolean =>
+  getCurrentShipments(order).every(
+    ({retailer}) => !DELIVERY_TO_DOOR_RETAILER_DISABLED_LIST.includes(retailer.id),
+  );
 
 type Place = {
   readonly address?: Address | undefined;

@@ -10,6 +10,7 @@ import {getFormFieldsFromEnv} from '@lmco/smodule-form';
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {EPaymentToolKind} from '@lmco/smodule-payments';
 import {ENextDeliveryKind} from '@lmco/smodule-stores';
+import {isBroughtToDoor} from '../checkout/address';
 import type {CheckoutEnv} from '../checkout/env';
 import {isOrderForTheStadium, writeSeat} from '../checkout/seat';
 import type {CheckoutState} from '../checkout/state';
@@ -62,7 +63,7 @@ export const getOrderAttributes = (order: CurrentOrder, values: FormValues) => {
       comments: isOrderForTheStadium(order)
         ? writeSeat(values, text(values.comments))
         : text(values.comments),
-      deliveryToDoor: deliveryToDoor === true,
+      deliveryToDoor: deliveryToDoor === true && isBroughtToDoor(order),
     },
     shipmentsAttributes: getCurrentShipments(order).map((shipment, index) => ({
       id: shipment.id,

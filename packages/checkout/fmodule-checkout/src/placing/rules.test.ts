@@ -194,3 +194,13 @@ it.each([
   const {companyRequisitesId, closingDocumentsRequired} = attributes as Record<string, unknown>;
   expect({paymentToolId, companyRequisitesId, closingDocumentsRequired}).toEqual(expected);
 });
+
+it.each([
+  [3, true, true],
+  [3, null, false],
+  // Its couriers hand over at the house, whatever was chosen for another shop.
+  [283, true, false],
+])('shop %i brings to the door when that is %s: %s', (id, deliveryToDoor, expected) => {
+  const order = {shipments: [shipment({retailer: {id}})]} as unknown as CurrentOrder;
+  expect(getOrderAttributes(order, {deliveryToDoor}).addressAttributes.deliveryToDoor).toBe(expected);
+});

@@ -4,7 +4,8 @@ import {memo, type ReactNode, useCallback, useState} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import {cartScreen} from '../../ids';
 import {msgs} from '../../screen/messages';
-import {StoreRefusalHint} from './refusal-hint';
+import {t} from '../texts';
+import {RefusalHint, StoreRefusalHint} from './refusal-hint';
 import {getSubmitBarState, SubmitBarType} from './selectors';
 import {SubmitButtonWrapper, useCartValue} from './submit-button-wrapper';
 
@@ -16,11 +17,13 @@ export type SubmitBarWrapperProps = {
   readonly testID?: string | undefined;
   /** Shown above the button where nothing keeps the customer from pressing it. */
   readonly hint?: ReactNode;
+  /** Nothing of what lies in the cart is left. */
+  readonly isSoldOut?: boolean;
 };
 
 /** Floats over the end of a store's list and holds the next step. */
 export const SubmitBarWrapper = memo((props: SubmitBarWrapperProps) => {
-  const {cartInstanceId, clusterId, storeId, isTabFocused, testID, hint} = props;
+  const {cartInstanceId, clusterId, storeId, isTabFocused, testID, hint, isSoldOut = false} = props;
   const {styles} = useStyles(stylesheet);
   const submit = useCallback(
     () => cartScreen.dispatch(msgs.beforeBeforePlaceShipment(), cartInstanceId),
@@ -40,9 +43,18 @@ export const SubmitBarWrapper = memo((props: SubmitBarWrapperProps) => {
       {isTabFocused ? (
         <>
           <View style={styles.hint}>
-            <StoreRefusalHint storeId={storeId} otherwise={hint} />
+            {isSoldOut ? (
+              <RefusalHint text={t('noProductsInStock')} />
+            ) : (
+              <StoreRefusalHint storeId={storeId} otherwise={hint} />
+            )}
           </View>
-          <SubmitButtonWrapper cartInstanceId={cartInstanceId} onSubmit={submit} testID={testID} />
+          <SubmitButtonWrapper
+            cartInstanceId={cartInstanceId}
+            isSoldOut={isSoldOut}
+            onSubmit={submit}
+            testID={testID}
+          />
         </>
       ) : null}
     </View>

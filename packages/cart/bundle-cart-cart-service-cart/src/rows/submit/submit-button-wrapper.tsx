@@ -36,12 +36,15 @@ const useIsLate = (isBusy: boolean): boolean => {
 
 export type SubmitButtonWrapperProps = {
   readonly cartInstanceId: string;
+  /** There is nothing to order. */
+  readonly isSoldOut?: boolean;
   readonly onSubmit: () => void;
   readonly testID?: string | undefined;
 };
 
 /** The button for the store whose tab shows. */
-export const SubmitButtonWrapper = memo(({cartInstanceId, onSubmit, testID}: SubmitButtonWrapperProps) => {
+export const SubmitButtonWrapper = memo((props: SubmitButtonWrapperProps) => {
+  const {cartInstanceId, isSoldOut = false, onSubmit, testID} = props;
   const isBusy = useCartValue(cartInstanceId, isLoading);
   const isCounting = useCartValue(cartInstanceId, getIsOrderProcessing);
   const clusterId = useCartValue(cartInstanceId, getCurrentClusterId);
@@ -57,7 +60,7 @@ export const SubmitButtonWrapper = memo(({cartInstanceId, onSubmit, testID}: Sub
       price={price ?? 0}
       isLoading={isLate}
       showShimmer={isCounting && !isBusy}
-      isDisabled={isLate || isRefused || isMerging}
+      isDisabled={isLate || isRefused || isMerging || isSoldOut}
       useSafeArea
       onSubmit={onSubmit}
       testID={testID}

@@ -1,0 +1,34 @@
+import {keepTrying} from '@lmco/core-utils';
+import {constants, createStyleSheet, EPaddings, useStyles} from '@lmco/dsgn-sstm';
+import {lazy, memo, Suspense} from 'react';
+import {View} from 'react-native';
+import type {ENodeTypes} from '../../nodes/node';
+import type {RowProps} from '../row';
+
+// Carts that the cart service keeps have a switcher of their own.
+const ShippingTypeSwitcherWidget = lazy(() =>
+  keepTrying(async () => ({
+    default: (await import('@lmco/fmodule-shipping-type-switcher/views')).ShippingTypeSwitcherWidget,
+  })),
+);
+
+/** Whether the order is brought or collected. */
+export const OrderShippingSwitcher = memo(
+  ({node: {data}, testID}: RowProps<ENodeTypes.SHIPPING_SWITCHER>) => {
+    const {styles} = useStyles(stylesheet);
+    return (
+      <View style={[styles.box, data.options]}>
+        <Suspense>
+          <ShippingTypeSwitcherWidget
+            source="cart"
+            currentShipmentStoreId={Number(data.currentClusterStoreId)}
+            initialWidth={constants.windowWidth - EPaddings.x16}
+            prefixTestID={testID}
+          />
+        </Suspense>
+      </View>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({paddings}) => ({box: {paddingHorizontal: paddings.x8}}));
