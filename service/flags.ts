@@ -54,6 +54,7 @@ const startingStates = {
   orders: {
     flexible_order_cancellation: '1',
     postordering_async_checkout_2: '0',
+    postordering_courier_batch_dots: '1',
     postordering_forced_risk_bottom_sheet: '0',
     postordering_new_shipments_history_endpoint: '1',
     postordering_order_cancellation_fee: '1',

@@ -79,6 +79,7 @@ journey('medicine by prescription is paid for and collected in the pharmacy', as
   await tab('Самовывоз')
     .and(page.getByRole('tab', {selected: true}))
     .waitFor();
+  await see(/оплатить товары можно только на.кассе/);
   await press('Заказать');
   await see('Приняли заказ');
 });

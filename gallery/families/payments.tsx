@@ -48,6 +48,7 @@ const ready: CarouselState = {
   areAllDisabled: false,
   isGatewayWarningShown: false,
   isRecoveredShown: false,
+  notes: [],
 };
 
 const off = tools.map(tool => ({...tool, disabledSelectionText: 'Сейчас недоступно'}));
@@ -59,6 +60,7 @@ const states: Readonly<Record<string, Partial<CarouselState>>> = {
   'Ничего не выбрать': {areAllDisabled: true, tools: off, selectedId: null},
   'Не загрузились': {type: 'FAILURE', isServerError: true},
   'Способов нет': {tools: [], isEmptyTools: true},
+  'Платит компания': {notes: ['invoiceTerms', 'handoverCode']},
 };
 
 const Live = () => {

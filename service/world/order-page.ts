@@ -103,6 +103,18 @@ const pointsOf = ({address}: PlacedOrder, {storeId}: PlacedShipment) => {
 /** Seconds until the app asks for the courier again. */
 const TTL = 5;
 
+/** Some couriers have a second bag with them, for somebody on the way. */
+const hasStop = ({number}: PlacedShipment): boolean => chance(`second bag ${number}`) < 0.3;
+
+/** The half of the way at which it is handed over. */
+const STOP_AT = 0.5;
+
+const shareGone = ({way: {shippingAt, shippedAt}}: PlacedShipment, now: number): number =>
+  (now - shippingAt) / (shippedAt - shippingAt);
+
+const isStopAhead = (shipment: PlacedShipment, now: number): boolean =>
+  hasStop(shipment) && shareGone(shipment, now) < STOP_AT;
+
 /** Where the courier is: along the streets, at an even pace. Nothing while nobody is on the way. */
 export const courierOf = (order: PlacedOrder, shipment: PlacedShipment, now: number) => {
   const ends = pointsOf(order, shipment);
@@ -110,23 +122,32 @@ export const courierOf = (order: PlacedOrder, shipment: PlacedShipment, now: num
     return {points: ends, ttl: 6 * TTL};
   const [from, to] = ends;
   const route = findRoute(from.location, to.location);
-  const {shippingAt, shippedAt} = shipment.way;
-  const gone = (route.metres * (now - shippingAt)) / (shippedAt - shippingAt);
+  const gone = route.metres * shareGone(shipment, now);
   const {lat, lon} = pointAlong(route, gone);
-  let metres = 0;
+  let walked = 0;
   const turns = route.points.slice(1, -1).map((location, index) => {
-    metres += distance(route.points[index]!, location);
-    return {kind: 'turn', name: null, status: metres <= gone ? 'passed' : 'next', location};
+    walked += distance(route.points[index]!, location);
+    return {kind: 'turn', location, metres: walked};
   });
+  const metres = route.metres * STOP_AT;
+  const stops = hasStop(shipment) ? [{kind: 'stop', location: pointAlong(route, metres), metres}] : [];
+  const between = [...turns, ...stops]
+    .toSorted((one, other) => one.metres - other.metres)
+    .map(({kind, location, metres: at}) => ({
+      kind,
+      name: null,
+      status: at <= gone ? 'passed' : 'next',
+      location,
+    }));
   return {
     shipment: {uuid: uuidOf(`shipment ${shipment.number}`), lat, lon},
-    points: [from, ...turns, to],
-    courierDirection: 'home' as const,
+    points: [from, ...between, to],
+    courierDirection: isStopAhead(shipment, now) ? ('points' as const) : ('home' as const),
     ttl: TTL,
   };
 };
 
-/** From this sum on the bag goes only to whoever knows the code. Kopecks. */
+/** From this sum on the bag goes only to whoever knows the code; what a company has paid for always does. Kopecks. */
 const NEEDS_CODE = 10_000_00;
 
 const pinCodeOf = ({number}: PlacedShipment) => ({
@@ -189,7 +210,8 @@ export const createOrderPages = (context: ServiceContext) => {
         const isPaid = payments.current.isPaidBefore(order.paymentToolId);
         const {items, costs} = assemblyOf(order, shipment, shelves.current, now);
         const fates = new Map(items.map(item => [item.line.uuid, item]));
-        const isSafe = shipment.kind !== 'PICKUP' && costs.total >= NEEDS_CODE;
+        const isSafe =
+          shipment.kind !== 'PICKUP' && (order.company !== undefined || costs.total >= NEEDS_CODE);
         const isOnTheWay = stage === 'shipping' && shipment.kind !== 'PICKUP';
         const arrivesAt = Math.ceil(shipment.way.shippedAt / ROUNDED_MS) * ROUNDED_MS;
         return {
@@ -219,7 +241,15 @@ export const createOrderPages = (context: ServiceContext) => {
             titleText: isOnTheWay ? `Приедет к\u00a0${townTime(arrivesAt).time}` : null,
           },
           deliveryMap: isOnTheWay
-            ? {content: {points: [...pointsOf(order, shipment)]}, settings: {updateCourierLocation: true}}
+            ? {
+                content: {
+                  points: [...pointsOf(order, shipment)],
+                  infoWidget: isStopAhead(shipment, now)
+                    ? {text: 'Сначала курьер завезёт ещё\u00a0один заказ по\u00a0пути'}
+                    : null,
+                },
+                settings: {updateCourierLocation: true},
+              }
             : null,
         };
       }),

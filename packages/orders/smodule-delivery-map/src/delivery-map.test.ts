@@ -1,6 +1,6 @@
 import {runtime} from '@lmco/core-models';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
-import {getWay, selectScreenData} from './markers';
+import {getStops, getWay, selectScreenData} from './markers';
 import {createDGisDeliveryMapEffects, createDGisDeliveryMapModelFactory} from './model';
 import type {MapParams} from './repository';
 import {createDGisDeliveryMapHandler, createDGisDeliveryMapRepository} from './repository';
@@ -101,4 +101,24 @@ it('parts the way where the courier is', () => {
   expect(way?.passed.map(({lat}) => lat)).toEqual([55, 55.5, 56]);
   expect(way?.ahead.map(({lat}) => lat)).toEqual([56, 56.5, 57]);
   expect(getWay({points})).toBeUndefined();
+});
+
+it('marks where the courier rings before, and at whose door next', () => {
+  const points = [
+    point('store', 55, 'passed'),
+    point('stop', 55.3, 'passed'),
+    point('turn', 55.5),
+    {...point('stop', 56), name: '2'},
+    point('stop', 56.5),
+    {kind: 'stop'},
+    point('home', 57),
+  ];
+  expect(
+    getStops({...here, points}).map(({lat, name, isPassed, isNext}) => [lat, name, isPassed, isNext]),
+  ).toEqual([
+    [55.3, '', true, false],
+    [56, '2', false, true],
+    [56.5, '', false, false],
+  ]);
+  expect(getStops(here)).toEqual([]);
 });

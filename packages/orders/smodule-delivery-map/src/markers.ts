@@ -65,6 +65,25 @@ export const selectScreenData = (
   };
 };
 
+export type Stop = MapPoint & {
+  /** Short enough for a pin: "1". */
+  readonly name: string;
+  readonly isPassed: boolean;
+  /** The courier goes there now. */
+  readonly isNext: boolean;
+};
+
+/** Where the courier rings before: others get their bags on the same way. */
+export const getStops = ({points = []}: CourierLocation): readonly Stop[] => {
+  const stops = points.flatMap(({kind, name, status, location}) =>
+    kind !== TURN && !KINDS.has(kind) && isPoint(location)
+      ? {lat: location.lat, lon: location.lon, name: name ?? '', isPassed: status === PASSED}
+      : [],
+  );
+  const next = stops.find(({isPassed}) => !isPassed);
+  return stops.map(stop => ({...stop, isNext: stop === next}));
+};
+
 /** The way behind the courier and the one ahead; they meet where the courier is. */
 export const getWay = ({shipment, points = []}: CourierLocation) => {
   if (!isPoint(shipment)) return undefined;

@@ -8,6 +8,8 @@ import {
   isDisabled,
   PRIMARY_GATEWAY,
 } from '@lmco/smodule-payments';
+import type {PaymentNote} from './notes';
+import {listPaymentNotes} from './notes';
 import type {State} from './state';
 
 export type PaymentsWithAvailability = PaymentsState & {
@@ -33,6 +35,7 @@ export type CarouselState = {
   readonly areAllDisabled: boolean;
   readonly isGatewayWarningShown: boolean;
   readonly isRecoveredShown: boolean;
+  readonly notes: readonly PaymentNote[];
 };
 
 /** While bonuses pay for a part, a way that doesn't take them says so. */
@@ -59,9 +62,9 @@ export const selectPaymentCarouselState = (
   const type = payments?.type ?? EPaymentsState.LOADING;
   const isServerError = type === EPaymentsState.FAILURE;
   const isWaiting = type === EPaymentsState.LOADING;
-  const {loyalties} = getCurrentOrderFromStateProvider(provider) ?? {};
+  const order = getCurrentOrderFromStateProvider(provider);
   const isPaidByBonuses =
-    loyalties?.some(({amount, deliveryDiscount}) => amount || deliveryDiscount) ?? false;
+    order?.loyalties?.some(({amount, deliveryDiscount}) => amount || deliveryDiscount) ?? false;
   const tools = payments?.data.tools?.map(tool =>
     withBonusNote(withBadge(tool, state.vektoExtraBadges[tool.id]), isPaidByBonuses),
   );
@@ -81,5 +84,6 @@ export const selectPaymentCarouselState = (
       gateway !== PRIMARY_GATEWAY &&
       getNeedToShowGatewayWarningFromStateProvider(provider),
     isRecoveredShown: state.isRecoveredAfterUpdate && !isServerError,
+    notes: listPaymentNotes(order, tools, state.selectedToolId),
   };
 };

@@ -1,3 +1,4 @@
+import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import type {PaymentsState, PaymentTool} from '@lmco/smodule-payments';
 import {expect, it} from 'vitest';
@@ -5,6 +6,7 @@ import {payments as paymentsModule} from '../../smodule-payments/src/ids';
 import {selectAnalyticsBonusesSpendingParams} from './bonuses';
 import type {Msg} from './messages';
 import {msgs} from './messages';
+import {listPaymentNotes} from './notes';
 import type {PaymentToolsEnv} from './preselect';
 import {getToolNotificationDisabledText} from './rules';
 import type {State} from './state';
@@ -198,6 +200,27 @@ it.each([
   [make('1'), /Нажмите на/],
 ])('says why the chosen way is gone: %#', (selectedTool, text) => {
   expect(getToolNotificationDisabledText({selectedTool})).toMatch(text);
+});
+
+it.each([
+  ['a customer', {}, ['4410'], []],
+  // Known from the order alone, before the ways have come.
+  ['a pharmacy’s till', {isPickup: true, vertical: 'pharm'}, undefined, ['onlyAtTill']],
+  ['a pharmacy that takes cards', {isPickup: true, vertical: 'pharm'}, ['till', '4410'], []],
+  ['a company’s card', {companyId: 501}, ['4410', 'invoice'], ['handoverCode']],
+  ['a company’s invoice', {companyId: 501}, ['invoice', '4410'], ['invoiceTerms', 'handoverCode']],
+  ['a company that collects', {companyId: 501, isPickup: true}, ['4410'], []],
+  ['a company’s gift cards', {companyId: 501, isDigital: true}, ['4410'], []],
+])('what %s is told about paying', (_, order, ids, notes) => {
+  const {companyId, isPickup, ...shipment} = {companyId: 0, isPickup: false, ...order};
+  const kinds: Readonly<Record<string, string>> = {till: 'cash_desk', invoice: 'direct_bank_invoice'};
+  const offered = ids?.map(id => make(id, {kind: kinds[id] ?? 'credit_card'}));
+  const known = {
+    shippingMethodKind: isPickup ? 'pickup' : 'by_courier',
+    company: {id: companyId},
+    shipments: [{checkout: true, ...shipment}],
+  };
+  expect(listPaymentNotes(known as unknown as CurrentOrder, offered, ids?.[0] ?? null)).toEqual(notes);
 });
 
 it.each([

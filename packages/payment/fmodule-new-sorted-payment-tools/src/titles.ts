@@ -43,6 +43,8 @@ export const getToolHint = ({kind, data}: PaymentTool): string | undefined => {
       return tWays('payUponPickup');
     case PAVO_QR:
       return tWays('pavoqr-subTitle');
+    case CREDIT_CARD:
+      return data.corporateCard ? tWays('corporate') : undefined;
     default:
       return undefined;
   }

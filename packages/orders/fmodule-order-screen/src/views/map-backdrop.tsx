@@ -10,6 +10,8 @@ import {HEADER_HEIGHT} from './order-header';
 
 /** Of the window: below it stands all that one wants to know without scrolling. */
 const SHARE = 0.45;
+/** Two lines of words, and the room below them. */
+const WARNING = 56;
 /** The sheet lies over the map's lower edge. */
 export const OVERLAP = 24;
 
@@ -43,7 +45,7 @@ export const MapBackdrop = memo(({shipment, hasStops, onTouched}: Props) => {
         isRestaurant={isRestaurant}
         markers={markers}
         emblem={emblem ?? undefined}
-        paddings={styles.paddings}
+        paddings={warning ? styles.paddingsOverWarning : styles.paddings}
         hasStops={hasStops}
         onTouched={onTouched}
       />
@@ -76,6 +78,7 @@ export const OrderScreenMapBackdropSkeleton = ({closeButton, isCloseButtonLeft}:
 const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({
   // The way back and the help lie over the upper corners.
   paddings: {top: insets.top + 28, bottom: OVERLAP},
+  paddingsOverWarning: {top: insets.top + 28, bottom: OVERLAP + WARNING},
   warning: {position: 'absolute', left: 0, right: 0, bottom: OVERLAP, pointerEvents: 'none'},
   spacer: {width: 36},
   skeleton: {

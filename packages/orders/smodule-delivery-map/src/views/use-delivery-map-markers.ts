@@ -4,7 +4,7 @@ import type {MapMarker} from '@lmco/utils-map';
 import {EDGisMarker} from '@lmco/utils-map';
 import {useMemo} from 'react';
 import {processColor} from 'react-native';
-import {COURIER_ID, getWay, selectScreenData} from '../markers';
+import {COURIER_ID, getStops, getWay, selectScreenData} from '../markers';
 import {createDGisDeliveryMapModule} from '../module';
 import type {MapParams} from '../repository';
 import type {ShipmentPoint} from '../server';
@@ -53,6 +53,7 @@ export const useDeliveryMapMarkers = ({
   const {type, data: courierLocation, prevType} = state;
   // Stays the same while the next place is asked for.
   const way = useMemo(() => getWay(courierLocation), [courierLocation]);
+  const stops = useMemo(() => getStops(courierLocation), [courierLocation]);
   const shown = useMemo(() => {
     const located = {type, data: {courierLocation, prevType}};
     const data = selectScreenData(located, {isRestaurant, shipmentState}, points);
@@ -66,5 +67,5 @@ export const useDeliveryMapMarkers = ({
     () => shown.markers.map(marker => (marker.id === COURIER_ID && here ? {...marker, ...here} : marker)),
     [shown, here],
   );
-  return {...shown, markers, way};
+  return {...shown, markers, way, stops};
 };

@@ -1,7 +1,7 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {isEqual} from '@lmco/core-utils';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {applyMask, createStyleSheet, IconNames, readMask, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PageBlock, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {getFormFieldFromStateProvider} from '@lmco/smodule-form';
 import {isDisabled} from '@lmco/smodule-payments';
@@ -19,6 +19,7 @@ import type {State} from '../state';
 import {t} from '../texts';
 import {AllToolsDisabledNotification, GatewayNotifications, TechnicalErrorBlock} from './notices';
 import {PaymentEntitiesCarousel} from './payment-entities-carousel';
+import {PaymentNotes} from './payment-notes';
 import {PaymentsSheet} from './payments-sheet';
 import {usePaymentToolsLoadedAnalytics} from './use-payment-tools-loaded-analytics';
 
@@ -27,6 +28,8 @@ type BaseProps = {
   readonly dispatch: (message: Msg) => void;
   /** What the checkout's form says of the field. */
   readonly error?: string | null | undefined;
+  /** Whom the courier calls. */
+  readonly contactPhone?: string;
   readonly testID?: string;
 };
 
@@ -45,7 +48,7 @@ const makeHandlers = (dispatch: (message: Msg) => void) => ({
 const SEEN_AT_ONCE = 2;
 
 export const BaseSortedPaymentEntitiesBlock = memo<BaseProps>(
-  ({state, dispatch, error, testID = 'PaymentEntities'}) => {
+  ({state, dispatch, error, contactPhone = '', testID = 'PaymentEntities'}) => {
     const {styles, theme} = useStyles(stylesheet);
     const on = useMemo(() => makeHandlers(dispatch), [dispatch]);
     const [isSheetOpen, setSheetOpen] = useState(false);
@@ -120,6 +123,7 @@ export const BaseSortedPaymentEntitiesBlock = memo<BaseProps>(
           {hasTools && !isLoading && error ? (
             <Typography.BodyS style={styles.error}>{error}</Typography.BodyS>
           ) : null}
+          {hasTools ? <PaymentNotes notes={state.notes} contactPhone={contactPhone} /> : null}
         </View>
         {hasSheet && (
           <PaymentsSheet
@@ -163,6 +167,15 @@ export const SortedPaymentEntitiesBlock = memo<BlockProps>(({instanceID, isSlots
   return <BaseSortedPaymentEntitiesBlock {...props} state={state} dispatch={dispatch} />;
 });
 
+const PHONE = readMask('+7 [900] [000]-[00]-[00]');
+const DIGITS = 10;
+
+/** Each key of a phone that is being typed would else draw the block anew. */
+const readWholePhone = (typed: string | null | undefined): string => {
+  const {text, extracted} = applyMask(PHONE, typed ?? '');
+  return extracted.length === DIGITS ? text : '';
+};
+
 type PaymentBlockProps = {
   readonly instanceID: string;
   readonly formInstanceId: string;
@@ -178,8 +191,21 @@ export const PaymentBlock = memo<PaymentBlockProps>(({instanceID, formInstanceId
     },
     [formInstanceId],
   );
+  const selectPhone = useCallback(
+    (_: State, provider: StateProvider) =>
+      readWholePhone(getFormFieldFromStateProvider<string>(formInstanceId, provider, 'phone')?.value),
+    [formInstanceId],
+  );
   const [error] = useSpawnedModule<State, Msg, string | null>(instanceID, selectError);
-  return <SortedPaymentEntitiesBlock instanceID={instanceID} isSlotsLoading={isSlotsLoading} error={error} />;
+  const [contactPhone] = useSpawnedModule<State, Msg, string>(instanceID, selectPhone);
+  return (
+    <SortedPaymentEntitiesBlock
+      instanceID={instanceID}
+      isSlotsLoading={isSlotsLoading}
+      error={error}
+      contactPhone={contactPhone}
+    />
+  );
 });
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({

@@ -1,0 +1,29 @@
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {getOrderPayerId} from '@lmco/smodule-b2b-core';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {getFirstCurrentShipment, getOrderVertical} from '@lmco/smodule-current-order';
+import type {PaymentTool} from '@lmco/smodule-payments';
+import {EPaymentToolKind} from '@lmco/smodule-payments';
+
+/** What goes with a way to pay, and would surprise whoever isn't told. */
+export type PaymentNote = 'onlyAtTill' | 'invoiceTerms' | 'handoverCode';
+
+const AT_TILL: readonly string[] = [EPaymentToolKind.CASH_DESK, EPaymentToolKind.LIFEPAY];
+
+/** Those that the order alone decides show before the tools have come, so that nothing moves later. */
+export const listPaymentNotes = (
+  order: CurrentOrder | undefined,
+  tools: readonly PaymentTool[] | undefined,
+  selectedId: string | null,
+): readonly PaymentNote[] => {
+  const isPickup = order?.shippingMethodKind === EShippingMethodKind.PICKUP;
+  const isOnlyAtTill = tools?.every(({kind}) => AT_TILL.includes(kind)) ?? true;
+  const isByInvoice = tools?.find(({id}) => id === selectedId)?.kind === EPaymentToolKind.BANK_INVOICE;
+  const isBrought = order !== undefined && !isPickup && !getFirstCurrentShipment(order)?.isDigital;
+  const notes: readonly (readonly [PaymentNote, boolean])[] = [
+    ['onlyAtTill', isPickup && getOrderVertical(order) === 'pharm' && isOnlyAtTill],
+    ['invoiceTerms', isByInvoice],
+    ['handoverCode', isBrought && getOrderPayerId(order) !== null],
+  ];
+  return notes.flatMap(([note, isTrue]) => (isTrue ? note : []));
+};
