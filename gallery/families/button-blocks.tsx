@@ -2,6 +2,7 @@ import {EButtonType, EIllustrations, IconNames, lightColors, OlderIconNames} fro
 import {
   AnimatedHeartButton,
   BaseRoundButton,
+  ButtonBanner,
   ButtonBannerCustom,
   ButtonCounter,
   CarouselButton,
@@ -9,6 +10,7 @@ import {
   Counter,
   FiltersButton,
   FlatButton,
+  GradientButton,
   HeaderAction,
   HeartButton,
   InlineQuantityControl,
@@ -165,7 +167,14 @@ const ButtonBlocks = () => (
     <Section title="OptionContainer, OptionItem">
       <Options />
     </Section>
-    <Section title="ButtonBannerCustom" on="page">
+    <Section title="ButtonBanner, ButtonBannerCustom, GradientButton" on="page">
+      <ButtonBanner
+        backgroundStyle="white"
+        button={{title: 'Выбрать подарок'}}
+        title="Подарок к заказу"
+        description="Его соберут вместе с продуктами"
+      />
+      <GradientButton title="Забрать приз" />
       <ButtonBannerCustom
         backgroundStyle="white"
         button={{size: 'l', buttonStyle: 'secondary', title: 'Подробнее о филиале'}}

@@ -1,4 +1,4 @@
-import {IconNames, lightColors} from '@lmco/dsgn-sstm';
+import {EIllustrations, IconNames, lightColors} from '@lmco/dsgn-sstm';
 import {
   CustomTabBar,
   TabFlashList,
@@ -10,6 +10,7 @@ import {
   AmountChip,
   Badge,
   Chip,
+  ChipAvatar,
   ChipsTitle,
   ChipTabs,
   ExtendedFilterBlockSkeleton,
@@ -88,6 +89,13 @@ const Chips = () => {
       <Chip size="xl" label={bold('100 ₽')} description="5 %" {...toggle} />
       <Chip size="xl" label={bold('200 ₽')} description="10 %" />
       <Chip size="m" label={bold('Нет в наличии')} isDisabled />
+      <ChipAvatar label="Анна" image={EIllustrations.IllustrationReferralGirlWithCoins} />
+      <ChipAvatar
+        size="m"
+        label="Александра Петровна"
+        image={EIllustrations.IllustrationReferralGirlWithCoins}
+        isActive
+      />
       <Chip maxWidth={200} label={bold('Безлактозные продукты для завтрака')} />
     </>
   );

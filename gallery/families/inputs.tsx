@@ -1,5 +1,6 @@
 import {IconNames, lightColors, MaterialInputFootnotePosition} from '@lmco/dsgn-sstm';
 import {
+  BigInput,
   ClearableMaterialInput,
   ErrorInput,
   FakeSearchInput,
@@ -10,6 +11,7 @@ import {
   MaskedInput,
   MaterialInput,
   PhoneInput,
+  PlainInput,
   SearchField,
   SMSCode,
   StepInput,
@@ -90,6 +92,8 @@ const States = () => (
       defaultValue="78130455"
       keyboardType="number-pad"
     />
+    <BigInput label="Сумма" defaultValue="1 500 ₽" />
+    <PlainInput label="Кто получит" defaultValue="Анна" />
     <Feedback />
   </>
 );
@@ -177,7 +181,7 @@ const Inputs = () => (
     <Section title="Input: размеры">
       <Sizes />
     </Section>
-    <Section title="Input, InputOutlined, ErrorInput: состояния">
+    <Section title="Input, InputOutlined, ErrorInput, BigInput, PlainInput: состояния">
       <States />
     </Section>
     <Section title="SearchField, FakeSearchInput, StepInput">

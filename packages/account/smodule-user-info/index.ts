@@ -14,6 +14,7 @@ export {
   makeSetUserInfoMsg,
   makeSubscribeMsg,
   makeUnsubscribeMsg,
+  makeUpdateAuthorizationMsg,
   refreshIfRequired,
 } from './src/messages';
 export {instanceModuleId, moduleDefinition} from './src/module';

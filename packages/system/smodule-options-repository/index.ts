@@ -5,6 +5,6 @@ export {
   spawnOptionsRepository,
   subscribeAnonynousID,
 } from './src/api';
-export {instanceModuleId, moduleId} from './src/ids';
+export {ANONYMOUS_UUID_PLACEHOLDER, instanceModuleId, moduleId} from './src/ids';
 export type {Options} from './src/state';
 export {EState as EOptionsRepositoryState} from './src/state';

@@ -1,8 +1,9 @@
 import type {Effects, Message, Update} from '@lmco/core-runtime';
-import {makeSucRes, next} from '@lmco/core-runtime';
+import {makeSucRes, next, pair} from '@lmco/core-runtime';
 import {makeReadyState} from '@lmco/smodule-app-config';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeRefusal} from '@lmco/smodule-http';
-import {describe, expect, it} from 'vitest';
+import {describe, expect, it, vi} from 'vitest';
 import {decipherPhone} from '../../../../service/phone-cipher';
 import {checkPhoneValid, getErrorHumanMessage, handleCoordinatorStarted} from '../index';
 import {encipher} from './cipher/encipher';
@@ -10,7 +11,8 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {AuthorizationEnv, State} from './state';
 import {makeInitialState} from './state';
-import {update} from './update';
+import {init, update} from './update';
+import {selectAuthByPhoneScreen, selectPhoneConfirmationScreen} from './views/view-data';
 
 const PHONE = '9161234567';
 const NOW = Date.UTC(2026, 0, 15, 12);
@@ -228,6 +230,27 @@ describe('the code', () => {
     const env = makeEnv();
     const kept = handleCoordinatorStarted({env, state: start(env), disposeSelf: false});
     expect(typesOf(kept)).not.toContain('disposeModule');
+  });
+});
+
+it('ends with the session also where the bank’s kit has no page to sign in on', () => {
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(pair({enabled: false} as never, []));
+  vi.spyOn(publicFeatureFlagsApi, 'getIsFeatureFlagEnabled').mockReturnValue(pair(false, []));
+  expect(dataOf(init(makeEnv()), '@shared-auth-token/addSubscriber')).toEqual({
+    moduleId: 'sign-in',
+    resultMsg: 'AUTH_TOKEN_UPDATE',
+  });
+});
+
+it('offers nobody the bank’s button for a code by SMS', () => {
+  const state = {...start(), isOlvaAuthOnlyEnabled: true};
+  expect(selectPhoneConfirmationScreen(state)).toMatchObject({
+    isOlvaAuthOnlyEnabled: false,
+    continueButtonText: 'Получить код',
+  });
+  expect(selectAuthByPhoneScreen(state)).toMatchObject({
+    title: 'Войдите в профиль',
+    continueButtonText: 'Войти с Olva ID',
   });
 });
 

@@ -73,8 +73,10 @@ export const init = (env: AuthorizationEnv): Update<State> => {
     publicSmsRetrieverApi.getHash({moduleId: env.id, resultMsg: msgs.hashReceived.type}),
     env.isAuthorized ? none() : loginProviders.spawn(),
   ];
+  // Every way to sign in ends with the session.
+  const follow = publicAuthApi.subscribe(env.id, AUTH_TOKEN_UPDATE);
   if (!savings?.isLoginWithSIDWebviewAvailable())
-    return pair(makeInitialState(env, options), [trackLoyalty, trackOru, ...prepare]);
+    return pair(makeInitialState(env, options), [trackLoyalty, trackOru, follow, ...prepare]);
 
   const [{enabled: isAllDisabled}, trackAll] = publicFeatureFlagsApi.getFeatureState(DISABLE_ALL_OLVA);
   const [{enabled: isOnlyOlva}, trackOnly] = publicFeatureFlagsApi.getFeatureState(OLVA_ID_ONLY_AUTH);
@@ -82,7 +84,7 @@ export const init = (env: AuthorizationEnv): Update<State> => {
     trackLoyalty,
     trackOru,
     trackOnly,
-    publicAuthApi.subscribe(env.id, AUTH_TOKEN_UPDATE),
+    follow,
     trackAll,
     ...prepare,
   ]);

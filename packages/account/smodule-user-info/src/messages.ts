@@ -19,7 +19,6 @@ export type Subscription =
 export type Save = {readonly changes: Partial<UserChanges>; readonly invoker: LoadInvoker};
 
 export const msgs = m.messages({
-  /** Somebody has signed in or out. */
   UPDATE_AUTORIZATION: m.payload<unknown>(),
   LOADED: m.payload<HttpAnswer<UserInfoResponse>>(),
   /** Load unless the record is there or on its way. */
@@ -44,6 +43,8 @@ export const EMsgType = {
   UNSUBSCRIBE: msgs.UNSUBSCRIBE.type,
 } as const;
 
+/** Somebody has signed in or out. */
+export const makeUpdateAuthorizationMsg = () => msgs.UPDATE_AUTORIZATION(undefined);
 export const refreshIfRequired = () => msgs.START_LOADING();
 export const makeRefreshUserInfoMsg = (invoker?: LoadInvoker) => msgs.REFRESH({invoker});
 export const makeSetUserInfoMsg = (data: UserInfo) => msgs.SET_USER_INFO(data);

@@ -486,7 +486,9 @@ export class CartServiceModule extends BaseModule implements CartHost {
   private async askForCart(isExtended: boolean): Promise<void> {
     const uuid = getCartUuid(this.read());
     if (uuid === null) {
-      const error = new NoCartError('There is no cart to fetch');
+      const error = new NoCartError(
+        "CartServiceModule >> fetchCart >> Can't fetch cart, here is no cart uuid",
+      );
       this.report(error);
       throw error;
     }

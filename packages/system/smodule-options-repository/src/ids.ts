@@ -11,3 +11,6 @@ export const STORAGE_KEY = 'options';
 
 /** How often one round asks again for the anonymous id. */
 export const MAX_RETRIES_COUNT = 5;
+
+/** Stands for an anonymous id that isn't known. */
+export const ANONYMOUS_UUID_PLACEHOLDER = 'anon';

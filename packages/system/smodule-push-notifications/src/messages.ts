@@ -3,6 +3,7 @@ import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {PushNotification} from '@lmco/smodule-root';
+import type {UserInfo} from '@lmco/smodule-user-info';
 import type {TrackedEvents} from './effects';
 import type {TokenListener} from './state';
 
@@ -12,6 +13,7 @@ export const msgs = m.messages({
   tokenChanged: m.payload<string>(),
   /** Somebody has signed in or out: the phone belongs to them now, or to nobody. */
   authChanged: m.payload<boolean>(),
+  userLoaded: m.payload<UserInfo>(),
   saveToken: m.payload('void'),
   tokenSaved: m.payload<HttpAnswer<unknown>>(),
 

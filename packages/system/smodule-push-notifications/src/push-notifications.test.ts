@@ -1,6 +1,9 @@
-import type {Effects, Env} from '@lmco/core-runtime';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {answerType, makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import {EMsg as EAttributionMsg, makeUnionUserMindboxEffect} from '@lmco/smodule-attribution';
+import {userIdInstanceModuleId} from '@lmco/smodule-auth';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {UserInfo} from '@lmco/smodule-user-info';
 import {expect, it} from 'vitest';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -12,7 +15,7 @@ import {update as trackerUpdate} from './permission/update';
 import type {State} from './state';
 import {initialState} from './state';
 import {ASYNC_STORAGE_KEYS} from './stored-events';
-import {update} from './update';
+import {init, update} from './update';
 
 const envOn = (platform: 'android' | 'ios') =>
   ({id: 'pushes', platform, state: {get: () => undefined}}) as unknown as Env;
@@ -71,6 +74,31 @@ it('tells the service of each new token, and again until it knows whose phone th
   expect(saved.told).toContain('push_tokens');
   expect(walk(saved.state, [msgs.saveToken()]).told).toBe('[[]]');
   expect(walk(saved.state, [msgs.authChanged(false)]).told).toContain('"token":"two"');
+});
+
+it('hands each new token to the attribution service', () => {
+  const first = walk(initialState, [msgs.tokenReceived('one'), msgs.tokenChanged('two')]);
+  const handed = first.told.matchAll(/"type":"([^"]+)","data":"(one|two)"/g);
+  expect([...handed].map(([, ...found]) => found)).toEqual([
+    [EAttributionMsg.SET_NOTIFICATION_TOKEN, 'one'],
+    [EAttributionMsg.SET_NOTIFICATION_TOKEN, 'two'],
+  ]);
+});
+
+it('tells the marketing platform who is signed in: at the start, and after each sign-in', () => {
+  const linkedTo = ([, effects]: Update<State>) =>
+    ([effects].flat(9) as unknown as {type: string; data: unknown}[])
+      .filter(({type}) => type === makeUnionUserMindboxEffect.type)
+      .map(({data}) => data);
+  const startedBy = (currentUserId: string | null) =>
+    init({
+      ...envOn('android'),
+      state: {get: (id: string) => (id === userIdInstanceModuleId ? {currentUserId} : undefined)},
+    } as unknown as Env);
+  expect(linkedTo(startedBy(null))).toEqual([]);
+  expect(linkedTo(startedBy('u1'))).toEqual([{userId: 'u1'}]);
+  const loaded = msgs.userLoaded({id: 'u2'} as UserInfo);
+  expect(linkedTo(update(loaded, initialState, envOn('android')))).toEqual([{userId: 'u2'}]);
 });
 
 it.each([

@@ -1,4 +1,5 @@
 import type {Invoker} from '@lmco/core-runtime';
+import {instanceModuleId as attributionId, EMsg as EAttributionMsg} from '@lmco/smodule-attribution';
 
 export type TokenListener = Invoker<string>;
 
@@ -12,9 +13,15 @@ type Data = {
 
 export type State = {readonly type: 'INITIALIZING' | 'READY'; readonly data: Data};
 
+/** By the token the attribution service learns who has removed the app. */
+const attribution: TokenListener = {
+  moduleId: attributionId,
+  resultMsg: EAttributionMsg.SET_NOTIFICATION_TOKEN,
+};
+
 export const initialState: State = {
   type: 'INITIALIZING',
-  data: {tokenListeners: [], isTokenSaved: false},
+  data: {tokenListeners: [attribution], isTokenSaved: false},
 };
 
 export const withData = (state: State, change: Partial<Data>): State => ({

@@ -1,10 +1,12 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
-import {publicAuthApi} from '@lmco/smodule-auth';
+import {makeUnionUserMindboxEffect} from '@lmco/smodule-attribution';
+import {getUserIdFromEnv, publicAuthApi} from '@lmco/smodule-auth';
 import {EResponseStatusCode, endpoint, publicHttpApi} from '@lmco/smodule-http';
 import {makeAddBreadCrumbEffect} from '@lmco/smodule-monitoring';
 import type {PushNotification} from '@lmco/smodule-root';
+import {publicApiUserInfo} from '@lmco/smodule-user-info';
 import {effects} from './effects';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -21,6 +23,10 @@ import {t} from './texts';
 const SAVE_TIMER = '@smodule-push-notifications/save';
 const SAVE_AGAIN_MS = 30_000;
 
+/** Marketing pushes then find the customer on every device. */
+const linkCustomer = (userId: string | null): Effects =>
+  userId ? makeUnionUserMindboxEffect({userId}) : none();
+
 /** Nobody is asked for the permission here: whoever doesn't know yet what for refuses, and can't be asked again. */
 export const init = (env: Env): Update<State> =>
   pair(initialState, [
@@ -32,6 +38,12 @@ export const init = (env: Env): Update<State> =>
     effects.getToken({resultMsg: msgs.tokenReceived.type}),
     effects.watchToken({resultMsg: msgs.tokenChanged.type}),
     publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+    publicApiUserInfo.subscribe({
+      type: 'loadedSuccess',
+      moduleId: env.id,
+      resultMsg: msgs.userLoaded.type,
+    }),
+    linkCustomer(getUserIdFromEnv(env)),
     getUnhandledPushAnalyticsInitialEffects(),
   ]);
 
@@ -82,6 +94,7 @@ export const update = makeUpdate<State, Msg, Env>({
   tokenReceived: (state, token, env) => (token === null ? next(state) : takeToken(state, token, env)),
   tokenChanged: takeToken,
   authChanged: (state, _, env) => save(state, env),
+  userLoaded: (state, {id}) => pair(state, linkCustomer(id)),
   saveToken: (state, _, env) => (state.data.isTokenSaved ? next(state) : save(state, env)),
   tokenSaved: (state, answer, env) => {
     if (answer.ok) return next(withData(state, {isTokenSaved: true}));

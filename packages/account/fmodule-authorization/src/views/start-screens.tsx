@@ -85,8 +85,16 @@ const PhoneScreen = ({state, dispatch, screenTestID}: Props<ReturnType<typeof se
       testID={screenTestID}
     >
       <Heading title={state.title} body={state.body} image={state.image} />
-      <PhoneForm {...form} />
-      {state.isOlvabankAuthEnabled ? (
+      {state.isOlvaAuthOnlyEnabled ? (
+        <OlvaOnlyProvidersBlock
+          olvabankText={state.continueButtonText}
+          onOlvabankPress={on(msgs.savingIdLogin())}
+          testID={screenTestID}
+        />
+      ) : (
+        <PhoneForm {...form} />
+      )}
+      {state.isOlvabankAuthEnabled && !state.isOlvaAuthOnlyEnabled ? (
         <View style={styles.otherWay}>
           <SavingAuthProvidersBlock
             olvabankText={state.olvabankText}

@@ -53,10 +53,17 @@ export const selectAuthorizationScreen = (state: State) => {
   };
 };
 
+const getPhoneHeading = ({isOlvaAuthOnlyEnabled, isFromBenefitsShelf}: State) => {
+  // Links lead here also while nobody can sign in by phone.
+  if (isOlvaAuthOnlyEnabled)
+    return {title: t('labels.titleFirstString'), body: t('labels.profileDescription')};
+  return isFromBenefitsShelf ? benefits() : {title: t('labels.welcome'), body: t('labels.inputPhone')};
+};
+
 /** The screen on which the phone is entered. */
 export const selectAuthByPhoneScreen = (state: State) => ({
   ...selectForm(state),
-  ...(state.isFromBenefitsShelf ? benefits() : {title: t('labels.welcome'), body: t('labels.inputPhone')}),
+  ...getPhoneHeading(state),
   image: state.image,
   olvabankText: t('buttons.loginOlvaId'),
   olvaIdMessage: t('info.olvaIdInfoOlvaCardOnly'),
@@ -68,6 +75,8 @@ export const selectPhoneConfirmationScreen = (state: State) => ({
   ...selectAuthByPhoneScreen(state),
   title: t('labels.confirmPhone'),
   body: t('labels.confirmPhoneReason'),
+  continueButtonText: t('buttons.confirmPhoneNumber'),
+  isOlvaAuthOnlyEnabled: false,
   isOlvabankAuthEnabled: false,
   isPhoneAuthOnlyEnabled: true,
   isShowSwitcher: false,

@@ -40,6 +40,6 @@ export const ConfirmBlock = ({onConfirm, confirmLabel, onCancel, cancelLabel, te
 };
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
-  block: {width: '100%', marginTop: paddings.x8, paddingHorizontal: paddings.x8},
+  block: {width: '100%', marginTop: paddings.x10, paddingHorizontal: paddings.x8},
   cancel: {...components.aic, marginTop: paddings.x4},
 }));

@@ -23,6 +23,11 @@ export const CHIP_PADDING_HORIZONTAL: Record<ChipSize, Record<'true' | 'false', 
   xl: wide,
 };
 
+export type ChipAvatarSize = 's' | 'm';
+export const CHIP_AVATAR_HEIGHT: Record<ChipAvatarSize, number> = {s: 32, m: 40};
+export const CHIP_AVATAR_IMAGE_SIZE: Record<ChipAvatarSize, number> = {s: 24, m: 32};
+export const CHIP_AVATAR_MAX_WIDTH = 142;
+
 export const DEFAULT_COUNTER_COLOR = 'textSecondary';
 
 /** The width of a chip in a grid of two columns. */

@@ -69,14 +69,15 @@ const stylesheet = createStyleSheet(theme => {
     frame: {
       padding: theme.paddings.x3,
       variants: {
-        backgroundColor: {
-          surfaceSolidSecondary: {backgroundColor: surfaceSolidSecondary},
-          surfacePrimary: {backgroundColor: surfacePrimary},
-        },
         borderWidth: {'1px': {borderWidth: 1}, '2px': {borderWidth: 2}},
         borderColor: {
           surfaceSolidTertiary: {borderColor: surfaceSolidTertiary},
           surfaceAdditional: {borderColor: surfaceAdditional},
+        },
+        // Its callers know the second colour of the line by this name.
+        backgroundColor: {
+          surfaceSolidSecondary: {borderColor: surfaceSolidSecondary},
+          surfacePrimary: {borderColor: surfacePrimary},
         },
         borderRadius: radiusOptions(theme),
       },
