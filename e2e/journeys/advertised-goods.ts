@@ -25,6 +25,10 @@ journey(
     const shelf = page.getByTestId('ProductsAdsShelf');
     await shelf.waitFor({state: 'attached'});
     assert.deepEqual(await places(), before, 'the goods have moved under the customer');
+    // Who pays for a place among them hears that it was seen, and nothing of the places further down.
+    const told = () => service.requests('GET /vendo/track/seen/goods-*');
+    while ((await told()).length === 0) await page.waitForTimeout(50);
+    assert.equal((await told()).length, 1);
     await shelf.scrollIntoViewIfNeeded();
     await shelf.getByText('Реклама', {exact: true}).waitFor();
     await plusOf(page, 'ProductsAdsShelf').click();

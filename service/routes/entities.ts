@@ -48,6 +48,28 @@ const MOST_PER_PAGE = 100;
 const MOST_TO_RATE = 8;
 const GOODS_BEFORE = 6;
 
+type Listing = ReturnType<typeof listingOf>;
+
+/** The first one of a page is there because somebody pays for it, and wants to know who has seen it. */
+const advertise = ({entities: [first, ...others], ...page}: Listing): Listing => ({
+  ...page,
+  entities:
+    first && 'sku' in first
+      ? [
+          {
+            ...first,
+            adsMeta: {
+              impressionId: `goods-${first.sku}`,
+              assetId: null,
+              trackImpressionUrls: [`track/seen/goods-${first.sku}`],
+              trackClickUrls: [],
+            },
+          },
+          ...others,
+        ]
+      : [],
+});
+
 /** "filter[brand]=a,b" */
 const FILTER = /^filter\[(.+)\]$/;
 
@@ -71,7 +93,7 @@ export const routes: Routes = (app, context) => {
     const chosen = readFilter(request.query as object);
     if (storeId && !findStore(storeId)) throw notFound('Такого магазина больше нет');
     const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
-    const listing = listingOf(
+    const found = listingOf(
       shelves.current,
       search.current,
       {
@@ -89,6 +111,7 @@ export const routes: Routes = (app, context) => {
       },
       asked,
     );
+    const listing = context.flags.state('ads_world') === 'many' ? advertise(found) : found;
     const customer = context.guestOrCustomer(request);
     const isBeginning = query.productsOffset === 0 && !query.q && Object.keys(chosen).length === 0;
     const [first] = listing.entities;

@@ -29,6 +29,7 @@ export {
   trackAdsBannerViewedEffect,
   trackAdsPlacementViewedEffect,
 } from './src/events';
+export {makeGoodsSeenEffect} from './src/goods-seen';
 export type {SlideEvent} from './src/onboarding';
 export {
   ADS_ONBOARDING_ANALYTICS_SOURCE,

@@ -1,6 +1,7 @@
 export {
   makeAdsBannerClickedEffects as makeCreativeClickedEffects,
   makeCopyPromoCodeEffects,
+  makeGoodsSeenEffect,
   makeVendoTrackEffect,
 } from '@lmco/fmodule-ads-banners';
 export {publicAdsModuleApi, startHeroBanner} from './src/api';

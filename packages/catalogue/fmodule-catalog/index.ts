@@ -9,6 +9,7 @@ export {
   makeCategoryShowedAnalyticEffect,
   makeCategoryShowedAnalyticsEffect,
   makeCategoryViewedAnalyticEffect,
+  tellCategoryViewed,
 } from './src/analytics';
 export {cartEffectMsgs} from './src/cart-effect';
 export type {Msg as CatalogMsg} from './src/catalog/messages';

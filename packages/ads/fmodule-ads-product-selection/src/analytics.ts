@@ -1,5 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
+import {makeGoodsSeenEffect} from '@lmco/fmodule-ads';
 import {getAdultStateFromEnv} from '@lmco/smodule-adult';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
@@ -77,7 +78,10 @@ export const analyticUpdate = <Selection extends State>(
     const key = `${product.storeId}_${product.id}`;
     if (viewableItemsKeys[key]) continue;
     viewableItemsKeys[key] = true;
-    effects.push(AnalyticsEffects.productRendered(env, product, index, enabled, state.fetchParams));
+    effects.push(
+      AnalyticsEffects.productRendered(env, product, index, enabled, state.fetchParams),
+      makeGoodsSeenEffect([product], env),
+    );
   }
   return pair(effects.length > 0 ? {...state, viewableItemsKeys} : state, [effects, trackFlag]);
 };

@@ -1,7 +1,7 @@
 import type {SharedValue} from '@lmco/core-animation/views';
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {keepTrying} from '@lmco/core-utils';
-import {lazy, type ReactNode, Suspense} from 'react';
+import {lazy, type ReactNode, Suspense, useState} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import type {Msg} from './messages';
 import type {State} from './state';
@@ -24,8 +24,14 @@ export type AdsModuleProps = {
   readonly placeholder?: ReactNode;
 };
 
+let areViewsHere = false;
+
 const AdsContent = lazy(() =>
-  keepTrying(async () => ({default: (await import('./views/ads-content')).AdsContent})),
+  keepTrying(async () => {
+    const {AdsContent: View} = await import('./views/ads-content');
+    areViewsHere = true;
+    return {default: View};
+  }),
 );
 
 const isShown = (state: State | undefined): boolean => state !== undefined && hasContent(state);
@@ -33,9 +39,10 @@ const isShown = (state: State | undefined): boolean => state !== undefined && ha
 /** What a placement has to show. Its views come when there is something. */
 export const AdsModule = ({addOnDisposeCallback: _, placeholder = null, ...props}: AdsModuleProps) => {
   const [hasAds] = useSpawnedModule<State | undefined, Msg, boolean>(props.instanceID, isShown);
+  const [isInTime] = useState(hasAds && areViewsHere);
   return hasAds ? (
     <Suspense fallback={placeholder}>
-      <AdsContent {...props} />
+      <AdsContent {...props} isInTime={isInTime} />
     </Suspense>
   ) : null;
 };

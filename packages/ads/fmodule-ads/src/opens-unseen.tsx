@@ -6,7 +6,7 @@ import {
 } from '@lmco/core-animation/views';
 import {StyleRuntime} from '@lmco/core-theme';
 import {useIsFocused, useIsSheetOnTop} from '@lmco/smodule-navigation/views';
-import {type PropsWithChildren, useCallback, useEffect, useRef, useState} from 'react';
+import {type PropsWithChildren, useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 
 type Props = PropsWithChildren<{
@@ -19,16 +19,24 @@ type Props = PropsWithChildren<{
 /** So far the page is scrolled between two looks. */
 const STEP = 200;
 
-type WaitingProps = {readonly scrollY: SharedValue<number> | undefined; readonly onOpen: () => void};
+type WaitingProps = {
+  readonly scrollY: SharedValue<number> | undefined;
+  /** What stands below it is drawn only now: at the page's upper end nobody has begun to read. */
+  readonly isInTime?: boolean;
+  readonly onOpen: () => void;
+};
 
 /** Stands in a place that is still closed, and says when it may open. */
-export const Waiting = ({scrollY, onOpen}: WaitingProps) => {
+export const Waiting = ({scrollY, isInTime = false, onOpen}: WaitingProps) => {
   const place = useRef<View>(null);
   const still = useSharedValue(0);
   const offset = scrollY ?? still;
   const isFocused = useIsFocused();
   const isSheetOnTop = useIsSheetOnTop();
   const isCovered = !isFocused && !isSheetOnTop;
+  useLayoutEffect(() => {
+    if (isInTime && offset.value <= 0) onOpen();
+  }, [isInTime, offset, onOpen]);
   const look = useCallback(
     () =>
       place.current?.measureInWindow((_x, y) => {

@@ -1,8 +1,9 @@
-import type {Effects} from '@lmco/core-runtime';
+import type {Effects, Env} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 import {deprecatedAdditionalOrderPublicApi} from '@lmco/smodule-additional-order';
 import {ECategoryViewedSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getIsCartAvailable} from '@lmco/smodule-cart-bottom-sheet';
+import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {getAcceptedCategories} from '@lmco/smodule-taxons';
 
@@ -63,6 +64,28 @@ export const makeCategoryViewedAnalyticEffect = (
     },
   });
 };
+
+type OpenedCategory = {
+  readonly selectedTaxon?: Selected | undefined;
+  /** Without a store it is that of all stores of a kind. */
+  readonly storeId: number | undefined;
+};
+
+/** For the pages of a category: what the app knows by itself of the place stands beside what they say. */
+export const tellCategoryViewed = (
+  {selectedTaxon, storeId}: OpenedCategory,
+  viewed: CategoryViewed,
+  env: Pick<Env, 'state'>,
+): Effects =>
+  makeCategoryViewedAnalyticEffect(
+    {selectedTaxon},
+    {
+      ...viewed,
+      isMerge: deprecatedAdditionalOrderPublicApi.getFlagAdditionalOrderFlow(),
+      productCenticityFlag: storeId ? undefined : true,
+    },
+    storeId ? getChosenStoreFromEnv(env)?.vertical : undefined,
+  );
 
 type Services = {
   readonly analyticsClient: {trackEvent(name: string, data: Readonly<Record<string, unknown>>): unknown};

@@ -4,7 +4,11 @@ import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import type {Category, TaxonsEntry} from '@lmco/smodule-taxons';
 import {listTaxons, instId as taxonsId} from '@lmco/smodule-taxons';
 import {beforeEach, describe, expect, it, vi} from 'vitest';
-import {makeCategoryShowedAnalyticEffect, makeCategoryViewedAnalyticEffect} from './analytics';
+import {
+  makeCategoryShowedAnalyticEffect,
+  makeCategoryViewedAnalyticEffect,
+  tellCategoryViewed,
+} from './analytics';
 import type {Msg} from './catalog/messages';
 import {msgs} from './catalog/messages';
 import type {State} from './catalog/state';
@@ -118,5 +122,11 @@ describe('analytics', () => {
       retailerVertical: 'grocery',
     });
     expect(makeCategoryViewedAnalyticEffect({}, view)).toEqual([]);
+    // The chosen shop has nothing to do with the goods of all shops.
+    const viewedIn = (storeId: number) =>
+      dataOf(tellCategoryViewed({selectedTaxon, storeId}, view, envWith(5, []))).eventData;
+    expect(viewedIn(0)).toMatchObject({retailerVertical: 'grocery', productCenticityFlag: true});
+    expect(viewedIn(5)).toMatchObject({retailerVertical: 'zoo'});
+    expect(viewedIn(5)).not.toHaveProperty('productCenticityFlag');
   });
 });

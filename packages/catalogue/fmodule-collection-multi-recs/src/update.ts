@@ -1,5 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeGoodsSeenEffect} from '@lmco/fmodule-ads';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {EProductSourceType, ProductActionSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getChosenStoreIdFromEnv} from '@lmco/smodule-chosen-store';
@@ -153,13 +154,12 @@ export const update = makeUpdate<State, Msg, CollectionEnv>({
     publicCustomInputApi.spawn({product, showProductInfo: false, analyticParams: {...place, index}}),
   ),
   toggleFavorites: withProduct((product, place) => publicFavoritesApi.toggleFavorites(product, place)),
-  onViewableItemChanged: (state, {rows}) => {
+  onViewableItemChanged: (state, {rows}, env) => {
     const {seenCount, storeId} = state;
     const products = getProductsData(state.productsState)?.productsData ?? [];
     const count = Math.min(rows * PRODUCTS_CHUNK_SIZE, products.length);
     if (count <= seenCount) return next(state);
-    return pair(
-      {...state, seenCount: count},
+    return pair({...state, seenCount: count}, [
       products.slice(seenCount, count).map((product, place) =>
         publicAnalyticsApi.trackEvent({
           eventName: 'Product Rendered',
@@ -171,7 +171,8 @@ export const update = makeUpdate<State, Msg, CollectionEnv>({
           },
         }),
       ),
-    );
+      makeGoodsSeenEffect(products.slice(seenCount, count), env),
+    ]);
   },
   monitorError: state => {
     reportImageFailure();

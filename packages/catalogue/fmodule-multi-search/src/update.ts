@@ -9,7 +9,7 @@ import {
   pair,
 } from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
-import {getSuggestPlacement, makeVendoTrackEffect} from '@lmco/fmodule-ads';
+import {getSuggestPlacement, makeGoodsSeenEffect} from '@lmco/fmodule-ads';
 import {
   publicSearchSuggestionsApi,
   recentSearches,
@@ -404,7 +404,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
             'Product Rendered',
             getProductRenderedAnalyticsParams(env, state, store.serverId, product, before + place),
           ),
-          product.adsMeta?.impUrls.length ? makeVendoTrackEffect(product.adsMeta.impUrls, env) : none(),
+          makeGoodsSeenEffect([product], env),
         ]),
     );
   },

@@ -1,8 +1,8 @@
 import type {Effects, Env, SpawnAnswer, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, next, none, pair} from '@lmco/core-runtime';
 import type {AdsLoaded} from '@lmco/fmodule-ads';
-import {publicAdsModuleApi, readAdsVideo} from '@lmco/fmodule-ads';
-import type {AdsEntity} from '@lmco/smodule-product-list-paginator';
+import {makeGoodsSeenEffect, publicAdsModuleApi, readAdsVideo} from '@lmco/fmodule-ads';
+import type {AdsEntity, FeedProduct} from '@lmco/smodule-product-list-paginator';
 import {
   changeFeed,
   EAdsBannersPlacement,
@@ -116,4 +116,24 @@ export const takeBanner = (state: State, {isLoaded, instanceID}: AdsLoaded, env:
     ...state,
     spawnedAdsBanners: spawnedAdsBanners.map((other, index) => (index === place ? banner : other)),
   });
+};
+
+type Told = Pick<State, 'toldProductIds'>;
+
+/** The advertiser of a product wants to hear that the customer has seen it, and hasn't heard it yet. */
+export const isToBeTold = ({id, adsMeta}: FeedProduct, {toldProductIds = []}: Told): boolean =>
+  Boolean(adsMeta?.impUrls.length) && !toldProductIds.includes(id);
+
+export const tellAdvertisers = (
+  state: State,
+  {productIds}: {readonly productIds: readonly string[]},
+  env: ListEnv,
+): Update<State> => {
+  const products = getProductsData(state)?.productsData ?? [];
+  const seen = products.filter(product => productIds.includes(product.id) && isToBeTold(product, state));
+  if (seen.length === 0) return next(state);
+  return pair(
+    {...state, toldProductIds: [...(state.toldProductIds ?? []), ...seen.map(({id}) => id)]},
+    makeGoodsSeenEffect(seen, env),
+  );
 };

@@ -1,10 +1,8 @@
 import type {Env, StateSource, Update} from '@lmco/core-runtime';
 import {next, pair} from '@lmco/core-runtime';
-import {makeCategoryViewedAnalyticEffect} from '@lmco/fmodule-catalog';
+import {tellCategoryViewed} from '@lmco/fmodule-catalog';
 import {openSearchFromCategory, PRODUCT_CENTRIC_SEARCH_SCREEN} from '@lmco/fmodule-product-centric-search';
-import {deprecatedAdditionalOrderPublicApi} from '@lmco/smodule-additional-order';
 import {ECategoryViewedSource} from '@lmco/smodule-analytics';
-import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
 import {EScreens, findRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {ProductListFetchParams} from '@lmco/smodule-product-list-paginator';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
@@ -32,15 +30,18 @@ export const categoryHandlers = {
     const {storeId} = state.fetchParams;
     return storeId ? pair(state, publicTaxonsApi.loadStoreTaxons({storeId})) : next(state);
   },
-  categoryViewed: (state: State, viewed: DataOf<'categoryViewed'>, env: Pick<Env, 'state'>): Update<State> =>
-    pair(
+  categoryViewed: (
+    state: State,
+    viewed: DataOf<'categoryViewed'>,
+    env: Pick<Env, 'state'>,
+  ): Update<State> => {
+    const {fetchParams} = state;
+    const {storeId} = fetchParams;
+    return pair(
       state,
-      makeCategoryViewedAnalyticEffect(
-        {selectedTaxon: findCategory(env, state.fetchParams)},
-        {...viewed, isMerge: deprecatedAdditionalOrderPublicApi.getFlagAdditionalOrderFlow()},
-        getChosenStoreFromEnv(env)?.vertical,
-      ),
-    ),
+      tellCategoryViewed({selectedTaxon: findCategory(env, fetchParams), storeId}, viewed, env),
+    );
+  },
   searchPressed: (state: State, _: unknown, env: Env): Update<State> => {
     const {fetchParams} = state;
     const {storeId, q} = fetchParams;

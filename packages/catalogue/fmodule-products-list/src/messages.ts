@@ -70,6 +70,8 @@ export const msgs = m.messages({
   /** Between the rows, with the number of its place. */
   adsBannerSpawned: m.payload<SpawnAnswer<number>>(),
   adsBannerLoaded: m.payload<AdsLoaded>(),
+  /** Cards are in sight; said only while there are advertised goods among them. */
+  productsSeen: m.payload<{readonly productIds: readonly string[]}>(),
 
   // Goods of the last orders, to be rated.
   feedbackCarouselSpawned: m.payload<SpawnAnswer>(),

@@ -178,6 +178,28 @@ it('has an advertisement with each page, between goods that the customer still h
     expect([ended].flat(9)).toContainEqual(makeDisposeEffect({instanceModuleId}));
 });
 
+it('tells the advertiser of a product once that it was seen', () => {
+  const ofAds = {...env, appSystemInfo: {}, config: {API_BASE: 'https://api.test'}} as unknown as typeof env;
+  const adsMeta = {impressionId: 'i7', assetId: null, trackClickUrls: []};
+  const {entities, ...rest} = page([1, 2, 3]);
+  const answer = {
+    ...rest,
+    entities: entities.map((entity, place) => ({
+      ...entity,
+      adsMeta: place > 0 ? {...adsMeta, trackImpressionUrls: [`https://ads.test/${place}`]} : null,
+    })),
+  };
+  const advertised = walk(asked, msgs.receiveEntities(makeAnswer(answer, asked.keyForLegacyFilters))).state;
+  const see = (state: ProductsListState, ...productIds: string[]) => {
+    const [after, effects] = update(msgs.productsSeen({productIds}), state, ofAds);
+    return {after, told: JSON.stringify(effects).match(/ads\.test\/\d/g)};
+  };
+  const first = see(advertised, '1', '2');
+  expect(first.told).toEqual(['ads.test/1']);
+  expect(see(first.after, '1', '2').after).toBe(first.after);
+  expect(see(first.after, '2', '3').told).toEqual(['ads.test/2']);
+});
+
 it('follows the cart on the cards of its store, also while a page is on its way', () => {
   const packs: Record<string, number> = {'sku-2': 3};
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);

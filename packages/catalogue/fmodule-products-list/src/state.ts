@@ -30,6 +30,8 @@ export type ProductsListState = ProductsState &
     readonly instanceIdComplementaryRecs?: string | undefined;
     readonly instanceIdFeedbackCarousel?: string | undefined;
     readonly spawnedAdsBanners: readonly AdsEntity[];
+    /** Advertised products of which the advertiser knows that they were seen. */
+    readonly toldProductIds?: readonly string[];
     readonly isComplementaryRecsVisible: boolean;
 
     /** Among goods of several shops: what was put into the cart last, and the page on which. */

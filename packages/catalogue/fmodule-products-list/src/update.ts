@@ -35,7 +35,7 @@ import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule
 import {leaveTaxon} from '@lmco/smodule-taxons';
 import {PaginationType} from '@lmco/utils-paginator';
 import {notifySubs} from '@lmco/utils-views';
-import {keepBanner, takeBanner} from './ads';
+import {keepBanner, takeBanner, tellAdvertisers} from './ads';
 import {categoryHandlers} from './category';
 import {endCompanions, followBadges, startCompanions, tellFacets} from './companions';
 import {calculateChunksTypes} from './effects';
@@ -256,6 +256,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
   adsShelfLoaded: (state, {isLoaded}) => next({...state, isAdsShelfReady: isLoaded}),
   adsBannerSpawned: keepBanner,
   adsBannerLoaded: (state, loaded, env) => next(takeBanner(state, loaded, env)),
+  productsSeen: tellAdvertisers,
 
   feedbackCarouselSpawned: (state, answer) => {
     if (!answer.ok) return next(removeProductsFeedbackCarouselFromEntities(state));

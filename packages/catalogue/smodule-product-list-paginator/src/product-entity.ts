@@ -90,6 +90,7 @@ export const makeProductEntity = (
   originalPrice: product.originalPrice,
   stockDiscountProductCount: product.stockDiscountProductCount ?? undefined,
   stockDiscountProductLeft: product.stockDiscountProductLeft ?? undefined,
+  discountEndsAt: product.discountEndsAt,
   retailerName: product.retailerName ?? undefined,
   retailerLogoUrl: product.retailerLogoUrl,
   store: product.store,

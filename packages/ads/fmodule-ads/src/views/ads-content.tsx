@@ -60,8 +60,13 @@ const useShown = (instanceID: string) => {
   });
 };
 
-export const AdsContent = (props: AdsModuleProps) => {
-  const {instanceID, scrollY, opensUnseen = false, style, testID, animated = !opensUnseen} = props;
+type Props = AdsModuleProps & {
+  /** It was there before what stands around it. */
+  readonly isInTime: boolean;
+};
+
+export const AdsContent = (props: Props) => {
+  const {instanceID, scrollY, isInTime, opensUnseen = false, style, testID, animated = !opensUnseen} = props;
   // Its height follows the window's width.
   useWindowDimensions();
   const [shown, dispatch] = useShown(instanceID);
@@ -69,7 +74,7 @@ export const AdsContent = (props: AdsModuleProps) => {
   const tell = useCallback((isOnScreen: boolean) => dispatch(msgs.isOnScreenChanged(isOnScreen)), [dispatch]);
   const open = useCallback(() => dispatch(msgs.placeOpened()), [dispatch]);
   if (!shown) return null;
-  if (opensUnseen && !shown.isOpen) return <Waiting scrollY={scrollY} onOpen={open} />;
+  if (opensUnseen && !shown.isOpen) return <Waiting isInTime={isInTime} scrollY={scrollY} onOpen={open} />;
   const {content, height, isAutoScrollEnabled} = shown;
   if (content.contentType === 'onboarding')
     return <OnboardingContent items={content.items} dispatch={dispatch} testID={testID} />;

@@ -2,6 +2,7 @@ import {StyleRuntime} from '@lmco/core-theme';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {AdsImageBanner, InfinityCarousel} from '@lmco/fmodule-ads-banners/views';
 import {PricePill} from '@lmco/smodule-product-card/views';
+import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {useCartActions, useCartPacks} from '@lmco/smodule-product-operations/views';
 import {getLineItemInfo} from '@lmco/smodule-products';
 import {memo, useCallback} from 'react';
@@ -11,11 +12,13 @@ import type {AdsProduct, BigBannerItem} from '../items';
 import type {ContentProps} from './content-props';
 import type {AdsActions} from './use-actions';
 
+const PLACE = {source: 'ads_big_banner'};
+
 /** The advertised product goes into the cart from here. */
 const ProductPill = memo(({product}: {readonly product: AdsProduct}) => {
   const {styles} = useStyles(stylesheet);
   const packs = useCartPacks(product);
-  const {addOne, removeOne} = useCartActions(product, {source: 'ads_big_banner'});
+  const {addOne, removeOne} = useCartActions(product, PLACE);
   const {total, quantityLabel} = getLineItemInfo({packs, discount: 0}, product);
   return (
     <View style={styles.pill}>
@@ -27,6 +30,7 @@ const ProductPill = memo(({product}: {readonly product: AdsProduct}) => {
         quantityLabel={quantityLabel}
         onPlusPress={addOne}
         onMinusPress={removeOne}
+        onAmountPress={() => openCustomInput(product, PLACE)}
         testID="AdsProduct"
       />
     </View>

@@ -1,9 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {openSearchFromCategory} from '@lmco/fmodule-product-centric-search';
-import {deprecatedAdditionalOrderPublicApi} from '@lmco/smodule-additional-order';
 import {ECategoryViewedSource} from '@lmco/smodule-analytics';
-import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
 import {EScreens, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
 import {getIsBannerVisible, publicPromocodeTimeredBannerApi} from '@lmco/smodule-promocode-timered-banner';
 import type {TaxonParams, TaxonsKey} from '@lmco/smodule-taxons';
@@ -18,7 +16,7 @@ import {
   openTaxonAbove,
   publicApi as publicTaxonsApi,
 } from '@lmco/smodule-taxons';
-import {makeCategoryViewedAnalyticEffect} from '../analytics';
+import {tellCategoryViewed} from '../analytics';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -118,15 +116,7 @@ export const update = makeUpdate<State, Msg, TaxonEnv>({
   GO_BACK: (state, _, env) => pair(state, leaveTaxon(state.storeId, env)),
   OPEN_SELECT_STORE_MODAL: state => pair(state, makeNavigateEffect({name: storeScreenName})),
 
-  CATEGORY_VIEWED: (state, {params}, env) =>
-    pair(
-      state,
-      makeCategoryViewedAnalyticEffect(
-        state,
-        {...params, isMerge: deprecatedAdditionalOrderPublicApi.getFlagAdditionalOrderFlow()},
-        getChosenStoreFromEnv(env)?.vertical,
-      ),
-    ),
+  CATEGORY_VIEWED: (state, {params}, env) => pair(state, tellCategoryViewed(state, params, env)),
 
   PROMOCODE_BANNER_VISIBILITY_CHANGED: (state, _, env) =>
     next(updatePromocodeBannerVisibility(state, getIsBannerVisible(env))),

@@ -63,4 +63,11 @@ it('says once that the categories are in sight, to whoever stays with them', asy
   }
   expect(dispatch).toHaveBeenCalledTimes(1);
   await end();
+
+  const atOnce = vi.fn();
+  const other = mount(() => useCategoryShowedEvent(atOnce, true, 0));
+  await other.draw();
+  await other.draw();
+  expect(atOnce).toHaveBeenCalledTimes(1);
+  await other.end();
 });

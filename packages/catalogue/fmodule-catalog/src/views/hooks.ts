@@ -6,21 +6,27 @@ import {msgs} from '../catalog/messages';
 
 const SETTLED_MS = 100;
 
-/** Says once that the categories are in sight, when the customer stays with them. */
+/** Says once that the categories are in sight, when the customer stays with them for so long. */
 export const useCategoryShowedEvent = (
   dispatch: (message: ReturnType<typeof msgs.categoryShowed>) => void,
   isReady: boolean,
+  settledMs = SETTLED_MS,
 ): void => {
   const isFocused = useIsFocused();
   const wasSent = useRef(false);
   useEffect(() => {
     if (!isFocused || !isReady || wasSent.current) return undefined;
-    const timer = setTimeout(() => {
+    const tell = () => {
       wasSent.current = true;
       dispatch(msgs.categoryShowed());
-    }, SETTLED_MS);
+    };
+    if (settledMs === 0) {
+      tell();
+      return undefined;
+    }
+    const timer = setTimeout(tell, settledMs);
     return () => clearTimeout(timer);
-  }, [isFocused, isReady, dispatch]);
+  }, [isFocused, isReady, dispatch, settledMs]);
 };
 
 const ATTEMPTS_MS = 500;

@@ -16,6 +16,7 @@ import {
 } from './layout';
 import type {RecsMsg} from './messages';
 import {checkIsRecsMsg, recsMsgs} from './messages';
+import {countSeen} from './views/recommendation-list';
 
 afterEach(() => void vi.restoreAllMocks());
 const inWindow = (width: number) => {
@@ -86,6 +87,16 @@ describe('recommendations in the catalogue', () => {
     const refreshed = step(shown, recsMsgs.REFRESH_RECS_PRODUCTS());
     expect(refreshed.after.recs).toMatchObject({listId: undefined, products: [product]});
   });
+
+  // Five goods in three rows, each of 314 points with its gap.
+  it.each([
+    [5, 900, 0],
+    [5, 600, 2],
+    [5, 1, 4],
+    [5, -20, 5],
+  ])('count as seen once their row has come into the window', (count, below, seen) =>
+    expect(countSeen(count, below)).toBe(seen),
+  );
 
   it('go into a placed order where the catalogue is that of its shop', () => {
     const add = (isAdditionalOrderFlow: boolean) =>

@@ -48,6 +48,7 @@ export const ProductCentricWaterfallCatalogView = (props: ViewProps) => {
   useCategoryShowedEvent(
     useCallback(() => dispatch(msgs.categoryShowed()), [dispatch]),
     taxonsStateType === ETaxonsState.Loaded,
+    0,
   );
   const isFailed = taxonsStateType === ETaxonsState.Failed;
   useEffect(() => onFailedChange?.(isFailed), [onFailedChange, isFailed]);

@@ -27,10 +27,12 @@ import {
   Suspense,
   useCallback,
   useEffect,
+  useMemo,
   useRef,
   useState,
 } from 'react';
 import {type NativeScrollEvent, View} from 'react-native';
+import {isToBeTold} from '../ads';
 import {NO_STORE_ID} from '../constants';
 import type {Msg} from '../messages';
 import type {ProductsListState} from '../state';
@@ -39,6 +41,7 @@ import {t} from '../texts';
 import {useEndOfList} from './end-of-list';
 import {InsteadOfProducts} from './instead-of-products';
 import {ProductsRow} from './products-row';
+import {SeenGoods} from './seen-goods';
 import {FetchMoreLoader, ProductSkeletonList} from './skeletons';
 import {type ProductsListControls, useControls} from './use-controls';
 import {useShelfRow} from './use-shelf-row';
@@ -190,6 +193,12 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
   const shelfId = state.isAdsShelfReady ? state.instanceIdADSShelfCarouselModule : undefined;
   const rows = useShelfRow(useCalmRows(state, list), shelfId, list);
   const isCardWithETAInfo = (fetchParams.storeId ?? NO_STORE_ID) === NO_STORE_ID;
+  const productsData = getProductsData(state)?.productsData;
+  const {toldProductIds} = state;
+  const isAdvertising = useMemo(
+    () => productsData?.some(product => isToBeTold(product, {toldProductIds})),
+    [productsData, toldProductIds],
+  );
   const scrollY = useSharedValue(0);
   const follow = useEndOfList({
     fetchMore: controls.fetchMore,
@@ -225,38 +234,43 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
       </View>
     );
   return (
-    <List
-      ref={list}
-      data={rows}
-      renderItem={renderItem}
-      keyExtractor={keyExtractor}
-      getItemType={getItemType}
-      onScroll={follow}
-      scrollEventThrottle={16}
-      // Looks a screen ahead, also where the first page doesn't fill one.
-      onEndReached={controls.fetchMore}
-      onEndReachedThreshold={1}
-      maintainVisibleContentPosition={state.isComplementaryRecsVisible ? undefined : KEEP_NOTHING}
-      ListFooterComponent={
-        <Footer
-          state={state}
-          count={rows.length}
-          controls={controls}
-          isHaveBottomBanner={isHaveBottomBanner}
-        />
-      }
-      refreshControl={
-        <NativeRefreshControl
-          refreshing={isRefreshing(products)}
-          onRefresh={controls.refresh}
-          progressViewOffset={topRoom}
-        />
-      }
-      contentContainerStyle={
-        topRoom ? {...styles.content, paddingTop: topRoom + styles.content.paddingTop} : styles.content
-      }
-      testID={testID}
-    />
+    <>
+      <List
+        ref={list}
+        data={rows}
+        renderItem={renderItem}
+        keyExtractor={keyExtractor}
+        getItemType={getItemType}
+        onScroll={follow}
+        scrollEventThrottle={16}
+        // Looks a screen ahead, also where the first page doesn't fill one.
+        onEndReached={controls.fetchMore}
+        onEndReachedThreshold={1}
+        maintainVisibleContentPosition={state.isComplementaryRecsVisible ? undefined : KEEP_NOTHING}
+        ListFooterComponent={
+          <Footer
+            state={state}
+            count={rows.length}
+            controls={controls}
+            isHaveBottomBanner={isHaveBottomBanner}
+          />
+        }
+        refreshControl={
+          <NativeRefreshControl
+            refreshing={isRefreshing(products)}
+            onRefresh={controls.refresh}
+            progressViewOffset={topRoom}
+          />
+        }
+        contentContainerStyle={
+          topRoom ? {...styles.content, paddingTop: topRoom + styles.content.paddingTop} : styles.content
+        }
+        testID={testID}
+      />
+      {isAdvertising ? (
+        <SeenGoods rows={rows} list={list} scrollY={scrollY} onSeen={controls.onProductsSeen} />
+      ) : null}
+    </>
   );
 });
 

@@ -15,6 +15,7 @@ const makeControls = (dispatch: (message: Msg) => void) => ({
   onMinusPressHandler: ({id}: Pressed) => dispatch(msgs.onMinusPress({productId: id})),
   onToggleFavoritesHandle: ({id}: Pressed) => dispatch(msgs.toggleFavorites({productId: id})),
   onOpenCustomInput: ({id}: Pressed) => dispatch(msgs.onOpenCustomInput({productId: id})),
+  onProductsSeen: (productIds: readonly string[]) => dispatch(msgs.productsSeen({productIds})),
   onReplacementPress: ({id}: Pressed) => dispatch(msgs.onReplacementPress({productId: id})),
 });
 

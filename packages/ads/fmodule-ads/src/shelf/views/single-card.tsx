@@ -3,6 +3,7 @@ import {Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {describeCard, getPillNumbers, getSubtitle} from '@lmco/smodule-product-card';
 import {PricePill} from '@lmco/smodule-product-card/views';
+import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {useCartActions, useCartPacks} from '@lmco/smodule-product-operations/views';
 import {getShownImages} from '@lmco/smodule-products';
 import {useMemo} from 'react';
@@ -57,6 +58,7 @@ export const SingleCard = ({item, flags, dispatch}: Props) => {
             {...numbers}
             onPlusPress={isForOrder ? () => dispatch(msgs.plusPressed(0)) : addOne}
             onMinusPress={removeOne}
+            onAmountPress={() => openCustomInput(item, place)}
             testID={`AdsGoods.${item.id}.Pill`}
           />
         </View>

@@ -1,6 +1,7 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EPaddings, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {GOODS_CARD_HEIGHT} from '@lmco/smodule-product-card';
 import {HeartGoodsCard} from '@lmco/smodule-product-card/views';
 import type {Product} from '@lmco/smodule-products';
 import {memo, useMemo} from 'react';
@@ -12,6 +13,15 @@ import {recsMsgs} from '../messages';
 type Props = {
   readonly products: readonly RecsProduct[];
   readonly dispatch: (message: RecsMsg) => void;
+};
+
+const CARDS_IN_ROW = 2;
+const ROW_GAP = EPaddings.x8;
+
+/** How many of the goods have come into sight when so much of their list still lies below the window. */
+export const countSeen = (count: number, below: number): number => {
+  const hidden = Math.ceil(Math.max(below, 0) / (GOODS_CARD_HEIGHT + ROW_GAP));
+  return Math.min(Math.max(Math.ceil(count / CARDS_IN_ROW) - hidden, 0) * CARDS_IN_ROW, count);
 };
 
 /** What else the customer may like, below the categories. */
@@ -58,6 +68,6 @@ export const WaterfallCatalogRecommendationList = memo(({products, dispatch}: Pr
 });
 
 const stylesheet = createStyleSheet(({paddings}) => ({
-  grid: {flexDirection: 'row', flexWrap: 'wrap', rowGap: paddings.x8, marginHorizontal: -paddings.x2},
+  grid: {flexDirection: 'row', flexWrap: 'wrap', rowGap: ROW_GAP, marginHorizontal: -paddings.x2},
   cell: {width: '50%', paddingHorizontal: paddings.x2},
 }));

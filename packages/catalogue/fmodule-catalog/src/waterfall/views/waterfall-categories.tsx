@@ -5,7 +5,7 @@ import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {ETaxonsState} from '@lmco/smodule-taxons';
 import {useScrollOnTabPress} from '@lmco/utils-views/views';
-import {useCallback} from 'react';
+import {useCallback, useRef} from 'react';
 import type {NativeScrollEvent, ScrollView} from 'react-native';
 import {View} from 'react-native';
 import type {Msg} from '../../catalog/messages';
@@ -15,10 +15,13 @@ import {t} from '../../texts';
 import {countColumnForWaterfallCatalogCalc} from '../layout';
 import {recsMsgs} from '../messages';
 import {HeaderWrapperCatalog} from './header-wrapper-catalog';
-import {WaterfallCatalogRecommendationList} from './recommendation-list';
+import {countSeen, WaterfallCatalogRecommendationList} from './recommendation-list';
 import {WaterfallCatalogSkeletonList} from './skeleton';
 import {useScrollHandler} from './use-scroll-handler';
 import {WaterfallGrid} from './waterfall-grid';
+
+/** The floating cart never covers the last row. */
+const ROOM_BELOW = 72;
 
 type Props = {
   readonly state: State & {readonly storeName: string | undefined};
@@ -30,15 +33,23 @@ export const WaterfallCategories = ({state, dispatch}: Props) => {
   const {storeId, storeName, taxonsStateType, mainTaxons, isRefreshing, recs} = state;
   const {styles, theme} = useStyles(stylesheet);
   const top = Number(styles.list.paddingTop);
-  const hasRecs = recs.listId !== undefined;
-  const lookForMore = useCallback(
+  const {listId} = recs;
+  const recsCount = recs.products.length;
+  const told = useRef('');
+  const followRecs = useCallback(
     ({contentOffset, contentSize, layoutMeasurement}: NativeScrollEvent) => {
-      const isNear = contentSize.height - contentOffset.y < 2 * layoutMeasurement.height;
-      if (hasRecs && isNear) dispatch(recsMsgs.LOAD_MORE_RECS());
+      if (listId === undefined) return;
+      const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
+      if (below < layoutMeasurement.height) dispatch(recsMsgs.LOAD_MORE_RECS());
+      const count = countSeen(recsCount, below - ROOM_BELOW);
+      const seen = `${listId} ${count}`;
+      if (count === 0 || seen === told.current) return;
+      told.current = seen;
+      dispatch(recsMsgs.ON_VIEW_PRODUCT_RECS({count}));
     },
-    [dispatch, hasRecs],
+    [dispatch, listId, recsCount],
   );
-  const {scrollY, onScroll, resetScrollYValue} = useScrollHandler(lookForMore);
+  const {scrollY, onScroll, resetScrollYValue} = useScrollHandler(followRecs);
   const list = useScrollOnTabPress<ScrollView>(resetScrollYValue);
   const press = useCallback((taxon: ListedTaxon) => dispatch(msgs.taxonPressed(taxon)), [dispatch]);
   const refresh = () => dispatch(msgs.refresh());
@@ -101,6 +112,6 @@ const stylesheet = createStyleSheet(({colors, constants, paddings}, {insets}) =>
   list: {
     gap: paddings.x4,
     paddingTop: constants.headerHeight + constants.headerExtraBarHeight + insets.top + paddings.x4,
-    paddingBottom: 72,
+    paddingBottom: ROOM_BELOW,
   },
 }));

@@ -1,0 +1,43 @@
+import {type SharedValue, scheduleOnRN, useAnimatedReaction} from '@lmco/core-animation/views';
+import type {ProductListEntity} from '@lmco/smodule-product-list-paginator';
+import type {FlashListRef} from '@shopify/flash-list';
+import {type RefObject, useCallback, useEffect} from 'react';
+import {DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT} from '../constants';
+
+type Row = readonly ProductListEntity[];
+
+/** So long the first goods stand before the customer until they count as seen. */
+const GLANCE_MS = 500;
+const STEP = DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT / 2;
+
+type Props = {
+  readonly rows: readonly Row[];
+  readonly list: RefObject<FlashListRef<Row> | null>;
+  readonly scrollY: SharedValue<number>;
+  readonly onSeen: (productIds: readonly string[]) => void;
+};
+
+/** Says which cards are in sight. It stands beside a list only while somebody wants to know. */
+export const SeenGoods = ({rows, list, scrollY, onSeen}: Props) => {
+  const look = useCallback(() => {
+    const {current} = list;
+    const {startIndex, endIndex} = current?.computeVisibleIndices() ?? {startIndex: 0, endIndex: -1};
+    const last = current?.getLayout(endIndex);
+    const bottom = current ? current.getAbsoluteLastScrollOffset() + current.getWindowSize().height : 0;
+    // A row that has only begun to come up isn't seen yet.
+    const isLastSeen = last !== undefined && last.y + last.height / 2 <= bottom;
+    const seen = rows.slice(Math.max(startIndex, 0), endIndex + (isLastSeen ? 1 : 0));
+    if (seen.length > 0) onSeen(seen.flatMap(row => row.flatMap(({id}) => id ?? [])));
+  }, [rows, list, onSeen]);
+  useEffect(() => {
+    const timer = setTimeout(look, GLANCE_MS);
+    return () => clearTimeout(timer);
+  }, [look]);
+  useAnimatedReaction(
+    () => Math.floor(scrollY.value / STEP),
+    (step, before) => {
+      if (before !== null && step !== before) scheduleOnRN(look);
+    },
+  );
+  return null;
+};
