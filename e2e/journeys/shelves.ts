@@ -40,4 +40,39 @@ journey('the main page shows what it had last while a bad network brings the new
   await page.goBack();
   await page.getByTestId('JobServicesItem').click();
   await see('Услуги рядом с вами');
+
+  type Entry = {event?: string; properties: {store_type?: string}};
+  const seenKinds = async () =>
+    (await service.requests('POST /analytics'))
+      .flatMap(({body}) => (body as {batch: Entry[]}).batch)
+      .flatMap(({event, properties}) => (event === 'Store Category Viewed' ? [properties.store_type] : []));
+  while (!(await seenKinds()).includes('pharmacy')) await page.waitForTimeout(100);
+});
+
+journey('what the main page couldn’t show comes with its next renewal', async traveller => {
+  const {page, service, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const banners = 'GET /api/promo-hub/v1/banners';
+  await service.unreachable(banners);
+  await open();
+  await see('Сосед Гоша');
+  const list = page.getByTestId('MainPage');
+  while ((await service.requests(banners)).length === 0) {
+    await list.evaluate(element => element.scrollBy(0, 300));
+    await page.waitForTimeout(100);
+  }
+  await service.clearFaults();
+
+  // The customer stays in a shop for a while.
+  await page
+    .getByRole('button', {name: /^Бодрый барсук/})
+    .first()
+    .click();
+  await see('Найти в Бодрый барсук');
+  await page.evaluate(() => {
+    const {now} = Date;
+    Date.now = () => now() + 6 * 60_000;
+  });
+  await page.goBack();
+  await page.getByTestId('Shelf.main_promotions').waitFor();
 });

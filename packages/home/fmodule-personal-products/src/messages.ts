@@ -31,6 +31,7 @@ export const msgs = m.messages({
   TRACK_PRODUCT_RENDERED: m.payload<Placed>(),
 
   SYNC_SHIPPING_ADDRESS: m.payload<ShipAddress | null>(),
+  refresh: m.payload('void'),
   productsReceived: m.payload<HttpAnswer<PersonalProductsAnswer, number>>(),
   SYNC_SHARED_STORES: m.payload<StoresNews>(),
   SPAWN_BADGES_STORE_COMPLETE: m.payload<SpawnAnswer>(),

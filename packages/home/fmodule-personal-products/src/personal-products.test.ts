@@ -1,6 +1,8 @@
 import {CartService} from '@lmco/cart-service';
 import type {Effect, Env} from '@lmco/core-runtime';
 import {safeParse} from '@lmco/core-schema';
+import type {ShipAddress} from '@lmco/core-utils';
+import {makeRefusal} from '@lmco/smodule-http';
 import type {Product} from '@lmco/smodule-products';
 import {afterEach, expect, it, vi} from 'vitest';
 import {addProductHandler} from './add-product';
@@ -73,4 +75,18 @@ it('takes no answer of another shape', () => {
   };
   expect(safeParse(PersonalProductsResponseSchema, answer).success).toBe(true);
   expect(safeParse(PersonalProductsResponseSchema, {...answer, deals: []}).success).toBe(false);
+});
+
+it('goes on showing its goods when newer ones can’t come, unless the customer has moved', () => {
+  const here = {lat: 1, lon: 2} as ShipAddress;
+  const data = {...loaded.data, request: 1, shipAddress: here, shownAddress: here};
+  const shown = {...loaded, data} as State;
+  const isLost = (change: Parameters<typeof update>[0]) => {
+    const [asked, effects] = update(change, shown, envOf());
+    expect(write(effects)).toContain('personal_products');
+    return update(msgs.productsReceived(makeRefusal(0, undefined, asked.data.request)), asked, envOf())[0]
+      .type;
+  };
+  expect(isLost(msgs.refresh())).toBe('LOADED');
+  expect(isLost(msgs.SYNC_SHIPPING_ADDRESS({...here, lat: 3}))).toBe('EMPTY');
 });

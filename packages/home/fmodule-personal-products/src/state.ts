@@ -19,6 +19,8 @@ export type State = {
   readonly type: 'LOADING' | 'LOADED' | 'EMPTY';
   readonly data: {
     readonly shipAddress: ShipAddress | null;
+    /** Where the products are from. */
+    readonly shownAddress?: ShipAddress | null | undefined;
     /** Tells the last request from those before it. */
     readonly request: number;
     readonly badgesId?: string | undefined;

@@ -138,14 +138,17 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
     const {extra} = response.ok ? response.success : response.error;
     if (extra !== state.data.request) return next(state);
     const answer = readAnswer(response);
+    const {listState, shipAddress, shownAddress} = state.data;
+    // What shows is better than nothing.
+    if (!answer.ok && state.type === 'LOADED' && shipAddress === shownAddress) return next(state);
     const department = answer.ok ? findDepartment(answer.success) : undefined;
-    const {listState} = state.data;
     const after: State = {
-      ...withData(state, {listState: {...listState, department}}),
+      ...withData(state, {listState: {...listState, department}, shownAddress: shipAddress}),
       type: department ? 'LOADED' : 'EMPTY',
     };
     return pair(after, fetchBadges(after));
   },
+  refresh: (state, _, env) => load(state, env),
   SYNC_SHIPPING_ADDRESS: (state, shipAddress, env) => load(withData(state, {shipAddress}), env),
   SYNC_SHARED_STORES: (state, news) =>
     next(

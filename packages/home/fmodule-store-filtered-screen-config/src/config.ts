@@ -40,7 +40,8 @@ export type SectionType = ConfigSection['type'];
 
 export const SFSConfigSchema = z.object({
   groups: z.array(z.object({data: z.array(z.string())})),
-  sections: z.whatFits(SectionSchema),
+  // Whole or not at all: without one of its sections a screen might have no list of stores.
+  sections: z.array(SectionSchema),
 });
 export type SFSConfig = z.infer<typeof SFSConfigSchema>;
 

@@ -58,8 +58,8 @@ const look = <S>([state, effects]: Update<S>) => {
 
 it('takes a configuration as a whole or not at all', () => {
   const url = {baseUrl: 'x'};
-  const accepts = (section: object) =>
-    z.safeParse(SFSConfigSchema, {groups: [], sections: [section]}).success;
+  const accepts = (...sections: readonly object[]) =>
+    z.safeParse(SFSConfigSchema, {groups: [], sections}).success;
   expect(accepts({type: 'ShippingMethodSwitch', id: '1', url})).toBe(true);
   expect(accepts({type: 'AdsBannerCarousel', id: '1', url})).toBe(false);
   expect(
@@ -70,7 +70,7 @@ it('takes a configuration as a whole or not at all', () => {
       params: {placementIdAndroid: 'a', placementIdIos: 'i'},
     }),
   ).toBe(true);
-  expect(accepts({type: 'Unknown', id: '1', url})).toBe(false);
+  expect(accepts({type: 'ShippingMethodSwitch', id: '1', url}, {type: 'Unknown', id: '2', url})).toBe(false);
   for (const config of [fallbackShopsFilterConfig, fallbackNotShopsFilterConfig])
     expect(z.parse(SFSConfigSchema, config)).toEqual(config);
 });
@@ -106,7 +106,9 @@ it('loads anew what depends on a change, and never for what the list itself repo
   expect(told(screen(sections), {type: 'JobCarousel', value: ['zoo']}).text).toContain(
     '"shippingMethod":"courier"',
   );
-  expect(told(screen(sections), {type: 'RetailerListV2', value: []}).types).toEqual([]);
+  const listed = told(screen(sections), {type: 'RetailerListV2', value: []});
+  expect([listed.types, listed.text.includes('Store Filter Opened')]).toEqual([[], true]);
+  expect(told(listed.after, {type: 'RetailerListV2', value: []}).text).toBe('[[],[]]');
   expect(told(screen(sections, false), {type: 'JobCarousel', value: ['zoo']}).types).toEqual([]);
 });
 
@@ -119,9 +121,11 @@ it('tells a section that begins late what was chosen before, and keeps only the 
   const {after} = told(starting, {type: 'QuickFilters', value: {rating: '4.8'}});
   expect(look(update(spawned('first'), after, env)).text).toContain('"quickFilters":{"rating":"4.8"}');
 
-  const again = look(update(spawned('second'), begun, env));
-  expect(again.text).toContain('"instanceModuleId":"first"');
-  expect(again.state.data.sections.at(-1)?.instId).toBe('second');
+  for (const begins of [msgs.subModuleSpawned, msgs.adsModuleSpawned]) {
+    const again = look(update(begins({ok: true, instanceId: 'second', extra: '31'}), begun, env));
+    expect(again.text).toContain('"instanceModuleId":"first"');
+    expect(again.state.data.sections.at(-1)?.instId).toBe('second');
+  }
 });
 
 it('lays itself out without the service, but not without a connection, and ends what it began', () => {

@@ -11,6 +11,7 @@ import {
 } from '@lmco/core-runtime';
 import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getIsCartAvailable} from '@lmco/smodule-cart-bottom-sheet';
 import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -117,15 +118,13 @@ const makeInitialData = (env: ScreenEnv): Data => {
   };
 };
 
-/** Once there are stores between which it can stand. */
-const startAds = ({data: {storeType, adsBannersInstID}}: State): Effects =>
-  adsBannersInstID
-    ? none()
-    : publicAdsModuleApi.spawnModule(
-        {placement: storeType === RESTAURANTS ? 'BANNERS_RESTAURANTS_LIST' : 'BANNERS_MAIN'},
-        msgs.ADS_BANNERS_SPAWNED.type,
-        undefined,
-      );
+/** Together with the stores: what comes after them waits until nobody sees it take its room. */
+const startAds = ({storeType}: StoreListFlags): Effects =>
+  publicAdsModuleApi.spawnModule(
+    {placement: storeType === RESTAURANTS ? 'BANNERS_RESTAURANTS_LIST' : 'BANNERS_MAIN'},
+    msgs.ADS_BANNERS_SPAWNED.type,
+    undefined,
+  );
 
 export const init = (env: ScreenEnv): Update<State> => {
   const [isRatingShown, trackFlag] = publicFeatureFlagsApi.getIsFeatureFlagEnabled(
@@ -141,6 +140,7 @@ export const init = (env: ScreenEnv): Update<State> => {
     trackFlag,
     loadFilters(state, env),
     effects,
+    startAds(env.flags),
     makeWatchShipAddressEffect({resultMsg: msgs.ADDRESS_CHANGED.type}),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.CHANGE_APP_STATE.type}),
     publicApiNetInfo.subscribe(env.id, msgs.INTERNET_CHANGED.type),
@@ -192,6 +192,7 @@ const trackOpened = ({data}: State): Effects =>
     source: data.analyticParams.source,
     storeCategory: data.storeType,
     stores: selectStoresFromState({data}),
+    isCartAvailable: getIsCartAvailable(),
   });
 
 const loadLostFilters = (state: State, env: ScreenEnv): Update<State> =>
@@ -280,7 +281,7 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
     const [rated, effects] = loadRatings(listed, env);
     return pair(rated, [
       effects,
-      state.data.initialLoad && answer.ok ? [trackOpened(listed), startAds(state)] : none(),
+      state.data.initialLoad && answer.ok ? trackOpened(listed) : none(),
       // The old list stays, and must not pass for a new one.
       !answer.ok && isRefreshing(state.data.stores)
         ? publicSnackbarApi.showSnackbar({text: t('notRefreshed')})

@@ -3,7 +3,8 @@ import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useDisposeOnUnmountHandler, useSpawnOnceShown} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockHeader} from '@lmco/dsgn-sstm/views';
-import {type ComponentType, type ReactNode, useCallback, useEffect, useMemo} from 'react';
+import {usePageRefresh} from '@lmco/smodule-shelves/views';
+import {type ComponentType, type ReactNode, useCallback, useEffect, useMemo, useRef} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -48,6 +49,11 @@ const PromotionsCarouselView = (props: BoundViewProps) => {
   const {styles} = useStyles(stylesheet);
   const {banners, isLoading} = state;
   const hasBanners = banners.length > 0;
+  usePageRefresh(
+    useCallback(() => {
+      if (!isLoading) dispatch(msgs.REFRESH());
+    }, [isLoading, dispatch]),
+  );
   useEffect(() => {
     if (hasBanners) markAsVisible?.();
   }, [hasBanners, markAsVisible]);
@@ -60,7 +66,10 @@ const PromotionsCarouselView = (props: BoundViewProps) => {
     (banner: PromotionItem) => dispatch(msgs.pressAdvertiser(banner)),
     [dispatch],
   );
-  if (!hasBanners) return isLoading ? props.placeholder : null;
+  const isFirstLoad = useRef(true);
+  if (!isLoading) isFirstLoad.current = false;
+  // Where there was nothing, later loads keep no place: mostly there is nothing again.
+  if (!hasBanners) return isFirstLoad.current ? props.placeholder : null;
   const showAll = hasOwnBanners ? onShowAll : () => dispatch(msgs.showAll({title: title || t('job.title')}));
   return (
     <View style={[styles.block, props.style]} testID={testID}>

@@ -1,12 +1,10 @@
-import {useSelectFromSignal} from '@lmco/core-runtime/views';
 import {keepTrying} from '@lmco/core-utils';
 import {EPaddings} from '@lmco/dsgn-sstm';
 import {AdsShelfWrapper} from '@lmco/fmodule-ads/views';
 import {BusinessLunchEntrypoint} from '@lmco/fmodule-business-lunch/views';
 import {StoriesShelf as Stories} from '@lmco/fmodule-inappstories/views';
 import {EStoryType} from '@lmco/smodule-analytics';
-import type {ShelvesState} from '@lmco/smodule-shelves';
-import {useShelvesModule} from '@lmco/smodule-shelves/views';
+import {useIsPageRefreshing} from '@lmco/smodule-shelves/views';
 import {useIsComponentOnScreenScrollReaction} from '@lmco/utils-views/views';
 import {lazy, useEffect, useState} from 'react';
 import {View} from 'react-native';
@@ -57,10 +55,8 @@ export const AdsShelf = ({markAsVisible, scrollY, testID}: ShelfProps) => (
   <AdsShelfWrapper markAsVisible={markAsVisible} scrollY={scrollY} testID={testID} />
 );
 
-const isRefreshing = (shelves: ShelvesState | undefined): boolean => shelves?.isRefreshing ?? false;
-
 export const StoriesShelf = ({shelf, scrollY, markAsVisible, testID}: ShelfProps) => {
-  const {state: isPageRefreshing} = useSelectFromSignal(useShelvesModule().state, isRefreshing);
+  const isPageRefreshing = useIsPageRefreshing();
   return (
     <Stories
       tags={[shelf.code]}

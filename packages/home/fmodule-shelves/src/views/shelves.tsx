@@ -216,7 +216,7 @@ export const ShelvesComponent = memo((props: ShelvesProps) => {
       {jobsCount > 0 && count >= Math.min(JOBS_PLACE, shelves.length) && (
         <View style={styles.jobs}>
           <Suspense fallback={<JobsSkeleton count={jobsCount} />}>
-            <JobsGrid testID="MainPage.Jobs" />
+            <JobsGrid scrollY={scrollY} testID="MainPage.Jobs" />
           </Suspense>
         </View>
       )}

@@ -25,6 +25,8 @@ type Data = {
   readonly choosenParametrs: ChosenParameters;
   /** Sections that begin to run now don't know yet what was chosen in the others. */
   readonly isChanged?: boolean;
+  /** The customer's coming has been reported, with the stores that they found. */
+  readonly isOpeningReported?: boolean;
 };
 
 export type State = {readonly type: 'LOADING' | 'READY' | 'FAILED'; readonly data: Data};

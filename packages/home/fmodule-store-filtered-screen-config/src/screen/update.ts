@@ -1,5 +1,5 @@
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
-import type {Effects, Env, Update} from '@lmco/core-runtime';
+import type {Effects, Env, SpawnAnswer, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {
@@ -8,12 +8,14 @@ import {
   makeOpenSearchEffect,
   type StoreListFlags,
 } from '@lmco/fmodule-store-filtered-screen';
+import {getIsCartAvailable} from '@lmco/smodule-cart-bottom-sheet';
 import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {handleGoBack} from '@lmco/smodule-navigation';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {selectShelvesFromEnv} from '@lmco/smodule-shelves';
+import {mapStoreDto, trackStoreFilterOpened} from '@lmco/smodule-stores';
 import {isEmptyError} from '@lmco/utils-paginator';
 import {type ConfigSection, getFallbackConfig, isShippingMethodSwitch, SFSConfigHttpSchema} from '../config';
 import {jobCarousel, quickFilters, retailerList, shippingMethodSwitch} from '../ids';
@@ -23,6 +25,7 @@ import {
   publicSFSShippingMethodSwitchApi,
   publicSFSSJobCarouselApi,
 } from '../sections/api';
+import type {RetailerListItem} from '../sections/retailer-list/server';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {refreshDependedSubModule} from './refresh';
@@ -176,6 +179,34 @@ const retry = (state: State, env: ScreenEnv): Update<State> => {
   ]);
 };
 
+const takeSection = (state: State, answer: SpawnAnswer<string>, env: ScreenEnv): Update<State> => {
+  const section = state.data.sections.find(({id}) => id === answer.extra);
+  if (!answer.ok) return next(section?.type === 'RetailerListV2' ? {...state, type: 'FAILED'} : state);
+  // The address may have changed while the section was on its way: then it comes twice, and the later one counts.
+  const outdated = section ? section.instId : answer.instanceId;
+  const running = withInstance(state, answer.extra, answer.instanceId);
+  return pair(running, [
+    outdated === undefined ? none() : makeDisposeEffect({instanceModuleId: outdated}),
+    section && state.data.isChanged
+      ? refreshDependedSubModule(running, section, env.id, section.type)
+      : none(),
+  ]);
+};
+
+/** Another address or choice is no new coming. */
+const reportOpening = (state: State, items: readonly RetailerListItem[]): Update<State> =>
+  state.data.isOpeningReported
+    ? next(state)
+    : pair(
+        updateData(state, {isOpeningReported: true}),
+        trackStoreFilterOpened({
+          source: state.data.source,
+          storeCategory: state.data.storeType,
+          stores: items.map(({data}) => mapStoreDto(data)),
+          isCartAvailable: getIsCartAvailable(),
+        }),
+      );
+
 const toList = (state: State, tell: (listId: string | undefined) => Effects): Update<State> =>
   pair(state, tell(findInstance(state, 'RetailerListV2')));
 
@@ -216,26 +247,15 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       makeOpenAddressEffect(env, {storeType: state.data.storeType, shippingAddress: state.data.address}),
     ),
 
-  subModuleSpawned: (state, answer, env) => {
-    const section = state.data.sections.find(({id}) => id === answer.extra);
-    if (!answer.ok) return next(section?.type === 'RetailerListV2' ? {...state, type: 'FAILED'} : state);
-    // The address may have changed while the section was on its way: then it comes twice, and the later one counts.
-    const outdated = section ? section.instId : answer.instanceId;
-    const running = withInstance(state, answer.extra, answer.instanceId);
-    return pair(running, [
-      outdated === undefined ? none() : makeDisposeEffect({instanceModuleId: outdated}),
-      section && state.data.isChanged
-        ? refreshDependedSubModule(running, section, env.id, section.type)
-        : none(),
-    ]);
-  },
+  subModuleSpawned: takeSection,
 
   subModuleGotUpdated: (state, {type, value}, env) => {
     const told = updateData(state, {
       choosenParametrs: {...state.data.choosenParametrs, [type]: value},
       isChanged: state.data.isChanged || type !== 'RetailerListV2',
     });
-    return pair(told, refreshDependedSubModule(told, {type}, env.id));
+    const [reported, effects] = type === 'RetailerListV2' ? reportOpening(told, value) : next(told);
+    return pair(reported, [effects, refreshDependedSubModule(reported, {type}, env.id)]);
   },
 
   clearRetailerListAddedItems: state => {
@@ -254,8 +274,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   selectStoreWithAdultCheck: (state, store) =>
     toList(state, id => publicSFSRetailerListApi.selectStoreWithAdultCheck(store, id)),
 
-  adsModuleSpawned: (state, answer) =>
-    next(answer.ok ? withInstance(state, answer.extra, answer.instanceId) : state),
+  adsModuleSpawned: takeSection,
   adsModuleUpdated: state => next(state),
   adsBannerIsOnScreenHandler: (state, isOnScreen) => showAds(state, isOnScreen),
   adsModuleVisibilityChanged: (state, isOnScreen) => showAds(state, isOnScreen),

@@ -1,5 +1,6 @@
 import {noop} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {
   configuratePresentationPartForRenderStores,
   getListTitle,
@@ -7,7 +8,6 @@ import {
   type PresentedStore,
 } from '@lmco/fmodule-store-filtered-screen';
 import {
-  BannersBlock,
   FakeSearch,
   ListHeader,
   ListSheet,
@@ -26,7 +26,7 @@ import type {Msg} from './messages';
 import {moduleDefinition} from './module';
 import {SectionsPlaceholder} from './placeholder';
 import {selectPresentationState} from './presentation';
-import type {ScreenSection} from './state';
+import {findInstance, type ScreenSection} from './state';
 import {useActions} from './use-actions';
 
 export {t} from '../texts';
@@ -44,8 +44,8 @@ const Section = ({section: {type, instId}, testID}: SectionProps) => {
       return <JobsCarouselSFS {...bound} />;
     case 'QuickFilters':
       return <QuickFiltersSFS {...bound} />;
+    // Stands among the stores, as in every list of them.
     case 'AdsBannerCarousel':
-      return <BannersBlock adsBannersInstID={instId} testID={testID} />;
     case 'RetailerListV2':
       return null;
   }
@@ -58,6 +58,7 @@ const getNoRating = () => undefined;
 
 export const StoreFilteredScreenConfig = ({state: shown, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
+  useScreenNameAnnounce(t('accessibility.screenName'));
   const actions = useActions(dispatch);
   const testID = route.name;
   const {address, title, storeType, sections, isNewSearch, isRatingShown} = shown.state.data;
@@ -98,6 +99,7 @@ export const StoreFilteredScreenConfig = ({state: shown, dispatch, route}: Props
         isLoadingMore={shown.isLoadingMore}
         isRefreshing={shown.isRefreshing}
         getRating={isRatingShown ? getRating : getNoRating}
+        adsBannersInstID={findInstance(shown.state, 'AdsBannerCarousel')}
         onStorePress={actions.handleSelectStoreWithAdultCheck}
         onStoreRender={actions.handleTrackShopRender}
         onBannersRender={actions.handleAdsVisibilityChanged}

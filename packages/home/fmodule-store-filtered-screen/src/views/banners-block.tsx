@@ -1,3 +1,4 @@
+import type {SharedValue} from '@lmco/core-animation/views';
 import {noop} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {AdsModule} from '@lmco/fmodule-ads/views';
@@ -5,18 +6,21 @@ import {memo} from 'react';
 
 type Props = {
   readonly adsBannersInstID: string;
+  /** Of the list. */
+  readonly scrollY: SharedValue<number>;
   /** Stores stand below it too: it belongs to their island. */
   readonly isAmongStores?: boolean;
   readonly testID?: string;
 };
 
 /** Advertising in a list of stores. The screen that started it ends it. */
-export const BannersBlock = memo(({adsBannersInstID, isAmongStores = false, testID}: Props) => {
+export const BannersBlock = memo(({adsBannersInstID, scrollY, isAmongStores = false, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <AdsModule
       instanceID={adsBannersInstID}
       addOnDisposeCallback={noop}
+      scrollY={scrollY}
       opensUnseen
       style={isAmongStores ? styles.among : styles.below}
       testID={testID}

@@ -1,6 +1,7 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {CategoryCarousel, type QuickFilterChip, QuickFiltersCarousel} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {ShownError} from '@lmco/fmodule-error-content';
 import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import {type BoundScreenProps, connectToRoute} from '@lmco/smodule-navigation/views';
@@ -107,6 +108,7 @@ type Props = BoundScreenProps<ReturnType<typeof selectStoreFilteredScreen>, Msg>
 export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) => {
   const {state, presented, tabs, personalShelf} = selected;
   const {styles} = useStyles(stylesheet);
+  useScreenNameAnnounce(t('accessibility.screenName'));
   const testID = route.name;
   const {data} = state;
   const {shipmentFilters, storeLabels, categories, isFiltersLoading, quickFilters} = data;

@@ -1,3 +1,4 @@
+import {useSharedValue} from '@lmco/core-animation/views';
 import {keepTrying} from '@lmco/core-utils';
 import {createStyleSheet, EIllustrations, EPaddings, useStyles} from '@lmco/dsgn-sstm';
 import {ListEmpty, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
@@ -210,14 +211,16 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
     [items, adsBannersInstID, personalShelf],
   );
   const {onEndReached, onScroll} = props;
+  const scrollY = useSharedValue(0);
   const screensLeft = useRef(Number.POSITIVE_INFINITY);
   const follow = useCallback(
     (event: ScrollEvent) => {
       const {contentOffset, contentSize, layoutMeasurement} = event.nativeEvent;
       screensLeft.current = (contentSize.height - contentOffset.y) / layoutMeasurement.height - 1;
+      scrollY.value = contentOffset.y;
       onScroll?.(event);
     },
-    [onScroll],
+    [scrollY, onScroll],
   );
   const ask = useCallback(() => {
     // The end is elsewhere then.
@@ -253,6 +256,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
         return adsBannersInstID ? (
           <BannersBlock
             adsBannersInstID={adsBannersInstID}
+            scrollY={scrollY}
             isAmongStores={index < last}
             testID={`${testID}-Ads`}
           />
@@ -269,7 +273,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
         />
       );
     },
-    [last, getRating, adsBannersInstID, personalShelf, onStorePress, askAfterJump, testID],
+    [last, getRating, adsBannersInstID, scrollY, personalShelf, onStorePress, askAfterJump, testID],
   );
 
   const watch = useStoresViewableItemsChanged<PresentedStore>({
