@@ -31,13 +31,16 @@ it('lays the goods out in pairs under their headers', () => {
   expect(getOffsets(rows)[2]).toBe(getRowHeight(rows[0]!) + getRowHeight(rows[1]!));
 });
 
-it('has its advertising between the first two categories', () => {
-  const ads = {instanceID: 'ads', height: 100};
-  const shown = withAds(rows, ads);
-  expect(shown.findIndex(({type}) => type === 'ads-banners')).toBe(4);
-  expect(getOffsets(shown).at(-1)! - getOffsets(rows).at(-1)!).toBeGreaterThan(ads.height);
-  expect(withAds(rows, undefined)).toBe(rows);
-  expect(withAds(rows.slice(0, 4), ads)).toHaveLength(4);
+it('has advertising after the first category, and advertised goods after the second or below all', () => {
+  const [ads, shelf] = [100, 300].map(height => ({instanceID: `ads ${height}`, height}));
+  const typesOf = (shown: readonly ListItem[]) => shown.map(({type}) => type).join(' ');
+  const shown = withAds(rows, {ads, shelf});
+  expect(typesOf(shown)).toBe(
+    'taxons section-header item item ads-banners section-header item ads-shelf section-header item item',
+  );
+  expect(getOffsets(shown).at(-1)! - getOffsets(rows).at(-1)!).toBeGreaterThan(400);
+  expect(withAds(rows, {})).toBe(rows);
+  expect(typesOf(withAds(rows.slice(0, 4), {ads, shelf}))).toBe('taxons section-header item item ads-shelf');
 });
 
 it('makes room for as many lines of a title as it takes, two at most', () => {

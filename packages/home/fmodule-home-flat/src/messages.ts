@@ -24,6 +24,8 @@ export const msgs = m.messages({
 
   adsSpawned: m.payload<SpawnAnswer<undefined>>(),
   adsLoaded: m.payload<AdsLoaded>(),
+  shelfSpawned: m.payload<SpawnAnswer<undefined>>(),
+  shelfLoaded: m.payload<AdsLoaded>(),
   badgesModuleSpawned: m.payload<SpawnAnswer>(),
   badgesLoaded: m.payload<BadgesNews>(),
   dcsModuleSpawned: m.payload<SpawnAnswer>(),

@@ -2,7 +2,7 @@ import {GOODS_CARD_HEIGHT} from '@lmco/smodule-product-card';
 import type {ProductDTO} from '@lmco/smodule-products';
 import type {Department} from '@lmco/smodule-taxons';
 import type {TitleLines} from './effects';
-import type {ListItem, ShownAds} from './state';
+import type {ListItem, State} from './state';
 
 export const ITEMS_PER_ROW = 2;
 const GAP = 8;
@@ -59,21 +59,36 @@ const HEIGHTS = {
   'taxons-skeleton': PRODUCTS_TAXONS_HEIGHT,
   'section-header-skeleton': MIN_HEADER_HEIGHT,
   skeleton: (GOODS_CARD_HEIGHT + GAP) * 2,
-  'ads-shelf': GOODS_CARD_HEIGHT + GAP,
   item: GOODS_CARD_HEIGHT + GAP,
 };
 
 export const getRowHeight = (row: ListItem): number => {
   if (row.type === 'section-header') return row.data.height;
-  return row.type === 'ads-banners' ? row.data.height + GAP : HEIGHTS[row.type];
+  return row.type === 'ads-banners' || row.type === 'ads-shelf' ? row.data.height + GAP : HEIGHTS[row.type];
 };
 
-/** Advertising stands between the first two categories: what the customer came for is above it. */
-export const withAds = (rows: readonly ListItem[], data: ShownAds | undefined): readonly ListItem[] => {
-  const place = rows.findIndex(row => row.type === 'section-header' && row.data.index === 1);
-  return data && place > 0
-    ? [...rows.slice(0, place), {type: 'ads-banners', data}, ...rows.slice(place)]
-    : rows;
+const findHeader = (rows: readonly ListItem[], index: number): number =>
+  rows.findIndex(row => row.type === 'section-header' && row.data.index === index);
+
+/**
+ * Advertising stands after the first category, and advertised goods after the second, or below all: what the customer came
+ * for is above them.
+ */
+export const withAds = (
+  rows: readonly ListItem[],
+  {ads, shelf}: Pick<State, 'ads' | 'shelf'>,
+): readonly ListItem[] => {
+  if (!ads && !shelf) return rows;
+  const [second, third] = [findHeader(rows, 1), findHeader(rows, 2)];
+  const end = third > 0 ? third : rows.length;
+  const begun = second > 0 ? second : end;
+  return [
+    ...rows.slice(0, begun),
+    ...(ads && second > 0 ? [{type: 'ads-banners', data: ads} as const] : []),
+    ...rows.slice(begun, end),
+    ...(shelf ? [{type: 'ads-shelf', data: shelf} as const] : []),
+    ...rows.slice(end),
+  ];
 };
 
 const TAB_BAR_HEIGHT = 80;

@@ -19,7 +19,7 @@ export type Card = {
 export type ShownAds = {readonly instanceID: string; readonly height: number};
 
 export type ListItem =
-  | {readonly type: 'ads-banners'; readonly data: ShownAds}
+  | {readonly type: 'ads-banners' | 'ads-shelf'; readonly data: ShownAds}
   | {
       readonly type: 'item';
       readonly data: {readonly items: readonly Card[]; readonly itemId: string};
@@ -29,7 +29,7 @@ export type ListItem =
       readonly data: {readonly title: string; readonly height: number; readonly index: number};
     }
   | {
-      readonly type: 'taxons' | 'ads-shelf' | 'skeleton' | 'section-header-skeleton' | 'taxons-skeleton';
+      readonly type: 'taxons' | 'skeleton' | 'section-header-skeleton' | 'taxons-skeleton';
       readonly data?: undefined;
     };
 
@@ -50,4 +50,7 @@ export type State = {
   readonly dcsInstanceId?: string;
   readonly adsInstanceId?: string;
   readonly ads?: ShownAds | undefined;
+  /** Goods that the shop's suppliers advertise. */
+  readonly shelfInstanceId?: string;
+  readonly shelf?: ShownAds | undefined;
 };

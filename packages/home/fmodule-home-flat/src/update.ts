@@ -1,6 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
+import type {AdsLoaded} from '@lmco/fmodule-ads';
 import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
@@ -19,14 +20,14 @@ import {HOME_FLAT_TAXONS_MODAL} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {fitHeaders, makeRows} from './rows';
-import type {State} from './state';
+import type {ShownAds, State} from './state';
 
 type FlatEnv = Env<Flags>;
 
 const startTerms = ({serverId: storeId}: State['store']): Effects =>
   publicStoreConditionsApi.spawn({storeId, source: 'main_page'}, msgs.dcsModuleSpawned.type);
 
-const startAds = ({store}: State, {id}: FlatEnv): Effects =>
+const startAds = ({store}: State, {id}: FlatEnv): Effects => [
   publicAdsModuleApi.spawnModule(
     {
       placement: 'BANNERS_RETAILER_MAIN',
@@ -35,7 +36,17 @@ const startAds = ({store}: State, {id}: FlatEnv): Effects =>
     },
     msgs.adsSpawned.type,
     undefined,
-  );
+  ),
+  publicAdsModuleApi.spawnModule(
+    {
+      placement: 'SHELF_RETAILER_MAIN',
+      storeId: store.serverId,
+      invoker: {moduleId: id, resultMsg: msgs.shelfLoaded.type},
+    },
+    msgs.shelfSpawned.type,
+    undefined,
+  ),
+];
 
 const startBadges = (): Effects =>
   badges.start({flags: {productSku: []}, resultMsg: msgs.badgesModuleSpawned.type});
@@ -78,10 +89,11 @@ export const init = (env: FlatEnv): Update<State> => {
 };
 
 export const onDispose = (
-  {badgesModuleInstanceId, dcsInstanceId, adsInstanceId}: State,
+  {badgesModuleInstanceId, dcsInstanceId, adsInstanceId, shelfInstanceId}: State,
   env: FlatEnv,
 ): Effects => [
   end(adsInstanceId),
+  end(shelfInstanceId),
   publicAdultApi.removeSubscriber(env.id),
   end(badgesModuleInstanceId),
   end(dcsInstanceId),
@@ -101,6 +113,16 @@ const findPlace = ({listData}: State, {id}: Product): number =>
   listData
     .flatMap(row => (row.type === 'item' ? row.data.items : []))
     .findIndex(({dto}) => String(dto.id) === id);
+
+/** Who reads further below already isn't pushed away. */
+const readAds = (
+  {activeTaxonId, taxons}: State,
+  known: ShownAds | undefined,
+  {isLoaded, instanceID, height}: AdsLoaded,
+): ShownAds | undefined => {
+  if (!known && activeTaxonId !== taxons[0]?.id) return undefined;
+  return isLoaded ? {instanceID, height} : undefined;
+};
 
 const stay = (state: State): Update<State> => next(state);
 
@@ -170,11 +192,9 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
     pair({...state, activeTaxonId: id}, track('Category Viewed', state, {categoryId: id, sourceType})),
 
   adsSpawned: (state, answer) => next(answer.ok ? {...state, adsInstanceId: answer.instanceId} : state),
-  adsLoaded: (state, {isLoaded, instanceID, height}) => {
-    // Who reads further below already isn't pushed away.
-    const mayCome = state.ads !== undefined || state.activeTaxonId === state.taxons[0]?.id;
-    return next(mayCome ? {...state, ads: isLoaded ? {instanceID, height} : undefined} : state);
-  },
+  adsLoaded: (state, loaded) => next({...state, ads: readAds(state, state.ads, loaded)}),
+  shelfSpawned: (state, answer) => next(answer.ok ? {...state, shelfInstanceId: answer.instanceId} : state),
+  shelfLoaded: (state, loaded) => next({...state, shelf: readAds(state, state.shelf, loaded)}),
   badgesModuleSpawned: (state, answer, env) =>
     answer.ok
       ? pair({...state, badgesModuleInstanceId: answer.instanceId}, [

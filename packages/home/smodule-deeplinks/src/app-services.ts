@@ -1,4 +1,5 @@
 import './texts';
+import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import {provideEnv, stateProvider, waitUntil} from '@lmco/core-runtime';
 import {translate} from '@lmco/core-translation';
@@ -9,12 +10,14 @@ import {
   setSelectedStoreById,
 } from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
-import {EResponseStatusCode, HttpErrorImpl} from '@lmco/smodule-http';
+import {isNotFoundError} from '@lmco/smodule-http';
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {navigationService, storeScreenName} from '@lmco/smodule-navigation';
 import {
   notificationConsentsDeepLinkNavigator,
   notificationHistoryDeepLinkNavigator,
 } from '@lmco/smodule-notifications';
+import {isOwnOrder} from '@lmco/smodule-order-repository';
 import type {OrderWidget} from '@lmco/smodule-order-widgets';
 import {
   makeFetchOrderWidgetsMsg,
@@ -72,10 +75,8 @@ const makeAppServices = (env: Env, {isInitial, deeplink, extra}: DeeplinkEventDa
   checkInitialDeepLink: () => isInitial,
   notificationHandler: notify,
   translate: key => translate(key),
-  handle404: (error, text) => {
-    const isNotFound = error instanceof HttpErrorImpl && error.status === EResponseStatusCode.NOT_FOUND;
-    notify(isNotFound ? text : translate('root.errors.somethingWentWrong'));
-  },
+  handle404: (error, text) =>
+    notify(isNotFoundError(error) ? text : translate('root.errors.somethingWentWrong')),
   dispatch,
   openRestaurant: createSelectRestaurantApiDeprecated().selectRetailer,
 
@@ -83,10 +84,13 @@ const makeAppServices = (env: Env, {isInitial, deeplink, extra}: DeeplinkEventDa
   getCurrentStoreId: () => getChosenStoreIdFromEnv(env) ?? undefined,
   getStoreFilters,
   findStoreLabel,
-  // The order's own page says when there is none.
+  // By then the app knows where to deliver, and nothing else of the order is asked for.
   syncCurrentOrder: async () => {},
-  getIsValidOrder: async () => true,
-  checkDolyameInstallmentAutoCompletion: () => {},
+  getIsValidOrder: isOwnOrder,
+  // What the bank has ordered by itself lies in the cart no more.
+  checkDolyameInstallmentAutoCompletion: didAutocompleteOrder => {
+    if (didAutocompleteOrder) CartService.fetchExtendedCart().catch(ErrorMonitor.captureException);
+  },
   fetchOrderWidgets: async () => {
     const [, handle] = await spawnOrderWidgetsModule();
     handle.dispatch(makeFetchOrderWidgetsMsg({}));

@@ -1,4 +1,4 @@
-import type {MessageOf} from '@lmco/core-runtime';
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import type {HttpAnswer} from '@lmco/smodule-http';
@@ -24,6 +24,7 @@ export const msgs = m.messages({
   cityChanged: m.payload<City>(),
   addressChanged: m.payload<ShipAddress | null>(),
   chosenStoreChanged: m.payload<unknown>(),
+  adsSpawned: m.payload<SpawnAnswer<undefined>>(),
 });
 export type Msg = MessageOf<typeof msgs>;
 

@@ -1,4 +1,4 @@
 import {pickupRetailers} from './ids';
-import {init, update} from './update';
+import {init, onDispose, update} from './update';
 
-export const moduleDefinition = pickupRetailers.define({init, update});
+export const moduleDefinition = pickupRetailers.define({init, update, onDispose});

@@ -48,6 +48,19 @@ it('reports once that the customer chooses, as soon as there is something to cho
   expect(walk(shown.state, loaded([retailer(1)])).effects).toBe('[]');
 });
 
+it('puts advertising among the shops, and none where there is no shop', () => {
+  const typesOf = ({data}: State) => data.retailerGroups.map(({type}) => (type === 'Ads' ? 'ads' : 'shop'));
+  const shops = Array.from({length: 10}, (_, i) => retailer(i + 1));
+  const shown = walk(initial, startLoading(), loaded(shops));
+  expect(shown.effects).toContain('BANNERS_MAIN');
+  const withAds = walk(shown.state, msgs.adsSpawned({ok: true, instanceId: 'ads-1', extra: undefined})).state;
+  expect(typesOf(withAds).indexOf('ads')).toBe(8);
+  const elsewhere = walk(withAds, startLoading(), loaded(shops.slice(0, 2)));
+  expect(typesOf(elsewhere.state)).toEqual(['shop', 'shop', 'ads']);
+  expect(elsewhere.effects).not.toContain('BANNERS_MAIN');
+  expect(typesOf(walk(withAds, loaded([])).state)).toEqual([]);
+});
+
 it('keeps what it knew when the next answer is lost', () => {
   const shown = walk(initial, loaded([retailer(1)])).state;
   const lost = walk(shown, msgs.retailersLoaded(makeRefusal(0))).state;

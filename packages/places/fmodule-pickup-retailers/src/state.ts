@@ -44,6 +44,8 @@ export type Data = {
   readonly activeLabelCode?: string | undefined;
   readonly isLoading: boolean;
   readonly isSelecting: boolean;
+  /** Advertising among the shops of a whole list. */
+  readonly adsInstanceId?: string | undefined;
   /** How far down the customer has looked. */
   readonly viewedCount: number;
 };
@@ -74,17 +76,23 @@ const markCurrent = (items: readonly ListItem[], selected: CurrentStore | undefi
     return {...item, storeInfo: makeStoreInfo(item, isCurrent, isCurrent ? selected : undefined)};
   });
 
+/** After as many shops as a screen shows: whoever reads there isn't pushed away when it comes. */
+const ADS_PLACE = 8;
+
 const makeGroups = (
   retailers: readonly NearestRetailer[],
   selected: CurrentStore | undefined,
-): readonly ListItem[] =>
-  markCurrent(
-    retailers.map(({id, store, ...retailer}): RetailerGroup => {
-      const nearest = {isCurrent: false, storeId: store?.id, address: store?.location?.fullAddress};
-      return {...retailer, type: 'RetailerGroup', retailerId: id, nearest, storeInfo: nearest};
-    }),
-    selected,
-  );
+  adsInstanceId: string | undefined,
+): readonly ListItem[] => {
+  const groups = retailers.map(({id, store, ...retailer}): ListItem => {
+    const nearest = {isCurrent: false, storeId: store?.id, address: store?.location?.fullAddress};
+    return {...retailer, type: 'RetailerGroup', retailerId: id, nearest, storeInfo: nearest};
+  });
+  // Without a shop the list says so, and nothing else.
+  if (adsInstanceId && groups.length > 0)
+    groups.splice(ADS_PLACE, 0, {type: 'Ads', instanceId: adsInstanceId});
+  return markCurrent(groups, selected);
+};
 
 export const updateData = ({type, data}: State, fields: Partial<Data>): State => ({
   type,
@@ -93,8 +101,20 @@ export const updateData = ({type, data}: State, fields: Partial<Data>): State =>
 
 export const loadedUpdater = ({data}: State, loaded: Partial<Data> & Pick<Data, 'retailers'>): State => ({
   type: 'Ready',
-  data: {...data, ...loaded, retailerGroups: makeGroups(loaded.retailers, data.selectedStoreInfo)},
+  data: {
+    ...data,
+    ...loaded,
+    retailerGroups: makeGroups(loaded.retailers, data.selectedStoreInfo, data.adsInstanceId),
+  },
 });
+
+export const adsUpdater = (state: State, adsInstanceId: string): State => {
+  const {retailers, selectedStoreInfo} = state.data;
+  return updateData(state, {
+    adsInstanceId,
+    retailerGroups: makeGroups(retailers, selectedStoreInfo, adsInstanceId),
+  });
+};
 
 export const failedUpdater = ({data}: State): State => ({type: 'Error', data});
 

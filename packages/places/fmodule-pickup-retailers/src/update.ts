@@ -1,6 +1,7 @@
-import type {Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, makeWhileAliveEffect, next, pair} from '@lmco/core-runtime';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDisposeEffect, makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
 import {isEqual} from '@lmco/core-utils';
+import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {EPickupStoresScreensZERP2, getCurrentShippingMethod} from '@lmco/fmodule-modal-pickup-store-select';
 import {PICKUP_MAP} from '@lmco/fmodule-pickup-map';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
@@ -23,7 +24,14 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {NearestRetailersHttpSchema} from './server';
 import type {CurrentStore, Data, State} from './state';
-import {currentStoreUpdater, failedUpdater, initialUpdater, loadedUpdater, updateData} from './state';
+import {
+  adsUpdater,
+  currentStoreUpdater,
+  failedUpdater,
+  initialUpdater,
+  loadedUpdater,
+  updateData,
+} from './state';
 
 type RetailersEnv = Env<Flags>;
 
@@ -117,13 +125,25 @@ const describeList = ({data}: State) => ({
   filterName: getLabelCode(data),
 });
 
+const startAds = ({data}: State): Effects =>
+  data.adsInstanceId
+    ? none()
+    : publicAdsModuleApi.spawnModule(
+        {placement: 'BANNERS_MAIN', shippingMethodKind: PICKUP},
+        msgs.adsSpawned.type,
+        undefined,
+      );
+
+export const onDispose = ({data: {adsInstanceId}}: State): Effects =>
+  adsInstanceId ? makeDisposeEffect({instanceModuleId: adsInstanceId}) : none();
+
 /** Once for each time that a customer comes to choose, and not before there is something to choose from. */
 const reportSelectionStarted = (state: State): Update<State> =>
   state.type === 'Ready' && state.data.shouldEmitSelectionStarted
-    ? pair(
-        updateData(state, {shouldEmitSelectionStarted: false}),
+    ? pair(updateData(state, {shouldEmitSelectionStarted: false}), [
         events.retailerSelectionStarted(describeList(state)),
-      )
+        startAds(state),
+      ])
     : next(state);
 
 export const update = makeUpdate<State, Msg, RetailersEnv>({
@@ -209,6 +229,8 @@ export const update = makeUpdate<State, Msg, RetailersEnv>({
     const store = getCurrentStore(env);
     return next(isEqual(store, state.data.selectedStoreInfo) ? state : currentStoreUpdater(state, store));
   },
+
+  adsSpawned: (state, answer) => next(answer.ok ? adsUpdater(state, answer.instanceId) : state),
 
   navigateToMap: (state, _, env) => {
     const shipAddress = getLastShippingAddress(env);

@@ -3,7 +3,7 @@ import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {NativeRefreshControl, ToTopButton} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
-import {AdsModule} from '@lmco/fmodule-ads/views';
+import {AdsModule, AdsShelfCarousel} from '@lmco/fmodule-ads/views';
 import {DeliveryTermsBar} from '@lmco/fmodule-store-conditions/views';
 import {useBarUnderCartButton, useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
 import {EScreens} from '@lmco/smodule-navigation';
@@ -58,8 +58,14 @@ const keyOf = (item: ListItem, index: number): string =>
 const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh, flags}: Props) => {
   const {styles} = useStyles(stylesheet);
   const firstRows = countFirstRows(useWindowDimensions().height, leastHeight);
-  const {store, taxons, ads, isAgeConfirmed, target} = state;
-  const listData = useMemo(() => withAds(state.listData, ads), [state.listData, ads]);
+  const {store, taxons, ads, shelf, isAgeConfirmed, target} = state;
+  // A long title has a line more.
+  const [shelfHeight, setShelfHeight] = useState(0);
+  const listData = useMemo(
+    () =>
+      withAds(state.listData, {ads, shelf: shelf && {...shelf, height: Math.max(shelf.height, shelfHeight)}}),
+    [state.listData, ads, shelf, shelfHeight],
+  );
   const scrollY = useSharedValue(0);
   useScreenNameAnnounce(t('accessibility.screenName', {name: store.retailer.name}));
   const {store: shownStore, departments} = flags;
@@ -128,6 +134,17 @@ const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh
             style={styles.ads}
             testID="FlatHomeAds"
           />
+        );
+      if (item.type === 'ads-shelf')
+        return (
+          <View style={styles.ads} onLayout={({nativeEvent}) => setShelfHeight(nativeEvent.layout.height)}>
+            <AdsShelfCarousel
+              instanceID={item.data.instanceID}
+              scrollY={scrollY}
+              hasRoom
+              testID="FlatHomeAdsShelf"
+            />
+          </View>
         );
       return item.type === 'taxons' ? (
         <TaxonsBar taxons={taxons} onTaxonPress={pressTaxon} onMenuPress={openMenu} testID="TaxonsWrapper" />

@@ -4,6 +4,7 @@ import type {ShipAddress} from '@lmco/core-utils';
 import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {PICKUP_MAP} from '@lmco/fmodule-pickup-map';
 import {makeOpenSearchEffect, makeSelectStoreEffect} from '@lmco/fmodule-store-filtered-screen';
+import {getIsCartAvailable} from '@lmco/smodule-cart-bottom-sheet';
 import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {readAnswer} from '@lmco/smodule-http';
@@ -150,7 +151,14 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       .filter(id => !storesRating.some(({storeId}) => storeId === id));
     return pair({...updateData(state, {stores, isRefreshing: false}), type: 'Ready'}, [
       isRetailerRatingEnabled && unrated.length > 0 ? makeRatingsRequestEffect(unrated, env) : none(),
-      isFirst ? trackStoreFilterOpened({source, storeCategory: PHARMACY_STORE_CODE, stores}) : none(),
+      isFirst
+        ? trackStoreFilterOpened({
+            source,
+            storeCategory: PHARMACY_STORE_CODE,
+            stores,
+            isCartAvailable: getIsCartAvailable(),
+          })
+        : none(),
     ]);
   },
 

@@ -1,5 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Icon, LineControlButtonIcon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {useModule as usePickupPoints} from '@lmco/smodule-pickup-points/views';
 import type {Store} from '@lmco/smodule-stores';
 import {getFormattedDistance} from '@lmco/utils-formatters';
 import {View} from 'react-native';
@@ -78,7 +79,8 @@ type LineProps = {
 export const PickupAddressLine = (props: LineProps) => {
   const {address, distance, isPickupPoint, isClosest, testID, onPress} = props;
   const {styles, theme} = useStyles(stylesheet);
-  const near = isClosest ? t(isPickupPoint ? 'distanceStorePickupPoint' : 'distanceStore') : undefined;
+  // Points are looked for around the customer: each of them is near.
+  const near = isPickupPoint ? t('distanceStorePickupPoint') : isClosest ? t('distanceStore') : undefined;
   const quiet = [near, distance].filter(Boolean).join(' · ');
   return (
     <PressArea
@@ -98,16 +100,19 @@ export const PickupAddressLine = (props: LineProps) => {
   );
 };
 
-export const AddressInfoWrapper = ({store, dispatch, testID}: OfPage) => (
-  <PickupAddressLine
-    testID={testID}
-    address={getAddress(store)}
-    distance={store?.distance ? getFormattedDistance(store.distance) : undefined}
-    isPickupPoint={store?.pickupPoint ?? false}
-    isClosest={store?.vertical === 'grocery' && (store.closest ?? false)}
-    onPress={() => dispatch(msgs.changeAddressPress())}
-  />
-);
+export const AddressInfoWrapper = ({store, dispatch, testID}: OfPage) => {
+  const [, points] = usePickupPoints();
+  return (
+    <PickupAddressLine
+      testID={testID}
+      address={getAddress(store)}
+      distance={store?.distance ? getFormattedDistance(store.distance) : undefined}
+      isPickupPoint={points.selectPickupPointById(store?.serverId) !== undefined}
+      isClosest={store?.vertical === 'grocery' && (store.closest ?? false)}
+      onPress={() => dispatch(msgs.changeAddressPress())}
+    />
+  );
+};
 
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
   column: {gap: paddings.x4, alignItems: 'flex-start'},

@@ -1,3 +1,4 @@
+import type {SharedValue} from '@lmco/core-animation/views';
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {combineTestID} from '@lmco/utils-views';
@@ -11,9 +12,11 @@ import type {State} from '../state';
 import {selectIsRedesign, selectJobs, selectSplit} from '../state';
 import {connectView} from './connect-view';
 import {JobServicesItem} from './job-services-item';
+import {JobsOnboarding} from './jobs-onboarding';
 import {JOB_CONTAINER_PADDING} from './layout';
 import {JobsDefaultCard, MoreJobsCard} from './older-cards';
 import {RedesignJobsDefaultCard, RedesignMoreJobsCard} from './redesign-cards';
+import {useSeenJobs} from './use-seen-jobs';
 
 type GridProps = {
   readonly items: readonly JobItem[];
@@ -35,12 +38,16 @@ export const RedesignJobsGridView = ({items, restCount, dispatch, testID}: GridP
           <View key={place} style={styles.row}>
             {row.map(item =>
               isMore(item) ? (
-                <RedesignMoreJobsCard
-                  key="more"
-                  count={restCount}
-                  onPress={() => dispatch(msgs.openJobsModal())}
-                  prefixTestID={combineTestID(testID, 'More')}
-                />
+                <JobsOnboarding key="more">
+                  {({ref}) => (
+                    <RedesignMoreJobsCard
+                      ref={ref}
+                      count={restCount}
+                      onPress={() => dispatch(msgs.openJobsModal())}
+                      prefixTestID={combineTestID(testID, 'More')}
+                    />
+                  )}
+                </JobsOnboarding>
               ) : (
                 <RedesignJobsDefaultCard
                   key={item.data.code}
@@ -73,16 +80,21 @@ export const OldJobsGridView = ({items, restCount, dispatch, testID}: GridProps)
       {[firstRow, secondRow].map((row, place) => (
         <View key={place} style={styles.row}>
           {row.map((item, index) => {
-            // The first of the upper row and the last of the lower one are wide, so both rows end together.
+            // The first of the upper row and the last of the lower one are wide. The very last fills up its row.
             const looks = {isFirst: index === 0, isBig: place === 0 ? index === 0 : index === row.length - 1};
             return isMore(item) ? (
-              <MoreJobsCard
-                {...looks}
-                key="more"
-                count={restCount}
-                onPress={() => dispatch(msgs.openJobsModal())}
-                prefixTestID={combineTestID(testID, 'More')}
-              />
+              <JobsOnboarding key="more">
+                {({ref}) => (
+                  <MoreJobsCard
+                    {...looks}
+                    isFlexible
+                    ref={ref}
+                    count={restCount}
+                    onPress={() => dispatch(msgs.openJobsModal())}
+                    prefixTestID={combineTestID(testID, 'More')}
+                  />
+                )}
+              </JobsOnboarding>
             ) : (
               <JobsDefaultCard
                 {...looks}
@@ -111,23 +123,28 @@ const select = (state: State) => {
   };
 };
 
-type Props = BoundProps<ReturnType<typeof select>, Msg> & {readonly testID?: string};
+type Props = BoundProps<ReturnType<typeof select>, Msg> & {
+  /** Of the page around it. */
+  readonly scrollY?: SharedValue<number>;
+  readonly testID?: string;
+};
 
-const JobsGrid = ({state, dispatch, testID}: Props) => {
+const JobsGrid = ({state, dispatch, scrollY, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {isRedesign, hasServices, ...grid} = state;
   useFocusedEffect(() => dispatch(msgs.screenFocused()), [dispatch]);
+  const place = useSeenJobs({items: grid.items, scrollY, dispatch});
   if (grid.items.length === 0) return null;
   const Grid = isRedesign ? RedesignJobsGridView : OldJobsGridView;
   return (
-    <>
+    <View {...place}>
       <Grid {...grid} dispatch={dispatch} testID={testID} />
       {hasServices ? (
         <View style={styles.row}>
           <JobServicesItem onPress={() => dispatch(msgs.openServices())} />
         </View>
       ) : null}
-    </>
+    </View>
   );
 };
 

@@ -1,6 +1,7 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ModalContainer} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -17,6 +18,7 @@ const select = (state: State) => ({jobs: selectSplit(state)[1], isRedesign: sele
 const Jobs = ({state: {jobs, isRedesign}, dispatch}: BoundProps<ReturnType<typeof select>, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const close = () => dispatch(msgs.closeBtnPressed());
+  useScreenNameAnnounce(t('jobsModal.screenName'));
   return (
     <ModalContainer
       prefixTestID="JobsModal"

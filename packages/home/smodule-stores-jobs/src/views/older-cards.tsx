@@ -1,6 +1,7 @@
 import {createStyleSheet, EPaddings, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {Image, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {memo} from 'react';
+import {memo, type Ref} from 'react';
+import type {View} from 'react-native';
 import {t} from '../texts';
 import {useBackgroundJobCardImage} from './card-image';
 
@@ -55,15 +56,17 @@ export const JobsDefaultCard = memo((props: CardProps) => {
 });
 
 type MoreProps = Looks & {
+  readonly ref?: Ref<View>;
   readonly count: number;
   readonly onPress: () => void;
   readonly prefixTestID?: string;
 };
 
-export const MoreJobsCard = memo(({count, onPress, prefixTestID, ...looks}: MoreProps) => {
+export const MoreJobsCard = memo(({ref, count, onPress, prefixTestID, ...looks}: MoreProps) => {
   const {styles} = useStyles(stylesheet, looks);
   return (
     <PressArea
+      ref={ref}
       testID={prefixTestID}
       accessibilityLabel={t('jobCards.accessibilityLabelMoreNJob', {count})}
       accessibilityHint={t('jobCards.showAllJobAccessibilityHint')}

@@ -1,6 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, Image, PressArea, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
-import {memo, type ReactNode, useMemo} from 'react';
+import {memo, type ReactNode, type Ref, useMemo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 import {BG_HEIGHT, CONT_HEIGHT, JOB_CONTAINER_PADDING, JOB_GAP, JOB_HEIGHT} from './layout';
@@ -8,6 +8,7 @@ import {BG_HEIGHT, CONT_HEIGHT, JOB_CONTAINER_PADDING, JOB_GAP, JOB_HEIGHT} from
 const PICTURE_SIZE = 120;
 
 type TileProps = {
+  readonly ref?: Ref<View> | undefined;
   readonly label: string;
   readonly accessibilityLabel: string;
   readonly accessibilityHint: string;
@@ -62,12 +63,18 @@ export const RedesignJobsDefaultCard = memo((props: CardProps) => {
   );
 });
 
-type MoreProps = {readonly count: number; readonly onPress: () => void; readonly prefixTestID?: string};
+type MoreProps = {
+  readonly ref?: Ref<View>;
+  readonly count: number;
+  readonly onPress: () => void;
+  readonly prefixTestID?: string;
+};
 
-export const RedesignMoreJobsCard = memo(({count, onPress, prefixTestID}: MoreProps) => {
+export const RedesignMoreJobsCard = memo(({ref, count, onPress, prefixTestID}: MoreProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <Tile
+      ref={ref}
       label={t('jobCards.showAllNJob', {totalJobs: count})}
       accessibilityLabel={t('jobCards.accessibilityLabelMoreNJob', {count})}
       accessibilityHint={t('jobCards.showAllJobAccessibilityHint')}

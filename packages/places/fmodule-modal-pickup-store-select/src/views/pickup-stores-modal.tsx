@@ -115,6 +115,7 @@ const GroupTitle = ({row: {title, isPoints}}: {readonly row: Extract<Row, {type:
       <Typography.H4Bold accessibilityRole="header">{title}</Typography.H4Bold>
       {isPoints && (
         <Typography.BodyS style={styles.quiet}>
+          {/* The texts have a Japanese dot for this place, which many phones lack. */}
           {t('pickupPointOrderPrice') + t('labels.perBigDot') + t('pickupPointInfoAssembly')}
         </Typography.BodyS>
       )}

@@ -1,7 +1,14 @@
+import {useSharedValue} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {isStoreCategoryCodeAvailableForMultiretailerSearch} from '@lmco/fmodule-multi-search';
 import {type ReactNode, useCallback, useEffect, useRef} from 'react';
-import {FlatList, View, type ViewabilityConfig} from 'react-native';
+import {
+  FlatList,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  View,
+  type ViewabilityConfig,
+} from 'react-native';
 import type {Msg} from '../messages';
 import {
   cityChangeStarted,
@@ -39,7 +46,14 @@ export const PickupList = ({state, dispatch, screenTestID, header}: Props) => {
 
   useEffect(() => dispatch(startLoading()), [dispatch]);
 
-  const renderItem = useRenderItem({shippingMethod: 'pickup', screenTestID, dispatch});
+  const scrollY = useSharedValue(0);
+  const followScroll = useCallback(
+    ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+      scrollY.value = nativeEvent.contentOffset.y;
+    },
+    [scrollY],
+  );
+  const renderItem = useRenderItem({shippingMethod: 'pickup', screenTestID, scrollY, dispatch});
   const NothingFound = useListEmptyComponent({isInitialLoading: isLoading, dispatch});
   const onViewable = useRef((viewed: {readonly viewableItems: readonly {readonly index?: number | null}[]}) =>
     dispatch(
@@ -90,6 +104,8 @@ export const PickupList = ({state, dispatch, screenTestID, header}: Props) => {
         }
         onViewableItemsChanged={onViewable.current}
         viewabilityConfig={VIEWABILITY}
+        onScroll={followScroll}
+        scrollEventThrottle={100}
         contentContainerStyle={[styles.list, items.length > 0 && styles.island]}
         testID={`${screenTestID}-List`}
       />

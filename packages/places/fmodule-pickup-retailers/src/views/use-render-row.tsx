@@ -1,8 +1,8 @@
-import {noop} from '@lmco/core-utils';
+import type {SharedValue} from '@lmco/core-animation/views';
 import {AdsModule} from '@lmco/fmodule-ads/views';
 import {combineTestID} from '@lmco/utils-views';
 import {type ReactElement, useCallback} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 import type {Msg} from '../messages';
 import {retailerSelected, selectStore} from '../messages';
 import type {ListItem, RetailerGroup} from '../state';
@@ -11,20 +11,25 @@ import {SelectRetailerButtonWrapper} from './select-retailer-button-wrapper';
 type Row = {
   readonly shippingMethod: string;
   readonly screenTestID: string;
+  /** How far the list is scrolled. */
+  readonly scrollY: SharedValue<number>;
   readonly dispatch: (message: Msg) => void;
 };
 
 /** The rows of the whole lists. */
-export const useRenderItem = ({shippingMethod, screenTestID, dispatch}: Row) => {
+export const useRenderItem = ({shippingMethod, screenTestID, scrollY, dispatch}: Row) => {
   const press = useCallback((storeId: number) => dispatch(selectStore({storeId})), [dispatch]);
   const choose = useCallback((group: RetailerGroup) => dispatch(retailerSelected(group)), [dispatch]);
   return useCallback(
     ({item}: {readonly item: ListItem}): ReactElement =>
       item.type === 'Ads' ? (
-        <View style={styles.ads}>
-          {/* Whoever started the placement ends it: the list only passes by. */}
-          <AdsModule instanceID={item.instanceId} addOnDisposeCallback={noop} />
-        </View>
+        <AdsModule
+          instanceID={item.instanceId}
+          scrollY={scrollY}
+          opensUnseen
+          style={styles.ads}
+          testID={combineTestID(screenTestID, 'Ads')}
+        />
       ) : (
         <SelectRetailerButtonWrapper
           retailerGroup={item}
@@ -34,8 +39,8 @@ export const useRenderItem = ({shippingMethod, screenTestID, dispatch}: Row) => 
           onRetailerSelected={choose}
         />
       ),
-    [shippingMethod, screenTestID, press, choose],
+    [shippingMethod, screenTestID, scrollY, press, choose],
   );
 };
 
-const styles = StyleSheet.create({ads: {alignItems: 'center'}});
+const styles = StyleSheet.create({ads: {marginVertical: 8}});

@@ -2,6 +2,7 @@ import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ModalContainer, Typography} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useEffect, useRef} from 'react';
@@ -28,6 +29,7 @@ const Question = ({state, dispatch, navigation}: Props) => {
   const {street, building, city} = state.address;
   const place = [street, building].filter(Boolean).join(', ') || city;
   const isAnswered = useRef(false);
+  useScreenNameAnnounce(t('accessibility.screenName'));
   useEffect(
     () =>
       navigation.addListener('beforeRemove', () => {
@@ -46,7 +48,7 @@ const Question = ({state, dispatch, navigation}: Props) => {
       onOverlayPress={() => navigation.goBack()}
       modalHeader={{type: 'BottomSheetHeader', swipeHandle: true}}
     >
-      <View style={styles.content} aria-label={t('accessibility.screenName')}>
+      <View style={styles.content}>
         <Typography.H3Bold
           accessibilityRole="header"
           aria-label={t('accessibility.title', {address: place})}

@@ -1,5 +1,6 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, Header, PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {PickupPointsScreenBanner, useModule} from '@lmco/smodule-pickup-points/views';
@@ -60,8 +61,9 @@ const Shops = ({state, dispatch}: Props) => {
 
 const PickupPointStores = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
+  useScreenNameAnnounce(t('accessibility.screenName'));
   return (
-    <View style={styles.screen} accessibilityLabel={t('accessibility.screenName')}>
+    <View style={styles.screen}>
       <View style={styles.header}>
         <Header
           useTopInset

@@ -128,7 +128,7 @@ export const PickupPointsScreenBanner = () => {
   const landing = useBannerLinks()?.landing;
   return landing ? (
     <PickupPointBannerComponent
-      style={styles.landing}
+      style={styles.pointsScreen}
       accessibilityLabel={t('accessibility.landingBanner')}
       aspectRatio={landing.aspectRatio}
       source={landing}
@@ -169,7 +169,7 @@ export const HomeScreenBanner = () => {
       place="cartDelivery"
       label={t('accessibility.storeScreenBanner')}
       onPress={handleHomeScreenBannerPressed}
-      style={styles.landing}
+      style={styles.home}
     />
   );
 };
@@ -197,6 +197,7 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
     backgroundColor: colors.surface.surfacePrimary,
   },
   checkout: {paddingTop: paddings.x4, backgroundColor: colors.background.backgroundPrimary},
-  landing: {paddingBottom: paddings.x4},
+  pointsScreen: {paddingBottom: paddings.x4, paddingHorizontal: paddings.x8},
+  home: {paddingBottom: paddings.x4},
   terms: {color: colors.text.textSecondary},
 }));
