@@ -80,6 +80,7 @@ export const goods = {
     originalPrice: 199.9,
     stockDiscountProductCount: 60,
     stockDiscountProductLeft: 12,
+    discountEndsAt: new Date(Date.now() + 60 * 3_600_000).toISOString(),
     score: 4.6,
     scoreDetails: {commentCount: 19},
   }),

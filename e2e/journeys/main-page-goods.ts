@@ -1,4 +1,5 @@
 import {journey} from '../journey';
+import {typeText} from '../type-text';
 
 const CARD_HEIGHT = 224;
 
@@ -25,7 +26,12 @@ journey('goods go into the cart right on the main page', async ({page, open}) =>
   await card.getByText('3 шт').waitFor();
   await page.reload();
   await card.scrollIntoViewIfNeeded();
-  await card.getByText('3 шт').waitFor();
-  for (let packs = 3; packs > 0; packs -= 1) await card.getByRole('button', {name: /^Убрать/}).click();
+  // A press on the amount neither adds nor removes: how much there shall be can be typed.
+  await card.getByText('3 шт').click();
+  await page.locator('input:focus').waitFor();
+  await typeText(page, '2');
+  await page.getByRole('button', {name: /^Добавить 2 шт за/}).click();
+  await card.getByText('2 шт').waitFor();
+  for (let packs = 2; packs > 0; packs -= 1) await card.getByRole('button', {name: /^Убрать/}).click();
   await card.getByRole('button', {name: /^Добавить в корзину/}).waitFor();
 });

@@ -64,6 +64,9 @@ journey('goods of the main page open their product, and back leads to where they
   await goods.click();
   await page.getByTestId('AddToCart').click();
   await see('Срок хранения');
+  // The cart takes the page's place, so what is opened there leads back to it.
+  await page.getByRole('button', {name: 'Открыть корзину'}).click();
+  await see('К оформлению');
   await page.goBack();
   await see(MAIN_PAGE);
   await page.getByTestId('AddToCartSection').waitFor({state: 'detached'});

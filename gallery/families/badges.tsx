@@ -40,6 +40,7 @@ const cards = [
   [goods.adult, {bottomRight: [subscription], bottomLeft: [hit]}],
   [goods.weighed, {bottomLeft: [hit], bottomRight: [gem]}],
   [goods.soldOut, {bottomLeft: [fresh], underTitle: [week]}],
+  [goods.noPhoto, {topLeft: [gem], underTitle: [gift]}],
 ] as const;
 
 const OnPhoto = ({children}: {readonly children: ReactNode}) => {

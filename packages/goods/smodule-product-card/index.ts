@@ -58,3 +58,4 @@ export {
   NEW_SNIPPET_SPACE_SEPARATOR_HEIGHT,
   SNIPPET_IMAGE_SIZE,
 } from './src/snippets/size';
+export {areTiersTold} from './src/tiers';

@@ -58,6 +58,7 @@ export {
   getAccessibilityVolumeType,
   getColorPrice,
   getDaysLabel,
+  getDaysLeft,
   getReadyFoodQuantityLabel,
 } from './src/quantity';
 export type {ProductForRender} from './src/screen';

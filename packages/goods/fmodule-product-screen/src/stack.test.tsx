@@ -9,7 +9,7 @@ import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it} from 'vitest';
-import {getProductStackNavigationDepth, makeCloseProductStackEffect} from './stack';
+import {getProductStackNavigationDepth, makeCloseProductStackEffect, makeOpenCartEffect} from './stack';
 
 (globalThis as {IS_REACT_ACT_ENVIRONMENT?: boolean}).IS_REACT_ACT_ENVIRONMENT = true;
 
@@ -19,6 +19,7 @@ registerScreens('RootStack', [
   {name: 'StoreScreen', component: Plain},
 ]);
 registerScreens('PRODUCT_STACK', {name: 'ProductScreen', component: Plain});
+registerScreens('CartStack', {name: 'CartScreen', component: Plain});
 
 const outline = ({routes}: NavigationState): string =>
   routes
@@ -53,5 +54,16 @@ it('lays a product over the one from which it was opened, and leaves them one by
   const leave = makeCloseProductStackEffect(env()) as {data: NavigationState};
   await act(async () => service.reset(leave.data));
   expect(shown()).toBe('StoreScreen');
+
+  // The cart takes their place, and is there when its own products are left.
+  const openCart = () =>
+    act(async () => service.reset((makeOpenCartEffect(env()) as {data: NavigationState}).data));
+  await openProduct(1);
+  await openCart();
+  expect(shown()).toBe('StoreScreen CartScreen');
+  await openProduct(2);
+  expect(shown()).toBe('StoreScreen CartScreen 2');
+  await openCart();
+  expect(shown()).toBe('StoreScreen CartScreen');
   await act(async () => root.unmount());
 });

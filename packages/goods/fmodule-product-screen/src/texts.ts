@@ -17,6 +17,7 @@ export const {t} = generateTranslation(
             addToOrder: 'В\u00a0заказ',
             total: '{{total, priceFormat}}\u00a0₽',
             soldOut: 'Закончился',
+            discountEndsAt: 'Скидка до\u00a0{{date}}',
             weighed: '{{quantity}} · {{price}}',
             ingredients: 'Состав: {{ingredients}}',
             more: 'ещё',
@@ -53,6 +54,7 @@ export const {t} = generateTranslation(
             button: 'Обновить',
           },
           accessibility: {
+            openCart: 'Открыть корзину',
             close: 'Закрыть',
             back: 'Назад, к\u00a0предыдущему товару',
             photo: 'Фото {{index}} из\u00a0{{count}}',

@@ -139,6 +139,16 @@ describe('answers', () => {
     expect(walk([gone, received(['2'])], state).told).toEqual([]);
   });
 
+  it('lose the mark of the subscription while nothing of its group is offered', () => {
+    const both = {badges: {1: {bottomLeft: [badge('1')], bottomRight: [badge('2')]}}};
+    const answer = msgs.HANDLE_RESPONSE(
+      makeAnswer<never, MonoRequest | undefined>(both as never, {productSku: ['1']}),
+    );
+    const idsAt = (at: BadgesEnv) =>
+      getPhotoBadges(walk([answer], undefined, at).state.data.productBadges['1']).map(({id}) => id);
+    expect([idsAt(env), idsAt(makeEnv({isOlvaDisabled: true}))]).toEqual([['2', '1'], ['1']]);
+  });
+
   it('are told to the analytics by what has come of them', () => {
     const {state} = walk([received(['1'])]);
     expect(getBadgeAnalytics(state, '1')).toMatchObject({badges: [{badgeId: '1'}], badgesStatus: 'success'});
@@ -172,8 +182,12 @@ describe('a photo', () => {
     expect(getPhotoBadges({bottomLeft: [badge('', {type: 'IMAGE', image: null}), badge('2')]})).toHaveLength(
       1,
     );
-    expect(getNameBadge({underTitle: [badge('', {type: 'IMAGE', image: 'a.png'}), badge('5')]})?.id).toBe(
-      '5',
-    );
+    expect(getPhotoBadges({topLeft: [badge('5')]})).toHaveLength(1);
+  });
+
+  it('leaves one line under the name to a text, or else to a picture', () => {
+    const picture = badge('6', {type: 'IMAGE', image: 'a.png'});
+    const idOf = (...underTitle: ProductBadge[]) => getNameBadge({underTitle})?.id;
+    expect([idOf(picture, badge('5')), idOf(picture), idOf()]).toEqual(['5', '6', undefined]);
   });
 });

@@ -1,18 +1,19 @@
 import {envWith} from '@lmco/core-runtime';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import {DISABLE_ALL_OLVA, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import type {Flags} from './ids';
 import {badges} from './ids';
-import {init, onDispose, update} from './update';
+import {type BadgesEnv, init, onDispose, update} from './update';
 
 export const moduleDefinition = badges.define({
   init,
   update,
   onDispose,
-  provideEnv: envWith<
-    {readonly tenant: string; readonly storeId: number | undefined; readonly retailerId: string | undefined},
-    Flags
-  >({
+  provideEnv: envWith<Pick<BadgesEnv, 'tenant' | 'storeId' | 'retailerId' | 'isOlvaDisabled'>, Flags>({
     tenant: 'lumeco',
+    get isOlvaDisabled() {
+      return publicFeatureFlagsApi.getFeatureState(DISABLE_ALL_OLVA).first.enabled;
+    },
     get storeId() {
       return getChosenStoreFromEnv(this)?.serverId;
     },

@@ -8,14 +8,16 @@ const hasContent = ({type, image, text}: ProductBadge): boolean => Boolean(type 
 /** Those that a card's photo still has room for beside its own, the subscription's first. */
 export const getPhotoBadges = (badges: Badges, taken = 0): readonly ProductBadge[] =>
   badges
-    ? [...(badges.bottomRight ?? []), ...(badges.bottomLeft ?? [])]
+    ? [...(badges.bottomRight ?? []), ...(badges.bottomLeft ?? []), ...(badges.topLeft ?? [])]
         .filter(hasContent)
         .slice(0, Math.max(MAX_BADGES_TO_SHOW - taken, 0))
     : [];
 
-/** The one line under a product's name. */
-export const getNameBadge = (badges: Badges): ProductBadge | undefined =>
-  badges?.underTitle?.find(({type, text}) => type === 'TEXT' && Boolean(text));
+/** The one line under a product's name: a text says more than a picture. */
+export const getNameBadge = (badges: Badges): ProductBadge | undefined => {
+  const shown = badges?.underTitle?.filter(hasContent);
+  return shown?.find(({type}) => type === 'TEXT') ?? shown?.[0];
+};
 
 /** What a card's badges say, for a screen reader. */
 export const getBadgeTexts = (badges: Badges, taken?: number): readonly string[] =>

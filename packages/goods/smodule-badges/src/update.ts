@@ -26,6 +26,8 @@ export type BadgesEnv = Env<Flags> & {
   /** For requests that name none. */
   readonly storeId: number | undefined;
   readonly retailerId: string | undefined;
+  /** Nothing of the group of companies is offered. */
+  readonly isOlvaDisabled: boolean;
 };
 
 type Joined = {readonly loyaltyId: string; readonly status: string};
@@ -107,11 +109,17 @@ const handleFetchMultiBadges = (
 type Known = BadgesState['data']['productBadges'];
 
 /** Pages come one by one, so each adds to what is known. A product that has lost its badges is asked for, and missing. */
-const merge = (known: Known, {badges}: BadgesAnswer, asked: readonly string[] = []): Known => {
+const merge = (known: Known, badges: BadgesAnswer['badges'], asked: readonly string[] = []): Known => {
   const merged: Record<string, ProductBadgeSet | undefined> = {...known, ...badges};
   for (const sku of asked) if (!badges[sku]) delete merged[sku];
   return merged;
 };
+
+/** The subscription's mark has the place at the lower right. */
+const readBadges = ({badges}: BadgesAnswer, {isOlvaDisabled}: BadgesEnv): BadgesAnswer['badges'] =>
+  isOlvaDisabled
+    ? Object.fromEntries(Object.entries(badges).map(([sku, set]) => [sku, {...set, bottomRight: undefined}]))
+    : badges;
 
 const tell = (subscribers: readonly Subscriber[], state: BadgesState): Effects =>
   subscribers.map(subscriber => notifySubscriberEffect({...subscriber, payload: {state}}));
@@ -145,14 +153,17 @@ export const onDispose = (_: BadgesState, env: BadgesEnv): Effects =>
 export const update = makeUpdate<BadgesState, Msg, BadgesEnv>({
   'fmodule-badges/FETCH_BADGES': handleFetchMonoBadges,
   'fmodule-badges/FETCH_BADGES_MULTI': handleFetchMultiBadges,
-  'fmodule-badges/HANDLE_RESPONSE': (state, response) => {
+  'fmodule-badges/HANDLE_RESPONSE': (state, response, env) => {
     const answer = readAnswer(response);
     const {extra} = response.ok ? response.success : response.error;
     const {productBadges} = state.data;
     const taken: BadgesState = answer.ok
       ? {
           type: EBadgesStateType.LOADED,
-          data: {...state.data, productBadges: merge(productBadges, answer.success, extra?.productSku)},
+          data: {
+            ...state.data,
+            productBadges: merge(productBadges, readBadges(answer.success, env), extra?.productSku),
+          },
         }
       : {...state, type: EBadgesStateType.FAILED};
     return pair(taken, tell(taken.data.subscribers, taken));

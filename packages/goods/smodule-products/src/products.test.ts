@@ -11,6 +11,7 @@ import {
   getAdditionalInfo,
   getBmplPrice,
   getDaysLabel,
+  getDaysLeft,
   getLineItemsInfo,
   getPreviewUrls,
   getProductCardData,
@@ -141,6 +142,15 @@ describe('quantities', () => {
       'Еще 11 дней',
       'Еще 21 день',
       'Еще 0 дней',
+    ]);
+    const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+    expect([inHours(1), inHours(25), inHours(71), inHours(-1), null, 'soon'].map(getDaysLeft)).toEqual([
+      1,
+      2,
+      3,
+      undefined,
+      undefined,
+      undefined,
     ]);
     const labels = [0, 2, 5].map(packs => getReadyFoodQuantityLabel(weighed(250), packs));
     expect(labels).toEqual(['0 г', '500 г', '1,25 кг']);

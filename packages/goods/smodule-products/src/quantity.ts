@@ -1,6 +1,12 @@
 import {pluralForm} from '@lmco/core-utils';
 import {Colors} from '@lmco/dsgn-sstm';
-import {formatQuantity, NumberFormatter, t as tProducts, writeQuantity} from '@lmco/utils-formatters';
+import {
+  dateFormatter,
+  formatQuantity,
+  NumberFormatter,
+  t as tProducts,
+  writeQuantity,
+} from '@lmco/utils-formatters';
 import type {Weighed} from './sums';
 import {getQuantity} from './sums';
 import {t} from './texts';
@@ -39,6 +45,15 @@ const dayTexts = [
 
 /** "Еще 21 день". */
 export const getDaysLabel = (days: number): string => t(dayTexts[pluralForm(days)], {value: days});
+
+const MINUTES_IN_DAY = 1440;
+
+/** How long a discount holds, with today; nothing when nobody says, or it is over. */
+export const getDaysLeft = (endsAt: string | null | undefined): number | undefined => {
+  if (!endsAt) return undefined;
+  const days = Math.ceil(dateFormatter.getDistanceToNowInMinutes(endsAt) / MINUTES_IN_DAY);
+  return days > 0 ? days : undefined;
+};
 
 export const getColorPrice = (isDiscounted: boolean): string =>
   isDiscounted ? Colors.colorAccentSecondary : Colors.black100;

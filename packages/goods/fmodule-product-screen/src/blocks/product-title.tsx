@@ -3,7 +3,7 @@ import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {getCheaperFrom, getScore, getSubtitle} from '@lmco/smodule-product-card';
 import type {ProductForRender} from '@lmco/smodule-products';
 import {EPriceType} from '@lmco/smodule-products';
-import {getQuantityLabel} from '@lmco/utils-formatters';
+import {dateFormatter, getQuantityLabel} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -28,6 +28,12 @@ const describeVolume = (product: ProductForRender): string => {
   return isChosen ? '' : getSubtitle(product, 0);
 };
 
+/** Until when the product costs less. */
+const describeDiscount = ({active, discount, discountEndsAt}: ProductForRender): string => {
+  const date = active && discount > 0 ? dateFormatter(discountEndsAt, 'dd.MM') : '';
+  return date && t('labels.discountEndsAt', {date});
+};
+
 /** "500 мг" stays in one line. */
 const bindUnits = (name: string): string => name.replace(/(\d) (?=\p{L}{1,2}(?!\p{L}))/gu, '$1\u00a0');
 
@@ -38,6 +44,7 @@ export const ProductTitle = memo((props: ProductTitleProps) => {
   const {name, scoreDetails} = product;
   const score = getScore(product.score);
   const volume = describeVolume(product);
+  const discount = describeDiscount(product);
   const cheaper = isCheaperTold && product.active ? getCheaperFrom(product) : '';
   const rating = score ? (
     <>
@@ -67,6 +74,7 @@ export const ProductTitle = memo((props: ProductTitleProps) => {
       ) : null}
       {/* Last: when the chips come, which say it too, they take its place, and nothing else moves. */}
       {volume ? <Typography.BodyM style={styles.quiet}>{volume}</Typography.BodyM> : null}
+      {discount ? <Typography.BodyM style={styles.cheaper}>{discount}</Typography.BodyM> : null}
       {cheaper ? <Typography.BodyMBold style={styles.cheaper}>{cheaper}</Typography.BodyMBold> : null}
     </View>
   );

@@ -1,8 +1,7 @@
 import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, ImageWithFallback, PageBlock} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {GOODS_PHOTO_HEIGHT} from '@lmco/smodule-product-card';
+import {areTiersTold, GOODS_PHOTO_HEIGHT} from '@lmco/smodule-product-card';
 import {useLinePacks} from '@lmco/smodule-product-operations/views';
 import type {Product} from '@lmco/smodule-products';
 import {getProductForRender, getShownImages} from '@lmco/smodule-products';
@@ -13,9 +12,6 @@ import {ProductTitle} from '../blocks/product-title';
 import type {ProductScreenParams} from '../params';
 
 const ignore = () => {};
-
-const areTiersTold = (): boolean =>
-  publicFeatureFlagsApi.getFeatureState(FeatureFlags.LOYALTY_INTERFACE_BMPL_DISCOUNT).first.enabled;
 
 const Known = ({card, isBought}: {readonly card: Product; readonly isBought: boolean}) => {
   const {styles} = useStyles(stylesheet);

@@ -28,6 +28,7 @@ import type {State} from '../screen/state';
 import {StateType} from '../screen/state';
 import {t} from '../texts';
 import {CartBar} from './cart-bar';
+import {CartLink} from './cart-link';
 import {Failure} from './failure';
 import {LowerPart} from './lower-part';
 import {Notices} from './notices';
@@ -134,6 +135,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
       refresh: () => dispatch(msgs.refresh()),
       goBack: () => dispatch(msgs.goBack()),
       close: () => dispatch(msgs.onClosePress()),
+      openCart: () => dispatch(msgs.openCartPressed()),
     }),
     [dispatch],
   );
@@ -168,6 +170,9 @@ export const ProductScreen = (props: ProductScreenProps) => {
       </View>
       {liked && !isGone ? (
         <View style={styles.heart}>
+          {data && !data.isFlowAdditionalOrder && !props.preReplacement ? (
+            <CartLink product={data.product} onPress={actions.openCart} />
+          ) : null}
           <ProductHeart product={liked} place={analyticsParams} isZooStoreProduct={data?.isZooStoreProduct} />
         </View>
       ) : null}
@@ -285,7 +290,14 @@ const stylesheet = createStyleSheet(({paddings, colors}, {insets}) => ({
   islands: {flexGrow: 1, gap: paddings.x4, marginTop: -OVERLAP},
   main: {gap: paddings.x8, paddingVertical: paddings.x10},
   last: {flexGrow: 1},
-  heart: {position: 'absolute', zIndex: 1, top: insets.top + paddings.x6, right: paddings.x8},
+  heart: {
+    position: 'absolute',
+    zIndex: 1,
+    top: insets.top + paddings.x6,
+    right: paddings.x8,
+    flexDirection: 'row',
+    gap: paddings.x4,
+  },
   buttons: {
     position: 'absolute',
     zIndex: 1,

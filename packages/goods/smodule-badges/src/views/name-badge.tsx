@@ -1,13 +1,15 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import type {ProductBadgeSet} from '@lmco/smodule-products';
-import type {StyleProp, TextStyle} from 'react-native';
+import {type FlexStyle, View} from 'react-native';
+import {SMALL_BADGE_HEIGHT} from '../kinds';
 import {getNameBadge} from '../shown';
+import {ImageBadge} from './badge-component';
 
 type Props = {
   readonly productBadges: ProductBadgeSet | null | undefined;
   readonly maxFontSizeMultiplier?: number;
-  readonly style?: StyleProp<TextStyle>;
+  readonly style?: FlexStyle;
 };
 
 /** What the service says of a product in one line under its name. */
@@ -15,8 +17,12 @@ export const NameBadge = ({productBadges, maxFontSizeMultiplier, style}: Props) 
   const {styles} = useStyles(stylesheet);
   const badge = getNameBadge(productBadges);
   if (!badge) return null;
-  const {text, textColor} = badge;
-  return (
+  const {type, image, text, textColor} = badge;
+  return type === 'IMAGE' ? (
+    <View style={style}>
+      <ImageBadge source={image ?? ''} height={SMALL_BADGE_HEIGHT} />
+    </View>
+  ) : (
     <Typography.BodyXs
       numberOfLines={1}
       maxFontSizeMultiplier={maxFontSizeMultiplier}

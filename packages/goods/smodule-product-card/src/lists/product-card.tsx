@@ -1,5 +1,5 @@
 import type {PictureSource} from '@lmco/dsgn-sstm';
-import type {ProductBadgeSet} from '@lmco/smodule-products';
+import {getDaysLeft, type ProductBadgeSet} from '@lmco/smodule-products';
 import {StockBar} from '@lmco/smodule-products/views';
 import {useIsZooStore} from '@lmco/smodule-stores-map/views';
 import {memo, useMemo} from 'react';
@@ -41,6 +41,7 @@ export type ListedProduct = {
   readonly isDisableAllOV: boolean;
   readonly stockDiscountProductCount?: number | undefined;
   readonly stockDiscountProductLeft?: number | undefined;
+  readonly discountEndsAt?: string | null | undefined;
   readonly isProductOfTheDay?: boolean | undefined;
   readonly retailerName?: string | undefined;
   readonly retailerLogoUrl?: string | undefined;
@@ -61,7 +62,9 @@ const getOffer = (item: ListedProduct) => {
   const {stockDiscountProductLeft: left} = item;
   if (!isActive) return undefined;
   if (isProductOfTheDay) return <ProductOfTheDayBlock />;
-  return count && left ? <StockBar count={count} left={left} isAdded={isAdded} /> : undefined;
+  return count && left ? (
+    <StockBar count={count} left={left} daysLeft={getDaysLeft(item.discountEndsAt)} isAdded={isAdded} />
+  ) : undefined;
 };
 
 /** The card of lists that keep packs and hearts in their own module. */

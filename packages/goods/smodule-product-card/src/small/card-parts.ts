@@ -1,3 +1,4 @@
+import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import type {Product} from '@lmco/smodule-products';
 import {combineTestID} from '@lmco/utils-views';
 import {describeCard, getSubtitle} from '../card-texts';
@@ -42,7 +43,7 @@ export const getParts = ({product, packs = 0, total, retailer, testID, ...props}
     size: 's',
     onPlusPress: bind(props.onPlusPress),
     onMinusPress: bind(props.onMinusPress),
-    onAmountPress: bind(props.onAmountPress),
+    onAmountPress: bind(props.onAmountPress ?? (pressed => openCustomInput(pressed))),
     testID: combineTestID(testID, 'Pill'),
   };
   return {

@@ -1,4 +1,5 @@
 import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {useCartActions, useCartPacks, useChosenTotal} from '@lmco/smodule-product-operations/views';
 import {memo} from 'react';
 import {SmallCard, type SmallCardProps} from './small-card';
@@ -26,6 +27,7 @@ export const CartSmallGoodsCard = memo(({place, ...props}: CartSmallGoodsCardPro
       isAgeConfirmed={!useCheckAdult()}
       onPlusPress={addOne}
       onMinusPress={removeOne}
+      onAmountPress={props.onAmountPress ?? (pressed => openCustomInput(pressed, place))}
     />
   );
 });

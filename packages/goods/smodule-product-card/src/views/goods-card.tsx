@@ -1,6 +1,6 @@
 import {getSizedImageUrl} from '@lmco/dsgn-sstm';
 import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
-import {getShownImages} from '@lmco/smodule-products';
+import {getDaysLeft, getShownImages} from '@lmco/smodule-products';
 import {StockBar} from '@lmco/smodule-products/views';
 import {useIsZooStore} from '@lmco/smodule-stores-map/views';
 import {memo, useMemo} from 'react';
@@ -20,6 +20,8 @@ export type GoodsCardProps = {
   readonly total?: number | undefined;
   readonly isFavorite?: boolean | undefined;
   readonly isAgeConfirmed?: boolean;
+  /** Says from how many packs on they cost less. */
+  readonly isCheaperTold?: boolean;
   readonly productBadges?: ProductBadgeSet | null | undefined;
   /** Its cell's by itself. */
   readonly width?: DimensionValue | undefined;
@@ -42,6 +44,7 @@ const bind = (callback: OnProduct | undefined, product: Product) => callback && 
  */
 export const GoodsCard = memo((props: GoodsCardProps) => {
   const {product, packs = 0, total, isFavorite, isAgeConfirmed = false, width, testID} = props;
+  const {isCheaperTold = true} = props;
   const {discountPercent, isAdult, isPrescriptionDrug, active, score, scoreDetails} = product;
   const {stockDiscountProductCount, stockDiscountProductLeft} = product;
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
@@ -54,7 +57,7 @@ export const GoodsCard = memo((props: GoodsCardProps) => {
       {...getPillNumbers(product, packs, total)}
       subtitle={getSubtitle(product, packs)}
       dosing={getDosing(product)}
-      accent={active ? getCheaperFrom(product) : undefined}
+      accent={active && isCheaperTold ? getCheaperFrom(product) : undefined}
       image={image}
       discount={active ? discountPercent : 0}
       isForAdults={isAdult && !isAgeConfirmed}
@@ -64,7 +67,12 @@ export const GoodsCard = memo((props: GoodsCardProps) => {
       commentCount={scoreDetails?.commentCount ? String(scoreDetails.commentCount) : undefined}
       extra={
         active && stockDiscountProductCount && stockDiscountProductLeft ? (
-          <StockBar count={stockDiscountProductCount} left={stockDiscountProductLeft} isAdded={packs > 0} />
+          <StockBar
+            count={stockDiscountProductCount}
+            left={stockDiscountProductLeft}
+            daysLeft={getDaysLeft(product.discountEndsAt)}
+            isAdded={packs > 0}
+          />
         ) : undefined
       }
       isFavorite={isFavorite}

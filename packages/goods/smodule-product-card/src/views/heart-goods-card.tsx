@@ -1,6 +1,7 @@
 import {useFavoriteIsLiked} from '@lmco/smodule-favorites/views';
 import {useChosenTotal} from '@lmco/smodule-product-operations/views';
 import {memo} from 'react';
+import {areTiersTold} from '../tiers';
 import {GoodsCard, type GoodsCardProps} from './goods-card';
 
 /** What the packs cost depends on what was chosen for them. */
@@ -10,7 +11,9 @@ const DishCard = (props: GoodsCardProps) => {
 };
 
 /** The same card, whose heart knows by itself whether it is full. */
-export const HeartGoodsCard = memo((props: Omit<GoodsCardProps, 'isFavorite'>) => {
+export const HeartGoodsCard = memo((props: Omit<GoodsCardProps, 'isFavorite' | 'isCheaperTold'>) => {
   const Card = props.product.options.length > 0 ? DishCard : GoodsCard;
-  return <Card {...props} isFavorite={useFavoriteIsLiked(props.product.sku)} />;
+  return (
+    <Card {...props} isFavorite={useFavoriteIsLiked(props.product.sku)} isCheaperTold={areTiersTold()} />
+  );
 });

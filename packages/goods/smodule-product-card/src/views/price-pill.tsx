@@ -27,7 +27,7 @@ const ICON = 16;
 
 /** Of three cards on a phone 390 points wide. */
 const USUAL_WIDTH = 110;
-/** Below it no price with two digits and kopecks fits in usual letters. */
+/** Below it no price with two digits and kopecks fits in usual letters, and plus and minus need all the room. */
 const NARROW = 100;
 
 /** Of three cards in a row, in letters: a longer price doesn't follow a larger system font all the way. */
@@ -95,7 +95,7 @@ export const PricePill = memo((props: PricePillProps) => {
         </PressArea>
       ) : null}
       {isAdded ? (
-        onAmountPress && !isSoldOut ? (
+        onAmountPress && !isSoldOut && cardWidth >= NARROW ? (
           <PressArea
             aria-label={t('accessibility.changeAmount', spoken)}
             onPress={() => isSecondPress() || onAmountPress()}

@@ -1,8 +1,10 @@
 import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
+import {EProductSource, EProductSourceType} from '@lmco/smodule-analytics';
 import {getPillNumbers} from '@lmco/smodule-product-card';
 import {PricePill} from '@lmco/smodule-product-card/views';
+import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {useCartPacks} from '@lmco/smodule-product-operations/views';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
@@ -49,12 +51,14 @@ export const AlternativeItem = memo(({alternative: {product, retailer}, dispatch
           size="s"
           onPlusPress={() => dispatch(msgs.onPlusAlternativePress(product))}
           onMinusPress={() => dispatch(msgs.onMinusAlternativePress(product))}
+          onAmountPress={() => openCustomInput(product, OFFERS)}
         />
       </View>
     </View>
   );
 });
 
+const OFFERS = {source: EProductSource.ALternativePricesBlock, sourceType: EProductSourceType.ProductCard};
 const PILL_WIDTH = 124;
 
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({

@@ -1,0 +1,27 @@
+import {IconNames} from '@lmco/dsgn-sstm';
+import {ButtonRound, motion} from '@lmco/dsgn-sstm/views';
+import {useCartPacks} from '@lmco/smodule-product-operations/views';
+import type {Product} from '@lmco/smodule-products';
+import {memo} from 'react';
+import {t} from '../texts';
+
+const Appearing = motion.makeAppearing({opacity: 0}, 160);
+
+type Props = {
+  readonly product: Product;
+  readonly onPress: () => void;
+};
+
+/** Once the product lies in the cart, the way there stands beside the heart. */
+export const CartLink = memo(({product, onPress}: Props) =>
+  useCartPacks(product) > 0 ? (
+    <Appearing>
+      <ButtonRound
+        icon={IconNames.deliverySoftBag24}
+        onPress={onPress}
+        accessibilityLabel={t('accessibility.openCart')}
+        prefixTestID="OpenCart"
+      />
+    </Appearing>
+  ) : null,
+);
