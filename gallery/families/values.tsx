@@ -124,7 +124,9 @@ const Values = () => (
       <ExpandableText sections={[{text: composition}]} characterLimit={120} />
       <CollapsibleBlock
         text={composition}
-        rows={facts.map(([label, value]) => <RedesignCostRow key={label} title={label} value={value} />)}
+        rows={facts.map(([label, value]) => (
+          <TableRow key={label} rowTitle={label} rowValue1={value} textSize="m" size="s" />
+        ))}
       />
     </Section>
     <Section title="ProgressBar, TimerProgressBar">

@@ -102,6 +102,7 @@ describe('a paginated list', () => {
     expect(withEffect(map([later(), tracking], 'wrapped'))).toEqual(
       map([later('list'), tracking], 'wrapped'),
     );
+    expect(withEffect(map(later('chosen'), 'wrapped'))).toEqual(map(later('chosen'), 'wrapped'));
   });
 
   it('has no products to show while nothing is there', () => {

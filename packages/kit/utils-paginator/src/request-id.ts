@@ -2,11 +2,13 @@ import type {Effect, Effects} from '@lmco/core-runtime';
 import {EffectType, MAP_EFFECT_TYPE} from '@lmco/core-runtime';
 
 type Carrier = {
-  readonly msg?: {readonly data?: {readonly path?: unknown; readonly invoker?: unknown}};
+  readonly msg?: {
+    readonly data?: {readonly path?: unknown; readonly invoker?: unknown; readonly requestId?: string};
+  };
   readonly originEffect?: Effects;
 };
 
-/** Puts an id on the HTTP requests among the effects: only by it can a request be stopped. */
+/** Puts an id on the HTTP requests among the effects that have none: only by it can a request be stopped. */
 export const withRequestId = (effects: Effects, requestId: string): Effects => {
   if (typeof effects === 'function') return effects;
   if (Array.isArray(effects)) return effects.map(effect => withRequestId(effect, requestId));
@@ -19,6 +21,7 @@ export const withRequestId = (effects: Effects, requestId: string): Effects => {
     case EffectType.DELAYED_DISPATCH: {
       const request = data?.msg?.data;
       if (request?.path === undefined || request.invoker === undefined) return effect;
+      if (request.requestId !== undefined) return effect;
       return {...effect, data: {...data, msg: {...data?.msg, data: {...request, requestId}}}};
     }
     default:

@@ -50,5 +50,8 @@ const stylesheet = createStyleSheet(({colors}) => ({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.surface.surfacePrimary,
+    // The line of `ButtonRound`, beside which it stands.
+    borderWidth: 1,
+    borderColor: colors.surface.surfaceSolidTertiary,
   },
 }));

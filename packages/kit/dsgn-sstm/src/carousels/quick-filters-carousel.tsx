@@ -3,7 +3,8 @@ import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
 import {FlatList, type FlatListProps, type StyleProp, View, type ViewStyle} from 'react-native';
 import {Chip} from '../chips/chip';
-import {type IconName, IconNames} from '../icons/names';
+import type {IconName} from '../icons/names';
+import {iconNames} from '../icons/names.generated';
 import {Rectangle} from '../skeletons/shapes';
 import {Skeleton} from '../skeletons/skeleton';
 import type {IconRecord} from '../text/lookups';
@@ -35,13 +36,14 @@ export interface QuickFiltersCarouselProps extends Watching {
   testID?: string;
 }
 
+const isKnown = (name: unknown): name is IconName => (iconNames as readonly unknown[]).includes(name);
+
 const readIcon = (icon: unknown): IconRecord | undefined => {
   const {name, color} = (typeof icon === 'object' && icon !== null ? icon : {name: icon}) as {
     readonly name?: unknown;
     readonly color?: unknown;
   };
-  if (typeof name !== 'string' || !Object.hasOwn(IconNames, name)) return undefined;
-  return {name: name as IconName, ...(typeof color === 'string' && {color})};
+  return isKnown(name) ? {name, ...(typeof color === 'string' && {color})} : undefined;
 };
 
 const keyOf = ({type, props}: QuickFiltersCarouselItem): string =>

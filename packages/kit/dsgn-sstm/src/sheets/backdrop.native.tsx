@@ -13,6 +13,8 @@ export const BottomSheetBackdrop = ({
   appearsOnIndex = 0,
   disappearsOnIndex = -1,
   pressBehavior = 'close',
+  accessibilityLabel = t('accessibility.close'),
+  accessibilityHint,
   ...props
 }: SheetBackdropProps) => {
   // The sheet itself adds it.
@@ -28,7 +30,8 @@ export const BottomSheetBackdrop = ({
         <Pressable
           style={StyleSheet.absoluteFill}
           accessibilityRole="button"
-          accessibilityLabel={t('accessibility.close')}
+          accessibilityLabel={accessibilityLabel}
+          accessibilityHint={accessibilityHint}
           onPress={press}
         />
       )}

@@ -10,6 +10,9 @@ export type SheetBackdropProps = BackdropProps & {
   readonly appearsOnIndex?: number;
   readonly disappearsOnIndex?: number;
   readonly pressBehavior?: 'none' | 'close';
+  /** What screen readers say of the place beside the sheet. */
+  readonly accessibilityLabel?: string;
+  readonly accessibilityHint?: string;
 };
 
 export type ShellProps = {
