@@ -22,4 +22,4 @@ export {
 } from './src/queries';
 export type {OrderRepository, RepositoryShipment} from './src/repository';
 export {createOrderRepository} from './src/repository';
-export {askPreviousOrder, askPreviousOrderAnew} from './src/shared';
+export {askPreviousOrder, askPreviousOrderAnew, isOwnOrder} from './src/shared';

@@ -6,6 +6,7 @@ import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import type {OrdersContainer} from './container';
 import {createOrdersContainer} from './container';
+import {getShipmentByNumber} from './getters';
 import {getOrderHandlers} from './handlers';
 
 let orders: OrdersContainer | undefined;
@@ -33,4 +34,13 @@ export const askPreviousOrder = async (): Promise<void> => {
 /** Another one is the last now. */
 export const askPreviousOrderAnew = async (): Promise<void> => {
   await getOrders().previousOrderUseCase.previousOrderQuery().reload();
+};
+
+/** Whether the customer has this order, with this shipment. The service knows nobody else's: then the look-up fails. */
+export const isOwnOrder = async (
+  orderNumber: string,
+  shipmentNumber: string | undefined,
+): Promise<boolean> => {
+  const order = await getOrders().getOrder(orderNumber, false);
+  return shipmentNumber === undefined || getShipmentByNumber(order, shipmentNumber) !== undefined;
 };

@@ -30,7 +30,7 @@ export const msgs = m.messages(
     WIDGETS_SEEN: m.payload<WidgetsSeen>(),
     WIDGET_PRESSED: m.payload<PressedWidget>(),
     ACTION_PRESSED: m.payload<ActedShipment & {readonly kind: OrderActionKind}>(),
-    HERE_I_COME_PRESSED: m.payload<OrderWidget>(),
+    HERE_I_COME_PRESSED: m.payload<Pick<PressedWidget, 'widget'> & {readonly source?: string | undefined}>(),
     ADD_ORDER_WIDGETS_SUBSCRIBER: m.payload<WidgetsSubscriber>(),
     REMOVE_ORDER_WIDGETS_SUBSCRIBER: m.payload<string | RemoveSubscriber>(),
     ADD_ORDER_WIDGETS_STATE_TYPE_SUBSCRIBER: m.payload<StateTypeSubscriber>(),

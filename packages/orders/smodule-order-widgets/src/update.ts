@@ -17,6 +17,7 @@ import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {
+  hereIComeButtonClicked,
   instanceModuleId as hereIComeId,
   moduleId as hereIComeModuleId,
   makeHereIComeSyncStateMsg,
@@ -209,15 +210,16 @@ export const update = makeUpdate<State, Msg, Env>({
     pair(state, openOrderAction(kind, shipment, env)),
 
   // At the car there is more to tell than that one is there.
-  'order-widgets/HERE_I_COME_PRESSED': (state, {number, shipmentStatus, storeId, isDriveIn}) => {
+  'order-widgets/HERE_I_COME_PRESSED': (state, {widget, source}) => {
+    const {number, orderNumber, shipmentStatus, storeId, isDriveIn} = widget;
     const tell = isDriveIn ? makeNavigateToChooseHowToTakeOrderMsg : makeStartHereIComeMsg;
-    return pair(
-      state,
+    return pair(state, [
       makeDispatchEffect(
         tell({shipmentNumber: number, shipmentState: shipmentStatus, storeId: storeId ?? undefined}),
         hereIComeId,
       ),
-    );
+      hereIComeButtonClicked({orderNumber, shipmentNumber: number, source}),
+    ]);
   },
 
   'order-widgets/ADD_ORDER_WIDGETS_SUBSCRIBER': (state, subscriber) => {

@@ -138,6 +138,16 @@ it('has one thing at the foot of a card: the most urgent', () => {
   expect(getBottomSlotType({})).toBe('none');
 });
 
+it.each([
+  [false, 'START_HERE_I_COME'],
+  [true, 'NAVIGATE_TO_CHOOSE_HOW_TAKE_ORDER'],
+])('tells the shop that the customer is there, and from which page (at the car: %s)', (isDriveIn, told) => {
+  const press = msgs.HERE_I_COME_PRESSED({widget: toOrderWidget(widget('A', {isDriveIn})), source: 'main'});
+  const effects = walk(ready, [press]).told;
+  expect(effects).toContain(told);
+  expect(effects).toMatch(/"Come Button Clicked".*"shipmentNumber":"A-3","source":"main"/);
+});
+
 it('tells of the cards that came into sight, and why an order has failed', () => {
   const seen = (fields: Partial<OrderWidgetDTO>, widgetSource: string, isViewable = true) =>
     mapShipmentStatusSeenAnalyticsParams({

@@ -2,7 +2,6 @@ import type {RecsBlocksFlags} from '@lmco/fmodule-recommendations';
 import {RecommendationsBlockPlace} from '@lmco/fmodule-recommendations';
 import {BlockRecsProducer} from '@lmco/fmodule-recommendations/views';
 import type {AdditionalOrderItem} from '@lmco/smodule-additional-order';
-import {PlusForOrder} from '@lmco/smodule-product-card/views';
 import type {Product} from '@lmco/smodule-products';
 import {useState} from 'react';
 import {AdditionalOrderComponent} from './additional-order-card';
@@ -55,17 +54,15 @@ export const AdditionalOrderRecommendationCarousel = (props: Props) => {
       />
     );
   return (
-    <PlusForOrder value>
-      <BlockRecsProducer
-        flags={flags}
-        withButtonShowAll={props.hasAdditionalOrderButton ?? false}
-        backgroundColor="transparent"
-        onAddToOrder={(product, index, blockId, blockName) =>
-          press({product, index, blockId: String(blockId), blockName})
-        }
-        testID={prefixTestID}
-      />
-    </PlusForOrder>
+    <BlockRecsProducer
+      flags={flags}
+      withButtonShowAll={props.hasAdditionalOrderButton ?? false}
+      backgroundColor="transparent"
+      onAddToOrder={(product, index, blockId, blockName) =>
+        press({product, index, blockId: String(blockId), blockName})
+      }
+      testID={prefixTestID}
+    />
   );
 };
 

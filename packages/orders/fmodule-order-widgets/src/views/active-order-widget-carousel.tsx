@@ -87,6 +87,7 @@ const noteHeight = (height: number) => ordersRoom.dispatch(keepRoom(height));
 /** The customer's orders under way, side by side. Without any it takes no room. */
 export const ActiveOrderWidgetCarousel = ({
   widgetSource,
+  source,
   cancelButtonClickedSource,
   showClaims = false,
   isShowSkeleton = false,
@@ -159,6 +160,7 @@ export const ActiveOrderWidgetCarousel = ({
               <ActiveOrderWidget
                 widget={card}
                 widgetSource={widgetSource}
+                arrivalSource={source}
                 hasBorder={hasBorder}
                 onPress={open}
               />

@@ -14,12 +14,14 @@ const EMBLEM = 44;
 type Props = {
   readonly widget: OrderWidget;
   readonly widgetSource: string;
+  readonly arrivalSource?: string | undefined;
   readonly hasBorder?: boolean | undefined;
   readonly onPress: (widget: OrderWidget) => void;
 };
 
 /** An order under way: what happens now, how far it is, and the one thing to do about it. */
-export const ActiveOrderWidget = memo(({widget, widgetSource, hasBorder = false, onPress}: Props) => {
+export const ActiveOrderWidget = memo((props: Props) => {
+  const {widget, widgetSource, arrivalSource, hasBorder = false, onPress} = props;
   const {styles, theme} = useStyles(stylesheet, {hasBorder});
   const width = useOrderWidgetWidth();
   const {retailer, stateName, stateDescription, deliveryInfo, shipmentStatus, number, storeAddress} = widget;
@@ -55,7 +57,9 @@ export const ActiveOrderWidget = memo(({widget, widgetSource, hasBorder = false,
           <Typography.BodyM style={styles.quiet}>{stateDescription}</Typography.BodyM>
         ) : null}
       </PressArea>
-      {slot === 'none' ? null : <BottomSlot widget={widget} widgetSource={widgetSource} />}
+      {slot === 'none' ? null : (
+        <BottomSlot widget={widget} widgetSource={widgetSource} arrivalSource={arrivalSource} />
+      )}
     </View>
   );
 });

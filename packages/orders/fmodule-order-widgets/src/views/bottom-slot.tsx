@@ -9,9 +9,14 @@ import {CallToPartnerButton} from './call-to-partner-button';
 import {OrderRateBlock} from './order-rate-block';
 import {AdditionalOrderAddressBlock, AdditionalOrderButton} from './slots';
 
-type Props = {readonly widget: OrderWidget; readonly widgetSource: string};
+type Props = {
+  readonly widget: OrderWidget;
+  readonly widgetSource: string;
+  /** Where from the customer says that they are there. */
+  readonly arrivalSource?: string | undefined;
+};
 
-const ArrivalButton = ({widget}: Pick<Props, 'widget'>) => {
+const ArrivalButton = ({widget, arrivalSource: source}: Omit<Props, 'widgetSource'>) => {
   const {isLoading} = useIAmHereState(widget.number);
   return (
     <Onboarding
@@ -25,7 +30,7 @@ const ArrivalButton = ({widget}: Pick<Props, 'widget'>) => {
           <HereIComeButton
             buttonState={t('activeOrderWidget.hereICome')}
             isLoading={isLoading}
-            onPress={() => orderWidgets.dispatch(orderWidgetsMsgs.HERE_I_COME_PRESSED(widget))}
+            onPress={() => orderWidgets.dispatch(orderWidgetsMsgs.HERE_I_COME_PRESSED({widget, source}))}
             testID="HereICome"
           />
         </View>
@@ -44,11 +49,11 @@ export const findBottomSlot = ({isHereIComeExists, storeAddress, merge, partner,
   });
 
 /** The one thing that can be done about an order without opening it. */
-export const BottomSlot = ({widget, widgetSource}: Props) => {
+export const BottomSlot = ({widget, widgetSource, arrivalSource}: Props) => {
   const {number, orderNumber, shipmentStatus, partner} = widget;
   switch (findBottomSlot(widget)) {
     case 'here-i-come':
-      return <ArrivalButton widget={widget} />;
+      return <ArrivalButton widget={widget} arrivalSource={arrivalSource} />;
     case 'address-block':
       return (
         <AdditionalOrderAddressBlock address={widget.storeAddress} vertical={widget.retailer.vertical} />
