@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core';
 import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
-import {signInHere} from '../sign-in';
+import {haveSignedIn, signInHere} from '../sign-in';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', {name});
 
@@ -23,6 +23,15 @@ journey('a link that leads nowhere says so', async ({open, page, see, service, a
   await open('/s/friends');
   await see(MAIN_PAGE);
   await page.getByText('Что-то пошло не так').filter({visible: true}).first().waitFor({timeout: 20_000});
+});
+
+journey('a link to an order that isn’t the customer’s says so', async traveller => {
+  const {open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await haveSignedIn(traveller);
+  await open('/order/C999999999');
+  await see('Заказ не найден');
+  await see(MAIN_PAGE);
 });
 
 journey('a page outside the app opens in its place, and "back" leads to the app', async traveller => {
@@ -94,7 +103,7 @@ journey('no link leads past a required update', async ({open, page, see}) => {
   if (await page.getByText(MAIN_PAGE).isVisible()) throw new Error('The app opened');
 });
 
-journey('an advised update can be put away, and comes no more', async ({open, page, see}) => {
+journey('an advised update can be put away, and waits in the profile', async ({open, page, see}) => {
   await withVersions(page, {min: '1.0', recommended: '99.0'});
   await open();
   await see(ADVICE);
@@ -104,4 +113,6 @@ journey('an advised update can be put away, and comes no more', async ({open, pa
   await see(MAIN_PAGE);
   await page.waitForTimeout(1000);
   if (await page.getByText(ADVICE).isVisible()) throw new Error('The advice came again');
+  await page.getByRole('button', {name: 'Профиль'}).click();
+  await see('Новая версия приложения');
 });

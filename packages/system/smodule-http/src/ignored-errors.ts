@@ -19,6 +19,7 @@ export const IGNORED_HTTP_ERRORS_URLS: IgnoredErrors = {
       /orders\/[A-Z0-9]*\/loyalties\/olva_loyalty\/limits/,
       /external_partners\/services\/olva_prime\/components\/cart_sale_prime_banner/,
       /external_partners\/services\/olva_prime\/components\/cart_accruals_ladder/,
+      /loyalties\/v2\/precalculate-bonuses/,
     ],
     // A wrong code from a message, and a promo code that the order can't have.
     post: [/^sessions$/, /^orders\/[^/]+\/promotions/, /loyalties\/v2\/precalculate-bonuses/],

@@ -34,6 +34,8 @@ const Goods = memo(({line, context, onPress}: GoodsProps) => {
   const uri = getShownImages(product, !isMasked)[0]?.smallUrl;
   const source = useMemo(() => (uri ? {uri} : undefined), [uri]);
   const isMissing = line.assemblyStatus === LineStatus.MISSING;
+  // As at the checkout: one piece needs no word, weighed goods always tell how much.
+  const isCounted = packs > 1 || product.priceType === 'per_kilo';
   const amount = isMissing ? t('goods.missing', {context}) : getQuantityLabel(product, packs);
   return (
     <PressArea
@@ -43,7 +45,7 @@ const Goods = memo(({line, context, onPress}: GoodsProps) => {
       testID="OrderGoods"
     >
       <Photo source={source} width={PHOTO} radius={8} isFaded={isMissing}>
-        {packs > 1 && !isMissing ? <ProductCountShield count={packs} countText={amount} /> : null}
+        {isCounted && !isMissing ? <ProductCountShield count={packs} countText={amount} /> : null}
       </Photo>
     </PressArea>
   );

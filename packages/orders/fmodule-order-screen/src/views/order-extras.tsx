@@ -10,6 +10,13 @@ import {type ReactElement, useEffect, useMemo, useState} from 'react';
 import type {RecommendedProduct} from '../messages';
 import type {KnownOrder, KnownShipment} from '../state';
 
+/** React may begin late code's first drawing several times over: each would start a module of its own. */
+const useIsDrawn = () => {
+  const [isDrawn, setDrawn] = useState(false);
+  useEffect(() => setDrawn(true), []);
+  return isDrawn;
+};
+
 type RateProps = {
   readonly order: KnownOrder;
   readonly shipment: KnownShipment;
@@ -30,8 +37,10 @@ export const Rate = ({order, shipment, onRate}: RateProps) => (
 const inIsland = (row: ReactElement) => <PageBlock>{row}</PageBlock>;
 
 /** Bonuses that it brings, or would bring. Goods that were added bring more. */
-export const Accruals = ({order, shipment}: Omit<RateProps, 'onRate'>) =>
-  order.number ? (
+export const Accruals = ({order, shipment}: Omit<RateProps, 'onRate'>) => {
+  const isDrawn = useIsDrawn();
+  if (!isDrawn || !order.number) return null;
+  return (
     <>
       <OrderLoyaltyAccrualsInfo key={`${shipment.state} ${shipment.total}`} orderNumber={order.number} />
       {shipment.number ? <DelayedAccrualBanner shipmentNumber={shipment.number} /> : null}
@@ -45,19 +54,13 @@ export const Accruals = ({order, shipment}: Omit<RateProps, 'onRate'>) =>
         />
       ) : null}
     </>
-  ) : null;
+  );
+};
 
 type RecsProps = {
   readonly order: KnownOrder;
   readonly shipment: KnownShipment;
   readonly onAdd: (recommended: RecommendedProduct) => void;
-};
-
-/** React may begin late code's first drawing several times over: each would start a module of its own. */
-const useIsDrawn = () => {
-  const [isDrawn, setDrawn] = useState(false);
-  useEffect(() => setDrawn(true), []);
-  return isDrawn;
 };
 
 /** For whoever would miss how the order goes on. */

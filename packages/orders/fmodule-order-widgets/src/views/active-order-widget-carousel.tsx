@@ -11,7 +11,7 @@ import {
 } from '@lmco/smodule-order-widgets';
 import {useOrdersRoom, useOrderWidgetsState} from '@lmco/smodule-order-widgets/views';
 import {useFocusedEffect} from '@lmco/utils-views/views';
-import {useCallback, useRef, useState} from 'react';
+import {useCallback, useEffect, useRef, useState} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import {ActiveOrderWidget} from './active-order-widget';
@@ -56,8 +56,11 @@ const useFreshWidgets = (isWaiting: boolean, isNeedSkipFetchOnMount: boolean, is
   useFocusedEffect(() => {
     if (isFirst.current ? !isNeedSkipFetchOnMount : !isNeedSkipRefresh)
       publicOrderWidgetsDeprecatedApi.fetchOrderWidgets();
-    isFirst.current = false;
   }, [isNeedSkipFetchOnMount, isNeedSkipRefresh]);
+  // A page that began below another one shows much later: by then its orders have moved on.
+  useEffect(() => {
+    isFirst.current = false;
+  }, []);
   useFocusedEffect(() => {
     if (!isWaiting || isNeedSkipRefresh) return undefined;
     const timer = setInterval(() => {

@@ -1,8 +1,11 @@
-import {getSupervisor} from '@lmco/core-runtime';
-import {act, type ReactNode} from 'react';
+import {getSupervisor, regModuleLoader} from '@lmco/core-runtime';
+import {orderWidgets, publicOrderWidgetsDeprecatedApi} from '@lmco/smodule-order-widgets';
+import {NavigationContext} from '@react-navigation/native';
+import {act, type ContextType, type ReactNode} from 'react';
 import {createRoot} from 'react-dom/client';
 import {afterEach, expect, it, vi} from 'vitest';
 import {definitionId} from '../call-to-partner/ids';
+import {ActiveOrderWidgetCarousel} from './active-order-widget-carousel';
 import {CallToPartnerButton} from './call-to-partner-button';
 import {OrderRateBlock} from './order-rate-block';
 
@@ -64,4 +67,35 @@ it('gives each call button a module that goes with it', async () => {
   expect(new Set(ids).size).toBe(2);
   await act(() => root.unmount());
   expect(ids.map(id => getSupervisor().getModule(id))).toEqual([undefined, undefined]);
+});
+
+it.each([
+  ['asks for the orders when a page shows that began below another one', false, 1],
+  ['asks no second time on a page whose opening has asked', true, 0],
+])('%s', async (_, isInFront, asked) => {
+  // No order is known: its code is still on the way.
+  regModuleLoader(orderWidgets.moduleId, () => new Promise(() => {}));
+  const fetchOrders = vi
+    .spyOn(publicOrderWidgetsDeprecatedApi, 'fetchOrderWidgets')
+    .mockReset()
+    .mockReturnValue(undefined);
+  const listeners: (() => void)[] = [];
+  const navigation = {
+    isFocused: () => isInFront,
+    addListener: (event: string, listener: () => void) => {
+      if (event === 'focus') listeners.push(listener);
+      return () => {};
+    },
+  } as unknown as ContextType<typeof NavigationContext>;
+  const {root} = await draw(
+    <NavigationContext value={navigation}>
+      <ActiveOrderWidgetCarousel widgetSource="main_page_widget" isNeedSkipFetchOnMount />
+    </NavigationContext>,
+  );
+  expect(fetchOrders).not.toHaveBeenCalled();
+  await act(() => {
+    for (const show of listeners) show();
+  });
+  expect(fetchOrders).toHaveBeenCalledTimes(asked);
+  await act(() => root.unmount());
 });

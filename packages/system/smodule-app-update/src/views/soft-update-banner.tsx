@@ -3,7 +3,7 @@ import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {ButtonDefault, Typography} from '@lmco/dsgn-sstm/views';
 import {useEffect} from 'react';
-import {View} from 'react-native';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {instanceModuleId} from '../api';
 import {makeSoftBannerUpdateWasShowed, makeUpdateButtonPressed} from '../messages';
 import {t} from '../texts';
@@ -16,7 +16,7 @@ const isAdvised = createMemo(
 const update = () => send(makeUpdateButtonPressed({place: 'banner'}));
 
 /** Advises an update among a screen's other content; takes no room when there is none. */
-export const SoftUpdateBanner = () => {
+export const SoftUpdateBanner = ({style}: {readonly style?: StyleProp<ViewStyle>}) => {
   const {styles} = useStyles(stylesheet);
   const {state: isShown} = useSignal(isAdvised);
   useEffect(() => {
@@ -24,7 +24,7 @@ export const SoftUpdateBanner = () => {
   }, [isShown]);
   if (!isShown) return null;
   return (
-    <View style={styles.card} testID="SoftUpdateBanner">
+    <View style={[styles.card, style]} testID="SoftUpdateBanner">
       <View style={styles.texts}>
         <Typography.BodyMBold>{t('bannerTitle')}</Typography.BodyMBold>
         <Typography.BodyS style={styles.description}>{t('description')}</Typography.BodyS>
@@ -45,7 +45,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     alignItems: 'center',
     gap: paddings.x6,
     padding: paddings.x8,
-    borderRadius: roundings.x8,
+    borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
   texts: {flex: 1},

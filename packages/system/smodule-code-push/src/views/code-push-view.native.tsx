@@ -2,7 +2,6 @@ import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {ButtonDefault, ButtonRound, Loader, Typography} from '@lmco/dsgn-sstm/views';
-import {useEffect} from 'react';
 import {View} from 'react-native';
 import {codePush} from '../api';
 import {msgs} from '../messages';
@@ -17,9 +16,6 @@ const stop = () => codePush.dispatch(msgs.STOP_PRESENTATION());
 export const CodePushView: CodePushViewType = () => {
   const {styles} = useStyles(stylesheet);
   const {state} = useSignal(shown);
-  useEffect(() => {
-    void codePush.spawn();
-  }, []);
   if (state === 'nothing') return null;
   return (
     <View aria-live="polite" style={styles.plate} testID="CodePushView">

@@ -1,6 +1,7 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Header, Illustration, Typography} from '@lmco/dsgn-sstm/views';
 import {AUTHORIZATION_SCREENS} from '@lmco/fmodule-authorization';
+import {SoftUpdateBanner} from '@lmco/smodule-app-update/views';
 import {preloadScreens} from '@lmco/smodule-navigation';
 import {useDebugPanelOpener} from '@lmco/utils-views/views';
 import {useEffect} from 'react';
@@ -39,6 +40,7 @@ export const ProfileAuthScreen = ({state, dispatch}: Props) => {
         leaveLabel={t('accessibility.backBtn')}
       />
       <ScrollView contentContainerStyle={styles.content}>
+        <SoftUpdateBanner style={styles.advice} />
         <Menu>
           <View style={styles.invitation}>
             <Illustration source={EIllustrations.IllustrationMPhoneSuccess} width={160} height={160} />
@@ -79,6 +81,7 @@ export const ProfileAuthScreen = ({state, dispatch}: Props) => {
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {flexGrow: 1, paddingTop: paddings.x4},
+  advice: {marginBottom: paddings.x4},
   invitation: {alignItems: 'center', gap: paddings.x8},
   text: {textAlign: 'center', color: colors.text.textSecondary},
   button: {alignSelf: 'stretch', marginTop: paddings.x4},

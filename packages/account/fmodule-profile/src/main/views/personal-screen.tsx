@@ -4,6 +4,7 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, NativeRefreshControl, Typography} from '@lmco/dsgn-sstm/views';
 import {LxOru, LxOruEntryPointView} from '@lmco/fmodule-lx-oru/views';
 import {LateOrderWidgets} from '@lmco/fmodule-order-widgets/views';
+import {SoftUpdateBanner} from '@lmco/smodule-app-update/views';
 import {ShoppingForBusinessButton} from '@lmco/smodule-b2b-core/views';
 import {
   EFeatureOnboarding,
@@ -115,6 +116,7 @@ export const ProfileScreenRedesign = ({state, dispatch}: Props) => {
             <LxOru style={styles.tiles} />
             <ProfileBanners carousel={state.bannersCarousel} dispatch={dispatch} />
           </View>
+          <SoftUpdateBanner style={styles.advice} />
           <LateOrderWidgets widgetSource="profile_widget" style={styles.orders} />
           {state.lineControls.map((group, index) => (
             <Menu key={group[0]?.id} items={group.map(toMenuItem)}>
@@ -170,6 +172,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) =>
     backgroundColor: colors.surface.surfacePrimary,
   },
   tiles: {paddingTop: 0, paddingBottom: paddings.x4},
+  advice: {marginBottom: paddings.x4},
   orders: {marginBottom: paddings.x4},
   spring: {flexGrow: 1},
   failure: {gap: paddings.x6, alignItems: 'flex-start'},
