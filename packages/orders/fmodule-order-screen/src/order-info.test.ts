@@ -149,6 +149,9 @@ it('follows the order’s steps, and asks for each one anew', () => {
   expect(asked.state.type).toBe('LOADED');
   const ended = walk(asked.state, env, received({state: 'shipped'}), known);
   expect(ended.effects).not.toContain('subscribe');
+  // The cards of orders on other pages hear of the step, and of nothing else.
+  expect(walk(state, env, received({state: 'shipping'})).effects).toContain('FETCH_ORDER_WIDGETS');
+  expect(walk(state, env, received()).effects).not.toContain('FETCH_ORDER_WIDGETS');
 });
 
 it('counts what the shop may run out of, also when that was known before the order', () => {

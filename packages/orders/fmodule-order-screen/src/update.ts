@@ -193,12 +193,15 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
     const isFirstHeard = state.data.shipmentNumber === '' && read.success.order.shipments.length > 0;
     const before = isFirstHeard ? {...state, data: {...state.data, isShipmentDetailsLoading: true}} : state;
     const after = orderDataLoaded({state: before, order: read.success.order, env});
-    const shipmentNumber = after.data.shipmentNumber;
+    const {shipmentNumber, shipment} = after.data;
+    const hasMovedOn = state.data.shipment && state.data.shipment.state !== shipment?.state;
     return arrived(state, after, env, [
+      // Other pages tell of it too, and offer to add goods while it is being collected.
+      hasMovedOn ? publicOrderWidgetsApi.fetchOrderWidgets() : none(),
       makeShowOrderLiveActivityEffect(read.success.order),
       isFirstHeard ? requestDetails(askedOf(after, env)) : none(),
       // What is collected in the meantime can't run out any more.
-      isPrereplacementOffered(after.data.shipment?.state) && !isUnderAnother(env)
+      isPrereplacementOffered(shipment?.state) && !isUnderAnother(env)
         ? publicPrereplacementsApi.makeFetchPrereplacements({shipmentNumber})
         : none(),
     ]);
