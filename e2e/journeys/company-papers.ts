@@ -26,7 +26,7 @@ journey('a report is ordered once, made by the clock and saved', async traveller
   const {page, see, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   await buyFor(traveller, 'ООО «Ровный горизонт»');
-  await press(traveller, 'Документы');
+  await press(traveller, 'Документы и акты');
   await press(traveller, 'Заказать акт сверки');
   await page.getByRole('switch').click();
   await page.getByLabel('КПП').fill('0012');
@@ -53,7 +53,7 @@ journey('a report is ordered once, made by the clock and saved', async traveller
 
   await service.moveClock(3);
   await press(traveller, 'Закрыть');
-  await press(traveller, 'Документы');
+  await press(traveller, 'Документы и акты');
   await press(traveller, 'Заказанные документы');
   await report.getByText('Готово').waitFor();
   await service.unreachable('GET /b2b/companies/*/document_requests/*/file');

@@ -28,6 +28,7 @@ journey('a hungry customer orders from a restaurant', async traveller => {
   await haveSignedIn(traveller, LEV);
   await open();
   await button('Смотреть всё: Рестораны').click();
+  await page.waitForURL('**/restaurants');
   await press('До 45 минут');
   await see(/^Нашли \d+ ресторан/);
 

@@ -508,13 +508,13 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {
       ...business,
       name: 'report',
-      steps: [...forHorizon, 'Документы', 'Заказать акт сверки'],
+      steps: [...forHorizon, 'Документы и акты', 'Заказать акт сверки'],
       see: 'Заказать',
     },
     {
       ...business,
       name: 'reports',
-      steps: [...forHorizon, 'Документы', 'Заказанные документы'],
+      steps: [...forHorizon, 'Документы и акты', 'Заказанные документы'],
       see: 'Готово',
     },
     {...business, name: 'exchange', steps: [...forHorizon, 'Статус ЭДО'], see: 'Подробнее'},

@@ -9,7 +9,7 @@ journey('a company’s report goes whole into the share sheet', async traveller 
   await signInByPhone(traveller, customers.company.phone);
   await tap('Переключиться на компанию');
   await tap('ООО «Ровный горизонт»');
-  await tap('Документы');
+  await tap('Документы и акты');
   await tap('Заказанные документы');
   await service.unreachable('GET /b2b/companies/*/document_requests/*/file');
   await tap('Скачать');

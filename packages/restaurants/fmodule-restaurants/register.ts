@@ -11,7 +11,12 @@ regModuleLoader(moduleDefinitionId, () => import('./src/list/module'));
 
 registerScreens('RootStack', {
   name: RESTAURANTS_LIST,
-  address: 'restaurants',
+  address: {
+    path: 'restaurants',
+    read: () => ({}),
+    // A list that is narrowed from the start can't be found by an address.
+    write: ({selectionId, labelUuids}) => (selectionId || labelUuids ? undefined : {}),
+  },
   preload: true,
   load: async () => {
     const {RestaurantsListScreen, t} = await import('./src/list/views/screen');

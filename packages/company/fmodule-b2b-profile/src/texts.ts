@@ -7,7 +7,7 @@ export const {t} = generateTranslation(
         b2bProfile: {
           inn: 'ИНН',
           switchScenario: 'Сменить профиль',
-          documents: 'Документы',
+          documents: 'Документы и акты',
           exchange: 'Статус ЭДО',
           connected: 'Подключён',
           addCompany: 'Добавить компанию',

@@ -57,4 +57,5 @@ export const extras: Choice = {
 };
 
 export const toCoffee = oneOf('Молоко', ['Коровье'], ['Овсяное', 50], ['Кокосовое', 50], ['Без молока']);
-export const cup = oneOf('Объём', ['Маленький, 250 мл'], ['Большой, 400 мл', 70]);
+/** The dish itself says how much its usual cup holds. */
+export const cup = oneOf('Объём', ['Обычный'], ['Большой, плюс 150 мл', 70]);

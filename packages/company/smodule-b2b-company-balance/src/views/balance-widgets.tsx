@@ -19,6 +19,7 @@ import {getBalanceWidgetState, getCheckoutBalanceWidgetState} from '../selectors
 import type {StateType} from '../state';
 import {t} from '../texts';
 import {writeBalance} from '../write-balance';
+import {CHECKOUT_LINE_HEIGHT} from './measures';
 
 type Dispatch = (message: Msg) => void;
 
@@ -121,5 +122,5 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
   texts: {gap: paddings.x2},
   debt: {color: colors.text.textNegative},
   quiet: {color: colors.text.textSecondary},
-  line: {marginTop: paddings.x4},
+  line: {minHeight: CHECKOUT_LINE_HEIGHT, paddingTop: paddings.x4},
 }));

@@ -17,3 +17,6 @@ export const useHasScenarios = (): boolean => {
   useEffect(() => b2bCore.dispatch(msgs.refetchCompaniesIfRequired()), []);
   return core !== undefined && getSwitchScenarioWidgetProps(core).isVisible;
 };
+
+/** Whether a company pays now. */
+export const useHasCompany = (): boolean => Boolean(useB2BCore()?.selectedCompany);

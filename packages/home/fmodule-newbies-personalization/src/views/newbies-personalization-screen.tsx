@@ -55,7 +55,7 @@ const Content = ({data, dispatch, testID}: ContentProps) => {
   useVisit(dispatch);
   return (
     <View style={styles.screen} testID={testID}>
-      <View style={styles.statusBar} />
+      <View style={styles.bar} />
       {isFinished ? (
         <ListEmpty
           emptyImage={EIllustrations.IllustrationMSuccess}
@@ -133,13 +133,14 @@ const TITLE_OFFSET = 8;
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
-  statusBar: {
+  // The tiles are as grey as the buttons in its corners: they pass below it.
+  bar: {
     position: 'absolute',
     top: 0,
     left: 0,
     right: 0,
     zIndex: 1,
-    height: insets.top,
+    height: insets.top + paddings.x32,
     backgroundColor: colors.surface.surfacePrimary,
   },
   content: {
