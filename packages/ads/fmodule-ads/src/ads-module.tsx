@@ -18,6 +18,8 @@ export type AdsModuleProps = {
   readonly addOnDisposeCallback?: (dispose: () => void) => void;
   /** Something stands below it in sight: it opens only where nobody sees it. */
   readonly opensUnseen?: boolean;
+  /** What stands below it was there before: it doesn't open in sight, however early it comes. */
+  readonly isPlaceSeen?: boolean;
   /** False: it opens without a movement. */
   readonly animated?: boolean;
   /** Keeps its room while its views come. */
@@ -37,12 +39,13 @@ const AdsContent = lazy(() =>
 const isShown = (state: State | undefined): boolean => state !== undefined && hasContent(state);
 
 /** What a placement has to show. Its views come when there is something. */
-export const AdsModule = ({addOnDisposeCallback: _, placeholder = null, ...props}: AdsModuleProps) => {
+export const AdsModule = (all: AdsModuleProps) => {
+  const {addOnDisposeCallback: _, placeholder = null, isPlaceSeen = false, ...props} = all;
   const [hasAds] = useSpawnedModule<State | undefined, Msg, boolean>(props.instanceID, isShown);
   const [isInTime] = useState(hasAds && areViewsHere);
   return hasAds ? (
     <Suspense fallback={placeholder}>
-      <AdsContent {...props} isInTime={isInTime} />
+      <AdsContent {...props} isInTime={isInTime && !isPlaceSeen} />
     </Suspense>
   ) : null;
 };

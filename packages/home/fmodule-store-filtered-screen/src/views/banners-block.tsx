@@ -10,11 +10,14 @@ type Props = {
   readonly scrollY: SharedValue<number>;
   /** Stores stand below it too: it belongs to their island. */
   readonly isAmongStores?: boolean;
+  /** What stands below the stores was there before them. */
+  readonly isPlaceSeen?: boolean;
   readonly testID?: string;
 };
 
 /** Advertising in a list of stores. The screen that started it ends it. */
-export const BannersBlock = memo(({adsBannersInstID, scrollY, isAmongStores = false, testID}: Props) => {
+export const BannersBlock = memo((props: Props) => {
+  const {adsBannersInstID, scrollY, isAmongStores = false, isPlaceSeen = false, testID} = props;
   const {styles} = useStyles(stylesheet);
   return (
     <AdsModule
@@ -22,6 +25,7 @@ export const BannersBlock = memo(({adsBannersInstID, scrollY, isAmongStores = fa
       addOnDisposeCallback={noop}
       scrollY={scrollY}
       opensUnseen
+      isPlaceSeen={isPlaceSeen}
       style={isAmongStores ? styles.among : styles.below}
       testID={testID}
     />

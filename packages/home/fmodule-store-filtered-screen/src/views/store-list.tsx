@@ -211,6 +211,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
     [items, adsBannersInstID, personalShelf],
   );
   const {onEndReached, onScroll} = props;
+  const hasFooter = props.footer !== undefined;
   const scrollY = useSharedValue(0);
   const screensLeft = useRef(Number.POSITIVE_INFINITY);
   const follow = useCallback(
@@ -258,6 +259,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
             adsBannersInstID={adsBannersInstID}
             scrollY={scrollY}
             isAmongStores={index < last}
+            isPlaceSeen={hasFooter}
             testID={`${testID}-Ads`}
           />
         ) : null;
@@ -273,7 +275,17 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
         />
       );
     },
-    [last, getRating, adsBannersInstID, scrollY, personalShelf, onStorePress, askAfterJump, testID],
+    [
+      last,
+      getRating,
+      adsBannersInstID,
+      hasFooter,
+      scrollY,
+      personalShelf,
+      onStorePress,
+      askAfterJump,
+      testID,
+    ],
   );
 
   const watch = useStoresViewableItemsChanged<PresentedStore>({
