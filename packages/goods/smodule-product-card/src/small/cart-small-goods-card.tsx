@@ -1,7 +1,8 @@
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {useCartActions, useCartPacks, useChosenTotal} from '@lmco/smodule-product-operations/views';
-import {memo} from 'react';
+import type {Product} from '@lmco/smodule-products';
+import {memo, useCallback} from 'react';
 import {SmallCard, type SmallCardProps} from './small-card';
 
 export type CartSmallGoodsCardProps = Omit<
@@ -19,6 +20,7 @@ const DishCard = (props: SmallCardProps) => <SmallCard {...props} total={useChos
 export const CartSmallGoodsCard = memo(({place, ...props}: CartSmallGoodsCardProps) => {
   const {product} = props;
   const {addOne, removeOne} = useCartActions(product, place);
+  const typeAmount = useCallback((pressed: Product) => openCustomInput(pressed, place), [place]);
   const Card = product.options.length > 0 ? DishCard : SmallCard;
   return (
     <Card
@@ -27,7 +29,7 @@ export const CartSmallGoodsCard = memo(({place, ...props}: CartSmallGoodsCardPro
       isAgeConfirmed={!useCheckAdult()}
       onPlusPress={addOne}
       onMinusPress={removeOne}
-      onAmountPress={props.onAmountPress ?? (pressed => openCustomInput(pressed, place))}
+      onAmountPress={props.onAmountPress ?? typeAmount}
     />
   );
 });
