@@ -1,3 +1,5 @@
+import {inPlaces, PLACES} from './places';
+
 /** What a run tells at its end. */
 export interface Outcome {
   passed: number;
@@ -19,7 +21,6 @@ export interface Choice {
 }
 
 interface Attempts<T> extends Choice {
-  parallel: number;
   nameOf: (item: T) => string;
   /** By which it is found, when that is more than its name. */
   findBy?: (item: T) => string;
@@ -27,10 +28,10 @@ interface Attempts<T> extends Choice {
   attempt: (item: T) => Promise<readonly string[]>;
 }
 
-/** Tries all that are chosen, some at a time, and tells of each as it ends. */
+/** Tries all that are chosen, as many at once as the machine carries, and tells of each as it ends. */
 export const tryAll = async <T>(
   items: readonly T[],
-  {filters = [], repeat = 1, parallel, nameOf, findBy = nameOf, attempt}: Attempts<T>,
+  {filters = [], repeat = 1, nameOf, findBy = nameOf, attempt}: Attempts<T>,
 ): Promise<Outcome> => {
   const chosen = items.filter(
     item => filters.length === 0 || filters.some(filter => findBy(item).includes(filter)),
@@ -39,8 +40,12 @@ export const tryAll = async <T>(
   const outcome: Outcome = {passed: 0, failed: []};
   const goOn = async () => {
     for (let next = waiting.shift(); next !== undefined; next = waiting.shift()) {
-      const start = performance.now();
-      const failures = await attempt(next);
+      const item = next;
+      let start = 0;
+      const failures = await inPlaces(1, () => {
+        start = performance.now();
+        return attempt(item);
+      });
       const seconds = ((performance.now() - start) / 1000).toFixed(1);
       console.log(`${failures.length === 0 ? '✓' : '✗'} ${nameOf(next)}, ${seconds} s`);
       for (const failure of failures) console.log(failure.replace(/^/gm, '    '));
@@ -48,6 +53,6 @@ export const tryAll = async <T>(
       else outcome.failed.push({name: nameOf(next), why: failures});
     }
   };
-  await Promise.all(Array.from({length: parallel}, goOn));
+  await Promise.all(Array.from({length: PLACES}, goOn));
   return outcome;
 };

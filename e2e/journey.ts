@@ -1,13 +1,13 @@
 import {mkdir} from 'node:fs/promises';
 import path from 'node:path';
 import {stripVTControlCharacters} from 'node:util';
-import type {Browser, BrowserContext, Page} from 'playwright-core';
+import type {BrowserContext, ConsoleMessage, Page, WebError} from 'playwright-core';
 import type {ServiceControl} from './control';
 import {goStraight} from './customer';
 import {rememberHome} from './home';
-import {lay, scrollLikeFingers, takePhone} from './phone';
+import {lay} from './phone';
 import {findPersonal} from './privacy';
-import {type Build, serveApp} from './server';
+import type {LendWindow} from './windows';
 
 const LIMIT_MS = 90_000;
 /** Those that a failure shows. */
@@ -64,27 +64,27 @@ const within = async (work: Promise<void>) => {
   await Promise.race([work, late]).finally(() => clearTimeout(timer));
 };
 
-/** Walks with a new browser window and a service of its own. Tells what went wrong. */
+/** Walks with a browser window and a service of its own. Tells what went wrong. */
 export const travel = async (
   {name, walk, isNewcomer, areHintsNew, areSlidesNew}: Journey,
-  browser: Browser,
-  build: Build,
+  lendWindow: LendWindow,
 ): Promise<string[]> => {
-  const app = await serveApp(build);
+  const window = await lendWindow(areHintsNew || areSlidesNew ? {areHintsNew, areSlidesNew} : undefined);
+  const {app, context} = window;
   await goStraight(app.service);
-  const context = await takePhone(browser, {baseURL: app.address, areHintsNew, areSlidesNew});
-  await scrollLikeFingers(context);
-  if (!isNewcomer) await lay(context, await rememberHome(app.service.address));
   const page = await context.newPage();
+  if (!isNewcomer) await lay(page, await rememberHome(app.service.address));
 
   const errors: string[] = [];
   const allowed: RegExp[] = [];
   const notice = (text: string) => errors.push(text);
-  context.on('weberror', weberror => notice(weberror.error().stack ?? String(weberror.error())));
-  context.on('console', message => {
+  const onError = (weberror: WebError) => notice(weberror.error().stack ?? String(weberror.error()));
+  const onMessage = (message: ConsoleMessage) => {
     if (message.type() === 'error') notice(`${message.text()} (${message.location().url})`);
-  });
+  };
+  context.on('weberror', onError).on('console', onMessage);
 
+  let isDone = false;
   const walked = walk({
     page,
     context,
@@ -101,7 +101,8 @@ export const travel = async (
     const unexpected = errors.filter(error => !allowed.some(pattern => pattern.test(error)));
     if (reason === undefined)
       unexpected.push(...(await findPersonal(app.service, () => readStores(context))));
-    if (reason === undefined && unexpected.length === 0) return [];
+    isDone = reason === undefined && unexpected.length === 0;
+    if (isDone) return [];
 
     const picture = path.join(SCREENSHOTS, `${name.replace(/[^\p{L}\p{N}]+/gu, '-')}.png`);
     await mkdir(SCREENSHOTS, {recursive: true});
@@ -123,9 +124,7 @@ export const travel = async (
     ];
     return told.filter(text => text !== undefined).map(stripVTControlCharacters);
   } finally {
-    // An answer that the journey changes may be on its way.
-    for (const place of [context, ...context.pages()]) await place.unrouteAll({behavior: 'ignoreErrors'});
-    await context.close();
-    await app.close();
+    context.off('weberror', onError).off('console', onMessage);
+    await window.giveBack(isDone);
   }
 };

@@ -47,6 +47,9 @@ const withoutToldPlace = (path: string, text: string) =>
 /** One that is offered to everybody tells nothing of anybody. */
 const codes = promoCodes.flatMap(({code, isUnlisted}) => (isUnlisted ? [] : new RegExp(code, 'i')));
 
+/** A shop may stand where a customer lives: its address tells of nobody. */
+const SHOPS_PLACE = /"location":\{"fullAddress":[^}]*\}/g;
+
 type Stores = Iterable<readonly [name: string, text: string]>;
 
 const find = async (service: ServiceControl, stores: readonly (readonly [string, string])[]) => {
@@ -89,7 +92,7 @@ const find = async (service: ServiceControl, stores: readonly (readonly [string,
         ...OWN_HEADERS.flatMap(name => (name in headers ? `An advertiser gets the header ${name}` : [])),
       ]),
     ...stores.flatMap(([name, text]) =>
-      search(name, text, [
+      search(name, text.replace(SHOPS_PLACE, ''), [
         ...own,
         ...(ADDRESSES.test(name) ? [] : [DOOR]),
         ...(UNSENT.test(name) ? [] : left),

@@ -4,7 +4,8 @@ import {type Choice, tryAll} from './attempts';
 import {launchBrowser, QUICK_PAGES} from './browser';
 import {getJourneys, travel} from './journey';
 import {loadBuild} from './server';
-import {atOnce, longestFirst, startWalkers, walkOnDemand} from './walkers';
+import {longestFirst, PROCESSES, startWalkers, walkOnDemand} from './walkers';
+import {createWindows} from './windows';
 
 /** All journeys with the files that they stand in. */
 const findJourneys = async () => {
@@ -21,12 +22,10 @@ const findJourneys = async () => {
 /** Walks all journeys whose name or file holds one of the texts. */
 export const runJourneys = async (choice: Choice = {}) => {
   const files = await findJourneys();
-  const {parallel, processes} = atOnce();
-  const walkers = startWalkers(__filename, [], processes);
+  const walkers = startWalkers(__filename, [], PROCESSES);
   try {
     return await tryAll(longestFirst(getJourneys()), {
       ...choice,
-      parallel,
       nameOf: ({name}) => name,
       findBy: ({name}) => `${files.get(name)} ${name}`,
       attempt: ({name}) => walkers.walk(name),
@@ -44,14 +43,17 @@ if (require.main === module) {
         // Nothing beyond this machine answers, so a journey can't lean on the network it happens to run in.
         '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1, EXCLUDE localhost',
         QUICK_PAGES,
+        // Else each page would have an engine of its own.
+        '--process-per-site',
       ],
     }),
     findJourneys(),
   ]);
+  const lending = ready.then(([build, browser]) => createWindows(browser, build));
   walkOnDemand(
     async asked => {
-      const [build, browser] = await ready;
-      return travel(getJourneys().find(({name}) => name === asked)!, browser, build);
+      const lendWindow = await lending;
+      return travel(getJourneys().find(({name}) => name === asked)!, lendWindow);
     },
     async () => (await ready)[1].close(),
   );

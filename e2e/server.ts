@@ -42,13 +42,16 @@ export type Build = Awaited<ReturnType<typeof loadBuild>>;
 export const CONFIG = '/config.js';
 
 /** Serves the app; `config` wins over the build configuration, so one build fits any address. */
-export const serveBuild = async (build: Build, config: Record<string, unknown> = {}, port = 0) => {
+export const serveBuild = async (build: Build, config: object = {}, port = 0) => {
   const page = build
     .get('/index.html')
     ?.toString()
     .replace('<script', () => `<script src="${CONFIG}"></script><script`);
   if (!page) throw new Error('There is no web build: run "npx tsx scripts/web-build.ts"');
-  const files = new Map(build).set(CONFIG, Buffer.from(`window.__TORVEN_CONFIG__=${JSON.stringify(config)}`));
+  const files = new Map(build);
+  const configure = (values: object) =>
+    void files.set(CONFIG, Buffer.from(`window.__TORVEN_CONFIG__=${JSON.stringify(values)}`));
+  configure(config);
 
   const server = createServer((request, response) => {
     const address = decodeURI(request.url!.replace(/[?#].*/, ''));
@@ -83,12 +86,16 @@ export const serveBuild = async (build: Build, config: Record<string, unknown> =
   });
   return {
     address: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    /** For the pages that open from now on. */
+    configure,
     close: () => {
       server.closeAllConnections();
       server.close();
     },
   };
 };
+
+export type ServedBuild = Awaited<ReturnType<typeof serveBuild>>;
 
 export interface RunningApp {
   address: string;
@@ -98,18 +105,19 @@ export interface RunningApp {
   close: () => Promise<void>;
 }
 
-/** The app together with a service of its own. */
-export const serveApp = async (build: Build): Promise<RunningApp> => {
+/** The app together with a service of its own, at a place that stays when one is given. */
+export const serveApp = async (build: Build, place?: ServedBuild): Promise<RunningApp> => {
   const said: string[] = [];
   const service = await buildService({print: line => said.push(line)});
   const serviceAddress = await service.listen({host: '127.0.0.1', port: 0});
-  const app = await serveBuild(build, hostsAt(serviceAddress));
+  const app = place ?? (await serveBuild(build));
+  app.configure(hostsAt(serviceAddress));
   return {
     address: app.address,
     service: createControl(serviceAddress),
     said,
     close: async () => {
-      app.close();
+      if (!place) app.close();
       await service.close();
     },
   };

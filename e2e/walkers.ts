@@ -1,11 +1,8 @@
 import {type ChildProcess, fork} from 'node:child_process';
-import {availableParallelism} from 'node:os';
+import {PLACES} from './places';
 
-/** Journeys mostly wait: as many walk at once as there are cores, a few to each process. */
-export const atOnce = (cores = availableParallelism()) => ({
-  parallel: Math.max(2, cores),
-  processes: Math.ceil(cores / 3),
-});
+/** A few journeys to each. */
+export const PROCESSES = Math.ceil(PLACES / 3);
 
 /** Long ones first, by what is written of them: else the last one would walk alone. */
 export const longestFirst = <Walked extends {walk: unknown}>(journeys: readonly Walked[]) =>

@@ -6,6 +6,7 @@ import type {Choice, Failure, Outcome} from '../e2e/attempts';
 import {checkGallery} from '../e2e/gallery';
 import {buildPhones} from '../e2e/phone/build';
 import {runPhoneJourneys} from '../e2e/phone/run-journeys';
+import {inPlaces, PLACES} from '../e2e/places';
 import {runJourneys} from '../e2e/run-journeys';
 import {check} from './check';
 import {main, root, runAloud} from './run';
@@ -24,12 +25,12 @@ interface UnitReport {
 /** Enough to begin with, for who sees only the end of a run. */
 const TOLD_AGAIN = 12;
 
-const runUnitTests = async ({filters = []}: Choice): Promise<Outcome> => {
+const runUnitTests = async ({filters = []}: Choice, places: number): Promise<Outcome> => {
   const folder = await mkdtemp(path.join(tmpdir(), 'unit-'));
   const report = path.join(folder, 'report.json');
   try {
     const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${report}`];
-    const ok = await runAloud('vitest', ['run', ...reporters, ...filters]);
+    const ok = await runAloud('vitest', ['run', `--maxWorkers=${places}`, ...reporters, ...filters]);
     const {numPassedTests: passed = 0, testResults = []}: UnitReport = JSON.parse(
       await readFile(report, 'utf8').catch(() => '{}'),
     );
@@ -47,20 +48,23 @@ const runUnitTests = async ({filters = []}: Choice): Promise<Outcome> => {
   }
 };
 
-interface Stage {
-  /** What it needs, made beforehand: the next build runs while journeys of the stage before mostly wait. */
+interface Kind {
+  /** What it needs, made beforehand. */
   build?: () => Promise<unknown>;
-  run: (choice: Choice) => Promise<Outcome>;
+  /** How many cores the build keeps busy, or the tests where they don't take their places one by one. */
+  places: number;
+  run: (choice: Choice, places: number) => Promise<Outcome>;
 }
 
-const stages: Record<string, Stage> = {
+const kinds: Record<string, Kind> = {
+  e2e: {build: () => buildWeb(), places: 2, run: runJourneys},
+  unit: {places: Math.ceil(PLACES / 2), run: runUnitTests},
+  phone: {build: () => buildPhones(), places: 2, run: runPhoneJourneys},
   check: {
+    places: 2,
     run: async () => ({passed: 0, failed: (await check()) ? [] : [{name: 'types, lint and format'}]}),
   },
-  unit: {run: runUnitTests},
-  e2e: {build: () => buildWeb(), run: runJourneys},
-  phone: {build: () => buildPhones(), run: runPhoneJourneys},
-  gallery: {build: () => buildGallery(), run: checkGallery},
+  gallery: {build: () => buildGallery(), places: 1, run: choice => checkGallery(choice)},
 };
 
 main(async () => {
@@ -68,36 +72,33 @@ main(async () => {
     allowPositionals: true,
     options: {only: {type: 'string'}, repeat: {type: 'string', default: '1'}},
   });
-  if (values.only !== undefined && !(values.only in stages)) {
-    throw new Error(`--only takes one of: ${Object.keys(stages).join(', ')}`);
+  if (values.only !== undefined && !(values.only in kinds)) {
+    throw new Error(`--only takes one of: ${Object.keys(kinds).join(', ')}`);
   }
   const repeat = Number(values.repeat);
   if (!Number.isInteger(repeat) || repeat < 1) throw new Error('--repeat takes a number: how often');
-  const total: Outcome = {passed: 0, failed: []};
-  const chosen = Object.entries(stages).filter(([name]) => !values.only || name === values.only);
-  const built = new Map<Stage, Promise<unknown>>();
-  const build = (stage?: Stage) => {
-    if (!stage?.build || built.has(stage)) return;
-    const work = stage.build();
-    // Its own stage tells of a failure.
-    work.catch(() => {});
-    built.set(stage, work);
+  const chosen = Object.entries(kinds).filter(([name]) => !values.only || name === values.only);
+  const outcomes = await Promise.all(
+    chosen.map(async ([name, {build, places, run}]): Promise<Outcome> => {
+      const choice = {filters, repeat};
+      try {
+        if (!build) {
+          const taken = values.only ? PLACES : places;
+          return await inPlaces(taken, () => run(choice, taken));
+        }
+        await inPlaces(places, build);
+        return await run(choice, places);
+      } catch (error) {
+        const reason = error instanceof Error ? error.message : String(error);
+        console.error(reason);
+        return {passed: 0, failed: [{name, why: [reason]}]};
+      }
+    }),
+  );
+  const total: Outcome = {
+    passed: outcomes.reduce((sum, {passed}) => sum + passed, 0),
+    failed: outcomes.flatMap(({failed}) => failed),
   };
-  for (const [place, [name, stage]] of chosen.entries()) {
-    const work = async () => {
-      build(stage);
-      await built.get(stage);
-      if (stage.build) build(chosen[place + 1]?.[1]);
-      return stage.run({filters, repeat});
-    };
-    const {passed, failed} = await work().catch((error): Outcome => {
-      const reason = error instanceof Error ? error.message : String(error);
-      console.error(reason);
-      return {passed: 0, failed: [{name, why: [reason]}]};
-    });
-    total.passed += passed;
-    total.failed.push(...failed);
-  }
   if (total.passed === 0 && total.failed.length === 0 && values.only !== 'check') {
     total.failed.push({name: 'No test has this name'});
   }

@@ -2,7 +2,7 @@ import {readdir} from 'node:fs/promises';
 import path from 'node:path';
 import {type Choice, type Outcome, tryAll} from '../attempts';
 import {sharedJourneys} from '../shared-journeys';
-import {atOnce, longestFirst, startWalkers, walkOnDemand} from '../walkers';
+import {longestFirst, PROCESSES, startWalkers, walkOnDemand} from '../walkers';
 import {type Os, SYSTEMS} from './device';
 import {getJourneys, journey, travel} from './journey';
 
@@ -20,13 +20,12 @@ const findJourneys = async () => {
 /** Walks all journeys whose name holds one of the texts, on both systems side by side. */
 export const runPhoneJourneys = async (choice: Choice = {}): Promise<Outcome> => {
   const journeys = await findJourneys();
-  const {parallel, processes} = atOnce();
   // A phone's whole app runs in the process itself: it is busier than one that only guides a browser.
-  const walkers = startWalkers(__filename, [], processes * 2);
+  const walkers = startWalkers(__filename, [], PROCESSES * 2);
   try {
     return await tryAll(
       longestFirst(journeys).flatMap(({name}) => SYSTEMS.map(os => `${os}: ${name}`)),
-      {...choice, parallel, nameOf: name => name, attempt: walkers.walk},
+      {...choice, nameOf: name => name, attempt: walkers.walk},
     );
   } finally {
     walkers.leave();

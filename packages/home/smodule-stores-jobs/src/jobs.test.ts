@@ -1,8 +1,12 @@
+import type {Env} from '@lmco/core-runtime';
+import {shelvesInstanceId} from '@lmco/smodule-shelves';
 import {genCacheKey} from '@lmco/smodule-stores';
 import {expect, it} from 'vitest';
 import type {Job} from './jobs';
 import {convertJobsToList, getJobsRows, marketingJobType, splitJobs, splitJobsRedesign} from './jobs';
-import {selectJobs, updaters} from './state';
+import {msgs, msgTypes} from './messages';
+import {type Flags, selectJobs, updaters} from './state';
+import {update} from './update';
 
 const job = (code: string, types?: string[]): Job => ({
   uuid: code,
@@ -71,4 +75,28 @@ it('keeps the categories of each address for a day, and the newer ones of two', 
   const known = updaters.setFromCache({currentTime: 1000 + day}, synced, cached);
   expect([selectJobs(known), known.storeLabelsMap.size]).toEqual([labels, 2]);
   expect(updaters.setFromCache({currentTime: 1001 + day}, synced, cached).storeLabelsMap.size).toBe(1);
+});
+
+it('after a sign-out the device learns of the customer’s house only if the guest begins something there', () => {
+  const [home, elsewhere] = [
+    {lat: 56.5, lon: 44.9},
+    {lat: 56.6, lon: 45},
+  ];
+  let state = updaters.init({shippingAddress: home});
+  const hearOfShelves = (shippingAddress: typeof home, isLeftBehind: boolean) => {
+    const shelves = {shippingAddress, storeLabels: jobs(2)};
+    const get = (id: string) => (id === shelvesInstanceId ? shelves : {data: {isLeftBehind}});
+    const env = {currentTime: 5000, state: {get}} as unknown as Env<Flags | undefined>;
+    const [synced, effects] = update({type: msgTypes.SHELVES_UPDATE, data: undefined}, state, env);
+    state = synced;
+    const stored = JSON.stringify(effects);
+    return [home, elsewhere].filter(place => stored.includes(genCacheKey(place)));
+  };
+  expect(hearOfShelves(home, false)).toEqual([home]);
+  [state] = update(msgs.customerLeft(), state, {} as Env<Flags | undefined>);
+  expect(hearOfShelves(home, true)).toEqual([]);
+  const left = state;
+  expect(hearOfShelves(elsewhere, false)).toEqual([elsewhere]);
+  state = left;
+  expect(hearOfShelves(home, false)).toEqual([home]);
 });

@@ -11,11 +11,13 @@ export type State = {
   readonly shippingAddress: Point;
   readonly cacheTtlSec: number;
   readonly storeLabelsMap: StoreLabelsMap;
+  /** Where a customer has left, as long as the guest stays there. */
+  readonly leftPlace?: string | undefined;
   readonly isTorvenServicesAvailable: boolean;
   readonly jobsRedesignVariant: string;
 };
 
-export type Flags = Partial<Omit<State, 'storeLabelsMap'>>;
+export type Flags = Partial<Omit<State, 'storeLabelsMap' | 'leftPlace'>>;
 
 type Context = {readonly currentTime: number};
 
@@ -45,11 +47,11 @@ export const updaters = {
     }),
   }),
 
-  /** The places of a customer who has left, but for the one that is shown. */
+  /** The places of a customer who has left. The one that is shown goes when the guest does. */
   forgetOthers: (state: State): State => {
     const key = genCacheKey(state.shippingAddress);
     const shown = state.storeLabelsMap.get(key);
-    return {...state, storeLabelsMap: new Map(shown ? [[key, shown]] : [])};
+    return {...state, storeLabelsMap: new Map(shown ? [[key, shown]] : []), leftPlace: key};
   },
 
   syncShelvesData: ({currentTime}: Context, state: State, shelves: ShelvesNews): State => {
@@ -60,7 +62,10 @@ export const updaters = {
     if (state.shippingAddress === shippingAddress && storeLabels && known?.data === storeLabels) return state;
     const data = (storeLabels ?? NO_LABELS) as CachedStoreLabels['data'];
     const storeLabelsMap = new Map(state.storeLabelsMap).set(key, {data, timestamp: currentTime});
-    return {...state, shippingAddress, storeLabelsMap};
+    const {leftPlace} = state;
+    if (leftPlace === undefined || leftPlace === key) return {...state, shippingAddress, storeLabelsMap};
+    storeLabelsMap.delete(leftPlace);
+    return {...state, shippingAddress, storeLabelsMap, leftPlace: undefined};
   },
 };
 

@@ -1,0 +1,89 @@
+import type {Browser, BrowserContext, Page} from 'playwright-core';
+import {scrollLikeFingers, takePhone} from './phone';
+import {type Build, CONFIG, type RunningApp, type ServedBuild, serveApp, serveBuild} from './server';
+
+interface Window {
+  context: BrowserContext;
+  /** Serves the app at an address of the window's own: its engine knows scripts by where they came from. */
+  place: ServedBuild;
+  /** Shows a text alone. While it is open, the engine stays. */
+  keeper: Page;
+}
+
+export interface LentWindow {
+  app: RunningApp;
+  context: BrowserContext;
+  /** Where something went wrong, nobody knows what is left: that window is closed. */
+  giveBack: (isSound: boolean) => Promise<void>;
+}
+
+type Seen = Parameters<typeof takePhone>[1];
+
+/** In the page, as nothing else is heard there in time. */
+const forgetAll = async () => {
+  localStorage.clear();
+  const databases = await indexedDB.databases();
+  await Promise.all(
+    databases.map(
+      ({name}) =>
+        new Promise<void>((resolve, reject) => {
+          const deleting = indexedDB.deleteDatabase(name!);
+          deleting.onsuccess = () => resolve();
+          deleting.onerror = () => reject(deleting.error);
+          deleting.onblocked = () => reject(new Error(`${name} is still open`));
+        }),
+    ),
+  );
+  for (const name of await caches.keys()) await caches.delete(name);
+};
+
+/** All that a journey can have changed. */
+const makeAsNew = async ({context, keeper}: Window) => {
+  for (const page of context.pages()) if (page !== keeper) await page.close();
+  await context.setOffline(false);
+  await context.setGeolocation(null);
+  await context.clearPermissions();
+  await context.clearCookies();
+  await keeper.evaluate(forgetAll);
+};
+
+/**
+ * Lends windows of a browser, each with a service of its own. An engine that has read the app's scripts once starts it in
+ * half the time, so most journeys go on in the window of an earlier one, with nothing of that left in it.
+ */
+export const createWindows = (browser: Browser, build: Build) => {
+  const free: Window[] = [];
+
+  const open = async (seen?: Seen): Promise<Window> => {
+    const place = await serveBuild(build);
+    const context = await takePhone(browser, {baseURL: place.address, ...seen});
+    await scrollLikeFingers(context);
+    const keeper = await context.newPage();
+    await keeper.goto(CONFIG);
+    return {context, place, keeper};
+  };
+
+  /** `seen` is for a customer to whom hints or slides are new: in a window of their own. */
+  return async (seen?: Seen): Promise<LentWindow> => {
+    const window = (!seen && free.pop()) || (await open(seen));
+    const {context, place} = window;
+    const app = await serveApp(build, place);
+    return {
+      app,
+      context,
+      giveBack: async isSound => {
+        // An answer that the journey changes may be on its way.
+        for (const changed of [context, ...context.pages()])
+          await changed.unrouteAll({behavior: 'ignoreErrors'});
+        const isLentAgain = isSound && !seen;
+        if (isLentAgain) await makeAsNew(window);
+        else await context.close();
+        await app.close();
+        if (isLentAgain) free.push(window);
+        else place.close();
+      },
+    };
+  };
+};
+
+export type LendWindow = ReturnType<typeof createWindows>;
