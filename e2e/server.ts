@@ -1,5 +1,5 @@
 import {readdir, readFile} from 'node:fs/promises';
-import {createServer} from 'node:http';
+import {createServer, type Server} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import path from 'node:path';
 import {buildService} from '../service/app';
@@ -38,11 +38,18 @@ export const loadBuild = async (folder = WEB_BUILD) => {
 
 export type Build = Awaited<ReturnType<typeof loadBuild>>;
 
+const listen = async (server: Server) => {
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject).listen(0, '127.0.0.1', resolve);
+  });
+  return `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+};
+
 /** Where the page finds the configuration of the place that serves it. */
 export const CONFIG = '/config.js';
 
 /** Serves the app; `config` wins over the build configuration, so one build fits any address. */
-export const serveBuild = async (build: Build, config: object = {}, port = 0) => {
+export const serveBuild = async (build: Build, config: object = {}) => {
   const page = build
     .get('/index.html')
     ?.toString()
@@ -81,11 +88,8 @@ export const serveBuild = async (build: Build, config: object = {}, port = 0) =>
         .end(page);
     }
   });
-  await new Promise<void>((resolve, reject) => {
-    server.once('error', reject).listen(port, '127.0.0.1', resolve);
-  });
   return {
-    address: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    address: await listen(server),
     /** For the pages that open from now on. */
     configure,
     close: () => {
@@ -95,7 +99,41 @@ export const serveBuild = async (build: Build, config: object = {}, port = 0) =>
   };
 };
 
-export type ServedBuild = Awaited<ReturnType<typeof serveBuild>>;
+/** An address on this machine at which one service follows another. */
+const holdAddress = async () => {
+  let service: Awaited<ReturnType<typeof buildService>> | undefined;
+  const server = createServer((request, response) => service?.routing(request, response));
+  const address = await listen(server);
+  return {
+    address,
+    give: async (next: typeof service) => {
+      await next?.ready();
+      // What the former one left hanging ends with it.
+      server.closeAllConnections();
+      service = next;
+    },
+    close: () => {
+      server.closeAllConnections();
+      server.close();
+    },
+  };
+};
+
+/** Addresses that stay: a browser keeps pictures, scripts and permissions by where it got them. */
+export const holdPlace = async (build: Build) => {
+  const [page, service] = await Promise.all([serveBuild(build), holdAddress()]);
+  page.configure(hostsAt(service.address));
+  return {
+    page,
+    service,
+    close: () => {
+      page.close();
+      service.close();
+    },
+  };
+};
+
+export type Place = Awaited<ReturnType<typeof holdPlace>>;
 
 export interface RunningApp {
   address: string;
@@ -105,19 +143,21 @@ export interface RunningApp {
   close: () => Promise<void>;
 }
 
-/** The app together with a service of its own, at a place that stays when one is given. */
-export const serveApp = async (build: Build, place?: ServedBuild): Promise<RunningApp> => {
+/** The app together with a service of its own, at a place that others used before when one is given. */
+export const serveApp = async (build: Build, lent?: Place): Promise<RunningApp> => {
   const said: string[] = [];
-  const service = await buildService({print: line => said.push(line)});
-  const serviceAddress = await service.listen({host: '127.0.0.1', port: 0});
-  const app = place ?? (await serveBuild(build));
-  app.configure(hostsAt(serviceAddress));
+  const [place, service] = await Promise.all([
+    lent ?? holdPlace(build),
+    buildService({print: line => said.push(line)}),
+  ]);
+  await place.service.give(service);
   return {
-    address: app.address,
-    service: createControl(serviceAddress),
+    address: place.page.address,
+    service: createControl(place.service.address),
     said,
     close: async () => {
-      if (!place) app.close();
+      await place.service.give(undefined);
+      if (!lent) place.close();
       await service.close();
     },
   };

@@ -1,7 +1,9 @@
 import type {Locator} from 'playwright-core';
-import {fillCart} from '../goods';
+import {PAY} from '../customer';
+import {fillCart, haveInCart} from '../goods';
 import {CART_KEY} from '../home';
 import {journey} from '../journey';
+import {haveSignedIn} from '../sign-in';
 
 journey('keyboard and screen reader keep their place from the shop to the cart', async traveller => {
   const {page, open, see, service} = traveller;
@@ -100,5 +102,70 @@ journey(
     }
     await press('Escape');
     await photo.and(page.locator(':focus')).waitFor();
+  },
+);
+
+journey(
+  'who sees nothing hears what was found and ordered, and loses no change by Escape',
+  async traveller => {
+    const {page, open, see, allowErrors} = traveller;
+    allowErrors(/Failed to load resource/);
+    const button = (name: string | RegExp) =>
+      page.getByRole('button', {name}).filter({visible: true}).first();
+    const press = (key: string) => page.keyboard.press(key);
+    const heard = (text: string) =>
+      page.locator('[aria-live] p').filter({hasText: text}).first().waitFor({state: 'attached'});
+    const focused = (control: Locator) => control.and(page.locator(':focus')).waitFor();
+
+    // Has cards that approve and that refuse.
+    await haveSignedIn(traveller, '9260000022');
+    await haveInCart(traveller, 'Томаты на ветке', 8);
+    for (const [place, search] of [
+      ['/', 'Найти в магазинах'],
+      ['/retailer/3', 'Найти в Капуста и Ко'],
+    ] as const) {
+      await open(place);
+      await button(search).press('Enter');
+      const field = page.getByRole('searchbox').filter({visible: true});
+      await field.fill('томаты');
+      await field.press('Enter');
+      await heard('Нашлось по\u00a0запросу томаты');
+      await field.fill('ыыыы');
+      await field.press('Enter');
+      await heard('Ничего не\u00a0нашлось');
+    }
+
+    await open('/cart');
+    await button(/^К оформлению/).press('Enter');
+    await button(/^Если товар закончится/).press('Enter');
+    const policies = page.getByRole('radiogroup', {name: 'Замена товара'}).getByRole('radio');
+    await policies.first().focus();
+    await press('ArrowDown');
+    await focused(policies.nth(1));
+    await press('Escape');
+    // The keys stay with the button whose payment was refused.
+    const choose = (card: RegExp) => page.getByRole('radio', {name: card}).press(' ');
+    await choose(/1085$/);
+    await button(PAY).press('Enter');
+    await heard('Банк не провёл оплату');
+    await focused(button(PAY));
+    await choose(/4410$/);
+    await button(PAY).press('Enter');
+    await heard('Оформляем заказ');
+    await heard('Заказ оформлен');
+
+    // What has changed isn't lost without a word, and the sheet can be left.
+    const change = button('Изменить время доставки');
+    await change.press('Enter');
+    await page
+      .getByRole('radiogroup', {name: 'Время'})
+      .getByRole('radio', {checked: false})
+      .first()
+      .press(' ');
+    await see('Сохранить');
+    await press('Escape');
+    await focused(page.getByRole('alertdialog').getByRole('button', {name: 'Не сохранять'}));
+    await press('Enter');
+    await focused(change);
   },
 );

@@ -26,12 +26,26 @@ journey('a link that leads nowhere says so', async ({open, page, see, service, a
 });
 
 journey('a link to an order that isn’t the customer’s says so', async traveller => {
-  const {open, see, allowErrors} = traveller;
+  const {page, open, see, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   await haveSignedIn(traveller);
   await open('/order/C999999999');
   await see('Заказ не найден');
   await see(MAIN_PAGE);
+
+  // Without a network nobody knows whose it is: one press asks again, and then it opens.
+  await open('/orders');
+  const orders = page.getByTestId('OrdersList');
+  await orders.getByRole('button', {name: /Статус — Приняли/}).click();
+  await page.waitForURL('**/order/*/**');
+  const [, number] = /order\/([^/]+)/.exec(page.url())!;
+  await service.unreachable('GET /orders/*');
+  await open(`/order/${number}`);
+  await see('Не получилось открыть заказ');
+  await see(MAIN_PAGE);
+  await service.clearFaults();
+  await page.getByText('Повторить', {exact: true}).filter({visible: true}).click();
+  await page.getByTestId('OrderScreen').waitFor();
 });
 
 journey('a page outside the app opens in its place, and "back" leads to the app', async traveller => {

@@ -19,6 +19,7 @@ import {
   PressArea,
   ShelfRow,
   ShopEmblem,
+  ShowAllCard,
   StepsBar,
   Typography,
   useShelfItemWidth,
@@ -137,6 +138,7 @@ const Blocks = () => (
             onPress={nothing}
           />
         )}
+        footer={<ShowAllCard title={'Показать\nвсе'} onPress={nothing} />}
       />
     </PageBlock>
     <PageBlock>

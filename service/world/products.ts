@@ -62,6 +62,7 @@ export const productAnswerOf = (offer: Offer, {service, now}: Asked): ProductDTO
     vertical: retailer.vertical,
     name: goods.name,
     active: left > 0,
+    ...(offer.giftFrom !== undefined && {gift: true}),
 
     price: roubles(price),
     originalPrice: roubles(originalPrice),

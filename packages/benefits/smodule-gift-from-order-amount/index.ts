@@ -4,3 +4,4 @@ export type {GiftPlace} from './src/gift-product';
 export {toGiftProduct} from './src/gift-product';
 export {GIFT_PRODUCT_SCREEN} from './src/ids';
 export {GIFT_ITEM_HEIGHT} from './src/measures';
+export {openOrderedProduct} from './src/ordered';

@@ -39,6 +39,8 @@ export type {ShelfRowProps} from './src/blocks/shelf-row';
 export {ShelfRow, useShelfItemWidth} from './src/blocks/shelf-row';
 export type {ShopEmblemProps} from './src/blocks/shop-emblem';
 export {ShopEmblem} from './src/blocks/shop-emblem';
+export type {ShowAllCardProps} from './src/blocks/show-all-card';
+export {ShowAllCard} from './src/blocks/show-all-card';
 export type {StepsBarProps} from './src/blocks/steps-bar';
 export {StepsBar} from './src/blocks/steps-bar';
 export type {BaseRoundButtonProps} from './src/buttons/base-round-button';

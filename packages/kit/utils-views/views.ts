@@ -35,6 +35,7 @@ export {
   useButton,
   useForwardedRef,
   useIsKeyboardVisible,
+  useRefreshWith,
   useStableCallback,
 } from './src/views/small-hooks';
 export {

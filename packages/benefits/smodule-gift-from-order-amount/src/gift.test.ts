@@ -1,6 +1,7 @@
 import {CartService} from '@lmco/cart-service';
 import {asModuleId, makeDispatchEffect, regEffect, untrack} from '@lmco/core-runtime';
 import {publicAdultApi} from '@lmco/smodule-adult';
+import {ProductActionSource} from '@lmco/smodule-analytics';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {spawnProductOperation} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
@@ -18,6 +19,9 @@ import '../../../goods/smodule-badges/register';
 import '../../../goods/smodule-product-operations/src/module';
 import {GiftFromOrderAmountModule} from './gift-module';
 import {toGiftProduct} from './gift-product';
+import './handlers';
+import {GIFT_PRODUCT_SCREEN} from './ids';
+import {openOrderedProduct} from './ordered';
 
 const BATCH = 'POST /carts/*/items/batch';
 const {point, city, street, number: building} = houseAt('улица Баумана, 36');
@@ -208,4 +212,18 @@ it('shows the gift that was opened last, with what is in the cart now', async ()
   await customer.control.clearFaults();
   await gifts().refreshScreenData();
   expect(read()).toMatchObject({loadingError: undefined, product: {name: chocolate.product.name}});
+});
+
+it('of an old order is only looked at: nobody is offered it for a rouble', async () => {
+  const places: unknown[] = [];
+  regEffect(makeNavigateEffect({name: 'InitialScreen'}).type, ({data}: {data: unknown}) => places.push(data));
+  const shelves = createShelves();
+  const offer = shelves.giftOf(chocolateShop.storeId)!;
+  const product = convertDtoToProduct(productAnswerOf(offer, {service: '', now: 0}));
+  const analyticParams = {source: ProductActionSource.historyOrders, sourceIdentifier: {}, index: 0};
+  gifts().processFx([openOrderedProduct({product, analyticParams})]);
+  await vi.waitFor(() => expect(untrack(gifts().screenState).product?.name).toBe(product.name));
+  expect(places).toEqual([{name: GIFT_PRODUCT_SCREEN, params: {hasControls: false}}]);
+  const usual = JSON.stringify(openOrderedProduct({product: chocolateShop, analyticParams}));
+  expect(usual).not.toContain('lookAtGift');
 });

@@ -135,6 +135,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
   private isMergeOwed = false;
   /** The cart stands at the address of somebody who signed out, and nobody has done anything with it. */
   isLeftBehind = false;
+  /** What the customer has asked for. All else the app does by itself, to go on where it is. */
+  private readonly ownSteps = new WeakSet<Operation>();
   /** The service couldn't be asked about the cart when it should have been. */
   private isBehind = false;
   private restored: Promise<void> | undefined;
@@ -207,7 +209,9 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }
 
   private joinAccount(): void {
-    this.isMergeOwed = getCartUuid(this.read()) !== null && !this.isLeftBehind;
+    const {current, pending} = this.read().queue;
+    const isActing = [current, ...pending].some(operation => operation && this.ownSteps.has(operation));
+    this.isMergeOwed = getCartUuid(this.read()) !== null && (!this.isLeftBehind || isActing);
     this.isLeftBehind = false;
     // An account may have no address yet: a start before it gets this one would ask for it again.
     this.persistCart();
@@ -245,10 +249,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
    */
   createCartForGuest(address: CartAddress, requestId: number, store?: StoreChoice): void {
     this.handleAuthChange(this.provideEnv().isAuthorized);
-    this.processOperation({type: 'cart_creation', payload: {data: withoutDoor(address)}, requestId});
-    if (store)
-      this.processOperation({type: 'change_store', payload: store, requestId: this.nextInternalId()});
-    this.isLeftBehind = !compatApi.isRefused();
+    this.enqueue({type: 'cart_creation', payload: {data: withoutDoor(address)}, requestId});
+    if (store) this.enqueue({type: 'change_store', payload: store, requestId: this.nextInternalId()});
   }
 
   /** Whether the cart goes to this very door already. */
@@ -357,7 +359,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
     if (this.isMergeOwed) {
       const {current, pending} = this.read().queue;
       if (![current, ...pending].some(operation => operation?.type === 'merge_cart'))
-        this.processOperation({type: 'merge_cart'});
+        this.enqueue({type: 'merge_cart'});
       return;
     }
     if (this.lastIsAuthorizedFlag) void this.fetchAddressAuthorized().catch(this.handleStaleCart);
@@ -574,15 +576,19 @@ export class CartServiceModule extends BaseModule implements CartHost {
 
   // The queue.
 
-  /** Queues an operation. Its outcome is told by an event. */
+  /** Queues what the customer does. Its outcome is told by an event. */
   processOperation(operation: Operation): void {
+    this.ownSteps.add(operation);
+    this.enqueue(operation);
+  }
+
+  private enqueue(operation: Operation): void {
     if (!hereIsNoCheckoutOperations(this.read())) {
       const refusal = refusalOf(operation.type);
       this.log(refusal);
       if (operation.type !== 'merge_cart') this.sendEvent(makeFailureEvent(operation, new Error(refusal)));
       return;
     }
-    this.isLeftBehind = false;
     this.queue.update(addOperation(operation));
     this.tickQueue();
   }
@@ -639,8 +645,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   handleWrongCartError(): void {
     this.resetState();
     const data = getCurrentAddress(this.read());
-    if (data)
-      this.processOperation({type: 'cart_creation', payload: {data}, requestId: this.nextInternalId()});
+    if (data) this.enqueue({type: 'cart_creation', payload: {data}, requestId: this.nextInternalId()});
   }
 
   private nextInternalId(): number {
@@ -686,11 +691,18 @@ export class CartServiceModule extends BaseModule implements CartHost {
     if (!data) throw new NoCartError('There is no address for a cart');
     const requestId = this.nextInternalId();
     await awaitOutcome(this.eventBus, ['cart_created', 'cart_create_failed'], requestId, () =>
-      this.processOperation({type: 'cart_creation', payload: {data}, requestId}),
+      this.enqueue({type: 'cart_creation', payload: {data}, requestId}),
     );
   }
 
   // What operations work with.
+
+  /** The guest's own step has succeeded: from here on the device may know of the place, as must whoever hears of the cart. */
+  takeChangedCart(dto: CartDTO): void {
+    const {current} = this.read().queue;
+    if (current && this.ownSteps.has(current)) this.isLeftBehind = false;
+    this.processCartResponse(dto);
+  }
 
   forgetStore(storeId: string): void {
     this.updateItemsState(withoutStore(storeId));
@@ -715,7 +727,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }
 
   moveBack(data: CartAddress): void {
-    this.processOperation({type: 'change_address', payload: {data}, requestId: this.nextInternalId()});
+    this.enqueue({type: 'change_address', payload: {data}, requestId: this.nextInternalId()});
   }
 
   setOrderTaker(take: (order: unknown) => unknown): void {

@@ -195,6 +195,35 @@ describe('a customer', () => {
     expect(await CartService.fetchAddress()).toBeNull();
   });
 
+  it('who signs out leaves nothing on the device before a step of the guest’s own has succeeded', async () => {
+    await customer.signIn();
+    await vi.waitFor(() => expect(CartService.getCart()).not.toBeNull());
+    customer.signOut();
+    await CartService.tryToCreateCartWithLastShipAddress();
+    await control.fail('PUT /carts/*', 500);
+    await expect(CartService.moveTo(OFFICE)).rejects.toThrow();
+    await CartService.fetchCart();
+    expect([...customer.stored]).toEqual([]);
+
+    // The service has lost the cart: the app begins another one by itself.
+    const {uuid} = CartService.getCart()!;
+    await control.reset();
+    cart().handleAppStateChange({prev: 'background', next: 'active'});
+    await vi.waitFor(() => expect(CartService.getCart()?.uuid ?? uuid).not.toBe(uuid));
+    await whenIdle();
+    expect([...customer.stored]).toEqual([]);
+
+    let isKnownToHearers = false;
+    const end = CartService.createSubscriptionToCartWasUpdatedEvent(() => {
+      isKnownToHearers ||= !CartService.isAddressLeftBehind();
+    });
+    await CartService.moveTo(OFFICE);
+    end();
+    expect([isKnownToHearers, customer.stored.size > 0]).toEqual([true, true]);
+    await customer.begin();
+    expect(await CartService.fetchAddress()).toMatchObject(OFFICE);
+  });
+
   it('who signs in after another one stays at the house, also when the app begins anew at once', async () => {
     await customer.signIn();
     await vi.waitFor(() => expect(CartService.getCart()).not.toBeNull());

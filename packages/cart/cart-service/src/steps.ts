@@ -31,7 +31,8 @@ import {getCartUuid, getClusterInfoForCheckout, getCurrentAddress} from './state
 export type CartHost = {
   read(): State;
   execHttp<Body>(method: 'get' | 'post' | 'put' | 'delete', request: ModuleRequest<Body>): Promise<Body>;
-  processCartResponse(dto: CartDTO): void;
+  /** Stores the cart as the operation has left it. */
+  takeChangedCart(dto: CartDTO): void;
   /** Stores the cart that a merge has led to, with what the open page needs of it. */
   takeMergedCart(dto: CartDTO, isNews: boolean): Promise<void>;
   updateRteExtensions(extensions: OperationOf<'change_rte_extension'>['payload']): void;
@@ -62,7 +63,7 @@ const processCartCreation = async (
   // Who had a cart gets that one, and it may still go to where it went.
   if (!areCartAddressesSame(convertAddressDtoToAddress(dto.cart.address), data))
     dto = await putAddress(host, dto.cart.uuid, data);
-  host.processCartResponse(dto);
+  host.takeChangedCart(dto);
   return {type: 'cart_created', payload: {cart: convertCartDtoToCart(dto), requestId}};
 };
 
@@ -71,7 +72,7 @@ const processChangeAddress = async (
   {payload: {data}, requestId}: OperationOf<'change_address'>,
 ): Promise<CartEvent> => {
   const dto = await putAddress(host, needUuid(host), data);
-  host.processCartResponse(dto);
+  host.takeChangedCart(dto);
   return {type: 'address_changed', payload: {cart: convertCartDtoToCart(dto), requestId}};
 };
 
@@ -84,7 +85,7 @@ const processChangeStore = async (
     data: {data: {shippingMethodKind, storeId}},
     schema: CartHttpSchema,
   });
-  host.processCartResponse(dto);
+  host.takeChangedCart(dto);
   return {type: 'store_changed', payload: {cart: convertCartDtoToCart(dto), requestId}};
 };
 
@@ -123,7 +124,7 @@ const processClusterDeletion = async (
   const deleted = cart.cart?.clusters.find(({id}) => id === clusterId)?.specification.storeId;
   // What was changed in it meanwhile would bring it back.
   if (deleted) host.forgetStore(deleted);
-  host.processCartResponse(dto);
+  host.takeChangedCart(dto);
   const deletedItems = listLines(items.serverCartItemsState)
     .filter(({uuid}) => !dto.cart.items.some(item => item.uuid === uuid))
     .map(({storeId, retailerSku, selectedOptions, packs}) => ({

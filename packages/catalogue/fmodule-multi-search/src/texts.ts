@@ -49,6 +49,7 @@ export const {t} = generateTranslation(
             seeAll: 'Все найденные товары магазина {{name}}',
             filter: 'Где искать: {{name}}',
             filters: 'Где искать',
+            found: 'Нашлось по\u00a0запросу {{query}}',
           },
         },
       },

@@ -395,18 +395,16 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     const {seenCounts} = state.data;
     const before = seenCounts[storeId] ?? 0;
     if (!store || count <= before) return next(state);
-    return pair(
-      updateStateValues(state, {seenCounts: {...seenCounts, [storeId]: count}}),
-      store.products
-        .slice(before, count)
-        .map((product, place) => [
-          trackEvent(
-            'Product Rendered',
-            getProductRenderedAnalyticsParams(env, state, store.serverId, product, before + place),
-          ),
-          makeGoodsSeenEffect([product], env),
-        ]),
-    );
+    const seen = store.products.slice(before, count);
+    return pair(updateStateValues(state, {seenCounts: {...seenCounts, [storeId]: count}}), [
+      seen.map((product, place) =>
+        trackEvent(
+          'Product Rendered',
+          getProductRenderedAnalyticsParams(env, state, store.serverId, product, before + place),
+        ),
+      ),
+      makeGoodsSeenEffect(seen, env),
+    ]);
   },
   storePressed: (state, {storeId}, env) => pair(state, checkAge(state, storeId, env)),
   storeAllowed: (state, {extra}, env) => openStore(state, extra.storeId, env),

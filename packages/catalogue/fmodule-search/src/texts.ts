@@ -26,7 +26,12 @@ export const {t} = generateTranslation(
             title: 'Ничего не\u00a0нашлось',
             description: 'Попробуйте написать короче или иначе. А\u00a0вот что здесь ищут чаще всего',
           },
-          accessibility: {back: 'Назад', clear: 'Очистить поле'},
+          accessibility: {
+            back: 'Назад',
+            clear: 'Очистить поле',
+            found: 'Нашлось по\u00a0запросу {{query}}',
+            failed: 'Не\u00a0получилось поискать',
+          },
         },
       },
     },

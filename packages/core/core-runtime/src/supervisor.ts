@@ -351,6 +351,8 @@ class Instance implements Registered {
     try {
       result = this.definition.update(message, this.state.peek(), this.env());
       this.state.set(result[0]);
+      // Nobody may ask for it again: what was shown of the former state would keep all of that.
+      if (this.shownFor !== result[0]) this.shownFor = this.shown = undefined;
     } catch (error) {
       this.phase = IDLE;
       const type = (message as {type?: unknown} | undefined)?.type ?? message;

@@ -11,7 +11,7 @@ export const {t} = generateTranslation(
           total: '{{total, priceFormat}}\u00a0₽',
           forAdults: '18+',
           byPrescription: 'По рецепту',
-          pricePerVolume: '{{price, priceFormat}} ₽ за {{volume}}',
+          pricePerVolume: '{{price, priceFormat}}\u00a0₽ за\u00a0{{volume}}',
           cheaperFrom: '{{price, priceFormat}} ₽ от {{quantity}}',
           accessibility: {
             addToCart: 'Добавить в корзину: {{name}}',

@@ -104,6 +104,8 @@ export const ProductDTOSchema = z.object({
   vertical: z.nullish(ProductVerticalSchema),
   name: z.string(),
   active: z.boolean(),
+  /** Only goes with other goods, at a price that nobody else pays. */
+  gift: z.nullish(z.boolean()),
 
   // Roubles.
   price: z.number(),

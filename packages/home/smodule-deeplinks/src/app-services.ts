@@ -39,6 +39,9 @@ import {findStoreLabel, getStoreFilters} from './store-filters';
 import {initDeprecatedDeepLinkSubscriptions} from './subscriptions';
 import {EDeepLinkNavigatorType} from './types';
 
+/** Time for the network to come back. */
+const RETRY_MS = 15_000;
+
 const notify = (text: string): void => deprecatedSnackbarApi.showSnackbar({text});
 
 const navigators = createDeepLinkNavigatorMap({
@@ -67,6 +70,14 @@ const {dispatch} = createDeepLinkNavigationDispatcher(navigators, () =>
   navigationService.navigate(storeScreenName),
 );
 
+/** The order may well be the customer's: one press tries again. */
+const offerAgain = (url: string, extra: unknown): void =>
+  deprecatedSnackbarApi.showSnackbar({
+    text: translate('deepLinks.orderNotOpened'),
+    buttons: [{text: translate('deepLinks.retry'), ...publicRootApi.openOnPress({url, extra})}],
+    options: {timeout: RETRY_MS},
+  });
+
 const makeAppServices = (env: Env, {isInitial, deeplink, extra}: DeeplinkEventData): LinkServices => ({
   postAuthorizationInvoker: publicRootApi.openAfterSignIn({url: deeplink.deeplink, extra}),
   isUserAuthorized: () => env.isAuthorized,
@@ -75,8 +86,7 @@ const makeAppServices = (env: Env, {isInitial, deeplink, extra}: DeeplinkEventDa
   checkInitialDeepLink: () => isInitial,
   notificationHandler: notify,
   translate: key => translate(key),
-  handle404: (error, text) =>
-    notify(isNotFoundError(error) ? text : translate('root.errors.somethingWentWrong')),
+  handle404: (error, text) => (isNotFoundError(error) ? notify(text) : offerAgain(deeplink.deeplink, extra)),
   dispatch,
   openRestaurant: createSelectRestaurantApiDeprecated().selectRetailer,
 

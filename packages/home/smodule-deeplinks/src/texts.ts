@@ -5,6 +5,8 @@ addResource({
     translation: {
       deepLinks: {
         orderNotFound: 'Заказ не найден',
+        orderNotOpened: 'Не получилось открыть заказ',
+        retry: 'Повторить',
         installmentPlanApproved: 'Рассрочка одобрена',
         installmentPlanNotApproved: 'Банк не одобрил рассрочку',
         referralMessage: 'Войдите, чтобы пригласить друзей',

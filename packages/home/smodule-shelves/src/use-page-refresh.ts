@@ -1,5 +1,5 @@
 import {useSelectFromSignal} from '@lmco/core-runtime/views';
-import {useEffect, useRef} from 'react';
+import {useRefreshWith} from '@lmco/utils-views/views';
 import {shelvesState} from './api';
 import type {ShelvesState} from './state';
 
@@ -8,11 +8,4 @@ const selectIsRefreshing = (shelves: ShelvesState | undefined): boolean => shelv
 export const useIsPageRefreshing = (): boolean => useSelectFromSignal(shelvesState, selectIsRefreshing).state;
 
 /** For a shelf that brings its own things: renews them with the main page. */
-export const usePageRefresh = (refresh: () => void) => {
-  const isRefreshing = useIsPageRefreshing();
-  const wasRefreshing = useRef(isRefreshing);
-  useEffect(() => {
-    if (isRefreshing && !wasRefreshing.current) refresh();
-    wasRefreshing.current = isRefreshing;
-  }, [isRefreshing, refresh]);
-};
+export const usePageRefresh = (refresh: () => void) => useRefreshWith(useIsPageRefreshing(), refresh);

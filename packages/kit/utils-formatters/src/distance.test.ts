@@ -1,5 +1,5 @@
 import {expect, it} from 'vitest';
-import {getFormattedDistance} from './distance';
+import {getFormattedDistance, withDistance} from './distance';
 
 it.each([
   [undefined, undefined],
@@ -10,4 +10,12 @@ it.each([
 ])('%s metres: %s', (metres, text) => {
   expect(getFormattedDistance(metres)).toBe(text);
   expect(getFormattedDistance(metres, true)).toBe(text && ` • ${text}`);
+});
+
+it.each([
+  ['улица Мира, 1', '350 м', 'улица Мира, 1 •\u00a0350\u00a0м'],
+  ['улица Мира, 1', undefined, 'улица Мира, 1'],
+  ['', '350 м', '350 м'],
+])('puts a point only between a place and its distance: "%s", %s', (place, distance, text) => {
+  expect(withDistance(place, distance)).toBe(text);
 });

@@ -23,5 +23,7 @@ export const getFormattedDistance = (
 };
 
 /** "улица Мира, 1 • 350 м". Where that is too long for one line, the distance goes to the next one whole. */
-export const withDistance = (place: string, distance: string | undefined): string =>
-  distance ? `${place} ${`• ${distance}`.replaceAll(' ', '\u00a0')}` : place;
+export const withDistance = (place: string | undefined, distance: string | undefined): string =>
+  place && distance
+    ? `${place} ${`${t('perBigDot').trim()} ${distance}`.replaceAll(' ', '\u00a0')}`
+    : place || distance || '';

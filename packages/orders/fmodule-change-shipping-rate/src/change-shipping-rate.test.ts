@@ -16,7 +16,7 @@ class Tried extends ChangeShippingRateModule {
 
   override async execCb<Data>(_: AnswerType<Data>, effects: Effects): Promise<Data> {
     this.processFx([effects]);
-    return this.answers.shift() as Data;
+    return (this.answers.shift() ?? makeRefusal(0)) as Data;
   }
 
   takeSent(): string {
@@ -164,6 +164,29 @@ it.each([
   await module.handleCheckAndSaveNewDeliveryDate();
   expect(module.takeSent()).toMatch(done);
   expect([module.state.get().type, module.isClosed.get()]).toEqual(['Ready', isClosed]);
+});
+
+it('asks the order itself when the answer got lost, or the hour is taken: it may have been moved all the same', async () => {
+  const {module, pick} = await open([ratesOf(2, today)]);
+  pick();
+  const taken = makeRefusal(422, {errorMessages: [{type: 'validation', humanMessage: 'Занято'}]});
+  const {startsAt, endsAt} = windowOf(2, today);
+  const at = (deliveryBounds: object) => makeAnswer({deliveryBounds});
+
+  module.answers = [
+    makeRefusal(0),
+    at({startsAt: `${today}T18:00:00+03:00`, endsAt: `${today}T20:00:00+03:00`}),
+  ];
+  await module.handleCheckAndSaveNewDeliveryDate();
+  expect(module.takeSent()).toContain('Что-то пошло');
+  expect(module.isClosed.get()).toBe(false);
+
+  module.answers = [taken, at({startsAt, endsAt})];
+  await module.handleCheckAndSaveNewDeliveryDate();
+  const sent = module.takeSent();
+  expect(sent).toMatch(/Привезём.*hourChanged/);
+  expect(sent).not.toContain('MODAL_CHANGE_RATE_ERROR');
+  expect(module.isClosed.get()).toBe(true);
 });
 
 it.each([

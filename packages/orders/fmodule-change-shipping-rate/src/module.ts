@@ -1,5 +1,6 @@
 import {BaseModule, makeAnswerEffect, stringifyJSON, untrack} from '@lmco/core-runtime';
 import {asyncAlert} from '@lmco/effects-async-alert';
+import type {OfferedRate} from '@lmco/fmodule-shipping-rate-select';
 import {makeHttpHandlers} from '@lmco/fmodule-shipping-rate-select';
 import type {DeliveryWindowDTO} from '@lmco/smodule-current-order';
 import type {HttpAnswer} from '@lmco/smodule-http';
@@ -19,11 +20,12 @@ import {ENextDeliveryKind} from '@lmco/smodule-stores';
 import {dateFormatter, fixingTimezone} from '@lmco/utils-formatters';
 import {makeAnalyticsHandlers} from './analytics';
 import {CHANGE_SHIPPING_RATE_STACK, MODAL_CHANGE_RATE_ERROR, MODAL_COMPARE_SHIPPING_RATES} from './ids';
-import type {ChangedOrderAnswer, CompareShippingRatesAnswer} from './server';
+import type {ChangedOrderAnswer, CompareShippingRatesAnswer, ShipmentBoundsAnswer} from './server';
 import {
   ChangedOrderHttpSchema,
   CompareShippingRatesHttpSchema,
   convertCompareShippingRatesResponse,
+  ShipmentBoundsHttpSchema,
 } from './server';
 import type {ChangeRequest, Data, DayState, ShipmentDayMap, State} from './state';
 import {prepareState} from './state';
@@ -232,7 +234,7 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
         invoker: {moduleId: this.id, resultMsg},
       }),
     );
-    if (!answer.ok) {
+    if (!answer.ok && !(await this.isMovedAlready(id))) {
       this.processError(answer.error);
       return;
     }
@@ -242,6 +244,31 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
     this.analytics.modalClosed(data, true);
     this.tellNewWindow(data);
     this.closeModal();
+  }
+
+  /**
+   * An answer that got lost may have been a success. Whoever saves once more then hears that the hour is taken: by
+   * themselves.
+   */
+  private async isMovedAlready(id: number): Promise<boolean> {
+    const resultMsg = this.getCb<HttpAnswer<ShipmentBoundsAnswer>>('shipmentBounds');
+    const answer = await this.execCb(
+      resultMsg,
+      publicHttpApi.get({
+        path: Paths.PostOrdering.ShipmentDetails(this.shipmentNumber(), 'order_screen'),
+        schema: ShipmentBoundsHttpSchema,
+        invoker: {moduleId: this.id, resultMsg},
+      }),
+    );
+    const read = readAnswer(answer);
+    const bounds = read.ok && read.success.deliveryBounds;
+    const rate = this.findRate(id);
+    return Boolean(
+      bounds &&
+        rate &&
+        Date.parse(bounds.startsAt) === Date.parse(rate.startsAt) &&
+        Date.parse(bounds.endsAt) === Date.parse(rate.endsAt),
+    );
   }
 
   /** The customer has seen the prices. */
@@ -286,11 +313,15 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
   private tellNewWindow({selectedShippingRateId: id, selectedShippingMethod: kind}: Data): void {
     const {invoker} = this.flags;
     if (!invoker) return;
-    const rate = [...untrack(this.shipmentDayMap).values()]
-      .flatMap(({data}) => data.shippingRates)
-      .find(({deliveryWindowId}) => deliveryWindowId === id);
+    const rate = this.findRate(id);
     const saved = rate && {id, kind, startsAt: rate.startsAt, endsAt: rate.endsAt};
     this.processFx([makeAnswerEffect(saved, invoker)]);
+  }
+
+  private findRate(id: number): OfferedRate | undefined {
+    return [...untrack(this.shipmentDayMap).values()]
+      .flatMap(({data}) => data.shippingRates)
+      .find(({deliveryWindowId}) => deliveryWindowId === id);
   }
 
   closeModal(): void {

@@ -22,6 +22,13 @@ export const ChangedOrderHttpSchema = {
 };
 export type ChangedOrderAnswer = z.infer<typeof ChangedOrderHttpSchema.shape>;
 
+/** When the shipment comes by now. */
+export const ShipmentBoundsHttpSchema = {
+  key: 'ShipmentBounds',
+  shape: z.object({deliveryBounds: z.nullish(z.object({startsAt: z.string(), endsAt: z.string()}))}),
+};
+export type ShipmentBoundsAnswer = z.infer<typeof ShipmentBoundsHttpSchema.shape>;
+
 /** Roubles; `diff` is what the new hour costs more. */
 export const CompareShippingRatesHttpSchema = {
   key: 'CompareShippingRates',

@@ -9,7 +9,7 @@ export const {t} = generateTranslation(
           save: 'Сохранить',
           free: 'бесплатно',
           price: '{{price}}\u00a0₽',
-          accessibility: {close: 'Закрыть', slot: '{{time}}, {{price}}'},
+          accessibility: {close: 'Закрыть', days: 'День', hours: 'Время', slot: '{{time}}, {{price}}'},
           orderNotFound: 'Заказ не\u00a0найден',
           notChangeable: 'Время этого заказа изменить нельзя',
           somethingWrong: 'Что-то пошло не\u00a0так. Попробуйте ещё раз',

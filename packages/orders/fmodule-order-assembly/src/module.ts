@@ -1,9 +1,9 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {OrderRepeatSource, ProductActionSource} from '@lmco/smodule-analytics';
+import {openOrderedProduct} from '@lmco/smodule-gift-from-order-amount';
 import {openOrderAction} from '@lmco/smodule-order-widgets';
 import {publicPrereplacementsApi} from '@lmco/smodule-prereplacements';
-import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Msg, OrderAssemblyParams, State} from './ids';
 import {orderAssembly} from './ids';
 
@@ -24,7 +24,7 @@ export const moduleDefinition = orderAssembly.define({
     pressProduct: (state, {product, index}) =>
       pair(
         state,
-        publicProductOperationApi.navigateProducts({
+        openOrderedProduct({
           product,
           analyticParams: {source: ProductActionSource.historyOrders, sourceIdentifier: {}, index},
         }),

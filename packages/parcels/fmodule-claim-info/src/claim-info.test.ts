@@ -15,11 +15,12 @@ import {getData} from './state';
 
 const START = Date.parse('2026-03-05T12:00:00+03:00');
 
-const answer = (claim: Partial<Claim> = {}, canCancel?: boolean) =>
+const answer = (claim: Partial<Claim> = {}, canCancel?: boolean, price?: number) =>
   msgs.claimLoadEnd(
     makeAnswer({
       data: {status: 'routing', createdAtTz: '2026-03-05T12:00:00+03:00', routePoints: [], ...claim},
       canCancel,
+      ...(price !== undefined && {claimCancelEstimate: {price}}),
     } as ClaimInfoAnswer),
   );
 
@@ -74,12 +75,12 @@ it('keeps what is known and goes on asking when an answer fails; a finished parc
 });
 
 it('takes neither the typed reason nor a running cancellation away with a poll', () => {
-  const first = walk(answer({}, true));
+  const first = walk(answer({}, true, 99));
   getData(first.state)!.cancelNote.set('Передумал');
   const env = {id: 'claim', flags: {id: 'A1'}, currentTime: START} as never as Parameters<typeof init>[0];
   const [sent, effects] = update(msgs.confirmCancellationPressed(), first.state, env);
   expect(JSON.stringify(effects)).toContain('Передумал');
-  const [polled] = update(answer({}, true), sent, env);
+  const [polled] = update(answer({}, true, 99), sent, env);
   const cancel = selectCancelState(polled);
   expect(cancel).toMatchObject({type: 'Ready', isCancelling: true});
   expect(cancel.type === 'Ready' && cancel.cancelNote.get()).toBe('Передумал');
@@ -87,8 +88,9 @@ it('takes neither the typed reason nor a running cancellation away with a poll',
   // The answer got lost, and the claim says that it has worked.
   const [failed] = update(msgs.claimCancellationEnd(makeRefusal(0)), polled, env);
   expect(selectCancelState(failed)).toMatchObject({isCancelling: false, hasCancelFailed: true});
-  const [ended, closing] = update(answer({status: 'cancel_pending'}, false), failed, env);
-  expect(selectCancelState(ended)).toMatchObject({hasCancelFailed: false, isVisible: false});
+  const [ended, closing] = update(answer({status: 'cancel_pending'}, false, 0), failed, env);
+  // What it costs stays as the customer has read it: the sheet is still to be seen.
+  expect(selectCancelState(ended)).toMatchObject({hasCancelFailed: false, isVisible: false, fee: 99});
   expect(JSON.stringify(closing)).toContain('DismissBottomSheetEffect');
 });
 

@@ -70,7 +70,8 @@ export const takeAnswer = (
   return {
     claim,
     canCancel,
-    claimCancelEstimate,
+    // The sheet still closes when the parcel is called off: it goes on saying what that costs.
+    claimCancelEstimate: (!canCancel && before?.claimCancelEstimate) || claimCancelEstimate,
     isCancelling: before?.isCancelling ?? false,
     // The courier was told all the same, only the answer got lost.
     hasCancelFailed: canCancel && before?.hasCancelFailed === true,

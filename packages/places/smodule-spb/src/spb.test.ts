@@ -59,3 +59,13 @@ it('knows of the present address, and learns what it does not', () => {
   const stored = msgs.CACHE_LOADED({key: '', item: '{"lat=1&lon=2":{"isSpbOrLenObl":true},'});
   expect(walk(known, stored).state.cache).toEqual(known.cache);
 });
+
+it('what comes about a customer’s home after the sign-out isn’t stored with the guest’s next place', () => {
+  const moveTo = (point: typeof nevsky) => msgs.ADDRESS_SUBSCRIPTION({...point, city: ''} as never);
+  const learn = (point: typeof nevsky) => msgs.ON_GEOCODING_RESPONSE(makeAnswer(city('Москва'), {point}));
+  const left = walk(initialState, moveTo(nevsky), msgs.customerLeft(), learn(nevsky));
+  expect(left.effects).toContain('lat=59.93');
+  const elsewhere = walk(left.state, moveTo(moscow), learn(moscow)).effects;
+  expect(elsewhere).toContain('lat=55.75');
+  expect(elsewhere).not.toContain('lat=59.93');
+});

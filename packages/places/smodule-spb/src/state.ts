@@ -10,6 +10,8 @@ export type State = {
   readonly cache: Cache;
   readonly isCurrentAddressSpb: boolean;
   readonly currentAddress: Point;
+  /** Where a customer lived who has left. */
+  readonly leftPlace?: string | undefined;
 };
 
 export const initialState: State = {

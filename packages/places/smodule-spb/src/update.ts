@@ -55,8 +55,13 @@ const withAnswer = (state: State, point: Point, isSpbOrLenObl: boolean): State =
   };
 };
 
-const save = ({cache}: State, env: Env): Effects =>
-  isPlaceLeftBehind(env) ? none() : makeSetItemEffect({key: CACHE_KEY, item: stringifyJSON(cache)});
+/** An answer about a former customer's home may still come after the sign-out: only who stays there has it kept. */
+const save = ({cache, currentAddress, leftPlace}: State, env: Env): Effects => {
+  if (isPlaceLeftBehind(env)) return none();
+  const isThere = leftPlace === addressToKey(currentAddress);
+  const kept = Object.entries(cache).filter(([key]) => isThere || key !== leftPlace);
+  return makeSetItemEffect({key: CACHE_KEY, item: stringifyJSON(Object.fromEntries(kept))});
+};
 
 const answer = ({point, invoker}: Asked, isSpbOrLenObl: boolean): readonly Effects[] =>
   invoker
@@ -116,5 +121,5 @@ export const update = makeUpdate<State, Msg, Env>({
       : next(moved);
   },
 
-  customerLeft: state => next({...state, cache: {}}),
+  customerLeft: state => next({...state, cache: {}, leftPlace: addressToKey(state.currentAddress)}),
 });

@@ -18,14 +18,20 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
 
+type Link = {readonly url: string; readonly extra?: unknown};
+
 const tellLinks = (subMsg: LinkMsg) => rootModule.send(msgs.DeeplinkMsg({subMsg}));
 
 export const publicRootApi = {
   /** Opens a link like one that the system brings while the app runs. */
-  openDeepLink: (link: {readonly url: string; readonly extra?: unknown}) =>
-    tellLinks(makeOpenDeeplinkMsg(link)),
+  openDeepLink: (link: Link) => tellLinks(makeOpenDeeplinkMsg(link)),
+  /** The same for a notice's button. */
+  openOnPress: (link: Link) => ({
+    moduleId: rootModule.id,
+    msg: msgs.DeeplinkMsg({subMsg: makeOpenDeeplinkMsg(link)}),
+  }),
   /** The `postAuthorizationInvoker` for a sign-in to which a link leads: the link is opened again after it. */
-  openAfterSignIn: (link: {readonly url: string; readonly extra?: unknown}) => ({
+  openAfterSignIn: (link: Link) => ({
     moduleId: rootModule.id,
     resultMsg: msgs.SignedInForLink.type,
     extra: link,

@@ -1,8 +1,8 @@
 import {useSpawnedModule, useSpawnOnceShown} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, PictureCard, Rectangle, ShelfRow, Skeleton} from '@lmco/dsgn-sstm/views';
-import {useIsComponentOnScreenScrollReaction} from '@lmco/utils-views/views';
-import {memo, useEffect, useMemo, useRef, useState} from 'react';
+import {useIsComponentOnScreenScrollReaction, useRefreshWith} from '@lmco/utils-views/views';
+import {memo, useCallback, useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import type {StoriesShelfProps} from '../late-shelf';
 import type {Msg} from '../messages';
@@ -68,12 +68,10 @@ export const StoryCarousel = (props: StoriesShelfProps) => {
     needToMeasureInWindow: true,
     onChange: setInSight,
   });
-  // What comes with the page is new already.
-  const wasRefreshing = useRef(isPageRefreshing);
-  useEffect(() => {
-    if (isPageRefreshing && !wasRefreshing.current) dispatch(msgs.refresh());
-    wasRefreshing.current = isPageRefreshing;
-  }, [isPageRefreshing, dispatch]);
+  useRefreshWith(
+    isPageRefreshing,
+    useCallback(() => dispatch(msgs.refresh()), [dispatch]),
+  );
   const row = state && hasStories(state) ? state.data : undefined;
   const isThere = row !== undefined && row.stories.length > 0;
   useEffect(() => {

@@ -10,6 +10,7 @@ import {
 import {constants} from '@lmco/dsgn-sstm';
 import type {AdsLoaded} from '@lmco/fmodule-ads';
 import {publicAdsModuleApi} from '@lmco/fmodule-ads';
+import type {CartNode} from '../nodes/node';
 import type {TabEnv} from './env';
 import {getCartDetails} from './env';
 import {tabMsgs} from './messages';
@@ -36,13 +37,19 @@ const BARS = 156;
 /** The first row that the shelf would push down is one of these. */
 const BELOW: readonly string[] = ['pickup_point_banner', 'spacer_totals_spacer'];
 
+/** Whether the row with this index lies below the screen's edge. */
+export const isBelowEdge = (nodes: readonly CartNode[], index: number): boolean =>
+  nodes.slice(0, Math.max(index, 0)).reduce((sum, {length}) => sum + length, 0) >=
+  constants.windowHeight - BARS;
+
 /** Its place lies below the screen's edge, or nobody looks at this cart. */
-const isUnseen = ({data: {nodes = [], isTabFocused, isCartFocused}}: TabState): boolean => {
-  if (!isTabFocused || !isCartFocused) return true;
-  const end = nodes.findIndex(({uniqId}) => BELOW.includes(uniqId));
-  const above = nodes.slice(0, Math.max(end, 0)).reduce((sum, {length}) => sum + length, 0);
-  return above >= constants.windowHeight - BARS;
-};
+const isUnseen = ({data: {nodes = [], isTabFocused, isCartFocused}}: TabState): boolean =>
+  !isTabFocused ||
+  !isCartFocused ||
+  isBelowEdge(
+    nodes,
+    nodes.findIndex(({uniqId}) => BELOW.includes(uniqId)),
+  );
 
 /** What the customer reads, as their sums, isn't pushed away: then the shelf waits until they have left. */
 export const placeAds = (state: TabState, env: TabEnv): Update<TabState> => {

@@ -13,6 +13,9 @@ import {publicCashbackLadderApi} from '@lmco/fmodule-cashback-ladder';
 import {publicOlvaPrimeSaleBannerApi} from '@lmco/fmodule-olva-prime-sale-banner';
 import {publicPLRetailerAccrualsApi} from '@lmco/fmodule-pl-retailer-accruals';
 import {getCartItems, readExtendedCart} from '../nodes/cart-records';
+import type {CartNode} from '../nodes/node';
+import {ENodeTypes} from '../nodes/node';
+import {isBelowEdge} from './ads';
 import type {TabEnv} from './env';
 import {getCartDetails} from './env';
 import {tabMsgs} from './messages';
@@ -69,6 +72,25 @@ export const tellBenefits = (state: TabState, env: TabEnv, isReturn: boolean): U
       return told ? none() : features[feature].start({flags, resultMsg, extra: feature});
     }),
   );
+};
+
+/**
+ * Bonuses of a guest who signs in on the way to the checkout become known when the cart is before them again. Their rows
+ * would push away what the finger is over: unless they lie below the screen's edge, they wait until the customer turns away.
+ */
+export const withoutLateBenefits = (
+  {data: {nodes: before = [], areRowsOfGuest, isTabFocused, isCartFocused}}: TabState,
+  now: readonly CartNode[],
+): readonly CartNode[] => {
+  if (!areRowsOfGuest || !isTabFocused || !isCartFocused) return now;
+  const isLate = (node: CartNode | undefined, index: number): boolean =>
+    names.some(name => name === node?.uniqId) &&
+    !before.some(({uniqId}) => uniqId === node?.uniqId) &&
+    !isBelowEdge(now, index);
+  const isGapOfLate = ({type}: CartNode, index: number) =>
+    type === ENodeTypes.SPACER && isLate(now[index + 1], index + 1);
+  const kept = now.filter((node, index) => !isLate(node, index) && !isGapOfLate(node, index));
+  return kept.length < now.length ? kept : now;
 };
 
 export const benefitStarted = (

@@ -1,5 +1,6 @@
+import {constants} from '@lmco/dsgn-sstm';
 import {instanceId as cartId} from '@lmco/smodule-extended-cart';
-import {expect, it} from 'vitest';
+import {expect, it, vi} from 'vitest';
 import {toNodesMap} from '../nodes/layout';
 import type {CartNode} from '../nodes/node';
 import {ENodeTypes} from '../nodes/node';
@@ -91,6 +92,43 @@ it('keeps an emptied row in its place for a moment, also the last one', () => {
   expect(withEmptied(state, before)).toBe(before);
   expect(withEmptied(state, [title!])[1]?.data).toMatchObject({returnPacks: 2});
   expect(withEmptied(forgetEmptied(state, 'tea'), [])).toEqual([]);
+});
+
+it('bonuses that a sign-in brings push nothing away from under the finger', () => {
+  vi.spyOn(constants, 'windowHeight', 'get').mockReturnValue(844);
+  const lay = (goods: number, hasLadder: boolean) => {
+    const row = (uniqId: string, type: ENodeTypes, length: number) => ({uniqId, type, length}) as CartNode;
+    const nodes = [
+      row('goods', ENodeTypes.SMALL_CART_ITEM, goods),
+      ...(hasLadder
+        ? [
+            row('ladder_gap', ENodeTypes.SPACER, 8),
+            row('cashbackLadderModuleId', ENodeTypes.OLVA_LOYALTY_LADDER, 92),
+          ]
+        : []),
+      row('recs_gap', ENodeTypes.SPACER, 8),
+      row('recs', ENodeTypes.RECS_ROW, 320),
+    ];
+    return tabMsgs.nodesLaidOut({nodes, nodesMap: toNodesMap(nodes)});
+  };
+  const away = tabMsgs.changeFocus({isTabFocused: true, isCartScreenFocused: false});
+  const namesOf = ({data}: TabState) => data.nodes?.map(({uniqId}) => uniqId);
+  const whole = ['goods', 'ladder_gap', 'cashbackLadderModuleId', 'recs_gap', 'recs'];
+  const [guest, member] = [makeEnv('GROCERY', 'BY_COURIER', false), makeEnv()];
+  const signIn = (goods: number) =>
+    [away, seen].reduce(
+      (state, message, index) => update(message, state, index === 0 ? guest : member)[0],
+      walk(guest, seen, lay(goods, false)).state,
+    );
+
+  const [waiting] = update(lay(100, true), signIn(100), member);
+  expect(namesOf(waiting)).toEqual(['goods', 'recs_gap', 'recs']);
+  const [left, effects] = update(away, waiting, member);
+  expect(JSON.stringify(effects)).toContain('updateNodes');
+  expect(namesOf(update(lay(100, true), left, member)[0])).toEqual(whole);
+  // Below the screen's edge nobody sees them come, and who was signed in already has had them from the start.
+  expect(namesOf(update(lay(5000, true), signIn(5000), member)[0])).toEqual(whole);
+  expect(namesOf(walk(member, seen, lay(100, false), lay(100, true)).state)).toEqual(whole);
 });
 
 it.each([

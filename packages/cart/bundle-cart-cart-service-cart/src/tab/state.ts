@@ -20,6 +20,8 @@ export type TabData = NodesState['data'] &
     readonly isCartFocused: boolean;
     /** What the features that tell of bonuses know of the cart. */
     readonly benefitCart?: BenefitCart | undefined;
+    /** They were first before a guest, who hasn't turned away from them since the sign-in. */
+    readonly areRowsOfGuest?: boolean;
     readonly isRecsRedesign: boolean;
     readonly isShowTopBadges: boolean;
     /** Rows that the customer has just emptied, by their ids, with the packs that were there. */

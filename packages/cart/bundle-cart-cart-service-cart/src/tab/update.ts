@@ -40,11 +40,12 @@ import {analyticEffects} from '../analytics/effects';
 import {calculateNodes} from '../nodes/calculate';
 import {getCartItems, readExtendedCart} from '../nodes/cart-records';
 import {layOutNodes} from '../nodes/effects';
+import {toNodesMap} from '../nodes/layout';
 import {openSaleInfoScreen} from '../rows/sale-info/open';
 import {publicCartScreenApi} from '../screen/api';
 import {t} from '../texts';
 import {adsHandlers, placeAds} from './ads';
-import {benefitStarted, tellBenefits} from './benefits';
+import {benefitStarted, tellBenefits, withoutLateBenefits} from './benefits';
 import {forgetEmptied, keepEmptied, RETURN_MS, withEmptied} from './emptied';
 import type {TabEnv} from './env';
 import {getCartDetails, getShareCartData} from './env';
@@ -157,16 +158,23 @@ export const changeFocusHandler = (
 ): Update<TabState> => {
   const {data, type} = state;
   if (data.isTabFocused === isTabFocused && data.isCartFocused === isCartScreenFocused) return next(state);
-  const focused = updateStateValues(state, {isTabFocused, isCartFocused: isCartScreenFocused});
+  const isSeen = isTabFocused && isCartScreenFocused;
+  const isTurningAway = !isSeen && env.isAuthorized && data.areRowsOfGuest === true;
+  const focused = updateStateValues(state, {
+    isTabFocused,
+    isCartFocused: isCartScreenFocused,
+    ...(isTurningAway && {areRowsOfGuest: false}),
+  });
   const [placed, ads] = placeAds(focused, env);
   const [begun, lower] = beginLower(placed, env, true);
   return pair(begun, [
     ads,
     lower,
     // Rows that are on their way already are new, and under another page nobody sees them.
-    isTabFocused && isCartScreenFocused && type === StateType.READY
-      ? [makeDispatchEffect(tabMsgs.updateNodes(), env.id), trackRetailerViewed(state, env)]
+    (isSeen || isTurningAway) && type === StateType.READY
+      ? makeDispatchEffect(tabMsgs.updateNodes(), env.id)
       : none(),
+    isSeen && type === StateType.READY ? trackRetailerViewed(state, env) : none(),
   ]);
 };
 
@@ -270,8 +278,11 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
     });
     return shouldUpdateNodesAfterTimeout ? sampledNodeCalculation(free, env) : next(free);
   },
-  nodesLaidOut: (state, rows, env) => {
-    const ready = makeReadyState(state, keepKnownRows(state, rows));
+  nodesLaidOut: (laidOut, rows, env) => {
+    const state = env.isAuthorized ? laidOut : updateStateValues(laidOut, {areRowsOfGuest: true});
+    const nodes = env.isAuthorized ? withoutLateBenefits(state, rows.nodes) : rows.nodes;
+    const shown = nodes === rows.nodes ? rows : {nodes, nodesMap: toNodesMap(nodes)};
+    const ready = makeReadyState(state, keepKnownRows(state, shown));
     const {isTabFocused, isCartFocused} = state.data;
     const isFirstView = state.type !== StateType.READY && isTabFocused && isCartFocused;
     const [begun, lower] = beginLower(ready, env);

@@ -1,5 +1,6 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ListEmpty, PageBlock, Rectangle, Skeleton, Square} from '@lmco/dsgn-sstm/views';
+import {useResultAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {AdsModule} from '@lmco/fmodule-ads/views';
 import type {PressHistory} from '@lmco/fmodule-search-suggestions/views';
 import {useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
@@ -10,7 +11,7 @@ import {FlatList, View, type ViewToken} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import type {FoundStore, StateType} from '../state';
-import {getFoundStores, getSuggestionsId} from '../state';
+import {getFoundStores, getShownQuery, getSuggestionsId} from '../state';
 import {t} from '../texts';
 import {
   getItemLayout,
@@ -78,13 +79,23 @@ export const Results = ({state, dispatch, isNarrow, onPressSuggest}: Props) => {
     }
   });
   const isAwaited = isLoading(storesPaginator);
+  const isFailed = isEmptyError(storesPaginator);
+  useResultAnnounce(
+    isAwaited
+      ? undefined
+      : isFailed
+        ? t('failed.title')
+        : getFoundStores(state).length > 0
+          ? t('accessibility.found', {query: getShownQuery(state)})
+          : t('nothingFound.title'),
+  );
   const instead = isAwaited ? (
     <View aria-hidden testID="MultiSearchSkeleton">
       <RetailerRowSkeleton />
       <RetailerRowSkeleton />
       <RetailerRowSkeleton />
     </View>
-  ) : isEmptyError(storesPaginator) ? (
+  ) : isFailed ? (
     <PageBlock testID="MultiSearchFailed">
       <ListEmpty
         emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}

@@ -1,9 +1,11 @@
 import {useSharedValue} from '@lmco/core-animation/views';
+import {useResultAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {TopFiltersConnected} from '@lmco/fmodule-products-filters/views';
 import type {Spellcheck} from '@lmco/smodule-product-list-paginator';
 import {ChipsRetailer} from '../chips/ids';
 import {SearchCategoryTabBar} from '../chips/views/search-category-tab-bar';
-import type {ScreenData} from '../state';
+import {getShownQuery, type ScreenData} from '../state';
+import {t} from '../texts';
 import {useResultsProperties} from './results';
 import {SpellcheckHint} from './spellcheck-hint';
 
@@ -19,9 +21,20 @@ type Props = {
 export const ResultsBar = ({data, instanceID, onSpellcheckRendered, onOriginalPress}: Props) => {
   const {isTopFilterFeatureEnabled, isEmptyQuerySearch, isProductListVisible} = data;
   const scrollY = useSharedValue(0);
-  const {query, spellcheck, isEmpty, canBeNarrowed} = useResultsProperties(instanceID);
+  const results = useResultsProperties(instanceID);
+  const {spellcheck, isEmpty, canBeNarrowed} = results;
   // The list of the search before is still here for a moment after the next one has begun.
-  const isVisible = isProductListVisible && !isEmpty && query === data.currentQuery;
+  const isCurrent = isProductListVisible && results.query === data.currentQuery;
+  const isVisible = isCurrent && !isEmpty;
+  useResultAnnounce(
+    !isCurrent || results.isAwaited || isEmptyQuerySearch
+      ? undefined
+      : results.isFailed
+        ? t('accessibility.failed')
+        : isEmpty
+          ? t('nothingFound.title')
+          : t('accessibility.found', {query: getShownQuery(data)}),
+  );
   return (
     <>
       {spellcheck && isVisible ? (

@@ -4,6 +4,7 @@ import type {ProductsListMsg, ProductsListState} from '@lmco/fmodule-products-li
 import {SimpleProductsList, useSpawnModule} from '@lmco/fmodule-products-list/views';
 import type {PressHistory} from '@lmco/fmodule-search-suggestions/views';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
+import {isEmptyError, isLoading} from '@lmco/utils-paginator';
 import {useCallback, useEffect} from 'react';
 import type {ScreenData} from '../state';
 import {NothingFound} from './nothing-found';
@@ -76,6 +77,8 @@ const selectProperties = (state: ProductsListState) => {
     query: state.fetchParams.q,
     spellcheck: pages?.spellcheck ?? undefined,
     isEmpty: pages?.productsData.length === 0 || !pages,
+    isAwaited: isLoading(state.products),
+    isFailed: isEmptyError(state.products),
     /** A single product has nothing by which it differs from others. */
     canBeNarrowed: getChips(pages?.normalizeFacets ?? null, state.fetchParams.filter ?? {}).length > 0,
   };

@@ -2,6 +2,7 @@ import {Animated, useAnimatedStyle, useSharedValue, withTiming} from '@lmco/core
 import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Portal, useDismissal} from '@lmco/dsgn-sstm/views';
+import {announceForAccessibility} from '@lmco/fmodule-accessibility-utils';
 import {holdBelow} from '@lmco/smodule-global-loader/views';
 import {useEffect, useLayoutEffect, useRef} from 'react';
 import {View} from 'react-native';
@@ -20,6 +21,8 @@ const Panel = ({controller}: {readonly controller: CheckoutProcessingModalContro
   const cover = useRef<View>(null);
   const shown = useSharedValue(0);
   useLayoutEffect(() => holdBelow(cover.current), []);
+  // The focus stays with the button that orders: it is wanted again if the payment fails.
+  useEffect(() => announceForAccessibility({text: t('accessibility.title'), queue: true}), []);
   useDismissal(() => {});
   useEffect(() => {
     shown.value = withTiming(1, MODAL_CONFIG);

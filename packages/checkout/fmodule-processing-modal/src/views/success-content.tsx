@@ -1,6 +1,7 @@
 import {Animated, useAnimatedStyle, useSharedValue, withTiming} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, Typography} from '@lmco/dsgn-sstm/views';
+import {announceForAccessibility} from '@lmco/fmodule-accessibility-utils';
 import {useEffect} from 'react';
 import {View} from 'react-native';
 import {CHECKMARK_CONFIG, CHECKMARK_MAX_SIZE, CHECKMARK_SCALE_RATIO, SUCCESS_READ_MS} from '../constants';
@@ -15,9 +16,11 @@ export const SuccessContent = ({onShown}: {readonly onShown: () => void}) => {
     const timer = setTimeout(onShown, SUCCESS_READ_MS);
     return () => clearTimeout(timer);
   }, [scale, onShown]);
+  // What comes together with its live region isn't read.
+  useEffect(() => announceForAccessibility({text: t('orderPlaced')}), []);
   const grown = useAnimatedStyle(() => ({transform: [{scale: scale.value}]}));
   return (
-    <View style={styles.content} accessibilityLiveRegion="assertive">
+    <View style={styles.content}>
       <Animated.View style={[styles.mark, grown]}>
         <Icon
           name="notificationCheckRound40"

@@ -5,7 +5,7 @@ import {SomethingWentWrongWrapper} from '@lmco/fmodule-checkout-components/views
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useCallback, useEffect} from 'react';
-import {ScrollView} from 'react-native';
+import {ScrollView, View} from 'react-native';
 import {MODAL_REPLACEMENT_POLICIES} from '../ids';
 import type {Msg} from '../messages';
 import {goBackMsg, makeModalOpenedMsg, makeReloadPressedMsg, makeValueSelectedMsg} from '../messages';
@@ -57,16 +57,18 @@ export const ModalReplacementPolicies = ({route}: Props) => {
           {state.type === 'Ready' ? (
             <>
               <HeaderText />
-              {policies.map((policy, index) => (
-                <ReplacementPolicyLine
-                  key={policy.id}
-                  value={policy}
-                  checked={policy.id === chosenId}
-                  isLast={index === policies.length - 1}
-                  onPress={select}
-                  testID={MODAL_REPLACEMENT_POLICIES}
-                />
-              ))}
+              <View role="radiogroup" aria-label={t('modal.title')}>
+                {policies.map((policy, index) => (
+                  <ReplacementPolicyLine
+                    key={policy.id}
+                    value={policy}
+                    checked={policy.id === chosenId}
+                    isLast={index === policies.length - 1}
+                    onPress={select}
+                    testID={MODAL_REPLACEMENT_POLICIES}
+                  />
+                ))}
+              </View>
             </>
           ) : (
             <ReplacementPoliciesSkeleton />

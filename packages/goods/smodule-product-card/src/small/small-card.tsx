@@ -28,7 +28,8 @@ export const SmallCard = memo((props: SmallCardProps) => {
   const {styles} = useStyles(stylesheet, {isSoldOut: !product.active, isRetailerNamed});
   const {face, subtitle, pill} = getParts(props);
   const photo = Math.min(width, SMALL_PHOTO_MAX);
-  const {lines, scale, letters} = measureTexts(width, photo);
+  const {lines, scale, letters, canWrap, subtitleLetters} = measureTexts(width, photo);
+  const fit = canWrap ? scale : subtitleLetters / subtitle.length;
   return (
     <View testID={testID} style={[styles.card, {width}]}>
       <PressArea {...face} style={styles.face}>
@@ -60,7 +61,13 @@ export const SmallCard = memo((props: SmallCardProps) => {
         >
           {hyphenate(product.name, letters)}
         </Typography.BodyS>
-        <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={scale} style={styles.subtitle}>
+        <Typography.BodyXs
+          numberOfLines={canWrap ? 2 : 1}
+          maxFontSizeMultiplier={Math.min(Math.max(fit, 1), scale)}
+          style={
+            fit < 1 ? [styles.subtitle, {fontSize: SUBTITLE * Math.max(fit, SMALLEST)}] : styles.subtitle
+          }
+        >
           {subtitle}
         </Typography.BodyXs>
       </PressArea>
@@ -74,20 +81,27 @@ const RETAILER_SCALE = 1.05;
 /** Of the name and of what stands under it. */
 const LINE = 16;
 const LETTER = 7.3;
+/** Of what stands under the name, and how far it may shrink until its end is cut. */
+const SUBTITLE = 12;
+const SUBTITLE_LETTER = 6.33;
+const SMALLEST = 0.8;
 const ABOVE_NAME = EPaddings.x3;
 const BESIDE_NAME = 2 * EPaddings.x2;
 
 /**
  * How the texts fill what the photo leaves them: a lower one leaves the name a third line, unless the system's letters are
- * large. So far they follow them without touching the pill.
+ * large. So far they follow them without touching the pill. The price of a pack, "259,90 ₽ за 150 г", goes on in a second
+ * line where there is room for one, and has smaller letters elsewhere: the name never moves for it.
  */
 const measureTexts = (width: number, photo: number) => {
   const room = SMALL_PRODUCT_CARD_HEIGHT - BUTTON_HEIGHT - photo - ABOVE_NAME;
   const scaleWith = (lines: number) => room / (LINE * (lines + 1));
   const lines = scaleWith(3) < getFontScale() ? 2 : 3;
   const scale = Math.max(scaleWith(lines), 1);
-  const letters = Math.floor((width - BESIDE_NAME) / (LETTER * Math.min(scale, getFontScale())));
-  return {lines, scale, letters};
+  const used = Math.min(scale, getFontScale());
+  const letters = Math.floor((width - BESIDE_NAME) / (LETTER * used));
+  const canWrap = scaleWith(lines + 1) >= used;
+  return {lines, scale, letters, canWrap, subtitleLetters: (width - BESIDE_NAME) / SUBTITLE_LETTER};
 };
 
 const RETAILER_ROW = SMALL_PRODUCT_CARD_HEIGHT_WITH_RETAILER - SMALL_PRODUCT_CARD_HEIGHT;

@@ -2,7 +2,7 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Icon, LineControlButtonIcon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {useModule as usePickupPoints} from '@lmco/smodule-pickup-points/views';
 import type {Store} from '@lmco/smodule-stores';
-import {getFormattedDistance} from '@lmco/utils-formatters';
+import {getFormattedDistance, withDistance} from '@lmco/utils-formatters';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -81,7 +81,7 @@ export const PickupAddressLine = (props: LineProps) => {
   const {styles, theme} = useStyles(stylesheet);
   // Points are looked for around the customer: each of them is near.
   const near = isPickupPoint ? t('distanceStorePickupPoint') : isClosest ? t('distanceStore') : undefined;
-  const quiet = [near, distance].filter(Boolean).join(' · ');
+  const quiet = withDistance(near, distance);
   return (
     <PressArea
       drawnHeight={48}

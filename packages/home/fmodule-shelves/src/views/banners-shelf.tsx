@@ -1,4 +1,4 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
 import {ImageWithFallback, ScalingArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
 import type {ShelfBanner} from '@lmco/smodule-shelves';
 import {trackBlockPromoClickedEffect} from '@lmco/smodule-shelves';
@@ -21,7 +21,8 @@ const MAX_SCALE = 1.15;
 /** Fills the screen but for the edges; the next one looks in beside it. */
 export const useBannerSize = () => {
   const width = useWindowDimensions().width - 2 * INSET;
-  return {width, height: Math.max(MIN_HEIGHT, Math.round(width * RATIO))};
+  const words = Math.round(MIN_HEIGHT * Math.min(getFontScale(), MAX_SCALE));
+  return {width, height: Math.max(words, Math.round(width * RATIO))};
 };
 
 type BannerProps = {

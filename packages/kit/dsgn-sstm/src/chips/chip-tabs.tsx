@@ -7,11 +7,13 @@ export interface ChipTabsProps {
   items: readonly {text?: string}[];
   selectedIndex: number;
   onChange?: (index: number) => void;
+  accessibilityLabel?: string;
   prefixTestID?: string;
 }
 
 /** A row of chips of which one is chosen; more of them than fit scroll. */
-export const ChipTabs = memo<ChipTabsProps>(({items, selectedIndex, onChange, prefixTestID}) => {
+export const ChipTabs = memo<ChipTabsProps>(props => {
+  const {items, selectedIndex, onChange, accessibilityLabel, prefixTestID} = props;
   const {styles, theme} = useStyles(stylesheet);
   const row = useRef<ScrollView>(null);
   const places = useRef<Record<number, number>>({});
@@ -30,6 +32,7 @@ export const ChipTabs = memo<ChipTabsProps>(({items, selectedIndex, onChange, pr
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.content}
         role="tablist"
+        aria-label={accessibilityLabel}
       >
         {items.map(({text = ''}, index) => (
           <View

@@ -1,6 +1,6 @@
 import {useFocusedEffect} from '@lmco/utils-views/views';
 import type {RefObject} from 'react';
-import {useCallback, useMemo, useRef} from 'react';
+import {useCallback, useEffect, useMemo, useRef} from 'react';
 import type {Role, View} from 'react-native';
 import {announceForAccessibility} from '../announce';
 import {announceScreenName} from '../screen-names';
@@ -14,6 +14,12 @@ export const useScreenNameAnnounce = (text: string | undefined, queue?: boolean)
     if (text) announceScreenName(text, queue);
   }, [text, queue]);
 };
+
+/** Says what has come in answer to a search, however it ended; nothing while it is under way. */
+export const useResultAnnounce = (text: string | undefined): void =>
+  useEffect(() => {
+    if (text) announceForAccessibility({text, delayed: true, queue: true});
+  }, [text]);
 
 /** Of several quick presses only the last sum is worth hearing. */
 const REST_MS = 1200;

@@ -59,3 +59,13 @@ export const useButton = (isInitiallyVisible: boolean) => {
 };
 
 export const useIsKeyboardVisible = (): boolean => useKeyboardHeight() > 0;
+
+/** For a part of a page that brings its own things: renews them whenever the page begins to load again. */
+export const useRefreshWith = (isRefreshing: boolean, refresh: () => void) => {
+  // What comes with the page is new already.
+  const wasRefreshing = useRef(isRefreshing);
+  useEffect(() => {
+    if (isRefreshing && !wasRefreshing.current) refresh();
+    wasRefreshing.current = isRefreshing;
+  }, [isRefreshing, refresh]);
+};

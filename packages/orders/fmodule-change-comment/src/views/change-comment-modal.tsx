@@ -1,6 +1,13 @@
 import {duringDrawing, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, ButtonText, Header, InputOutlined, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  ButtonDefault,
+  ButtonText,
+  Header,
+  InputOutlined,
+  Typography,
+  useDismissal,
+} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
@@ -92,6 +99,8 @@ export const ChangeCommentModal = ({
     void module.close();
     return true;
   });
+  // So do Escape and the browser's own button.
+  useDismissal(isKept ? () => void module.close() : undefined);
   return <CommentEditor module={module} testID={params.screenTestID ?? CHANGE_COMMENT_SCREEN} />;
 };
 

@@ -1,6 +1,6 @@
 import {duringDrawing, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Header, PhoneInput, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Header, PhoneInput, Typography, useDismissal} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {makePhoneForDisplay} from '@lmco/smodule-user-info';
@@ -71,6 +71,8 @@ export const ChangePhoneModal = ({
     void module.close();
     return true;
   });
+  // So do Escape and the browser's own button.
+  useDismissal(isKept ? () => void module.close() : undefined);
   const testID = params.screenTestID ?? CHANGE_PHONE_NUMBER_SCREEN;
   return (
     <View style={styles.page} testID={testID}>

@@ -8,6 +8,7 @@ import {
   PressArea,
   RadioMark,
   Typography,
+  useDismissal,
 } from '@lmco/dsgn-sstm/views';
 import {SurgePromptShippingRateSaveButton} from '@lmco/fmodule-checkout-components/views';
 import type {OfferedRate} from '@lmco/fmodule-shipping-rate-select';
@@ -22,7 +23,7 @@ import {
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
-import {useHardwareBackPress} from '@lmco/utils-views/views';
+import {useHardwareBackPress, useIsScreenFocused} from '@lmco/utils-views/views';
 import {memo, useEffect, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {MODAL_SELECT_SHIPPING_RATE} from '../ids';
@@ -76,7 +77,7 @@ const DayRates = ({day, shippingMethod, selectedId, select, reload, testID}: Day
   const {shippingRates} = day.data;
   if (shippingRates.length === 0) return <NoShippingRatesForDay shippingMethod={shippingMethod} />;
   return (
-    <View role="radiogroup">
+    <View role="radiogroup" aria-label={t('accessibility.hours')}>
       {shippingRates.map(rate => (
         <RateLine
           key={rate.deliveryWindowId}
@@ -157,6 +158,7 @@ export const SelectShippingRate = ({
             items={availableDays.map(({formattedDay}) => ({text: formattedDay}))}
             selectedIndex={availableDays.findIndex(({day}) => day === selectedTabName)}
             onChange={index => module.showDay(availableDays[index]!.day)}
+            accessibilityLabel={t('accessibility.days')}
             prefixTestID={combineTestID(testID, 'Day')}
           />
         </View>
@@ -198,7 +200,7 @@ export const ModalSelectShippingRate = ({route: {params}, navigation}: Props) =>
   const module = useBaseModule<ChangeShippingRateModule>(params.instanceID);
   const {state} = useSignal(module.state);
   const isKept = state.type === 'Applying' || state.data.showSaveButton;
-  // A swipe, or Escape, can't ask what to do with the choice.
+  // A swipe can't ask what to do with the choice.
   useEffect(() => {
     for (const screen of [navigation, navigation.getParent()]) screen?.setOptions({gestureEnabled: !isKept});
   }, [navigation, isKept]);
@@ -206,6 +208,9 @@ export const ModalSelectShippingRate = ({route: {params}, navigation}: Props) =>
     void module.showCloseAlert();
     return true;
   });
+  // Escape and the browser's own button ask as well, but for what lies above.
+  const isInFront = useIsScreenFocused();
+  useDismissal(isKept && isInFront ? () => void module.showCloseAlert() : undefined);
   return <SelectShippingRate module={module} testID={params.testID ?? 'modalSelectShippingRate'} />;
 };
 

@@ -44,7 +44,7 @@ export const ActiveOrderWidget = memo((props: Props) => {
         <View style={styles.header}>
           <ShopEmblem source={logo} color={backgroundColor} size={EMBLEM} />
           <View style={styles.texts}>
-            <Typography.BodyLBold numberOfLines={1}>{title}</Typography.BodyLBold>
+            <Typography.BodyLBold numberOfLines={2}>{title}</Typography.BodyLBold>
             <Typography.BodyM style={styles.quiet} numberOfLines={3}>
               {about}
             </Typography.BodyM>

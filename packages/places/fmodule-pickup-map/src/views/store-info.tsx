@@ -1,6 +1,7 @@
 import {createStyleSheet, IconNames, Shadows, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ButtonRound, ShopEmblem, Typography, useDismissal} from '@lmco/dsgn-sstm/views';
 import type {RetailerAppearance} from '@lmco/smodule-stores';
+import {withDistance} from '@lmco/utils-formatters';
 import {View} from 'react-native';
 import type {SelectedMarkerInfo} from '../state';
 import {t} from '../texts';
@@ -31,9 +32,7 @@ export const StoreInfo = ({store, appearance, onChoose, onClose}: Props) => {
             {retailerName}
           </Typography.H4Bold>
           <Typography.BodyM numberOfLines={2}>{address}</Typography.BodyM>
-          <Typography.BodyS style={styles.quiet}>
-            {[workHours, distance].filter(Boolean).join(' • ')}
-          </Typography.BodyS>
+          <Typography.BodyS style={styles.quiet}>{withDistance(workHours, distance)}</Typography.BodyS>
         </View>
         <ButtonRound
           icon={IconNames.lineCross16}

@@ -1,5 +1,5 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, Decoration, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ShowAllCard} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -17,28 +17,16 @@ export const ShowAllButton = memo(({listLength, onShowAllPress, prefixTestID}: P
   const {styles} = useStyles(stylesheet);
   if (listLength < DEFAULT_SHELF_ITEMS_AMOUNT) return <View style={styles.end} />;
   return (
-    <PressArea
+    <ShowAllCard
+      title={t('seeMore')}
       onPress={() => onShowAllPress?.()}
-      accessibilityLabel={t('seeMore')}
-      style={({pressed}) => [styles.column, pressed && styles.pressed]}
+      style={styles.card}
       testID={combineTestID(prefixTestID, 'ShowAllButton')}
-    >
-      <Decoration>
-        <ButtonRound icon={IconNames.chevronsChevronRight16} size="m" style="secondary" />
-      </Decoration>
-      <Typography.BodyMBold>{t('seeMore')}</Typography.BodyMBold>
-    </PressArea>
+    />
   );
 });
 
 const stylesheet = createStyleSheet(({paddings}) => ({
   end: {width: paddings.x8},
-  column: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 120,
-    height: RETAILER_CARD_HEIGHT,
-    gap: paddings.x4,
-  },
-  pressed: {opacity: 0.6},
+  card: {width: 120, height: RETAILER_CARD_HEIGHT, paddingHorizontal: 0},
 }));

@@ -71,7 +71,7 @@ export const StoreLineItem = memo(({store, onPress, testID}: Props) => {
         </View>
       </View>
       <View style={styles.texts}>
-        <Typography.BodyLBold numberOfLines={1}>{name}</Typography.BodyLBold>
+        <Typography.BodyLBold numberOfLines={getFontScale() > 1 ? 2 : 1}>{name}</Typography.BodyLBold>
         <DataBadges store={store} />
         {rating ? (
           <View style={styles.rating}>

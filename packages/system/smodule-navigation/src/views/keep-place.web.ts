@@ -38,14 +38,19 @@ const rest = new MutationObserver(() => {
   const last = path[0]?.element;
   if (!last || last.matches(':disabled')) return;
   rest.disconnect();
-  if (isLost()) last.focus({preventScroll: true});
+  // What covers the page while an order is placed goes in the same moment.
+  setTimeout(() => isLost() && path[0]?.element === last && last.focus({preventScroll: true}), PATIENCE_MS);
 });
+
+const awaitRested = (control: Element) => {
+  if (control.matches(':disabled')) rest.observe(control, {attributes: true, attributeFilter: ['disabled']});
+};
 
 const goOn = () => {
   const last = path[0]?.element;
   if (!last || !isLost()) return;
   if (last.isConnected) {
-    if (last.matches(':disabled')) rest.observe(last, {attributes: true, attributeFilter: ['disabled']});
+    awaitRested(last);
     return;
   }
   const place = findPlace();
@@ -80,8 +85,11 @@ for (const press of ['keydown', 'click'])
     true,
   );
 
-document.addEventListener('focusout', ({relatedTarget}) => {
-  if (!relatedTarget) setTimeout(goOn, PATIENCE_MS);
+document.addEventListener('focusout', ({target, relatedTarget}) => {
+  if (relatedTarget) return;
+  // An answer can be here sooner than our patience ends.
+  awaitRested(target as Element);
+  setTimeout(goOn, PATIENCE_MS);
 });
 
 export {};

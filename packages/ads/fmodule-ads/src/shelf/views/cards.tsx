@@ -1,5 +1,5 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, Decoration, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Photo, PressArea, ShowAllCard, Typography} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {type CardRetailer, CartSmallGoodsCard, SmallCard} from '@lmco/smodule-product-card/views';
 import {memo, useCallback, useMemo} from 'react';
@@ -62,34 +62,13 @@ export const ClickOutCard = memo(({item, index, dispatch, width}: CardProps<Clic
   );
 });
 
-/** Whoever has swiped to the end needn't go back for the way to the rest. */
 export const MoreCard = ({dispatch}: Pick<CardProps<unknown>, 'dispatch'>) => {
-  const {styles} = useStyles(stylesheet);
-  return (
-    <PressArea
-      aria-label={t('showAllProducts').replace('\n', ' ')}
-      onPress={() => dispatch(msgs.headPressed({isBannerClicked: false}))}
-      style={styles.more}
-      testID="AdsGoods.More"
-    >
-      <Decoration>
-        <ButtonRound size="m" style="secondary" icon={IconNames.chevronsChevronRight16} />
-      </Decoration>
-      <Typography.BodySBold style={styles.centred}>{t('showAllProducts')}</Typography.BodySBold>
-    </PressArea>
-  );
+  const press = useCallback(() => dispatch(msgs.headPressed({isBannerClicked: false})), [dispatch]);
+  return <ShowAllCard title={t('showAllProducts')} onPress={press} testID="AdsGoods.More" />;
 };
 
-const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
   card: {gap: paddings.x2},
   title: {paddingHorizontal: paddings.x2},
   text: {paddingHorizontal: paddings.x2, color: colors.text.textTertiary},
-  more: {
-    ...components.aic,
-    justifyContent: 'center',
-    gap: paddings.x4,
-    height: '100%',
-    paddingHorizontal: paddings.x8,
-  },
-  centred: {textAlign: 'center'},
 }));

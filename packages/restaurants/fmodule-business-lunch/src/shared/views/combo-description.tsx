@@ -2,6 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
+import {isHeadingWrapped} from '../heading';
 import type {BusinessLunch} from '../records';
 import {t} from '../texts';
 
@@ -24,7 +25,7 @@ export const ComboDescription = memo(
     const {styles} = useStyles(stylesheet);
     return (
       <View style={styles.texts}>
-        <View style={styles.heading}>
+        <View style={[styles.heading, isHeadingWrapped() && styles.wrapped]}>
           <Typography.H5Bold numberOfLines={1} style={styles.name}>
             {retailerName}
           </Typography.H5Bold>
@@ -51,6 +52,7 @@ const LINE = 20;
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
   texts: {gap: paddings.x1, paddingHorizontal: paddings.x2},
   heading: {...components.rowAISB, gap: paddings.x4},
+  wrapped: {flexWrap: 'wrap', rowGap: 0},
   name: {flexShrink: 1},
   quiet: {color: colors.text.textSecondary},
 }));

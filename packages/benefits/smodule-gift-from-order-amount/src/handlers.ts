@@ -1,0 +1,17 @@
+import {regEffect} from '@lmco/core-runtime';
+import {GiftFromOrderAmount} from './api';
+import {effects} from './ordered';
+
+regEffect(effects.lookAtGift, ({data: {product, analyticParams}}) => {
+  const {id, storeId, retailerId, retailerSku} = product;
+  const {source, index} = analyticParams;
+  void GiftFromOrderAmount.openGiftCard({
+    offerId: id,
+    storeId: String(storeId),
+    retailerId: String(retailerId ?? ''),
+    retailerSku,
+    minCartPrice: 0,
+    hasControls: false,
+    analyticParams: {source, position: index, sourceScreenName: 'order'},
+  });
+});

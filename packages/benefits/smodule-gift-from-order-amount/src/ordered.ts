@@ -1,0 +1,11 @@
+import type {Effects} from '@lmco/core-runtime';
+import {e} from '@lmco/core-runtime';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+
+type Opened = Parameters<typeof publicProductOperationApi.navigateProducts>[0];
+
+export const effects = e.effects({lookAtGift: e.payload<Opened>()}, 'smodule-gift-from-order-amount/ordered');
+
+/** The page of something that was ordered. A gift is only looked at: the next one has to be earned first. */
+export const openOrderedProduct = (opened: Opened): Effects =>
+  opened.product.gift ? effects.lookAtGift(opened) : publicProductOperationApi.navigateProducts(opened);

@@ -1,0 +1,50 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {memo} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+import {ButtonRound} from '../buttons/button-round';
+import {IconNames} from '../icons/names';
+import {Decoration} from '../pressing/decoration';
+import {PressArea} from '../pressing/press-area';
+import {Typography} from '../text/typography';
+
+export interface ShowAllCardProps {
+  /** May have two lines. */
+  title: string;
+  onPress: () => void;
+  /** Its room: as high as the shelf, and as wide as its title, unless told otherwise. */
+  style?: StyleProp<ViewStyle>;
+  testID?: string | undefined;
+}
+
+/**
+ * Ends a shelf: whoever has swiped so far needn't go back for the way to the rest. The word and the room around the button
+ * can be pressed too.
+ */
+export const ShowAllCard = memo<ShowAllCardProps>(({title, onPress, style, testID}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <PressArea
+      onPress={onPress}
+      aria-label={title.replace('\n', ' ')}
+      style={({pressed}) => [styles.card, style, pressed && styles.pressed]}
+      testID={testID}
+    >
+      <Decoration>
+        <ButtonRound size="m" style="secondary" icon={IconNames.chevronsChevronRight16} />
+      </Decoration>
+      <Typography.BodyMBold style={styles.title}>{title}</Typography.BodyMBold>
+    </PressArea>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  card: {
+    ...components.aic,
+    justifyContent: 'center',
+    gap: paddings.x4,
+    height: '100%',
+    paddingHorizontal: paddings.x8,
+  },
+  pressed: {opacity: 0.6},
+  title: {textAlign: 'center'},
+}));
