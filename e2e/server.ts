@@ -1,5 +1,5 @@
 import {readdir, readFile} from 'node:fs/promises';
-import {createServer, type Server} from 'node:http';
+import {createServer} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import path from 'node:path';
 import {buildService} from '../service/app';
@@ -38,18 +38,11 @@ export const loadBuild = async (folder = WEB_BUILD) => {
 
 export type Build = Awaited<ReturnType<typeof loadBuild>>;
 
-const listen = async (server: Server) => {
-  await new Promise<void>((resolve, reject) => {
-    server.once('error', reject).listen(0, '127.0.0.1', resolve);
-  });
-  return `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-};
-
 /** Where the page finds the configuration of the place that serves it. */
 export const CONFIG = '/config.js';
 
 /** Serves the app; `config` wins over the build configuration, so one build fits any address. */
-export const serveBuild = async (build: Build, config: object = {}) => {
+export const serveBuild = async (build: Build, config: object = {}, port = 0) => {
   const page = build
     .get('/index.html')
     ?.toString()
@@ -88,8 +81,11 @@ export const serveBuild = async (build: Build, config: object = {}) => {
         .end(page);
     }
   });
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject).listen(port, '127.0.0.1', resolve);
+  });
   return {
-    address: await listen(server),
+    address: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
     /** For the pages that open from now on. */
     configure,
     close: () => {
@@ -99,41 +95,7 @@ export const serveBuild = async (build: Build, config: object = {}) => {
   };
 };
 
-/** An address on this machine at which one service follows another. */
-const holdAddress = async () => {
-  let service: Awaited<ReturnType<typeof buildService>> | undefined;
-  const server = createServer((request, response) => service?.routing(request, response));
-  const address = await listen(server);
-  return {
-    address,
-    give: async (next: typeof service) => {
-      await next?.ready();
-      // What the former one left hanging ends with it.
-      server.closeAllConnections();
-      service = next;
-    },
-    close: () => {
-      server.closeAllConnections();
-      server.close();
-    },
-  };
-};
-
-/** Addresses that stay: a browser keeps pictures, scripts and permissions by where it got them. */
-export const holdPlace = async (build: Build) => {
-  const [page, service] = await Promise.all([serveBuild(build), holdAddress()]);
-  page.configure(hostsAt(service.address));
-  return {
-    page,
-    service,
-    close: () => {
-      page.close();
-      service.close();
-    },
-  };
-};
-
-export type Place = Awaited<ReturnType<typeof holdPlace>>;
+export type ServedBuild = Awaited<ReturnType<typeof serveBuild>>;
 
 export interface RunningApp {
   address: string;
@@ -143,21 +105,19 @@ export interface RunningApp {
   close: () => Promise<void>;
 }
 
-/** The app together with a service of its own, at a place that others used before when one is given. */
-export const serveApp = async (build: Build, lent?: Place): Promise<RunningApp> => {
+/** The app together with a service of its own, at a place that stays when one is given. */
+export const serveApp = async (build: Build, place?: ServedBuild): Promise<RunningApp> => {
   const said: string[] = [];
-  const [place, service] = await Promise.all([
-    lent ?? holdPlace(build),
-    buildService({print: line => said.push(line)}),
-  ]);
-  await place.service.give(service);
+  const service = await buildService({print: line => said.push(line)});
+  const serviceAddress = await service.listen({host: '127.0.0.1', port: 0});
+  const app = place ?? (await serveBuild(build));
+  app.configure(hostsAt(serviceAddress));
   return {
-    address: place.page.address,
-    service: createControl(place.service.address),
+    address: app.address,
+    service: createControl(serviceAddress),
     said,
     close: async () => {
-      await place.service.give(undefined);
-      if (!lent) place.close();
+      if (!place) app.close();
       await service.close();
     },
   };

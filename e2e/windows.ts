@@ -1,10 +1,11 @@
 import type {Browser, BrowserContext, Page} from 'playwright-core';
 import {scrollLikeFingers, takePhone} from './phone';
-import {type Build, CONFIG, holdPlace, type Place, type RunningApp, serveApp} from './server';
+import {type Build, CONFIG, type RunningApp, type ServedBuild, serveApp, serveBuild} from './server';
 
 interface Window {
   context: BrowserContext;
-  place: Place;
+  /** Serves the app at an address of the window's own: its engine knows scripts by where they came from. */
+  place: ServedBuild;
   /** Shows a text alone. While it is open, the engine stays. */
   keeper: Page;
 }
@@ -37,17 +38,13 @@ const forgetAll = async () => {
 };
 
 /** All that a journey can have changed. */
-const makeAsNew = async ({context, place, keeper}: Window) => {
+const makeAsNew = async ({context, keeper}: Window) => {
   for (const page of context.pages()) if (page !== keeper) await page.close();
   await context.setOffline(false);
   await context.setGeolocation(null);
   await context.clearPermissions();
   await context.clearCookies();
   await keeper.evaluate(forgetAll);
-  // Pages of a bank or the support have a memory of their own.
-  const devTools = await context.newCDPSession(keeper);
-  await devTools.send('Storage.clearDataForOrigin', {origin: place.service.address, storageTypes: 'all'});
-  await devTools.detach();
 };
 
 /**
@@ -58,8 +55,8 @@ export const createWindows = (browser: Browser, build: Build) => {
   const free: Window[] = [];
 
   const open = async (seen?: Seen): Promise<Window> => {
-    const place = await holdPlace(build);
-    const context = await takePhone(browser, {baseURL: place.page.address, ...seen});
+    const place = await serveBuild(build);
+    const context = await takePhone(browser, {baseURL: place.address, ...seen});
     await scrollLikeFingers(context);
     const keeper = await context.newPage();
     await keeper.goto(CONFIG);
