@@ -34,6 +34,8 @@ interface Options {
   areHintsNew?: boolean;
   /** So are the slides over the first page, and with them all hints. */
   areSlidesNew?: boolean;
+  /** Nothing of the app's code lies in the browser. Others go on where an earlier journey has been. */
+  isCodeNew?: boolean;
 }
 
 interface Journey extends Options {
@@ -66,10 +68,11 @@ const within = async (work: Promise<void>) => {
 
 /** Walks with a browser window and a service of its own. Tells what went wrong. */
 export const travel = async (
-  {name, walk, isNewcomer, areHintsNew, areSlidesNew}: Journey,
+  {name, walk, isNewcomer, isCodeNew, areHintsNew, areSlidesNew}: Journey,
   lendWindow: LendWindow,
 ): Promise<string[]> => {
-  const window = await lendWindow(areHintsNew || areSlidesNew ? {areHintsNew, areSlidesNew} : undefined);
+  const isOwn = isCodeNew || areHintsNew || areSlidesNew;
+  const window = await lendWindow(isOwn ? {areHintsNew, areSlidesNew} : undefined);
   const {app, context} = window;
   await goStraight(app.service);
   const page = await context.newPage();

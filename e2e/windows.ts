@@ -63,7 +63,7 @@ export const createWindows = (browser: Browser, build: Build) => {
     return {context, place, keeper};
   };
 
-  /** `seen` is for a customer to whom hints or slides are new: in a window of their own. */
+  /** With `seen`, what the customer has seen before, it is a new window of their own. */
   return async (seen?: Seen): Promise<LentWindow> => {
     const window = (!seen && free.pop()) || (await open(seen));
     const {context, place} = window;

@@ -80,6 +80,8 @@ journey('a company is registered once by its number, and its first order is its 
   if (payers.length === 0 || payers.at(-1) === undefined) throw new Error('The order is the customer’s own');
   // Whoever leaves sooner is led to the order first.
   await see('Состав заказа');
+  // The browser's address follows a moment later, and would lead back from the next page.
+  await page.waitForURL(/\/order\//);
   await open();
   await page.getByLabel('Профиль компании').waitFor();
 });

@@ -3,48 +3,52 @@ import {journey} from '../journey';
 
 const NOTICE = 'Нет соединения с интернетом';
 
-journey('a lost connection is told, and what it cost comes back with it', async traveller => {
-  const {allowErrors, context, open, page, see} = traveller;
-  allowErrors(/Failed to load resource/);
-  let lastCode = Date.now();
-  page.on('requestfinished', request => {
-    if (request.url().includes('/assets/')) lastCode = Date.now();
-  });
-  await open();
-  await see(MAIN_PAGE);
-  // The shop's code comes ahead, part by part; that of the list of shops doesn't.
-  while (Date.now() - lastCode < 2000) await page.waitForTimeout(100);
+journey(
+  'a lost connection is told, and what it cost comes back with it',
+  async traveller => {
+    const {allowErrors, context, open, page, see} = traveller;
+    allowErrors(/Failed to load resource/);
+    let lastCode = Date.now();
+    page.on('requestfinished', request => {
+      if (request.url().includes('/assets/')) lastCode = Date.now();
+    });
+    await open();
+    await see(MAIN_PAGE);
+    // The shop's code comes ahead, part by part; that of the list of shops doesn't.
+    while (Date.now() - lastCode < 2000) await page.waitForTimeout(100);
 
-  await context.setOffline(true);
-  await see(NOTICE);
-  await page.getByRole('button', {name: ALL_SHOPS}).click();
-  await see('Экран не открылся');
-  await page.goBack();
-  await page.getByText('Экран не открылся').waitFor({state: 'hidden'});
-  await page
-    .getByTestId(/^Shelf/)
-    .getByText('Капуста и Ко')
-    .first()
-    .click();
-  await see('Не получилось загрузить каталог');
+    await context.setOffline(true);
+    await see(NOTICE);
+    await page.getByRole('button', {name: ALL_SHOPS}).click();
+    await see('Экран не открылся');
+    await page.goBack();
+    await page.getByText('Экран не открылся').waitFor({state: 'hidden'});
+    await page
+      .getByTestId(/^Shelf/)
+      .getByText('Капуста и Ко')
+      .first()
+      .click();
+    await see('Не получилось загрузить каталог');
 
-  // Nobody presses anything.
-  await context.setOffline(false);
-  await page.getByText(NOTICE).waitFor({state: 'hidden'});
-  await page
-    .getByRole('button', {name: /^Добавить в корзину/})
-    .first()
-    .waitFor();
-  // Pictures of a page that is covered come when it shows again, and those far below when the customer gets there.
-  await page.waitForFunction(() =>
-    [...document.images].every(
-      picture =>
-        picture.naturalWidth > 0 ||
-        !picture.checkVisibility({visibilityProperty: true}) ||
-        picture.getBoundingClientRect().top > innerHeight,
-    ),
-  );
-});
+    // Nobody presses anything.
+    await context.setOffline(false);
+    await page.getByText(NOTICE).waitFor({state: 'hidden'});
+    await page
+      .getByRole('button', {name: /^Добавить в корзину/})
+      .first()
+      .waitFor();
+    // Pictures of a page that is covered come when it shows again, and those far below when the customer gets there.
+    await page.waitForFunction(() =>
+      [...document.images].every(
+        picture =>
+          picture.naturalWidth > 0 ||
+          !picture.checkVisibility({visibilityProperty: true}) ||
+          picture.getBoundingClientRect().top > innerHeight,
+      ),
+    );
+  },
+  {isCodeNew: true},
+);
 
 journey('a slow network is not taken for none', async ({open, page, see, service}) => {
   await service.slow('*', 1500);

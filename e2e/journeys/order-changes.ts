@@ -24,6 +24,8 @@ journey('a placed order moves to another hour, also when the first one is taken'
   await see('Заказ оформлен');
   // Whoever leaves sooner is led to the order first.
   await see('Состав заказа');
+  // The browser's address follows a moment later, and would lead back from the next page.
+  await page.waitForURL(/\/order\//);
 
   const [request] = await service.requests('POST /orders/*/completion');
   const number = /orders\/([^/]+)/.exec(request!.path)![1]!;
