@@ -19,9 +19,11 @@ export interface LentWindow {
 
 type Seen = Parameters<typeof takePhone>[1];
 
-/** In the page, as nothing else is heard there in time. */
+/** In the page, as nothing else is heard there in time. The browser keeps the app's code, and the page knows which. */
 const forgetAll = async () => {
+  const code = localStorage.getItem('kept_code');
   localStorage.clear();
+  if (code !== null) localStorage.setItem('kept_code', code);
   const databases = await indexedDB.databases();
   await Promise.all(
     databases.map(

@@ -3,9 +3,14 @@ import type {Plugin} from 'vite';
 /**
  * A browser never fetches a script again whose import has failed, nor any that this one imports. So the files of a late
  * part come as plain data first: what fails then can be asked for again, and the import finds them in the browser's store.
+ * What has come to this browser before isn't read twice: that would take a cheap phone half a second at each start.
  */
 export const repeatableImports = (): Plugin => {
   const loader = (assets: string) => `
+const KEPT = 'kept_code';
+const [keptBuild, ...names] = (localStorage.getItem(KEPT) ?? '').split(' ');
+const kept = new Set(keptBuild === import.meta.url ? names : []);
+const isStyle = file => file.endsWith('.css');
 const files = new Map();
 const fetchFile = async address => {
   const answer = await fetch(address);
@@ -13,7 +18,7 @@ const fetchFile = async address => {
   if (!answer.ok || /html/.test(answer.headers.get('content-type')))
     throw new TypeError('A part of the app did not come: ' + address);
   await answer.arrayBuffer();
-  if (address.endsWith('.css')) await layStyles(address);
+  if (isStyle(address)) await layStyles(address);
 };
 const layStyles = address =>
   new Promise((resolve, reject) => {
@@ -36,9 +41,27 @@ const bring = file => {
   }
   return files.get(address);
 };
+let isLost = false;
 export const __vitePreload = async (load, needed = []) => {
-  await Promise.all(needed.map(bring));
-  return load();
+  const isTrusted = !isLost && needed.some(file => kept.has(file));
+  await Promise.all(needed.filter(file => isLost || isStyle(file) || !kept.has(file)).map(bring));
+  if (isLost) {
+    location.reload();
+    return new Promise(() => {});
+  }
+  const part = await load().catch(error => {
+    // The browser has let go of the code, and there is no network. Once there is, only a new page imports it.
+    if (isTrusted && /import|module/i.test(error.message)) {
+      localStorage.removeItem(KEPT);
+      isLost = true;
+      throw new TypeError('A part of the app did not come: ' + needed[0]);
+    }
+    throw error;
+  });
+  const before = kept.size;
+  for (const file of needed) if (!isStyle(file)) kept.add(file);
+  if (kept.size > before) localStorage.setItem(KEPT, [import.meta.url, ...kept].join(' '));
+  return part;
 };`;
   return {
     name: 'repeatable-imports',

@@ -1,5 +1,5 @@
 import type {Page, Request, Route} from 'playwright-core';
-import {MAIN_PAGE} from '../home';
+import {ALL_SHOPS, MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 
 /** Late code comes as plain data first. What has come is imported from the browser's store, which routes switch off. */
@@ -9,44 +9,72 @@ const isLate = (request: Request) =>
 const answerLateCode = (page: Page, answer: (route: Route) => Promise<void>) =>
   page.route('**/assets/*.js', route => (isLate(route.request()) ? answer(route) : route.continue()));
 
-journey('a page whose code didn’t come opens at the next try', async traveller => {
-  const {allowErrors, open, page, see} = traveller;
-  allowErrors(/Failed to load resource|A part of the app did not come|Failed to fetch/);
-  // First nothing comes, then what a network with a sign-in page of its own answers to everything.
-  await answerLateCode(page, route => route.abort());
-  await open();
-  const profile = page.getByRole('button', {name: 'Профиль'});
-  await profile.click();
-  await see('Экран не открылся');
-  await page.getByText('Назад', {exact: true}).click();
-  await see(MAIN_PAGE);
-  await profile.click();
-  await see('Экран не открылся');
-  await answerLateCode(page, route => route.fulfill({contentType: 'text/html', body: '<p>Wi-Fi</p>'}));
-  const again = page.getByRole('button', {name: 'Обновить'});
-  await Promise.all([page.waitForResponse(answer => isLate(answer.request())), again.click()]);
-  await again.waitFor();
-  // What is still being answered would fail the next try too.
-  await page.unrouteAll({behavior: 'wait'});
-  await again.click();
-  await see('История заказов');
-  await page.goBack();
-  await see(MAIN_PAGE);
-});
+journey(
+  'a page whose code didn’t come opens at the next try',
+  async traveller => {
+    const {allowErrors, open, page, see} = traveller;
+    allowErrors(/Failed to load resource|A part of the app did not come|Failed to fetch/);
+    // First nothing comes, then what a network with a sign-in page of its own answers to everything.
+    await answerLateCode(page, route => route.abort());
+    await open();
+    const profile = page.getByRole('button', {name: 'Профиль'});
+    await profile.click();
+    await see('Экран не открылся');
+    await page.getByText('Назад', {exact: true}).click();
+    await see(MAIN_PAGE);
+    await profile.click();
+    await see('Экран не открылся');
+    await answerLateCode(page, route => route.fulfill({contentType: 'text/html', body: '<p>Wi-Fi</p>'}));
+    const again = page.getByRole('button', {name: 'Обновить'});
+    await Promise.all([page.waitForResponse(answer => isLate(answer.request())), again.click()]);
+    await again.waitFor();
+    // What is still being answered would fail the next try too.
+    await page.unrouteAll({behavior: 'wait'});
+    await again.click();
+    await see('История заказов');
+    await page.goBack();
+    await see(MAIN_PAGE);
+  },
+  {isCodeNew: true},
+);
 
-journey('an address whose code didn’t come says so at once, and opens when it can', async traveller => {
-  const {allowErrors, open, page, see} = traveller;
-  allowErrors(/Failed to load resource|A part of the app did not come|Failed to fetch/);
-  await answerLateCode(page, route => route.abort());
-  await open('/profile');
-  const again = page.getByRole('button', {name: 'Обновить'});
-  await again.waitFor({timeout: 5000});
-  await again.click();
-  await again.waitFor({state: 'hidden'});
-  await again.waitFor({timeout: 5000});
-  await page.unrouteAll({behavior: 'wait'});
-  await again.click();
-  await see('История заказов');
+journey(
+  'an address whose code didn’t come says so at once, and opens when it can',
+  async traveller => {
+    const {allowErrors, open, page, see} = traveller;
+    allowErrors(/Failed to load resource|A part of the app did not come|Failed to fetch/);
+    await answerLateCode(page, route => route.abort());
+    await open('/profile');
+    const again = page.getByRole('button', {name: 'Обновить'});
+    await again.waitFor({timeout: 5000});
+    await again.click();
+    await again.waitFor({state: 'hidden'});
+    await again.waitFor({timeout: 5000});
+    await page.unrouteAll({behavior: 'wait'});
+    await again.click();
+    await see('История заказов');
+  },
+  {isCodeNew: true},
+);
+
+journey('a page whose code the browser has let go of opens when the network is back', async traveller => {
+  const {allowErrors, context, open, page, see} = traveller;
+  allowErrors(/Failed to load resource/);
+  const showShops = () => page.getByRole('button', {name: ALL_SHOPS}).click();
+  await open();
+  await showShops();
+  await see('Капуста и Ко');
+  await open();
+  await see(MAIN_PAGE);
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Network.clearBrowserCache');
+  await context.setOffline(true);
+  await showShops();
+  await see('Экран не открылся');
+  // Nobody presses anything.
+  await context.setOffline(false);
+  await page.getByText('Экран не открылся').waitFor({state: 'hidden'});
+  await see('Капуста и Ко');
 });
 
 journey('an address with too many slashes opens its page', async ({open, page, see}) => {
