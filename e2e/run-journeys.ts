@@ -43,6 +43,8 @@ if (require.main === module) {
         // Nothing beyond this machine answers, so a journey can't lean on the network it happens to run in.
         '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1, EXCLUDE localhost',
         QUICK_PAGES,
+        // Prepared scripts lie in the engine's memory anyway. To write them down takes longer than it saves.
+        '--v8-cache-options=none',
         // Else each page would have an engine of its own.
         '--process-per-site',
       ],
