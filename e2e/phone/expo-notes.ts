@@ -2,8 +2,7 @@ import {existsSync, readdirSync, readFileSync} from 'node:fs';
 import path from 'node:path';
 import {findPackages} from '../../scripts/packages.mts';
 import {root} from '../../scripts/run';
-import {filesIn} from './codegen';
-import type {Os} from './device';
+import {filesIn, readOnce} from './codegen';
 
 export interface ExpoNotes {
   functions: string[];
@@ -53,7 +52,7 @@ const readNotes = (code: string): ExpoNotes => {
 };
 
 /** What Expo's modules and the app's own have, read off their definitions in Kotlin or Swift. */
-export const readExpoNotes = (os: Os): Map<string, ExpoNotes> => {
+export const readExpoNotes = readOnce((os): Map<string, ExpoNotes> => {
   const modules = path.join(root, 'node_modules');
   const folders = [
     ...readdirSync(modules)
@@ -75,4 +74,4 @@ export const readExpoNotes = (os: Os): Map<string, ExpoNotes> => {
     if (name) notes.set(name, readNotes(code));
   }
   return notes;
-};
+});
