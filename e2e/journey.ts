@@ -51,13 +51,6 @@ export const journey = (name: string, walk: Journey['walk'], options: Options = 
   journeys.push({name, walk, ...options});
 };
 
-/** What any script of the page could read. */
-const readStores = async (context: BrowserContext): Promise<[string, string][]> => {
-  const {cookies, origins} = await context.storageState();
-  const stored = origins.flatMap(({localStorage}) => localStorage);
-  return [...cookies, ...stored].map(({name, value}) => [name, value]);
-};
-
 const within = async (work: Promise<void>) => {
   let timer: NodeJS.Timeout | undefined;
   const late = new Promise<never>((_, reject) => {
@@ -102,8 +95,7 @@ export const travel = async (
       (error: unknown) => (error instanceof Error ? (error.stack ?? error.message) : String(error)),
     );
     const unexpected = errors.filter(error => !allowed.some(pattern => pattern.test(error)));
-    if (reason === undefined)
-      unexpected.push(...(await findPersonal(app.service, () => readStores(context))));
+    if (reason === undefined) unexpected.push(...(await findPersonal(app.service, window.readStores)));
     isDone = reason === undefined && unexpected.length === 0;
     if (isDone) return [];
 

@@ -13,6 +13,8 @@ interface Window {
 export interface LentWindow {
   app: RunningApp;
   context: BrowserContext;
+  /** What any script of the app's page could read. */
+  readStores: () => Promise<[name: string, text: string][]>;
   /** Where something went wrong, nobody knows what is left: that window is closed. */
   giveBack: (isSound: boolean) => Promise<void>;
 }
@@ -68,21 +70,34 @@ export const createWindows = (browser: Browser, build: Build) => {
   /** With `seen`, what the customer has seen before, it is a new window of their own. */
   return async (seen?: Seen): Promise<LentWindow> => {
     const window = (!seen && free.pop()) || (await open(seen));
-    const {context, place} = window;
+    const {context, place, keeper} = window;
     const app = await serveApp(build, place);
     return {
       app,
       context,
+      readStores: async () => {
+        const cookies = await context.cookies();
+        const stored = await keeper.evaluate(() => Object.entries<string>(localStorage));
+        return [...cookies.map(({name, value}): [string, string] => [name, value]), ...stored];
+      },
       giveBack: async isSound => {
         // An answer that the journey changes may be on its way.
         for (const changed of [context, ...context.pages()])
           await changed.unrouteAll({behavior: 'ignoreErrors'});
-        const isLentAgain = isSound && !seen;
-        if (isLentAgain) await makeAsNew(window);
-        else await context.close();
-        await app.close();
-        if (isLentAgain) free.push(window);
-        else place.close();
+        const leave = async () => {
+          await context.close();
+          place.close();
+        };
+        try {
+          if (!isSound || seen) return await leave();
+          await makeAsNew(window);
+          free.push(window);
+        } catch (error) {
+          await leave();
+          throw error;
+        } finally {
+          await app.close();
+        }
       },
     };
   };
