@@ -51,7 +51,7 @@ journey('the customer says how to be written to, and the next one finds their ow
   await openSettings();
   if (await isOn()) throw new Error('Nobody has agreed to letters');
   await mail.click();
-  await page.getByRole('button', {name: 'Закрыть экран настройки уведомлений'}).click();
+  await page.keyboard.press('Escape');
   await see('Сохранить изменения?');
   await service.unreachable('PATCH /notification_consents');
   await page.getByRole('alertdialog').getByText('Сохранить', {exact: true}).click();

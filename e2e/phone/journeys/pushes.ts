@@ -102,3 +102,16 @@ journey('a phone without push services lives as others do', async traveller => {
   await tap('История заказов');
   await see('Готовим заказ');
 });
+
+journey('a changed setting of notifications isn’t lost by the way back', async traveller => {
+  const {os, start, tap, see, gone, answer, getPhone} = traveller;
+  await start({link: 'lumeco://profile'});
+  await signInByPhone(traveller);
+  await tap('Раздел Настройка уведомлений');
+  await tap('Письма на почту');
+  await see('Сохранить');
+  if (os === 'android') getPhone().pressBack();
+  else await tap('Закрыть экран настройки уведомлений');
+  await answer('Сохранить');
+  await gone('Как вам писать');
+});

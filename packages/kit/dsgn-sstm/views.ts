@@ -301,6 +301,7 @@ export {createFontStyle, enhanceTypography, OlderTypography} from './src/older-k
 export {Portal, PortalHost} from './src/portal/portal';
 export {useDismissal} from './src/portal/use-dismissal';
 export {useHeldFocus} from './src/portal/use-held-focus';
+export {useLeaving} from './src/portal/use-leaving';
 export {usePressBeside} from './src/pressing/beside';
 export {Decoration, outOfReach} from './src/pressing/decoration';
 export type {PressAreaProps} from './src/pressing/press-area';

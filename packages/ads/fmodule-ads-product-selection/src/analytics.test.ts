@@ -16,6 +16,8 @@ beforeEach(() => {
 
 const env = {
   id: 'selection',
+  config: {API_BASE: 'https://api'},
+  appSystemInfo: {},
   flags: {productSelectionId: 'summer'},
   state: {get: () => undefined, has: () => false},
 } as unknown as Env<ProductSelectionFlags>;
@@ -64,4 +66,24 @@ it('tells of each product once, however often its row is seen', () => {
 it('tells of nothing while the list is renewed', () => {
   const renewed = {...shown, products: {type: PaginationType.REFRESHING, data: {data, requestId: ''}}};
   expect(eventsOf(see(renewed, 0)[1])).toEqual([]);
+});
+
+it('advertisers hear once of their goods that came into sight', () => {
+  const advertised = productsData.map(product => ({
+    ...product,
+    adsMeta: {
+      impId: '',
+      impUrls: [`https://counter/${product.id}`],
+      trackClickUrls: [],
+      metadata: {assetID: ''},
+    },
+  }));
+  const start = {
+    ...shown,
+    products: {type: PaginationType.DATA, data: {data: {...data, productsData: advertised}}} as const,
+  };
+  const heard = (effects: Effects) => JSON.stringify(effects).match(/https:..counter.\d/g);
+  const [once, first] = see(start, 0);
+  expect(heard(first)).toEqual(['https://counter/1', 'https://counter/2']);
+  expect(heard(see(once, 0, 1)[1])).toEqual(['https://counter/3']);
 });

@@ -70,7 +70,8 @@ export const analyticUpdate = <Selection extends State>(
   // While the list renews itself the old goods are on their way out.
   const products = isRefreshing(state.products) ? [] : (getProductsData(state)?.productsData ?? []);
   const viewableItemsKeys = {...state.viewableItemsKeys};
-  const effects: Effects[] = [];
+  const seen: FeedProduct[] = [];
+  const events: Effects[] = [];
   for (const {id} of viewableItems.flatMap(({item}) => item)) {
     const index = products.findIndex(product => product.id === id);
     const product = products[index];
@@ -78,10 +79,12 @@ export const analyticUpdate = <Selection extends State>(
     const key = `${product.storeId}_${product.id}`;
     if (viewableItemsKeys[key]) continue;
     viewableItemsKeys[key] = true;
-    effects.push(
-      AnalyticsEffects.productRendered(env, product, index, enabled, state.fetchParams),
-      makeGoodsSeenEffect([product], env),
-    );
+    seen.push(product);
+    events.push(AnalyticsEffects.productRendered(env, product, index, enabled, state.fetchParams));
   }
-  return pair(effects.length > 0 ? {...state, viewableItemsKeys} : state, [effects, trackFlag]);
+  return pair(seen.length > 0 ? {...state, viewableItemsKeys} : state, [
+    events,
+    makeGoodsSeenEffect(seen, env),
+    trackFlag,
+  ]);
 };

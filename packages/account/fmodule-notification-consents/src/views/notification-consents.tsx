@@ -1,11 +1,9 @@
-import {closeOnBack} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, Header, Typography} from '@lmco/dsgn-sstm/views';
+import {BottomBar, ButtonDefault, Header, Typography, useLeaving} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute, usePreventRemove} from '@lmco/smodule-navigation/views';
-import {useHardwareBackPress} from '@lmco/utils-views/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useCallback, useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../screen/messages';
@@ -21,19 +19,19 @@ import {ConsentsSkeleton} from './consents-skeleton';
 
 export {t} from '../texts';
 
-export const NotificationConsentsView = ({state, dispatch}: BoundScreenProps<Shown, Msg>) => {
+export const NotificationConsentsView = ({state, dispatch, navigation}: BoundScreenProps<Shown, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const {consents, title, description, hasChanged, availableBanner} = state;
   useScreenNameAnnounce(t('accessibility.screenName'));
 
   // However the customer leaves, what has changed isn't lost without a word.
   const leave = useCallback(() => dispatch(msgs.backPress({isSure: false})), [dispatch]);
-  usePreventRemove(hasChanged);
-  useHardwareBackPress(() => {
-    leave();
-    return true;
-  });
-  useEffect(() => (hasChanged ? closeOnBack(leave) : undefined), [hasChanged, leave]);
+  useLeaving(leave, hasChanged);
+  // A swipe can't ask what to do with it.
+  useEffect(() => {
+    for (const screen of [navigation, navigation.getParent()])
+      screen?.setOptions({gestureEnabled: !hasChanged});
+  }, [navigation, hasChanged]);
 
   const change = useCallback((channel: Channel) => dispatch(msgs.changeStatus(channel)), [dispatch]);
   return (

@@ -6,12 +6,11 @@ import {
   Header,
   InputOutlined,
   Typography,
-  useDismissal,
+  useLeaving,
 } from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
-import {useHardwareBackPress} from '@lmco/utils-views/views';
 import {useEffect, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import {CHANGE_COMMENT_SCREEN, INPUT_HEIGHT, MAX_LENGTH} from '../ids';
@@ -95,12 +94,7 @@ export const ChangeCommentModal = ({
   const isKept = state.isSaving || module.isChanged();
   // A swipe can't ask what to do with the text.
   useEffect(() => navigation.setOptions({gestureEnabled: !isKept}), [navigation, isKept]);
-  useHardwareBackPress(() => {
-    void module.close();
-    return true;
-  });
-  // So do Escape and the browser's own button.
-  useDismissal(isKept ? () => void module.close() : undefined);
+  useLeaving(module.close, isKept);
   return <CommentEditor module={module} testID={params.screenTestID ?? CHANGE_COMMENT_SCREEN} />;
 };
 

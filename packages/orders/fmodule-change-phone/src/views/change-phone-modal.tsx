@@ -1,11 +1,10 @@
 import {duringDrawing, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Header, PhoneInput, Typography, useDismissal} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Header, PhoneInput, Typography, useLeaving} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {makePhoneForDisplay} from '@lmco/smodule-user-info';
 import {combineTestID} from '@lmco/utils-views';
-import {useHardwareBackPress} from '@lmco/utils-views/views';
 import {useEffect, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import {CHANGE_PHONE_NUMBER_SCREEN} from '../ids';
@@ -67,12 +66,7 @@ export const ChangePhoneModal = ({
   const isKept = state.isSaving || module.isChanged();
   // A swipe can't ask what to do with the number.
   useEffect(() => navigation.setOptions({gestureEnabled: !isKept}), [navigation, isKept]);
-  useHardwareBackPress(() => {
-    void module.close();
-    return true;
-  });
-  // So do Escape and the browser's own button.
-  useDismissal(isKept ? () => void module.close() : undefined);
+  useLeaving(module.close, isKept);
   const testID = params.screenTestID ?? CHANGE_PHONE_NUMBER_SCREEN;
   return (
     <View style={styles.page} testID={testID}>

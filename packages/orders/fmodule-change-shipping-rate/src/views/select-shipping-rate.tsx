@@ -8,7 +8,7 @@ import {
   PressArea,
   RadioMark,
   Typography,
-  useDismissal,
+  useLeaving,
 } from '@lmco/dsgn-sstm/views';
 import {SurgePromptShippingRateSaveButton} from '@lmco/fmodule-checkout-components/views';
 import type {OfferedRate} from '@lmco/fmodule-shipping-rate-select';
@@ -23,7 +23,6 @@ import {
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
-import {useHardwareBackPress, useIsScreenFocused} from '@lmco/utils-views/views';
 import {memo, useEffect, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {MODAL_SELECT_SHIPPING_RATE} from '../ids';
@@ -204,13 +203,7 @@ export const ModalSelectShippingRate = ({route: {params}, navigation}: Props) =>
   useEffect(() => {
     for (const screen of [navigation, navigation.getParent()]) screen?.setOptions({gestureEnabled: !isKept});
   }, [navigation, isKept]);
-  useHardwareBackPress(() => {
-    void module.showCloseAlert();
-    return true;
-  });
-  // Escape and the browser's own button ask as well, but for what lies above.
-  const isInFront = useIsScreenFocused();
-  useDismissal(isKept && isInFront ? () => void module.showCloseAlert() : undefined);
+  useLeaving(module.showCloseAlert, isKept);
   return <SelectShippingRate module={module} testID={params.testID ?? 'modalSelectShippingRate'} />;
 };
 
