@@ -11,7 +11,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {AuthorizationEnv, State} from './state';
 import {makeInitialState} from './state';
-import {init, update} from './update';
+import {init, onDispose, update} from './update';
 import {selectAuthByPhoneScreen, selectPhoneConfirmationScreen} from './views/view-data';
 
 const PHONE = '9161234567';
@@ -124,6 +124,14 @@ describe('asking for a code', () => {
     expect(JSON.stringify(code[1])).toContain(wait);
     const checked = dataOf(play(code[0], [msgs.changeSmsCode('123456')]), 'sharedHttp/request');
     expect(JSON.parse(String(checked?.body))).toMatchObject({phone: 'again', code: '123456'});
+    // What says so goes as soon as the customer goes on: with the code, with another number, or away.
+    const goingOn = [
+      play(code[0], [msgs.changeSmsCode('1')])[1],
+      play(code[0], [msgs.onSmsScreenChangePhone()])[1],
+      play(code[0], [msgs.sessionStored()])[1],
+      onDispose(code[0], makeEnv()),
+    ];
+    for (const done of goingOn) expect(JSON.stringify(done)).toMatch(new RegExp(`HIDE_SNACKBARS.*${wait}`));
   });
 
   it.each([

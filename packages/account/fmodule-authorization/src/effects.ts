@@ -54,11 +54,20 @@ export const getAuthorizationFailedEffect = (
   trackFailure(error, analyticsParams),
 ];
 
+export const getWaitNotice = ({body}: RequestError): string =>
+  findHumanMessage(body ?? '') || t('errors.error429message');
+
+/** Long enough to be read. It names seconds, and the button below counts them down. */
+const WAIT_NOTICE_MS = 3000;
+
 /** The customer has a code, but must wait for another one. */
 export const getCodeRefusedEffect = (error: RequestError, analyticsParams: AnalyticsParams): Effects => [
-  publicSnackbarApi.showSnackbar({text: findHumanMessage(error.body ?? '') || t('errors.error429message')}),
+  publicSnackbarApi.showSnackbar({text: getWaitNotice(error), options: {timeout: WAIT_NOTICE_MS}}),
   trackFailure(error, analyticsParams),
 ];
+
+export const hideWaitNotice = ({waitNotice: text}: Pick<State, 'waitNotice'>): Effects =>
+  text === undefined ? none() : publicSnackbarApi.hideSnackbars([{text}]);
 
 const B2B_REGISTRATION_SCREEN = 'B2B_REGISTER_COMPANY_REGISTER_SCREEN';
 

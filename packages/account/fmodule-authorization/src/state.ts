@@ -69,6 +69,8 @@ export type State = {
   readonly isSmsCodeIncorrect: boolean;
   /** What the service says of it: a code may be wrong, or too old. */
   readonly smsCodeError?: string;
+  /** Says that another code must wait. It goes once the customer goes on. */
+  readonly waitNotice?: string | undefined;
   /** By which the phone knows that a message is for the app. */
   readonly appHash: string | null;
 

@@ -34,6 +34,8 @@ import {
   effects,
   getAuthorizationFailedEffect,
   getCodeRefusedEffect,
+  getWaitNotice,
+  hideWaitNotice,
   makeLeaveAuthorizationEffect,
   makePostAuthorizationEffect,
 } from './effects';
@@ -96,6 +98,7 @@ const finish = (state: State, env: AuthorizationEnv): Update<State> => {
     state.shouldNavigateToB2b || (!state.isPhoneConfirmation && selectIsB2BSelected(state));
   const [fresh, handOver] = handleCoordinatorStarted({env, state: {...state, shouldNavigateToB2b}});
   return pair(fresh, [
+    hideWaitNotice(state),
     // The screens go first: whoever sent the customer here may open another one at once.
     makeLeaveAuthorizationEffect(env),
     makePostAuthorizationEffect(state.postAuthorizationInvoker),
@@ -147,7 +150,8 @@ const enterCode = (
 };
 
 const leaveCode = (state: State, env: AuthorizationEnv, leave: Effects): Update<State> =>
-  pair({...withoutCode(state), isFetchingPhoneToken: false}, [
+  pair({...withoutCode(state), isFetchingPhoneToken: false, waitNotice: undefined}, [
+    hideWaitNotice(state),
     abortRequests(env),
     publicSmsRetrieverApi.removeSubscriber({moduleId: env.id}),
     leave,
@@ -161,9 +165,12 @@ const leaveAuthorization = (state: State, _: unknown, env: AuthorizationEnv): Up
 
 const changeCode = (state: State, text: string, env: AuthorizationEnv): Update<State> => {
   const smsCode = text.replace(/\D/g, '').slice(0, state.codeLength);
-  return smsCode === state.smsCode
-    ? next(state)
-    : checkCode({...state, smsCode, isSmsCodeIncorrect: false}, env);
+  if (smsCode === state.smsCode) return next(state);
+  const [checking, check] = checkCode(
+    {...state, smsCode, isSmsCodeIncorrect: false, waitNotice: undefined},
+    env,
+  );
+  return pair(checking, [hideWaitNotice(state), check]);
 };
 
 export const update = makeUpdate<State, Msg, AuthorizationEnv>({
@@ -238,7 +245,10 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
       // This number has a code already: the answer to the request for it was lost, or what the app knew of it.
       const request = {...error.extra, sentAt: env.currentTime};
       const [waiting, following] = enterCode(state, readRefusedCode(error.body), request, env);
-      return pair(waiting, [following, getCodeRefusedEffect(error, state.analyticsParams)]);
+      return pair({...waiting, waitNotice: getWaitNotice(error)}, [
+        following,
+        getCodeRefusedEffect(error, state.analyticsParams),
+      ]);
     }
     const result = readAnswer(answer);
     return result.ok
@@ -298,7 +308,8 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
   onSmsPhoneConfirmationPressedToChangePhone: returnToPhone,
 });
 
-export const onDispose = (_state: State, env: AuthorizationEnv): Effects => [
+export const onDispose = (state: State, env: AuthorizationEnv): Effects => [
+  hideWaitNotice(state),
   abortRequests(env),
   publicAuthApi.unsubscribe(env.id),
   publicSmsRetrieverApi.removeSubscriber({moduleId: env.id}),

@@ -63,7 +63,7 @@ export const GoalBanner = memo(({goal, width, isSelecting, onPress, onSelect, on
         {state === 'SELECTED' ? (
           <>
             <Progress progress={progress} variantId={item.id} isThin />
-            <View style={styles.row}>
+            <View style={styles.underProgress}>
               <Markdown text={progress.description || due.formatted} style={styles.about} numberOfLines={2} />
               {gain}
             </View>
@@ -115,6 +115,8 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings, t
   },
   content: {flex: 1, gap: paddings.x3},
   row: {...components.rowAISB, gap: paddings.x4},
+  // With large letters both texts need all the width of a narrow phone.
+  underProgress: {...components.rowAISB, gap: paddings.x2},
   about: {flex: 1, color: colors.text.textTertiary},
   gain: {flex: 1},
   promo: typography.BodySBold,

@@ -1,8 +1,8 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon} from '@lmco/dsgn-sstm/views';
+import {Icon, Typography} from '@lmco/dsgn-sstm/views';
 import {Fragment} from 'react';
 import type {StyleProp, TextStyle} from 'react-native';
-import {Text, View} from 'react-native';
+import {View} from 'react-native';
 
 const MARKER = '<olva_vekto>';
 
@@ -20,7 +20,7 @@ export const TextWithVektoIcon = ({text, textStyle, iconColor}: Props) => {
       {text.split(MARKER).map((part, index) => (
         <Fragment key={index}>
           {index > 0 ? <Icon name={IconNames.paymentVekto16} size={16} color={iconColor} /> : null}
-          <Text style={[styles.text, textStyle]}>{part}</Text>
+          <Typography.BodyM style={[styles.text, textStyle]}>{part}</Typography.BodyM>
         </Fragment>
       ))}
     </View>

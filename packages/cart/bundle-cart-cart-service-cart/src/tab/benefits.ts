@@ -75,16 +75,20 @@ export const tellBenefits = (state: TabState, env: TabEnv, isReturn: boolean): U
 };
 
 /**
- * Bonuses of a guest who signs in on the way to the checkout become known when the cart is before them again. Their rows
- * would push away what the finger is over: unless they lie below the screen's edge, they wait until the customer turns away.
+ * Bonuses of a guest who signs in on the way to the checkout become known when the cart is before them again, and orders
+ * that take more goods may be known only after the recommendations. Their rows would push away what the finger is over:
+ * unless they lie below the screen's edge, they wait until the customer turns away.
  */
-export const withoutLateBenefits = (
+export const withoutLateRows = (
   {data: {nodes: before = [], areRowsOfGuest, isTabFocused, isCartFocused}}: TabState,
   now: readonly CartNode[],
 ): readonly CartNode[] => {
-  if (!areRowsOfGuest || !isTabFocused || !isCartFocused) return now;
+  if (!isTabFocused || !isCartFocused) return now;
+  const areRecsThere = before.some(({type}) => type === ENodeTypes.RECS_ROW);
   const isLate = (node: CartNode | undefined, index: number): boolean =>
-    names.some(name => name === node?.uniqId) &&
+    (node?.type === ENodeTypes.ADDITIONAL_ORDER_BUTTON
+      ? areRecsThere
+      : areRowsOfGuest === true && names.some(name => name === node?.uniqId)) &&
     !before.some(({uniqId}) => uniqId === node?.uniqId) &&
     !isBelowEdge(now, index);
   const isGapOfLate = ({type}: CartNode, index: number) =>

@@ -131,6 +131,35 @@ it('bonuses that a sign-in brings push nothing away from under the finger', () =
   expect(namesOf(walk(member, seen, lay(100, false), lay(100, true)).state)).toEqual(whole);
 });
 
+it('an offer to add to an order doesn’t push recommendations away, and comes when the customer has looked elsewhere', () => {
+  vi.spyOn(constants, 'windowHeight', 'get').mockReturnValue(844);
+  const lay = (hasOffer: boolean, recs: ENodeTypes) => {
+    const row = (uniqId: string, type: ENodeTypes) => ({uniqId, type, length: 80}) as CartNode;
+    const offer = [row('gap', ENodeTypes.SPACER), row('offer', ENodeTypes.ADDITIONAL_ORDER_BUTTON)];
+    const nodes = [row('goods', ENodeTypes.SMALL_CART_ITEM), ...(hasOffer ? offer : []), row('recs', recs)];
+    return tabMsgs.nodesLaidOut({nodes, nodesMap: toNodesMap(nodes)});
+  };
+  const namesOf = ({data}: TabState) => data.nodes?.map(({uniqId}) => uniqId);
+  const whole = ['goods', 'gap', 'offer', 'recs'];
+  const env = makeEnv();
+  const {state} = walk(env, seen, lay(false, ENodeTypes.RECS_ROW), lay(true, ENodeTypes.RECS_ROW));
+  expect(namesOf(state)).toEqual(['goods', 'recs']);
+  const [left, effects] = update(
+    tabMsgs.changeFocus({isTabFocused: true, isCartScreenFocused: false}),
+    state,
+    env,
+  );
+  expect(JSON.stringify(effects)).toContain('updateNodes');
+  const [placed] = update(lay(true, ENodeTypes.RECS_ROW), left, env);
+  expect(namesOf(placed)).toEqual(whole);
+  expect(namesOf(update(lay(true, ENodeTypes.RECS_ROW), update(seen, placed, env)[0], env)[0])).toEqual(
+    whole,
+  );
+  // Before there is something to press below it, it may come.
+  const awaited = walk(env, seen, lay(false, ENodeTypes.RECS_SKELETON_ROW), lay(true, ENodeTypes.RECS_ROW));
+  expect(namesOf(awaited.state)).toEqual(whole);
+});
+
 it.each([
   ['RESTAURANT', 'ресторана'],
   ['GROCERY', 'магазина'],

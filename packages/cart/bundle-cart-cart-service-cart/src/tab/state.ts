@@ -22,6 +22,8 @@ export type TabData = NodesState['data'] &
     readonly benefitCart?: BenefitCart | undefined;
     /** They were first before a guest, who hasn't turned away from them since the sign-in. */
     readonly areRowsOfGuest?: boolean;
+    /** Some have come too late, and wait until the customer turns away. */
+    readonly areRowsHeldBack?: boolean;
     readonly isRecsRedesign: boolean;
     readonly isShowTopBadges: boolean;
     /** Rows that the customer has just emptied, by their ids, with the packs that were there. */

@@ -45,7 +45,7 @@ import {openSaleInfoScreen} from '../rows/sale-info/open';
 import {publicCartScreenApi} from '../screen/api';
 import {t} from '../texts';
 import {adsHandlers, placeAds} from './ads';
-import {benefitStarted, tellBenefits, withoutLateBenefits} from './benefits';
+import {benefitStarted, tellBenefits, withoutLateRows} from './benefits';
 import {forgetEmptied, keepEmptied, RETURN_MS, withEmptied} from './emptied';
 import type {TabEnv} from './env';
 import {getCartDetails, getShareCartData} from './env';
@@ -159,7 +159,8 @@ export const changeFocusHandler = (
   const {data, type} = state;
   if (data.isTabFocused === isTabFocused && data.isCartFocused === isCartScreenFocused) return next(state);
   const isSeen = isTabFocused && isCartScreenFocused;
-  const isTurningAway = !isSeen && env.isAuthorized && data.areRowsOfGuest === true;
+  const isTurningAway =
+    !isSeen && env.isAuthorized && (data.areRowsOfGuest === true || data.areRowsHeldBack === true);
   const focused = updateStateValues(state, {
     isTabFocused,
     isCartFocused: isCartScreenFocused,
@@ -280,9 +281,11 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
   },
   nodesLaidOut: (laidOut, rows, env) => {
     const state = env.isAuthorized ? laidOut : updateStateValues(laidOut, {areRowsOfGuest: true});
-    const nodes = env.isAuthorized ? withoutLateBenefits(state, rows.nodes) : rows.nodes;
+    const nodes = env.isAuthorized ? withoutLateRows(state, rows.nodes) : rows.nodes;
     const shown = nodes === rows.nodes ? rows : {nodes, nodesMap: toNodesMap(nodes)};
-    const ready = makeReadyState(state, keepKnownRows(state, shown));
+    const ready = updateStateValues(makeReadyState(state, keepKnownRows(state, shown)), {
+      areRowsHeldBack: nodes !== rows.nodes,
+    });
     const {isTabFocused, isCartFocused} = state.data;
     const isFirstView = state.type !== StateType.READY && isTabFocused && isCartFocused;
     const [begun, lower] = beginLower(ready, env);

@@ -99,7 +99,7 @@ const measureTexts = (width: number, photo: number) => {
   const lines = scaleWith(3) < getFontScale() ? 2 : 3;
   const scale = Math.max(scaleWith(lines), 1);
   const used = Math.min(scale, getFontScale());
-  const letters = Math.floor((width - BESIDE_NAME) / (LETTER * used));
+  const letters = (width - BESIDE_NAME) / (LETTER * used);
   const canWrap = scaleWith(lines + 1) >= used;
   return {lines, scale, letters, canWrap, subtitleLetters: (width - BESIDE_NAME) / SUBTITLE_LETTER};
 };

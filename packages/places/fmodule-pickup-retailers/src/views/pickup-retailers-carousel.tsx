@@ -7,8 +7,8 @@ import type {Msg} from '../messages';
 import type {ListItem, State} from '../state';
 import {
   DEFAULT_SHELF_ITEMS_AMOUNT,
+  getRetailerCardHeight,
   keyExtractor,
-  RETAILER_CARD_HEIGHT,
   SKELETON_CARD_HEIGHT,
   SKELETON_CARD_WIDTH,
   SKELETON_ITEMS_AMOUNT,
@@ -25,7 +25,7 @@ type RenderItem = (row: {readonly item: ListItem; readonly index: number}) => Re
 export const PickupRetailersCarouselSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
-    <View style={styles.skeleton}>
+    <View style={[styles.skeleton, {height: getRetailerCardHeight()}]}>
       <Skeleton padding={0}>
         <View style={styles.skeletonRow}>
           {Array.from({length: SKELETON_ITEMS_AMOUNT}, (_, i) => (
@@ -176,7 +176,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
     backgroundColor: colors.surface.surfacePrimary,
   },
   list: {gap: paddings.x4},
-  skeleton: {...components.hidden, height: RETAILER_CARD_HEIGHT, paddingLeft: paddings.x8},
+  skeleton: {...components.hidden, paddingLeft: paddings.x8},
   skeletonRow: {flexDirection: 'row', gap: paddings.x4},
   skeletonItem: {gap: paddings.x4},
 }));

@@ -7,10 +7,12 @@ import type {Msg} from '../messages';
 import {retailerSelected, selectStore} from '../messages';
 import type {RetailerGroup} from '../state';
 import {
+  getNameLines,
+  getRetailerCardHeight,
   LOGO_HEIGHT,
   LOGO_WIDTH,
+  NAME_GAP,
   RETAILER_CARD_BORDER_WIDTH,
-  RETAILER_CARD_HEIGHT,
   RETAILER_CARD_WIDTH,
   SKELETON_CARD_HEIGHT,
   WHITE_LOGO_BACKGROUND,
@@ -41,7 +43,7 @@ export const RetailerCard = memo(
         onPress={choose}
         accessibilityLabel={`${name}, ${distance ?? getStoresNumber(retailerGroup)}`}
         testID={combineTestID(prefixTestID, `RetailerCard-${retailerGroup.retailerId}`)}
-        style={styles.card}
+        style={[styles.card, {height: getRetailerCardHeight()}]}
       >
         <View style={[styles.tile, {backgroundColor: appearance?.backgroundColor ?? WHITE_LOGO_BACKGROUND}]}>
           {appearance && (
@@ -59,7 +61,7 @@ export const RetailerCard = memo(
             </View>
           )}
         </View>
-        <Typography.BodySBold numberOfLines={1} style={styles.name}>
+        <Typography.BodySBold numberOfLines={getNameLines()} style={styles.name}>
           {name}
         </Typography.BodySBold>
       </ScalingArea>
@@ -70,8 +72,7 @@ export const RetailerCard = memo(
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   card: {
     width: RETAILER_CARD_WIDTH,
-    height: RETAILER_CARD_HEIGHT,
-    justifyContent: 'space-between',
+    gap: NAME_GAP,
     variants: {isFirst: {true: {marginLeft: paddings.x8}}},
   },
   tile: {

@@ -4,7 +4,7 @@ import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
-import {DEFAULT_SHELF_ITEMS_AMOUNT, RETAILER_CARD_HEIGHT} from './constants';
+import {DEFAULT_SHELF_ITEMS_AMOUNT, getRetailerCardHeight} from './constants';
 
 type Props = {
   readonly listLength: number;
@@ -20,7 +20,7 @@ export const ShowAllButton = memo(({listLength, onShowAllPress, prefixTestID}: P
     <ShowAllCard
       title={t('seeMore')}
       onPress={() => onShowAllPress?.()}
-      style={styles.card}
+      style={[styles.card, {height: getRetailerCardHeight()}]}
       testID={combineTestID(prefixTestID, 'ShowAllButton')}
     />
   );
@@ -28,5 +28,5 @@ export const ShowAllButton = memo(({listLength, onShowAllPress, prefixTestID}: P
 
 const stylesheet = createStyleSheet(({paddings}) => ({
   end: {width: paddings.x8},
-  card: {width: 120, height: RETAILER_CARD_HEIGHT, paddingHorizontal: 0},
+  card: {width: 120, paddingHorizontal: 0},
 }));
