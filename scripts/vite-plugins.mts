@@ -46,13 +46,17 @@ export const __vitePreload = async (load, needed = []) => {
   const isTrusted = !isLost && needed.some(file => kept.has(file));
   await Promise.all(needed.filter(file => isLost || isStyle(file) || !kept.has(file)).map(bring));
   if (isLost) {
+    // Without a network a new page would be none.
+    await fetch(location.href, {cache: 'no-store'});
     location.reload();
     return new Promise(() => {});
   }
   const part = await load().catch(error => {
-    // The browser has let go of the code, and there is no network. Once there is, only a new page imports it.
-    if (isTrusted && /import|module/i.test(error.message)) {
+    // The browser has let go of the code, and there is no network. Once there is, only a new page imports it. If that one
+    // can't either, something else is wrong.
+    if (isTrusted && !sessionStorage.getItem(KEPT) && /dynamically imported module|importing a module/i.test(error.message)) {
       localStorage.removeItem(KEPT);
+      sessionStorage.setItem(KEPT, 'lost');
       isLost = true;
       throw new TypeError('A part of the app did not come: ' + needed[0]);
     }
