@@ -15,7 +15,11 @@ const findObstacles = async (page: Page, address: string, id: string): Promise<s
   page.on('pageerror', notice);
   try {
     await page.goto(`${address}/?family=${id}`, {waitUntil: 'networkidle'});
-    const {violations} = await new AxeBuilder({page}).analyze();
+    // Without frames from elsewhere nothing needs a second page, in which the findings would be put together.
+    const {violations} = await new AxeBuilder({page})
+      .setLegacyMode()
+      .options({resultTypes: ['violations']})
+      .analyze();
     await touches[id]?.(page);
     const serious = violations.filter(({impact}) => impact === 'serious' || impact === 'critical');
     return errors.concat(

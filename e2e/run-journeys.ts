@@ -22,7 +22,7 @@ const findJourneys = async () => {
 /** Walks all journeys whose name or file holds one of the texts. */
 export const runJourneys = async (choice: Choice = {}) => {
   const files = await findJourneys();
-  const walkers = startWalkers(__filename, [], PROCESSES);
+  const walkers = startWalkers(__filename, PROCESSES);
   try {
     return await tryAll(longestFirst(getJourneys()), {
       ...choice,

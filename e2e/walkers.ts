@@ -35,9 +35,9 @@ export const walkOnDemand = (
  * Several processes that walk side by side. One would keep a single core busy with the services and the hands of all
  * journeys, while the other cores wait.
  */
-export const startWalkers = (file: string, args: readonly string[], count: number) => {
+export const startWalkers = (file: string, count: number, engine: readonly string[] = []) => {
   const walkers = Array.from({length: count}, () => {
-    const child = fork(file, [...args]);
+    const child = fork(file, {execArgv: [...process.execArgv, ...engine]});
     const waiting = new Map<number, (failures: readonly string[]) => void>();
     child.on('message', ({id, failures}: Walked) => {
       waiting.get(id)?.(failures);

@@ -13,11 +13,14 @@ const checks = [
   },
 ];
 
-/** Says nothing but a line when all is well. */
-export const check = async () => {
+/** Says nothing but a line when all is well. With `isBusy`, other work has the other cores, and each tool keeps to one. */
+export const check = async ({isBusy = false} = {}) => {
   const start = performance.now();
   const results = await Promise.all([
-    ...checks.map(async ({name, tool, args}) => ({name, ...(await run(tool, args))})),
+    ...checks.map(async ({name, tool, args}) => ({
+      name,
+      ...(await run(tool, isBusy && tool === 'tsc' ? [...args, '--singleThreaded'] : args)),
+    })),
     checkLayers().then(result => ({name: 'imports point down the layers', ...result})),
     checkDoors().then(result => ({name: 'doors do nothing while they load', ...result})),
     checkOneWay().then(result => ({name: 'one way to do a thing', ...result})),
@@ -30,4 +33,4 @@ export const check = async () => {
   return failed.length === 0;
 };
 
-if (require.main === module) main(check);
+if (require.main === module) main(() => check());

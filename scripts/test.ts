@@ -62,7 +62,10 @@ const kinds: Record<string, Kind> = {
   phone: {build: () => buildPhones(), places: 2, run: runPhoneJourneys},
   check: {
     places: 2,
-    run: async () => ({passed: 0, failed: (await check()) ? [] : [{name: 'types, lint and format'}]}),
+    run: async (_, places) => {
+      const isWell = await check({isBusy: places < PLACES});
+      return {passed: 0, failed: isWell ? [] : [{name: 'types, lint and format'}]};
+    },
   },
   gallery: {build: () => buildGallery(), places: 1, run: choice => checkGallery(choice)},
 };

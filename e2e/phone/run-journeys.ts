@@ -6,6 +6,9 @@ import {longestFirst, PROCESSES, startWalkers, walkOnDemand} from '../walkers';
 import {type Os, SYSTEMS} from './device';
 import {getJourneys, journey, travel} from './journey';
 
+/** A phone lives for seconds: code that is compiled once more, for speed, doesn't pay that back. */
+const QUICK_PHONES = ['--no-turbofan', '--single-threaded-gc'];
+
 const findJourneys = async () => {
   for (const {name, walk} of sharedJourneys)
     journey(name, async traveller => {
@@ -21,7 +24,7 @@ const findJourneys = async () => {
 export const runPhoneJourneys = async (choice: Choice = {}): Promise<Outcome> => {
   const journeys = await findJourneys();
   // A phone's whole app runs in the process itself: it is busier than one that only guides a browser.
-  const walkers = startWalkers(__filename, [], PROCESSES * 2);
+  const walkers = startWalkers(__filename, PROCESSES * 2, QUICK_PHONES);
   try {
     return await tryAll(
       longestFirst(journeys).flatMap(({name}) => SYSTEMS.map(os => `${os}: ${name}`)),
