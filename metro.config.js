@@ -20,6 +20,9 @@ config.transformer.getTransformOptions = async () => ({
 if (process.env.PHONE_STAND) {
   config.resolver.resolveRequest = (context, name, platform) =>
     context.resolveRequest(context, name === './src/app/app' ? './e2e/phone/stand' : name, platform);
+  // It has threads of its own.
+  config.transformerPath = require.resolve('./e2e/phone/transform-once');
+  config.maxWorkers = 1;
 }
 
 module.exports = config;

@@ -82,7 +82,7 @@ journey("the older favourites show the chosen shop's goods", async traveller => 
     .getByTestId(/^Favorite\.\d+$/)
     .filter({visible: true});
   await rows.first().waitFor();
-  const count = await rows.count();
+  const first = (await rows.first().getAttribute('data-testid'))!;
   await rows
     .first()
     .getByTestId(/^Favorite\.\d+\.Plus/)
@@ -94,7 +94,7 @@ journey("the older favourites show the chosen shop's goods", async traveller => 
     .first()
     .focus();
   await page.keyboard.press('Enter');
-  await rows.nth(count - 1).waitFor({state: 'detached'});
+  await page.getByTestId('OlderFavorites.favorites').getByTestId(first).waitFor({state: 'detached'});
   await tap('Уже покупали');
   await page.getByTestId('OlderFavorites.purchased').waitFor();
   await tap('Вишлист');

@@ -55,23 +55,36 @@ const PICTURES = 4;
 
 const mayOffer = ({left, goods}: Offer) => left > 0 && !goods.restriction;
 
+/** By the names of goods. */
+const found = new Map(collections.map(({id}) => [id, new Map<string, number>()]));
+
+/** Which of its things the goods are: -1 for none. */
+const thingOf = ({id, things}: Collection, goods: string): number => {
+  const places = found.get(id)!;
+  const known = places.get(goods);
+  if (known !== undefined) return known;
+  const place = things.split('|').findIndex(start => goods.startsWith(start));
+  places.set(goods, place);
+  return place;
+};
+
 /** What a store has of it: of each thing the best liked first, then all others. */
-const goodsOf = ({things}: Collection, storeId: number, shelves: Shelves): readonly Offer[] => {
-  const names = things.split('|');
-  const turns = new Map<string, number>();
+const goodsOf = (collection: Collection, storeId: number, shelves: Shelves): readonly Offer[] => {
+  const count = collection.things.split('|').length;
+  const turns = new Map<number, number>();
   return shelves
     .offers(storeId)
     .flatMap(offer => {
-      const name = mayOffer(offer) && names.find(start => offer.goods.name.startsWith(start));
-      return name ? [{offer, name}] : [];
+      const thing = mayOffer(offer) ? thingOf(collection, offer.goods.name) : -1;
+      return thing < 0 ? [] : [{offer, thing}];
     })
     .toSorted(
       (one, other) => (ratingOf(other.offer.goods)?.count ?? 0) - (ratingOf(one.offer.goods)?.count ?? 0),
     )
-    .map(({offer, name}) => {
-      const turn = turns.get(name) ?? 0;
-      turns.set(name, turn + 1);
-      return {offer, rank: turn * names.length + names.indexOf(name)};
+    .map(({offer, thing}) => {
+      const turn = turns.get(thing) ?? 0;
+      turns.set(thing, turn + 1);
+      return {offer, rank: turn * count + thing};
     })
     .toSorted((one, other) => one.rank - other.rank)
     .map(({offer}) => offer);

@@ -19,20 +19,34 @@ const DAY_SHOP = 'bodry-barsuk';
 const DAY_DEPARTMENT = departments.sweets;
 const DAY_PRICE = 0.88;
 
+/** By store. The morning is the same in every world. */
+const opened = new Map<number, ReadonlyMap<number, Offer>>();
+const shelvesOf = (storeId: number) => {
+  let shelves = opened.get(storeId);
+  if (!shelves) {
+    const retailer = retailerOf(storeId);
+    shelves = retailer ? openShelves(retailer, storeId) : new Map();
+    opened.set(storeId, shelves);
+  }
+  return shelves;
+};
+
+const sorted = new Map<number, readonly StoreCategory[]>();
+const categoriesIn = (storeId: number) => {
+  let categories = sorted.get(storeId);
+  if (!categories) {
+    const retailer = retailerOf(storeId);
+    categories = retailer ? categoriesOf(retailer, shelvesOf(storeId).values()) : [];
+    sorted.set(storeId, categories);
+  }
+  return categories;
+};
+
 /** What the stores have right now. A fresh one for every start and reset; all of it is made when first asked for. */
 export const createShelves = ({now: getTime}: {now?: () => number} = {}) => {
-  const opened = new Map<number, ReadonlyMap<number, Offer>>();
   const changes = new Map<number, Change>();
-
-  const shelvesOf = (storeId: number) => {
-    let shelves = opened.get(storeId);
-    if (!shelves) {
-      const retailer = retailerOf(storeId);
-      shelves = retailer ? openShelves(retailer, storeId) : new Map();
-      opened.set(storeId, shelves);
-    }
-    return shelves;
-  };
+  /** All that a store offers, until something changes there or another day begins. */
+  const offered = new Map<number, {offers: readonly Offer[]; skuOfDay: string | undefined}>();
 
   let ofDay: {date: string; sku: string | undefined} | undefined;
   /** By its article: all stores of the shop have the same one. */
@@ -52,8 +66,8 @@ export const createShelves = ({now: getTime}: {now?: () => number} = {}) => {
     return ofDay.sku;
   };
 
-  const priceToday = (offer: Offer): Offer =>
-    offer.goods.sku === skuOfDay(offer.storeId)
+  const priceToday = (offer: Offer, sku: string | undefined): Offer =>
+    offer.goods.sku === sku
       ? {
           ...offer,
           price: Math.floor((offer.price * DAY_PRICE) / 100) * 100,
@@ -62,8 +76,8 @@ export const createShelves = ({now: getTime}: {now?: () => number} = {}) => {
         }
       : offer;
 
-  const now = (usual: Offer): Offer => {
-    const offer = priceToday(usual);
+  const now = (usual: Offer, sku: string | undefined): Offer => {
+    const offer = priceToday(usual, sku);
     const change = changes.get(offer.id);
     if (!change) return offer;
     const left = Math.max(offer.left - change.taken, 0);
@@ -78,18 +92,20 @@ export const createShelves = ({now: getTime}: {now?: () => number} = {}) => {
     };
   };
 
-  const change = (offerId: number, with_: (before: Change) => Change) =>
-    void changes.set(offerId, with_(changes.get(offerId) ?? {taken: 0}));
+  const change = (offerId: number, with_: (before: Change) => Change) => {
+    changes.set(offerId, with_(changes.get(offerId) ?? {taken: 0}));
+    offered.delete(storeIdOf(offerId));
+  };
 
   const giftOf = (storeId: number): Offer | undefined => {
     const retailer = retailerOf(storeId);
     const gift = retailer && giftAt(retailer, storeId);
-    return gift && now(gift);
+    return gift && now(gift, skuOfDay(storeId));
   };
 
   const findOnShelf = (offerId: number): Offer | undefined => {
     const offer = shelvesOf(storeIdOf(offerId)).get(offerId);
-    return offer && now(offer);
+    return offer && now(offer, skuOfDay(offer.storeId));
   };
 
   const find = (offerId: number): Offer | undefined => {
@@ -101,7 +117,14 @@ export const createShelves = ({now: getTime}: {now?: () => number} = {}) => {
 
   return {
     /** Everything that a store sells, in the order of its departments. */
-    offers: (storeId: number): readonly Offer[] => [...shelvesOf(storeId).values()].map(now),
+    offers: (storeId: number): readonly Offer[] => {
+      const sku = skuOfDay(storeId);
+      const known = offered.get(storeId);
+      if (known && known.skuOfDay === sku) return known.offers;
+      const offers = [...shelvesOf(storeId).values()].map(offer => now(offer, sku));
+      offered.set(storeId, {offers, skuOfDay: sku});
+      return offers;
+    },
     /** What a cart or an order may hold: gifts too. */
     find,
     /** What the store gives to whoever orders enough. */
@@ -117,12 +140,9 @@ export const createShelves = ({now: getTime}: {now?: () => number} = {}) => {
     sizes: ({storeId, goods}: Offer): readonly Offer[] =>
       [...shelvesOf(storeId).values()]
         .filter(other => other.goods.family === goods.family)
-        .map(now)
+        .map(offer => now(offer, skuOfDay(storeId)))
         .toSorted((one, other) => one.goods.grams - other.goods.grams),
-    categories: (storeId: number): readonly StoreCategory[] => {
-      const retailer = retailerOf(storeId);
-      return retailer ? categoriesOf(retailer, shelvesOf(storeId).values()) : [];
-    },
+    categories: categoriesIn,
     /** Takes packs from the shelf, or none if there are fewer. */
     take: (offerId: number, packs: number): boolean => {
       if ((find(offerId)?.left ?? 0) < packs) return false;

@@ -153,6 +153,21 @@ it('lets only news of the order take the place of what was typed', () => {
   expect(effects).not.toContain('"fieldName":"replacementPolicy"');
 });
 
+it('keeps what was typed before a reload, and what was typed before that came', () => {
+  const state = {...initialState, formInstanceId: FORM, isReadingTyped: true};
+  const env = envOf({order, form: {comments: 'Звонить дважды'}});
+  const typing = msgs.fieldTyped({fieldName: 'comments', value: 'Звонить дважды'} as never);
+  // An empty form would be written over it.
+  expect(play([typing], env, state).effects).not.toContain('keepTyped');
+
+  const fields = {comments: 'Код на калитке 36', assemblerComment2: 'Спелые'};
+  const after = play([msgs.typedRead({place: '', fields})], env, state);
+  expect(after.effects).not.toContain('Код на калитке');
+  expect(after.effects).toContain('"assemblerComment2":"Спелые"');
+  expect(after.effects).toContain('"comments":"Звонить дважды"');
+  expect(play([typing], env, after.state).effects).toContain('keepTyped');
+});
+
 it('takes the e-mail of the customer only while nobody has typed one', () => {
   const user = {displayEmail: 'anna@example.ru', currentPhone: '+79161234567'};
   const loaded = msgs.userInfoLoaded({ok: true, success: user} as never);

@@ -65,7 +65,7 @@ regEffect(effectMsgs.keepTyped, ({data}) => {
 
 regEffect(effectMsgs.readTyped, async ({data: {place, resultMsg}}, dispatch) => {
   const typed = z.safeParse(TypedSchema, await secrets.getLocalItem(TYPED).catch(noop)).data;
-  if (typed?.place === place) dispatch({type: resultMsg, data: typed});
+  dispatch({type: resultMsg, data: typed?.place === place ? typed : {place, fields: {}}});
 });
 
 regEffect(effectMsgs.forgetTyped, () => {

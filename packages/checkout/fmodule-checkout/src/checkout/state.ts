@@ -24,6 +24,8 @@ export type CheckoutState = {
   readonly isNewSlotsEnabled: boolean;
   readonly shippingData: ShippingData;
   readonly isContactsCollapsed: boolean;
+  /** What was typed before a reload is on its way: an empty form must not be written over it. */
+  readonly isReadingTyped?: boolean | undefined;
   /** The app was gone while the customer paid: what came of it is asked for as soon as there is an order. */
   readonly isFromBank?: boolean | undefined;
   /** The service was to order another shop's goods: the order of this page's shop is on its way once more. */

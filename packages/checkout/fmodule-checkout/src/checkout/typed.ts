@@ -7,6 +7,7 @@ import {getFormFieldsFromEnv, publicFormApi} from '@lmco/smodule-form';
 import {effectMsgs} from './effects';
 import type {CheckoutEnv} from './env';
 import type {CheckoutField} from './form';
+import {getFormInitialValues} from './form';
 import {msgs} from './messages';
 
 /** The service hears of these only with the order. Until then a reload must not lose them. */
@@ -47,8 +48,29 @@ export const watchTyping = ({id}: CheckoutEnv, formInstanceId: string): Effects 
     ),
   );
 
-export const keepTyped = (env: CheckoutEnv, order: CurrentOrder, formInstanceId: string): Effects => {
+/** On a slow phone the customer may have typed already when it comes: that stays. */
+export const leaveTypedSince = (
+  env: CheckoutEnv,
+  formInstanceId: string,
+  fields: Typed['fields'],
+): FormValues => {
   const values: FormValues = getFormFieldsFromEnv(env, formInstanceId) ?? {};
+  const begun = getFormInitialValues(env);
+  return Object.fromEntries(
+    Object.entries(fields).filter(
+      // The order itself chooses a replacement policy, the customer's comes after it.
+      ([name]) => name === 'replacementPolicy' || (values[name] ?? '') === (begun[name] ?? ''),
+    ),
+  );
+};
+
+export const keepTyped = (
+  env: CheckoutEnv,
+  order: CurrentOrder,
+  formInstanceId: string,
+  more: FormValues = {},
+): Effects => {
+  const values: FormValues = {...getFormFieldsFromEnv(env, formInstanceId), ...more};
   const fields = Object.fromEntries(FIELDS.map(name => [name, values[name] ?? null]));
   return effectMsgs.keepTyped({place: placeOf(order), fields: fields as Typed['fields']});
 };

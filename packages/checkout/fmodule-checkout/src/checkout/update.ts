@@ -52,7 +52,7 @@ import {handleShippingRates, makeRequestShippingRates} from './shipping';
 import type {CheckoutState, KnownOrder} from './state';
 import {initialState} from './state';
 import {t} from './texts';
-import {bringTyped, keepTyped, watchTyping} from './typed';
+import {bringTyped, keepTyped, leaveTypedSince, watchTyping} from './typed';
 import {dispose, forgetForm, openCart} from './way-out';
 
 export const TRANSACTION = 'checkout_flow';
@@ -251,7 +251,7 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     const order = getCurrentOrderFromEnv(env);
     if (!answer.ok || !order) return next(state);
     const {instanceId} = answer;
-    return handleFormCreated(state, env, instanceId, [
+    return handleFormCreated({...state, isReadingTyped: true}, env, instanceId, [
       rememberForm(placeOf(env, order, instanceId)),
       handleUpdateEmail(env, instanceId, order),
       bringTyped(order),
@@ -260,14 +260,22 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
   fieldTyped: (state, _, env) => {
     const order = getCurrentOrderFromEnv(env);
     const isTyping =
-      order !== undefined && state.formInstanceId !== undefined && state.placing.step === 'idle';
+      order !== undefined &&
+      state.formInstanceId !== undefined &&
+      !state.isReadingTyped &&
+      state.placing.step === 'idle';
     return pair(state, isTyping ? keepTyped(env, order, state.formInstanceId) : none());
   },
-  typedRead: (state, {fields}) =>
-    pair(
-      state,
-      state.formInstanceId === undefined ? none() : publicFormApi.updateFields(fields, state.formInstanceId),
-    ),
+  typedRead: (before, {fields}, env) => {
+    const state = {...before, isReadingTyped: false};
+    const order = getCurrentOrderFromEnv(env);
+    if (!order || state.formInstanceId === undefined) return next(state);
+    const typed = leaveTypedSince(env, state.formInstanceId, fields);
+    return pair(state, [
+      publicFormApi.updateFields(typed, state.formInstanceId),
+      keepTyped(env, order, state.formInstanceId, typed),
+    ]);
+  },
 
   PAYMENTS_SPAWNED: (before, answer, env) => {
     if (!answer.ok || before.formInstanceId === undefined) return next(before);
