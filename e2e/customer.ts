@@ -51,6 +51,13 @@ export const goStraight = async (service: ServiceControl) => {
 };
 export const takeOffers = (service: ServiceControl) => service.setFlags({cart_recs_before_checkout: '1'});
 
+/** Only on workdays some hours cost less. */
+export const comeOnWorkday = async (service: ServiceControl, time: string) => {
+  const {date} = await service.setClock(time);
+  const weekday = new Date(date).getUTCDay();
+  if (weekday % 6 === 0) await service.moveClock((weekday === 6 ? 2 : 1) * 24 * 60);
+};
+
 /** The town's orders begin when somebody first asks for them, right after the sign-in: only then can they grow older. */
 export const whenOrdersBegin = async (service: ServiceControl) => {
   const asked = () => service.requests('GET /postcheckout/order_widgets');

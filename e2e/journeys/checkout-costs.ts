@@ -1,4 +1,4 @@
-import {PAY} from '../customer';
+import {comeOnWorkday, PAY} from '../customer';
 import {haveInCart} from '../goods';
 import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
@@ -23,7 +23,7 @@ journey(
         throw new Error(`${goods} and ${beside} are neither ${total} nor ${toPay}`);
     };
 
-    await service.setClock('12:00');
+    await comeOnWorkday(service, '12:00');
     await haveSignedIn(traveller);
     await haveInCart(traveller, 'Томаты на ветке', 7);
     await open('/cart');
