@@ -3,9 +3,13 @@ import path from 'node:path';
 import {type Choice, tryAll} from './attempts';
 import {launchBrowser, QUICK_PAGES} from './browser';
 import {getJourneys, travel} from './journey';
+import {PLACES} from './places';
 import {loadBuild} from './server';
-import {longestFirst, PROCESSES, startWalkers, walkOnDemand} from './walkers';
+import {longestFirst, startWalkers, walkOnDemand} from './walkers';
 import {createWindows} from './windows';
+
+/** Each guides a browser of its own. Fewer would keep their journeys waiting, more take longer altogether. */
+const PROCESSES = Math.ceil(PLACES / 4);
 
 /** All journeys with the files that they stand in. */
 const findJourneys = async () => {
@@ -45,8 +49,9 @@ if (require.main === module) {
         QUICK_PAGES,
         // Prepared scripts lie in the engine's memory anyway. To write them down takes longer than it saves.
         '--v8-cache-options=none',
-        // Else each page would have an engine of its own.
+        // Else each page would have an engine of its own, and each new one another before it knows its address.
         '--process-per-site',
+        '--renderer-process-limit=1',
       ],
     }),
     findJourneys(),

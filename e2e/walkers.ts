@@ -1,8 +1,4 @@
 import {type ChildProcess, fork} from 'node:child_process';
-import {PLACES} from './places';
-
-/** A few journeys to each. */
-export const PROCESSES = Math.ceil(PLACES / 3);
 
 /** Long ones first, by what is written of them: else the last one would walk alone. */
 export const longestFirst = <Walked extends {walk: unknown}>(journeys: readonly Walked[]) =>

@@ -1,10 +1,14 @@
 import {readdir} from 'node:fs/promises';
 import path from 'node:path';
 import {type Choice, type Outcome, tryAll} from '../attempts';
+import {PLACES} from '../places';
 import {sharedJourneys} from '../shared-journeys';
-import {longestFirst, PROCESSES, startWalkers, walkOnDemand} from '../walkers';
+import {longestFirst, startWalkers, walkOnDemand} from '../walkers';
 import {type Os, SYSTEMS} from './device';
 import {getJourneys, journey, travel} from './journey';
+
+/** A phone's whole app runs in the process itself: it is busier than one that only guides a browser. */
+const PROCESSES = Math.ceil((PLACES * 3) / 4);
 
 /** A phone lives for seconds: code that is compiled once more, for speed, doesn't pay that back. */
 const QUICK_PHONES = ['--no-turbofan', '--single-threaded-gc'];
@@ -23,8 +27,7 @@ const findJourneys = async () => {
 /** Walks all journeys whose name holds one of the texts, on both systems side by side. */
 export const runPhoneJourneys = async (choice: Choice = {}): Promise<Outcome> => {
   const journeys = await findJourneys();
-  // A phone's whole app runs in the process itself: it is busier than one that only guides a browser.
-  const walkers = startWalkers(__filename, PROCESSES * 2, QUICK_PHONES);
+  const walkers = startWalkers(__filename, PROCESSES, QUICK_PHONES);
   try {
     return await tryAll(
       longestFirst(journeys).flatMap(({name}) => SYSTEMS.map(os => `${os}: ${name}`)),

@@ -4,6 +4,7 @@ import {pick} from './chance';
 import {giftAt} from './gifts';
 import {departments} from './goods';
 import {findRetailer} from './retailers';
+import type {Retailer} from './shop-model';
 import {findStore} from './stores';
 
 const retailerOf = (storeId: number) => findRetailer(findStore(storeId)?.retailerId ?? 0);
@@ -19,28 +20,24 @@ const DAY_SHOP = 'bodry-barsuk';
 const DAY_DEPARTMENT = departments.sweets;
 const DAY_PRICE = 0.88;
 
-/** By store. The morning is the same in every world. */
-const opened = new Map<number, ReadonlyMap<number, Offer>>();
-const shelvesOf = (storeId: number) => {
-  let shelves = opened.get(storeId);
-  if (!shelves) {
-    const retailer = retailerOf(storeId);
-    shelves = retailer ? openShelves(retailer, storeId) : new Map();
-    opened.set(storeId, shelves);
-  }
-  return shelves;
+/** The morning is the same in every world: what a store begins with is laid out once. */
+const onceByStore = <T>(layOut: (retailer: Retailer, storeId: number) => T, nothing: T) => {
+  const known = new Map<number, T>();
+  return (storeId: number): T => {
+    let laid = known.get(storeId);
+    if (laid === undefined) {
+      const retailer = retailerOf(storeId);
+      laid = retailer ? layOut(retailer, storeId) : nothing;
+      known.set(storeId, laid);
+    }
+    return laid;
+  };
 };
-
-const sorted = new Map<number, readonly StoreCategory[]>();
-const categoriesIn = (storeId: number) => {
-  let categories = sorted.get(storeId);
-  if (!categories) {
-    const retailer = retailerOf(storeId);
-    categories = retailer ? categoriesOf(retailer, shelvesOf(storeId).values()) : [];
-    sorted.set(storeId, categories);
-  }
-  return categories;
-};
+const shelvesOf = onceByStore<ReadonlyMap<number, Offer>>(openShelves, new Map());
+const categoriesIn = onceByStore<readonly StoreCategory[]>(
+  (retailer, storeId) => categoriesOf(retailer, shelvesOf(storeId).values()),
+  [],
+);
 
 /** What the stores have right now. A fresh one for every start and reset; all of it is made when first asked for. */
 export const createShelves = ({now: getTime}: {now?: () => number} = {}) => {
