@@ -69,6 +69,8 @@ export const travel = async (
   const {app, context} = window;
   await goStraight(app.service);
   const page = await context.newPage();
+  // Half of the customers have asked their phones for less motion: always the same half.
+  if (name.length % 2 === 0) await page.emulateMedia({reducedMotion: 'reduce'});
   if (!isNewcomer) await lay(page, await rememberHome(app.service.address));
 
   const errors: string[] = [];

@@ -52,6 +52,8 @@ journey(
 
 journey('a slow network is not taken for none', async ({open, page, see, service}) => {
   await service.slow('*', 1500);
+  // Whoever asked for less movement has a loader that stands still.
+  await page.emulateMedia({reducedMotion: 'no-preference'});
   await open();
   const getTurn = () => page.getByRole('progressbar').evaluate(loader => getComputedStyle(loader).transform);
   const turn = await getTurn();
