@@ -12,6 +12,8 @@ export const buildService = async (options: ServiceOptions = {}) => {
   const context = createContext(options);
   const app = fastify({
     bodyLimit: BODY_LIMIT,
+    // Nobody asks for heads alone, and they would be half of all routes.
+    exposeHeadRoutes: false,
     // Ending the service also ends the requests that a test left hanging.
     forceCloseConnections: true,
   });
@@ -43,7 +45,7 @@ export const buildService = async (options: ServiceOptions = {}) => {
   // Any header that the page asks for is allowed: there are many, and most are the app's own.
   await app.register(cors, {
     origin: (origin, done) => done(null, origin !== undefined && isLoopbackOrigin(origin)),
-    methods: ['GET', 'HEAD', 'POST', 'PUT', 'PATCH', 'DELETE'],
+    methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
     maxAge: 7200,
   });
 

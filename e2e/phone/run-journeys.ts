@@ -8,7 +8,7 @@ import {type Os, SYSTEMS} from './device';
 import {getJourneys, journey, travel} from './journey';
 
 /** A phone's whole app runs in the process itself: it is busier than one that only guides a browser. */
-const PROCESSES = Math.ceil((PLACES * 3) / 4);
+const PROCESSES = Math.ceil(PLACES * 0.6);
 
 /** A phone lives for seconds: code that is compiled once more, for speed, doesn't pay that back. */
 const QUICK_PHONES = ['--no-turbofan', '--single-threaded-gc'];
