@@ -1,5 +1,5 @@
 import {readdir, readFile} from 'node:fs/promises';
-import {createServer} from 'node:http';
+import {createServer, type RequestListener, type Server} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import path from 'node:path';
 import {buildService} from '../service/app';
@@ -41,6 +41,19 @@ export type Build = Awaited<ReturnType<typeof loadBuild>>;
 /** Where the page finds the configuration of the place that serves it. */
 export const CONFIG = '/config.js';
 
+const listen = async (server: Server, port = 0) => {
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject).listen(port, '127.0.0.1', resolve);
+  });
+  return {
+    address: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    close: () => {
+      server.closeAllConnections();
+      server.close();
+    },
+  };
+};
+
 /** Serves the app; `config` wins over the build configuration, so one build fits any address. */
 export const serveBuild = async (build: Build, config: object = {}, port = 0) => {
   const page = build
@@ -81,21 +94,31 @@ export const serveBuild = async (build: Build, config: object = {}, port = 0) =>
         .end(page);
     }
   });
-  await new Promise<void>((resolve, reject) => {
-    server.once('error', reject).listen(port, '127.0.0.1', resolve);
-  });
+  /** The configuration is for the pages that open from now on. */
+  return {...(await listen(server, port)), configure};
+};
+
+export type ServedBuild = Awaited<ReturnType<typeof serveBuild>>;
+
+/** An address that stays, while one service after the other answers there: the browser knows it, and asks for less. */
+export const openPlace = async (build: Build) => {
+  let answer: RequestListener;
+  const service = await listen(createServer((request, response) => answer(request, response)));
+  const app = await serveBuild(build, hostsAt(service.address));
   return {
-    address: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
-    /** For the pages that open from now on. */
-    configure,
+    address: app.address,
+    serviceAddress: service.address,
+    answerBy: (listener: RequestListener) => {
+      answer = listener;
+    },
     close: () => {
-      server.closeAllConnections();
-      server.close();
+      app.close();
+      service.close();
     },
   };
 };
 
-export type ServedBuild = Awaited<ReturnType<typeof serveBuild>>;
+export type Place = Awaited<ReturnType<typeof openPlace>>;
 
 export interface RunningApp {
   address: string;
@@ -106,18 +129,18 @@ export interface RunningApp {
 }
 
 /** The app together with a service of its own, at a place that stays when one is given. */
-export const serveApp = async (build: Build, place?: ServedBuild): Promise<RunningApp> => {
+export const serveApp = async (build: Build, kept?: Place): Promise<RunningApp> => {
   const said: string[] = [];
   const service = await buildService({print: line => said.push(line)});
-  const serviceAddress = await service.listen({host: '127.0.0.1', port: 0});
-  const app = place ?? (await serveBuild(build));
-  app.configure(hostsAt(serviceAddress));
+  await service.ready();
+  const place = kept ?? (await openPlace(build));
+  place.answerBy(service.routing);
   return {
-    address: app.address,
-    service: createControl(serviceAddress),
+    address: place.address,
+    service: createControl(place.serviceAddress),
     said,
     close: async () => {
-      if (!place) app.close();
+      if (!kept) place.close();
       await service.close();
     },
   };

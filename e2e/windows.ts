@@ -1,11 +1,11 @@
 import type {Browser, BrowserContext, Page} from 'playwright-core';
 import {scrollLikeFingers, takePhone} from './phone';
-import {type Build, CONFIG, type RunningApp, type ServedBuild, serveApp, serveBuild} from './server';
+import {type Build, CONFIG, openPlace, type Place, type RunningApp, serveApp} from './server';
 
 interface Window {
   context: BrowserContext;
-  /** Serves the app at an address of the window's own: its engine knows scripts by where they came from. */
-  place: ServedBuild;
+  /** Of the window's own: its engine knows scripts by where they came from, and asks for no picture twice. */
+  place: Place;
   /** Shows a text alone. While it is open, the engine stays. */
   keeper: Page;
 }
@@ -59,7 +59,7 @@ export const createWindows = (browser: Browser, build: Build) => {
   const free: Window[] = [];
 
   const open = async (seen?: Seen): Promise<Window> => {
-    const place = await serveBuild(build);
+    const place = await openPlace(build);
     const context = await takePhone(browser, {baseURL: place.address, ...seen});
     await scrollLikeFingers(context);
     const keeper = await context.newPage();
