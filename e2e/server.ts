@@ -62,9 +62,7 @@ export const serveBuild = async (build: Build, config: object = {}, port = 0) =>
     .replace('<script', () => `<script src="${CONFIG}"></script><script`);
   if (!page) throw new Error('There is no web build: run "npx tsx scripts/web-build.ts"');
   const files = new Map(build);
-  const configure = (values: object) =>
-    void files.set(CONFIG, Buffer.from(`window.__TORVEN_CONFIG__=${JSON.stringify(values)}`));
-  configure(config);
+  files.set(CONFIG, Buffer.from(`window.__TORVEN_CONFIG__=${JSON.stringify(config)}`));
 
   const server = createServer((request, response) => {
     const address = decodeURI(request.url!.replace(/[?#].*/, ''));
@@ -94,11 +92,8 @@ export const serveBuild = async (build: Build, config: object = {}, port = 0) =>
         .end(page);
     }
   });
-  /** The configuration is for the pages that open from now on. */
-  return {...(await listen(server, port)), configure};
+  return listen(server, port);
 };
-
-export type ServedBuild = Awaited<ReturnType<typeof serveBuild>>;
 
 /** An address that stays, while one service after the other answers there: the browser knows it, and asks for less. */
 export const openPlace = async (build: Build) => {
