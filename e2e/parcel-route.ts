@@ -24,3 +24,21 @@ export const choosePlace = async ({page}: Traveller, end: 'from' | 'to', address
   await page.getByRole('button', {name: end === 'from' ? 'Забрать отсюда' : 'Доставить сюда'}).click();
   await page.getByRole('button', {name: address}).filter({visible: true}).first().waitFor();
 };
+
+/** The courier is called, but the app is closed before it hears of that. */
+export const callAndRestart = async (traveller: Traveller) => {
+  const {page, service, open} = traveller;
+  await service.lost('POST /daas/claims/*/approve');
+  await service.hang('GET /daas/claims/*');
+  await page.getByRole('button', {name: 'Вызвать курьера'}).click();
+  while ((await service.requests('POST /daas/claims/*/approve')).length === 0) await page.waitForTimeout(50);
+  await page.goto('about:blank');
+  await service.clearFaults();
+  await open('/daas_main');
+};
+
+export const countCouriers = async ({service}: Traveller, expected: number) => {
+  const called = await service.requests('POST /daas/claims/*/approve');
+  const couriers = new Set(called.map(({path}) => path)).size;
+  if (couriers !== expected) throw new Error(`${couriers} couriers come`);
+};

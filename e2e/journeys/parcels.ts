@@ -1,6 +1,6 @@
-import {MAIN_PAGE} from '../home';
+import {customers} from '../../service/world/customers';
 import {journey} from '../journey';
-import {choosePlace, openParcels} from '../parcel-route';
+import {callAndRestart, choosePlace, countCouriers, openParcels} from '../parcel-route';
 import {signInWithCart} from '../sign-in';
 
 journey('a parcel finds its way through the town, or hears why it can’t', async traveller => {
@@ -27,20 +27,31 @@ journey('a parcel finds its way through the town, or hears why it can’t', asyn
   await see('Детали заказа');
 });
 
-journey('a link to parcels waits for what is offered, also in the older flow', async traveller => {
-  const {page, service, open, see} = traveller;
-  await service.setFlags({daas_app_v2: '0'});
-  await signInWithCart(traveller);
-  await service.slow('GET /daas/services', 1500);
-  await open('/daas_main');
-  await see('Посылка через весь город');
-  await page.getByRole('button', {name: 'Понятно'}).click();
-  await page.getByRole('button', {name: 'Откуда: улица Баумана, 36'}).waitFor();
-  await choosePlace(traveller, 'to', /проспект Ямашева,? 46(?!к)/, 'Ямашева 46');
-  await see(/^\d+\s₽$/);
-  await page.getByRole('button', {name: 'К\u00a0оформлению'}).click();
-  await see('Вызвать курьера');
-  // What was typed about the other door isn't there for whoever comes next.
-  await open();
-  await see(MAIN_PAGE);
-});
+journey(
+  'a link to parcels waits for what is offered; also in the older flow one courier comes',
+  async traveller => {
+    const {page, service, open, see, allowErrors} = traveller;
+    allowErrors(/Failed to load resource/);
+    await service.setFlags({daas_app_v2: '0'});
+    await service.setClock('12:00');
+    await signInWithCart(traveller);
+    await service.slow('GET /daas/services', 1500);
+    await open('/daas_main');
+    await see('Посылка через весь город');
+    await page.getByRole('button', {name: 'Понятно'}).click();
+    const fillIn = async () => {
+      await page.getByRole('button', {name: 'Откуда: улица Баумана, 36'}).waitFor();
+      await choosePlace(traveller, 'to', /проспект Ямашева,? 46(?!к)/, 'Ямашева 46');
+      await see(/^\d+\s₽$/);
+      await page.getByRole('button', {name: 'К\u00a0оформлению'}).click();
+      await page.getByTestId('ParcelPhone-to').fill(customers.payer.phone);
+      await page.getByRole('radio', {name: /4410/}).click();
+    };
+    await fillIn();
+    await callAndRestart(traveller);
+    await fillIn();
+    await page.getByRole('button', {name: 'Вызвать курьера'}).click();
+    await see('Заказ принят');
+    await countCouriers(traveller, 1);
+  },
+);

@@ -49,7 +49,11 @@ const claimSchema = z.object({
   email: text,
   slot_id: text,
 });
-const cancelSchema = z.object({reason: z.string().check(z.maxLength(1000))});
+const cancelSchema = z.object({
+  reason: z.string().check(z.maxLength(1000)),
+  /** Roubles that the customer has agreed to lose. */
+  price: z.optional(z.number()),
+});
 
 const refuseClaim = (status: number, humanMessage: string) => new Refusal(status, {error: {humanMessage}});
 
@@ -162,10 +166,14 @@ export const routes: Routes = (app, context) => {
 
   app.post<ById>('/daas/claims/:id/cancel', async request => {
     const parcel = find(request);
-    const {reason} = read(cancelSchema, request.body);
+    const {reason, price} = read(cancelSchema, request.body);
+    const {canCancel, cancel, cancelEstimateOf} = parcels.current;
     // Asked again, it tells what came of the first time.
-    if (parcels.current.canCancel(parcel)) parcels.current.cancel(parcel, reason);
-    else if (!parcel.cancellation) throw refuseClaim(409, 'Эту посылку уже не\u00a0отменить');
+    if (canCancel(parcel)) {
+      if (price !== undefined && cancelEstimateOf(parcel, context.now()).price > price)
+        throw refuseClaim(409, 'Отмена стоит уже дороже');
+      cancel(parcel, reason);
+    } else if (!parcel.cancellation) throw refuseClaim(409, 'Эту посылку уже не\u00a0отменить');
     return cancellationAnswer({data: {status: parcels.current.headOf(parcel, context.now()).status}});
   });
 };

@@ -35,6 +35,8 @@ export interface ParcelOrder {
 interface Cancellation {
   at: number;
   reason: string;
+  /** Roubles. */
+  fee: number;
   /** The courier had the parcel already. */
   isReturned: boolean;
 }
@@ -349,7 +351,7 @@ export const createParcels = (context: ServiceContext) => {
       const at = context.now();
       const [status] = stateOf(parcel, at);
       const fee = feeOf(parcel, status);
-      parcel.cancellation = {at, reason, isReturned: WITH_PARCEL.has(status)};
+      parcel.cancellation = {at, reason, fee, isReturned: WITH_PARCEL.has(status)};
       payments.current.refund(`parcel ${parcel.id}`, (parcel.price - fee) * 100);
     },
 
@@ -371,6 +373,7 @@ export const createParcels = (context: ServiceContext) => {
         // Seconds since then are counted by the customer's own clock.
         createdAtTz: townStamp(parcel.createdAt - context.clock.ahead()),
         costValue: parcel.price,
+        cancelCostValue: parcel.cancellation?.fee ?? null,
         ...(hasCourier && {
           performerPhone: COURIER_PHONE,
           performerName: pick(`courier of ${parcel.id}`, COURIERS),

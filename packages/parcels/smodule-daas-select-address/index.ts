@@ -12,18 +12,15 @@ export {
   setDaasSelectedAddress,
   showDaasFx,
 } from './src/api';
-export type {ClaimOrder} from './src/claim-calls';
+export type {CallResult, ClaimOrder} from './src/claim-calls';
 export {
+  approveClaim,
   CreatedClaimSchema,
-  getApproveClaimRequest,
-  getCreateClaimRequest,
-  isCertainRefusal,
-  isClaimCalled,
   makeOpenClaimEffect,
   makeOpenNewClaimEffect,
+  offerClaim,
   openClaim,
   withHouseName,
-  writeRoute,
 } from './src/claim-calls';
 export {
   DAAS_CLAIM_INFO,

@@ -1,6 +1,13 @@
 import {regEffect} from '@lmco/core-runtime';
 import type {CheckoutOption, DaasAddress, PointFields} from '@lmco/smodule-daas-select-address';
-import {fillPoints, forgetPoints} from '@lmco/smodule-daas-select-address';
+import {
+  approveClaim,
+  claimMsgs,
+  fillPoints,
+  forgetPoints,
+  offerClaim,
+} from '@lmco/smodule-daas-select-address';
+import {ClaimCaller} from './checkout/claim-caller';
 import type {PointSnapshot} from './points/daas-point';
 import {NO_FIELDS} from './points/daas-point';
 import {PointRepository} from './points/point-repository';
@@ -33,3 +40,12 @@ regEffect(forgetPoints, () => {
   PointService.shared.reset();
   PointRepository.shared.forget();
 });
+
+regEffect(offerClaim, async ({data: {order, openedAt}}, dispatch) => {
+  const offer = await ClaimCaller.shared.offer(order, openedAt);
+  dispatch(offer.type === 'offered' ? claimMsgs.claimCreated(offer.answer) : claimMsgs.callEnded(offer));
+});
+
+regEffect(approveClaim, async ({data: id}, dispatch) =>
+  dispatch(claimMsgs.callEnded(await ClaimCaller.shared.approve(id))),
+);

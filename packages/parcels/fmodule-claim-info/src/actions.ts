@@ -24,6 +24,8 @@ import {
   getClaimDisplayedStatus,
   getClaimStatusDetails,
 } from '@lmco/utils-claims';
+import type {ClaimData} from './state';
+import {readNote} from './state';
 import {tPage} from './texts';
 
 export const getRequestId = ({id}: {readonly id: string}): string => `${id}/loadClaimInfo`;
@@ -37,10 +39,11 @@ export const getClaimRequest = (claimId: string, env: {readonly id: string}) => 
   queryOptions: {ttl: CACHE_REPEAT_CLAIM_TTL_MS},
 });
 
-export const getCancelRequest = (claimId: string, reason: string) => ({
+/** With the price that the customer has read: it may change until the service hears of it. */
+export const getCancelRequest = (claimId: string, data: ClaimData) => ({
   path: endpoint`daas/claims/${{id: claimId}}/cancel`,
   schema: CancellationHttpSchema,
-  data: {reason},
+  data: {reason: readNote(data), price: data.claimCancelEstimate?.price},
   isBackgroundTask: true,
 });
 

@@ -25,13 +25,15 @@ import {
 import type {ClaimData, ClaimInfoState, TimerState} from './state';
 import {
   advanceTimer,
+  askFee,
   getData,
   isCalledOffAfterAll,
   isWatched,
   LOADING,
-  readNote,
+  mustCancel,
   takeAnswer,
   withCancelled,
+  withoutAnswer,
 } from './state';
 import {t} from './texts';
 
@@ -86,11 +88,12 @@ export class ClaimInfoModule extends BaseModule<ClaimParams> {
     if (read.ok) {
       const data = takeAnswer(before, read.success, this.now());
       this.state.set({type: 'Ready', data});
+      if (mustCancel(before, data)) this.cancel(data);
       if (isCalledOffAfterAll(before, data)) this.endCancellation();
       this.initTimer(data.timer);
       this.planLoad(data);
     } else if (before) {
-      this.state.set({type: 'Ready', data: {...before, isStale: true}});
+      this.state.set({type: 'Ready', data: withoutAnswer(before)});
       this.planLoad(before);
     } else this.state.set({type: 'Error', data: {error: read.error, isReloading: false}});
   };
@@ -115,9 +118,11 @@ export class ClaimInfoModule extends BaseModule<ClaimParams> {
   readonly handleClose = (): void => this.processFx([makeGoBackEffect()]);
 
   readonly handleCancelClaim = (): void => {
-    if (untrack(this.state).type !== 'Ready') return;
-    this.change({hasCancelFailed: false});
-    this.act(({claim}) => askToCancel(claim, this.id, this.flags.source));
+    const state = untrack(this.state);
+    if (state.type !== 'Ready' || state.data.isCancelling) return;
+    this.change(askFee(false));
+    this.processFx([askToCancel(state.data.claim, this.id, this.flags.source)]);
+    this.requestClaimDetails();
   };
 
   readonly dismissCancellation = (): void =>
@@ -125,18 +130,22 @@ export class ClaimInfoModule extends BaseModule<ClaimParams> {
 
   readonly confirmCancellation = (): void => {
     const data = getData(untrack(this.state));
-    if (!data || data.isCancelling) return;
-    this.change({isCancelling: true, hasCancelFailed: false});
+    if (!data || data.isCancelling || data.isFeeAsked) return;
+    this.change(askFee(true));
+    this.requestClaimDetails();
+  };
+
+  private cancel(data: ClaimData): void {
     this.processFx([
       publicHttpApi.post({
-        ...getCancelRequest(this.flags.claimId, readNote(data)),
+        ...getCancelRequest(this.flags.claimId, data),
         invoker: {
           moduleId: this.id,
           resultMsg: answerType<HttpAnswer<CancellationAnswer>>('__cancellationEnded'),
         },
       }),
     ]);
-  };
+  }
 
   readonly __cancellationEnded = (answer: HttpAnswer<CancellationAnswer>): void => {
     const data = getData(untrack(this.state));

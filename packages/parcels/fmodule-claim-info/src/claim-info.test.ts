@@ -74,13 +74,31 @@ it('keeps what is known and goes on asking when an answer fails; a finished parc
   expect(walk(answer(), covered, shown).effects).toContain('daas/claims/A1');
 });
 
+it('calls the courier off for no other price than the one that was read', () => {
+  const yes = msgs.confirmCancellationPressed();
+  const [free, dear] = [answer({}, true, 0), answer({}, true, 99)];
+  // Nobody decides before it is known what that costs now.
+  expect(walk(free, msgs.cancelPressed()).effects).toContain('daas/claims/A1');
+  expect(walk(free, msgs.cancelPressed(), yes).effects).toBe('[]');
+  const opened = [free, msgs.cancelPressed(), dear];
+  expect(selectCancelState(walk(...opened).state)).toMatchObject({hasFeeChanged: false, fee: 99});
+  expect(walk(...opened, yes, dear).effects).toMatch(/A1\/cancel.*price\W+99/);
+  expect(walk(...opened, yes, msgs.claimLoadEnd(makeRefusal(0))).effects).not.toContain('/cancel');
+
+  const dearer = walk(...opened, yes, answer({}, true, 350));
+  expect(dearer.effects).not.toContain('/cancel');
+  expect(selectCancelState(dearer.state)).toMatchObject({isCancelling: false, hasFeeChanged: true, fee: 350});
+});
+
 it('takes neither the typed reason nor a running cancellation away with a poll', () => {
   const first = walk(answer({}, true, 99));
   getData(first.state)!.cancelNote.set('Передумал');
   const env = {id: 'claim', flags: {id: 'A1'}, currentTime: START} as never as Parameters<typeof init>[0];
-  const [sent, effects] = update(msgs.confirmCancellationPressed(), first.state, env);
+  const [asked] = update(msgs.confirmCancellationPressed(), first.state, env);
+  const [sent, effects] = update(answer({}, true, 99), asked, env);
   expect(JSON.stringify(effects)).toContain('Передумал');
-  const [polled] = update(answer({}, true, 99), sent, env);
+  const [polled, polling] = update(answer({}, true, 99), sent, env);
+  expect(JSON.stringify(polling)).not.toContain('/cancel');
   const cancel = selectCancelState(polled);
   expect(cancel).toMatchObject({type: 'Ready', isCancelling: true});
   expect(cancel.type === 'Ready' && cancel.cancelNote.get()).toBe('Передумал');

@@ -35,13 +35,15 @@ import {msgs} from './messages';
 import type {ClaimData, MapFlowState, TimerState} from './state';
 import {
   advanceTimer,
+  askFee,
   isCalledOffAfterAll,
   isLoadedState,
   isWatched,
   LOADING,
-  readNote,
+  mustCancel,
   takeAnswer,
   withCancelled,
+  withoutAnswer,
 } from './state';
 import {tMapFlow} from './texts';
 
@@ -118,6 +120,12 @@ export const init = (env: ClaimEnv): Update<MapFlowState> =>
     ]),
   ]);
 
+const cancel = (data: ClaimData, {id, flags}: ClaimEnv): Effects =>
+  publicHttpApi.post({
+    ...getCancelRequest(flags.id, data),
+    invoker: {moduleId: id, resultMsg: msgs.claimCancellationEnd.type},
+  });
+
 const withLoaded = (state: MapFlowState, act: (data: ClaimData) => Effects): Update<MapFlowState> =>
   pair(state, isLoadedState(state) ? act(state.data) : none());
 
@@ -132,13 +140,14 @@ export const update = makeUpdate<MapFlowState, Msg, ClaimEnv>({
     if (read.ok) {
       const data = takeAnswer(before, read.success, env.currentTime);
       return pair({type: 'Loaded', data}, [
+        mustCancel(before, data) ? cancel(data, env) : none(),
         isCalledOffAfterAll(before, data) ? endCancellation(env) : none(),
         makeTickEffect(data.timer, env),
         planPoll(data, env),
       ]);
     }
     return before
-      ? pair({type: 'Loaded', data: {...before, isStale: true}}, planPoll(before, env))
+      ? pair({type: 'Loaded', data: withoutAnswer(before)}, planPoll(before, env))
       : next({type: 'Error', data: {error: read.error, isReloading: false}});
   },
   pollDue: (state, _, env) => pair(state, makeLoadClaimInfoEffect(env)),
@@ -165,22 +174,19 @@ export const update = makeUpdate<MapFlowState, Msg, ClaimEnv>({
   claimNumberPressed: state =>
     withLoaded(state, ({claim}) => copyNumber(claim, tMapFlow('claimNumberCopied'))),
   repeatPressed: (state, _, env) => withLoaded(state, ({claim}) => repeat(claim, env.flags.id, env)),
-  cancelPressed: (state, _, {id, flags}) =>
-    state.type === 'Loaded'
-      ? pair(change(state, {hasCancelFailed: false}), askToCancel(state.data.claim, id, flags.source))
+  cancelPressed: (state, _, env) =>
+    state.type === 'Loaded' && !state.data.isCancelling
+      ? pair(change(state, askFee(false)), [
+          askToCancel(state.data.claim, env.id, env.flags.source),
+          makeLoadClaimInfoEffect(env),
+        ])
       : next(state),
   dismissCancellationPressed: (state, _, {id}) =>
     pair(state, makeDismissBottomSheetEffect(generateCancelModalId(id))),
-  confirmCancellationPressed: (state, _, {id, flags}) =>
-    !isLoadedState(state) || state.data.isCancelling
+  confirmCancellationPressed: (state, _, env) =>
+    !isLoadedState(state) || state.data.isCancelling || state.data.isFeeAsked
       ? next(state)
-      : pair(
-          change(state, {isCancelling: true, hasCancelFailed: false}),
-          publicHttpApi.post({
-            ...getCancelRequest(flags.id, readNote(state.data)),
-            invoker: {moduleId: id, resultMsg: msgs.claimCancellationEnd.type},
-          }),
-        ),
+      : pair(change(state, askFee(true)), makeLoadClaimInfoEffect(env)),
   claimCancellationEnd: (state, answer, env) => {
     if (!isLoadedState(state)) return next(state);
     const read = readAnswer(answer);

@@ -50,6 +50,8 @@ export const selectClaimInfoScreenState = (state: AnyState) => {
     receiverComment: receiver?.address?.comment,
     claimNumber: claim.number ?? '',
     deliveryCost: getClaimInfoDeliveryCost(claim),
+    /** Of a parcel that was called off. */
+    keptCost: claim.cancelCostValue ?? undefined,
     timer: timer.status === 'off' ? null : timer,
     showCancelButton: canCancel,
     isCancelling,
@@ -78,13 +80,16 @@ export const selectClaimStatusState = (state: AnyState) => {
 /** For the sheet in which the customer says why. */
 export const selectCancelState = (state: AnyState) => {
   if (!isLoadedState(state)) return {type: 'Pending', isVisible: false} as const;
-  const {canCancel, isCancelling, cancelNote, hasCancelFailed, claimCancelEstimate, claim} = state.data;
+  const {canCancel, isCancelling, isFeeAsked, hasFeeChanged, cancelNote, hasCancelFailed} = state.data;
+  const {claimCancelEstimate, claim} = state.data;
   return {
     type: 'Ready',
     isVisible: canCancel,
     isCancelling,
+    isFeeAsked,
     cancelNote,
     hasCancelFailed,
+    hasFeeChanged,
     fee: claimCancelEstimate?.price,
     isWholePrice: Boolean(claimCancelEstimate?.price) && claimCancelEstimate?.price === claim.costValue,
   } as const;

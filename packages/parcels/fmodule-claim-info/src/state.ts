@@ -22,6 +22,10 @@ export type ClaimData = {
   readonly claimCancelEstimate: ClaimCancelEstimate | null;
   readonly isCancelling: boolean;
   readonly hasCancelFailed: boolean;
+  /** What that costs is being asked: when the sheet opens, and once more when the customer has agreed. */
+  readonly isFeeAsked: boolean;
+  /** It is another sum than the one that they have read. */
+  readonly hasFeeChanged: boolean;
   /** The customer's reason, as they type it. */
   readonly cancelNote: Signal<string>;
   readonly routePoints: {
@@ -67,12 +71,18 @@ export const takeAnswer = (
   now: number,
 ): ClaimData => {
   const {senderPoint, receiverPoint} = findSenderAndReceiverPoints(claim.routePoints);
+  // When the sheet opens its first answer is news to nobody.
+  const isFeeRead = before !== undefined && (before.isCancelling || !before.isFeeAsked);
+  const isSameFee = before?.claimCancelEstimate?.price === claimCancelEstimate?.price;
+  const hasFeeChanged = canCancel && isFeeRead && (before.hasFeeChanged || !isSameFee);
   return {
     claim,
     canCancel,
     // The sheet still closes when the parcel is called off: it goes on saying what that costs.
     claimCancelEstimate: (!canCancel && before?.claimCancelEstimate) || claimCancelEstimate,
-    isCancelling: before?.isCancelling ?? false,
+    isCancelling: before?.isCancelling === true && !(before.isFeeAsked && (hasFeeChanged || !canCancel)),
+    isFeeAsked: false,
+    hasFeeChanged,
     // The courier was told all the same, only the answer got lost.
     hasCancelFailed: canCancel && before?.hasCancelFailed === true,
     cancelNote: before?.cancelNote ?? createSignal(''),
@@ -87,9 +97,28 @@ export const takeAnswer = (
 export const isWatched = ({claim, isCovered}: ClaimData): boolean =>
   !isCovered && needToStartClaimPolling(claim);
 
-/** Nobody has to try again what has worked after all. */
+/** What it costs by now; with `isCancelling` the customer has agreed to what they have read. */
+export const askFee = (isCancelling: boolean) => ({
+  isCancelling,
+  isFeeAsked: true,
+  hasFeeChanged: false,
+  hasCancelFailed: false,
+});
+
+/** Keeps what was known: an answer got lost. */
+export const withoutAnswer = (data: ClaimData): ClaimData => ({
+  ...data,
+  isStale: true,
+  ...(data.isFeeAsked && {isFeeAsked: false, isCancelling: false, hasCancelFailed: true}),
+});
+
+/** The customer wants it, and it costs what they have read. */
+export const mustCancel = (before: ClaimData | undefined, now: ClaimData): boolean =>
+  before?.isFeeAsked === true && now.isCancelling;
+
+/** Nobody has to try again what has worked after all, or can't be had any more. */
 export const isCalledOffAfterAll = (before: ClaimData | undefined, now: ClaimData): boolean =>
-  before?.hasCancelFailed === true && !now.canCancel;
+  !now.canCancel && (before?.hasCancelFailed === true || before?.isFeeAsked === true);
 
 /** The service has taken it back: the next answer says the rest. */
 export const withCancelled = (data: ClaimData, status: ShownClaimStatus): ClaimData => {

@@ -96,6 +96,9 @@ export const {t: tPage} = generateTranslation(
           cancelFree: 'Деньги вернутся на\u00a0карту полностью',
           cancelFee: 'Курьер уже в\u00a0пути, поэтому из\u00a0оплаты удержим {{price, priceFormat}}\u00a0₽',
           cancelReturn: 'Курьер привезёт посылку обратно. Стоимость доставки не\u00a0вернётся',
+          cancelChanged: 'Пока вы решали, условия отмены изменились. Всё ещё отменить?',
+          kept: 'Удержали за\u00a0отмену',
+          returned: 'Вернём на\u00a0карту',
           share: 'Посылка {{number}}: {{status}}. Куда: {{address}}',
           a11y: {
             close: 'Закрыть',

@@ -1,11 +1,9 @@
 import type {Effects, Env} from '@lmco/core-runtime';
+import {e} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {DAAS_APP_V2, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import type {HttpAnswer} from '@lmco/smodule-http';
-import {endpoint, extractStatus} from '@lmco/smodule-http';
 import type {NavigationRequest} from '@lmco/smodule-navigation';
 import {makeNavigateEffect, makeResetEffect, navigationService} from '@lmco/smodule-navigation';
-import type {ShownClaimStatus} from '@lmco/utils-claims';
 import {DAAS_CLAIM_INFO, DAAS_V2_CLAIM_INFO} from './claim-ids';
 import {DAAS_CHECKOUT, DAAS_MAP, DAAS_V2_CHECKOUT, DAAS_V2_MAIN} from './ids';
 import type {makeRoutePoint} from './points';
@@ -17,10 +15,6 @@ export type ClaimOrder = {
   readonly email?: string | undefined;
   readonly slotId?: string | undefined;
 };
-
-/** The way that a parcel goes, to tell it from others. */
-export const writeRoute = ({routePoints}: ClaimOrder): string =>
-  routePoints.map(({address: {coordinates}}) => `${coordinates.lat},${coordinates.lon}`).join(' ');
 
 /** The house as addresses are written everywhere; the map service has a way of its own. */
 export const withHouseName = (point: DaasAddress): DaasAddress => {
@@ -35,32 +29,21 @@ export const CreatedClaimSchema = z.object({
   data: z.object({id: z.string().check(z.minLength(1)), costValue: z.number()}),
 });
 
-/** However often it is sent with the same key, the service takes it for one parcel. */
-export const getCreateClaimRequest = (order: ClaimOrder, idempotencyKey: string) => ({
-  path: endpoint`daas/claims`,
-  data: {...order, idempotencyKey},
-});
+export type CallResult =
+  | {readonly type: 'called'; readonly id: string}
+  /** The customer knows why: not at this price, or not beside the one who is on the way already. */
+  | {readonly type: 'stopped'}
+  | {readonly type: 'failed'; readonly text: string};
 
-export const getApproveClaimRequest = (id: string) => ({
-  path: endpoint`daas/claims/${{id}}/approve`,
-  // A customer who leaves the app at once has called the courier all the same.
-  isBackgroundTask: true,
-});
-
-const NOT_CALLED: ReadonlySet<ShownClaimStatus> = new Set<ShownClaimStatus>(['new', 'updated', 'expired']);
-
-/** Whether the customer has agreed to the price: from then on a courier may be on the way. */
-export const isClaimCalled = ({status}: {readonly status: ShownClaimStatus}): boolean =>
-  !NOT_CALLED.has(status);
-
-const TIMEOUT = 408;
-const TOO_MANY = 429;
-
-/** The service has said no. After anything else it may have done what it was asked for. */
-export const isCertainRefusal = (answer: HttpAnswer): boolean => {
-  const status = extractStatus(answer);
-  return !answer.ok && status >= 400 && status < 500 && status !== TIMEOUT && status !== TOO_MANY;
-};
+/** Both flows call their couriers in the same way. The package of their pages handles these. */
+export const {offerClaim, approveClaim} = e.effects(
+  {
+    /** With the moment since when the customer sees the order. */
+    offerClaim: e.payload<{readonly order: ClaimOrder; readonly openedAt: number}>(),
+    approveClaim: e.payload<string>(),
+  },
+  'smodule-daas-select-address',
+);
 
 const getClaimScreen = (id: string, source: string | undefined): NavigationRequest =>
   publicFeatureFlagsApi.getIsFeatureFlagEnabled(DAAS_APP_V2)[0]

@@ -1,7 +1,7 @@
 import type {ContactsAnswer} from '@lmco/core-device';
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import type {ClaimInfoAnswer} from '@lmco/utils-claims';
+import type {CallResult} from './claim-calls';
 import type {PointTarget} from './records';
 
 /** The checkout of the map flow, up to the claim. */
@@ -17,9 +17,7 @@ export const claimMsgs = m.messages({
   claimCreated: m.payload<HttpAnswer>(),
   CLAIM_APPROVE_REQUEST: m.payload<{readonly id: string}>(),
   CANCEL_CLAIM_APPROVE: m.payload('void'),
-  claimApproved: m.payload<HttpAnswer<unknown, {readonly id: string}>>(),
-  /** Whether a courier was called by a request whose answer got lost. */
-  claimChecked: m.payload<HttpAnswer<ClaimInfoAnswer, {readonly isPressed: boolean}>>(),
+  callEnded: m.payload<CallResult>(),
 });
 
 export const makeSelectAddressMsg = claimMsgs.selectAddress;

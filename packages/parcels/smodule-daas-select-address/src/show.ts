@@ -21,7 +21,7 @@ import type {CheckoutOption, CheckoutOptions, DaasAddress} from './records';
 import {getExtra} from './requests';
 import {askRoute} from './route';
 import type {State} from './state';
-import {leaveRoute} from './state';
+import {EMPTY_ROUTE} from './state';
 import {tMap} from './texts';
 
 type ShowEnv = Pick<Env, 'state' | 'isAuthorized' | 'id' | 'currentTime'>;
@@ -73,7 +73,8 @@ export const handleRepeatClaim = (env: ShowEnv, params: ShowParams, state: State
   const [, open] = openFlow(params);
   return pair(
     {
-      ...leaveRoute(state),
+      ...state,
+      ...EMPTY_ROUTE,
       from: defaults.addressFrom,
       isFromLoading: true,
       isToLoading: true,
@@ -93,12 +94,13 @@ const fill = (state: State, params: ShownParams, env: ShowEnv, isV2: boolean): U
   );
   if (isV2)
     return pair(
-      {...leaveRoute(state), hasStepwisePoints: true},
+      {...state, ...EMPTY_ROUTE, hasStepwisePoints: true},
       fillPoints({addressFrom, addressTo, checkoutOptions}),
     );
   const {from = {}, to = {}} = checkoutOptions;
   return askRoute({
-    ...leaveRoute(state),
+    ...state,
+    ...EMPTY_ROUTE,
     from: addressFrom,
     to: addressTo,
     form: {from, to},

@@ -1,6 +1,5 @@
 import type {Point} from '@lmco/core-utils';
 import type {PaymentTool} from '@lmco/smodule-payments';
-import type {ClaimAttempt} from './claim';
 import type {Listener} from './ids';
 import type {ShowParams} from './messages';
 import type {CheckoutOption, DaasAddress} from './records';
@@ -68,9 +67,10 @@ type Checkout = {
   readonly form: {readonly from: CheckoutOption; readonly to: CheckoutOption};
   readonly paymentTools: PaymentTools;
   readonly needToTrackCheckoutLoaded: boolean;
+  /** Since when the customer sees it. */
+  readonly openedAt: number;
   /** A claim is being created. */
   readonly loading: boolean;
-  readonly attempt?: ClaimAttempt | undefined;
 };
 
 type Onboarding = {
@@ -80,8 +80,7 @@ type Onboarding = {
 
 export type State = Availability & Route & Checkout & Onboarding;
 
-/** Not so the last call for a courier, who may be on the way: `leaveRoute` keeps it. */
-export const EMPTY_ROUTE: Route & Omit<Checkout, 'attempt'> = {
+export const EMPTY_ROUTE: Route & Checkout = {
   from: undefined,
   to: undefined,
   isFromLoading: false,
@@ -95,15 +94,9 @@ export const EMPTY_ROUTE: Route & Omit<Checkout, 'attempt'> = {
   form: {from: {}, to: {}},
   paymentTools: {type: 'loading', data: {tools: [], selectedToolId: null}},
   needToTrackCheckoutLoaded: false,
+  openedAt: 0,
   loading: false,
 };
-
-/** The next parcel may be another one. */
-export const leaveRoute = (state: State): State => ({
-  ...state,
-  ...EMPTY_ROUTE,
-  attempt: state.attempt && {...state.attempt, isLeft: true},
-});
 
 export const initialState: State = {
   featureEnabled: false,

@@ -33,7 +33,7 @@ import {
 } from './route';
 import {handleClaimInfoLoadEnd, showAwaited, showDaas} from './show';
 import type {State} from './state';
-import {EMPTY_ROUTE, initialState, leaveRoute} from './state';
+import {EMPTY_ROUTE, initialState} from './state';
 
 export const init = (env: Env): Update<State> => {
   const [flow, trackFlow] = publicFeatureFlagsApi.getFeatureState(DAAS_FLOW_ENABLED);
@@ -99,9 +99,9 @@ export const update = makeUpdate<State, Msg, Env>({
 
   show: (state, params, env) => showDaas(state, params, env),
   claimReceived: handleClaimInfoLoadEnd,
-  closed: state => pair(leaveRoute(state), stopAsking()),
+  closed: state => pair({...state, ...EMPTY_ROUTE}, stopAsking()),
   customerLeft: state => {
-    const left = {attempt: undefined, awaitedShow: undefined, hasStepwisePoints: false};
+    const left = {awaitedShow: undefined, hasStepwisePoints: false};
     return pair({...state, ...EMPTY_ROUTE, ...left}, [
       stopAsking(),
       state.hasStepwisePoints ? forgetPoints() : none(),
@@ -122,10 +122,18 @@ export const update = makeUpdate<State, Msg, Env>({
 
   showCheckout: (state, _, env) =>
     state.path.status === 'valid' && state.zone.status === 'valid'
-      ? pair({...state, form: withOwnPhone(state.form, env), needToTrackCheckoutLoaded: true}, [
-          makeNavigateEffect({name: DAAS_CHECKOUT, params: {}}),
-          env.isAuthorized ? askPaymentTools() : none(),
-        ])
+      ? pair(
+          {
+            ...state,
+            form: withOwnPhone(state.form, env),
+            needToTrackCheckoutLoaded: true,
+            openedAt: env.currentTime,
+          },
+          [
+            makeNavigateEffect({name: DAAS_CHECKOUT, params: {}}),
+            env.isAuthorized ? askPaymentTools() : none(),
+          ],
+        )
       : next(state),
   paymentToolsReceived: (state, answer, env) => handleReceivePaymentTools(answer, state, env),
   paymentToolPressed: (state, toolId, env) => handlePaymentToolPressed(state, env, toolId),

@@ -73,6 +73,8 @@ export const ZodClaim = z.object({
   etaB: text,
   /** Roubles. */
   costValue: number,
+  /** Of them, what was kept when the customer called the courier off. */
+  cancelCostValue: number,
   performerPhone: z.optional(z.string()),
   performerName: text,
   performerWay: z.catch(z.nullish(ZodPerformerWay), null),

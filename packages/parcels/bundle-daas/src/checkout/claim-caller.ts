@@ -1,164 +1,225 @@
 import {alone} from '@lmco/core-device';
-import {BaseModule, stringifyJSON, untrack} from '@lmco/core-runtime';
+import {BaseModule, sharedOf, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import {createSchemaStorage, createStorageSignal} from '@lmco/core-storage';
-import type {ClaimOrder} from '@lmco/smodule-daas-select-address';
+import {createSchemaStorage} from '@lmco/core-storage';
+import {asyncAlert} from '@lmco/effects-async-alert';
+import type {CallResult, ClaimOrder} from '@lmco/smodule-daas-select-address';
+import {CreatedClaimSchema, openClaim} from '@lmco/smodule-daas-select-address';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
+import type {ClaimInfoAnswer} from '@lmco/utils-claims';
+import {CANCEL_REASON_PAYMENTS_CODE_START, ClaimInfoHttpSchema, isClaimCompleted} from '@lmco/utils-claims';
+import {t} from '../texts';
 import {
-  CreatedClaimSchema,
   getApproveClaimRequest,
   getCreateClaimRequest,
   isCertainRefusal,
   isClaimCalled,
   writeRoute,
-} from '@lmco/smodule-daas-select-address';
-import type {HttpAnswer} from '@lmco/smodule-http';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import type {ClaimInfoAnswer} from '@lmco/utils-claims';
-import {ClaimInfoHttpSchema, isClaimCompleted} from '@lmco/utils-claims';
-import {t} from '../texts';
+} from './claim-requests';
 import {DaasCheckoutError, extractResponseOrThrow} from './error';
 import {CLAIM_CALL_KEY} from './keys';
 import {t as tStep} from './texts';
 
 const CallSchema = z.object({
-  key: z.string(),
-  id: z.optional(z.string()),
+  id: z.string(),
+  key: z.optional(z.string()),
+  /** What was ordered, without the people in it. */
+  digest: z.optional(z.number()),
+  /** From where to where. */
+  route: z.optional(z.string()),
+  toolId: z.optional(z.string()),
+  calledAt: z.optional(z.number()),
   /** A courier may be on the way: the answer got lost. */
   isUncertain: z.optional(z.boolean()),
-  /** From where to where the last courier was called, and when: another tab may still show the same order. */
-  route: z.optional(z.string()),
-  calledAt: z.optional(z.number()),
 });
 type Call = z.infer<typeof CallSchema>;
 
-export type CallResult =
-  | {readonly type: 'called'; readonly id: string}
-  /** The customer doesn't want it at this price. */
-  | {readonly type: 'stopped'}
-  | {readonly type: 'failed'; readonly text: string};
-
 /** Between one try and the next. */
 const PAUSES_MS = [500, 2000];
+
+const digestOf = (order: ClaimOrder): number => {
+  let sum = 0;
+  for (const letter of stringifyJSON(order)) sum = (Math.imul(sum, 31) + letter.charCodeAt(0)) | 0;
+  return sum;
+};
 
 const failed = (error: unknown): CallResult => ({
   type: 'failed',
   text: error instanceof DaasCheckoutError ? error.getErrorMessage() : t('errors.somethingWrong'),
 });
 
+/** The customer has changed the order since, and that one goes to where it was to go before. */
+const tellOfEarlier = async (id: string): Promise<void> => {
+  const answer = await asyncAlert(
+    tStep('earlier.title'),
+    tStep('earlier.text'),
+    {id: 'stay', text: tStep('earlier.stay'), style: 'cancel'},
+    {id: 'open', text: tStep('earlier.open')},
+  );
+  if (answer === 'open') openClaim(id);
+};
+
 /** Calls a courier, and only one: also when answers get lost, or the app is closed in between. */
 export class ClaimCaller extends BaseModule {
   static override readonly moduleName = 'daas-claim-caller';
+
+  /** For the map flow, whose state lives elsewhere. */
+  static get shared(): ClaimCaller {
+    return sharedOf(ClaimCaller);
+  }
 
   private readonly storage = createSchemaStorage<Call | null>({
     storageKey: CLAIM_CALL_KEY,
     schema: CallSchema,
   });
-  private readonly last = createStorageSignal<Call | null>({
-    storage: this.storage,
-    initialValue: null,
-    scope: this.scope,
-  });
+  /** A full phone stores nothing. */
+  private last: Call | null = null;
 
-  private readonly openedAt = this.provideEnv().currentTime;
+  private readonly end = new Promise<void>(resolve => this.addOnDisposeCb(resolve));
 
-  /** What was ordered last. It tells of people, so it isn't written down. */
-  private order: string | undefined;
+  /** What is being ordered: as long as it stays the same it goes out under the same key. */
+  private asked: Omit<Call, 'id'> = {};
+  /** Since when the customer sees the order. */
+  private openedAt = 0;
 
   /** `agree` asks the customer whenever the price isn't the one that they have seen. */
   async call(
     order: ClaimOrder,
+    openedAt: number,
     shownPrice: number,
     agree: (price: number) => Promise<boolean>,
   ): Promise<CallResult> {
-    await this.last.initStorage();
-    const route = writeRoute(order);
-    const stored = await this.storage.load();
-    if (stored?.id && this.isJustCalled(stored, route)) return {type: 'called', id: stored.id};
-    const isOwn = this.order !== undefined && untrack(this.last)?.isUncertain === true;
-    // Another tab may be the one that doesn't know.
-    if (!isOwn && stored?.isUncertain) this.last.set(stored);
-    const known = untrack(this.last);
-    const before = known?.calledAt === undefined ? known : null;
-    // What another page has left unclear may be another parcel.
-    if (before?.id && before.isUncertain && (isOwn || before.route === route)) {
-      const isCalled = await this.check(before.id, isOwn);
-      if (isCalled === undefined) return {type: 'failed', text: tStep('unsure')};
-      if (isCalled) return this.finish(before.id);
-    }
-    const text = stringifyJSON(order);
-    const call: Call = before && this.order === text ? before : {key: this.provideEnv().randomUuid, route};
-    this.order = text;
-    this.last.set(call);
+    const offer = await this.offer(order, openedAt);
+    if (offer.type !== 'offered') return offer;
     try {
-      const {data} = z.parse(CreatedClaimSchema, extractResponseOrThrow(await this.create(order, call.key)));
-      if (data.costValue !== shownPrice && !(await agree(data.costValue))) return {type: 'stopped'};
-      return await alone(CLAIM_CALL_KEY, () => this.approveUnlessCalled({...call, id: data.id}, route));
+      const {data} = z.parse(CreatedClaimSchema, extractResponseOrThrow(offer.answer));
+      if (data.costValue === shownPrice || (await agree(data.costValue))) return await this.approve(data.id);
+      // The next press hears what it costs by then.
+      this.asked = {};
+      return {type: 'stopped'};
     } catch (error) {
       return failed(error);
     }
   }
 
-  /** The last courier was called on the same way, and since this page shows the order. */
-  private isJustCalled(call: Call, route: string): boolean {
-    return call.route === route && (call.calledAt ?? 0) > this.openedAt;
+  /** Asks what the courier costs, unless one is on the way of whom the customer doesn't know. */
+  async offer(
+    order: ClaimOrder,
+    openedAt: number,
+  ): Promise<CallResult | {readonly type: 'offered'; readonly answer: HttpAnswer}> {
+    if (openedAt !== this.openedAt) this.asked = {};
+    this.openedAt = openedAt;
+    const asked = {digest: digestOf(order), route: writeRoute(order), toolId: order.paymentToolId};
+    const ended = await this.inTurn(() => this.findCalled(asked));
+    if (ended) return ended;
+    const known = this.asked.digest === asked.digest ? this.asked.key : undefined;
+    const key = known ?? this.provideEnv().randomUuid;
+    this.asked = {...asked, key};
+    return {type: 'offered', answer: await this.create(order, key)};
   }
 
-  /** The same order may have been pressed in another tab in the same instant. */
-  private async approveUnlessCalled(call: Call & {readonly id: string}, route: string): Promise<CallResult> {
-    const other = await this.storage.load();
-    if (other?.id && this.isJustCalled(other, route)) return {type: 'called', id: other.id};
-    if (other?.id && other.isUncertain && other.route === route) {
-      const isCalled = await this.check(other.id, false);
-      if (isCalled === undefined) return {type: 'failed', text: tStep('unsure')};
-      if (isCalled) return this.finish(other.id);
-    }
+  /** The customer agrees to the price of the last offer. */
+  async approve(id: string): Promise<CallResult> {
+    const {asked} = this;
     try {
-      return await this.approve(call);
-    } finally {
-      // The next tab reads it as soon as it is its turn.
-      await this.storage.save(untrack(this.last));
+      // The same order may have been pressed in another tab in the same instant.
+      return await this.inTurn(
+        async () => (await this.findCalled(asked)) ?? (await this.sendApproval({...asked, id})),
+      );
+    } catch (error) {
+      return failed(error);
     }
   }
 
-  private async approve(call: Call & {readonly id: string}): Promise<CallResult> {
-    const {id} = call;
+  /** The card that couldn't pay for the last parcel. */
+  async findRefusedToolId(): Promise<string | undefined> {
+    const last = await this.storage.load();
+    if (!last?.toolId) return undefined;
+    const read = readAnswer(await this.askFor(last.id, {useCache: true}));
+    const isRefused =
+      read.ok && read.success.data.cancelReasonCode?.startsWith(CANCEL_REASON_PAYMENTS_CODE_START);
+    return isRefused ? last.toolId : undefined;
+  }
+
+  /** One was called by a press whose answer got lost, or in another tab since this page shows the order. */
+  private async findCalled({digest, route}: Omit<Call, 'id'>): Promise<CallResult | undefined> {
+    const last = (await this.storage.load()) ?? this.last;
+    if (!last) return undefined;
+    const isSame = last.digest === digest;
+    const isRecent = (last.calledAt ?? 0) > this.openedAt;
+    if (last.isUncertain) {
+      const isCalled = await this.check(last.id, isSame && isRecent);
+      if (isCalled === undefined) return {type: 'failed', text: tStep('unsure')};
+      if (!isCalled) return undefined;
+    } else if (!isRecent || last.route !== route) return undefined;
+    const called = await this.finish(last);
+    if (isSame) return called;
+    // From now on the customer knows of it: the next press is for another one.
+    await this.keep(null);
+    void tellOfEarlier(last.id);
+    return {type: 'stopped'};
+  }
+
+  private async sendApproval(call: Call): Promise<CallResult> {
     // Written first: the app may be closed before the answer is there.
-    this.last.set({...call, isUncertain: true});
+    await this.keep({...call, isUncertain: true});
     const resultMsg = this.getCb<HttpAnswer>('approve');
     const answer = await this.execCb(
       resultMsg,
-      publicHttpApi.post({...getApproveClaimRequest(id), invoker: {moduleId: this.id, resultMsg}}),
+      publicHttpApi.post({...getApproveClaimRequest(call.id), invoker: {moduleId: this.id, resultMsg}}),
     );
-    if (answer.ok) return this.finish(id);
+    if (answer.ok) return this.finish(call);
     if (isCertainRefusal(answer)) {
-      this.last.set(null);
+      this.asked = {};
+      await this.keep(null);
       extractResponseOrThrow(answer);
     }
-    const isCalled = await this.check(id);
-    if (isCalled) return this.finish(id);
-    return {type: 'failed', text: isCalled === undefined ? tStep('unsure') : t('errors.somethingWrong')};
+    const isCalled = await this.check(call.id, true);
+    if (isCalled) return this.finish(call);
+    return isCalled === undefined ? {type: 'failed', text: tStep('unsure')} : failed(undefined);
   }
 
-  /** Whether the courier was called; nothing when nobody can tell. One of another page counts until it is over. */
-  private async check(id: string, isOwn = true): Promise<boolean | undefined> {
+  private async finish(call: Call): Promise<CallResult> {
+    this.asked = {};
+    await this.keep({...call, isUncertain: false});
+    this.processFx([publicOrderWidgetsApi.fetchOrderWidgets()]);
+    return {type: 'called', id: call.id};
+  }
+
+  private async keep(call: Call | null): Promise<void> {
+    this.last = call && {...call, calledAt: this.provideEnv().currentTime};
+    await this.storage.save(this.last);
+  }
+
+  /** The other tabs wait. Once this page is closed no answer comes any more, and they needn't. */
+  private inTurn<T>(work: () => Promise<T>): Promise<T> {
+    return new Promise((resolve, reject) => {
+      alone(CLAIM_CALL_KEY, () => Promise.race([this.end, work().then(resolve, reject)])).catch(reject);
+    });
+  }
+
+  /** Whether the courier was called; nothing when nobody can tell. One of an earlier order counts until it is over. */
+  private async check(id: string, isOwn: boolean): Promise<boolean | undefined> {
+    const answer = await this.askFor(id);
+    const read = readAnswer(answer);
+    if (!read.ok) return isCertainRefusal(answer) ? false : undefined;
+    const {data} = read.success;
+    return isClaimCalled(data) && (isOwn || !isClaimCompleted(data));
+  }
+
+  private askFor(id: string, queryOptions?: {readonly useCache: boolean}) {
     const resultMsg = this.getCb<HttpAnswer<ClaimInfoAnswer>>('check');
-    const answer = await this.execCb(
+    return this.execCb(
       resultMsg,
       publicHttpApi.get({
         path: Paths.daas.claimInfo(id),
         schema: ClaimInfoHttpSchema,
+        queryOptions,
         invoker: {moduleId: this.id, resultMsg},
       }),
     );
-    const read = readAnswer(answer);
-    if (read.ok) {
-      const {data} = read.success;
-      const isCalled = isClaimCalled(data) && (isOwn || !isClaimCompleted(data));
-      const call = untrack(this.last);
-      if (call && !isCalled) this.last.set({...call, isUncertain: false});
-      return isCalled;
-    }
-    return isCertainRefusal(answer) ? false : undefined;
   }
 
   /** The same key makes it one parcel, so a request without an answer is simply sent again. */
@@ -177,11 +238,5 @@ export class ClaimCaller extends BaseModule {
       resultMsg,
       publicHttpApi.post({...getCreateClaimRequest(order, key), invoker: {moduleId: this.id, resultMsg}}),
     );
-  }
-
-  private finish(id: string): CallResult {
-    const call = untrack(this.last);
-    this.last.set(call && {key: call.key, route: call.route, id, calledAt: this.provideEnv().currentTime});
-    return {type: 'called', id};
   }
 }

@@ -37,6 +37,11 @@ export class PaymentDetails extends BaseModule {
 
   private wantedToolId: string | undefined;
 
+  /** The card that couldn't pay for the last parcel is left to the customer to choose. */
+  constructor(private readonly refusedToolId: Promise<string | undefined>) {
+    super();
+  }
+
   /** Only who is signed in has any. */
   readonly load = (wantedToolId?: string): void => {
     if (wantedToolId) this.wantedToolId = wantedToolId;
@@ -53,17 +58,21 @@ export class PaymentDetails extends BaseModule {
     ]);
   };
 
-  readonly __toolsReceived = (answer: HttpAnswer<ToolsAnswer>): void => {
+  readonly __toolsReceived = async (answer: HttpAnswer<ToolsAnswer>): Promise<void> => {
     const read = readAnswer(answer);
     if (!read.ok) {
       this.hasFailed.set(untrack(this.tools) === null);
       return;
     }
     const {tools} = read.success.data;
+    const refusedToolId = await this.refusedToolId;
     this.tools.set(tools);
     const usable = tools.filter(tool => !isSPICard(tool) && !isDisabled(tool));
     const findTool = (wanted: string | null | undefined) => usable.find(({id}) => id === wanted);
-    const chosen = findTool(this.wantedToolId) ?? findTool(untrack(this.selectedToolId)) ?? usable[0];
+    const chosen =
+      findTool(this.wantedToolId) ??
+      findTool(untrack(this.selectedToolId)) ??
+      usable.find(({id}) => id !== refusedToolId);
     this.wantedToolId = undefined;
     if (chosen && chosen.id !== untrack(this.selectedToolId)) this.processFx([track(chosen, true)]);
     this.selectedToolId.set(chosen?.id ?? null);

@@ -78,10 +78,10 @@ export class DaasPath extends BaseModule {
     return isReady(this.state.get());
   }
 
-  /** Times and prices grow old. */
-  readonly refresh = (): void => {
+  /** Times and prices grow old, or are known to have changed. */
+  readonly refresh = (freshMs = FRESH_MS): void => {
     const state = untrack(this.state);
-    if (!this.route || this.provideEnv().currentTime - this.askedAt < FRESH_MS) return;
+    if (!this.route || this.provideEnv().currentTime - this.askedAt < freshMs) return;
     if (state.status === 'valid') this.state.set({...state, status: 'refreshing'});
     this.ask(this.route);
   };

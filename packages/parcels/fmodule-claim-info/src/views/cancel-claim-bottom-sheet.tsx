@@ -48,11 +48,15 @@ export const CancelClaimBottomSheet = memo(({instanceId, cancel, handlers}: Prop
     <BottomSheet ref={sheet} title={t('cancelModal.title')} testID="ClaimCancel">
       {cancel.type === 'Ready' ? (
         <View style={styles.content}>
-          {fee ? <Typography.BodyM style={styles.quiet}>{fee}</Typography.BodyM> : null}
+          {fee ? (
+            <Typography.BodyM style={styles.quiet} aria-live="polite">
+              {fee}
+            </Typography.BodyM>
+          ) : null}
           <Reason note={cancel.cancelNote} isReadOnly={cancel.isCancelling} />
-          {cancel.hasCancelFailed ? (
+          {cancel.hasCancelFailed || cancel.hasFeeChanged ? (
             <Typography.BodyM style={styles.wrong} aria-live="polite">
-              {t('cancelModal.cancellationFail')}
+              {cancel.hasFeeChanged ? tPage('cancelChanged') : t('cancelModal.cancellationFail')}
             </Typography.BodyM>
           ) : null}
           <View style={styles.buttons}>
@@ -70,7 +74,7 @@ export const CancelClaimBottomSheet = memo(({instanceId, cancel, handlers}: Prop
               <ButtonDefault
                 size="l"
                 title={t('cancelModal.confirm')}
-                isLoading={cancel.isCancelling}
+                isLoading={cancel.isCancelling || cancel.isFeeAsked}
                 isDisabled={!cancel.isVisible}
                 onPress={handlers.confirmCancel}
                 prefixTestID="ClaimCancelConfirm"

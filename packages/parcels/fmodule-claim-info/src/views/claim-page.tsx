@@ -6,6 +6,7 @@ import {
   NativeRefreshControl,
   PageBlock,
   Rectangle,
+  RedesignCostRow,
   Skeleton,
   useScrollHandler,
 } from '@lmco/dsgn-sstm/views';
@@ -112,6 +113,15 @@ const Blocks = ({state, texts, handlers}: Pick<Props, 'state' | 'texts' | 'handl
           onClaimNumberPress={handlers.copyNumber}
         />
         <DeliveryCostRow isLoading={false} deliveryCost={info.deliveryCost} texts={texts} />
+        {info.keptCost ? (
+          <RedesignCostRow title={tPage('kept')} value={texts.writePrice(info.keptCost)} />
+        ) : null}
+        {info.keptCost !== undefined && info.keptCost < info.deliveryCost ? (
+          <RedesignCostRow
+            title={tPage('returned')}
+            value={texts.writePrice(info.deliveryCost - info.keptCost)}
+          />
+        ) : null}
       </PageBlock>
       {info.showCancelButton ? (
         <PageBlock>
