@@ -4,8 +4,8 @@ import {currentOrder} from './src/ids';
 
 regModuleLoader(currentOrder.moduleId, () => import('./src/order/module'), {preload: true});
 
-regEffect(effects.moveTo, async ({data: {address, resultMsg}}, dispatch) =>
-  dispatch({type: resultMsg, data: await moveTo(address)}),
+regEffect(effects.moveTo, async ({data: {address, agreedLosses, resultMsg}}, dispatch) =>
+  dispatch({type: resultMsg, data: await moveTo(address, agreedLosses)}),
 );
 
 regEffect(effects.watchShipAddress, ({data: {resultMsg}}, dispatch, addOnDispose) =>

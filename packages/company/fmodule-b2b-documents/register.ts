@@ -14,6 +14,7 @@ const loadOutcome = () => import('./src/order/views/outcome-screens');
 registerScreens('RootStack', [
   {
     name: MAIN_SCREEN,
+    isKept: true,
     initialParams: {screenTestID: MAIN_SCREEN},
     options: whiteScreenOptions,
     load: async () => {
@@ -50,6 +51,7 @@ registerScreens('RootStack', [
   },
   {
     name: ORDERED_SCREEN,
+    isKept: true,
     initialParams: {screenTestID: ORDERED_SCREEN},
     load: async () => {
       const {OrderedDocumentsScreen, t} = await import('./src/ordered/views/ordered-documents-screen');

@@ -23,6 +23,7 @@ registerScreens('RootStack', {
 });
 registerScreens('RootStack', {
   name: REGISTER,
+  isKept: true,
   options: whiteScreenOptions,
   initialParams: {screenTestID: REGISTER},
   load: async () => {

@@ -8,6 +8,7 @@ regModuleLoader(moduleId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: TOP_UP,
+  isKept: true,
   options: whiteScreenOptions,
   initialParams: {screenTestID: TOP_UP},
   load: async () => {

@@ -4,6 +4,7 @@ export {
   getCompany,
   getIsOrderPayerSavingFromEnv,
   getOrderPayerId,
+  getPayerId,
   getSelectedCompanyFromEnv,
   getSelectedCompanyFromStateProvider,
   getSelectedCompanyIdFromEnv,

@@ -1,12 +1,23 @@
-import {regModuleLoader} from '@lmco/core-runtime';
+import {none, regModuleLoader} from '@lmco/core-runtime';
 import {regCustomersOwn} from '@lmco/smodule-auth';
+import {EHTTPMethod, regRefusalWatch} from '@lmco/smodule-http';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
+import {publicB2BCoreApi} from './src/api';
 import {B2B_COMPANIES_SCREENS, CHOICE_KEY, moduleId} from './src/ids';
 
 regModuleLoader(moduleId, () => import('./src/module'));
 
+const ABOUT_COMPANY = /^(b2b\/(companies\/{|documents|edm)|orders\/{[^/]+\/company)/;
+
 // The running module hears of the end of the session itself.
 regCustomersOwn({keys: [CHOICE_KEY]});
+
+// A company that was left on another phone is met by whoever asks anything about it. Who leaves it here knows already.
+regRefusalWatch(({method, path: {template}}, status) =>
+  status === 404 && method !== EHTTPMethod.DELETE && ABOUT_COMPANY.test(template)
+    ? publicB2BCoreApi.refreshCompanies()
+    : none(),
+);
 
 const {SELECT_MODAL, SELECT_MODAL_CHECKOUT} = B2B_COMPANIES_SCREENS;
 const options = transparentScreenOptions;

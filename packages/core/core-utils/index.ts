@@ -2,6 +2,7 @@ export type {DateInput} from './src/dates';
 export {
   addMinutes,
   convertDateByServerOffset,
+  daysFromNow,
   differenceInCalendarDays,
   differenceInMinutes,
   differenceInSeconds,
@@ -82,7 +83,7 @@ export {ResultChain} from './src/result-chain';
 export type {SafeParseJsonSettings} from './src/safe-json';
 export {createSafeParseJson} from './src/safe-json';
 export type {ShipAddress} from './src/ship-address';
-export {areShipAddressesEqual, shippingAddressToKey} from './src/ship-address';
+export {areShipAddressesEqual, isSameDoor, shippingAddressToKey} from './src/ship-address';
 export type {Observer, Operator} from './src/streams';
 export {
   BehaviorSubject,
@@ -97,7 +98,7 @@ export {
 export type {QueueTask, TasksQueue} from './src/tasks-queue';
 export {makeTasksQueue} from './src/tasks-queue';
 export type {PluralNoun} from './src/texts';
-export {capitalizeFirstLetter, convertToLowerCase, EMAIL, pluralForm, pluralNoun} from './src/texts';
+export {capitalizeFirstLetter, convertToLowerCase, digest, EMAIL, pluralForm, pluralNoun} from './src/texts';
 export type {ParsedUrl, QueryRecord, QueryValue} from './src/url';
 export {
   encodeQueryValue,

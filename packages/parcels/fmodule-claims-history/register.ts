@@ -7,6 +7,7 @@ regModuleLoader(ClaimsHistoryModel.moduleId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: DAAS_V2_CLAIM_HISTORY,
+  isKept: true,
   options: {gestureEnabled: false},
   load: async () => {
     const {ClaimsHistoryScreen, t} = await import('./src/views/claims-history');

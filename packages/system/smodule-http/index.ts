@@ -98,6 +98,7 @@ export {Paths} from './src/paths/index';
 export {STORES_V2_SHIPPING_METHODS} from './src/paths/shipping-methods';
 export type {ModuleRequest} from './src/promise';
 export {requestBy} from './src/promise';
+export {regRefusalWatch} from './src/refusals';
 export {EResponseStatusCode, StatusCode} from './src/status-codes';
 export {makeSharedHttp, overrideHttpHeader} from './src/tasks';
 export type {

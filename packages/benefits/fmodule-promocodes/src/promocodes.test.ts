@@ -36,13 +36,14 @@ type World = {
   readonly copied?: string;
   readonly typed?: string;
   readonly shippingMethodKind?: string;
+  readonly company?: {readonly id: number};
 };
 
-const envOf = ({applied, copied = undefined, typed = '', shippingMethodKind}: World = {}) => {
+const envOf = ({applied, copied = undefined, typed = '', ...terms}: World = {}) => {
   const shipments = [{checkout: true, retailer: {id: 3}, store: {uuid: 'u'}, lineItems: [{}]}];
   const promotionCodes = applied ? [{value: applied, description: ''}] : [];
   const states: Readonly<Record<string, unknown>> = {
-    [instId]: {type: 'ready', data: {order: {number: 'C1', promotionCodes, shipments, shippingMethodKind}}},
+    [instId]: {type: 'ready', data: {order: {number: 'C1', promotionCodes, shipments, ...terms}}},
     [promoCodeModuleInstanceId]: {copiedPromoCode: copied},
     form: {data: {fields: {code: {value: typed}}}},
   };
@@ -101,15 +102,18 @@ it('finds out why an order has lost its code, unless the customer has cancelled 
   expect([cancelled.state.isApplying, cancelled.state.appliedPromoCode]).toEqual([false, null]);
 });
 
-it('tries a refused code again once the order is another one', () => {
-  const [brought, collected] = [envOf({typed: 'A'}), envOf({typed: 'A', shippingMethodKind: 'pickup'})];
-  const {state} = walk([formSpawned, msgs.applyPromocode(), refused('Только самовывоз')], brought);
+it.each([
+  ['collected', {shippingMethodKind: 'pickup'}],
+  ['paid by a company', {company: {id: 501}}],
+])('tries a refused code again once the order is %s', (_, terms) => {
+  const [before, after] = [envOf({typed: 'A'}), envOf({typed: 'A', ...terms})];
+  const {state} = walk([formSpawned, msgs.applyPromocode(), refused('Не для этого заказа')], before);
   const change = msgs.currentOrderChanged({});
-  expect(walk([change], brought, state).state.isApplying).toBe(false);
-  const again = walk([change], collected, state);
+  expect(walk([change], before, state).state.isApplying).toBe(false);
+  const again = walk([change], after, state);
   expect([again.state.isApplying, again.effects.includes('"promoCode":"A"')]).toEqual([true, true]);
   // Whoever has written another one since doesn't want it any more.
-  expect(walk([msgs.formCodeChanged(), change], collected, state).state.isApplying).toBe(false);
+  expect(walk([msgs.formCodeChanged(), change], after, state).state.isApplying).toBe(false);
   const applied = walk([change], envOf({applied: 'A'}), state).state;
   expect(applied).toMatchObject({appliedPromoCode: 'A', errorMessage: undefined});
 });

@@ -23,6 +23,8 @@ export const msgs = m.messages({
   /** So many bonuses are to pay for the order; none takes them off. */
   amountChosen: m.payload<number>(),
   orderWritten: m.payload<{readonly error?: unknown} | undefined>(),
+  /** After an answer that failed or got lost. */
+  orderRead: m.payload<unknown>(),
   closePressed: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -116,8 +116,21 @@ it('spends no more than there is, once, and tells when another way to pay takes 
   expect(applying).toMatchObject({state: {type: 'APPLYING'}, text: expect.stringContaining('"amount":200')});
   expect(walk({}, limits(320), msgs.amountChosen(300), msgs.amountChosen(300)).text).toBe('[]');
 
+  // Without an answer the order is asked for: they may be spent all the same.
   const lost = [...ready, msgs.amountChosen(300), msgs.orderWritten({error: 'lost'})];
-  expect(walk(...lost)).toMatchObject({look: 'button', text: expect.stringContaining('Не\u00a0получилось')});
+  expect(walk(...lost)).toMatchObject({
+    state: {type: 'APPLYING'},
+    text: expect.stringContaining('SYNC_ORDER'),
+  });
+  const read = msgs.orderRead(undefined);
+  expect(walk(...lost, read)).toMatchObject({
+    look: 'button',
+    text: expect.stringContaining('Не\u00a0получилось'),
+  });
+  expect(walk(...lost, {spent: 300}, read)).toMatchObject({
+    state: {data: {appliedBonuses: 300}},
+    text: expect.not.stringContaining('Не\u00a0получилось'),
+  });
   const spent = [...ready, {spent: 300}];
   expect(walk(...spent).state.data.appliedBonuses).toBe(300);
   expect(walk(...spent, {toolId: 'parts'}).text).toContain('на\u00a0счёте');

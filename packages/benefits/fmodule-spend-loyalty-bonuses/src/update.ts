@@ -153,6 +153,14 @@ const close = (env: BonusEnv): Effects => makeCloseScreenEffect(env, SPEND_OLVA_
 const track = (eventName: string, state: State): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData: selectAnalyticsBonusesSpendingParams(state)});
 
+const endApplying = (state: State, env: BonusEnv, isSaved: boolean): Update<State> => {
+  const [after, effects] = follow(settle(state), env);
+  return pair(after, [
+    effects,
+    isSaved ? close(env) : publicSnackbarApi.showSnackbar({text: t('olvaLoyaltyModal.notSaved')}),
+  ]);
+};
+
 export const update = makeUpdate<State, Msg, BonusEnv>({
   somethingChanged: (state, _, env) => follow(state, env),
 
@@ -203,12 +211,15 @@ export const update = makeUpdate<State, Msg, BonusEnv>({
       track(amount > 0 ? 'Olva Loyalty Bonuses Applied' : 'Olva Loyalty Bonuses Cancelled', applying),
     ]);
   },
-  orderWritten: (state, answer, env) => {
-    const [after, effects] = follow(settle(state), env);
-    return pair(after, [
-      effects,
-      answer?.error ? publicSnackbarApi.showSnackbar({text: t('olvaLoyaltyModal.notSaved')}) : close(env),
-    ]);
+  /** Where only the answer was lost, the bonuses are spent all the same: the order itself tells. */
+  orderWritten: (state, answer, env) =>
+    answer?.error
+      ? pair(state, publicOrderApi.sync({id: env.id, respondMsg: msgs.orderRead.type}))
+      : endApplying(state, env, true),
+  orderRead: (state, _, env) => {
+    const order = getCurrentOrderFromEnv(env);
+    const applied = order ? readApplied(env, order) : null;
+    return endApplying(state, env, (applied ?? 0) === state.data.bonusesToSpend);
   },
   closePressed: (state, _, env) => pair(state, close(env)),
 });

@@ -14,10 +14,13 @@ beforeEach(() => {
   vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(false);
 });
 
-const makeEnv = (status: string, itemTotal: number, type = 'LOADED') => {
+const makeEnv = (status: string, itemTotal: number, type = 'LOADED', company?: {id: number}) => {
   const states: Readonly<Record<string, unknown>> = {
     [loyaltiesInstanceId]: {type, data: {loyalties: [{loyaltyId: 'olva_loyalty', status}]}},
-    [orderId]: {type: 'ready', data: {order: {number: 'C1', shipments: [{checkout: true, itemTotal}]}}},
+    [orderId]: {
+      type: 'ready',
+      data: {order: {number: 'C1', company, shipments: [{checkout: true, itemTotal}]}},
+    },
   };
   return {id: 'extra', state: {get: (id: string) => states[id]}} as unknown as Env;
 };
@@ -55,6 +58,7 @@ it('keeps its place while nobody knows, and folds up once there turns out to be 
   const changed = msgs.LOYALTIES_STATE_CHANGE(0);
   expect(look([changed, makeEnv('', 900, 'LOADING')])).toEqual([true, true]);
   expect(look([changed, makeEnv('not_registered', 900)])).toEqual([true, false]);
+  expect(look([changed, makeEnv('registered', 900, 'LOADED', {id: 501})])).toEqual([true, false]);
   const nothing = [
     [changed, member],
     [offer(0), member],

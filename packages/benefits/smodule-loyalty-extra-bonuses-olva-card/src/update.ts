@@ -1,6 +1,7 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, makeWhileAliveEffect, next, notifySubscribers, pair} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getOrderPayerId} from '@lmco/smodule-b2b-core';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {
   getCurrentOrderFromEnv,
@@ -36,7 +37,10 @@ const fail = (state: State, askedFor: string | undefined): Update<State> =>
 /** Asks again whenever the goods cost something else. What was offered stays until then. */
 const follow = (state: State, env: Env): Update<State> => {
   const order = getCurrentOrderFromEnv(env);
-  const isOff = FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES);
+  const isOff =
+    FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES) ||
+    // A company can't pay in the bank's app.
+    getOrderPayerId(order) !== null;
   if (isOff || !selectIsRegisteredInOlvaLoyaltyFromEnv(env)) {
     // Whether they are a member is about to be known.
     const isComing = !isOff && readLoyalties(env)?.type === 'LOADING';

@@ -1,5 +1,5 @@
 import type {DeliveryAddress, ShipLoss} from '@lmco/cart-service';
-import {CartService} from '@lmco/cart-service';
+import {CartService, MoveDeclinedError} from '@lmco/cart-service';
 import type {AnswerType, Env, StateProvider} from '@lmco/core-runtime';
 import {createReaction, disposeReaction, e, stateProvider} from '@lmco/core-runtime';
 import type {EShippingMethodKind, ShipAddress} from '@lmco/core-utils';
@@ -14,13 +14,18 @@ import {t} from './texts';
 export type MoveAnswer = {
   readonly address: DeliveryAddress;
   readonly isMoved: boolean;
-  /** What to tell the customer when it isn't. */
+  /** What to tell the customer when it isn't; nothing when they have changed their mind. */
   readonly message: string;
 };
 
 export const effects = e.effects(
   {
-    moveTo: e.payload<{readonly address: DeliveryAddress; readonly resultMsg: AnswerType<MoveAnswer>}>(),
+    moveTo: e.payload<{
+      readonly address: DeliveryAddress;
+      /** What the customer has been told that they would lose by it. */
+      readonly agreedLosses?: readonly ShipLoss[];
+      readonly resultMsg: AnswerType<MoveAnswer>;
+    }>(),
     watchShipAddress: e.payload<{readonly resultMsg: AnswerType<ShipAddress | null>}>(),
   },
   'smodule-current-order',
@@ -69,12 +74,16 @@ export const createOrder = async (): Promise<void> => (await loadClient()).creat
 /** Brings the order up to date with the service; fails when it can't. */
 export const syncCurrentOrder = async (): Promise<void> => (await loadClient()).sync();
 
-export const moveTo = async (address: DeliveryAddress): Promise<MoveAnswer> => {
+export const moveTo = async (
+  address: DeliveryAddress,
+  agreedLosses: readonly ShipLoss[] = [],
+): Promise<MoveAnswer> => {
   try {
+    if (agreedLosses.length > 0) CartService.noteConsent(agreedLosses);
     await (CartService.isEnabled ? CartService.moveTo(address) : (await loadClient()).moveTo(address));
     return {address, isMoved: true, message: ''};
-  } catch {
-    return {address, isMoved: false, message: t('notMoved')};
+  } catch (error) {
+    return {address, isMoved: false, message: error instanceof MoveDeclinedError ? '' : t('notMoved')};
   }
 };
 
@@ -84,7 +93,7 @@ export type Transfer = {
   readonly storeId: string | number;
 };
 
-/** Has the order go to an address by a store and a method. Gives whether it does now. */
+/** Has the order go to an address by a store and a method. Gives whether it does now; fails when the customer stays. */
 export const transferOrder = async ({
   shippingAddress,
   shippingMethod,
@@ -96,13 +105,13 @@ export const transferOrder = async ({
       await (await loadClient()).moveTo(shippingAddress, way);
       return true;
     }
-    if (!(await moveTo(shippingAddress)).isMoved) return false;
-    await CartService.changeStore({
+    await CartService.moveTo(shippingAddress, {
       shippingMethodKind: shippingMethod.toUpperCase(),
       storeId: String(storeId),
     });
     return true;
-  } catch {
+  } catch (error) {
+    if (error instanceof MoveDeclinedError) throw error;
     return false;
   }
 };

@@ -6,7 +6,7 @@ import {shippingAddressToKey} from '@lmco/core-utils';
 import {getStoresState} from '@lmco/smodule-stores';
 import {currentOrder, instId} from './ids';
 import type {Caller, TransferParams} from './messages';
-import {MsgType, msgs, syncOrderMsg} from './messages';
+import {MsgType, msgs} from './messages';
 import type {CurrentOrder, Data, State, Subscription} from './state';
 import {ECurrentOrderState} from './state';
 
@@ -46,8 +46,8 @@ export const publicApi = {
   subscribeOrderIsFree: subscribe('orderIsFree'),
   removeSubscribeOrderIsFree: unsubscribe('orderIsFree'),
 
-  /** Reads the order again. */
-  sync: (): Effects => currentOrder.send(syncOrderMsg),
+  /** Reads the order again; the caller hears when that is done. */
+  sync: (caller?: Caller): Effects => currentOrder.send(msgs.SYNC_ORDER({caller})),
   updateAttrs: ({
     attributes,
     caller,

@@ -49,6 +49,11 @@ export const getSelectedCompanyFromEnv = (env: FromEnv): B2BCompany | null =>
   read(env)?.selectedCompany ?? null;
 export const getSelectedCompanyFromStateProvider = (provider: StateProvider): B2BCompany | null =>
   read(provider)?.selectedCompany ?? null;
+/** Who pays for what is ordered next: null is the customer. Nothing while that isn't known. */
+export const getPayerId = (from: StateSource): number | null | undefined => {
+  const core = read(from);
+  return core?.recall === 'done' ? core.selectedCompanyId : undefined;
+};
 /** Papers are for the company that was on the screen, whichever is chosen by now. */
 export const getCompany = (from: StateSource, id: number): B2BCompany | undefined =>
   read(from)?.companies.find(company => company.id === id);

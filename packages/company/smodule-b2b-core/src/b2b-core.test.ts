@@ -1,10 +1,10 @@
-import type {Env, Update} from '@lmco/core-runtime';
+import type {Effect, Effects, Env, Update} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
 import {instanceModuleId as authId} from '@lmco/smodule-auth';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
-import {beforeEach, expect, it, vi} from 'vitest';
+import {beforeEach, describe, expect, it, vi} from 'vitest';
 import {getOrderPayerId} from './api';
 import {getErrorHumanMessage} from './errors';
 import {EventType, instanceModuleId} from './ids';
@@ -45,7 +45,12 @@ const begin = ({isAuthorized = true, order, choice = true}: Given = {}) => {
   let known = order;
   let [state, first]: Update<State> = init(envOf());
   const told: string[] = [];
-  const note = (effects: unknown) => told.push(JSON.stringify(effects));
+  let stored: string | null = null;
+  const note = (effects: Effects) => {
+    const all = ([effects] as unknown[]).flat(Infinity) as Effect<string, {readonly item?: string}>[];
+    for (const {type, data} of all) if (/(set|delete)Item/i.test(type)) stored = data?.item ?? null;
+    told.push(JSON.stringify(all));
+  };
   note(first);
   function envOf(): Env {
     const states: Record<string, unknown> = {
@@ -83,6 +88,8 @@ const begin = ({isAuthorized = true, order, choice = true}: Given = {}) => {
     get shown() {
       return getPublicState(state);
     },
+    /** The device tells the next start of the choice; the order may have changed meanwhile. */
+    restart: (order: Order | undefined) => begin({order, choice: false}).send(recalled(stored), both),
     /** What was asked for since the last look. */
     told: () => told.splice(0).join('\n'),
   };
@@ -184,6 +191,53 @@ it('buys for the same company after a restart, unless the order or the service s
   expect(begin({order, choice: false}).send(recall, both).payer).toBe(502);
   expect(begin({isAuthorized: false, choice: false}).send(recall, both).payer).toBe(null);
   expect(begin({choice: false}).send(recalled('damaged'), both).payer).toBe(null);
+});
+
+describe('a choice at the next start', () => {
+  const of = (number: string, id: number | null): Order => ({number, company: id === null ? null : {id}});
+  const seen = (core: ReturnType<typeof begin>) => [core.payer, core.isSaving];
+
+  it.each([
+    ['a company', 501, of('N1', 502)],
+    ['a company, and the order is nobody’s', 501, of('N1', null)],
+    ['the customer', 0, of('N1', 502)],
+  ])('counts for more than an order that hasn’t heard of it: %s', (_, chosen, order) => {
+    const alone = begin().send(both).choose(502).choose(chosen);
+    expect(seen(alone.restart(order))).toEqual([chosen || null, true]);
+    // The app ends before the order could be told, or without a connection.
+    const cutOff = begin({order: of('N1', 502)})
+      .send(both)
+      .choose(chosen)
+      .send(msgs.syncScenario());
+    expect(seen(cutOff.restart(order))).toEqual([chosen || null, true]);
+    // Nobody has chosen since: it goes on counting.
+    expect(seen(alone.restart(undefined).restart(order))).toEqual([chosen || null, true]);
+  });
+
+  it.each([
+    ['another phone has chosen a company', of('N1', 502), 502, false],
+    ['another phone has chosen the customer', of('N1', null), null, false],
+    ['another phone has begun the next order for a company', of('N2', 502), 502, false],
+    ['the next order knows of nobody', of('N2', null), 501, true],
+  ])('is the order’s once that has heard of it: %s', (_, order, payer, isSaving) => {
+    const core = begin({order: of('N1', null)})
+      .send(both)
+      .choose(501)
+      .send(msgs.syncScenario());
+    core.order(of('N1', 501)).send(written);
+    const later = core.restart(order);
+    expect(seen(later)).toEqual([payer, isSaving]);
+    // It has heard of it now too: whoever changes it elsewhere is heard.
+    later.order({...order, company: payer === null ? null : {id: payer}});
+    later.send(msgs.receiveSyncScenarioWithOrder(undefined));
+    expect(later.restart({...order, company: null}).payer).toBe(null);
+  });
+
+  it('is nobody’s when the company is gone, and says so once', () => {
+    const core = begin({choice: false}).send(recalled('501'), loaded(GALEEV));
+    expect([core.payer, core.told().includes('больше не')]).toEqual([null, true]);
+    expect(core.restart(undefined).told()).not.toContain('больше не');
+  });
 });
 
 it('names the order’s payer also when the companies can’t be had, and reads them anew for an unknown one', () => {

@@ -1,5 +1,6 @@
 import type {B2BCompany, Companies} from './company';
 import type {AuthorizationType, EventType, SelectScenarioSource} from './ids';
+import type {Choice} from './stored-choice';
 
 export type CompaniesStateType = 'IDLE' | 'LOADING' | 'REFRESHING' | 'READY' | 'ERROR';
 export type CompaniesState = {
@@ -25,8 +26,8 @@ export type State = {
   readonly companiesState: CompaniesState;
   /** Nothing when the customer buys for themselves. */
   readonly selectedCompany: B2BCompany | null;
-  /** The company for which the customer bought before the start; nothing until the device has told. */
-  readonly recalledId: number | null | undefined;
+  /** For whom the customer bought before the start; nothing until the device has told. */
+  readonly recalled: Choice | undefined;
   /** Since the start somebody has chosen, or an order has told. Until then an order's payer counts for more. */
   readonly isChosen: boolean;
   /** The number of the order whose payer was the chosen one. If it changes, somebody has changed it elsewhere. */
@@ -52,7 +53,7 @@ export const makeInitialState = (
 ): State => ({
   companiesState: {type: 'IDLE', data: null},
   selectedCompany: null,
-  recalledId: null,
+  recalled: {companyId: null},
   isChosen: false,
   knownOrder: null,
   writing: null,
@@ -91,8 +92,8 @@ export type B2BCorePublicState = {
   readonly isOrderPayerSaving: boolean;
 };
 
-export const getRecall = ({isChosen, recalledId, companiesState}: State): B2BCorePublicState['recall'] => {
-  if (isChosen || recalledId === null || companiesState.data) return 'done';
+export const getRecall = ({isChosen, recalled, companiesState}: State): B2BCorePublicState['recall'] => {
+  if (isChosen || recalled?.companyId === null || companiesState.data) return 'done';
   return companiesState.type === 'ERROR' ? 'failed' : 'coming';
 };
 

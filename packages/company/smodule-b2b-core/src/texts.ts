@@ -17,6 +17,7 @@ export const {t} = generateTranslation(
           companiesError: 'Сервис для\u00a0бизнеса может работать нестабильно. Стараемся всё уладить',
           refresh: 'Обновить',
           notChosen: 'Не\u00a0получилось сменить плательщика. Заказ оформляется так\u00a0же, как раньше',
+          companyGone: 'Компания вам больше не\u00a0доступна. Теперь вы\u00a0покупаете для\u00a0себя',
           accessibility: {
             profileButton: 'Профиль',
             profileButtonB2B: 'Профиль компании',

@@ -1,6 +1,7 @@
 import {describe, expect, it, vi} from 'vitest';
 import {
   convertDateByServerOffset,
+  daysFromNow,
   differenceInCalendarDays,
   format,
   getDateFromString,
@@ -31,6 +32,17 @@ describe.each(ZONES)('on a phone in %s', zone => {
       day,
       day,
     ]);
+  });
+
+  it.each([
+    ['2024-05-01T23:50:00+03:00', '2024-05-01T23:55:00+03:00', 0],
+    ['2024-05-01T23:50:00+03:00', '2024-05-02T00:30:00+03:00', 1],
+    ['2024-05-02T00:10:00+03:00', '2024-05-02T00:30:00+03:00', 0],
+    ['2024-05-02T00:10:00+03:00', '2024-05-01T23:55:00+03:00', -1],
+    ['2024-05-01T23:50:00+03:00', '2024-05-02T08:00:00+10:00', 0],
+  ])('at %s it is so many midnights from %s as in that place', (now, text, days) => {
+    vi.stubEnv('TZ', zone);
+    expect(daysFromNow(convertDateByServerOffset(text), toDate(now))).toBe(days);
   });
 
   it('counts midnights, not hours', () => {

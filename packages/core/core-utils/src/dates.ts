@@ -55,13 +55,19 @@ export const toDate = (value: DateInput): Date => {
   return offset === undefined ? new Date(...clock) : new Date(Date.UTC(...clock) - offset * 60_000);
 };
 
+/** Of dates that show the clocks of another place: how far these are ahead of UTC, in minutes. */
+const offsets = new WeakMap<Date, number>();
+
 /**
  * The time as the server wrote it: "10:00+03:00" is a date that shows 10:00 on every phone, whatever its time zone. A
  * time in UTC is a moment, not somebody's wall clock, and stays one.
  */
 export const convertDateByServerOffset = (text: DateInput): Date => {
   const written = typeof text === 'string' ? readWritten(text) : undefined;
-  return written === undefined || written.isUtc ? toDate(text) : new Date(...written.clock);
+  if (written === undefined || written.isUtc) return toDate(text);
+  const date = new Date(...written.clock);
+  if (written.offset !== undefined) offsets.set(date, written.offset);
+  return date;
 };
 
 /** "05.03.2024" or "05-03-2024". */
@@ -133,9 +139,20 @@ export const addMinutes = (date: DateInput, minutes: number): Date =>
 export const isSameDay = (date: DateInput, other: DateInput): boolean =>
   differenceInCalendarDays(date, other) === 0;
 
-export const isToday = (date: DateInput): boolean => isSameDay(date, new Date());
+/**
+ * How many midnights lie between now and the date: 0 is today, 1 tomorrow. A date that shows the clocks of another place
+ * goes by the midnights there: for a courier in Vladivostok it is tomorrow already.
+ */
+export const daysFromNow = (date: DateInput, now: DateInput = new Date()): number => {
+  const offset = date instanceof Date ? offsets.get(date) : undefined;
+  return offset === undefined
+    ? differenceInCalendarDays(date, now)
+    : dayNumber(date) - Math.floor((toDate(now).getTime() + offset * 60_000) / DAY);
+};
 
-export const isTomorrow = (date: DateInput): boolean => differenceInCalendarDays(date, new Date()) === 1;
+export const isToday = (date: DateInput): boolean => daysFromNow(date) === 0;
+
+export const isTomorrow = (date: DateInput): boolean => daysFromNow(date) === 1;
 
 /** Seconds since the start of 1970. */
 export const getUnixTime = (date: DateInput): number => Math.floor(toDate(date).getTime() / 1000);

@@ -2,6 +2,10 @@ export const convertToLowerCase = (text: string): string => text.toLowerCase();
 
 export const capitalizeFirstLetter = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
 
+/** The same number for the same text: by it a device knows again what it mustn't keep in clear. */
+export const digest = (text: string): number =>
+  [...text].reduce((hash, letter) => (Math.imul(hash, 31) + letter.codePointAt(0)!) | 0, 0);
+
 /** The place of a count's word form in "one, few, many": 1 товар, 3 товара, 5 товаров; also 1,5 товара. */
 export const pluralForm = (count: number): 0 | 1 | 2 => {
   const amount = Math.abs(count);

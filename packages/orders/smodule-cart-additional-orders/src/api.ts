@@ -1,8 +1,9 @@
-import type {Effects, Invoker, RemoveSubscriber, StateSource} from '@lmco/core-runtime';
-import {none} from '@lmco/core-runtime';
-import type {DateInput} from '@lmco/core-utils';
-import {isToday} from '@lmco/core-utils';
+import {CartService} from '@lmco/cart-service';
+import type {AnswerType, Effects, Invoker, RemoveSubscriber, StateSource} from '@lmco/core-runtime';
+import {makeWhileAliveEffect, none} from '@lmco/core-runtime';
+import {convertDateByServerOffset, isSameDoor, isToday} from '@lmco/core-utils';
 import type {MergeRequest} from '@lmco/smodule-additional-order';
+import {EventType, getPayerId, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
 import type {OrderWidget} from '@lmco/smodule-order-widgets';
 import {orderWidgets, publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
 import {dateFormatter} from '@lmco/utils-formatters';
@@ -14,40 +15,58 @@ import {t} from './texts';
 
 type Offered = {readonly widget: OrderWidget; readonly isOnly: boolean};
 
-const describeEnd = (endsAt: DateInput): string => {
-  const time = dateFormatter.getTime(endsAt);
-  const day = dateFormatter.getDateWithTodayReplace(endsAt);
-  return isToday(endsAt) ? t('today', {time}) : t('anotherDay', {day, time});
+/** By the clocks of the town that the order goes to. */
+const describeEnd = ({endsAt, endsAtRetailerTimezone}: OrderWidget['deliveryWindowInfo']): string => {
+  const end = convertDateByServerOffset(endsAtRetailerTimezone ?? endsAt);
+  const time = dateFormatter.getTime(end);
+  const day = dateFormatter.getDateWithTodayReplace(end);
+  return isToday(end) ? t('today', {time}) : t('anotherDay', {day, time});
 };
 
+const describePlace = ({street, building, apartment}: NonNullable<OrderWidget['address']>): string =>
+  [street, building, apartment && t('apartment', {apartment})].filter(Boolean).join(', ');
+
 /** Of several orders each says what it costs: that tells them apart. */
-const toTarget = ({
-  widget: {number, orderNumber, total, deliveryWindowInfo},
-  isOnly,
-}: Offered): MergeTarget => ({
-  number,
-  targetShipmentNumber: number,
-  targetOrderNumber: orderNumber,
-  title: t('title'),
-  text: t(isOnly || !total ? 'text' : 'textOfSeveral', {
-    when: describeEnd(deliveryWindowInfo.endsAt),
+const toTarget = ({widget, isOnly}: Offered): MergeTarget => {
+  const {number, orderNumber, total, deliveryWindowInfo, address, company} = widget;
+  const order = t(isOnly || !total ? 'order' : 'orderOfSeveral', {
+    when: describeEnd(deliveryWindowInfo),
+    place: describePlace(address ?? {}),
     total: total ?? 0,
-  }),
-  buttonText: t('button'),
-  isLoading: false,
-});
+  });
+  return {
+    number,
+    targetShipmentNumber: number,
+    targetOrderNumber: orderNumber,
+    title: t('title'),
+    text: [order, ...(company ? [t('payer', {name: company.name ?? ''})] : []), t('delivery')].join('. '),
+    buttonText: t('button'),
+    isLoading: false,
+  };
+};
 
 /**
- * The orders into which the goods of a store can go. They are known before the cart opens, so the offer is there with its
- * first rows.
+ * The orders into which the goods of a store can go: those that the same payer has at the same door. They are known
+ * before the cart opens, so the offer is there with its first rows.
  */
-export const findMergeTargets = (from: StateSource, storeId: number): readonly MergeTarget[] =>
-  getMergeTargets(
+export const findMergeTargets = (from: StateSource, storeId: number): readonly MergeTarget[] => {
+  const payerId = getPayerId(from);
+  const place = CartService.getCurrentAddress();
+  return getMergeTargets(
     cartAdditionalOrders.read(from) ?? initialState,
     (orderWidgets.read(from)?.data.orderWidgets ?? [])
-      .filter(widget => widget.merge?.possible && widget.storeId === storeId)
+      .filter(
+        ({merge, company, address, ...widget}) =>
+          merge?.possible &&
+          widget.storeId === storeId &&
+          (company?.id ?? null) === payerId &&
+          address &&
+          place &&
+          isSameDoor(address, place),
+      )
       .map((widget, _, {length}) => toTarget({widget, isOnly: length === 1})),
   );
+};
 
 const subscribeOnStateChange = (subscriber: Invoker<State>): Effects => [
   cartAdditionalOrders.start(),
@@ -60,11 +79,22 @@ export const publicCartAdditionalOrdersApi = {
   subscribeOnStateChange,
   unsubscribeOnStateChange: (leaving: RemoveSubscriber): Effects =>
     cartAdditionalOrders.send(msgs.removeSubscriberOnStateChanged(leaving)),
-  /** Tells when orders have moved on. Who has none that takes goods isn't bothered. */
-  followOrders: (from: StateSource, subscriber: Invoker<unknown>): Effects => {
+  /** Tells when orders have moved on, or another payer is chosen. Who has none that takes goods isn't bothered. */
+  followOrders: (
+    from: StateSource,
+    subscriber: Invoker<unknown> & {readonly resultMsg: AnswerType<unknown>},
+  ): Effects => {
     const known = orderWidgets.read(from)?.data.orderWidgets;
     return !known || known.some(({merge}) => merge?.possible)
-      ? publicOrderWidgetsApi.addOrderWidgetsSubscriber(subscriber)
+      ? [
+          publicOrderWidgetsApi.addOrderWidgetsSubscriber(subscriber),
+          [EventType.COMPANY_CHANGED, EventType.COMPANY_LOADED].map(event =>
+            makeWhileAliveEffect(
+              publicB2BCoreApi.subscribe(event, subscriber.moduleId, subscriber.resultMsg),
+              publicB2BCoreApi.unsubscribe(event, subscriber.moduleId),
+            ),
+          ),
+        ]
       : none();
   },
   hide: (shipmentNumber: string, subscriber: Invoker<State>): Effects => [

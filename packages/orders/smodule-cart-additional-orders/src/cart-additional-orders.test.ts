@@ -1,39 +1,50 @@
+import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
-import {afterEach, expect, it, vi} from 'vitest';
+import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {findMergeTargets} from './api';
 import {cartAdditionalOrdersMsgs as msgs} from './messages';
 import {initialState} from './state';
 import {update} from './update';
 
 const env = {} as Env;
-const widget = (number: string, storeId: number, possible = true, total = 500) => ({
+const home = {city: 'Казань', street: 'улица Баумана', building: '36', apartment: '12', floor: null};
+const widget = (number: string, storeId: number, more: object = {}) => ({
   number,
   orderNumber: number.split('-')[0],
   storeId,
-  merge: {possible},
-  total,
-  deliveryWindowInfo: {endsAt: new Date('2026-05-01T10:00:00Z')},
+  merge: {possible: true},
+  total: 500,
+  address: home,
+  // 13:00 by the town's clocks.
+  deliveryWindowInfo: {
+    endsAt: new Date('2026-05-01T10:00:00Z'),
+    endsAtRetailerTimezone: '2026-05-01T13:00:00+03:00',
+  },
+  ...more,
 });
+const horizon = {id: 501, name: 'ООО «Ровный горизонт»'};
 const orderWidgets = [
   widget('C1-301', 301),
-  widget('C2-301', 301, true, 900),
-  widget('C3-301', 301, false),
+  widget('C2-301', 301, {total: 900}),
+  widget('C3-301', 301, {merge: {possible: false}}),
   widget('C4-5', 5),
+  widget('C5-301', 301, {address: {...home, apartment: '13'}}),
+  widget('C6-301', 301, {company: horizon}),
 ];
 
-const targetsIn = (own: unknown) =>
-  findMergeTargets(
-    {
-      state: {
-        get: (id: string) => (id.startsWith('order-widgets') ? {data: {orderWidgets}} : own),
-      },
-    } as unknown as Env,
-    301,
-  );
+beforeEach(() => {
+  vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue({...home, floor: ''} as never);
+});
+
+const targetsIn = (own: unknown, payer: object = {recall: 'done', selectedCompanyId: null}) => {
+  const states = {'order-widgets': {data: {orderWidgets}}, 'b2b-core': payer, 'cart-additional-orders': own};
+  const get = (id: string) => Object.entries(states).find(([name]) => id.startsWith(name))?.[1];
+  return findMergeTargets({state: {get}} as unknown as Env, 301);
+};
 const offersIn = (own: unknown) =>
   targetsIn(own).map(({number, isLoading}) => `${number}${isLoading ? ' loading' : ''}`);
 
-it('offers the orders of the same shop that still take goods', () => {
+it('offers the orders of the same shop, payer and door that still take goods', () => {
   expect(offersIn(undefined)).toEqual(['C1-301', 'C2-301']);
   // They may come at the same time: their sums tell them apart.
   expect(new Set(targetsIn(undefined).map(({text}) => text)).size).toBe(2);
@@ -41,12 +52,23 @@ it('offers the orders of the same shop that still take goods', () => {
   expect(offersIn(hidden)).toEqual(['C2-301']);
 });
 
-afterEach(() => void vi.useRealTimers());
+it('names the company that pays, and offers nothing while it isn’t known who does', () => {
+  const [offer, ...others] = targetsIn(undefined, {recall: 'done', selectedCompanyId: horizon.id});
+  expect([offer?.number, others]).toEqual(['C6-301', []]);
+  expect(offer?.text).toMatch(/улица Баумана, 36, кв\.\s12\. Платит ООО «Ровный горизонт»/);
+  expect(targetsIn(undefined, {recall: 'failed', selectedCompanyId: null})).toEqual([]);
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllEnvs();
+});
 
 it.each([
-  ['2026-05-01T08:00', /привезут к\s\d\d:00/],
-  ['2026-04-30T08:00', /привезут завтра к\s\d\d:00/],
-])('says on %s when the order comes', (now, expected) => {
+  ['2026-05-01T08:00', /привезут к\s13:00/],
+  ['2026-04-30T08:00', /привезут завтра к\s13:00/],
+])('says on %s by the town’s clocks when the order comes', (now, expected) => {
+  vi.stubEnv('TZ', 'Asia/Vladivostok');
   vi.useFakeTimers({now: new Date(now)});
   expect(targetsIn(undefined)[0]?.text).toMatch(expected);
 });

@@ -6,9 +6,12 @@ export const {t} = generateTranslation(
       translation: {
         cartAdditionalOrders: {
           title: 'Привезти вместе с\u00a0заказом?',
-          text: 'Его привезут {{when}}. За\u00a0доставку доплачивать не\u00a0нужно',
-          textOfSeveral:
-            'Заказ на\u00a0{{total, priceFormat}}\u00a0₽ привезут {{when}}. За\u00a0доставку доплачивать не\u00a0нужно',
+          order: 'Его привезут {{when}} по\u00a0адресу: {{place}}',
+          orderOfSeveral:
+            'Заказ на\u00a0{{total, priceFormat}}\u00a0₽ привезут {{when}} по\u00a0адресу: {{place}}',
+          apartment: 'кв.\u00a0{{apartment}}',
+          payer: 'Платит {{name}}',
+          delivery: 'За\u00a0доставку доплачивать не\u00a0нужно',
           today: 'к\u00a0{{time}}',
           anotherDay: '{{day}} к\u00a0{{time}}',
           button: 'Добавить к\u00a0заказу',

@@ -1,9 +1,6 @@
-import {dateFormatter} from '@lmco/utils-formatters';
 import {startActivity, stopActivity, updateActivity} from 'expo-live-activity';
 import type {Activities, LiveActivityState} from './activities.types';
 import {t} from './texts';
-
-const SECOND_MS = 1000;
 
 /** How much of the way is behind an order, from the shop to the door. */
 const PROGRESS = {
@@ -17,15 +14,11 @@ const PROGRESS = {
 
 const isKnown = (status: string): status is keyof typeof PROGRESS => Object.hasOwn(PROGRESS, status);
 
-const describe = ({status, vertical, deliveryTimeFrom, deliveryTimeTo}: LiveActivityState) => {
+const describe = ({status, vertical, hours}: LiveActivityState) => {
   const known = isKnown(status) ? status : 'pending';
-  const time = dateFormatter.getTimeRange(
-    new Date(deliveryTimeFrom * SECOND_MS),
-    new Date(deliveryTimeTo * SECOND_MS),
-  );
   return {
     title: t(`status.${known}`, {context: vertical.toLowerCase()}),
-    ...(known !== 'shipped' && {subtitle: t('time', {time})}),
+    ...(known !== 'shipped' && {subtitle: t('time', {time: hours})}),
     progressBar: {progress: PROGRESS[known]},
   };
 };

@@ -9,6 +9,8 @@ export type LiveActivityState = {
   /** Seconds since 1970. */
   readonly deliveryTimeFrom: number;
   readonly deliveryTimeTo: number;
+  /** The same by the clocks of the town that it goes to: "18:00–18:30". */
+  readonly hours: string;
 };
 
 export type Activities = {

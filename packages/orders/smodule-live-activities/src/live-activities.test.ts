@@ -39,6 +39,13 @@ it.each<[string, Partial<ActiveShipment>, object | undefined]>([
   else expect(state).toBeUndefined();
 });
 
+it('tells the hour by the clocks of the town that the order goes to', () => {
+  // Noon to one o'clock there, wherever the phone is.
+  const deliveryWindow = {startsAt: '2026-05-06T12:00:00+03:00', endsAt: '2026-05-06T13:00:00+03:00'};
+  const noon = Date.parse(deliveryWindow.startsAt);
+  expect(getLiveActivityState('N1', {...shipment, deliveryWindow}, 'u1', noon)?.hours).toBe('12:00–13:00');
+});
+
 const env = {currentTime: now, isAuthorized: true} as Env;
 
 const walk = (start: State, ...messages: readonly Msg[]) => {

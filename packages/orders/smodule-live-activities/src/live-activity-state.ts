@@ -1,5 +1,6 @@
 import type {DateInput} from '@lmco/core-utils';
-import {isSameDay, toDate} from '@lmco/core-utils';
+import {convertDateByServerOffset, isSameDay, toDate} from '@lmco/core-utils';
+import {dateFormatter} from '@lmco/utils-formatters';
 import type {LiveActivityState} from './activities.types';
 
 /** What is read of a shipment. */
@@ -38,5 +39,6 @@ export const getLiveActivityState = (
     status: state,
     deliveryTimeFrom: toSeconds(startsAt),
     deliveryTimeTo: toSeconds(endsAt),
+    hours: dateFormatter.getTimeRange(convertDateByServerOffset(startsAt), convertDateByServerOffset(endsAt)),
   };
 };

@@ -20,6 +20,7 @@ const StoredSchema = z.record(
       status: z.string(),
       deliveryTimeFrom: z.number(),
       deliveryTimeTo: z.number(),
+      hours: z.catch(z.string(), ''),
     }),
   }),
 );

@@ -13,6 +13,17 @@ export const ReatailerForWidgetOrderSchema = z.object({
   appearance: z.catch(z.nullish(RetailerAppearanceSchema), null),
 });
 
+/** The door to which an order goes. */
+const AddressSchema = z.object({
+  city: text,
+  street: text,
+  building: text,
+  apartment: text,
+  entrance: text,
+  floor: text,
+  doorPhone: text,
+});
+
 /** Whoever brings the order, where that isn't the service itself. */
 const PartnerSchema = z.object({name: z.string(), phone: z.string(), callType: text, callContext: text});
 
@@ -48,6 +59,9 @@ const WidgetSchema = z.object({
   partner: z.catch(z.nullish(PartnerSchema), null),
   /** Roubles. */
   total: z.nullish(z.number()),
+  /** Who pays, when it isn't the customer. */
+  company: z.nullish(z.object({id: z.number(), name: text})),
+  address: z.nullish(AddressSchema),
 });
 
 /** One card that can't be read doesn't cost the others. */

@@ -1,6 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
 import {instanceModuleId as configId, makeReadyState} from '@lmco/smodule-app-config';
+import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import {storesInstanceId} from '@lmco/smodule-stores';
@@ -54,7 +55,8 @@ it.each([
   ['medicine', 300, {hasAlcoOrPrescriptionDrug: true}, 'hidden'],
 ])('says in the cart of %s', (_, itemTotal, more, expected) => {
   const offer = {itemTotal, hasOlvaBnplAvailable: true, hasTinkoffDolyameAvailable: false, ...more};
-  const block = cartSelectors.getInstallmentBlock({isOlvaBNPL: true, minPrice: 300, maxPrice: 900}, offer);
+  const model = {isOlvaBNPL: true, isForPerson: true, minPrice: 300, maxPrice: 900};
+  const block = cartSelectors.getInstallmentBlock(model, offer);
   expect(block.isVisible ? block.data.description : 'hidden').toBe(expected);
 });
 
@@ -98,6 +100,12 @@ it('takes the partner’s limits only where a store offers nothing else', () => 
   expect(limitOf({hasOlvaBnplAvailable: true, hasTinkoffDolyameAvailable: true})).toBe(500);
   expect(limitOf({hasOlvaBnplAvailable: false, hasTinkoffDolyameAvailable: true})).toBe(900);
   expect(limitOf({})).toBe(500);
+});
+
+it('lends nothing to a company', () => {
+  const [model] = init(envWith({[coreId]: {selectedCompanyId: 501}}));
+  const offer = {itemTotal: 300, hasOlvaBnplAvailable: true, hasTinkoffDolyameAvailable: false};
+  expect(cartSelectors.getInstallmentBlock(model, offer)).toEqual({isVisible: false});
 });
 
 it('leads from the explanation to the details, and back to the checkout that asked', () => {

@@ -56,8 +56,13 @@ export const cartSelectors = {
     };
   },
 
-  getInstallmentBlock: (model: Limits, offer: InstallmentOffer): InstallmentBlock =>
-    !offer.hasAlcoOrPrescriptionDrug && cartSelectors.isInstallmentBlockVisible(model, offer)
+  getInstallmentBlock: (
+    model: Limits & Pick<InstallmentModel, 'isForPerson'>,
+    offer: InstallmentOffer,
+  ): InstallmentBlock =>
+    model.isForPerson &&
+    !offer.hasAlcoOrPrescriptionDrug &&
+    cartSelectors.isInstallmentBlockVisible(model, offer)
       ? {isVisible: true, data: cartSelectors.getInstallmentBlockData(model, offer.itemTotal)}
       : {isVisible: false},
 };

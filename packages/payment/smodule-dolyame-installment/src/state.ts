@@ -11,6 +11,8 @@ export type Schedules = Readonly<Record<string, readonly ScheduleItem[]>>;
 export type InstallmentModel = {
   /** Whose programme is offered: the owner group's own, or that of another bank. */
   readonly isOlvaBNPL: boolean;
+  /** No company is to pay: banks lend to people. */
+  readonly isForPerson: boolean;
   /** Roubles, both included. */
   readonly minPrice: number;
   readonly maxPrice: number;

@@ -1,6 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import type {RemoteConfig} from '@lmco/smodule-app-config';
 import {instanceModuleId as appConfigId, getAppConfig} from '@lmco/smodule-app-config';
+import {getSelectedCompanyIdFromEnv} from '@lmco/smodule-b2b-core';
 import {getStoresState} from '@lmco/smodule-stores';
 
 type Programmes = Pick<RemoteConfig, 'olvaBnpl' | 'tinkoffDolyame'>;
@@ -8,6 +9,9 @@ type Programmes = Pick<RemoteConfig, 'olvaBnpl' | 'tinkoffDolyame'>;
 /** Nothing can be paid in parts while the configuration isn't there. */
 export const getProgrammes = (env: Pick<Env, 'state'>): Programmes =>
   getAppConfig(env.state.get(appConfigId))?.config ?? {};
+
+/** Banks lend to people: a company pays at once. */
+export const isForPerson = (env: Pick<Env, 'state'>): boolean => getSelectedCompanyIdFromEnv(env) === null;
 
 export type Limits = {readonly minPrice: number; readonly maxPrice: number};
 
@@ -20,7 +24,7 @@ export const isWithin = (limits: Limits | undefined, amount: number): boolean =>
 
 /** Whatever the store. Takes roubles. */
 export const isWithinLimits = (env: Pick<Env, 'state'>, isOlvaBNPL: boolean, amount: number): boolean =>
-  isWithin(limitsOf(getProgrammes(env), isOlvaBNPL), amount);
+  isForPerson(env) && isWithin(limitsOf(getProgrammes(env), isOlvaBNPL), amount);
 
 type AtStore = {
   readonly env: Pick<Env<{readonly storeId: number}>, 'state' | 'flags'>;

@@ -2,6 +2,7 @@ import type {Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {isEqual} from '@lmco/core-utils';
 import {instanceModuleId as appConfigId, getAppConfig} from '@lmco/smodule-app-config';
+import {EventType, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
@@ -13,7 +14,7 @@ import {MODAL_BNPL_INSTALLMENT_INFO} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {InstallmentModel} from './state';
-import {getProgrammes, limitsOf} from './store-rule';
+import {getProgrammes, isForPerson, limitsOf} from './store-rule';
 
 const NO_SUMS = {minPrice: 0, maxPrice: 0};
 
@@ -24,6 +25,7 @@ export const readModel = (env: Pick<Env, 'state'>): InstallmentModel => {
     envPicker.isEnabledForCurrentStore(env, true) || !envPicker.isEnabledForCurrentStore(env, false);
   return {
     isOlvaBNPL,
+    isForPerson: isForPerson(env),
     ...(limitsOf(getProgrammes(env), isOlvaBNPL) ?? NO_SUMS),
     schedules: envPicker.getShipmentsSchedule(env),
   };
@@ -39,6 +41,7 @@ export const init = (env: Env): Update<InstallmentModel> =>
   pair(readModel(env), [
     effects.followOrder({resultMsg: msgs.orderChange.type}),
     publicChosenStoreApi.subscribeToChosenStore({moduleId: env.id, resultMsg: msgs.storeChange.type}),
+    publicB2BCoreApi.subscribe(EventType.COMPANY_CHANGED, env.id, msgs.orderChange.type),
   ]);
 
 const describe = ({source, type, fromButton, retailerId, isOrdering}: InfoParams) => ({

@@ -1,6 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, none, pair} from '@lmco/core-runtime';
-import {getSelectedCompanyIdFromEnv} from '@lmco/smodule-b2b-core';
+import {getOrderPayerId, getSelectedCompanyIdFromEnv} from '@lmco/smodule-b2b-core';
 import type {CurrentOrder, CurrentShipment} from '@lmco/smodule-current-order';
 import {getCurrentShipments} from '@lmco/smodule-current-order';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
@@ -69,7 +69,8 @@ export const handleFetch = (
   extraEffects: Effects = none(),
 ): Update<PaymentsState> => {
   if (!order) return pair(state, none());
-  const companyId = getSelectedCompanyIdFromEnv(env) || undefined;
+  // On another phone the order knows its company sooner than the companies are there to choose it from.
+  const companyId = getSelectedCompanyIdFromEnv(env) ?? getOrderPayerId(order) ?? undefined;
   const {number, shippingMethodKind: lastShippingMethod} = order;
   return pair(
     {

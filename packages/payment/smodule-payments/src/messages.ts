@@ -29,6 +29,7 @@ export const msgs = m.messages({
   CHECKED_OPAY_AVAILABLE: m.payload<boolean>(),
 
   orderChanged: m.payload<unknown>(),
+  payerChanged: m.payload<unknown>(),
   authChanged: m.payload<boolean>(),
   networkChanged: m.payload<InternetStatus>(),
 });

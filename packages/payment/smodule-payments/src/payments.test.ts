@@ -1,5 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType, asModuleId} from '@lmco/core-runtime';
+import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {describe, expect, it} from 'vitest';
@@ -32,12 +33,16 @@ const begin = ({hasOrder = true} = {}) => {
     paymentTool: null as {id: string} | null,
     shipments: [] as object[],
   };
-  const world = {order: hasOrder ? order : undefined};
+  const world = {
+    order: hasOrder ? order : undefined,
+    payer: {selectedCompanyId: null as number | null, isOrderPayerSaving: false},
+  };
   let state: PaymentsState;
   const env = {
     id: payments.id,
     state: {
-      get: (id: string) => ({[orderId]: {data: {order: world.order}}, [payments.id]: state})[id],
+      get: (id: string) =>
+        ({[orderId]: {data: {order: world.order}}, [coreId]: world.payer, [payments.id]: state})[id],
     },
   } as unknown as Env;
   const [started, effects] = init(env);
@@ -88,6 +93,28 @@ describe('the ways to pay for an order', () => {
     send(msgs.refresh(), received([makeTool('1111')]));
     expect(choose(1, true)).toBe('[]');
     expect(choose(2, false)).toContain('payment_tools');
+  });
+
+  it('are those of the payer, whoever of order and choice is heard of first, and asked for once', () => {
+    const {world, order, send} = begin();
+    send(received([makeTool('1111')]));
+    const tell = () => send(msgs.payerChanged(undefined));
+    // Chosen here: the order gets to know a moment later.
+    world.payer = {selectedCompanyId: 501, isOrderPayerSaving: true};
+    expect(tell()).toBe('[]');
+    Object.assign(order, {company: {id: 501}});
+    world.payer = {selectedCompanyId: 501, isOrderPayerSaving: false};
+    expect(tell()).toContain('company_id=501');
+    send(received([makeTool('invoice')]));
+    expect(tell()).toBe('[]');
+    // Taken over by another phone.
+    Object.assign(order, {company: null});
+    expect(send(msgs.orderChanged(undefined))).toContain('payment_tools');
+    world.payer = {selectedCompanyId: null, isOrderPayerSaving: false};
+    expect(tell()).toMatch(/payment_tools"/);
+    // The order tells of its company before the companies are known here: its card must not be chosen meanwhile.
+    Object.assign(order, {company: {id: 502}});
+    expect(send(msgs.orderChanged(undefined))).toContain('company_id=502');
   });
 
   it('show as soon as they come, although an hour was chosen meanwhile', () => {

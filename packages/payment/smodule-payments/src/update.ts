@@ -9,6 +9,7 @@ import {
   pair,
 } from '@lmco/core-runtime';
 import {publicAuthApi} from '@lmco/smodule-auth';
+import {EventType, getIsOrderPayerSavingFromEnv, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
 import {getCurrentOrderFromEnv, publicApi as publicOrderApi} from '@lmco/smodule-current-order';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
@@ -34,6 +35,13 @@ const fetchTools = (state: PaymentsState, env: Env): Update<PaymentsState> => {
 const isBehind = ({data: {askedFor}}: PaymentsState, env: Env): boolean => {
   const order = getCurrentOrderFromEnv(env);
   return order !== undefined && describeOrder(env, order) !== askedFor;
+};
+
+const followChange = (state: PaymentsState, _: unknown, env: Env): Update<PaymentsState> => {
+  const order = getCurrentOrderFromEnv(env);
+  return order && isBehind(state, env) && !areFirstToolsComing(state, env, order)
+    ? fetchTools(state, env)
+    : next(state);
 };
 
 /** Without the ways that this phone can't pay by. */
@@ -62,6 +70,7 @@ export const init = (env: Env): Update<PaymentsState> => {
   const [begun, effects] = fetchTools(state, env);
   return pair(begun, [
     publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+    publicB2BCoreApi.subscribe(EventType.COMPANY_CHANGED, env.id, msgs.payerChanged.type),
     publicApiNetInfo.subscribe(env.id, msgs.networkChanged.type),
     makeCheckBankPayEffect({moduleId: env.id, resultMsg: msgs.CHECKED_OPAY_AVAILABLE.type}),
     effects,
@@ -139,12 +148,10 @@ export const update = makeUpdate<PaymentsState, Msg, Env>({
     return pair(known, isGone ? tellOfType(known, known.type) : none());
   },
 
-  orderChanged: (state, _, env) => {
-    const order = getCurrentOrderFromEnv(env);
-    return order && isBehind(state, env) && !areFirstToolsComing(state, env, order)
-      ? fetchTools(state, env)
-      : next(state);
-  },
+  orderChanged: followChange,
+  // It is told once more when the order has the payer too.
+  payerChanged: (state, _, env) =>
+    getIsOrderPayerSavingFromEnv(env) ? next(state) : followChange(state, _, env),
 
   /** Whoever comes next must not see the cards of who has left. */
   authChanged: (state, isAuthorized) => {
@@ -162,6 +169,7 @@ export const update = makeUpdate<PaymentsState, Msg, Env>({
 
 export const onDispose = (_: PaymentsState, env: Env) => [
   publicAuthApi.unsubscribe(env.id),
+  publicB2BCoreApi.unsubscribe(EventType.COMPANY_CHANGED, env.id),
   publicOrderApi.removeSubscribeOrder(env.id),
   publicHttpApi.abort(REQUEST_ID),
 ];

@@ -3,7 +3,7 @@ import type {MessageOf, Result} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import type {ShipAddress} from '@lmco/core-utils';
-import type {ELossesType, OfferDifference} from '@lmco/smodule-address-losses';
+import type {ELossesType, LossesAnswer, OfferDifference} from '@lmco/smodule-address-losses';
 import type {MoveAnswer} from '@lmco/smodule-current-order';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {NavigationRoute} from '@lmco/smodule-navigation';
@@ -25,7 +25,7 @@ export type Saved = {
   readonly linkingAction: LinkingAction;
   /** The order goes there already: the address is only to be kept. */
   readonly isRemembered: boolean;
-  /** Another phone had deleted it, so it is saved anew: the order goes there only if it did before. */
+  /** Whether the order is to go to a new one. Without it, that depends on where it was added. */
   readonly wasChosen?: boolean;
 };
 
@@ -81,6 +81,7 @@ export const msgs = m.messages({
   CHOOSE_TAG: m.payload<string | null>(),
   SET_GLOBAL: m.payload<boolean>(),
   SAVE_ADDRESS: m.payload<{readonly details: AddressDetails; readonly isVoiceEnter: boolean}>(),
+  MOVE_AGREED: m.payload<LossesAnswer>(),
   ADDRESS_SAVED: m.payload<HttpAnswer<AccountAddressAnswer, Saved>>(),
   REMEMBER_ADDRESS: m.payload<ShipAddress>(),
 

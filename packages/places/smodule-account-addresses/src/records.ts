@@ -1,6 +1,6 @@
 import type {DeliveryAddress} from '@lmco/cart-service';
 import type {Point, ShipAddress} from '@lmco/core-utils';
-import {areShipAddressesEqual} from '@lmco/core-utils';
+import {areShipAddressesEqual, isEqual} from '@lmco/core-utils';
 import type {AccountAddressDTO} from './server';
 
 /** What the courier needs to know beyond the house. */
@@ -93,6 +93,10 @@ export const toDeliveryAddress = (address: AccountAddress): DeliveryAddress => (
   doorPhone: address.doorPhone,
   comments: address.comments,
 });
+
+/** Whether an address of the service's list is the one that was to be saved, down to its label. */
+export const isSavedAs = (listed: AccountAddress, {id = listed.id, ...saving}: AccountAddress): boolean =>
+  isEqual(getAccountAddressDTO(listed), getAccountAddressDTO({...saving, id}));
 
 /** Whether it says more than the house. */
 export const hasDetails = (address: Partial<Record<DetailField, unknown>>): boolean =>

@@ -20,7 +20,7 @@ import {
 import {requestTagDeletion} from './requests';
 import type {AccountAddressAnswer} from './server';
 import type {LoadedState, SavingState, State} from './state';
-import {canAutoChooseNewAddress, isOnCart, makeReadyState, updateReadyData} from './state';
+import {canAutoChooseNewAddress, EStateType, isOnCart, makeReadyState, updateReadyData} from './state';
 import type {LinkingAction} from './tags';
 import {findAndRemoveChangedTagFromTagList} from './tags';
 import {t} from './texts';
@@ -117,5 +117,7 @@ export const handleAddressSaved = (
   const isNew = saved.savingAddress.id === undefined;
   const handle = isNew ? handleSavingNewAddress : handleUpdatedExistingAddress;
   const [next, effects] = handle(state, getAccountAddressFromDTO(result.data), saved, env);
-  return pair(next, [saved.isRemembered ? none() : closeForm(env), effects]);
+  // Whoever hears late that it was saved may have another address in the form.
+  const isInForm = state.type === EStateType.SAVING && !saved.isRemembered;
+  return pair(next, [isInForm ? closeForm(env) : none(), effects]);
 };

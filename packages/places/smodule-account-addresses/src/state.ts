@@ -9,6 +9,7 @@ import type {
 } from '@lmco/smodule-address-losses';
 import {EAddressSource} from '@lmco/smodule-analytics';
 import type {NavigationRoute} from '@lmco/smodule-navigation';
+import type {Saved} from './messages';
 import type {AccountAddress, ListedAddress} from './records';
 import type {AddressTag, DadaAddressFlow} from './tags';
 
@@ -79,6 +80,9 @@ type Common = {
   readonly hasListFailed: boolean;
 };
 
+/** Nobody knows whether it was saved before the next list tells. The reason is what the customer hears if it wasn't. */
+export type Doubt = {readonly saved: Saved; readonly reason?: string};
+
 export type ReadyData = Common & {
   readonly addressList: readonly ListedAddress[];
   readonly isAuthorized: boolean;
@@ -89,6 +93,9 @@ export type ReadyData = Common & {
   readonly editingAddress: AccountAddress | null;
   readonly draft: Draft | null;
   readonly isTagSaving: boolean;
+  readonly doubtful?: Doubt | undefined;
+  /** Is saved once the customer agrees to what the cart would lose there. */
+  readonly toAgree?: Saved | undefined;
   readonly currentOrder?: OrderSummary;
   readonly newChosenAddress: AccountAddress | null;
   /** All is decided, and the order is on its way there: what is said late about the losses counts no more. */
@@ -207,7 +214,7 @@ export const makeSavingState = (
   isVoiceEnter: boolean,
 ): SavingState => ({
   type: EStateType.SAVING,
-  data: {...data, savingAddress, isVoiceEnter, isAnswerAwaited: true},
+  data: {...data, savingAddress, isVoiceEnter, isAnswerAwaited: true, doubtful: undefined},
 });
 
 export const updateReadyData = <S extends LoadedState>(state: S, data: Partial<ReadyData>): S => ({

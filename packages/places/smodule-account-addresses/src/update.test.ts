@@ -222,7 +222,11 @@ describe('saving', () => {
   });
 
   it('another house of the chosen address asks first, and the order stays where it was on a "no"', () => {
-    const {state} = walk(ready, [msgs.EDIT_ADDRESS(home), msgs.HOUSE_CHOSEN(house), save]);
+    const asked = walk(ready, [msgs.EDIT_ADDRESS(home), msgs.HOUSE_CHOSEN(house), save]);
+    const declined = walk(asked.state, [msgs.MOVE_AGREED('cancelled')]);
+    expect([asked.said, declined.said].join()).not.toContain('ADDRESS_SAVED');
+    expect([declined.state.type, declined.state.data]).toMatchObject(['READY', {draft: {house}}]);
+    const {state} = walk(declined.state, [save, msgs.MOVE_AGREED('confirmed')]);
     const saved = walk(state, [answer(state, 'home')]);
     expect([saved.state.type, saved.said.includes('CHOOSE_ADDRESS')]).toEqual(['SAVING', true]);
     const again = {...home, ...house, apartment: '7'};
@@ -238,6 +242,43 @@ describe('saving', () => {
     const saved = walk(state, [answer(state, 'mum')]).state;
     expect([saved.type, selectAddressList(saved)[2]?.apartment]).toEqual(['READY', '7']);
     expect(current(saved)).toBe(isMoved ? 'work' : 'home');
+  });
+
+  it.each([
+    ['was saved', '7', 'Изменения сохранены', true],
+    ['wasn’t', '12', 'Не\u00a0получилось сохранить', false],
+  ])('whose answer was lost: the list tells that it %s', (_, apartment, expected, isSaved) => {
+    const {state} = walk(ready, [msgs.EDIT_ADDRESS(home), save]);
+    if (state.type !== 'SAVING') throw new Error('Nothing is being saved');
+    const {savingAddress} = state.data;
+    const saved: Saved = {savingAddress, linkingAction: 'no_changes', isRemembered: false};
+    const lost = walk(state, [msgs.ADDRESS_SAVED(makeRefusal(0, undefined, saved))]);
+    expect([lost.state.type, lost.said.includes('snackbar')]).toEqual(['SAVING', false]);
+    const request = lost.state.data.listRequest;
+    const list = [{...getAccountAddressDTO({...home, apartment}), id: 'home'}, ...dtos.slice(1)];
+    const told = walk(lost.state, [listLoaded(request, list)]);
+    expect([told.state.type, told.said.includes('moveTo')]).toEqual(['READY', isSaved]);
+    expect(told.said).toContain(expected);
+
+    // Without a connection it is told later.
+    const offline = walk(lost.state, [msgs.LIST_LOADED(makeRefusal(0, undefined, request))]);
+    expect(offline.said).toContain('Не\u00a0получилось сохранить');
+    const later = walk(offline.state, [msgs.LIST_OPENED({}), listLoaded(request + 1, list)]);
+    expect([later.state.type, later.said.includes('moveTo')]).toEqual(['READY', isSaved]);
+  });
+
+  it('a new address that is found late leaves the order where it was sent since', () => {
+    const {state} = walk(at(EAddressSource.cart), [msgs.ADD_ADDRESS(), msgs.HOUSE_CHOSEN(house), save]);
+    if (state.type !== 'SAVING') throw new Error('Nothing is being saved');
+    const {savingAddress} = state.data;
+    const saved: Saved = {savingAddress, linkingAction: 'no_changes', isRemembered: false};
+    const lost = walk(state, [msgs.ADDRESS_SAVED(makeRefusal(0, undefined, saved))]).state;
+    const {listRequest} = lost.data;
+    const list = [...dtos, {...getAccountAddressDTO(savingAddress), id: 'new'}];
+    expect(walk(lost, [listLoaded(listRequest, list)]).said).toContain('CHOOSE_ADDRESS');
+    const offline = [msgs.LIST_LOADED(makeRefusal(0, undefined, listRequest)), msgs.LOAD_LIST()];
+    const later = walk(lost, [...offline, listLoaded(listRequest + 1, list)]);
+    expect([ids(later.state)[0], later.said.includes('CHOOSE_ADDRESS')]).toEqual(['new', false]);
   });
 
   it('keeps what was typed when another phone has deleted the address', () => {

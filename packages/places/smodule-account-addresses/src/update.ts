@@ -3,6 +3,7 @@ import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeGetItemEffect} from '@lmco/core-storage';
 import {areShipAddressesEqual} from '@lmco/core-utils';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import {makeConfirmLossesEffect} from '@lmco/smodule-address-losses';
 import {EAddressSource, typedTrackEvent} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {
@@ -39,10 +40,13 @@ import type {Msg, Saved} from './messages';
 import {msgs} from './messages';
 import type {AccountAddress} from './records';
 import {
+  convertAddressToShipAddress,
   findSavedAddress,
   getAccountAddressFromDTO,
   hasDetails,
+  isBaseAddressMatch,
   isSameDoor,
+  isSavedAs,
   setListItemKeys,
   toDeliveryAddress,
 } from './records';
@@ -57,7 +61,8 @@ import {
   requestTags,
 } from './requests';
 import {handleAddressSaved} from './saving';
-import type {LoadedState, State} from './state';
+import type {AccountAddressAnswer, AccountAddressListAnswer} from './server';
+import type {Doubt, LoadedState, State} from './state';
 import {
   canDeleteAddress,
   EStateType,
@@ -123,11 +128,15 @@ const isInQuestion = (state: State, address: Parameters<typeof isSameDoor>[0]): 
   isPicked(state, address) && !state.data.isMoving;
 
 const change = (state: LoadedState): Update<State> => {
-  const {newChosenAddress: address} = state.data;
+  const {newChosenAddress: address, losses} = state.data;
   if (!address) return next(state);
   return pair(
     updateReadyData(state, {isWarningOpen: false, isMoving: true}),
-    makeMoveToEffect({address: toDeliveryAddress(address), resultMsg: msgs.ORDER_MOVED.type}),
+    makeMoveToEffect({
+      address: toDeliveryAddress(address),
+      agreedLosses: losses.lost,
+      resultMsg: msgs.ORDER_MOVED.type,
+    }),
   );
 };
 
@@ -166,6 +175,49 @@ const recallDetails = ({data: {currentAddress}}: State, env: Env): Effects => {
         resultMsg: msgs.DETAILS_RECALLED.type,
       })
     : none();
+};
+
+const endSaving = (
+  state: LoadedState,
+  result: AccountAddressAnswer,
+  saved: Saved,
+  env: Env,
+): Update<State> => {
+  const [done, effects] = handleAddressSaved(state, result, saved, env);
+  const [remembered, saving] = remember(done);
+  return pair(remembered, [
+    effects,
+    requestAvailability(state.data.retailer, isLoaded(done) ? done.data.addressList : []),
+    saving,
+  ]);
+};
+
+/** The list tells whether an address was saved whose answer was lost. If it was, the order has to follow. */
+const settle = (
+  state: LoadedState,
+  {saved, reason}: Doubt,
+  answer: HttpAnswer<AccountAddressListAnswer, number>,
+  env: Env,
+): Update<State> => {
+  const result = readAnswer(answer);
+  const entry =
+    result.ok &&
+    result.success.data.find(dto => isSavedAs(getAccountAddressFromDTO(dto), saved.savingAddress));
+  if (entry)
+    return endSaving(
+      updateReadyData(state, {doubtful: undefined}),
+      {...result.success, data: entry},
+      saved,
+      env,
+    );
+  const ready = makeReadyState({...state.data, doubtful: undefined});
+  const [listed, effects] = update(msgs.LIST_LOADED(answer), ready, env);
+  // Who is told so late may have chosen another address since.
+  const late = {saved: {...saved, wasChosen: false}};
+  return pair(result.ok ? listed : withData(listed, {doubtful: late}), [
+    effects,
+    reason === undefined ? none() : say(reason),
+  ]);
 };
 
 const makeNewAddress = ({city, street, building, lat, lon}: AccountAddressHouse): AccountAddress => ({
@@ -239,9 +291,10 @@ export const update = makeUpdate<State, Msg, Env>({
 
   LIST_LOADED: (state, answer, env) => {
     const {extra: request} = answer.ok ? answer.success : answer.error;
+    if (request !== state.data.listRequest) return next(state);
+    if (isLoaded(state) && state.data.doubtful) return settle(state, state.data.doubtful, answer, env);
     // While something is being saved, the answer may be from before it.
-    const isStale = request !== state.data.listRequest || state.type === EStateType.SAVING;
-    if (isStale || state.type === EStateType.DISABLED) return next(state);
+    if (state.type === EStateType.SAVING || state.type === EStateType.DISABLED) return next(state);
     const result = readAnswer(answer);
     if (!result.ok) return next(withData(state, {hasListFailed: true}));
     const addressList = setListItemKeys(result.success.data.map(getAccountAddressFromDTO));
@@ -328,7 +381,7 @@ export const update = makeUpdate<State, Msg, Env>({
     if (!isLoaded(state) || !picked) return next(state);
     if (!isMoved) {
       const [staying, effects] = stay(state, env);
-      return pair(staying, [effects, say(message)]);
+      return pair(staying, [effects, message ? say(message) : none()]);
     }
     const {hasToShowAddressChangedToast, newStoreId} = state.data;
     const [moved, news] = withCurrentAddress(withoutPick(state), picked);
@@ -489,24 +542,33 @@ export const update = makeUpdate<State, Msg, Env>({
     const {house, tagName, global} = draft;
     const linkingAction = global === editingAddress.global ? 'no_changes' : global ? 'link' : 'unlink';
     const savingAddress = {...editingAddress, ...house, ...details, tagName, global};
-    return save(state, {savingAddress, linkingAction, isRemembered: false}, isVoiceEnter);
+    const saved = {savingAddress, linkingAction, isRemembered: false} as const;
+    const isChosen = savingAddress.id !== undefined && savingAddress.id === state.data.currentAddress?.id;
+    const place = convertAddressToShipAddress(savingAddress);
+    if (!isChosen || !place || isBaseAddressMatch(place, state.data.currentAddress))
+      return save(state, saved, isVoiceEnter);
+    // The order follows it to another house: after a "no" neither has changed.
+    return pair(
+      updateReadyData(makeSavingState(state, savingAddress, isVoiceEnter), {toAgree: saved}),
+      makeConfirmLossesEffect({address: place, resultMsg: msgs.MOVE_AGREED.type}),
+    );
+  },
+
+  MOVE_AGREED: (state, answer) => {
+    if (state.type !== EStateType.SAVING || !state.data.toAgree) return next(state);
+    const {toAgree, isVoiceEnter} = state.data;
+    const ready = updateReadyData(makeReadyState(state.data), {toAgree: undefined});
+    if (answer === 'none' || answer === 'confirmed') return save(ready, toAgree, isVoiceEnter);
+    return pair(ready, answer === 'failed' ? say(t('errors.notChecked')) : none());
   },
 
   ADDRESS_SAVED: (state, answer, env) => {
     if (state.type !== EStateType.SAVING || !state.data.isAnswerAwaited) return next(state);
     const {extra: saved} = answer.ok ? answer.success : answer.error;
     const result = readAnswer(answer);
-    const {listRequest, retailer} = state.data;
+    const {listRequest} = state.data;
     const known = {...state, data: {...state.data, isAnswerAwaited: false, listRequest: listRequest + 1}};
-    if (result.ok) {
-      const [done, effects] = handleAddressSaved(known, result.success, saved, env);
-      const [remembered, saving] = remember(done);
-      return pair(remembered, [
-        effects,
-        requestAvailability(retailer, isLoaded(done) ? done.data.addressList : []),
-        saving,
-      ]);
-    }
+    if (result.ok) return endSaving(known, result.success, saved, env);
     const {id, ...unsaved} = saved.savingAddress;
     // Another phone has deleted it meanwhile: what was typed is kept as a new one.
     if (id && !answer.ok && answer.error.status === 404) {
@@ -514,12 +576,11 @@ export const update = makeUpdate<State, Msg, Env>({
       const again = {...saved, savingAddress: unsaved, wasChosen: known.data.currentAddress?.id === id};
       return save(updateReadyData(known, {addressList: others}), again, state.data.isVoiceEnter);
     }
-    const ready = makeReadyState(known.data);
     // The next load of the list tries again.
-    if (saved.isRemembered) return next(updateReadyData(ready, {addressToRemember: unsaved}));
+    if (saved.isRemembered)
+      return next(updateReadyData(makeReadyState(known.data), {addressToRemember: unsaved}));
     // The answer may have been lost, not the request.
-    const [loading, effects] = load(ready);
-    return pair(loading, [say(reasonOf(answer, t('errors.notSaved'))), effects]);
+    return load(updateReadyData(known, {doubtful: {saved, reason: reasonOf(answer, t('errors.notSaved'))}}));
   },
 
   REMEMBER_ADDRESS: (state, addressToRemember) => {

@@ -19,6 +19,7 @@ import {authorization, headersOf} from './headers';
 import type {Msg, Outcome} from './messages';
 import {msgs} from './messages';
 import {isAnswered, isSuccess} from './platform';
+import {tellOfRefusal} from './refusals';
 import {checkZodSchema, handleHttpError} from './reports';
 import type {Pending, Response, State} from './state';
 import type {AnyRequest, HttpAnswer, HttpSuccess} from './types';
@@ -182,6 +183,7 @@ export const update = makeUpdate<State, Msg, HttpEnv>({
         end(ticket, entry),
         handleHttpError({...reported, error, accessToken: sent.isSigned ? sent.accessToken : undefined}, env),
         deliver(makeErrRes(error), invoker),
+        tellOfRefusal(request, error.status),
       ]);
       return resume(failed, [ticket], env);
     }

@@ -80,10 +80,11 @@ const write = (formId: string | null, code: string): Effects =>
 /** What a code asks of an order, beside its shop. */
 const describeOrder = (env: Env): string => {
   const order = getCurrentOrderFromEnv(env);
-  return [order?.shippingMethodKind, ...getCurrentShipments(order).map(({itemTotal}) => itemTotal)].join(' ');
+  const sums = getCurrentShipments(order).map(({itemTotal}) => itemTotal);
+  return [order?.shippingMethodKind, order?.company?.id, ...sums].join(' ');
 };
 
-/** Whoever collects the order now, or has it brought after all, may have done so for the code. */
+/** Whoever collects the order now, has it brought after all, or has a company pay may have done so for the code. */
 const tryAgain = (state: State, env: Env): Update<State> => {
   const {appliedPromoCode, errorMessage, triedCode, refusedFor} = state;
   const isOtherOrder = getCurrentOrderFromEnv(env) && describeOrder(env) !== refusedFor;

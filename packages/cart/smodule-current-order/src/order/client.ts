@@ -49,7 +49,7 @@ export class OrderClient extends BaseModule {
       await this.ask(caller => msgs.TRANSFER_ORDER({transferParams: {address, ...way}, caller}));
     // A transfer names the flat, but not every detail of the way to its door.
     const known = toDeliveryAddress(this.data.order?.address);
-    const {deliveryToDoor = known?.deliveryToDoor} = address;
+    const {deliveryToDoor = isThere ? known?.deliveryToDoor : true} = address;
     const wanted = {...doorOf(address), deliveryToDoor};
     const there = {...doorOf(known), deliveryToDoor: known?.deliveryToDoor};
     if (JSON.stringify(wanted) === JSON.stringify(there)) return;

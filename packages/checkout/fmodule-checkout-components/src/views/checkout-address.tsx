@@ -21,7 +21,8 @@ export const CheckoutAddress = memo(({stadiumName, address, isWrong = false, pre
       <Typography.BodyLBold
         accessibilityRole="header"
         aria-level={2}
-        numberOfLines={1}
+        // The house stands at the end.
+        numberOfLines={2}
         style={[styles.address, isWrong && styles.wrong]}
         testID={combineTestID(prefixTestID, 'CheckoutAddress')}
       >

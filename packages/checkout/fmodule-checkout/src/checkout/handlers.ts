@@ -7,6 +7,7 @@ import {THREE_D_SECURE_SCREEN} from '@lmco/fmodule-3d-secure';
 import {NEW_CARD_ADDING_SCREEN} from '@lmco/fmodule-new-card';
 import {MODAL_PROMOCODES_NEW_SCREEN_NAME} from '@lmco/fmodule-promocodes';
 import {ThankYouPageScreens} from '@lmco/fmodule-thankyou';
+import {fetchClusters} from '@lmco/smodule-extended-cart';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {preloadScreens} from '@lmco/smodule-navigation';
 import {effectMsgs} from './effects';
@@ -14,7 +15,7 @@ import {TypedSchema} from './typed';
 
 /** Nobody waits for it: whoever shows the cart hears of the new one. */
 regEffect(effectMsgs.refetchExtendedCart, () => {
-  CartService.fetchExtendedCart().catch(ErrorMonitor.captureException);
+  if (CartService.isEnabled) CartService.fetchExtendedCart().catch(ErrorMonitor.captureException);
 });
 
 /** By then the checkout has been drawn itself. */
@@ -38,14 +39,15 @@ regEffect(effectMsgs.endForm, ({data: {formInstanceId}}) => {
   setTimeout(() => getSupervisor().dispose(formInstanceId), CLOSING_MS);
 });
 
-regEffect(effectMsgs.findCart, async ({data: {storeId, retailerId, resultMsg}}, dispatch) => {
+const readClusters = async () => {
   await CartService.whenMerged();
-  try {
-    await CartService.fetchExtendedCart();
-  } catch {
-    // What is known of the cart will do, if anything is.
-  }
-  const clusters = CartService.getClusters() ?? [];
+  // What is known of the cart will do, if anything is.
+  await CartService.fetchExtendedCart().catch(noop);
+  return CartService.getClusters() ?? [];
+};
+
+regEffect(effectMsgs.findCart, async ({data: {storeId, retailerId, resultMsg}}, dispatch) => {
+  const clusters = CartService.isEnabled ? await readClusters() : await fetchClusters();
   const cluster =
     clusters.find(({specification}) => Number(specification.storeId) === storeId) ??
     clusters.find(({specification}) => Number(specification.retailerId) === retailerId);

@@ -7,6 +7,8 @@ export const FAST_CHECKOUT_SCREEN = 'FastCheckoutScreen';
 /** The same page, under the name by which ways back from a bank know it. */
 export const CHECKOUT_SCREEN = 'CheckoutScreen';
 
+export const FORM_STORAGE_KEY = 'formZerpKey';
+
 export type CheckoutParams = {
   /** Of the shop whose part of the cart is ordered. */
   readonly storeId?: number | undefined;

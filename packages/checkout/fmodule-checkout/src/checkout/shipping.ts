@@ -1,7 +1,7 @@
 import type {Effects, StateProvider, Update} from '@lmco/core-runtime';
 import {next, none} from '@lmco/core-runtime';
 import type {FullShippingRatesAnswer, ShippingRate} from '@lmco/fmodule-delivery-dates';
-import {FullShippingRatesResponseSchema} from '@lmco/fmodule-delivery-dates';
+import {daysUntil, FullShippingRatesResponseSchema, withZone} from '@lmco/fmodule-delivery-dates';
 import {
   getCurrentOrderFromEnv,
   getCurrentOrderFromStateProvider,
@@ -54,10 +54,6 @@ export const handleShippingRates = (
   return next({...state, shippingData: {type: 'Loaded', data}});
 };
 
-/** The day as the service writes it: a moment could fall on the one before. */
-const isToday = (day: string, now: Date): boolean =>
-  new Date(`${day.slice(0, 10)}T00:00`).toDateString() === now.toDateString();
-
 export const selectDeliveryDateState = (
   {formInstanceId, shippingData}: CheckoutState,
   provider: StateProvider,
@@ -71,7 +67,9 @@ export const selectDeliveryDateState = (
     isError: Boolean(field?.errorMsg) && windowId !== null,
     shippingData: loaded,
     isShippingDataFirstLoading: shippingData.data.isFirstLoading,
-    isNoDeliveryToday: loaded !== undefined && !loaded.availableDays.some(day => isToday(day, now)),
+    isNoDeliveryToday:
+      loaded !== undefined &&
+      !loaded.availableDays.some(day => daysUntil(withZone(day, loaded.datesFormatted), now) === 0),
     areIntervalsAvailable: loaded !== undefined && loaded.availableDays.length > 0,
     shouldSkipAnotherDay:
       loaded !== undefined &&

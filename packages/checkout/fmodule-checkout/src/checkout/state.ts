@@ -5,7 +5,8 @@ import type {ShippingData} from './shipping';
 
 /** What the form has already heard of the order: only news of it may take the place of what the customer types. */
 export type KnownOrder = {
-  readonly fullAddress?: string | null | undefined;
+  readonly door?: number | undefined;
+  readonly phone?: string | null | undefined;
   readonly email?: string | null | undefined;
   readonly replacementPolicyId?: number | undefined;
   readonly slot?: ActiveSlot | undefined;

@@ -22,6 +22,7 @@ export const {t} = generateTranslation(
           offerLinkRedesign: {
             text: 'Оплачивая бонусами, вы\u00a0соглашаетесь с\u00a0[link]правилами программы[/link]',
           },
+          leftGoods: 'Остальные товары магазина ждут в\u00a0корзине',
           fewerGoods: 'Некоторых товаров стало меньше. Проверьте корзину',
           fields: {
             replacementPolicy: {label: 'Замена товара', labelWithAssembly: 'Если товар закончится'},

@@ -1,9 +1,11 @@
 import type {Effects} from '@lmco/core-runtime';
 import {makeDisposeEffect, none} from '@lmco/core-runtime';
 import {makeDeleteItemEffect} from '@lmco/core-storage';
+import {getCurrentOrderFromEnv, getFirstCurrentShipment} from '@lmco/smodule-current-order';
 import {findRoute, makeGoBackEffect, makeResetEffect} from '@lmco/smodule-navigation';
 import {effectMsgs} from './effects';
 import type {CheckoutEnv} from './env';
+import {FAST_CHECKOUT_SCREEN} from './ids';
 import type {CheckoutState} from './state';
 
 export const dispose = (instanceModuleId: string | undefined): Effects =>
@@ -15,8 +17,16 @@ export const forgetForm = (_state: CheckoutState, env: CheckoutEnv): Effects => 
   effectMsgs.forgetTyped(),
 ];
 
-/** Back to the cart. After a reload, or by a link, only the main page lies below: then the cart takes this one's place. */
-export const openCart = (env: CheckoutEnv): Effects =>
-  findRoute(env.navigationRootState, 'CartStack')
-    ? makeGoBackEffect()
-    : makeResetEffect({routes: [{name: 'StoreScreen'}, {name: 'CartStack'}], index: 1});
+/**
+ * Back to the cart. After a reload, or by a link, only the main page lies below: then the cart takes this one's place, with
+ * the shop whose goods were to be ordered.
+ */
+export const openCart = (env: CheckoutEnv): Effects => {
+  const {navigationRootState: root} = env;
+  if (findRoute(root, 'CartStack')) return makeGoBackEffect();
+  const preselectedStoreId =
+    getFirstCurrentShipment(getCurrentOrderFromEnv(env))?.storeId ??
+    findRoute(root, FAST_CHECKOUT_SCREEN)?.params?.storeId;
+  const params = {screen: 'CartScreen', params: {flags: {preselectedStoreId}}} as const;
+  return makeResetEffect({routes: [{name: 'StoreScreen'}, {name: 'CartStack', params}], index: 1});
+};

@@ -25,20 +25,30 @@ import {analyticsEffects} from '../analytics/effects';
 import type {CheckoutEnv} from '../checkout/env';
 import type {CheckoutState} from '../checkout/state';
 import {setIsLoadingAndGetState} from '../checkout/state';
+import type {Agreement} from './agreement';
+import {agreementOf, describeDifference} from './agreement';
 import {checkOrder, fail, withPlacing} from './completion-end';
 import {placingMsgs} from './messages';
 import type {OrderValidation} from './order-validator';
 import {EOrderValidationErrorTypes} from './order-validator';
+import {getOrderAttributes} from './place';
 import type {Reason} from './refusals';
 import {REASON_MS, readPlace} from './refusals';
-import {describeGoods} from './shown';
+import type {PlacingState} from './state';
 import {t} from './texts';
 
 export const getTool = ({formInstanceId}: CheckoutState, env: CheckoutEnv): PaymentTool | null =>
   (getFormFieldsFromEnv(env, formInstanceId)?.paymentTool as PaymentTool | null | undefined) ?? null;
 
-export const getHour = ({formInstanceId}: CheckoutState, env: CheckoutEnv): unknown =>
-  getFormFieldsFromEnv(env, formInstanceId)?.deliveryWindows;
+/** What the page shows: its form is written by the press, whatever the order says of the same until then. */
+export const getShown = (
+  {formInstanceId}: CheckoutState,
+  env: CheckoutEnv,
+  order: CurrentOrder,
+): Agreement => {
+  const values = getFormFieldsFromEnv(env, formInstanceId);
+  return agreementOf(order, values && getOrderAttributes(order, values));
+};
 
 /** What an invoice still wants: somebody to make it out on. */
 export type InvoiceNeed = 'company' | 'requisites' | 'awaited';
@@ -95,7 +105,7 @@ export const awaitChoices = (state: CheckoutState, env: CheckoutEnv): Update<Che
   );
 };
 
-export const describeInvalidOrder = (validation: OrderValidation & {readonly isValid: false}): Reason => {
+const findFault = (validation: OrderValidation & {readonly isValid: false}): Reason => {
   const alert = validation.payload?.orderAlerts[0]?.alerts[0];
   switch (validation.type) {
     case EOrderValidationErrorTypes.RteHighDemandSurge:
@@ -109,36 +119,42 @@ export const describeInvalidOrder = (validation: OrderValidation & {readonly isV
   }
 };
 
+/** Whoever has paid for it hears of the money too. */
+export const describeInvalidOrder = (
+  validation: OrderValidation & {readonly isValid: false},
+  isHeld = false,
+): Reason => {
+  const reason = findFault(validation);
+  return isHeld ? {...reason, text: `${reason.text}. ${t('next.moneyBack')}`, isHeld} : reason;
+};
+
 export const hideNotice = (text: string | undefined): Effects =>
   text === undefined ? none() : publicSnackbarApi.hideSnackbars([{text}]);
 
-const TOTAL_CHANGED = ['errors.totalChanged', 'errors.totalChangedAtBank'] as const;
-const PAID_ONCE = ['errors.paidNotPlaced', 'errors.goodsChangedAtBank', 'errors.hourChangedAtBank'] as const;
-
-/**
- * Another hour or a promo code may change the sum after the customer has been told of it, or that there is nothing more to
- * pay.
- */
-export const correctToldTotal = (state: CheckoutState, price: number): Update<CheckoutState> => {
-  const {toldTotal: total, notice, outcome, remembered} = state.placing;
-  const isTold = total !== undefined && TOTAL_CHANGED.some(key => t(key, {total}) === notice);
-  const isPromised = PAID_ONCE.some(key => t(key) === notice);
-  const isPaid = (isPromised || outcome?.reason.isHeld) && (remembered?.total ?? 0) >= price;
-  if (isPromised ? isPaid : !isTold || total === price) return next(state);
-  const unpaid = isPromised ? t('errors.totalChangedAtBank', {total: price}) : undefined;
-  const text = isPaid ? t('errors.paidNotPlaced') : unpaid;
-  return pair(withPlacing(state, {toldTotal: isPromised ? price : undefined, notice: text}), [
+/** Another hour or a promo code may change the sum after the customer has been told of it, or that they have paid. */
+export const correctToldTotal = (state: CheckoutState, order: CurrentOrder): Update<CheckoutState> => {
+  const {toldTotal, notice, outcome, agreed} = state.placing;
+  const total = getPriceToPay(order);
+  const isHeld = outcome?.reason.isHeld;
+  const isMore = isHeld && total > (agreed?.total ?? total);
+  if (notice === undefined || total === toldTotal || (toldTotal === undefined && !isMore)) return next(state);
+  const paid = isHeld ? t('errors.paidNotPlaced') : undefined;
+  const text = isMore ? describeDifference('total', order, true).text : paid;
+  return pair(withPlacing(state, {toldTotal: isMore ? total : undefined, notice: text}), [
     hideNotice(notice),
     text ? publicSnackbarApi.showSnackbar({text, options: {timeout: REASON_MS}}) : none(),
   ]);
 };
 
-/** The press on the button, or on that of the form in which a card was typed. */
+/**
+ * The press on the button, or on that of the form in which a card was typed. Whoever goes on without one hands over what the
+ * customer agreed to by the last.
+ */
 export const beginPlacing = (
   state: CheckoutState,
   env: CheckoutEnv,
   order: CurrentOrder,
-  awaitedToolId?: string,
+  {agreed, awaitedToolId}: Pick<PlacingState, 'agreed' | 'awaitedToolId'> = {},
 ): Update<CheckoutState> => {
   const {doubtful, notice} = state.placing;
   const begun = withPlacing(setIsLoadingAndGetState({...state, invalidFields: []}, true), {
@@ -146,11 +162,8 @@ export const beginPlacing = (
     checks: 0,
     notice: undefined,
     outcome: undefined,
-    shownPayer: getSelectedCompanyIdFromEnv(env),
-    shownTotal: getPriceToPay(order),
-    shownAddress: order.address?.fullAddress ?? '',
-    shownGoods: describeGoods(order),
-    shownHour: getHour(state, env),
+    // The order may have yet to hear of the payer.
+    agreed: agreed ?? {...getShown(state, env, order), payer: getSelectedCompanyIdFromEnv(env)},
     awaitedToolId,
   });
   const [first, effects] =

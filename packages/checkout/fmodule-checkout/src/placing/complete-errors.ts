@@ -3,6 +3,8 @@ import {parseJSON} from '@lmco/core-runtime';
 export const COMPLETION_ERROR_CODES = {
   IN_PROGRESS: 'completion_in_progress',
   COMPLETED: 'order_is_completed',
+  /** It isn't what the customer has pressed for any more. */
+  CHANGED: 'order_changed',
 } as const;
 
 type Body = Readonly<Record<string, unknown>>;

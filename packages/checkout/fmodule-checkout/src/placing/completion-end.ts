@@ -1,6 +1,6 @@
 import {makeEndBackgroundTaskEffect} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeDelayedDispatchEffect, makeDispatchEffect, next, none, pair} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, makeDispatchEffect, next, pair} from '@lmco/core-runtime';
 import {checkoutProcessingModalApi} from '@lmco/fmodule-processing-modal';
 import type {CurrentOrder, CurrentOrderAnswer} from '@lmco/smodule-current-order';
 import {getCurrentOrderFromEnv, OrderHttpSchema} from '@lmco/smodule-current-order';
@@ -13,6 +13,7 @@ import {effectMsgs} from '../checkout/effects';
 import type {CheckoutEnv} from '../checkout/env';
 import type {CheckoutState} from '../checkout/state';
 import {setIsLoadingAndGetState} from '../checkout/state';
+import {isOrderOf} from './agreement';
 import type {CompletionOptions, EndHandler} from './complete';
 import {
   CHECKOUT_BACKGROUND_TASK_ID,
@@ -28,7 +29,6 @@ import {makeTryToRepeatOrderComplete, placingMsgs} from './messages';
 import type {Reason} from './refusals';
 import {readReason, showReason} from './refusals';
 import type {OrderCompleteAnswer} from './server';
-import {isOrderOf} from './shown';
 import type {Check, PaymentOutcome, PlacingState} from './state';
 import {initCompleteEndState} from './state';
 import {t} from './texts';
@@ -97,6 +97,7 @@ export const fail = (
     doubtful,
     // In the cart, where such a reason leads, it must still be read.
     notice: reason.place === 'cart' ? undefined : reason.text,
+    toldTotal: reason.total,
   });
   const [shown, effects] = showReason(idle, env as CheckoutEnv, reason);
   return pair(shown, [
@@ -158,6 +159,25 @@ const isPaidAtBank = ({placing: {remembered}}: CheckoutState, {paymentTool}: Cur
 export const describeNotPlaced = (state: CheckoutState, order: CurrentOrder): string =>
   t(isPaidAtBank(state, order) ? 'errors.paidNotPlaced' : 'errors.notPlaced');
 
+/** Without a word from the service nobody is kept waiting: the next press asks about this very order. */
+export const repeatLater = (
+  state: CheckoutState,
+  env: Env,
+  order: CurrentOrder,
+  isInProgress = false,
+): Update<CheckoutState> => {
+  const {retries, completedSince = 0} = state.placing;
+  const isWorthWaiting = isInProgress || env.currentTime - completedSince < COMPLETION_TIMEOUT;
+  return isWorthWaiting && retries < MAX_RETRIES_COUNT
+    ? pair(
+        withPlacing(state, {step: 'completing', isInProgress}),
+        makeDelayedDispatchEffect(makeTryToRepeatOrderComplete(), env.id, {
+          timeMs: ORDER_COMPLETE_REPEAT_TIMEOUT,
+        }),
+      )
+    : checkOrder(state, env, order);
+};
+
 const end = (state: CheckoutState, env: Env, answer: CompleteAnswer): Update<CheckoutState> => {
   const {order} = answer.ok ? answer.success.extra : answer.error.extra;
   if (answer.ok) {
@@ -173,22 +193,13 @@ const end = (state: CheckoutState, env: Env, answer: CompleteAnswer): Update<Che
   const code = getErrorCode(error.body);
   if (code === COMPLETION_ERROR_CODES.COMPLETED)
     return checkOrder(state, env, order, {isPlacedBefore: state.placing.retries === 0});
-  const isInProgress = code === COMPLETION_ERROR_CODES.IN_PROGRESS;
-  if (isInProgress || isUnsure(error)) {
-    const {retries, completedSince = 0} = state.placing;
-    // Without a word from the service nobody is kept waiting: the next press asks about this very order.
-    const isWorthWaiting = isInProgress || env.currentTime - completedSince < COMPLETION_TIMEOUT;
-    return isWorthWaiting && retries < MAX_RETRIES_COUNT
-      ? pair(
-          state,
-          makeDelayedDispatchEffect(makeTryToRepeatOrderComplete(), env.id, {
-            timeMs: ORDER_COMPLETE_REPEAT_TIMEOUT,
-          }),
-        )
-      : checkOrder(state, env, order);
-  }
-  const reason = readReason(error, describeNotPlaced(state, order));
-  const [failed, effects] = fail(state, env, {...reason, isHeld: isPaidAtBank(state, order)});
+  if (code === COMPLETION_ERROR_CODES.IN_PROGRESS) return repeatLater(state, env, order, true);
+  if (isUnsure(error)) return repeatLater(state, env, order);
+  const reason = {...readReason(error, describeNotPlaced(state, order)), isHeld: isPaidAtBank(state, order)};
+  const [failed, effects] =
+    code === COMPLETION_ERROR_CODES.CHANGED
+      ? checkOrder(state, env, order, {reason})
+      : fail(state, env, reason);
   return pair(failed, [
     analyticsEffects.checkoutFailed({
       order,
@@ -201,10 +212,12 @@ const end = (state: CheckoutState, env: Env, answer: CompleteAnswer): Update<Che
 
 const repeat = (state: CheckoutState, env: Env, options: CompletionOptions): Update<CheckoutState> => {
   const order = state.placing.completed ?? getCurrentOrderFromEnv(env);
-  const effects: Effects = order
-    ? makeCompleteRequest({moduleId: env.id, order, data: {}, ...options})
-    : none();
-  return pair(withPlacing(state, {retries: state.placing.retries + 1}), effects);
+  const repeated = withPlacing(state, {retries: state.placing.retries + 1});
+  if (!order) return next(repeated);
+  return state.placing.isInProgress
+    ? pair(repeated, makeCompleteRequest({moduleId: env.id, order, data: {}, ...options}))
+    : // Nobody knows whether the service has heard of it, and another phone may have changed the order meanwhile.
+      checkOrder(repeated, env, order, {isRepeated: true});
 };
 
 /** What comes of a completion, until the order is placed or refused. */

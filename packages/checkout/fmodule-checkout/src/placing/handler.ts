@@ -3,14 +3,14 @@ import type {Effects, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {sortedPaymentToolsPublicApi} from '@lmco/fmodule-new-sorted-payment-tools';
 import {checkoutProcessingModalApi} from '@lmco/fmodule-processing-modal';
-import {getOrderPayerId, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
+import {publicB2BCoreApi} from '@lmco/smodule-b2b-core';
 import type {CurrentOrder, CurrentOrderAnswer} from '@lmco/smodule-current-order';
 import {
   convertToOrder,
   getCurrentOrderFromEnv,
+  getCurrentShipments,
   getIsCheckoutElsewhere,
   getIsCurrentOrderBusy,
-  getPriceToPay,
   publicApi,
 } from '@lmco/smodule-current-order';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
@@ -25,15 +25,16 @@ import {setIsLoadingAndGetState} from '../checkout/state';
 import {forgetForm} from '../checkout/way-out';
 import {unfinishedPayment} from '../unfinished/ids';
 import {msgs as unfinishedMsgs} from '../unfinished/messages';
-import type {UnfinishedPayment} from '../unfinished/stored';
-import {describePayment, forgetPayment, isPaid, isPaymentFor, rememberPayment} from '../unfinished/stored';
+import {describePayment, forgetPayment, isAsAgreed, isPaid, rememberPayment} from '../unfinished/stored';
+import type {Agreement} from './agreement';
+import {agreementOf, describeDifference, describeNews, findDifference, isOrderOf} from './agreement';
 import {makeOrderAnew, refuseOtherGoods} from './anew';
 import {
   awaitChoices,
   beginPlacing,
   describeInvalidOrder,
   findInvoiceNeed,
-  getHour,
+  getShown,
   getTool,
   hideNotice,
   leadToPayer,
@@ -48,6 +49,7 @@ import {
   describeNotPlaced,
   fail,
   isUnsure,
+  repeatLater,
   showPlacedBefore,
   succeed,
   withPlacing,
@@ -59,10 +61,8 @@ import {createOrderValidator} from './order-validator';
 import {finishPayment, goOnInParts, stopQuietly} from './payment-end';
 import {isFinishedByCustomer, startPayment} from './payment-ways';
 import {orderApi} from './place';
-import type {Reason} from './refusals';
 import {readReason} from './refusals';
 import {placeAndCompleteOrderHandler} from './router';
-import {describeGoods, isOrderOf} from './shown';
 import type {PlacingStep} from './state';
 import {t} from './texts';
 
@@ -101,52 +101,40 @@ const complete = (state: CheckoutState, env: CheckoutEnv, order: CurrentOrder): 
   ]);
 };
 
-const describeOtherHour = ({placing: {outcome}}: CheckoutState): Reason => {
-  const isHeld = outcome?.reason.isHeld;
-  return {place: 'slot', text: t(isHeld ? 'errors.hourChangedAtBank' : 'errors.hourChanged'), isHeld};
-};
+/** The bank has said yes already, to this payment or to one that doesn't do any more. */
+const isPaidBefore = ({placing: {outcome, remembered}}: CheckoutState, order: CurrentOrder): boolean =>
+  outcome?.reason.isHeld === true || (remembered !== undefined && isPaid(remembered, order));
 
-/** Another tab or phone has chosen for whom the order is: nobody pays for whom they haven't seen. */
-const refuseOtherPayer = (
+/** Nothing is paid or ordered that the customer hasn't seen: the page shows it, and only another press goes on. */
+const refuseChanged = (
   state: CheckoutState,
   env: CheckoutEnv,
-  {company}: CurrentOrder,
+  order: CurrentOrder,
+  field: keyof Agreement,
+  isHeld = isPaidBefore(state, order),
 ): Update<CheckoutState> => {
-  const isHeld = state.placing.outcome?.reason.isHeld;
-  const text = company?.id
-    ? t('errors.payerChanged', {payer: company.name ?? ''})
-    : t('errors.payerChangedToPerson');
-  const [failed, effects] = fail(state, env, {place: 'none', text, isHeld});
-  return pair(failed, [effects, publicB2BCoreApi.syncScenario()]);
+  const [failed, effects] = fail(state, env, describeDifference(field, order, isHeld));
+  return pair(failed, [
+    order === getCurrentOrderFromEnv(env) ? none() : publicApi.setOrder(order),
+    effects,
+    field === 'payer' ? publicB2BCoreApi.syncScenario() : none(),
+  ]);
 };
 
+const WHERE_AND_WHO: readonly (keyof Agreement)[] = ['payer', 'way', 'address'];
+
 /** The attributes are written; what the order says now decides. */
-const goOn = (state: CheckoutState, env: CheckoutEnv, order: CurrentOrder): Update<CheckoutState> => {
-  if (getIsCheckoutElsewhere(env)) return refuseOtherGoods(state, env);
-  const price = getPriceToPay(order);
-  const address = order.address?.fullAddress ?? '';
-  const goods = describeGoods(order);
-  const {shownTotal = price, shownAddress = address, shownGoods = goods} = state.placing;
-  const {shownHour, outcome, remembered} = state.placing;
-  const isHeld = outcome?.reason.isHeld;
-  const payer = getOrderPayerId(order);
-  const {shownPayer = payer} = state.placing;
-  if (payer !== shownPayer) return refuseOtherPayer(state, env, order);
-  if (address !== shownAddress)
-    return fail(state, env, {place: 'address', text: t('errors.addressChanged', {address})});
+const goOn = (before: CheckoutState, env: CheckoutEnv, order: CurrentOrder): Update<CheckoutState> => {
+  if (getIsCheckoutElsewhere(env)) return refuseOtherGoods(before, env);
+  const {agreed, outcome, remembered} = before.placing;
+  const difference = agreed && findDifference(agreed, getShown(before, env, order));
   const validation = createOrderValidator()(order).validate();
-  // Nobody is sent to the bank for what the shop won't take. Afterwards the service says what becomes of the money too.
-  if (!validation.isValid && !outcome) return fail(state, env, describeInvalidOrder(validation));
-  if (price > shownTotal) {
-    const text = t(isHeld ? 'errors.totalChangedAtBank' : 'errors.totalChanged', {total: price});
-    return fail(withPlacing(state, {toldTotal: price}), env, {place: 'none', text});
-  }
-  if (goods !== shownGoods && validation.isValid) {
-    const text = t(isHeld ? 'errors.goodsChangedAtBank' : 'errors.goodsChanged');
-    return fail(state, env, {place: 'none', text, isHeld});
-  }
-  // An hour that is gone meanwhile gives way to the next one by itself: nobody has agreed to that.
-  if (getHour(state, env) !== shownHour) return fail(state, env, describeOtherHour(state));
+  // Nobody is sent to the bank for what the shop won't take. Why it won't may be that the order goes elsewhere by now.
+  if (!validation.isValid && !(difference && WHERE_AND_WHO.includes(difference)))
+    return fail(before, env, describeInvalidOrder(validation, isPaidBefore(before, order)));
+  if (difference) return refuseChanged(before, env, order, difference);
+  // From here on it may be less: the bank is asked for no more than that.
+  const state = withPlacing(before, {agreed: agreementOf(order)});
   if (outcome) {
     const isPaidAfterAll = remembered !== undefined && isPaid(remembered, order);
     return outcome.isPaid || isPaidAfterAll ? complete(state, env, order) : fail(state, env, outcome.reason);
@@ -157,12 +145,6 @@ const goOn = (state: CheckoutState, env: CheckoutEnv, order: CurrentOrder): Upda
     ? pair(withPlacing(state, {step: 'paying'}), payment)
     : fail(state, env, {place: 'payment', text: t('errors.notPaid')});
 };
-
-const isPaidAsShown = (
-  payment: UnfinishedPayment,
-  known: CurrentOrderAnswer['order'],
-  shown: CurrentOrder,
-): boolean => isPaid(payment, known) && [known, shown].every(order => isPaymentFor(payment, order));
 
 const NOT_PLACED: readonly (string | null | undefined)[] = ['cart', 'failed'];
 
@@ -183,17 +165,17 @@ const takeFromElsewhere = (
   before: CurrentOrder,
   order: CurrentOrder,
 ): Update<CheckoutState> => {
-  const address = order.address?.fullAddress ?? '';
-  const isMoved = address !== (before.address?.fullAddress ?? '');
-  const isOther =
-    getOrderPayerId(order) !== getOrderPayerId(before) || describeGoods(order) !== describeGoods(before);
-  if (!isMoved && !isOther) return pair(state, publicApi.setOrder(order));
-  const reason: Reason = isMoved
-    ? {place: 'address', text: t('movedElsewhere', {address})}
-    : {place: 'none', text: t('changedElsewhere')};
-  const [told, effects] = fail(state, env, reason, state.placing.doubtful);
+  const now = agreementOf(order);
+  const news = findDifference(agreementOf(before), now);
+  // An hour that has passed is told of where the next one is chosen.
+  if (!news || (news === 'hour' && now.hour === null)) return pair(state, publicApi.setOrder(order));
+  const [told, effects] = fail(state, env, describeNews(news, order), state.placing.doubtful);
   return pair(told, [publicApi.setOrder(order), effects]);
 };
+
+/** Of the shops in the cart only those count that have come to the checkout last. */
+const isCheckoutOf = (known: CurrentOrder, order: CurrentOrder): boolean =>
+  isOrderOf({shipments: getCurrentShipments(known)}, order);
 
 const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
   PlaceOrder: (state, _, env) => {
@@ -238,17 +220,18 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     if (order && getErrorCode(body) === COMPLETION_ERROR_CODES.COMPLETED)
       return checkOrder(state, env, order, {isPlacedBefore: true});
     const {outcome} = state.placing;
-    const isNews = outcome === undefined || (error instanceof HttpErrorImpl && !isUnsure(error));
-    const reason = isNews ? readReason(error, t('errors.noConnection')) : outcome.reason;
-    const isHourGone = reason.place === 'slot' && outcome?.reason.isHeld;
-    const [failed, effects] = fail(state, env, isHourGone ? describeOtherHour(state) : reason);
+    const isRefused = error instanceof HttpErrorImpl && !isUnsure(error);
+    const read =
+      outcome === undefined || isRefused ? readReason(error, t('errors.noConnection')) : outcome.reason;
+    const isHourGone = order && read.place === 'slot' && outcome?.reason.isHeld;
+    const reason = isHourGone ? describeDifference('hour', order, true) : read;
+    const [failed, effects] =
+      order && isRefused
+        ? checkOrder(state, env, order, {reason, isUnwritten: true})
+        : fail(state, env, reason);
     return pair(failed, [
       analyticsEffects.checkoutFailed({order, isClientError: false, error: {errors: {base: error?.message}}}),
       effects,
-      // Another tab may have chosen another payer, whose requisites these aren't: the page has to say so.
-      getOrderPayerId(order) !== null && error instanceof HttpErrorImpl && !isUnsure(error)
-        ? publicApi.sync()
-        : none(),
     ]);
   },
 
@@ -261,20 +244,12 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     const order = getCurrentOrderFromEnv(env);
     const {paymentToolsModuleId: toolsId, placing} = state;
     if (!order || toolsId === undefined || !['idle', 'paying'].includes(placing.step)) return next(state);
-    const [begun, effects] = beginPlacing(state, env, order, card.paymentToolUri);
-    const {step, shownPayer, shownTotal, shownAddress, shownGoods, shownHour} = placing;
-    // The press was before the bank's page: what has changed since the customer hasn't agreed to.
-    const asPressed = withPlacing(begun, {
-      shownPayer,
-      shownTotal,
-      shownAddress,
-      shownGoods,
-      shownHour,
+    const [begun, effects] = beginPlacing(state, env, order, {
+      awaitedToolId: card.paymentToolUri,
+      // The press was before the bank's page.
+      agreed: placing.step === 'paying' ? placing.agreed : undefined,
     });
-    return pair(step === 'paying' ? asPressed : begun, [
-      sortedPaymentToolsPublicApi.newCardAdded(toolsId, card),
-      effects,
-    ]);
+    return pair(begun, [sortedPaymentToolsPublicApi.newCardAdded(toolsId, card), effects]);
   },
   newCardLeft: (state, _, env) => (state.placing.step === 'paying' ? stopQuietly(state, env) : next(state)),
 
@@ -295,18 +270,18 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     if (step !== 'checking' || !remembered || !order) return next(state);
     const read = readAnswer(answer);
     if (!read.ok) return fail(state, env, {place: 'none', text: t('errors.unsure')}, order);
-    const {order: known} = read.success;
-    if (!NOT_PLACED.includes(known.state)) return showFound(state, env, order, known);
-    if (!isOrderOf({shipments: known.shipments.filter(({checkout}) => checkout)}, order))
-      return refuseOtherGoods(state, env);
-    const total = getPriceToPay(order);
+    const {order: dto} = read.success;
+    if (!NOT_PLACED.includes(dto.state)) return showFound(state, env, order, dto);
+    const known = convertToOrder(dto);
+    if (!isCheckoutOf(known, order)) return refuseOtherGoods(state, env);
+    const {agreed} = remembered;
+    const difference = agreed && findDifference(agreed, agreementOf(known));
+    if (difference) return refuseChanged(state, env, known, difference, true);
     if (!isFinishedByCustomer(known.paymentTool?.kind) || !isPaid(remembered, known))
-      return total > (remembered.total ?? total)
-        ? fail(state, env, {place: 'none', text: t('errors.totalChangedAtBank', {total})})
-        : fail(state, env, {place: 'payment', text: t('errors.notPaid')});
-    return isPaidAsShown(remembered, known, order)
-      ? complete(state, env, order)
-      : fail(state, env, {place: 'none', text: t('errors.goodsChangedAtBank'), isHeld: true});
+      return fail(state, env, {place: 'payment', text: t('errors.notPaid')});
+    return isAsAgreed(remembered, agreementOf(order))
+      ? complete(withPlacing(state, {agreed}), env, order)
+      : fail(state, env, {place: 'none', text: t('errors.paidNotPlaced'), isHeld: true});
   },
 
   /** The next press asks first whether there is an order. */
@@ -324,12 +299,10 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     const {step, remembered} = state.placing;
     const order = getCurrentOrderFromEnv(env);
     const read = readAnswer(answer);
-    return step === 'idle' &&
-      remembered &&
-      order &&
-      read.ok &&
-      isPaidAsShown(remembered, read.success.order, order)
-      ? complete(setIsLoadingAndGetState(state, true), env, order)
+    if (step !== 'idle' || !remembered || !order || !read.ok) return next(state);
+    const known = convertToOrder(read.success.order);
+    return isPaid(remembered, known) && isAsAgreed(remembered, agreementOf(known), agreementOf(order))
+      ? complete(withPlacing(setIsLoadingAndGetState(state, true), {agreed: remembered.agreed}), env, order)
       : next(state);
   },
 
@@ -349,29 +322,34 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     const read = readAnswer(answer);
     if (step !== 'idle' || !order || !read.ok || read.success.order.number !== order.number)
       return next(state);
-    const {order: known} = read.success;
+    const {order: dto} = read.success;
     const {remembered} = state.placing;
     const payment = remembered?.orderNumber === order.number ? remembered : undefined;
-    if (!NOT_PLACED.includes(known.state))
+    if (!NOT_PLACED.includes(dto.state))
       return showFound(
         setIsLoadingAndGetState(state, true),
         env,
         order,
-        known,
+        dto,
         payment ? succeed : showPlacedBefore,
       );
-    // What was paid after all needs no other press, unless something has changed since. Who has chosen another way to pay
-    // since hasn't pressed for it.
-    if (payment && getTool(state, env)?.id === payment.toolId && isPaidAsShown(payment, known, order))
-      return beginPlacing(state, env, order);
+    const known = convertToOrder(dto);
+    // What was paid after all needs no other press, unless something has changed since, be it in the form. Who has chosen
+    // another way to pay since hasn't pressed for it.
+    if (
+      payment &&
+      getTool(state, env)?.id === payment.toolId &&
+      isPaid(payment, known) &&
+      isAsAgreed(payment, agreementOf(known), getShown(state, env, order))
+    )
+      return beginPlacing(state, env, order, {agreed: payment.agreed});
     // What was changed here meanwhile is newer than this answer.
     if (order !== leftAs || getIsCurrentOrderBusy(env)) return next(state);
     // Somebody has taken all of it out of the cart.
     if (!isOrderOf(known, order)) return makeOrderAnew(state, env);
     // Another tab may have come to the checkout with another shop's goods, and be at the bank with them: only a press takes
     // the number back.
-    const isOwn = isOrderOf({shipments: known.shipments.filter(({checkout}) => checkout)}, order);
-    return isOwn ? takeFromElsewhere(state, env, order, convertToOrder(known)) : next(state);
+    return isCheckoutOf(known, order) ? takeFromElsewhere(state, env, order, known) : next(state);
   },
 
   CompleteOrder: (state, {order}, env) =>
@@ -381,17 +359,27 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     route(placingMsgs.TRY_TO_REPEAT_ORDER_COMPLETE(), state, env),
 
   orderChecked: (state, answer, env) => {
-    const {step, checked} = state.placing;
+    const {step, checked, agreed} = state.placing;
     if (step !== 'checking' || !checked) return next(state);
-    const {order, isPressed, isPlacedBefore} = checked;
+    const {order, isPressed, isPlacedBefore, isRepeated, isUnwritten} = checked;
     const read = readAnswer(answer);
-    if (!read.ok) return fail(state, env, {place: 'none', text: t('errors.unsure')}, order);
-    const {order: known} = read.success;
-    if (!NOT_PLACED.includes(known.state))
-      return showFound(state, env, order, known, isPlacedBefore ? showPlacedBefore : succeed);
-    return isPressed
-      ? awaitChoices(withPlacing(state, {step: 'saving', doubtful: undefined}), env)
-      : fail(state, env, {place: 'none', text: describeNotPlaced(state, order)});
+    if (!read.ok && isRepeated) return repeatLater(state, env, order);
+    if (!read.ok)
+      return checked.reason
+        ? fail(state, env, checked.reason)
+        : fail(state, env, {place: 'none', text: t('errors.unsure')}, order);
+    const {order: dto} = read.success;
+    if (!NOT_PLACED.includes(dto.state))
+      return showFound(state, env, order, dto, isPlacedBefore ? showPlacedBefore : succeed);
+    if (isPressed) return awaitChoices(withPlacing(state, {step: 'saving', doubtful: undefined}), env);
+    const known = convertToOrder(dto);
+    if (!isCheckoutOf(known, order)) return refuseOtherGoods(state, env);
+    const now = isUnwritten ? getShown(state, env, known) : agreementOf(known);
+    const difference = agreed && findDifference(agreed, now);
+    if (difference) return refuseChanged(state, env, known, difference);
+    if (isRepeated)
+      return route(placingMsgs.CompleteOrder({order}), withPlacing(state, {step: 'completing'}), env);
+    return fail(state, env, checked.reason ?? {place: 'none', text: describeNotPlaced(state, order)});
   },
 
   successShown: (state, _, env) => {
@@ -418,9 +406,10 @@ const keepPayment = (before: PlacingStep, state: CheckoutState, env: CheckoutEnv
   const {step, remembered} = state.placing;
   const order = getCurrentOrderFromEnv(env);
   if (order && step !== before && (step === 'paying' || step === 'completing')) {
-    const begun = describePayment(order, env.currentTime);
+    const {agreed} = state.placing;
+    const begun = describePayment(order, env.currentTime, agreed);
     const payment =
-      step === 'paying' ? begun : {...(remembered ?? {...begun, needsNoBank: true}), isPlacing: true};
+      step === 'paying' ? begun : {...(remembered ?? {...begun, needsNoBank: true}), agreed, isPlacing: true};
     return pair(withPlacing(state, {remembered: payment}), rememberPayment(payment));
   }
   // Until its page shows, a reload must still lead to the order.

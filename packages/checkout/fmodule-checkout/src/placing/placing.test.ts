@@ -1,149 +1,34 @@
 // @vitest-environment node
-import '../../../../cart/cart-service/src/test-device';
+import './test-checkout';
 import {CartService} from '@lmco/cart-service';
-import {
-  defineModule,
-  getSupervisor,
-  next,
-  provideEnv,
-  regEffect,
-  regModuleDefinition,
-} from '@lmco/core-runtime';
-import {getCurrentOrderFromEnv, regOrderPlaced, takeCheckoutOrder} from '@lmco/smodule-current-order';
-import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
-import {getFormFieldsFromEnv, makeUpdateFieldValueMsg} from '@lmco/smodule-form';
+import {provideEnv} from '@lmco/core-runtime';
+import {getFormFieldsFromEnv} from '@lmco/smodule-form';
 import {convertDtoToProduct} from '@lmco/smodule-products';
-import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest';
+import {beforeEach, describe, expect, it, vi} from 'vitest';
 import {productAnswerOf} from '../../../../../service/world/products';
 import {createShelves} from '../../../../../service/world/shelves';
 import {storesFor} from '../../../../../service/world/stores';
-import {houseAt} from '../../../../../service/world/town';
-import {type Customer, startCustomer} from '../../../../cart/cart-service/src/test-customer';
-import '../../../../cart/smodule-current-order/register';
-import {moduleDefinition as form} from '../../../../kit/smodule-form/src/module';
-import {defaultFormSchema, initialValues} from '../checkout/form';
-import '../checkout/handlers';
-import type {CheckoutState} from '../checkout/state';
-import {initialState} from '../checkout/state';
-import {handlePlacing, handlePlacingDispose} from './handler';
-import type {PlacingMsg} from './messages';
+import {handlePlacingDispose} from './handler';
 import {placingMsgs} from './messages';
-
-vi.mock('@lmco/smodule-olva-pay', () => ({publicOlvaPayApi: {createAuthorization: () => []}}));
-vi.mock('./complete', async original => ({
-  ...(await original<typeof import('./complete')>()),
-  ORDER_COMPLETE_REPEAT_TIMEOUT: 20,
-  SUCCESS_MS: 20,
-}));
-
-const {point, city, street, number: building} = houseAt('улица Баумана, 36');
-const storeId = storesFor(point)[0]!.id;
-const [offer, more] = createShelves()
-  .offers(storeId)
-  .filter(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20);
-const milk = convertDtoToProduct(productAnswerOf(offer!, {service: '', now: 0}));
-
-/** The checkout's page, as far as placing goes. */
-const page = defineModule({
-  id: 'test/checkout',
-  init: (env: {flags: {formInstanceId: string}}) => next({...initialState, ...env.flags}),
-  update: (msg: PlacingMsg, state: CheckoutState, env) => handlePlacing(msg, state, env as never),
-});
-
-const opened: {name: string; params?: {flags: {orderId: string}}}[] = [];
-const placed: string[] = [];
-let customer: Customer;
-beforeAll(async () => {
-  regModuleDefinition(page as never);
-  regModuleDefinition(form);
-  regEffect('smodule-navigation/effects/reset', ({data}: {data: {routes: typeof opened}}) =>
-    opened.push(data.routes.at(-1)!),
-  );
-  regOrderPlaced(({number}) => {
-    placed.push(number);
-    return [];
-  });
-  customer = await startCustomer();
-});
-afterAll(() => customer.service.close());
-
-const order = () => getCurrentOrderFromEnv(provideEnv('test', undefined))!;
-
-/** What the page's blocks write to the order. */
-const choose = async (attributes: object) =>
-  customer.service.inject({
-    method: 'PUT',
-    url: `/orders/${order().number}/store`,
-    headers: {authorization: customer.authorization},
-    payload: {order: attributes},
-  });
-
-const setField = (formId: string, fieldName: string, value: unknown) =>
-  getSupervisor()
-    .getModule(formId)
-    ?.dispatch(makeUpdateFieldValueMsg(fieldName, value, true) as never);
-
-const setTool = (formId: string, id: string, kind: string) =>
-  setField(formId, 'paymentTool', {id, kind, type: 'SPI', name: 'Банк', badges: [], data: {}});
-
-const showPage = (formInstanceId?: string) => {
-  const [, handle] = getSupervisor().spawn(page as never, {formInstanceId} as never);
-  return handle as unknown as {
-    state: {get: () => CheckoutState};
-    dispatch: (msg: PlacingMsg) => void;
-    dispose: () => void;
-  };
-};
-
-const openCheckout = async (clustersIds = CartService.getCart()!.clusters.map(({id}) => id)) => {
-  await CartService.checkout({clustersIds});
-  await choose({paymentToolId: 'cash_desk'});
-  const [formInstanceId] = getSupervisor().spawn(
-    'smodule-form' as never,
-    {
-      formSchema: defaultFormSchema,
-      initialValues: {
-        ...initialValues,
-        deliveryWindows: (order().shipments[0]!.nextDeliveries![0] as {id: number}).id,
-        phone: '+79161234567',
-        apartment: '12',
-        comments: 'Код 36',
-        paymentTool: {
-          id: 'cash_desk',
-          kind: 'cash_desk',
-          type: 'SPI',
-          name: 'На кассе',
-          badges: [],
-          data: {},
-        },
-      },
-    } as never,
-  );
-  return showPage(formInstanceId as string);
-};
-
-beforeEach(async () => {
-  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
-  vi.spyOn(FeatureFlagServiceInstance, 'getFeatureState').mockReturnValue({enabled: true} as never);
-  opened.length = 0;
-  placed.length = 0;
-  await customer.reset();
-  CartService.setOrderTaker(takeCheckoutOrder);
-  await CartService.moveTo({...point, city, street, building});
-  await customer.signIn();
-  await vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
-  CartService.setPacks(milk, 20);
-  await vi.waitFor(() => expect(CartService.getCart()?.clusters).toHaveLength(1));
-});
-
-/** Its page is open, and everybody has heard of the order. */
-const whenOpened = () =>
-  vi.waitFor(() => expect([opened.length, placed.length]).toEqual([1, 1]), {timeout: 4000});
-const ordersAtService = async () => {
-  const {headers} = {headers: {authorization: customer.authorization}};
-  const answer = await customer.service.inject({url: `/orders/${placed[0]}`, headers});
-  return answer.json().order;
-};
+import {
+  addElsewhere,
+  choose,
+  customer,
+  goToBank,
+  milk,
+  moveElsewhere,
+  openCheckout,
+  opened,
+  order,
+  ordersAtService,
+  placed,
+  point,
+  setField,
+  setTool,
+  showPage,
+  storeId,
+  whenOpened,
+} from './test-checkout';
 
 it('places what the customer sees, once, however often the button is pressed', async () => {
   const checkout = await openCheckout();
@@ -203,15 +88,28 @@ describe('an order is neither lost nor placed twice', () => {
     await whenOpened();
   });
 
+  it('when it has to be asked for again, what another phone has changed meanwhile shows itself first', async () => {
+    const checkout = await openCheckout();
+    await customer.control.unreachable('POST /orders/*', {times: 1});
+    await customer.control.slow('GET /orders/*', 200, {times: 1});
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await vi.waitFor(async () => expect(await customer.asked('GET /orders/*')).toHaveLength(1));
+    await addElsewhere();
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices).toEqual([expect.stringContaining('Состав заказа изменился')]);
+    expect(await customer.asked('POST /orders/*')).toHaveLength(1);
+  });
+
   it('when nobody can say whether there is one, the next press asks first', async () => {
     const checkout = await openCheckout();
     const {number} = order();
-    await customer.control.lost('POST /orders/*', {times: 6});
-    await customer.control.unreachable('GET /orders/*', {times: 1});
+    await customer.control.lost('POST /orders/*');
+    await customer.control.unreachable('GET /orders/*');
     checkout.dispatch(placingMsgs.PlaceOrder());
     await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
     expect(customer.notices.at(-1)).toContain('второго заказа не');
     const asked = (await customer.asked('POST /orders/*')).length;
+    await customer.control.clearFaults();
     checkout.dispatch(placingMsgs.PlaceOrder());
     await whenOpened();
     expect(placed).toEqual([number]);
@@ -240,34 +138,13 @@ it('an order outlives the app, and its goods are gone from the cart', async () =
   expect(opened).toEqual([]);
 });
 
-/** Somebody at home puts something in, on another phone. */
-const addElsewhere = () =>
-  customer.service.inject({
-    method: 'POST',
-    url: '/line_items',
-    headers: {authorization: customer.authorization},
-    payload: {
-      lineItem: {orderNumber: order().number, productId: more!.id, packs: 1, options: []},
-      offerAttributes: {storeId, retailerSku: more!.retailerSku},
-    },
-  });
-
-/** They have it brought to the next house. */
-const moveElsewhere = () =>
-  customer.service.inject({
-    method: 'PUT',
-    url: `/carts/${CartService.getCart()!.uuid}/address`,
-    headers: {authorization: customer.authorization},
-    payload: {data: {...point, city, city_id: '1', street, building: '38', delivery_to_door: true}},
-  });
-
 it('takes no more than the customer has seen: a higher sum shows itself first', async () => {
   const checkout = await openCheckout();
   const {total} = order();
   await addElsewhere();
   checkout.dispatch(placingMsgs.PlaceOrder());
   await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
-  expect(customer.notices.at(-1)).toContain('Сумма заказа изменилась');
+  expect(customer.notices.at(-1)).toContain('Состав заказа изменился');
   expect(order().total).toBeGreaterThan(total);
   expect(await customer.asked('POST /orders/*')).toEqual([]);
   checkout.dispatch(placingMsgs.PlaceOrder());
@@ -290,7 +167,7 @@ it('whoever comes back to the page sees what has become of the order on another 
   await whenOpened();
   expect(placed).toEqual([number]);
   expect(customer.notices).toEqual([
-    expect.stringContaining('Заказ изменили'),
+    expect.stringMatching(/^Состав заказа изменился.*Проверьте заказ$/),
     expect.stringMatching(/^Адрес изменили.*38/),
     'Этот заказ уже оформлен. Вот\u00a0он',
   ]);
@@ -351,29 +228,13 @@ it('fewer goods of the same shop show themselves first, cheaper as they are', as
   });
   checkout.dispatch(placingMsgs.PlaceOrder());
   await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
-  expect(customer.notices).toEqual([expect.stringContaining('Заказ изменился')]);
+  expect(customer.notices).toEqual([expect.stringContaining('Состав заказа изменился')]);
   expect(opened).toEqual([]);
   checkout.dispatch(placingMsgs.PlaceOrder());
   await whenOpened();
 });
 
 describe('while the customer is at the bank', () => {
-  /** The press, and the bank's page. Gives what saying yes there does; the app hears of it from the test. */
-  const goToBank = async (checkout: Awaited<ReturnType<typeof openCheckout>>) => {
-    checkout.dispatch(placingMsgs.PlaceOrder());
-    await vi.waitFor(() => expect(checkout.state.get().placing.step).toBe('paying'));
-    const headers = {authorization: customer.authorization};
-    const url = `/orders/${order().number}/olva_pay`;
-    const {deepLink} = (await customer.service.inject({method: 'POST', url, headers})).json();
-    const {pathname, searchParams} = new URL(deepLink);
-    return () =>
-      customer.service.inject({
-        method: 'POST',
-        url: pathname,
-        headers: {'content-type': 'application/x-www-form-urlencoded'},
-        payload: `${searchParams}&decision=yes`,
-      });
-  };
   const begin = async () => {
     const checkout = await openCheckout();
     await choose({paymentToolId: 'olva_pay'});
@@ -388,7 +249,9 @@ describe('while the customer is at the bank', () => {
     await sayYes();
     checkout.dispatch(told(true));
     await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
-    expect(customer.notices).toEqual([expect.stringMatching(/сумма изменилась.*Прошлая оплата вернётся/)]);
+    expect(customer.notices).toEqual([
+      expect.stringMatching(/^Состав заказа изменился.*Прошлая оплата вернётся/),
+    ]);
     expect(order().total).toBeGreaterThan(total!);
     expect(opened).toEqual([]);
     await (await goToBank(checkout))();
@@ -451,7 +314,7 @@ describe('while the customer is at the bank', () => {
     setField(checkout.state.get().formInstanceId!, 'deliveryWindows', next);
     checkout.dispatch(told(true));
     await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
-    expect(customer.notices).toEqual([expect.stringMatching(/время доставки изменилось.*дважды деньги не/)]);
+    expect(customer.notices).toEqual([expect.stringMatching(/^Время.*изменилось.*прошлая вернётся$/)]);
     expect(opened).toEqual([]);
     checkout.dispatch(placingMsgs.PlaceOrder());
     await whenOpened();

@@ -3,6 +3,7 @@ import type {CurrentOrder, DeliveryWindowDTO} from '@lmco/smodule-current-order'
 import {makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {initialState} from '../checkout/state';
+import {agreementOf, describeDifference} from './agreement';
 import {correctToldTotal} from './begin';
 import {formatDeliverySlotTimeRange, getConfirmButtonTestId, getConfirmButtonTitle} from './button';
 import {makeCompleteRequest} from './complete';
@@ -12,7 +13,6 @@ import {placingMsgs} from './messages';
 import {makeNavigateToOrderScreenEffect} from './order-screen';
 import {createOrderValidator} from './order-validator';
 import {getOrderAttributes} from './place';
-import {t} from './texts';
 
 const shipment = (more: object) => ({
   checkout: true,
@@ -147,37 +147,36 @@ it('opens the order over the main page, or alone', () => {
   expect(open([{name: 'CheckoutStack'}])).toMatchObject({data: {index: 0, routes: [page]}});
 });
 
-it.each([
-  ['is still so', 2548, false, undefined],
-  ['is as it was paid', 2174, true, /Оплата прошла/],
-  ['is another one, still more than was paid', 2300, true, undefined],
-])(
-  'doesn’t leave standing what it has told of a new total when the total %s',
-  (_name, price, isHidden, told) => {
-    const placing = {
-      ...initialState.placing,
-      toldTotal: 2548,
-      notice: t('errors.totalChangedAtBank', {total: 2548}),
-      outcome: {isPaid: true, reason: {place: 'none', text: '', isHeld: true}},
-      remembered: {orderNumber: 'C1', total: 2174, begunAt: 0},
-    } as const;
-    const [state, effects] = correctToldTotal({...initialState, placing}, price);
-    expect(JSON.stringify(effects).includes(JSON.stringify(placing.notice))).toBe(isHidden);
-    if (isHidden) expect(state.placing).toMatchObject({toldTotal: undefined});
-    if (told) expect(state.placing.notice).toMatch(told);
-  },
-);
+const PAID = 2174;
+const paid = {
+  ...initialState.placing,
+  agreed: agreementOf({...order, total: PAID, promotionCodes: []} as unknown as CurrentOrder),
+  outcome: {isPaid: true, reason: {place: 'none', text: '', isHeld: true}},
+} as const;
+const payable = (total: number, more: object = {}) =>
+  ({...order, total, payment: {isFinalizationNeeded: total > PAID}, ...more}) as unknown as CurrentOrder;
 
 it.each([
-  ['a dearer one', 2300, /сумма изменилась: теперь 2.300.*Прошлая оплата вернётся/],
-  ['one for the same money', 2174, /дважды деньги не.спишутся/],
-])('whoever has paid, and whose hour gives way to %s, hears what is still to be paid', (_, price, told) => {
-  const placing = {
-    ...initialState.placing,
-    notice: t('errors.hourChangedAtBank'),
-    remembered: {orderNumber: 'C1', total: 2174, begunAt: 0},
-  };
-  expect(correctToldTotal({...initialState, placing}, price)[0].placing.notice).toMatch(told);
+  ['is still so', 2548, /теперь 2.548/],
+  ['is as it was paid', PAID, /^Оплата прошла/],
+  ['is another one, still more than was paid', 2300, /теперь 2.300.*Прошлая оплата вернётся/],
+])('what is told of a new total stays true when the total %s', (_name, total, told) => {
+  const {text: notice, total: toldTotal} = describeDifference('total', payable(2548), true);
+  const [state, effects] = correctToldTotal(
+    {...initialState, placing: {...paid, notice, toldTotal}},
+    payable(total),
+  );
+  expect(state.placing.notice).toMatch(told);
+  expect(JSON.stringify(effects).includes(JSON.stringify(notice))).toBe(total !== 2548);
+});
+
+it.each([
+  ['a dearer one', 2300, /сумма заказа изменилась: теперь 2.300.*Прошлая оплата вернётся/i],
+  ['one for the same money', PAID, /^Время.*изменилось/],
+])('whoever has paid, and whose hour gives way to %s, hears what is still to be paid', (_, total, told) => {
+  const {text: notice} = describeDifference('hour', payable(PAID), true);
+  const [state] = correctToldTotal({...initialState, placing: {...paid, notice}}, payable(total));
+  expect(state.placing.notice).toMatch(told);
 });
 
 it.each([

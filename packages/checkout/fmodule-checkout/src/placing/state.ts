@@ -1,5 +1,6 @@
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import type {UnfinishedPayment} from '../unfinished/stored';
+import type {Agreement} from './agreement';
 import type {Reason} from './refusals';
 import type {OrderCompleteAnswer} from './server';
 
@@ -25,6 +26,12 @@ export type Check = {
   readonly isPressed?: boolean | undefined;
   /** It was placed before anything was asked for here. */
   readonly isPlacedBefore?: boolean | undefined;
+  /** Where there is none, it is completed once more. */
+  readonly isRepeated?: boolean | undefined;
+  /** Why the service has refused, unless it turns out that somebody has changed the order. */
+  readonly reason?: Reason | undefined;
+  /** It was refused before the order heard of what stands in the form. */
+  readonly isUnwritten?: boolean | undefined;
 };
 
 /** What a payment has come to, and what the customer hears unless there is an order. It is looked at once more before. */
@@ -36,23 +43,15 @@ export type PlacingState = {
   readonly retries: number;
   /** How often the choices were waited for. */
   readonly checks: number;
-  /** Whose money it was to be by the press: the company's id, or null for the customer's own. */
-  readonly shownPayer?: number | null | undefined;
-  /** Roubles: what the customer agreed to by the press. */
-  readonly shownTotal?: number | undefined;
-  /** Where it was to go by the same press. */
-  readonly shownAddress?: string | undefined;
-  /** What was to come. */
-  readonly shownGoods?: string | undefined;
-  /** The window in which it was to come. */
-  readonly shownHour?: unknown;
+  /** What the customer agreed to by the last press: nothing else is paid or ordered. */
+  readonly agreed?: Agreement | undefined;
   /** A card that was just added: the order waits until it is chosen. */
   readonly awaitedToolId?: string | undefined;
   /** What the device knows to have been paid, or not yet: the bank's page may outlive the attempt. */
   readonly remembered?: UnfinishedPayment | undefined;
   /** What the last press has been told: the next one takes it away, and so does whoever leaves the page. */
   readonly notice?: string | undefined;
-  /** Roubles: the new total that the customer has been told of, with everything that it is made of. */
+  /** Roubles: the new total of which the notice speaks. */
   readonly toldTotal?: number | undefined;
   readonly outcome?: PaymentOutcome | undefined;
   /** An order that may have been placed: the next press asks first. */
@@ -62,6 +61,8 @@ export type PlacingState = {
   readonly leftAs?: CurrentOrder | undefined;
   /** The order whose completion was asked for: the current one may be another by the time of an answer. */
   readonly completed?: CurrentOrder | undefined;
+  /** The service has begun with it, and says that it takes its time. */
+  readonly isInProgress?: boolean | undefined;
   /** Milliseconds: when it was asked for first. */
   readonly completedSince?: number | undefined;
   readonly placed?: {readonly order: CurrentOrder; readonly answer?: OrderCompleteAnswer | undefined};

@@ -22,7 +22,7 @@ import {COMING_MS, useIsSeen} from '@lmco/utils-views';
 import type {RefObject} from 'react';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
-import {writeAddress} from '../checkout/address';
+import {isBroughtToDoor, writeAddress} from '../checkout/address';
 import {selectIsCountedAnew} from '../checkout/costs';
 import type {CheckoutParams} from '../checkout/ids';
 import type {Msg} from '../checkout/messages';
@@ -48,13 +48,15 @@ const selectDestination = (provider: StateProvider) => {
   if (!order || !shipment) return undefined;
   const isPickup = order.shippingMethodKind === EShippingMethodKind.PICKUP;
   const {street, building, fullAddress} = order.address ?? {};
+  const isForTheStadium = isOrderForTheStadium(order);
   return {
     address: isPickup
       ? (shipment.store?.location?.fullAddress ?? shipment.retailer.name)
       : writeAddress({street, building}) || (fullAddress ?? ''),
     isPickup,
     isDigital: shipment.isDigital ?? false,
-    isForTheStadium: isOrderForTheStadium(order),
+    isForTheStadium,
+    isBroughtToDoor: !isForTheStadium && isBroughtToDoor(order),
   };
 };
 

@@ -1,9 +1,24 @@
+import {EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
 import {ShippingTypeSwitcherWidget} from '@lmco/fmodule-shipping-type-switcher/views';
+import {getFirstCurrentShipment} from '@lmco/smodule-current-order';
 import {memo} from 'react';
 import {View} from 'react-native';
+import {t} from '../checkout/texts';
+import {useOrder} from './use-order';
 
 type Props = {readonly source: string; readonly currentShipmentStoreId: number | undefined};
+
+/** Where the customer comes for the order there may have been less than they want of the shop. */
+const useHasLeftGoods = (): boolean => {
+  const order = useOrder();
+  const retailerId = getFirstCurrentShipment(order)?.retailer.id;
+  return (
+    order?.shippingMethodKind === EShippingMethodKind.PICKUP &&
+    order.shipments.some(({checkout, retailer}) => !checkout && retailer.id === retailerId)
+  );
+};
 
 /** Belongs to the island of the header above it and the address below. */
 export const ShippingTypeSwitcherWrapper = memo((props: Props) => {
@@ -11,6 +26,7 @@ export const ShippingTypeSwitcherWrapper = memo((props: Props) => {
   return (
     <View style={styles.block}>
       <ShippingTypeSwitcherWidget {...props} prefixTestID="Checkout_DeliveryTypeSwitcher" />
+      {useHasLeftGoods() ? <Typography.BodyS style={styles.left}>{t('leftGoods')}</Typography.BodyS> : null}
     </View>
   );
 });
@@ -22,4 +38,5 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
     paddingBottom: paddings.x4,
     backgroundColor: colors.surface.surfacePrimary,
   },
+  left: {marginTop: paddings.x4, color: colors.text.textSecondary},
 }));

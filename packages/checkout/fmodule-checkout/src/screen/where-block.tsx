@@ -3,6 +3,7 @@ import {Fact, PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {CheckoutAddress} from '@lmco/fmodule-checkout-components/views';
 import {ScrollToFieldAnchor} from '@lmco/smodule-form/views';
 import {getStadiumName} from '@lmco/smodule-stadiums';
+import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../checkout/messages';
@@ -11,6 +12,7 @@ import {AddressForm} from './address-form';
 import {CommentsInput} from './comment-inputs';
 import type {selectContactsState} from './contacts-block';
 import {ContactsBlock} from './contacts-block';
+import {DoorSwitch} from './door-switch';
 import {HowToCollect} from './how-to-collect';
 import {makeInputField} from './input-field';
 
@@ -21,6 +23,8 @@ export type Destination = {
   readonly isDigital: boolean;
   /** To a seat. */
   readonly isForTheStadium: boolean;
+  /** The shop's couriers come up to the flat, unless the customer goes down. */
+  readonly isBroughtToDoor: boolean;
 };
 
 type Props = {
@@ -78,6 +82,9 @@ export const WhereBlock = memo((props: Props) => {
               <Fact icon={IconNames.deliveryPin24} label={t('pickup')} value={destination.address} />
               <HowToCollect datesId={props.deliveryDatesInstanceId} />
             </>
+          ) : null}
+          {isBrought && destination.isBroughtToDoor ? (
+            <DoorSwitch formInstanceId={formInstanceId} testID={combineTestID(testID, 'ToDoor')} />
           ) : null}
           {isBrought ? (
             <CommentsInput

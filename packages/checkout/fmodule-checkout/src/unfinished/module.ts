@@ -17,11 +17,12 @@ import {findRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
 import '../checkout/handlers';
 import {effectMsgs} from '../checkout/effects';
 import {FAST_CHECKOUT_SCREEN} from '../checkout/ids';
+import {agreementOf} from '../placing/agreement';
 import {makeNavigateToOrderScreenEffect} from '../placing/order-screen';
 import {unfinishedPayment} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {forgetPayment, isPaid, isPaymentFor, readPayment, UNFINISHED_PAYMENT_KEY} from './stored';
+import {forgetPayment, isAsAgreed, isPaid, readPayment, UNFINISHED_PAYMENT_KEY} from './stored';
 
 export type State = {
   /** The checkout of this very page looks after it: whoever else opened its page would do so twice. */
@@ -122,10 +123,11 @@ export const update = makeUpdate<State, Msg, Env>({
             })
           : none(),
       );
-    // Goods that have changed since are shown first: the press is the customer's.
-    const isNavigateFromBnplWebView = isPaymentFor(payment, order);
+    // What has changed since is shown first: the press is the customer's.
+    const isNavigateFromBnplWebView = isAsAgreed(payment, agreementOf(convertToOrder(order)));
     return pair(state, [
-      forgetPayment(),
+      // The checkout reads what the customer has agreed to.
+      isNavigateFromBnplWebView ? none() : forgetPayment(),
       makeNavigateEffect({
         name: FAST_CHECKOUT_SCREEN,
         params: {storeId: payment.storeId, isNavigateFromBnplWebView},

@@ -2,10 +2,10 @@ import type {Effects} from '@lmco/core-runtime';
 import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeSetItemEffect} from '@lmco/core-storage';
-import {getOrderPayerId} from '@lmco/smodule-b2b-core';
 import type {CurrentOrder, CurrentOrderDTO} from '@lmco/smodule-current-order';
 import {getFirstCurrentShipment} from '@lmco/smodule-current-order';
-import {describeGoods} from '../placing/shown';
+import type {Agreement} from '../placing/agreement';
+import {AgreementSchema, findDifference} from '../placing/agreement';
 
 /** Phones end apps behind the bank's, and people reload pages: the next start finds here what was being paid or placed. */
 export const UNFINISHED_PAYMENT_KEY = 'checkout/unfinishedPayment';
@@ -14,12 +14,8 @@ export const UnfinishedPaymentSchema = z.object({
   orderNumber: z.string(),
   storeId: z.optional(z.number()),
   toolId: z.optional(z.string()),
-  /** Roubles. */
-  total: z.nullish(z.number()),
-  /** What it is for, as `describeGoods` says it. */
-  goods: z.optional(z.string()),
-  /** The company whose money it is; nothing for the customer's own. */
-  payerId: z.nullish(z.number()),
+  /** What the customer pressed for. Without it, as earlier versions of the app left it, only another press goes on. */
+  agreed: z.optional(z.catch(z.optional(AgreementSchema), undefined)),
   begunAt: z.number(),
   /** Nobody had to say yes before the order. */
   needsNoBank: z.optional(z.boolean()),
@@ -33,13 +29,15 @@ export const readPayment = (item: string | null | undefined): UnfinishedPayment 
   return json.ok ? z.safeParse(UnfinishedPaymentSchema, json.success).data : undefined;
 };
 
-export const describePayment = (order: CurrentOrder, begunAt: number): UnfinishedPayment => ({
+export const describePayment = (
+  order: CurrentOrder,
+  begunAt: number,
+  agreed?: Agreement,
+): UnfinishedPayment => ({
   orderNumber: order.number,
   storeId: getFirstCurrentShipment(order)?.storeId,
   toolId: order.paymentTool?.id,
-  total: order.total,
-  goods: describeGoods(order),
-  payerId: getOrderPayerId(order),
+  agreed,
   begunAt,
 });
 
@@ -53,13 +51,9 @@ export const isPaid = (
   !order.payment?.isFinalizationNeeded &&
   order.paymentTool?.id === payment.toolId;
 
-type Payable = Parameters<typeof describeGoods>[0] & Pick<CurrentOrder, 'total' | 'company'>;
-
-/** Whether the order is still what was paid for: the same goods and sum, for the same payer. */
-export const isPaymentFor = (payment: UnfinishedPayment, order: Payable): boolean =>
-  order.total === payment.total &&
-  describeGoods(order) === payment.goods &&
-  getOrderPayerId(order) === (payment.payerId ?? null);
+/** Whether the order is still what the customer pressed for: then it needs no other press. */
+export const isAsAgreed = ({agreed}: UnfinishedPayment, ...seen: readonly Agreement[]): boolean =>
+  agreed !== undefined && seen.every(now => findDifference(agreed, now) === undefined);
 
 export const rememberPayment = (payment: UnfinishedPayment): Effects =>
   makeSetItemEffect({key: UNFINISHED_PAYMENT_KEY, item: stringifyJSON(payment)});

@@ -1,6 +1,8 @@
 import type {Env} from '@lmco/core-runtime';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it, vi} from 'vitest';
+import {agreementOf} from '../placing/agreement';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {update} from './module';
@@ -12,14 +14,23 @@ const shipmentOf = (storeId: number, packs = 2) => ({
   number: `C1-${storeId}`,
   storeId,
   checkout: true,
-  lineItems: [{product: {sku: '77'}, packs, selectedOptions: []}],
+  lineItems: [{product: {sku: '77', requirements: []}, packs, selectedOptions: []}],
 });
+const known = {
+  state: 'cart',
+  total: 900,
+  shippingMethodKind: 'by_courier',
+  address: {fullAddress: 'улица Баумана, 36', apartment: '12'},
+  promotionCodes: [],
+  paymentTool: {id: 'olva_pay'},
+  payment: {isFinalizationNeeded: false},
+  shipments: [shipmentOf(3)],
+};
 const payment = {
   orderNumber: 'C1',
   storeId: 3,
   toolId: 'olva_pay',
-  total: 900,
-  goods: 'C1-3,by_courier,77 2',
+  agreed: agreementOf(known as unknown as CurrentOrder),
   begunAt: NOW - 1000,
 };
 const question = {payment, checks: 1};
@@ -31,22 +42,9 @@ const hear = (msg: Msg, {route = 'StoreScreen', placedByCheckout, ...more}: Plac
   const env = {...shared, navigationRootState, ...more};
   return JSON.stringify(update(msg, {placedByCheckout}, env as unknown as Env)[1]);
 };
-const order = (more: object = {}) =>
+const order = (more: object = {}, {agreed} = payment) =>
   msgs.orderReceived(
-    makeAnswer(
-      {
-        order: {
-          state: 'cart',
-          total: 900,
-          shippingMethodKind: 'by_courier',
-          paymentTool: {id: 'olva_pay'},
-          payment: {isFinalizationNeeded: false},
-          shipments: [shipmentOf(3)],
-          ...more,
-        },
-      } as never,
-      question,
-    ),
+    makeAnswer({order: {...known, ...more}} as never, {...question, payment: {...payment, agreed}}),
   );
 
 const FORGOTTEN = /delete/i;
@@ -54,10 +52,14 @@ const AWAITED = /"checks":2/;
 
 it('what was paid goes on to its order', () => {
   expect(hear(order())).toMatch(/FastCheckoutScreen.*"storeId":3,"isNavigateFromBnplWebView":true/);
-  // Other goods than those that were paid for are shown first.
+  // What was changed since is shown first, and so is all that an earlier version of the app has left.
+  expect(hear(order({}, {...payment, agreed: undefined as never}))).toContain(
+    '"isNavigateFromBnplWebView":false',
+  );
   for (const other of [
-    {total: 800},
+    {total: 1000},
     {shippingMethodKind: 'pickup'},
+    {address: {...known.address, apartment: '15'}},
     {shipments: [shipmentOf(3, 1)]},
     {shipments: [shipmentOf(4)]},
   ])
@@ -94,8 +96,9 @@ it('an order that was on its way when the app ended is shown, and never placed w
   const placing = {payment: {...payment, needsNoBank: true, isPlacing: true}, checks: 1};
   const answered = (state: string, storeId = 3) => {
     const shipments = [{...shipmentOf(storeId), lineItems: []}];
-    const known = {state, number: 'C1', total: 900, paymentTool: {id: 'olva_pay'}, shipments};
-    return msgs.orderReceived(makeAnswer({order: known} as never, placing));
+    return msgs.orderReceived(
+      makeAnswer({order: {...known, state, number: 'C1', shipments}} as never, placing),
+    );
   };
   for (const route of ['CheckoutStack', 'StoreScreen']) {
     expect(hear(answered('complete'), {route})).toMatch(/delete.*OrderScreen/i);

@@ -2,6 +2,7 @@ import {alone} from '@lmco/core-device';
 import {BaseModule, sharedOf, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {createSchemaStorage} from '@lmco/core-storage';
+import {digest} from '@lmco/core-utils';
 import {asyncAlert} from '@lmco/effects-async-alert';
 import type {CallResult, ClaimOrder} from '@lmco/smodule-daas-select-address';
 import {CreatedClaimSchema, openClaim} from '@lmco/smodule-daas-select-address';
@@ -38,12 +39,6 @@ type Call = z.infer<typeof CallSchema>;
 
 /** Between one try and the next. */
 const PAUSES_MS = [500, 2000];
-
-const digestOf = (order: ClaimOrder): number => {
-  let sum = 0;
-  for (const letter of stringifyJSON(order)) sum = (Math.imul(sum, 31) + letter.charCodeAt(0)) | 0;
-  return sum;
-};
 
 const failed = (error: unknown): CallResult => ({
   type: 'failed',
@@ -111,7 +106,11 @@ export class ClaimCaller extends BaseModule {
   ): Promise<CallResult | {readonly type: 'offered'; readonly answer: HttpAnswer}> {
     if (openedAt !== this.openedAt) this.asked = {};
     this.openedAt = openedAt;
-    const asked = {digest: digestOf(order), route: writeRoute(order), toolId: order.paymentToolId};
+    const asked = {
+      digest: digest(stringifyJSON(order)),
+      route: writeRoute(order),
+      toolId: order.paymentToolId,
+    };
     const ended = await this.inTurn(() => this.findCalled(asked));
     if (ended) return ended;
     const known = this.asked.digest === asked.digest ? this.asked.key : undefined;

@@ -2,6 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Header, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useRenewal} from '@lmco/utils-views/views';
 import {FlatList, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -16,6 +17,8 @@ export {t} from '../texts';
 /** The codes of a row, one below the other. */
 const PromoCodeCards = ({state, dispatch}: BoundScreenProps<ScreenState, Msg>) => {
   const {styles} = useStyles(stylesheet);
+  const refresh = () => dispatch(msgs.refreshPromotions());
+  useRenewal(refresh);
   return (
     <View style={styles.screen} testID="PromoCodeCardsScreen">
       <Header useTopInset title={t('title')} onBack={() => dispatch(msgs.backPress())} />
@@ -24,12 +27,7 @@ const PromoCodeCards = ({state, dispatch}: BoundScreenProps<ScreenState, Msg>) =
         keyExtractor={({id}) => id}
         renderItem={({item}) => <Card item={item} dispatch={dispatch} />}
         contentContainerStyle={styles.list}
-        refreshControl={
-          <NativeRefreshControl
-            refreshing={state.isRefreshing}
-            onRefresh={() => dispatch(msgs.refreshPromotions())}
-          />
-        }
+        refreshControl={<NativeRefreshControl refreshing={state.isRefreshing} onRefresh={refresh} />}
       />
     </View>
   );

@@ -1,0 +1,139 @@
+// @vitest-environment node
+import './test-checkout';
+import {CartService} from '@lmco/cart-service';
+import {provideEnv} from '@lmco/core-runtime';
+import {convertToOrder, syncCurrentOrder} from '@lmco/smodule-current-order';
+import {expect, it, vi} from 'vitest';
+import type {Agreement} from './agreement';
+import {agreementOf, findDifference} from './agreement';
+import {getShown} from './begin';
+import {placingMsgs} from './messages';
+import {
+  choose,
+  customer,
+  goToBank,
+  milk,
+  moveElsewhere,
+  openCheckout,
+  opened,
+  order,
+  ordersAtService,
+  placed,
+  setTool,
+  storeId,
+  whenOpened,
+} from './test-checkout';
+
+type Method = 'POST' | 'PUT' | 'PATCH';
+/** On another phone. */
+const ask = async (method: Method, url: string, payload?: object) => {
+  const headers = {authorization: customer.authorization};
+  const answer = await customer.service.inject({method, url, headers, ...(payload && {payload})});
+  expect(answer.statusCode, answer.body).toBe(200);
+  return answer.json();
+};
+const inCart = (path: string) => `/carts/${CartService.getCart()!.uuid}/${path}`;
+const ofOrder = (path: string) => `/orders/${order().number}/${path}`;
+const spend = (amount: number) => choose({loyaltiesAttributes: [{id: 'olva_loyalty', amount}]});
+
+/** How another phone changes it, and what is told of that. Whoever adds a field says both here. */
+const CHANGES: Readonly<
+  Record<
+    keyof Agreement,
+    {readonly before?: () => Promise<unknown>; readonly change: () => Promise<unknown>; readonly told: RegExp}
+  >
+> = {
+  payer: {
+    change: async () => {
+      const {company} = await ask('POST', '/b2b/companies', {inn: '0017702343'});
+      await ask('PATCH', ofOrder(`company?company_id=${company.id}`));
+    },
+    told: /^Теперь за\sзаказ платит ООО «Тихий двор»/,
+  },
+  way: {
+    change: () =>
+      ask('PUT', inCart('store'), {data: {store_id: String(storeId), shipping_method_kind: 'PICKUP'}}),
+    told: /^Теперь это самовывоз/,
+  },
+  address: {change: moveElsewhere, told: /^Адрес изменили.*, 38/},
+  promoCodes: {
+    change: () => ask('POST', ofOrder(`promotions?promotion_code=${encodeURIComponent('зима200')}`)),
+    told: /промокод ЗИМА200/,
+  },
+  bonuses: {change: () => spend(300), told: /^Теперь спишутся 300\sбонусов/},
+  total: {before: () => spend(300), change: () => spend(0), told: /^Сумма заказа изменилась/},
+  goods: {
+    change: () => {
+      const item = {store_id: String(storeId), retailer_sku: milk.retailerSku, packs: 19, options: []};
+      return ask('POST', inCart('items/batch'), {data: {items: [{method: 'UPDATE', payload: item}]}});
+    },
+    told: /^Состав заказа изменился/,
+  },
+  hour: {
+    change: async () => {
+      const [shipment] = order().shipments;
+      const {shippingRates} = (
+        await customer.service.inject({
+          url: `/shipments/${shipment!.number}/shipping_rates/full`,
+          headers: {authorization: customer.authorization},
+        })
+      ).json();
+      await choose({
+        shipmentsAttributes: [{id: shipment!.id, deliveryWindowId: shippingRates.at(-1).deliveryWindow.id}],
+      });
+    },
+    told: /^Время.*изменилось/,
+  },
+};
+
+type Checkout = Awaited<ReturnType<typeof openCheckout>>;
+type Change = () => Promise<unknown>;
+
+/** Another phone is quicker than this request. */
+const during = async (request: string, checkout: Checkout, change: Change) => {
+  await customer.control.slow(request, 200, {times: 1});
+  checkout.dispatch(placingMsgs.PlaceOrder());
+  await vi.waitFor(async () => expect(await customer.asked(request)).not.toEqual([]));
+  await change();
+};
+
+const MOMENTS: Readonly<Record<string, (checkout: Checkout, change: Change) => Promise<unknown>>> = {
+  'before the press': async (checkout, change) => {
+    await change();
+    checkout.dispatch(placingMsgs.PlaceOrder());
+  },
+  'while it is saved': (checkout, change) => during('PUT /orders/*/store', checkout, change),
+  'at the bank': async (checkout, change) => {
+    await choose({paymentToolId: 'olva_pay'});
+    setTool(checkout.state.get().formInstanceId!, 'olva_pay', 'direct_pay_v2');
+    const sayYes = await goToBank(checkout);
+    await change();
+    await sayYes();
+    checkout.dispatch(placingMsgs.OlvaPayResultReceived({ok: true}));
+  },
+  'while it is completed': (checkout, change) => during('POST /orders/*/completion', checkout, change),
+};
+
+it.each(
+  (Object.keys(CHANGES) as (keyof Agreement)[]).flatMap(field =>
+    Object.keys(MOMENTS).map(moment => [field, moment] as const),
+  ),
+)('another phone changes %s %s: nothing is ordered that wasn’t shown', async (field, moment) => {
+  const {before, change, told} = CHANGES[field];
+  const checkout = await openCheckout();
+  await before?.();
+  await syncCurrentOrder();
+  const shown = getShown(checkout.state.get(), provideEnv('test', undefined) as never, order());
+  await MOMENTS[moment]!(checkout, change);
+  await vi.waitFor(() => expect(opened.length > 0 || !checkout.state.get().isLoading).toBe(true));
+  if (opened.length === 0) {
+    expect(customer.notices).toEqual([expect.stringMatching(told)]);
+    if (moment === 'at the bank') expect(customer.notices[0]).toMatch(/прошлая (оплата )?вернётся/i);
+    expect(findDifference(shown, agreementOf(order()))).toBe(field);
+    return;
+  }
+  // What stands in the form is written by the press: nobody else's choice comes before it.
+  await whenOpened();
+  expect(placed).toHaveLength(1);
+  expect(findDifference(shown, agreementOf(convertToOrder(await ordersAtService())))).toBeUndefined();
+});

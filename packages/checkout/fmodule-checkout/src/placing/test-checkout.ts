@@ -1,0 +1,184 @@
+// For tests: a customer in the checkout, against a running local service. Needs Node's own connections.
+import '../../../../cart/cart-service/src/test-device';
+import {CartService} from '@lmco/cart-service';
+import {
+  defineModule,
+  getSupervisor,
+  next,
+  provideEnv,
+  regEffect,
+  regModuleDefinition,
+} from '@lmco/core-runtime';
+import {getCurrentOrderFromEnv, regOrderPlaced, takeCheckoutOrder} from '@lmco/smodule-current-order';
+import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
+import {makeUpdateFieldValueMsg} from '@lmco/smodule-form';
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import {afterAll, beforeAll, beforeEach, expect, vi} from 'vitest';
+import {productAnswerOf} from '../../../../../service/world/products';
+import {createShelves} from '../../../../../service/world/shelves';
+import {storesFor} from '../../../../../service/world/stores';
+import {houseAt} from '../../../../../service/world/town';
+import {type Customer, startCustomer} from '../../../../cart/cart-service/src/test-customer';
+import '../../../../cart/smodule-current-order/register';
+import {moduleDefinition as form} from '../../../../kit/smodule-form/src/module';
+import {defaultFormSchema, initialValues} from '../checkout/form';
+import '../checkout/handlers';
+import type {CheckoutState} from '../checkout/state';
+import {initialState} from '../checkout/state';
+import {handlePlacing} from './handler';
+import type {PlacingMsg} from './messages';
+import {placingMsgs} from './messages';
+
+vi.mock('@lmco/smodule-olva-pay', () => ({publicOlvaPayApi: {createAuthorization: () => []}}));
+vi.mock('./complete', async original => ({
+  ...(await original<typeof import('./complete')>()),
+  ORDER_COMPLETE_REPEAT_TIMEOUT: 20,
+  SUCCESS_MS: 20,
+}));
+
+export const {point, city, street, number: building} = houseAt('улица Баумана, 36');
+export const storeId = storesFor(point)[0]!.id;
+const [offer, more] = createShelves()
+  .offers(storeId)
+  .filter(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20);
+export const milk = convertDtoToProduct(productAnswerOf(offer!, {service: '', now: 0}));
+
+/** The checkout's page, as far as placing goes. */
+const page = defineModule({
+  id: 'test/checkout',
+  init: (env: {flags: {formInstanceId: string}}) => next({...initialState, ...env.flags}),
+  update: (msg: PlacingMsg, state: CheckoutState, env) => handlePlacing(msg, state, env as never),
+});
+
+export const opened: {name: string; params?: {flags: {orderId: string}}}[] = [];
+export const placed: string[] = [];
+export let customer: Customer;
+beforeAll(async () => {
+  regModuleDefinition(page as never);
+  regModuleDefinition(form);
+  regEffect('smodule-navigation/effects/reset', ({data}: {data: {routes: typeof opened}}) =>
+    opened.push(data.routes.at(-1)!),
+  );
+  regOrderPlaced(({number}) => {
+    placed.push(number);
+    return [];
+  });
+  customer = await startCustomer();
+});
+afterAll(() => customer.service.close());
+
+export const order = () => getCurrentOrderFromEnv(provideEnv('test', undefined))!;
+
+/** What the page's blocks write to the order. */
+export const choose = async (attributes: object) =>
+  customer.service.inject({
+    method: 'PUT',
+    url: `/orders/${order().number}/store`,
+    headers: {authorization: customer.authorization},
+    payload: {order: attributes},
+  });
+
+export const setField = (formId: string, fieldName: string, value: unknown) =>
+  getSupervisor()
+    .getModule(formId)
+    ?.dispatch(makeUpdateFieldValueMsg(fieldName, value, true) as never);
+
+export const setTool = (formId: string, id: string, kind: string) =>
+  setField(formId, 'paymentTool', {id, kind, type: 'SPI', name: 'Банк', badges: [], data: {}});
+
+export const showPage = (formInstanceId?: string) => {
+  const [, handle] = getSupervisor().spawn(page as never, {formInstanceId} as never);
+  return handle as unknown as {
+    state: {get: () => CheckoutState};
+    dispatch: (msg: PlacingMsg) => void;
+    dispose: () => void;
+  };
+};
+
+export const openCheckout = async (clustersIds = CartService.getCart()!.clusters.map(({id}) => id)) => {
+  await CartService.checkout({clustersIds});
+  await choose({paymentToolId: 'cash_desk'});
+  const [formInstanceId] = getSupervisor().spawn(
+    'smodule-form' as never,
+    {
+      formSchema: defaultFormSchema,
+      initialValues: {
+        ...initialValues,
+        deliveryWindows: (order().shipments[0]!.nextDeliveries![0] as {id: number}).id,
+        phone: '+79161234567',
+        apartment: '12',
+        comments: 'Код 36',
+        paymentTool: {
+          id: 'cash_desk',
+          kind: 'cash_desk',
+          type: 'SPI',
+          name: 'На кассе',
+          badges: [],
+          data: {},
+        },
+      },
+    } as never,
+  );
+  return showPage(formInstanceId as string);
+};
+
+beforeEach(async () => {
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(FeatureFlagServiceInstance, 'getFeatureState').mockReturnValue({enabled: true} as never);
+  opened.length = 0;
+  placed.length = 0;
+  await customer.reset();
+  CartService.setOrderTaker(takeCheckoutOrder);
+  await CartService.moveTo({...point, city, street, building});
+  await customer.signIn();
+  await vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
+  CartService.setPacks(milk, 20);
+  await vi.waitFor(() => expect(CartService.getCart()?.clusters).toHaveLength(1));
+});
+
+/** Its page is open, and everybody has heard of the order. */
+export const whenOpened = () =>
+  vi.waitFor(() => expect([opened.length, placed.length]).toEqual([1, 1]), {timeout: 4000});
+export const ordersAtService = async () => {
+  const headers = {authorization: customer.authorization};
+  const answer = await customer.service.inject({url: `/orders/${placed[0]}`, headers});
+  return answer.json().order;
+};
+
+/** Somebody at home puts something in, on another phone. */
+export const addElsewhere = () =>
+  customer.service.inject({
+    method: 'POST',
+    url: '/line_items',
+    headers: {authorization: customer.authorization},
+    payload: {
+      lineItem: {orderNumber: order().number, productId: more!.id, packs: 1, options: []},
+      offerAttributes: {storeId, retailerSku: more!.retailerSku},
+    },
+  });
+
+/** They have it brought to the next house. */
+export const moveElsewhere = () =>
+  customer.service.inject({
+    method: 'PUT',
+    url: `/carts/${CartService.getCart()!.uuid}/address`,
+    headers: {authorization: customer.authorization},
+    payload: {data: {...point, city, city_id: '1', street, building: '38', delivery_to_door: true}},
+  });
+
+/** The press, and the bank's page. Gives what saying yes there does; the app hears of it from the test. */
+export const goToBank = async (checkout: Awaited<ReturnType<typeof openCheckout>>) => {
+  checkout.dispatch(placingMsgs.PlaceOrder());
+  await vi.waitFor(() => expect(checkout.state.get().placing.step).toBe('paying'));
+  const headers = {authorization: customer.authorization};
+  const url = `/orders/${order().number}/olva_pay`;
+  const {deepLink} = (await customer.service.inject({method: 'POST', url, headers})).json();
+  const {pathname, searchParams} = new URL(deepLink);
+  return () =>
+    customer.service.inject({
+      method: 'POST',
+      url: pathname,
+      headers: {'content-type': 'application/x-www-form-urlencoded'},
+      payload: `${searchParams}&decision=yes`,
+    });
+};
