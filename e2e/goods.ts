@@ -35,18 +35,26 @@ export const fillCart = async (
 };
 
 const GROCER = {retailerId: 3, storeId: 301};
+/** Its orders also wait at pickup points, which don't have everything. */
+export const HYPERMARKET = {retailerId: 1, storeId: 101};
 
-/** What the customer chose at the grocer's before the app was opened, as a guest or signed in since then. */
+/** What the shop, mostly the grocer, calls so. */
+export const findOffer = (name: string, {retailerId, storeId} = GROCER) => {
+  const offers = [...openShelves(findRetailer(retailerId)!, storeId).values()];
+  const offer = offers.find(({goods}) => goods.name === name);
+  if (!offer) throw new Error(`No ${name}`);
+  return offer;
+};
+
+/** What the customer chose at a shop, mostly the grocer's, before the app was opened, as a guest or signed in since then. */
 export const haveInCart = async (
   {page, service}: Pick<Traveller, 'page' | 'service'>,
   name: string,
   packs: number,
+  shop = GROCER,
 ) => {
   const stored = await page.evaluate(key => localStorage.getItem(key), CART_KEY);
-  const {retailerId, storeId} = GROCER;
-  const offers = [...openShelves(findRetailer(retailerId)!, storeId).values()];
-  const offer = offers.find(({goods}) => goods.name === name);
-  if (!stored || !offer) throw new Error(`No ${stored ? name : 'cart'}`);
-  const goods = [{sku: offer.retailerSku, packs}];
-  await putIntoCart(service.address, JSON.parse(stored).cart.uuid, storeId, goods);
+  if (!stored) throw new Error('No cart');
+  const goods = [{sku: findOffer(name, shop).retailerSku, packs}];
+  await putIntoCart(service.address, JSON.parse(stored).cart.uuid, shop.storeId, goods);
 };

@@ -4,6 +4,9 @@ import {addressOf, houseAt} from '../service/world/town';
 /** Under which the app keeps whose cart it is and where it goes. */
 export const CART_KEY = '@varud/cachedCart_v2';
 
+/** The same while the cart service is off: then the cart is an order. */
+const ORDER_KEY = '@lumeco/current-order';
+
 const HOME = 'улица Баумана, 36';
 
 /** What shows on the main page alone. */
@@ -20,15 +23,23 @@ export const chooseAddress = async (page: Page, typed = 'баумана 36', fou
 };
 
 /** What lies on the phone of a guest who has chosen an address before: most journeys begin there. */
-export const rememberHome = async (service: string, at = HOME): Promise<readonly [string, string]> => {
+export const rememberHome = async (
+  service: string,
+  isCartAnOrder = false,
+  at = HOME,
+): Promise<readonly [string, string]> => {
   const {point, city, street, number} = houseAt(at);
-  const data = {...point, city, city_id: '1', street, building: number, delivery_to_door: false};
+  const data = {...point, city, city_id: '1', street, building: number, delivery_to_door: true};
   const answer = await fetch(`${service}/carts`, {
     method: 'POST',
     headers: {'content-type': 'application/json'},
     body: JSON.stringify({data}),
   });
   if (!answer.ok) throw new Error(`No cart for ${addressOf(houseAt(at))}: ${await answer.text()}`);
-  const {uuid, address} = (await answer.json()).data.cart;
+  const {uuid, number: orderNumber, address} = (await answer.json()).data.cart;
+  if (isCartAnOrder) {
+    const order = {uuid, number: orderNumber, address, shippingMethodKind: 'by_courier', isAnonymous: true};
+    return [ORDER_KEY, JSON.stringify({localShipAddress: address, order})];
+  }
   return [CART_KEY, JSON.stringify({cart: {uuid, address, isAnonymousCart: true}})];
 };

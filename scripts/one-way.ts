@@ -103,6 +103,12 @@ const DETOURS: readonly Detour[] = [
     sign: importOf('makeFunctionEffect', '@lmco/core-runtime'),
     users: ['smodule-deeplinks', 'smodule-root'],
   },
+  {
+    // `CartService` asks the customer first when goods would be lost.
+    name: 'a move of the cart that asks nobody',
+    sign: /\bchangeCart(?:Address|Store)\b/,
+    users: ['cart-service', 'smodule-http'],
+  },
 ];
 
 const isFeature = (owner: string): boolean => /^([fs]module-|cart-service$)/.test(owner);

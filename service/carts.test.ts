@@ -47,15 +47,54 @@ describe('a cart that moves', () => {
     carts().add(cart, {offerId: offer.id, packs: 1, options: []});
 
     const address = {...CENTRE, ...elsewhere.house.point};
-    expect(carts().lossesAt(cart, address)).toEqual([]);
+    expect(carts().lossesOf(cart, {to: address})).toEqual([]);
     carts().move(cart, address);
     expect(cart.lines.map(({offerId}) => storeOf(offerId))).toEqual([to!.id]);
 
-    expect(carts().lossesAt(cart, VILLAGE)).toHaveLength(1);
+    expect(carts().lossesOf(cart, {to: VILLAGE})).toHaveLength(1);
     carts().chooseStore(cart, to!.id, 'PICKUP');
-    expect(carts().lossesAt(cart, VILLAGE)).toEqual([]);
+    expect(carts().lossesOf(cart, {to: VILLAGE})).toEqual([]);
     carts().move(cart, VILLAGE);
     expect(cart.lines).toHaveLength(1);
+  });
+
+  it('comes back as it was, with what the other store had fewer of, or none, and with its gift', () => {
+    const away = placeOf('проспект Победы, 91');
+    const [here, there] = [CENTRE, away].map(
+      place => storesFor(place).find(({id}) => shelves().giftOf(id)?.left)!,
+    );
+    const plenty = shelves()
+      .offers(here!.id)
+      .filter(({left, limit, goods}) => left > 20 && !limit && !goods.restriction);
+    const leftThere = ({goods}: Offer) => shelves().findSku(there!.id, goods.sku)!.left;
+    const gift = shelves().giftOf(here!.id)!;
+    const isTooLittle = (offer: Offer) => offer.price * leftThere(offer) < gift.giftFrom!;
+    const fewer = plenty.find(offer => leftThere(offer) > 0 && isTooLittle(offer))!;
+    const gone = plenty.find(offer => leftThere(offer) === 0)!;
+    for (const [offer, packs] of [
+      [fewer, 20],
+      [gone, 20],
+      [gift, 1],
+    ] as const)
+      carts().add(cart, {offerId: offer.id, packs, options: []});
+    const before = structuredClone(cart);
+
+    const losses = carts().lossesOf(cart, {to: away});
+    expect(losses.map(({offerId, left}) => [offerId, left])).toEqual([
+      [fewer.id, leftThere(fewer)],
+      [gone.id, 0],
+      [gift.id, 0],
+    ]);
+    carts().move(cart, away);
+    expect(cart.lines).toMatchObject([{uuid: before.lines[0]!.uuid, packs: leftThere(fewer)}]);
+    carts().move(cart, CENTRE);
+    expect(cart).toEqual({...before, modifiedAt: cart.modifiedAt});
+
+    // What is thrown out meanwhile stays out.
+    carts().move(cart, away);
+    carts().deleteStore(cart, there!.id);
+    carts().move(cart, CENTRE);
+    expect(cart.lines).toEqual([]);
   });
 
   it('keeps its shops in their places, also those from which the order is collected', () => {
@@ -86,22 +125,58 @@ it('what is collected goes along to another store of the retailer, as far as tha
   expect(cart.lines.map(({offerId}) => storeOf(offerId)).toSorted()).toEqual([from!.id, to!.id].toSorted());
 });
 
-it('what is to be brought goes to a pickup point as a whole, and back to the door', () => {
+it('a pickup point gets what it has of the goods that are to be brought, and all go back to the door', () => {
   const point = stores().find(({isPickupPoint}) => isPickupPoint)!;
   const near = storesFor(CENTRE).find(({retailerId}) => retailerId === point.retailerId)!;
-  const isThere = ({goods}: Offer) => (shelves().findSku(point.id, goods.sku)?.left ?? 0) > 0;
-  const offers = shelves()
+  const leftThere = ({goods}: Offer) => shelves().findSku(point.id, goods.sku)?.left ?? 0;
+  const plenty = shelves()
     .offers(near.id)
-    .filter(({left}) => left > 0);
-  for (const {id} of [offers.find(isThere)!, offers.find(offer => !isThere(offer))!])
-    carts().add(cart, {offerId: id, packs: 1, options: []});
-  const where = () => [...cart.lines.map(({offerId}) => storeOf(offerId)), ...cart.stores];
-  const before = where();
-  carts().chooseStore(cart, point.id, 'PICKUP');
-  expect(where()).toEqual([point.id, point.id, [point.id, 'PICKUP']]);
+    .filter(({left, limit, goods}) => left > 20 && !limit && !goods.restriction);
+  const gone = plenty.find(offer => leftThere(offer) === 0)!;
+  const fewer = plenty.find(offer => leftThere(offer) > 0 && leftThere(offer) < 20)!;
+  const enough = plenty.find(offer => leftThere(offer) >= 20)!;
+  for (const {id} of [gone, fewer, enough]) carts().add(cart, {offerId: id, packs: 20, options: []});
+  const describe = () => [...cart.lines.map(({uuid: _, ...line}) => line), ...cart.stores, cart.aside];
+  const before = describe();
+  const where = () => cart.lines.map(({offerId, packs}) => [storeOf(offerId), packs]);
+  const split = [
+    [near.id, 20],
+    [point.id, leftThere(fewer)],
+    [near.id, 20 - leftThere(fewer)],
+    [point.id, 20],
+  ];
+
+  // A checkout says once more how its goods reach the customer: nothing else may come along by that.
+  for (let i = 0; i < 2; i++) {
+    carts().chooseStore(cart, point.id, 'PICKUP');
+    expect(where()).toEqual(split);
+  }
   expect(describeStore(point.id, cart).activeShippingMethods).toContainEqual({kind: 'BY_COURIER'});
   carts().chooseStore(cart, point.id, 'BY_COURIER');
-  expect(where()).toEqual(before);
+  expect(describe()).toEqual(before);
+
+  carts().transfer(cart, CENTRE, point.id, [near.id]);
+  expect(where()).toEqual(split);
+  carts().transfer(cart, CENTRE, undefined, [point.id]);
+  expect(describe()).toEqual(before);
+});
+
+it('parts of a cart that join hold no more than the shelf, and say what is missing', () => {
+  const near = storesFor(CENTRE).find(({retailerId}) =>
+    stores().some(store => store.retailerId === retailerId && store.isPickupPoint),
+  )!;
+  const point = stores().find(store => store.retailerId === near.retailerId && store.isPickupPoint)!;
+  const offer = shelves()
+    .offers(near.id)
+    .find(({left, goods}) => left > 4 && (shelves().findSku(point.id, goods.sku)?.left ?? 0) > 4)!;
+  const there = shelves().findSku(point.id, offer.goods.sku)!;
+  carts().chooseStore(cart, point.id, 'PICKUP');
+  carts().add(cart, {offerId: there.id, packs: 4, options: []});
+  carts().add(cart, {offerId: offer.id, packs: offer.left, options: []});
+  const losses = carts().lossesOf(cart, {to: CENTRE, storeId: point.id, kind: 'BY_COURIER'});
+  expect(losses.map(({left}) => left)).toEqual([offer.left]);
+  carts().chooseStore(cart, point.id, 'BY_COURIER');
+  expect(cart.lines).toMatchObject([{offerId: offer.id, packs: offer.left, wanted: offer.left + 4}]);
 });
 
 describe('goods that a customer wants', () => {
@@ -159,9 +234,12 @@ it('a guest’s goods join the account’s, once, however often the phone asks',
     .find(({left}) => left > 4)!;
   const line = {offerId: offer.id, packs: 2, options: []};
   carts().add(cart, line);
+  carts().chooseStore(cart, offer.storeId, 'PICKUP');
   carts().add(carts().ofAccount(anna.id)!, line);
   for (let i = 0; i < 2; i++) carts().merge(carts().find({uuid: cart.uuid}, anna.id)!, anna.id);
   expect(carts().ofAccount(anna.id)?.lines).toEqual([expect.objectContaining({packs: 4})]);
+  // They go the way of those that were there before.
+  expect([...carts().ofAccount(anna.id)!.stores]).toEqual([[offer.storeId, 'BY_COURIER']]);
   // Nobody else sees it, not even by the guest's old name.
   expect(carts().find({uuid: cart.uuid})).toBeUndefined();
 });

@@ -130,8 +130,7 @@ export const routes: Routes = (app, context) => {
     if (!cart) throw notFound('Заказ не нашёлся');
     const place = read(placeSchema, request.query);
     const to = {lat: Number(place['address_params[lat]']), lon: Number(place['address_params[lon]'])};
-    return differenceAnswer(
-      carts.current.lossesAt(cart, to).map(({offerId}) => ({id: offerId, reasonLoss: 'not_available'})),
-    );
+    const lost = carts.current.lossesOf(cart, {to}).filter(({left}) => left === 0);
+    return differenceAnswer(lost.map(({offerId}) => ({id: offerId, reasonLoss: 'not_available'})));
   });
 };

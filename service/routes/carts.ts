@@ -17,7 +17,7 @@ import {describeGifts, describeLine, describeRetailer, describeStore} from '../w
 import {type Cart, type CartAddress, type CartLine, createCarts} from '../world/carts';
 import {createCheckouts} from '../world/checkouts';
 import {createOrderAnswers} from '../world/orders';
-import {photosAt} from '../world/pictures';
+import {productAnswerOf} from '../world/products';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
 import {findStore} from '../world/stores';
@@ -74,7 +74,12 @@ const itemsSchema = z.object({
   }),
 });
 const checkoutSchema = z.object({clusters: z.array(z.object({cluster_id: z.string()}))});
-const placeSchema = z.object({'address_params[lat]': z.string(), 'address_params[lon]': z.string()});
+const moveSchema = z.object({
+  'address_params[lat]': z.string(),
+  'address_params[lon]': z.string(),
+  shipping_method_kind: z.optional(z.enum(['by_courier', 'pickup'])),
+  pickup_store_id: z.optional(z.string()),
+});
 
 const cartAnswer = answerFor<typeof CartHttpSchema>();
 const extendedAnswer = answerFor<typeof CartExtendedHttpSchema>();
@@ -289,22 +294,32 @@ export const routes: Routes = (app, context) => {
     const {number} = request.params as {number: string};
     const cart = carts.current.find({number}, context.guestOrCustomer(request)?.id);
     if (!cart) throw notFound('Корзина не нашлась');
-    const place = read(placeSchema, request.query);
-    const point = {lat: Number(place['address_params[lat]']), lon: Number(place['address_params[lon]'])};
-    const lost = carts.current.lossesAt(cart, point);
+    const asked = read(moveSchema, request.query);
+    const storeId = asked.pickup_store_id === undefined ? undefined : Number(asked.pickup_store_id);
+    if (storeId !== undefined && !findStore(storeId)) throw notFound('Такого магазина нет');
+    const lost = carts.current.lossesOf(cart, {
+      to: {lat: Number(asked['address_params[lat]']), lon: Number(asked['address_params[lon]'])},
+      storeId,
+      kind: asked.shipping_method_kind === 'pickup' ? 'PICKUP' : 'BY_COURIER',
+    });
+    const here = {service: `${request.protocol}://${request.host}`, now: context.now()};
     return lossesAnswer({
       losses: [...new Set(lost.map(({retailerId}) => retailerId))].map(retailerId => ({
         retailer: {id: retailerId, name: findRetailer(retailerId)?.name ?? ''},
         offers: lost
           .filter(loss => loss.retailerId === retailerId)
-          .map(({offerId}) => {
-            const goods = shelves.current.find(offerId)?.goods;
-            const photos = goods ? photosAt(`${request.protocol}://${request.host}`, goods.picture) : [];
+          .flatMap(({offerId, left}) => {
+            const offer = shelves.current.find(offerId);
+            if (!offer) return [];
+            const {images, priceType, gramsPerUnit} = productAnswerOf(offer, here);
             return {
               id: offerId,
               // One thing may be there in several sizes.
-              name: goods ? `${goods.name}, ${goods.size.text}` : '',
-              images: photos.slice(0, 1).map(({smallUrl}) => ({smallUrl})),
+              name: `${offer.goods.name}, ${offer.goods.size.text}`,
+              images: images.slice(0, 1).map(({smallUrl}) => ({smallUrl})),
+              priceType,
+              gramsPerUnit,
+              left,
             };
           }),
       })),

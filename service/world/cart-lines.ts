@@ -21,6 +21,12 @@ export const lineSum = ({price, tiers, goods}: Offer, {packs, options}: Amount):
   return ((tier?.price ?? price) + extras) * packs;
 };
 
+/** With what is taken off: many packs may cost less each, and what is chosen with them never does. */
+export const priceOf = (offer: Offer, line: Amount) => ({
+  sum: lineSum(offer, line),
+  discount: (offer.oldPrice ?? offer.price) * line.packs - lineSum(offer, {packs: line.packs, options: []}),
+});
+
 /** The other lines are the same thing with other options, and take from the same shelf. */
 export const mostPacks = ({limit, left}: Offer, others: readonly Amount[]): number => {
   const taken = others.reduce((sum, {packs}) => sum + packs, 0);

@@ -36,6 +36,7 @@ export const describeLine = ({options}: Pick<CartLine, 'options'>, offer: Offer,
       adult,
       alcohol: requirements.some(({type}) => type === 'alcohol'),
       prescriptionDrug,
+      requirements,
       gift: offer.giftFrom !== undefined,
     },
   };

@@ -9,7 +9,11 @@ registerScreens('CartStack', {
   name: CART_SCREEN_NAME,
   preload: true,
   // Whoever opens it says where the customer comes from: that doesn't belong to the address.
-  address: {path: 'cart', read: () => ({}), write: () => ({})},
+  address: {
+    path: 'cart',
+    read: ({store = ''}) => (/^\d+$/.test(store) ? {flags: {preselectedStoreId: Number(store)}} : {}),
+    write: ({storeId}) => (typeof storeId === 'number' ? {store: storeId} : {}),
+  },
   load: async () => {
     const {CartScreen, KnownCart, t} = await import('./src/screen/views/cart-screen');
     return {default: CartScreen, title: t('title'), known: KnownCart};

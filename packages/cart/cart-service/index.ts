@@ -6,14 +6,16 @@ export {
 } from './src/convert';
 export type {DeletionParams} from './src/deleted-cluster';
 export {getDefaultErrorHandler} from './src/error-handler';
-export {NoCartError, ServerError, WrongCartError} from './src/errors';
+export {MoveDeclinedError, NoCartError, ServerError, WrongCartError} from './src/errors';
 export {CartService} from './src/facade';
 export type {AnsweredChange, BatchResult, ItemChange, StoreInCart} from './src/facade-items';
+export {makeAskBeforeMoveEffect} from './src/gate';
 export {getLineKey} from './src/items';
 export type {ListedItem} from './src/listed-item';
 export {
   convertToCompatibleIProduct,
   getGroupedOptions,
+  getMarks,
   getProductOptionsByCartCall,
 } from './src/listed-item';
 export type {CartProduct, ProductPlace} from './src/product';
@@ -36,4 +38,4 @@ export {
   RteExtensionHttpSchema,
   ShipLossHttpSchema,
 } from './src/server';
-export {describeCartChange} from './src/texts';
+export {describeCartChange, listNames} from './src/texts';

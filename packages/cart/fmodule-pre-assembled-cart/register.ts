@@ -8,6 +8,7 @@ regLinkLoader([LINK_KIND], async () => (await import('./src/deeplink')).handleDe
 
 registerScreens('RootStack', {
   name: PRE_ASSEMBLED_CART_SCREEN,
+  address: {path: LINK_KIND, write: ({retailerId}) => ({retailerId})},
   options: {...modalScreenOptions, ...whiteScreenOptions},
   initialParams: {screenTestID: 'PreAssembledCartScreen'},
   load: async () => {

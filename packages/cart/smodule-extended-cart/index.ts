@@ -1,5 +1,5 @@
 export {EPriceType} from '@lmco/smodule-products';
-export {publicExternalCartApi, stockChangesModalPublicApi} from './src/api';
+export {fetchClusters, publicExternalCartApi, stockChangesModalPublicApi} from './src/api';
 export {convertCartExtendedDtoToCartExtended} from './src/convert';
 export {BatchRequestError, FraudError, MergeOrderError, PromoCodeError} from './src/errors';
 export {instanceId} from './src/ids';

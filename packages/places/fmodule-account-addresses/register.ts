@@ -23,6 +23,7 @@ const load = async () => {
 registerScreens('RootStack', [
   {
     name: ADDRESS_LIST_SCREEN,
+    address: {path: 'profile/addresses', read: () => ({})},
     load: async () => {
       const {AddressListScreen, t} = await load();
       return {default: AddressListScreen, title: t('title')};

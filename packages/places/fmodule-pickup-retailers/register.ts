@@ -10,7 +10,7 @@ registerScreens('RootStack', [
   {
     name: PICKUP_STORE_SCREEN,
     // Whoever opens it says where the customer comes from: that doesn't belong to the address.
-    address: {path: 'pickup', read: () => ({}), write: () => ({})},
+    address: {path: 'pickup', read: () => ({})},
     initialParams: {screenTestID: PICKUP_STORE_SCREEN, flags: {withNearestStore: false, withLabels: true}},
     load: async () => {
       const {PickupStoreScreenConnected, t} = await load();
@@ -19,6 +19,7 @@ registerScreens('RootStack', [
   },
   {
     name: PICKUP_FILTERED_STORES,
+    isKept: true,
     initialParams: {screenTestID: PICKUP_FILTERED_STORES},
     load: async () => {
       const {PickupFilteredStoresScreenConnected, t} = await load();

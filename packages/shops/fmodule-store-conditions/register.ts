@@ -22,6 +22,7 @@ registerScreens('RootStack', [
   },
   {
     name: DELIVERY_TERMS_SCREENS.DELIVERY_TERMS_LANDING_SCREEN,
+    address: {path: LINK_KIND},
     options: {...modalScreenOptions, ...whiteScreenOptions},
     load: async () => {
       const {TermsLandingScreen, t} = await import('./src/landing/terms-landing-screen');

@@ -23,9 +23,15 @@ export type CartFlags = {
   readonly isProductCentric?: boolean | undefined;
 };
 
+export type CartParams = {
+  readonly flags?: CartFlags | undefined;
+  /** Whose tab shows: after a reload it does again. */
+  readonly storeId?: number | undefined;
+};
+
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    readonly CartScreen: {readonly flags?: CartFlags | undefined};
+    readonly CartScreen: CartParams;
   }
 }
 

@@ -40,7 +40,8 @@ export const convertShipAddressToAddress = (address: DeliveryAddress): CartAddre
     apartment: address.apartment,
     comments: address.comments,
     doorPhone: address.doorPhone,
-    deliveryToDoor: address.deliveryToDoor ?? false,
+    // Who wants something else says so in the checkout.
+    deliveryToDoor: address.deliveryToDoor ?? true,
   });
 
 /** A group that the answer lacks is left out. */

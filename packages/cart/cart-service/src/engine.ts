@@ -3,9 +3,12 @@ import {
   FeatureFlagServiceInstance,
   instanceModuleId as flagsId,
   IS_CART_SERVICE_ENABLED,
+  STARTING_DISABLE_LOSSES_CHECK,
 } from '@lmco/smodule-feature-flags';
 
-const readFlag = (): boolean => FeatureFlagServiceInstance.getFeatureState(IS_CART_SERVICE_ENABLED).enabled;
+const readFlag = (flag: {readonly name: string} = IS_CART_SERVICE_ENABLED): boolean =>
+  FeatureFlagServiceInstance.getFeatureState(flag).enabled;
+const areFlagsKnown = (): boolean => stateProvider.getStateForId(flagsId) !== undefined;
 
 let isChosen: boolean | undefined;
 
@@ -15,5 +18,7 @@ export const chooseEngine = (): boolean => {
   return isChosen;
 };
 
-export const isCartServiceChosen = (): boolean =>
-  isChosen ?? (stateProvider.getStateForId(flagsId) !== undefined && readFlag());
+export const isCartServiceChosen = (): boolean => isChosen ?? (areFlagsKnown() && readFlag());
+
+/** Whether carts move without anybody asking what that costs. */
+export const isLossesCheckOff = (): boolean => areFlagsKnown() && readFlag(STARTING_DISABLE_LOSSES_CHECK);

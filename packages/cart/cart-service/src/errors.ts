@@ -30,6 +30,8 @@ export class ClusterDeletionError extends named('ClusterDeletionError') {}
 export class ChangeCutleryError extends named('ChangeCutleryError') {}
 export class GoToCheckoutError extends named('GoToCheckoutError') {}
 export class ItemsProcessingError extends named('ItemsProcessingError') {}
+/** The customer was told what the move would cost, and has changed their mind: nothing has happened, and nothing is wrong. */
+export class MoveDeclinedError extends named('MoveDeclinedError') {}
 /** The customer signed in or out while the request was on its way: its answer is about somebody else's cart. */
 export class FormerCustomerError extends named('FormerCustomerError') {}
 

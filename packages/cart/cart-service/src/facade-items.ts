@@ -5,12 +5,15 @@ import {listLines} from './item-changes';
 import type {ItemSelector, LocalCartItem, SelectedOption} from './items';
 import {
   convertToProductSelectedOptions,
+  getLineKey,
   getLocalItem,
   getLocalItemsOf,
   getLocalItemsOfStore,
   getServerItem,
   selectorOf,
 } from './items';
+import type {ListedItem} from './listed-item';
+import {toListedItem} from './listed-item';
 import type {CartProduct, ProductPlace} from './product';
 import {toSelector} from './product';
 import type {State} from './state';
@@ -63,6 +66,9 @@ type ProductLine = ProductPlace & Partial<Pick<CartProduct, 'options'>>;
 
 /** The goods in the cart, as the customer has them on the screen. */
 export class CartItems {
+  /** What was put in, by its line. */
+  private readonly products = new Map<string, CartProduct>();
+
   protected get cartService(): CartServiceModule {
     return CartServiceModule.shared;
   }
@@ -211,6 +217,8 @@ export class CartItems {
 
   /** As many packs as given: at once on the screen, and in a moment at the service. */
   setPacks(product: CartProduct, packs: number): void {
+    const key = getLineKey(toSelector(product));
+    if (!this.products.has(key)) this.products.set(key, product);
     this.cartService.setItemPacks(product, packs);
   }
 
@@ -291,5 +299,17 @@ export class CartItems {
       ...item,
       uuid: getServerItem(items, selectorOf(item))?.uuid,
     }));
+  }
+
+  /** Goods in the cart that the service hasn't told its page of yet: as far as they are known, just as it will. */
+  getUnlistedLines(): readonly {readonly storeId: string; readonly item: ListedItem | undefined}[] {
+    const {cart, items} = this.state;
+    const toKey = ({itemOptions, ...item}: Pick<ListedItem, 'storeId' | 'retailerSku' | 'itemOptions'>) =>
+      getLineKey({...item, options: itemOptions});
+    const listed = new Set(cart.cartExtendedDTO?.cart.items.map(toKey));
+    return listLines(items.localCartItemsState).flatMap(line => {
+      const key = getLineKey(selectorOf(line));
+      return listed.has(key) ? [] : {storeId: line.storeId, item: toListedItem(line, this.products.get(key))};
+    });
   }
 }

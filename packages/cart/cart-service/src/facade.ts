@@ -1,6 +1,5 @@
 import type {ShipAddress} from '@lmco/core-utils';
-import {EShippingMethodKind, withResolvers} from '@lmco/core-utils';
-import {Paths} from '@lmco/smodule-http';
+import {areShipAddressesEqual, EShippingMethodKind, noop, withResolvers} from '@lmco/core-utils';
 import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
 import type {FetchOptions} from './cart-service-module';
 import {
@@ -8,13 +7,16 @@ import {
   convertExtendedCartToLegacyExtendedCart,
   convertShipAddressToAddress,
 } from './convert';
-import {isCartServiceChosen} from './engine';
-import {WrongCartError} from './errors';
+import {isCartServiceChosen, isLossesCheckOff} from './engine';
+import {MoveDeclinedError, WrongCartError} from './errors';
 import type {StoreId} from './facade-items';
 import {CartItems} from './facade-items';
+import type {MoveQuestion} from './gate';
+import {isAgreedTo, makeAskBeforeMoveEffect} from './gate';
 import type {ClustersToCheckout, ClusterToDelete, StoreChoice} from './operations';
 import type {FailureEvent} from './outcome';
 import {awaitOutcome} from './outcome';
+import type {CartProduct} from './product';
 import type {
   Cart,
   CartAddress,
@@ -26,7 +28,6 @@ import type {
   LegacyExtendedCart,
 } from './records';
 import type {RteExtension, ShipLoss} from './server';
-import {ShipLossHttpSchema} from './server';
 import {
   getCartUuid,
   getClusterByStoreId,
@@ -36,11 +37,18 @@ import {
   getStores,
   isOfStore,
 } from './state';
+import {findLosses} from './steps';
 import {t} from './texts';
 import type {DeletedCluster} from './whole-cart';
 
 /** So long somebody who puts in goods stops before the cart's page is brought up to date. */
 const PAUSE_MS = 2000;
+
+/** To another address, or to a store, or by another way to the customer. */
+type Move = Pick<MoveQuestion, 'isTogether'> & {
+  readonly address?: DeliveryAddress | undefined;
+  readonly choice?: StoreChoice | undefined;
+};
 
 let wholeCart: Promise<typeof import('./whole-cart')> | undefined;
 
@@ -59,6 +67,10 @@ class CartServiceFacade extends CartItems {
   private lastSelectedShippingMethodKind: string | undefined;
   private readonly chosenKinds = new Map<string, string>();
   private selectedStoreId: string | undefined;
+  private readonly retailersOfPoints = new Map<string, StoreId>();
+  private readonly comingIn = new Map<string, Promise<boolean>>();
+  private moveNumber = 0;
+  private agreedLosses: readonly ShipLoss[] = [];
 
   /** Whether the service keeps the cart; else, and until the flags are known, the current order is what counts. */
   get isEnabled(): boolean {
@@ -209,17 +221,78 @@ class CartServiceFacade extends CartItems {
 
   // What is done to it.
 
-  createCart(address: DeliveryAddress): Promise<Cart> {
-    return this.request(['cart_created', 'cart_create_failed'], requestId =>
+  /** Whoever has a cart already gets that one. It comes along to the address, unless the customer would lose goods by it. */
+  async createCart(address: DeliveryAddress): Promise<Cart> {
+    const cart = await this.request(['cart_created', 'cart_create_failed'], requestId =>
       this.cartService.processOperation({
         type: 'cart_creation',
         payload: {data: convertShipAddressToAddress(address)},
         requestId,
       }),
     );
+    if (areShipAddressesEqual(cart.address, address)) return cart;
+    await this.askBeforeMove({address});
+    return this.putAddress(address);
   }
 
   changeAddress(address: DeliveryAddress): Promise<Cart> {
+    return this.moveWhenAgreed({address}, () => this.putAddress(address));
+  }
+
+  changeStore(choice: StoreChoice, isTogether = false): Promise<Cart> {
+    return this.moveWhenAgreed({choice, isTogether}, () => this.putStore(choice));
+  }
+
+  /** For whoever has asked already: the customer is asked again only about other losses. It holds for the next move. */
+  noteConsent(losses: readonly ShipLoss[]): void {
+    this.agreedLosses = losses;
+  }
+
+  hasConsent(losses: readonly ShipLoss[]): boolean {
+    return isAgreedTo(losses, this.agreedLosses);
+  }
+
+  /** Nothing moves goods but through here. */
+  private async moveWhenAgreed<Result>(move: Move, act: () => Promise<Result>): Promise<Result> {
+    const number = ++this.moveNumber;
+    if (this.canCostGoods(move)) await this.askBeforeMove(move);
+    // An answer may come late: where the customer went last is where the cart goes.
+    if (number !== this.moveNumber) throw new MoveDeclinedError('The customer has gone on to another place');
+    return act();
+  }
+
+  private canCostGoods({address, choice}: Move): boolean {
+    const {state} = this;
+    const hasGoods =
+      this.getCartLines().length > 0 || (getCartUuid(state) !== null && !state.items.isComplete);
+    const isElsewhere = address !== undefined && !areShipAddressesEqual(address, getCurrentAddress(state));
+    const kind = choice && getClusterByStoreId(state, choice.storeId)?.specification.shippingMethodKind;
+    return hasGoods && (isElsewhere || kind !== choice?.shippingMethodKind);
+  }
+
+  /** Ends in a `MoveDeclinedError` when the customer would rather keep the goods, and fails when nobody can tell. */
+  private async askBeforeMove({
+    address = this.getCurrentAddress() ?? undefined,
+    choice,
+    isTogether,
+  }: Move): Promise<void> {
+    if (!address || isLossesCheckOff()) return;
+    const shippingMethodKind = choice?.shippingMethodKind.toLowerCase() as EShippingMethodKind | undefined;
+    const losses = await this.getLosses(
+      address,
+      shippingMethodKind ?? EShippingMethodKind.COURIER,
+      choice?.storeId,
+    );
+    const agreed = this.agreedLosses;
+    this.agreedLosses = [];
+    if (!isTogether && isAgreedTo(losses, agreed)) return;
+    const resultMsg = this.cartService.getCb<boolean>('agreed');
+    const question = makeAskBeforeMoveEffect({losses, shippingMethodKind, isTogether, resultMsg});
+    if (!(await this.cartService.execCb(resultMsg, question)))
+      throw new MoveDeclinedError('The customer stays');
+  }
+
+  private putAddress(address: DeliveryAddress): Promise<Cart> {
     return this.request(['address_changed', 'address_change_failed'], requestId =>
       this.cartService.processOperation({
         type: 'change_address',
@@ -229,7 +302,7 @@ class CartServiceFacade extends CartItems {
     );
   }
 
-  async changeStore(choice: StoreChoice): Promise<Cart> {
+  private async putStore(choice: StoreChoice): Promise<Cart> {
     const address = this.getCurrentAddress();
     // A cart that couldn't be begun where the customer is comes first in the queue. The store tells if it fails again.
     if (address && getCartUuid(this.state) === null) this.createCart(address).catch(() => {});
@@ -247,12 +320,62 @@ class CartServiceFacade extends CartItems {
     }
   }
 
-  async changeShippingMethodKindOnCartScreen(choice: StoreChoice): Promise<boolean> {
+  /**
+   * The customer would collect goods of the store, and has taken none: it comes into the cart with the first of them. A pickup
+   * point, whose retailer is given, then gets all that is to be brought of its shop.
+   */
+  lookAt({storeId, shippingMethodKind}: StoreChoice, retailerOfPoint?: StoreId): void {
+    this.lastSelectedShippingMethodKind = shippingMethodKind;
+    this.chosenKinds.set(storeId, shippingMethodKind);
+    if (retailerOfPoint) this.retailersOfPoints.set(storeId, retailerOfPoint);
+  }
+
+  override setPacks(product: CartProduct, packs: number): void {
+    const storeId = String(product.storeId);
+    const isThere = !this.getCart() || getClusterByStoreId(this.state, storeId) !== undefined;
+    if (isThere || packs === 0 || this.chosenKinds.get(storeId) !== 'PICKUP') super.setPacks(product, packs);
+    else
+      void this.bringIn(storeId).then(isIn => {
+        // The same may have come along.
+        const {packs: there = 0} = this.getLocalCartItemByProduct(product) ?? {};
+        if (isIn) super.setPacks(product, there + packs);
+      });
+  }
+
+  /** More presses may come before the answer. */
+  private bringIn(storeId: string): Promise<boolean> {
+    const isIn = this.comingIn.get(storeId) ?? this.askToBringIn(storeId);
+    this.comingIn.set(storeId, isIn);
+    return isIn.finally(() => this.comingIn.delete(storeId));
+  }
+
+  private async askToBringIn(storeId: string): Promise<boolean> {
+    const retailerId = this.retailersOfPoints.get(storeId);
+    // Another phone may have put in something to be brought.
+    if (retailerId) await this.fetchCart().catch(noop);
+    return this.changeShippingMethodKindOnCartScreen(
+      {storeId, shippingMethodKind: 'PICKUP'},
+      this.hasGoodsToDeliver(retailerId),
+    );
+  }
+
+  /** Whether something of the shop is to be brought. */
+  hasGoodsToDeliver(retailerId: StoreId): boolean {
+    return (this.getCart()?.clusters ?? []).some(
+      ({specification: {storeId, shippingMethodKind, ...shop}}) =>
+        shop.retailerId === String(retailerId) &&
+        shippingMethodKind === 'BY_COURIER' &&
+        this.getItemsCountByStoreId(storeId) > 0,
+    );
+  }
+
+  async changeShippingMethodKindOnCartScreen(choice: StoreChoice, isTogether = false): Promise<boolean> {
     try {
-      await this.changeStore(choice);
+      await this.changeStore(choice, isTogether);
       return true;
-    } catch {
-      deprecatedSnackbarApi.showSnackbar({text: t('errors.somethingWentWrong')});
+    } catch (error) {
+      if (!(error instanceof MoveDeclinedError))
+        deprecatedSnackbarApi.showSnackbar({text: t('errors.somethingWentWrong')});
       return false;
     } finally {
       this.fetchCart().catch(() => {});
@@ -274,7 +397,8 @@ class CartServiceFacade extends CartItems {
   async checkout({clustersIds}: ClustersToCheckout): Promise<unknown> {
     const {checkout, findChoiceToRepeat} = await loadWholeCart();
     const choice = findChoiceToRepeat(this.getCart(), clustersIds, this.lastSelectedShippingMethodKind);
-    if (choice) this.changeStore(choice).catch(() => {});
+    // It goes that way already: nothing moves.
+    if (choice) this.putStore(choice).catch(() => {});
     return checkout(++this.requestIdCounter, clustersIds);
   }
 
@@ -377,19 +501,33 @@ class CartServiceFacade extends CartItems {
     return this.cartService.fetchAddress();
   }
 
-  /** Has the cart go to this very door, and begins one where there is none. */
-  async moveTo(address: DeliveryAddress): Promise<void> {
-    if (this.cartService.isSettledAt(convertShipAddressToAddress(address))) return;
+  /**
+   * Has the cart go to this very door, and begins one where there is none. What it holds of a store may change its way at
+   * once: the customer is asked about both together.
+   */
+  async moveTo(address: DeliveryAddress, choice?: StoreChoice): Promise<void> {
+    const isThere = () => this.cartService.isSettledAt(convertShipAddressToAddress(address));
+    if (isThere() && !choice) return;
+    await this.moveWhenAgreed({address, choice}, async () => {
+      if (!isThere()) await this.takeTo(address);
+      if (choice) await this.putStore(choice);
+    });
+  }
+
+  private async takeTo(address: DeliveryAddress): Promise<void> {
     const hasCart = getCartUuid(this.cartService.read()) !== null;
     try {
-      await (hasCart ? this.changeAddress(address) : this.createCart(address));
+      await (hasCart ? this.putAddress(address) : this.createCart(address));
     } catch (error) {
       if (!(error instanceof WrongCartError)) throw error;
       await this.createCart(address);
     }
   }
 
-  /** What the cart would lose at another address. */
+  /**
+   * What the cart would lose at another address, or, where a store is given, by another way to what it holds of the store's
+   * shop: `pickup` there, or `by_courier` in place of it.
+   */
   async getLosses(
     address: ShipAddress,
     shippingMethodKind: string,
@@ -401,17 +539,7 @@ class CartServiceFacade extends CartItems {
     if (!this.getCart() && getCartUuid(this.state) !== null) await this.fetchCart();
     const cart = this.getCart();
     if (!cart || this.getCartLines().length === 0) return [];
-    const isPickup = shippingMethodKind === EShippingMethodKind.PICKUP;
-    const {losses} = await this.cartService.execHttp('get', {
-      path: Paths.ShipChanges(cart.number, {
-        shippingMethodKind,
-        addressParams: address,
-        pickupStoreId: isPickup ? pickupStoreId : undefined,
-      }),
-      schema: ShipLossHttpSchema,
-      isBackgroundTask: true,
-    });
-    return losses;
+    return findLosses(this.cartService, cart.number, {address, shippingMethodKind, pickupStoreId});
   }
 
   private async request(

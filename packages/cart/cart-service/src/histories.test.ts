@@ -1,13 +1,17 @@
 // @vitest-environment node
 import './test-device';
+import {regEffect} from '@lmco/core-runtime';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import fc from 'fast-check';
 import {afterAll, beforeAll, expect, it, vi} from 'vitest';
+import type {Offer} from '../../../../service/world/assortment';
 import {productAnswerOf} from '../../../../service/world/products';
 import {createShelves} from '../../../../service/world/shelves';
-import {storesFor} from '../../../../service/world/stores';
+import {stores, storesFor} from '../../../../service/world/stores';
 import {houseAt} from '../../../../service/world/town';
+import {MoveDeclinedError} from './errors';
 import {CartService} from './facade';
+import {makeAskBeforeMoveEffect} from './gate';
 import {awaitOutcome} from './outcome';
 import {type Customer, cart, startCustomer} from './test-customer';
 
@@ -16,25 +20,43 @@ const HISTORIES = Number(process.env.HISTORIES ?? 40);
 /** The test's name tells it: with `SEED` the same histories come again. */
 const SEED = Number(process.env.SEED ?? Date.now() % 2 ** 31);
 
-const {point, city, street, number: building} = houseAt('улица Баумана, 36');
-const HOME = {...point, city, street, building};
+const placeOf = (address: string) => {
+  const {point, city, street, number: building} = houseAt(address);
+  return {...point, city, street, building};
+};
+const HOME = placeOf('улица Баумана, 36');
+/** Other stores of the same shops bring the goods there. */
+const AWAY = placeOf('проспект Победы, 91');
 const BATCH = 'POST /carts/*/items/batch';
 
+/** Of each shop one that is plenty everywhere, and one of which the other stores have few or none. */
 const products = storesFor(HOME)
   .slice(0, 2)
-  .flatMap(({id}) =>
-    createShelves()
+  .flatMap(({id, retailerId}) => {
+    const shelves = createShelves();
+    const others = stores().filter(store => store.retailerId === retailerId && store.id !== id);
+    const leastElsewhere = ({goods}: Offer) =>
+      Math.min(...others.map(other => shelves.findSku(other.id, goods.sku)?.left ?? 0));
+    const plenty = shelves
       .offers(id)
       .filter(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20)
-      .slice(0, 2),
-  )
+      .toSorted((one, other) => leastElsewhere(one) - leastElsewhere(other));
+    return [plenty[0]!, plenty.at(-1)!];
+  })
   .map(offer => convertDtoToProduct(productAnswerOf(offer, {service: '', now: 0})));
 
 let customer: Customer;
 let control: Customer['control'];
+/** What the customer was told of in the latest question, and whether they went on. */
+let named: readonly string[] = [];
+let isAgreeing = true;
 beforeAll(async () => {
   customer = await startCustomer();
   ({control} = customer);
+  regEffect(makeAskBeforeMoveEffect, ({data: {losses, resultMsg}}, dispatch) => {
+    named = losses.flatMap(({offers}) => offers.map(({name}) => name));
+    dispatch({type: resultMsg, data: isAgreeing});
+  });
 });
 afterAll(() => customer.service.close());
 
@@ -59,7 +81,54 @@ const answers: Promise<unknown>[] = [];
 /** Whoever asks is answered, be it with a failure. */
 const expectAnswer = (asked: Promise<unknown>) => answers.push(asked.catch(() => {}));
 
+/** Of whatever store they are now. */
+const countAnywhere = () =>
+  products.map(({retailerSku}) =>
+    CartService.getCartLines()
+      .filter(line => line.retailerSku === retailerSku)
+      .reduce((sum, {packs}) => sum + packs, 0),
+  );
+
+const pointNear = stores().find(
+  ({retailerId, isPickupPoint}) => isPickupPoint && retailerId === storesFor(HOME)[0]!.retailerId,
+)!;
+
+/** The first answer may get lost: the customer tries again. */
+const insist = (move: () => Promise<unknown>) =>
+  move().catch(error => (error instanceof MoveDeclinedError ? undefined : move()));
+
+/** Nothing is missing there that no question has named, and everything is back afterwards. */
+const goAndComeBack = async (
+  isWilling: boolean,
+  go: () => Promise<unknown>,
+  comeBack: () => Promise<unknown>,
+) => {
+  await control.clearFaults();
+  cart().handleNetworkChange({isInternetReachable: true} as never);
+  await CartService.whenMerged();
+  await CartService.waitForItemsCompletion();
+  await vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
+  // Another phone may have put something in.
+  await CartService.fetchCart();
+  const before = countAnywhere();
+  isAgreeing = isWilling;
+  named = [];
+  await insist(go);
+  for (const [index, packs] of countAnywhere().entries())
+    if (packs < before[index]!) expect(named.join()).toContain(products[index]!.name);
+  isAgreeing = true;
+  await insist(comeBack);
+  expect(countAnywhere()).toEqual(before);
+};
+
+const moveTo = (address: typeof HOME) => () => CartService.moveTo(address);
+const bringBy = (shippingMethodKind: string) => () =>
+  CartService.changeStore({storeId: String(pointNear.id), shippingMethodKind});
+
 const STEPS = {
+  visit: () => goAndComeBack(true, moveTo(AWAY), moveTo(HOME)),
+  stay: () => goAndComeBack(false, moveTo(AWAY), moveTo(HOME)),
+  collect: () => goAndComeBack(true, bringBy('PICKUP'), bringBy('BY_COURIER')),
   gathered: async () => cart().writer.flush(),
   moment: () => new Promise(resolve => setTimeout(resolve, 8)),
   outage: () => control.unreachable('*'),
@@ -71,6 +140,9 @@ const STEPS = {
     // Whoever waited ends with the app.
     answers.length = 0;
     cart().handleAppStateChange({prev: 'active', next: 'background'});
+    cart().dispose();
+    // An app takes longer to start than a late request to arrive.
+    await new Promise(resolve => setTimeout(resolve, 50));
     await customer.begin();
     void CartService.fetchAddress().catch(() => {});
   },
@@ -97,6 +169,16 @@ const STEPS = {
     // The next code by SMS has to wait.
     await control.moveClock(5);
     await customer.signIn();
+  },
+  signInAway: async () => {
+    if (cart().provideEnv().isAuthorized) return;
+    await control.clearFaults();
+    isAgreeing = true;
+    await insist(moveTo(AWAY));
+    await control.moveClock(5);
+    await customer.signIn();
+    await CartService.whenMerged();
+    await insist(moveTo(HOME));
   },
   signOut: async () => {
     if (!cart().provideEnv().isAuthorized) return;

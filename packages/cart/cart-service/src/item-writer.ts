@@ -324,8 +324,10 @@ export class ItemWriter {
     const reasons = new Set(errors.map(reasonOf));
     const [reason] = reasons;
     const isCut = items.some(({packs, askedPacks}) => packs < askedPacks);
+    // The goods may come from another store since another phone has moved the cart.
+    const isMoved = items.some(({storeId}) => !this.touchedStores.has(storeId));
     // The sums were counted with what was asked for.
-    if (reason || isCut) this.isOutdated = true;
+    if (reason || isCut || isMoved) this.isOutdated = true;
     if (reason) this.tell(reasons.size > 1 ? t('errors.someNotChanged') : reason);
     else if (isCut) this.tell(t('errors.maxPerOrderReached'));
   }

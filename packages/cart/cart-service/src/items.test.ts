@@ -218,6 +218,21 @@ it('takes the last word of the customer, whatever was on its way', async () => {
   expect(await customer.asked(BATCH)).toHaveLength(2);
 });
 
+it('a press goes to where another phone has moved the cart', async () => {
+  CartService.setPacks(milk, 2);
+  await CartService.waitForItemsCompletion();
+  const away = houseAt('проспект Победы, 91');
+  const data = {...away.point, city: away.city, street: away.street, building: away.number};
+  await customer.service.inject({
+    method: 'PUT',
+    url: `/carts/${cart().read().cart.currentCartUuid}/address`,
+    payload: {data: {...data, city_id: '1', delivery_to_door: false}},
+  });
+  CartService.addOne(milk);
+  await vi.waitFor(() => expect(CartService.getPacks({...milk, storeId: 102})).toBe(3));
+  expect((await atService()).packs).toEqual({[milk.retailerSku]: 3});
+});
+
 it('brings a guest’s goods into the account, with those that were just pressed', async () => {
   press(milk, 2);
   await customer.signIn();

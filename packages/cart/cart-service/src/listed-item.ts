@@ -2,8 +2,9 @@ import {toNotNanNumberOrZero} from '@lmco/core-utils';
 import {getBlurredImageUrl} from '@lmco/dsgn-sstm';
 import type {Product} from '@lmco/smodule-products';
 import {getDiscountPercent} from '@lmco/smodule-products';
-import type {SelectedOption} from './items';
-import type {CartExtendedDTO} from './server';
+import type {LocalCartItem, SelectedOption} from './items';
+import type {CartProduct} from './product';
+import type {CartExtendedDTO, CartProductDTO} from './server';
 
 type ExtendedItem = CartExtendedDTO['cart']['items'][number];
 /** A line of the cart whose goods are known. */
@@ -44,6 +45,14 @@ const pictureOf = (smallUrl: string): Product['images'][number] => ({
   productUrl: '',
 });
 
+/** What decides who may have it, and how. */
+export const getMarks = ({adult, alcohol, prescriptionDrug, requirements}: CartProductDTO) => ({
+  isAdult: adult ?? false,
+  isAlcohol: alcohol ?? false,
+  isPrescriptionDrug: prescriptionDrug ?? false,
+  requirements: requirements ?? [],
+});
+
 /** A line of the cart as the product that the rest of the app knows, at the price of all that was chosen with it. */
 export const convertToCompatibleIProduct = (item: ListedItem, retailerId: string | number): Product => {
   const {product, offerId, storeId, retailerSku, active, itemOptions} = item;
@@ -76,10 +85,7 @@ export const convertToCompatibleIProduct = (item: ListedItem, retailerId: string
     volume: 0,
     images: pictures,
     blurredImages: pictures.map(({smallUrl}) => pictureOf(getBlurredImageUrl(smallUrl))),
-    isAdult: product.adult ?? false,
-    isAlcohol: product.alcohol ?? false,
-    isPrescriptionDrug: product.prescriptionDrug ?? false,
-    requirements: [],
+    ...getMarks(product),
     options: getGroupedOptions(itemOptions),
     labels: [],
     promoBadgeIds: [],
@@ -92,3 +98,36 @@ export const convertToCompatibleIProduct = (item: ListedItem, retailerId: string
     scoreDetails: null,
   };
 };
+
+/** A line that the customer has just put in, as the service will tell of it; nothing where its goods aren't known. */
+export const toListedItem = (
+  {storeId, retailerSku, offerId, packs}: LocalCartItem,
+  product: CartProduct | undefined,
+): ListedItem | undefined =>
+  product?.sku && product.name
+    ? {
+        uuid: '',
+        storeId,
+        retailerSku,
+        offerId: String(offerId),
+        packs,
+        active: true,
+        // What they cost is in the product's price.
+        itemOptions: product.options.flatMap(({id, title, items}) =>
+          items
+            .filter(({selected}) => selected)
+            .map(({sku, name}) => ({optionGroupId: id, productSku: sku, title, name})),
+        ),
+        product: {
+          ...product,
+          productSku: product.sku,
+          name: product.name,
+          weight: product.gramsPerUnit,
+          image: product.images?.[0],
+          adult: product.isAdult,
+          alcohol: product.isAlcohol,
+          prescriptionDrug: product.isPrescriptionDrug,
+          requirements: product.requirements && [...product.requirements],
+        },
+      }
+    : undefined;

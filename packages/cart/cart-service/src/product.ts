@@ -19,7 +19,7 @@ export type CartProduct = Pick<
   | 'gramsPerUnit'
   | 'bmplValues'
 > &
-  Partial<Pick<Product, 'active'>>;
+  Partial<Product>;
 
 /** Where it stands, whatever is chosen to go with it. */
 export type ProductPlace = {

@@ -1,4 +1,5 @@
 import * as z from '@lmco/core-schema';
+import {RequirementSchema} from '@lmco/smodule-adult';
 
 // What the cart's answers must at least carry; further fields pass through.
 
@@ -102,6 +103,8 @@ const CartProductDTOSchema = z.object({
   adult: mark,
   alcohol: mark,
   prescriptionDrug: mark,
+  /** Why not everybody may have it. */
+  requirements: z.nullish(z.whatFits(RequirementSchema)),
   /** Comes for nothing, for the order's sum. */
   gift: mark,
 });
@@ -155,7 +158,7 @@ export const CartExtendedSchema = z.object({
       retailerId: z.string(),
       /** Where goods are collected. */
       address: text,
-      activeShippingMethods: z.nullish(z.array(z.object({kind: z.string()}))),
+      activeShippingMethods: z.nullish(z.whatFits(z.object({kind: z.string()}))),
       hasOlvaBnplAvailableForPickup: mark,
       hasOlvaBnplAvailableForByCourier: mark,
     }),
@@ -189,7 +192,7 @@ export const ClusterHttpSchema = answerOf('clusterDto', ClusterAggregationsSchem
 export const BatchItemsHttpSchema = answerOf('batchItemsDto', BatchItemsSchema);
 export const RteExtensionHttpSchema = answerOf('rte_extensions', RteExtensionSchema);
 
-/** What would leave the cart at another address: goods and the retailer that doesn't bring them there. */
+/** What a move would cost the cart: goods and the retailer that hasn't got them there, or not as many. */
 export const ShipLossResponseSchema = z.object({
   losses: z.array(
     z.object({
@@ -197,7 +200,11 @@ export const ShipLossResponseSchema = z.object({
         z.object({
           id: z.union([z.string(), z.number()]),
           name: z.string(),
-          images: z.optional(z.array(z.object({smallUrl: z.string()}))),
+          images: z.optional(z.catch(z.whatFits(z.object({smallUrl: z.string()})), [])),
+          priceType: z.optional(z.string()),
+          gramsPerUnit: z.nullish(z.number()),
+          /** So many packs of it would come along. */
+          left: z.nullish(z.number()),
         }),
       ),
       retailer: z.object({id: z.union([z.string(), z.number()]), name: z.string()}),

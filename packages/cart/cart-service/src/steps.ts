@@ -1,4 +1,5 @@
-import {areShipAddressesEqual} from '@lmco/core-utils';
+import type {ShipAddress} from '@lmco/core-utils';
+import {areShipAddressesEqual, EShippingMethodKind} from '@lmco/core-utils';
 import type {ModuleRequest} from '@lmco/smodule-http';
 import {endpoint, Paths} from '@lmco/smodule-http';
 import {areCartAddressesSame} from './addresses';
@@ -22,8 +23,8 @@ import type {CartEvent} from './events';
 import {listLines} from './item-changes';
 import type {Operation, OperationOf} from './operations';
 import type {CartAddress} from './records';
-import type {CartDTO} from './server';
-import {CartHttpSchema, RteExtensionHttpSchema} from './server';
+import type {CartDTO, ShipLoss} from './server';
+import {CartHttpSchema, RteExtensionHttpSchema, ShipLossHttpSchema} from './server';
 import type {State} from './state';
 import {getCartUuid, getClusterInfoForCheckout, getCurrentAddress} from './state';
 
@@ -40,7 +41,8 @@ export type CartHost = {
   takeOrder(order: unknown): unknown;
   /** Nothing of the store is in the cart any more. */
   forgetStore(storeId: string): void;
-  moveBack(address: CartAddress): void;
+  /** The customer's cart has stayed elsewhere, and the phone has gone there: they hear where that is. */
+  tellOfAddress(address: CartAddress | undefined): void;
 };
 
 const needUuid = (host: CartHost): string => {
@@ -54,6 +56,36 @@ const putAddress = async (host: CartHost, uuid: string, data: CartAddress): Prom
   return (await host.execHttp('put', {path, data: {data}, schema: CartHttpSchema})).data;
 };
 
+type Way = {
+  readonly address: ShipAddress;
+  readonly shippingMethodKind: string;
+  readonly pickupStoreId?: string | number | undefined;
+};
+
+/** What a cart would lose by going there, or that way. */
+export const findLosses = async (
+  host: Pick<CartHost, 'execHttp'>,
+  cartNumber: string,
+  {address: addressParams, ...way}: Way,
+): Promise<readonly ShipLoss[]> => {
+  const path = Paths.ShipChanges(cartNumber, {...way, addressParams});
+  return (await host.execHttp('get', {path, schema: ShipLossHttpSchema, isBackgroundTask: true})).losses;
+};
+
+const isElsewhere = ({cart}: CartDTO, address: ShipAddress): boolean =>
+  !areShipAddressesEqual(convertAddressDtoToAddress(cart.address), address);
+
+/** Nobody is there to be asked: a cart that would lose goods by coming along, or of which nobody can tell, stays. */
+const bringAlong = async (host: CartHost, dto: CartDTO, address: CartAddress): Promise<CartDTO> => {
+  const {cart} = dto;
+  const way = {address, shippingMethodKind: EShippingMethodKind.COURIER};
+  const losses =
+    cart.items.length > 0 && isElsewhere(dto, address)
+      ? await findLosses(host, cart.number, way).catch(() => undefined)
+      : [];
+  return losses?.length === 0 ? putAddress(host, cart.uuid, address) : dto;
+};
+
 const processCartCreation = async (
   host: CartHost,
   {payload: {data}, requestId}: OperationOf<'cart_creation'>,
@@ -62,8 +94,11 @@ const processCartCreation = async (
   let {data: dto} = await host.execHttp('post', {path, data: {data}, schema: CartHttpSchema});
   // Who had a cart gets that one, and it may still go to where it went.
   if (!areCartAddressesSame(convertAddressDtoToAddress(dto.cart.address), data))
-    dto = await putAddress(host, dto.cart.uuid, data);
+    dto = await bringAlong(host, dto, data);
   host.takeChangedCart(dto);
+  // The customer asks for a cart under a number that counts up, and is asked in their turn.
+  if (requestId < 0 && isElsewhere(dto, data))
+    host.tellOfAddress(convertAddressDtoToAddress(dto.cart.address));
   return {type: 'cart_created', payload: {cart: convertCartDtoToCart(dto), requestId}};
 };
 
@@ -99,15 +134,14 @@ const processCartMerge = async (host: CartHost): Promise<CartEvent> => {
     data: {data: {cartUuid}},
     schema: CartHttpSchema,
   });
-  const isElsewhere = () =>
-    chosen && !areShipAddressesEqual(convertAddressDtoToAddress(dto.cart.address), chosen);
   // The account's cart may still go to an older address than the one that was chosen on this phone. Nobody sees it there:
   // the shops of the older one would show, and a store that doesn't deliver to it would say so.
-  if (chosen && isElsewhere()) dto = await putAddress(host, dto.cart.uuid, chosen).catch(() => dto);
+  if (chosen && isElsewhere(dto, chosen)) dto = await bringAlong(host, dto, chosen).catch(() => dto);
+  const hasStayed = chosen !== null && isElsewhere(dto, chosen);
   // Only who finds other goods beside the new ones has something to wonder about.
-  await host.takeMergedCart(dto, ownGoods > 0 && dto.cart.items.length > ownGoods);
+  await host.takeMergedCart(dto, !hasStayed && ownGoods > 0 && dto.cart.items.length > ownGoods);
   const cart = convertCartDtoToCart(dto);
-  if (chosen && isElsewhere()) host.moveBack(chosen);
+  if (hasStayed) host.tellOfAddress(cart.address);
   return {type: 'cart_merged', payload: cart};
 };
 

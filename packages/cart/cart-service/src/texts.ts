@@ -7,6 +7,8 @@ export const {t} = generateTranslation(
         cartService: {
           mergeNotification:
             'У вас уже были товары в корзине. Чтобы они не потерялись, мы их сохранили вместе с новыми',
+          staysElsewhere: 'Адрес теперь другой: {{street}}, {{building}}. Там вас уже ждала корзина',
+          more: '{{names}} и\u00a0ещё\u00a0{{count}}',
           errors: {
             somethingWentWrong: 'Что-то пошло не так. Попробуйте ещё раз',
             maxPerOrderReached: 'Больше нельзя добавить в\u00a0заказ',
@@ -26,3 +28,13 @@ export const {t} = generateTranslation(
 /** For whoever finds other goods in the cart than before. A guest has no other device. */
 export const describeCartChange = (isAuthorized: boolean): string =>
   t(isAuthorized ? 'errors.changedElsewhere' : 'errors.changed');
+
+const MOST_NAMES = 3;
+
+/** So short that a notice can hold it. */
+export const listNames = (all: readonly string[]): string => {
+  const names = [...new Set(all)];
+  const first = names.slice(0, MOST_NAMES).join(', ');
+  const count = names.length - MOST_NAMES;
+  return count > 0 ? t('more', {names: first, count}) : first;
+};

@@ -1,7 +1,7 @@
 import type {Env, MessageOf} from '@lmco/core-runtime';
 import {m, makeAnswerEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
 import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
-import type {Flags, ModalType} from './ids';
+import type {Flags} from './ids';
 import {ALCO_OR_DRUG_MODAL_NAME, alcoOrDrugModal} from './ids';
 
 export const msgs = m.messages({tapDelivery: m.payload('void'), tapCancel: m.payload('void')});
@@ -9,7 +9,7 @@ export type Msg = MessageOf<typeof msgs>;
 
 export type State = {
   readonly type: 'Ready' | 'Loading';
-  readonly data: {readonly modalType: ModalType};
+  readonly data: Pick<Flags, 'modalType'>;
 };
 
 export const update = makeUpdate<State, Msg, Env<Flags>>({

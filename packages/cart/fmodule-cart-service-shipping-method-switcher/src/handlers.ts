@@ -1,19 +1,20 @@
-import {CartService} from '@lmco/cart-service';
+import {CartService, MoveDeclinedError} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
 import type {SelectedStore} from './messages';
 import {cartEffectMsgs} from './messages';
 
 regEffect(cartEffectMsgs.makeSelectStore, async ({data}, dispatch) => {
   const {resultMsg, storeId, vertical, currentShippingMethodKind, prevShippingMethodKind} = data;
-  const isError = await CartService.changeStore({
+  const error: unknown = await CartService.changeStore({
     shippingMethodKind: currentShippingMethodKind,
     storeId,
   }).then(
-    () => false,
-    () => true,
+    () => undefined,
+    reason => reason,
   );
   const answer: SelectedStore = {
-    isError,
+    isError: error !== undefined,
+    isDeclined: error instanceof MoveDeclinedError,
     selectedStoreId: storeId,
     selectedStoreVertical: vertical,
     currentShippingMethodKind,

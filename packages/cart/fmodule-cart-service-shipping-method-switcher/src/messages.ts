@@ -9,6 +9,8 @@ type Kinds = {
 
 export type SelectedStore = Kinds & {
   readonly isError: boolean;
+  /** The customer would rather keep the goods that it costs. */
+  readonly isDeclined?: boolean;
   readonly selectedStoreId: string;
   readonly selectedStoreVertical: string | undefined;
 };

@@ -1,6 +1,6 @@
 import {CartService} from '@lmco/cart-service';
 import type {Update} from '@lmco/core-runtime';
-import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {getChosenStoreFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {getAnalyticSource} from './analytic-source';
@@ -52,11 +52,11 @@ export const update = makeUpdate<State, Msg, SwitcherEnv>({
   },
 
   selectShippingMethodFinished: (state, answer, env) => {
-    const {isError, selectedStoreId, currentShippingMethodKind, prevShippingMethodKind} = answer;
+    const {isError, isDeclined, selectedStoreId, currentShippingMethodKind, prevShippingMethodKind} = answer;
     if (isError)
       return pair(
         {...state, selectedShippingMethodKind: prevShippingMethodKind, isChanging: false},
-        publicSnackbarApi.showSnackbar({text: t('notChanged')}),
+        isDeclined ? none() : publicSnackbarApi.showSnackbar({text: t('notChanged')}),
       );
     const isPickup = currentShippingMethodKind === 'PICKUP';
     return pair(

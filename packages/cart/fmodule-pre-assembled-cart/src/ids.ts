@@ -16,7 +16,11 @@ export type PreAssembledCartFlags = {
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    readonly [PRE_ASSEMBLED_CART_SCREEN]: {readonly instanceID: string; readonly screenTestID?: string};
+    readonly [PRE_ASSEMBLED_CART_SCREEN]: {
+      readonly instanceID: string;
+      readonly retailerId: string;
+      readonly screenTestID?: string;
+    };
   }
 }
 

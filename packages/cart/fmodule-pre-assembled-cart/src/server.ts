@@ -4,7 +4,7 @@ import {ProductDTOSchema} from '@lmco/smodule-products';
 export const PreAssembledCartResponseSchema = z.object({
   data: z.object({
     /** With how many packs of each it is proposed. */
-    products: z.array(z.extend(ProductDTOSchema, {packs: z.optional(z.number())})),
+    products: z.whatFits(z.extend(ProductDTOSchema, {packs: z.optional(z.number())})),
   }),
 });
 export const PreAssembledCartHttpSchema = {

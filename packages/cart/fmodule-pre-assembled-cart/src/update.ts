@@ -102,7 +102,10 @@ const open = (state: State, env: CartEnv): Effects => {
     routes: [
       {name: storeScreenName, params: findRoute(root, storeScreenName)?.params ?? {}},
       {name: homeTabsName, state: {routes: [home]}},
-      {name: PRE_ASSEMBLED_CART_SCREEN, params: {instanceID: env.id}},
+      {
+        name: PRE_ASSEMBLED_CART_SCREEN,
+        params: {instanceID: env.id, retailerId: env.flags.retailerId},
+      },
     ],
   });
 };
@@ -232,11 +235,14 @@ export const update = makeUpdate<State, Msg, CartEnv>({
           }),
         )
       : next(state),
-  basketSpawned: (state, answer) =>
+  basketSpawned: (state, answer, env) =>
     pair(
       state,
       answer.ok
-        ? makeNavigateEffect({name: PRE_ASSEMBLED_CART_SCREEN, params: {instanceID: answer.instanceId}})
+        ? makeNavigateEffect({
+            name: PRE_ASSEMBLED_CART_SCREEN,
+            params: {instanceID: answer.instanceId, retailerId: env.flags.retailerId},
+          })
         : none(),
     ),
 

@@ -22,14 +22,11 @@ export type PickupAlertFlags = {
   readonly skipAddProduct?: boolean | undefined;
 };
 
-/**
- * For whoever moves a whole cart to a pharmacy that lacks some of its goods. The choice of a pharmacy doesn't: each has a
- * cart of its own, so it takes nothing away.
- */
 export type PharmacyLossesParams = {
-  /** What the cart would lose. */
-  readonly products: readonly Pick<Product, 'id' | 'name'>[];
-  readonly onAcceptHandler: () => void;
+  /** What the customer would collect in the former pharmacy. */
+  readonly products: readonly Pick<Product, 'name'>[];
+  /** The first answer counts. */
+  readonly onAnswer: (isAgreed: boolean) => void;
 };
 
 declare module '@lmco/smodule-navigation' {

@@ -32,7 +32,9 @@ export const {t} = generateTranslation(
           },
           modalLosses: {
             title: 'Не\u00a0всё есть в\u00a0этой аптеке',
-            message: 'Из\u00a0корзины пропадут: {{names}}',
+            message_0: 'Останется в\u00a0прежней аптеке: {{names}}',
+            message_1: 'Останутся в\u00a0прежней аптеке: {{names}}',
+            message_2: 'Останутся в\u00a0прежней аптеке: {{names}}',
             more: '{{names}} и\u00a0ещё\u00a0{{count}}',
             accept: 'Всё равно выбрать',
             cancel: 'Оставить как есть',

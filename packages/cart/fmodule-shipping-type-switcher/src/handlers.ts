@@ -1,18 +1,42 @@
 import {CartService} from '@lmco/cart-service';
-import {regEffect} from '@lmco/core-runtime';
-import {EShippingMethodKind} from '@lmco/core-utils';
+import {regEffect, stateProvider} from '@lmco/core-runtime';
+import {EShippingMethodKind, noop} from '@lmco/core-utils';
 import {followCartToStore} from '@lmco/smodule-chosen-store';
-import {cartEffectMsgs} from './messages';
+import {getCurrentOrderFromStateProvider, getLosses, syncCurrentOrder} from '@lmco/smodule-current-order';
+import {cartEffectMsgs, msgs} from './messages';
 
-regEffect(cartEffectMsgs.changeStore, async ({data: {storeId, shippingMethodKind}}) => {
+regEffect(cartEffectMsgs.findLosses, async ({data: {address, storeId}}, dispatch) =>
+  dispatch(
+    await getLosses(address, EShippingMethodKind.PICKUP, storeId).then(
+      losses => (losses.length > 0 ? msgs.lossesFound(losses) : msgs.completeTransferOrder()),
+      error => msgs.TRANSFER_COMPLETE({error}),
+    ),
+  ),
+);
+
+regEffect(cartEffectMsgs.readAgain, async ({data: {target, error}}, dispatch) => {
+  await syncCurrentOrder().catch(noop);
+  const isChanged = getCurrentOrderFromStateProvider(stateProvider)?.shippingMethodKind === target;
+  dispatch(msgs.TRANSFER_COMPLETE(isChanged ? undefined : {error}));
+});
+
+regEffect(cartEffectMsgs.changeStore, async ({data: {storeId, shippingMethodKind, losses = []}}) => {
   if (!CartService.isEnabled) return;
   const isPickup = shippingMethodKind === EShippingMethodKind.PICKUP;
-  await CartService.changeStore({
-    storeId: String(storeId),
-    shippingMethodKind: isPickup ? 'PICKUP' : 'BY_COURIER',
-  }).catch(() => {
+  const choice = {storeId: String(storeId), shippingMethodKind: isPickup ? 'PICKUP' : 'BY_COURIER'};
+  try {
+    await CartService.fetchCart();
+    const there = CartService.getCart()?.clusters.find(
+      ({specification}) => specification.storeId === choice.storeId,
+    );
+    // Told once more, it would take along what has stayed behind.
+    if (there?.specification.shippingMethodKind !== choice.shippingMethodKind) {
+      CartService.noteConsent(losses);
+      await CartService.changeStore(choice);
+    }
+  } catch {
     // The order itself goes the chosen way. Only the next one has to be told again.
-  });
+  }
   followCartToStore(storeId, isPickup);
 });
 

@@ -1,6 +1,7 @@
+import type {ShipLoss} from '@lmco/cart-service';
 import type {AnswerType, MessageOf} from '@lmco/core-runtime';
 import {e, m} from '@lmco/core-runtime';
-import type {EShippingMethodKind} from '@lmco/core-utils';
+import type {EShippingMethodKind, ShipAddress} from '@lmco/core-utils';
 import type {MethodChange} from './analytics';
 import type {Press} from './state';
 
@@ -14,6 +15,14 @@ export const msgs = m.messages({
   restRemoved: m.payload<{readonly ok: boolean}>(),
   /** The goods may be handed to this customer. */
   ageConfirmed: m.payload<{readonly extra: Press}>(),
+  /** The order's goods that aren't all there where the customer would come for them. */
+  lossesFound: m.payload<readonly ShipLoss[]>(),
+  tapConfirm: m.payload('void'),
+  tapCancel: m.payload('void'),
+  /** The question was left without an answer. */
+  tapCloseModal: m.payload('void'),
+  /** Everything is there. */
+  completeTransferOrder: m.payload('void'),
   /** Others have changed the way, and have it counted here. */
   SHIPPING_METHOD_CHANGED: m.payload<MethodChange>(),
   [CurrentOrderChangedMsgType]: m.payload<unknown>(),
@@ -27,8 +36,16 @@ export const makeShippingMethodChangedMsg = msgs.SHIPPING_METHOD_CHANGED;
 
 export const cartEffectMsgs = e.effects(
   {
+    /** Looks whether the store where the customer would come for the order has it all. */
+    findLosses: e.payload<{readonly address: ShipAddress; readonly storeId: number}>(),
+    /** After a lost answer: the order may go the other way already. */
+    readAgain: e.payload<{readonly target: EShippingMethodKind; readonly error: Error}>(),
     /** The cart is to know of the way too: the next order is made of it. */
-    changeStore: e.payload<{readonly storeId: number; readonly shippingMethodKind: EShippingMethodKind}>(),
+    changeStore: e.payload<{
+      readonly storeId: number;
+      readonly shippingMethodKind: EShippingMethodKind;
+      readonly losses: readonly ShipLoss[] | undefined;
+    }>(),
     /** Listens from now on, and answers when the cart's next changes have been written. */
     awaitWrites: e.payload<{readonly resultMsg: AnswerType<{readonly ok: boolean}>}>(),
   },

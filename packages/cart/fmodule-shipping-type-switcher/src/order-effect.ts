@@ -11,10 +11,25 @@ import {msgs} from './messages';
 
 type Addressed = Partial<NonNullable<ReturnType<typeof convertAddressToShipAddress>>>;
 
-/**
- * Has the order go to the same address another way. The store where it will wait becomes the chosen one by the second
- * effect, if there is one. Nothing for an order without a whole address.
- */
+/** Where the order goes, and the store where the customer would come for it; nothing for one without a whole address. */
+export const findGoal = (
+  order: CurrentOrder,
+  chosen: Partial<ChosenStoreState> | undefined,
+  currentShipmentStoreId: number | undefined,
+) => {
+  const address = convertAddressToShipAddress(order.address as Addressed | null);
+  if (!address) return undefined;
+  const shipment = order.shipments.find(({storeId}) => storeId === currentShipmentStoreId);
+  const [first] = order.shipments;
+  const retailerId = shipment?.retailer.id ?? chosen?.chosenStore?.retailer?.id ?? first?.retailer.id;
+  const nearestId = Number(
+    selectNearestPickupPointIdFromModule(retailerId === undefined ? undefined : String(retailerId)),
+  );
+  const pickupStoreId = nearestId || (shipment?.storeId ?? chosen?.chosenStoreId ?? first?.storeId);
+  return {address, shipment, nearestId, pickupStoreId};
+};
+
+/** Has the order go to the same address another way. The store where it will wait becomes the chosen one by the second effect. */
 export const getOrderEffect = (
   target: string,
   order: CurrentOrder,
@@ -22,17 +37,10 @@ export const getOrderEffect = (
   currentShipmentStoreId: number | undefined,
   isFollowingChosenStore: boolean,
 ): readonly Effect[] => {
-  const address = convertAddressToShipAddress(order.address as Addressed | null);
-  if (!address) return [];
-
-  const shipment = order.shipments.find(({storeId}) => storeId === currentShipmentStoreId);
-  const [first] = order.shipments;
+  const goal = findGoal(order, chosen, currentShipmentStoreId);
+  if (!goal) return [];
+  const {address, shipment, nearestId, pickupStoreId} = goal;
   const store = chosen?.chosenStore;
-  const retailerId = shipment?.retailer.id ?? store?.retailer?.id ?? first?.retailer.id;
-  const nearestId = Number(
-    selectNearestPickupPointIdFromModule(retailerId === undefined ? undefined : String(retailerId)),
-  );
-  const pickupStoreId = nearestId || (shipment?.storeId ?? chosen?.chosenStoreId ?? first?.storeId);
 
   const isPickup = target === EShippingMethodKind.PICKUP;
   const shippingMethodKind =

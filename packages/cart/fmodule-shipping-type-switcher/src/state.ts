@@ -1,3 +1,4 @@
+import type {ShipLoss} from '@lmco/cart-service';
 import type {EShippingMethodKind} from '@lmco/core-utils';
 
 /** A press on one of the two ways. */
@@ -15,6 +16,12 @@ export type Transfer = Press & {
   readonly shipmentId: number | undefined;
   readonly retailerVertical: string | undefined;
   readonly fromDeliveryMethod: string;
+  /** What the customer has been told would stay behind. */
+  readonly losses?: readonly ShipLoss[];
+  /** Not before it is known that nothing stays behind, or the customer has agreed to that. */
+  readonly isSent?: boolean;
+  /** The answer was lost, and the service asked which way the order goes now. */
+  readonly isReadAgain?: boolean;
   /** The chosen store is another one already, and comes back should the order stay. */
   readonly formerStoreId?: number | undefined;
 };

@@ -4,6 +4,8 @@ import {asModuleId} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
 import {instId as currentOrderId} from '@lmco/smodule-current-order';
+import {NetworkError} from '@lmco/smodule-http';
+import {PickupPointStoresModule} from '@lmco/smodule-pickup-points';
 import {expect, it, vi} from 'vitest';
 import {getAnalyticEffect} from './analytics';
 import {shippingSwitcher} from './ids';
@@ -89,6 +91,38 @@ it('moves once, and puts the chosen shop back when the order stays', () => {
   expect([offers(201), offers(301)]).toEqual([true, false]);
   expect(JSON.stringify(after)).toContain('changeStore');
   expect(JSON.stringify(after)).toContain('"toDeliveryMethod":"pickup"');
+});
+
+it('asks once before something stays behind, and after a lost answer looks which way the order goes', () => {
+  const env = envWith(
+    makeOrder({
+      shipments: [{id: 7, storeId: 201, retailer: {id: 2}, lineItems: [{product: {}}, {product: {}}]}],
+    }),
+  );
+  const point = {id: '205', storeId: null, uuid: 'point', retailerId: '2', distance: 100};
+  PickupPointStoresModule.shared.state.set({type: 'READY', data: {stores: [point], retailersIds: ['2']}});
+  const [looking, search] = update(msgs.PICKUP_PRESSED(press), {}, env);
+  expect(JSON.stringify(search)).toMatch(/findLosses.*205/);
+  const lack = (...lefts: readonly number[]) =>
+    msgs.lossesFound([
+      {retailer: {id: 2, name: ''}, offers: lefts.map((left, id) => ({id, name: '', left}))},
+    ]);
+  const nothing = update(lack(0, 0), looking, env);
+  expect([nothing[0], JSON.stringify(nothing[1])]).toEqual([{}, expect.stringContaining('нет ничего')]);
+
+  expect(JSON.stringify(update(lack(0, 3), looking, env)[1])).toContain('TRANSFER_ORDER_MODAL');
+  expect(update(msgs.tapCancel(), looking, env)[0]).toEqual({});
+  const [moving, sent] = update(msgs.tapConfirm(), looking, env);
+  expect(JSON.stringify(sent)).toMatch(/TRANSFER_ORDER.*"pickupStoreId":205/);
+  // A second press, and the question that closes, change nothing.
+  expect(JSON.stringify(update(msgs.tapConfirm(), moving, env)[1])).toBe('[]');
+  expect(update(msgs.tapCloseModal(), moving, env)[0]).toEqual(moving);
+
+  const lost = msgs.TRANSFER_COMPLETE({error: new NetworkError()});
+  const [unsure, question] = update(lost, moving, env);
+  expect(JSON.stringify(question)).toContain('readAgain');
+  expect(JSON.stringify(update(lost, unsure, env)[1])).toContain('Не получилось');
+  PickupPointStoresModule.shared.state.set({type: 'INITIAL'});
 });
 
 it('asks before wine stays behind, and has it brought by nobody', () => {

@@ -141,6 +141,16 @@ describe('the way from the cart to the checkout', () => {
     expect(send(proceed, synced)).toContain('paymentToolsStateTypeChanged');
   });
 
+  it.each([true, false])('names what the order came without, with the cart service: %s', isOn => {
+    const {world, send} = begin(idle(isOn));
+    // Whoever would have to confirm the phone first hears it before.
+    world.hasConfirmedPhone = false;
+    const press = (...goods: string[]) =>
+      send(msgs.proceedCart({clusterIds: ['store-101'], goods, invoker}), synced);
+    expect(press('wine', 'milk')).toMatch(/"isCheckoutOpened":false.*"missing":\["milk"\]/);
+    expect(press('wine')).toContain('PHONE_CONFIRMATION_SCREEN');
+  });
+
   it('waits for everything that is asked, and tells of a failure only then', () => {
     const {world, send, get} = begin(idle(false));
     world.userState = 'error';
@@ -181,6 +191,15 @@ describe('the way from the cart to the checkout', () => {
     expect(send(msgs.userInfoSyncEnd({ok: true, success: {} as never}))).toContain(
       'paymentToolsStateTypeChanged',
     );
+  });
+
+  it('goes on without the customer’s record where that can’t be had', () => {
+    const {world, send} = begin();
+    world.userState = 'error';
+    expect(send(proceed, synced)).toMatch(/REFRESH.*SUBSCRIBE.*DELAYED_DISPATCH.*userInfoSyncEnd/);
+    const ended = send(msgs.userInfoSyncEnd({ok: false, error: new Error('busy')}));
+    expect(ended).toContain('paymentToolsStateTypeChanged');
+    expect(ended).not.toMatch(/PHONE_CONFIRMATION|Что-то/);
   });
 
   it.each([

@@ -1,14 +1,17 @@
-import type {AnswerType, MessageOf, Result} from '@lmco/core-runtime';
+import type {AnswerType, MessageOf} from '@lmco/core-runtime';
 import {e, m} from '@lmco/core-runtime';
 import type {TermsAnswer} from '@lmco/smodule-delivery-terms';
-import type {UserInfo} from '@lmco/smodule-user-info';
 import type {ProceedInvoker} from './state';
 
 type WithInvoker = {readonly invoker?: ProceedInvoker | undefined};
 /** Of the order's shipments, by their numbers. */
 export type Proceed = WithInvoker & {readonly shipmentIds: readonly string[]};
 /** Of the cart's parts. */
-export type ProceedCart = WithInvoker & {readonly clusterIds: readonly string[]};
+export type ProceedCart = WithInvoker & {
+  readonly clusterIds: readonly string[];
+  /** The skus that the customer sees there: no checkout opens without one of them. */
+  readonly goods?: readonly string[] | undefined;
+};
 
 export type SyncResult =
   {readonly ok: true} | {readonly ok: false; readonly error: unknown; readonly hasTooFewGoods?: boolean};
@@ -24,7 +27,8 @@ export const msgs = m.messages({
   continue: m.payload('void'),
   backgroundTaskCreated: m.payload<{readonly taskId: string | null}>(),
   currentOrderSyncEnd: m.payload<SyncResult>(),
-  userInfoSyncEnd: m.payload<Result<UserInfo>>(),
+  /** The customer's record has come, or can't be had. */
+  userInfoSyncEnd: m.payload<unknown>(),
   deliveryTermsSyncEnd: m.payload<TermsAnswer>(),
   prereplacementsSpawned: m.payload<unknown>(),
   paymentToolsSpawned: m.payload<unknown>(),

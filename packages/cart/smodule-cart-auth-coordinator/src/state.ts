@@ -5,6 +5,8 @@ export type ProceedResult = {
   readonly isCheckoutOpened: boolean;
   /** The store has fewer of the goods by now: the cart says of which. */
   readonly hasTooFewGoods?: boolean | undefined;
+  /** What the order has come without, of the goods that the customer saw. */
+  readonly missing?: readonly string[] | undefined;
 };
 export type ProceedInvoker = Invoker<ProceedResult>;
 
@@ -27,6 +29,8 @@ export type FlowData = Settings & {
   readonly taskId: string | null;
   readonly shipmentIds: readonly string[];
   readonly clusterIds: readonly string[];
+  /** What the customer saw in the cart, by its skus. */
+  readonly goods?: readonly string[] | undefined;
   /** Hears once, as soon as the customer can press again. */
   readonly invoker?: ProceedInvoker | undefined;
   /** The customer comes back from signing in or confirming, and hasn't pressed anew. */

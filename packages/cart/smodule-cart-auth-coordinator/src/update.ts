@@ -45,6 +45,7 @@ import {makeIdle} from './state';
 import {t} from './texts';
 import type {Refusal} from './validate-order';
 import {
+  findMissing,
   findRestaurantRefusal,
   findStoreWithoutTerms,
   hasTooFewGoods,
@@ -162,6 +163,10 @@ const handleUpdateOrder = (state: State, env: Env, isPlainSync = false): Update<
   return pair(withFlow(state, {isOrderSyncing: true}), choose());
 };
 
+/** Later than this the customer goes on without the record. */
+const RECORD_PATIENCE_MS = 5000;
+const recordTimeoutId = `${instanceModuleId}/record`;
+
 const handleUpdateUserInfo = (state: State, env: Env, isForced = false): Update<State> => {
   if (state.type !== 'Processing') return next(state);
   const known = getUserInfoFromEnv(env)?.type;
@@ -172,6 +177,10 @@ const handleUpdateUserInfo = (state: State, env: Env, isForced = false): Update<
       type: 'loaded',
       moduleId: instanceModuleId,
       resultMsg: msgs.userInfoSyncEnd.type,
+    }),
+    makeDelayedDispatchEffect(msgs.userInfoSyncEnd(undefined), instanceModuleId, {
+      timeMs: RECORD_PATIENCE_MS,
+      id: recordTimeoutId,
     }),
   ]);
 };
@@ -191,7 +200,7 @@ const handleUpdateDeliveryTerms = (
   );
 };
 
-type Chosen = Pick<FlowData, 'shipmentIds' | 'clusterIds'>;
+type Chosen = Pick<FlowData, 'shipmentIds' | 'clusterIds' | 'goods'>;
 
 const findStoreId = ({isCartServiceEnabled}: State['data'], {shipmentIds, clusterIds}: Chosen, env: Env) => {
   if (shipmentIds.length > 0)
@@ -284,7 +293,8 @@ const handleAuth = (state: Processing, env: Env): Update<State> | undefined => {
 const ASKED: readonly Stage[] = ['AUTH', 'PHONE_CONFIRMATION'];
 
 const handleConfirmPhone = (state: Processing, env: Env): Update<State> | undefined => {
-  if (getUserInfoReadyFromEnvOptional(env)?.data.userInfo.hasConfirmedPhone) return undefined;
+  // Who can't be looked up orders all the same: the service refuses a phone that has to be confirmed.
+  if (getUserInfoReadyFromEnvOptional(env)?.data.userInfo.hasConfirmedPhone !== false) return undefined;
   // Who has left the confirmation and presses anew is asked again.
   if (state.data.isBack && ASKED.includes(state.data.currentStage)) return handleNavigateBackToCart(state);
   const authToken = env.accessToken ?? null;
@@ -304,8 +314,16 @@ const chooseShipments = (order: CurrentOrder, {shipmentIds}: FlowData): CurrentO
       };
 
 /** Whoever asked looks at the cart again, and says what has become of it. */
-const endWithTooFewGoods = (state: State): Update<State> =>
-  end(state, none(), {isCheckoutOpened: false, hasTooFewGoods: true});
+const endWithTooFewGoods = (state: State, missing?: readonly string[]): Update<State> =>
+  end(state, none(), {isCheckoutOpened: false, hasTooFewGoods: true, missing});
+
+const handleLostGoods = (state: Processing, order: CurrentOrder): Update<State> | undefined => {
+  const {goods, isCartServiceEnabled} = state.data;
+  const missing = findMissing(order, goods);
+  // Without the cart service the cart is this order, and has been looked at.
+  const isShort = missing.length > 0 || (isCartServiceEnabled && hasTooFewGoods(order));
+  return isShort ? endWithTooFewGoods(state, missing) : undefined;
+};
 
 /** Goes on as soon as nothing is under way any more. */
 const goOn = (state: State, env: Env): Update<State> => {
@@ -316,13 +334,12 @@ const goOn = (state: State, env: Env): Update<State> => {
   if (failure) return end(state, failure === 'error' ? notify(t('somethingWentWrong')) : none());
   const refused = findRestaurantRefusal(findStoreId(state.data, state.data, env), env);
   if (refused) return end(state, explain(refused));
-  const asked = handleAuth(state, env) ?? handleConfirmPhone(state, env);
-  if (asked) return asked;
   const order = getCurrentOrderFromEnv(env);
-  if (!order) return end(state, notify(t('somethingWentWrong')));
-  const chosen = chooseShipments(order, state.data);
-  // Without the cart service the cart is this order, and has been looked at.
-  if (state.data.isCartServiceEnabled && hasTooFewGoods(chosen)) return endWithTooFewGoods(state);
+  const chosen = order && chooseShipments(order, state.data);
+  const asked =
+    handleAuth(state, env) ?? (chosen && handleLostGoods(state, chosen)) ?? handleConfirmPhone(state, env);
+  if (asked) return asked;
+  if (!chosen) return end(state, notify(t('somethingWentWrong')));
   // Terms are forgotten when goods are written, and those that were put in last have just gone along with the order.
   const {askedAgain = []} = state.data;
   const storeId = findStoreWithoutTerms(chosen, env, askedAgain);
@@ -356,7 +373,10 @@ const handleEnd = (
   return goOn(ok ? after : handleCartError(after, isAboutGoods ? 'too-few-goods' : 'error'), env);
 };
 
-const forgetUser = (): Effects => publicApiUserInfo.unsubcribe({moduleID: instanceModuleId});
+const forgetUser = (): Effects => [
+  publicApiUserInfo.unsubcribe({moduleID: instanceModuleId}),
+  makeCancelDispatch(recordTimeoutId),
+];
 
 const onlyChosen = (order: CurrentOrder, data: FlowData): CurrentOrder => {
   const {shipments} = chooseShipments(order, data);
@@ -410,8 +430,8 @@ const handle = makeUpdate<State, Msg, Env>({
 
   proceed: (state, {shipmentIds, invoker}, env) =>
     handleProceed(state, env, {shipmentIds, clusterIds: []}, invoker),
-  proceedCart: (state, {clusterIds, invoker}, env) =>
-    handleProceed(state, env, {shipmentIds: [], clusterIds}, invoker),
+  proceedCart: (state, {clusterIds, goods, invoker}, env) =>
+    handleProceed(state, env, {shipmentIds: [], clusterIds, goods}, invoker),
 
   leave: (state, {moduleId}, env) =>
     state.type === 'Processing' && state.data.invoker?.moduleId === moduleId
@@ -438,8 +458,8 @@ const handle = makeUpdate<State, Msg, Env>({
   currentOrderSyncEnd: (state, result, env) => handleEnd(state, env, {isOrderSyncing: false}, result),
   deliveryTermsSyncEnd: (state, result, env) =>
     handleEnd(state, env, {isDeliveryTermsSyncing: false}, result),
-  userInfoSyncEnd: (state, result, env) => {
-    const [after, effects] = handleEnd(state, env, {isUserInfoSyncing: false}, result);
+  userInfoSyncEnd: (state, _, env) => {
+    const [after, effects] = handleEnd(state, env, {isUserInfoSyncing: false}, {ok: true});
     return pair(after, [forgetUser(), effects]);
   },
 

@@ -50,6 +50,14 @@ export const hasTooFewGoods = ({shipments}: CurrentOrder): boolean =>
       checkout && lineItems.some(({packs, product: {maxPerOrder}}) => maxPerOrder && packs > maxPerOrder),
   );
 
+/** An order leaves out what is sold out. */
+export const findMissing = ({shipments}: CurrentOrder, goods: readonly string[] = []): readonly string[] => {
+  const ordered = shipments
+    .filter(({checkout}) => checkout)
+    .flatMap(({lineItems}) => lineItems.map(({product}) => product.sku));
+  return goods.filter(sku => !ordered.includes(sku));
+};
+
 /** Kitchens that are closed, or have more orders than they can cook, take none at all. */
 const refuseRestaurant = ({store, conditions}: TermsEntry): Refusal | undefined => {
   if (store.vertical !== 'restaurant') return undefined;

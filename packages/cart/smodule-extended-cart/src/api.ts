@@ -1,5 +1,8 @@
-import type {RteExtension} from '@lmco/cart-service';
+import type {LegacyExtendedCart, RteExtension} from '@lmco/cart-service';
 import type {Effects} from '@lmco/core-runtime';
+import {waitUntil} from '@lmco/core-runtime';
+import {noop} from '@lmco/core-utils';
+import {syncCurrentOrder} from '@lmco/smodule-current-order';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {extendedCart} from './ids';
@@ -24,6 +27,15 @@ export const publicExternalCartApi = {
   /** Has the service make an order of these parts of the cart, which is the current one when the answer comes. */
   startInitCheckout: (clusterIds: readonly string[], subscriber: Subscriber) =>
     send(msgs.addSubscriberToStartCheckout(subscriber), msgs.startCheckoutInitialization({clusterIds})),
+};
+
+/** The stores' parts of it as the service has them now, for who begins without a cart's page. */
+export const fetchClusters = async (): Promise<LegacyExtendedCart['cart']['clusters']> => {
+  await syncCurrentOrder().catch(noop);
+  const [, cart] = await extendedCart.spawn();
+  cart.dispatch(msgs.startLoadingExtendedCart());
+  const {data} = await waitUntil(cart, ({type, data: {isRefreshing}}) => type !== 'LOADING' && !isRefreshing);
+  return data.cart?.cart.clusters ?? [];
 };
 
 export const stockChangesModalPublicApi = {

@@ -14,7 +14,9 @@ declare module '@lmco/smodule-navigation' {
 
 /** One store's part of the cart; nothing of it while there is no cart. */
 export type ShareCartData = {
-  readonly items: Cart['items'] | null;
+  readonly items:
+    | readonly Pick<Cart['items'][number], 'storeId' | 'retailerSku' | 'packs' | 'itemOptions'>[]
+    | null;
   readonly retailer: CartRetailer | null;
 };
 

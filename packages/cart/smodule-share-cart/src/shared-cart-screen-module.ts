@@ -1,4 +1,4 @@
-import {CartService, convertToCompatibleIProduct, getLineKey} from '@lmco/cart-service';
+import {CartService, convertToCompatibleIProduct, getLineKey, listNames} from '@lmco/cart-service';
 import type {AnswerType} from '@lmco/core-runtime';
 import {BaseModule, untrack} from '@lmco/core-runtime';
 import {toError} from '@lmco/core-utils';
@@ -19,12 +19,22 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {getStoresAt} from '@lmco/smodule-stores';
 import {CART_EXPIRED_STATUS, paths, SharedCartHttpSchema} from './server';
 import type {SharedCart, SharedItem, State} from './shared-cart';
-import {getRequirements, isRestricted, makeReadyState, toSharedItems} from './shared-cart';
+import {
+  getName,
+  getRequirements,
+  isCollectedOnly,
+  isRestricted,
+  makeReadyState,
+  toSharedItems,
+} from './shared-cart';
 import {t} from './texts';
 
 type AgeAnswer = {readonly extra: {readonly success: boolean}};
 
 const SOURCE = {source: EProductSource.SharedCart};
+
+/** How many the customer has. */
+const getPacks = (item: SharedItem): number => CartService.getLocalCartItemBySelector(item)?.packs ?? 0;
 
 /** The cart that somebody has shared, on its way into the customer's own. */
 export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> {
@@ -127,14 +137,18 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
     const storeId = this.findStoreId(store);
     const shippingMethodKind = CartService.getShippingMethodKindOf(storeId) ?? 'BY_COURIER';
     const isCollected = shippingMethodKind === 'PICKUP';
-    // Nobody brings alcohol, and each bottle would ask where to collect it.
-    const added = items
-      .filter(({product}) => isCollected || !product.alcohol)
-      .map(item => ({...item, storeId}));
+    const wanted = items.map(item => ({...item, storeId}));
+    // Each of the others would ask where to collect it.
+    const added = wanted.filter(item => isCollected || !isCollectedOnly(item));
+    if (added.length === 0) {
+      this.tellLeftOut(wanted);
+      return;
+    }
     this.processFx(
       added.map(item =>
         publicProductOperationApi.setPacks(
-          convertToCompatibleIProduct(item, store.retailer.id),
+          // The store that comes here has a limit of its own.
+          {...convertToCompatibleIProduct(item, store.retailer.id), maxPerOrder: null},
           this.getTarget(item),
           {...SOURCE, sourceType: EProductSourceType.Listing},
           SOURCE,
@@ -147,9 +161,10 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
       this.tell(t('notifications.somethingWrong'));
       return;
     }
+    const short = wanted.filter(item => getPacks(item) < this.getTarget(item));
     await CartService.changeStore({shippingMethodKind, storeId}).catch(error => this.report(error));
     if (this.isClosed) return;
-    if (added.length < items.length) this.tell(t('notifications.alcoholSkipped'));
+    if (short.length > 0) this.tellLeftOut(short, short.some(item => added.includes(item)));
     publicGlobalLoaderCompatApi.hide(this.id);
     this.onClose();
     const flags = {analyticsSource: ECartSource.SharedCart, preselectedStoreId: Number(storeId)};
@@ -163,8 +178,7 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
 
   private getTarget(item: SharedItem): number {
     const key = getLineKey(item);
-    const target =
-      this.targets.get(key) ?? (CartService.getLocalCartItemBySelector(item)?.packs ?? 0) + item.packs;
+    const target = this.targets.get(key) ?? getPacks(item) + item.packs;
     this.targets.set(key, target);
     return target;
   }
@@ -185,6 +199,11 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
   private report(error: unknown): void {
     const options = {errorName: 'Change store in shared cart failed'};
     this.processFx([makeCaptureExceptionEffect({error: toError(error), options})]);
+  }
+
+  private tellLeftOut(items: readonly SharedItem[], isSoldOut = false): void {
+    const names = listNames(items.map(getName));
+    this.tell(t(isSoldOut ? 'notifications.notAll' : 'notifications.onlyCollected', {names}));
   }
 
   private tell(text: string): void {

@@ -140,6 +140,30 @@ const holdQuestion = () => {
   };
 };
 
+it('names what the store has no more of, or fewer', async () => {
+  answer = cartOf(
+    line('milk', 3),
+    line('tea', 1),
+    line('pills', 1, {prescriptionDrug: true}),
+    line('jam', 1),
+  );
+  const taken = new Map([
+    ['milk', 2],
+    ['jam', 1],
+  ]);
+  const held = vi.spyOn(CartService, 'getLocalCartItemBySelector').mockReturnValue(undefined);
+  vi.spyOn(CartService, 'waitForItemsCompletion').mockImplementation(async () => {
+    held.mockImplementation(({retailerSku}) => ({packs: taken.get(retailerSku) ?? 0}) as never);
+    return {ok: true, events: []};
+  });
+  const say = holdQuestion();
+  const {module, done} = await begin();
+  say('invoker');
+  await module.addToCart();
+  expect(written.map(([name]) => name)).toEqual(['milk', 'tea', 'jam']);
+  expect(done()).toMatch(/Добавили не.всё: milk, tea, pills"/);
+});
+
 it.each([
   ['rejectInvoker', []],
   ['invoker', ['milk', 'cola']],

@@ -1,6 +1,8 @@
 import type {ListedItem} from '@lmco/cart-service';
+import {convertToCompatibleIProduct, getMarks} from '@lmco/cart-service';
 import type {Reason} from '@lmco/smodule-adult';
 import {ERequirementType, guessReasons} from '@lmco/smodule-adult';
+import {getSizedName, isPickupOnly} from '@lmco/smodule-products';
 import type {SharedCartDTO} from './server';
 
 /** A line of the shared cart. It finds the same line in the customer's own cart, too. */
@@ -34,10 +36,16 @@ const isListed = (item: SharedCartDTO['items'][number]): item is ListedItem => B
 export const toSharedItems = ({items}: SharedCartDTO): readonly SharedItem[] =>
   items.filter(isListed).map(item => ({...item, id: item.offerId, options: item.itemOptions}));
 
-export const isRestricted = ({product: {adult, alcohol, prescriptionDrug}}: SharedItem): boolean =>
-  Boolean(adult || alcohol || prescriptionDrug);
+export const getName = (item: SharedItem): string => getSizedName(convertToCompatibleIProduct(item, 0));
 
-export const getRequirements = ({product}: SharedItem): readonly Reason[] => [
-  ...(product.adult || product.alcohol ? guessReasons(Boolean(product.alcohol)) : []),
-  ...(product.prescriptionDrug ? [{type: ERequirementType.PRESCRIPTION_DRUGS}] : []),
-];
+/** No courier brings it. */
+export const isCollectedOnly = ({product}: SharedItem): boolean => isPickupOnly(getMarks(product));
+
+export const isRestricted = (item: SharedItem): boolean =>
+  Boolean(item.product.adult) || isCollectedOnly(item);
+
+export const getRequirements = ({product}: SharedItem): readonly Reason[] =>
+  product.requirements ?? [
+    ...(product.adult || product.alcohol ? guessReasons(Boolean(product.alcohol)) : []),
+    ...(product.prescriptionDrug ? [{type: ERequirementType.PRESCRIPTION_DRUGS}] : []),
+  ];

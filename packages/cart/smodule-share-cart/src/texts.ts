@@ -24,7 +24,8 @@ export const {t} = generateTranslation(
             somethingWrong: 'Что-то пошло не так',
             adultHidden: 'Скрыли кое-что в корзине\nПоказываем только тем, кому есть 18 лет',
             adultCartUnavailable: 'Корзина недоступна: требуется подтверждение возраста',
-            alcoholSkipped: 'Алкоголь не\u00a0добавили: его можно только забрать из\u00a0магазина',
+            notAll: 'Добавили не\u00a0всё: {{names}}',
+            onlyCollected: 'Не\u00a0привозим, можно только забрать самим: {{names}}',
           },
           sharing: {
             title: 'Корзина в\u00a0Торвене',

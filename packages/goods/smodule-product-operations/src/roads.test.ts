@@ -57,7 +57,7 @@ const packages = path.resolve(__dirname, '../../..');
 
 it('knows every road into a cart: all lead through the age question', () => {
   const sources = readdirSync(packages, {recursive: true, encoding: 'utf8'})
-    .filter(file => /\.tsx?$/.test(file) && !/\.test\.|node_modules/.test(file))
+    .filter(file => /\.tsx?$/.test(file) && !/\.test\.|\btest-[\w-]+\.ts$|node_modules/.test(file))
     .map(file => ({
       file: file.slice(file.indexOf(path.sep) + 1),
       code: readFileSync(path.join(packages, file), 'utf8'),

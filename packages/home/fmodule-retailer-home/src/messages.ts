@@ -20,6 +20,8 @@ export const msgs = m.messages({
   entryPointsModuleSpawned: m.payload<SpawnAnswer>(),
   syncShippingMethodKind: m.payload('void'),
   refresh: m.payload('void'),
+  /** What shows may be out of date. */
+  renew: m.payload('void'),
   goToTaxon: m.payload<ListedTaxon>(),
   goToCatalog: m.payload('void'),
   taxonsStateChanged: m.payload('void'),

@@ -117,6 +117,15 @@ describe('the catalogue', () => {
     expect(late.effects).toContain(asksFor(801));
   });
 
+  it('is renewed while it shows, and stays where that fails', () => {
+    const env = envWith(store(301));
+    const lost = msgs.storeCatalogueLoaded(makeRefusal(0, undefined, 301));
+    const shown = opened();
+    const renewed = walk(shown, env, msgs.renew());
+    expect(renewed.effects).toContain(`${asksFor(301)}"isForced":true`);
+    expect(walk(renewed.state, env, lost).state).toBe(shown);
+  });
+
   it('that fails ends the waiting, and can be asked for again', () => {
     const env = envWith(store(301));
     const failed = walk(init(env)[0], env, msgs.storeCatalogueLoaded(makeRefusal(0, undefined, 301)));

@@ -344,6 +344,8 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
       isCSShippingMethodSwitcherLoading: false,
     };
     const subscriptions = subscribe(state, env);
+    // What was there is better than nothing.
+    if (!result.ok && state.type === EStateType.READY) return next(state);
     if (!result.ok) {
       const recommendationsState = {type: 'fail', blocks: []} as const;
       return pair(
@@ -457,6 +459,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
             storeId: Number(pickupStoreId),
             shippingAddress: address,
             shippingMethod: EShippingMethodKind.PICKUP,
+            isByLink: true,
             needNavigateToDetails: false,
           })
         : publicChosenStoreApi.selectStoreWithInitialDeeplink({retailerId, address}),
@@ -505,6 +508,12 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   },
 
   refresh: loadAgain,
+  renew: (state, _, env) => {
+    const {loadedId} = state.data;
+    if (state.type === EStateType.FAILED) return loadAgain(state, _, env);
+    const isShown = state.type === EStateType.READY && loadedId !== undefined;
+    return pair(state, isShown ? requestCatalogue(loadedId, env, true) : none());
+  },
   reload: loadAgain,
 
   authStateChanged: (state, isUserAuthorized) =>

@@ -11,6 +11,9 @@ export const msgs = m.messages({
   showSingle: m.payload<Requester>(),
   hide: m.payload<Requester>(),
   hideAll: m.payload<Requester>(),
+  /** Whoever holds the loader waits for an answer of the customer. */
+  giveWay: m.payload<Requester>(),
+  comeBack: m.payload<Requester>(),
 });
 
 export type LoaderMsg = MessageOf<typeof msgs>;

@@ -8,10 +8,12 @@ export type LoaderState = {
   readonly holders: readonly string[];
   /** Those of them whose own page says that it is busy. */
   readonly quietHolders: readonly string[];
+  /** Sheets that ask the customer something before it can go on. */
+  readonly questions: readonly string[];
 };
 
-const held = (holders: readonly string[], quietHolders: readonly string[] = []): Update<LoaderState> =>
-  next({visible: holders.length > 0, holders, quietHolders});
+const settle = (state: Omit<LoaderState, 'visible'>): Update<LoaderState> =>
+  next({...state, visible: state.holders.length > 0 && state.questions.length === 0});
 
 /** Nobody needs another loader beside the one that turns on the page. */
 export const isQuiet = ({holders, quietHolders}: LoaderState): boolean =>
@@ -20,19 +22,25 @@ export const isQuiet = ({holders, quietHolders}: LoaderState): boolean =>
 type Handler = (state: LoaderState, requester: {readonly instanceModuleId: string}) => Update<LoaderState>;
 
 const show: Handler = (state, {instanceModuleId: id}) =>
-  state.holders.includes(id) ? next(state) : held([...state.holders, id], state.quietHolders);
+  state.holders.includes(id) ? next(state) : settle({...state, holders: [...state.holders, id]});
 
 const hold: Handler = (state, {instanceModuleId: id}) =>
-  state.holders.includes(id) ? next(state) : held([...state.holders, id], [...state.quietHolders, id]);
+  state.holders.includes(id)
+    ? next(state)
+    : settle({...state, holders: [...state.holders, id], quietHolders: [...state.quietHolders, id]});
 
 const hide: Handler = (state, {instanceModuleId: id}) => {
   const isOther = (holder: string) => holder !== id;
   return state.holders.includes(id)
-    ? held(state.holders.filter(isOther), state.quietHolders.filter(isOther))
+    ? settle({
+        ...state,
+        holders: state.holders.filter(isOther),
+        quietHolders: state.quietHolders.filter(isOther),
+      })
     : next(state);
 };
 
-export const init = (): Update<LoaderState> => held([]);
+export const init = (): Update<LoaderState> => settle({holders: [], quietHolders: [], questions: []});
 
 export const update = makeUpdate<LoaderState, LoaderMsg, Env>({
   show,
@@ -40,4 +48,7 @@ export const update = makeUpdate<LoaderState, LoaderMsg, Env>({
   showSingle: show,
   hide,
   hideAll: hide,
+  giveWay: (state, {instanceModuleId: id}) => settle({...state, questions: [...state.questions, id]}),
+  comeBack: (state, {instanceModuleId: id}) =>
+    settle({...state, questions: state.questions.filter(question => question !== id)}),
 });

@@ -301,7 +301,7 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
           leaveWithAddress(state.choseAddress.address, state.navigationParams, state.isServed !== false),
           accountAddressesPublicApi.rememberAddress(state.choseAddress.address),
         ])
-      : next({...state, isSubmitting: false, failure: message || t('notMoved')}),
+      : next({...state, isSubmitting: false, failure: message || undefined}),
 
   GO_BACK: state => pair(state, makeGoBackEffect()),
 });

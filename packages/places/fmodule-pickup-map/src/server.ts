@@ -25,6 +25,6 @@ export type StoresForMapAnswer = z.infer<typeof StoresForMapResponseHttpSchema.s
 
 export const MapLabelsHttpSchema = {
   key: 'PickupMapLabels',
-  shape: z.object({labels: z.optional(z.array(z.object({uuid: z.string(), code: z.string()})))}),
+  shape: z.object({labels: z.optional(z.whatFits(z.object({uuid: z.string(), code: z.string()})))}),
 };
 export type MapLabelsAnswer = z.infer<typeof MapLabelsHttpSchema.shape>;

@@ -28,7 +28,7 @@ export const NearestRetailersHttpSchema = {
   key: 'NearestPickupRetailers',
   shape: z.object({
     retailers: z.whatFits(NearestRetailerSchema),
-    labels: z.optional(z.array(PickupLabelSchema)),
+    labels: z.optional(z.whatFits(PickupLabelSchema)),
   }),
 };
 export type NearestRetailersAnswer = z.infer<typeof NearestRetailersHttpSchema.shape>;

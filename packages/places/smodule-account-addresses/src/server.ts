@@ -42,13 +42,13 @@ export const AddressDeliveryAvailabilitySchema = z.object({addressUuid: z.string
 
 export const CheckDeliveryAvailabilityResponseSchema = {
   key: 'CheckDeliveryAvailability',
-  shape: z.object({data: z.array(AddressDeliveryAvailabilitySchema), meta: MetaSchema}),
+  shape: z.object({data: z.whatFits(AddressDeliveryAvailabilitySchema), meta: MetaSchema}),
 };
 export type DeliveryAvailabilityAnswer = z.infer<typeof CheckDeliveryAvailabilityResponseSchema.shape>;
 
 export const DadaAddressTagsResponseSchema = {
   key: 'DadaAddressTags',
-  shape: z.object({data: z.array(z.object({id: z.string(), name: z.string(), default: z.boolean()}))}),
+  shape: z.object({data: z.whatFits(z.object({id: z.string(), name: z.string(), default: z.boolean()}))}),
 };
 export type AddressTagsAnswer = z.infer<typeof DadaAddressTagsResponseSchema.shape>;
 

@@ -1,20 +1,30 @@
-import {CartService, type ShipLoss} from '@lmco/cart-service';
+import {CartService, makeAskBeforeMoveEffect, type ShipLoss} from '@lmco/cart-service';
 import {regEffect, stateProvider} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {getCurrentOrderFromStateProvider, getLosses} from '@lmco/smodule-current-order';
-import {effects, type LossesAnswer} from './effects';
+import {effects, type LossesAnswer, type Move} from './effects';
 import {ELossesType} from './losses';
 import {askAboutLosses} from './question';
 
 const countLost = (losses: readonly ShipLoss[]): number =>
   losses.reduce((sum, {offers}) => sum + offers.length, 0);
 
-regEffect(effects.confirmLosses, async ({data: {address, resultMsg}}, dispatch) => {
-  const answer = await getLosses(address, EShippingMethodKind.COURIER).then(
-    losses => (countLost(losses) > 0 ? askAboutLosses(losses) : 'none'),
-    (): LossesAnswer => 'failed',
-  );
-  dispatch({type: resultMsg, data: answer});
+const confirmLosses = async ({address, shippingMethodKind, pickupStoreId}: Move): Promise<LossesAnswer> => {
+  const losses = await getLosses(address, shippingMethodKind ?? EShippingMethodKind.COURIER, pickupStoreId);
+  if (countLost(losses) === 0) return 'none';
+  const answer = await askAboutLosses(losses, pickupStoreId === undefined ? undefined : shippingMethodKind);
+  if (answer === 'confirmed') CartService.noteConsent(losses);
+  return answer;
+};
+
+regEffect(effects.confirmLosses, async ({data}, dispatch) =>
+  dispatch({type: data.resultMsg, data: await confirmLosses(data).catch((): LossesAnswer => 'failed')}),
+);
+
+regEffect(makeAskBeforeMoveEffect, async ({data}, dispatch) => {
+  const {losses, shippingMethodKind, isTogether, resultMsg} = data;
+  const answer = await askAboutLosses(losses, isTogether ? 'together' : shippingMethodKind);
+  dispatch({type: resultMsg, data: answer === 'confirmed'});
 });
 
 const countGoods = (): number =>
@@ -24,9 +34,9 @@ const countGoods = (): number =>
         .length;
 
 const typeOf = (losses: readonly ShipLoss[]): ELossesType => {
-  const lost = countLost(losses);
-  if (lost === 0) return ELossesType.NO_LOSSES;
-  return lost < countGoods() ? ELossesType.PARTIAL : ELossesType.ALL;
+  if (countLost(losses) === 0) return ELossesType.NO_LOSSES;
+  const gone = losses.flatMap(({offers}) => offers.filter(({left}) => !left));
+  return gone.length < countGoods() ? ELossesType.PARTIAL : ELossesType.ALL;
 };
 
 regEffect(effects.findLosses, async ({data: {address, resultMsg}}, dispatch) => {

@@ -1,7 +1,8 @@
-import type {ShipLoss} from '@lmco/cart-service';
+import {type CartCluster, CartService, type ShipLoss} from '@lmco/cart-service';
+import {EShippingMethodKind} from '@lmco/core-utils';
 import {service} from '@lmco/smodule-navigation';
 import type {LossesAnswer} from './effects';
-import {ADDRESS_LOSSES_MODAL} from './ids';
+import {ADDRESS_LOSSES_MODAL, type Way} from './ids';
 
 let tell: ((answer: LossesAnswer) => void) | undefined;
 
@@ -11,9 +12,23 @@ export const answerQuestion = (answer: LossesAnswer): void => {
   tell = undefined;
 };
 
-export const askAboutLosses = (losses: readonly ShipLoss[]): Promise<LossesAnswer> =>
+const isOfPharmacy = ({retailer}: ShipLoss): boolean => {
+  const isOfRetailer = ({specification}: CartCluster) => specification.retailerId === String(retailer.id);
+  const storeId = CartService.getCart()?.clusters.find(isOfRetailer)?.specification.storeId;
+  return CartService.getRetailerByStoreId(storeId)?.vertical.toLowerCase() === 'pharm';
+};
+
+export const askAboutLosses = (losses: readonly ShipLoss[], way?: Way): Promise<LossesAnswer> =>
   new Promise(resolve => {
     answerQuestion('cancelled');
     tell = resolve;
-    service.navigate({name: ADDRESS_LOSSES_MODAL, params: {losses}});
+    if (way === EShippingMethodKind.PICKUP && losses.every(isOfPharmacy))
+      service.navigate({
+        name: 'MODAL_PHARMACY_LOSSES',
+        params: {
+          products: losses.flatMap(({offers}) => offers),
+          onAnswer: isAgreed => answerQuestion(isAgreed ? 'confirmed' : 'cancelled'),
+        },
+      });
+    else service.navigate({name: ADDRESS_LOSSES_MODAL, params: {losses, way}});
   });

@@ -6,8 +6,8 @@ export const DivisionsHttpSchema = {
   shape: z.object({
     result: z.optional(
       z.object({
-        items: z.array(
-          z.object({adm_div: z.optional(z.array(z.object({type: z.string(), name: z.string()})))}),
+        items: z.whatFits(
+          z.object({adm_div: z.optional(z.whatFits(z.object({type: z.string(), name: z.string()})))}),
         ),
       }),
     ),

@@ -91,7 +91,7 @@ it.each<[string, Msg, string]>([
   ['nobody can tell', msgs.availabilityReceived(makeRefusal(500) as never), 'Что-то пошло не так'],
   [
     'the order stays',
-    msgs.orderMoved({address: stadium, isMoved: false, message: ''}),
+    msgs.orderMoved({address: stadium, isMoved: false, message: 'Нет связи'}),
     'Что-то пошло не так',
   ],
 ])('says so when %s, and can be asked again', (_, answer, told) => {

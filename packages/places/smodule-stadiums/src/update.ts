@@ -157,8 +157,8 @@ export const update = makeUpdate<State, Msg, Env>({
     const {stadiumAddress: address} = state.data;
     return pair(state, makeMoveToEffect({address, resultMsg: msgs.orderMoved.type}));
   },
-  orderMoved: (state, {isMoved}, env) => {
-    if (!isMoved) return fail(state);
+  orderMoved: (state, {isMoved, message}, env) => {
+    if (!isMoved) return message ? fail(state) : next(ready(state));
     const screen = {...openRestaurants, params: {isAddressChanged: true}};
     return pair(ready(state), isOverMainPage(env) ? makeReplaceEffect(screen) : makeNavigateEffect(screen));
   },

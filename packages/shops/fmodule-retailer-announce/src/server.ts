@@ -7,7 +7,7 @@ export const AnnounceHttpSchema = {
     description: z.string(),
     image: z.string(),
     /** With links: "Прочтите [link=https://…]правила[/link]". */
-    hints: z.array(z.string()),
+    hints: z.whatFits(z.string()),
     addCardButton: z.object({title: z.string()}),
   }),
 };

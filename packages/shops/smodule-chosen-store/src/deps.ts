@@ -7,6 +7,9 @@ export type Transfer = {
   readonly shippingMethod: EShippingMethodKind;
   readonly storeId: number;
   readonly pickupStoreId: number | undefined;
+  /** As far as it is known. */
+  readonly store?: ChosenStore | undefined;
+  readonly isByLink?: boolean | undefined;
 };
 
 /** What a selection does with the rest of the app, which is given by the app itself. */

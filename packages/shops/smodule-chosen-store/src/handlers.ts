@@ -21,13 +21,16 @@ import {isStoreSelectionProcessing, selectChosenStoreId} from './state';
 
 type Dispatch = (message: unknown) => void;
 
-type ToSelect = Pick<Selection, 'storeId' | 'shippingMethod' | 'shippingAddress' | 'state'> & {
+type ToSelect = Pick<
+  Selection,
+  'storeId' | 'shippingMethod' | 'shippingAddress' | 'state' | 'store' | 'isByLink'
+> & {
   readonly invoker?: Invoker<StoreSelection> | undefined;
 };
 
 /** Has the cart go to the store. Gives whether the store can become the chosen one. */
 export const selectStore = async (
-  {storeId, shippingMethod, shippingAddress, state, invoker}: ToSelect,
+  {storeId, shippingMethod, shippingAddress, state, invoker, store, isByLink}: ToSelect,
   dispatch: Dispatch,
 ): Promise<boolean> => {
   if (isStoreSelectionProcessing(state)) return false;
@@ -42,7 +45,14 @@ export const selectStore = async (
       deps.checkIsTheSameShippingMethod(shippingMethod);
     if (isThereAlready) return true;
     dispatch(makeDialogSelectStoreAcceptMsg());
-    const isMoved = await deps.transferOrder({shippingAddress, shippingMethod, pickupStoreId, storeId});
+    const isMoved = await deps.transferOrder({
+      shippingAddress,
+      shippingMethod,
+      pickupStoreId,
+      storeId,
+      store,
+      isByLink,
+    });
     if (!isMoved) dispatch(makeSelectStoreEndMsg());
     return isMoved;
   } catch (error) {

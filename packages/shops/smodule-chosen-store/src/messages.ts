@@ -18,6 +18,8 @@ export type StoreChoice = {
   readonly shippingAddress: ShipAddress;
   /** Left out by whoever just opens a shop: what is collected there stays collected, all else a courier brings. */
   readonly shippingMethod?: EShippingMethodKind | undefined;
+  /** Nobody has pressed for it: what is in the cart stays as it is. */
+  readonly isByLink?: boolean | undefined;
   /** Opens the store's page; done unless it says false. */
   readonly needNavigateToDetails?: boolean | undefined;
   /** The page of a store that is chosen already may still be open below: then it is returned to. */
@@ -86,6 +88,7 @@ export const msgs = m.messages({
 
   SELECT_STORE: m.payload<AskedChoice>(),
   wayKnown: m.payload<AskedChoice>(),
+  placeKnown: m.payload<HttpAnswer<StoreAnswer, AskedChoice>>(),
   SELECT_STORE_START: m.payload<Invoker<StoreSelection> | undefined>(),
   DIALOG_SELECT_STORE_ACCEPT: m.payload('void'),
   SELECT_STORE_END: m.payload<unknown>(),

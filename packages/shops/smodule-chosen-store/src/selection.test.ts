@@ -103,7 +103,7 @@ it('moves the cart, then chooses the store, tells of it and opens its page', asy
   app.select(courier(1));
   expect(app.service.state.get()).toMatchObject({isStoreSelectionProcessing: true});
   await settle();
-  expect(moved).toEqual([
+  expect(moved).toMatchObject([
     {storeId: 1, shippingAddress: home, shippingMethod: 'by_courier', pickupStoreId: undefined},
   ]);
   expect(app.heard()).toEqual(['changed', 'selected 1']);

@@ -22,6 +22,8 @@ export type Subscribers = {
 export type State = PublicState & {
   /** The running selection, with whoever waits for it. */
   readonly selection?: AskedChoice | undefined;
+  /** What must be known before a customer comes for goods of which some may be on their way to the door. */
+  readonly known?: {readonly isCartKnown?: boolean; readonly store?: ChosenStore} | undefined;
   /** When the chosen store's terms were asked for. */
   readonly knownAt: number;
   /** The place to which the chosen store belongs. */

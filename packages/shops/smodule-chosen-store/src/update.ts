@@ -1,4 +1,4 @@
-import {CartService} from '@lmco/cart-service';
+import {CartService, MoveDeclinedError} from '@lmco/cart-service';
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Failure, Invoker, Subscriber, Update} from '@lmco/core-runtime';
 import {
@@ -167,6 +167,36 @@ const move = (state: State, selection: AskedChoice, env: Env): Effects => {
   return shippingMethod === EShippingMethodKind.PICKUP
     ? makeSelectPickupStoreEffect(request)
     : makeSelectStoreEffect(request);
+};
+
+/** What the cart holds of the shop decides how the customer gets its goods, or whether they only look. */
+const isCartNeeded = ({shippingMethod}: AskedChoice): boolean =>
+  CartService.isEnabled &&
+  (CartService.isCartAwaited()
+    ? shippingMethod !== EShippingMethodKind.COURIER
+    : shippingMethod === EShippingMethodKind.PICKUP && CartService.getCart() !== null);
+
+/** Goes on as soon as all is known that it takes. */
+const learn = (
+  state: State,
+  selection: AskedChoice,
+  news: NonNullable<State['known']>,
+  env: Env,
+): Update<State> => {
+  if (state.selection !== selection) return next(state);
+  const known = {...state.known, ...news};
+  const isReady =
+    known.isCartKnown && (known.store || selection.shippingMethod !== EShippingMethodKind.PICKUP);
+  return pair(
+    {...state, known},
+    isReady
+      ? move(
+          {...state, isStoreSelectionProcessing: false},
+          {...selection, store: known.store ?? selection.store},
+          env,
+        )
+      : none(),
+  );
 };
 
 const fetchStore = (state: State, toCommit: StoreToCommit, env: Env): Effects => {
@@ -387,6 +417,7 @@ export const update = makeUpdate<State, Msg, Env>({
       return pair(state, answer(selection.invoker, makeErrRes(new Error('Another store is being chosen'))));
     const running = {
       ...state,
+      known: undefined,
       isStoreSelectionProcessing: true,
       hasMoved: false,
       selection,
@@ -397,16 +428,33 @@ export const update = makeUpdate<State, Msg, Env>({
       selection.needNavigateToDetails === false
         ? none()
         : [makeGlobalLoaderShowEffect(LOADER), preparePage(selection, env)],
-      selection.shippingMethod === undefined && CartService.isEnabled && CartService.isCartAwaited()
+      isCartNeeded(selection)
         ? makeAwaitCartEffect({selection, resultMsg: msgs.wayKnown.type})
         : move(state, selection, env),
+      isCartNeeded(selection) && selection.shippingMethod === EShippingMethodKind.PICKUP
+        ? makeLoadStoreEffect(
+            {
+              storeId: selection.storeId,
+              address: selection.shippingAddress,
+              shippingMethod: selection.shippingMethod,
+            },
+            selection,
+            {moduleId: env.id, resultMsg: msgs.placeKnown.type},
+          )
+        : none(),
     ]);
   },
 
-  wayKnown: (state, selection, env) =>
-    state.selection === selection
-      ? pair(state, move({...state, isStoreSelectionProcessing: false}, selection, env))
-      : next(state),
+  wayKnown: (state, selection, env) => learn(state, selection, {isCartKnown: true}, env),
+
+  placeKnown: (state, response, env) => {
+    const {extra: selection} = response.ok ? response.success : response.error;
+    if (state.selection !== selection) return next(state);
+    const result = readAnswer(response);
+    if (result.ok) return learn(state, selection, {store: mapChosenStore(result.success.store)}, env);
+    const [ended, effects] = endSelection(state, makeErrRes(result.error));
+    return pair(ended, [effects, sayNotSelected()]);
+  },
 
   // Both were said by the request already.
   SELECT_STORE_START: state => next(state),
@@ -415,7 +463,7 @@ export const update = makeUpdate<State, Msg, Env>({
   SELECT_STORE_END: (state, error) => {
     const reason = error ?? new Error('The order has not moved to the store');
     const [ended, effects] = endSelection(state, makeErrRes(reason));
-    return pair(ended, [effects, sayNotSelected()]);
+    return pair(ended, [effects, error instanceof MoveDeclinedError ? none() : sayNotSelected()]);
   },
 
   SELECT_STORE_WITH_INITIAL_DEEPLINK: chooseRetailer,
@@ -466,7 +514,7 @@ export const update = makeUpdate<State, Msg, Env>({
       pageParams: isOfSelection ? state.selection?.pageParams : undefined,
     });
     // What is known of the stores of a place are their terms of delivery, not when an order can be collected.
-    const given = isOfSelection ? state.selection?.store : undefined;
+    const given = isOfSelection ? (state.known?.store ?? state.selection?.store) : undefined;
     const store = given?.nextDelivery?.kind === ENextDeliveryKind.PICKUP ? given : undefined;
     return pair(begun, [
       effects,

@@ -1,4 +1,4 @@
-import {convertDateByServerOffset, differenceInCalendarDays, EShippingMethodKind} from '@lmco/core-utils';
+import {convertDateByServerOffset, daysFromNow, EShippingMethodKind} from '@lmco/core-utils';
 import type {NextDelivery} from '@lmco/smodule-stores';
 import {dateFormatter} from '@lmco/utils-formatters';
 import {t} from './format/texts';
@@ -15,7 +15,7 @@ const getPickupLabel = (start: Date, end: Date, days: number): string => {
 /** When it comes, in a word or two: "14:00–16:00", "Завтра". */
 const getSlotLabel = ({kind, startsAt, endsAt}: TermsNextDelivery): string => {
   const [start, end] = [startsAt, endsAt].map(convertDateByServerOffset) as [Date, Date];
-  const days = differenceInCalendarDays(start, new Date());
+  const days = daysFromNow(start);
   if (kind === EShippingMethodKind.PICKUP) return getPickupLabel(start, end, days);
   if (days === 1) return t('slotFormats.staticTomorrow');
   if (days === 2) return t('slotFormats.staticTomorrowPlusOne');

@@ -1,4 +1,4 @@
-import {convertDateByServerOffset, differenceInCalendarDays, EShippingMethodKind} from '@lmco/core-utils';
+import {convertDateByServerOffset, EShippingMethodKind, isToday} from '@lmco/core-utils';
 import {dateFormatter} from '@lmco/utils-formatters';
 import type {Store} from './records';
 import {mapStoreDto} from './records';
@@ -39,9 +39,7 @@ export const getPauseInfo = ({
   const opening = convertDateByServerOffset(schedule.openingAt);
   const day = dateFormatter.getDateWithTodayReplace(opening);
   const time = dateFormatter.getTime(opening);
-  return differenceInCalendarDays(opening, new Date()) === 0
-    ? t('deliveryInfo.opens', {time})
-    : t('deliveryInfo.opensLater', {day, time});
+  return isToday(opening) ? t('deliveryInfo.opens', {time}) : t('deliveryInfo.opensLater', {day, time});
 };
 
 /** The one line that says when goods of the store are there. */

@@ -145,7 +145,7 @@ export const StoreDTOSchema = z.object({
   closest: mark,
   /** 2: a restaurant whose menu begins with main categories. */
   catalogueDepth: z.optional(z.number()),
-  labelUuids: z.optional(z.array(z.string())),
+  labelUuids: z.optional(z.whatFits(z.string())),
   promoShield: z.unknown(),
   pickupPoint: mark,
   pharmacyLegalInfo: text,
@@ -172,7 +172,7 @@ export const StoresHttpSchema = {
 };
 export type StoresAnswer = z.infer<typeof StoresHttpSchema.shape>;
 
-export const StoreIdsHttpSchema = {key: 'StoreIds', shape: z.object({data: z.array(z.number())})};
+export const StoreIdsHttpSchema = {key: 'StoreIds', shape: z.object({data: z.whatFits(z.number())})};
 export type StoreIdsAnswer = z.infer<typeof StoreIdsHttpSchema.shape>;
 
 export const StoreHttpSchema = {key: 'Store', shape: z.object({store: StoreDTOSchema})};

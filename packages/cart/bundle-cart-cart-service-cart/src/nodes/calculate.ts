@@ -1,6 +1,9 @@
+import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import {EPaddings} from '@lmco/dsgn-sstm';
 import {getIsAgeConfirmed} from '@lmco/smodule-adult';
+import {getIsInternetReachableFromEnv} from '@lmco/smodule-net-info';
+import {getPickupKind} from '@lmco/smodule-products';
 import {generateAdditionalOrderNodes} from './additional-order-nodes';
 import {generateAdsShelfNode} from './ads-nodes';
 import {generateLoyaltyNodes, generateRetailerAccrualsNodes} from './benefit-nodes';
@@ -80,6 +83,19 @@ const generateItems = (
     );
 };
 
+/** Goods that nobody here can show before the service tells of them: another phone may have put them in. */
+const generateHiddenNotice = (
+  state: NodesState,
+  env: TabEnv,
+  {cart, store}: ClusterDetails,
+): readonly CartNode[] => {
+  if (getIsInternetReachableFromEnv(env)) return [];
+  const {length: count} = CartService.getUnlistedLines().filter(({storeId, item}) =>
+    storeId === store.id ? !item : !cart.stores.some(({id}) => id === storeId),
+  );
+  return count > 0 ? [generatePaymentNotificationNode(state, t('hidden', {count}), false, 'hidden')] : [];
+};
+
 /** Says of goods that are only collected why the courier won't bring them. */
 const generatePickupNotices = (
   state: NodesState,
@@ -87,12 +103,11 @@ const generatePickupNotices = (
   isCourierDelivery: boolean,
 ): readonly CartNode[] => {
   const products = isCourierDelivery ? itemNodes.map(({data}) => data.product) : [];
+  const kind = getPickupKind(products);
   const {ALCO, PHARM} = EPickupNotificationType;
-  if (products.some(({isAlcohol}) => isAlcohol))
-    return [generatePickupNotificationNode(state, t('pickupNotification.alco'), ALCO)];
-  if (products.some(({isPrescriptionDrug}) => isPrescriptionDrug))
-    return [generatePickupNotificationNode(state, t('pickupNotification.pharm'), PHARM)];
-  return [];
+  return kind
+    ? [generatePickupNotificationNode(state, t(`pickupNotification.${kind}`), kind === 'drug' ? PHARM : ALCO)]
+    : [];
 };
 
 const RECS_OPTIONS = {most: 12};
@@ -136,6 +151,7 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
     ...(shipmentType === EShipmentType.PHARM_PICKUP
       ? [generatePaymentNotificationNode(state, t('paymentNotification'), false)]
       : []),
+    ...generateHiddenNotice(state, env, details),
     ...apart('additional_order_spacer', generateAdditionalOrderNodes(state, env, cluster)),
     ...apart('loyalty_spacer', generateLoyaltyNodes(state, env)),
     ...apart('retailer_accruals_spacer', generateRetailerAccrualsNodes(state, env)),

@@ -40,10 +40,17 @@ export const getClusterDetails = (
   return retailer && store ? {cart, cluster, retailer, store} : null;
 };
 
+/** What the customer has just pressed counts before the service has heard of it. */
+export const getItemTotal = (
+  {cluster, store}: Pick<ClusterDetails, 'cluster' | 'store'>,
+  isLive: boolean,
+): number =>
+  (isLive ? CartService.getTotalPriceByStoreId(store.id) : undefined) ?? cluster.aggregations.itemTotal;
+
 const hasProduct = (item: LegacyExtendedCart['cart']['items'][number]): item is ListedItem =>
   Boolean(item.product);
 
-/** What lies in one store's part of the cart. */
+/** What lies in one store's part of the cart, also what the service hasn't told the page of yet. */
 export const getCartItems = (
   cart: LegacyExtendedCart | null | undefined,
   clusterId: string,
@@ -55,5 +62,10 @@ export const getCartItems = (
     cluster.type === 'BY_STORE_ID'
       ? [store.id]
       : details.cart.stores.filter(({retailerId}) => retailerId === store.retailerId).map(({id}) => id);
-  return details.cart.cart.items.filter(({storeId}) => storeIds.includes(storeId)).filter(hasProduct);
+  // A gift has a row of its own, whether or not it is taken.
+  const isGift = ({offerId}: ListedItem) => cluster.gifts?.some(gift => gift.offerId === offerId) ?? false;
+  const unlisted = CartService.getUnlistedLines().flatMap(({item}) => (item && !isGift(item) ? item : []));
+  return [...details.cart.cart.items, ...unlisted]
+    .filter(({storeId}) => storeIds.includes(storeId))
+    .filter(hasProduct);
 };

@@ -1,8 +1,9 @@
 import type {ListedItem} from '@lmco/cart-service';
-import {convertToCompatibleIProduct} from '@lmco/cart-service';
+import {convertToCompatibleIProduct, getMarks} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import {getFavoritesFromEnv} from '@lmco/smodule-favorites';
 import {getSnippetMeasureSpecs, getSnippetSize} from '@lmco/smodule-product-card';
+import {isPickupOnly} from '@lmco/smodule-products';
 import {getItemName} from './item-name';
 import {getOrCreateNode} from './make-node';
 import type {CartItemOptions, CartNode, NodeOf, NodesState} from './node';
@@ -21,9 +22,9 @@ const DEFAULT_CART_ITEM_OPTIONS: CartItemOptions = {
   isCourierDelivery: true,
 };
 
-/** Alcohol and prescription drugs are never brought: they are booked, and the customer comes for them. */
+/** Never brought: it is booked, and the customer comes for it. */
 export const isRestrictedItem = ({product}: Pick<ListedItem, 'product'>): boolean =>
-  Boolean(product.alcohol || product.prescriptionDrug);
+  isPickupOnly(getMarks(product));
 
 /** The same dish with other options is another row. */
 const getItemId = ({offerId, itemOptions}: ListedItem): string =>

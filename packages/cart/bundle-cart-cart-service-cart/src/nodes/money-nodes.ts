@@ -3,8 +3,9 @@ import type {Env} from '@lmco/core-runtime';
 import {orderLines} from '@lmco/smodule-current-order';
 import {cartSelectors, getInstallmentModel} from '@lmco/smodule-dolyame-installment';
 import type {Product} from '@lmco/smodule-products';
-import {getLineItemInfo} from '@lmco/smodule-products';
+import {getLineItemInfo, isPickupOnly} from '@lmco/smodule-products';
 import type {Cluster, ClusterStore} from './cart-records';
+import {getItemTotal} from './cart-records';
 import type {ItemNode} from './item-nodes';
 import {getOrCreateNode} from './make-node';
 import type {CartNode, NodeOf, NodesState, TotalsRow} from './node';
@@ -75,14 +76,12 @@ export const generateDolyameNodes = (
   // The tab starts it, and makes its rows anew then.
   if (!model) return [];
   const block = cartSelectors.getInstallmentBlock(model, {
-    itemTotal: cluster.aggregations.itemTotal,
+    itemTotal: getItemTotal({cluster, store}, state.data.isCartServiceEnabled),
     hasOlvaBnplAvailable: Boolean(
       isPickupCluster(cluster) ? store.hasOlvaBnplAvailableForPickup : store.hasOlvaBnplAvailableForByCourier,
     ),
     hasTinkoffDolyameAvailable: false,
-    hasAlcoOrPrescriptionDrug: itemNodes.some(
-      ({data: {product}}) => product.isAlcohol || product.isPrescriptionDrug,
-    ),
+    hasAlcoOrPrescriptionDrug: itemNodes.some(({data}) => isPickupOnly(data.product)),
   });
   if (!block.isVisible) return [];
   const {title, description, diff} = block.data;

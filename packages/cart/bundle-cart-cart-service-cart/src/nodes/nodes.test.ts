@@ -1,9 +1,10 @@
 import type {CartExtendedDTO} from '@lmco/cart-service';
 import {CartService} from '@lmco/cart-service';
 import {provideEnv} from '@lmco/core-runtime';
+import {instanceModuleId as netInfoId} from '@lmco/smodule-net-info';
 import type {Product} from '@lmco/smodule-products';
 import {convertDtoToProduct} from '@lmco/smodule-products';
-import {afterAll, beforeAll, beforeEach, expect, it} from 'vitest';
+import {afterAll, beforeAll, beforeEach, expect, it, vi} from 'vitest';
 import type {Offer} from '../../../../../service/world/assortment';
 import {productAnswerOf} from '../../../../../service/world/products';
 import {createShelves} from '../../../../../service/world/shelves';
@@ -59,6 +60,7 @@ const draw = async (
   storeId: number,
   former: readonly CartNode[] = [],
   depsFeatureModuleIds: DepsFeatureModuleIds = {},
+  isOnline = true,
 ): Promise<readonly CartNode[]> => {
   const state: NodesState = {
     data: {
@@ -69,7 +71,10 @@ const draw = async (
       depsFeatureModuleIds,
     },
   };
-  const env = provideEnv('tab', {clusterId: `store-${storeId}`});
+  const {state: known} = provideEnv('tab', undefined);
+  const get = (id: string) =>
+    id === netInfoId ? {netInfoState: {isInternetReachable: isOnline}} : known.get(id);
+  const env = {state: {get}, flags: {clusterId: `store-${storeId}`}} as Parameters<typeof calculateNodes>[1];
   return layOut(calculateNodes(state, env)!);
 };
 
@@ -119,6 +124,32 @@ it('lists what a store has in the cart, and draws anew only what a press has cha
 
   CartService.setPacks(goods[1], 0);
   expect(describeRows(await draw(storeId, more))).not.toContain(goods[1].name);
+});
+
+it('shows what was just put in before the service tells of it, and counts what nobody here knows', async () => {
+  await fill(goods[0]);
+  const {storeId} = goods[0];
+  const known = await draw(storeId);
+  CartService.setPacks(goods[1], 1);
+  const before = await draw(storeId, known);
+  expect(describeRows(before)).toContain(goods[1].name);
+  await CartService.waitForItemsCompletion();
+  await CartService.fetchExtendedCart();
+  const rowsOf = (nodes: readonly CartNode[]) =>
+    JSON.stringify(nodes.filter(({type}) => type === ENodeTypes.SMALL_CART_ITEM)).replaceAll(
+      customer.control.address,
+      '',
+    );
+  expect(rowsOf(await draw(storeId))).toBe(rowsOf(before));
+
+  // Another phone has put it in, and this one has lost the network since.
+  vi.spyOn(CartService, 'getUnlistedLines').mockReturnValue([{storeId: String(storeId), item: undefined}]);
+  const isHidden = ({uniqId}: CartNode) => uniqId === 'hidden';
+  expect((await draw(storeId)).some(isHidden)).toBe(false);
+  expect((await draw(storeId, [], {}, false)).find(isHidden)).toMatchObject({
+    data: {title: expect.stringContaining('Ещё 1 товар покажем')},
+  });
+  vi.restoreAllMocks();
 });
 
 it('puts what is sold out last, under a title', async () => {

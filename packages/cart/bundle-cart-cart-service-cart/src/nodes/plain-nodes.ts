@@ -119,9 +119,10 @@ export const generatePaymentNotificationNode = (
   state: NodesState,
   title: string,
   withSeparator: boolean,
+  uniqId = 'payment_notification',
 ): NodeOf<ENodeTypes.PAYMENT_NOTIFICATION> =>
   getOrCreateNode(state, {
-    uniqId: 'payment_notification',
+    uniqId,
     type: ENodeTypes.PAYMENT_NOTIFICATION,
     size: EPaddings.x24 + (withSeparator ? SEPARATOR_HEIGHT : 0),
     data: {title, withSeparator},

@@ -3,6 +3,7 @@ import {CartService, getGroupedOptions} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import {IconNames} from '@lmco/dsgn-sstm';
 import {getCurrentOrderEntityByOptions} from '@lmco/smodule-product-operations';
+import {getPickupKind} from '@lmco/smodule-products';
 import type {Cluster, ClusterGroup, ClusterRetailer} from './cart-records';
 import {generateGiftsSection} from './gifts';
 import type {ItemNode, ItemNodesGenerator} from './item-nodes';
@@ -50,7 +51,9 @@ export const getCartItemsByActiveStatus = ({
   isCourierDelivery = true,
 }: {
   readonly cartItems: readonly ListedItem[];
-  readonly state: NodesState;
+  readonly state: {
+    readonly data: Pick<NodesState['data'], 'isCartServiceEnabled' | 'isGiftFromOrderFlowEnabled'>;
+  };
   readonly env: FromEnv;
   readonly isCourierDelivery?: boolean;
 }): ItemsByStatus => {
@@ -90,30 +93,31 @@ export const addAdditionalNodesBetweenCartItems = (
   const firstSoldOut = itemNodes.find(({data}) => !data.productInStock);
   return itemNodes.flatMap((node): readonly CartNode[] => {
     const {product, productInStock, isCertificate, isPickupItem} = node.data;
+    const kind = getPickupKind([product]);
     if (node === first && productInStock && isPickupItem)
       return [
-        product.isAlcohol
+        kind === 'drug'
           ? generatePickupSectionHeaderNode({
-              state,
-              uniqId: 'alcohol',
-              title: t('cartPickupSectionHeaders.reserveInStore'),
-              headerMainIcon: IconNames.notificationinfo1824,
-              hasInfoButton: true,
-            })
-          : generatePickupSectionHeaderNode({
               state,
               uniqId: 'prescription',
               title: t('cartPickupSectionHeaders.pickupFromPharmacy'),
               headerMainIcon: IconNames.deliveryPrescription24,
               hasInfoButton: false,
+            })
+          : generatePickupSectionHeaderNode({
+              state,
+              uniqId: 'alcohol',
+              title: t('cartPickupSectionHeaders.reserveInStore'),
+              headerMainIcon: IconNames.notificationinfo1824,
+              hasInfoButton: true,
             }),
         node,
       ];
     if (node !== firstSoldOut) return [node];
     const kinds = {
       certificate: isCertificate && isCertificateMode,
-      alcohol: product.isAlcohol,
-      prescription: product.isPrescriptionDrug,
+      prescription: kind === 'drug',
+      alcohol: kind !== undefined,
       simple: true,
     };
     const type = Object.entries(kinds).find(([, isOfKind]) => isOfKind)![0];

@@ -33,7 +33,7 @@ export const generateShipmentHeaderNode = (
   });
 };
 
-const isActiveWay = ({activeShippingMethods}: ClusterStore, way: string): boolean =>
+export const isActiveWay = ({activeShippingMethods}: ClusterStore, way: string): boolean =>
   activeShippingMethods?.some(({kind}) => kind === way) ?? true;
 
 const SWITCHER_HEIGHT = 40;

@@ -13,10 +13,10 @@ import type {CartEnv} from './tabs';
 import {setScreenFocusedUpdater, updateCartState} from './tabs';
 import {update} from './update';
 
-const cluster = (storeId: number, kind = 'BY_COURIER', itemTotal = storeId) => ({
+const cluster = (storeId: number, kind = 'BY_COURIER', itemTotal = storeId, shopId = storeId) => ({
   id: `store-${storeId}`,
   type: 'BY_STORE_ID',
-  specification: {storeId: String(storeId), retailerId: `r${storeId}`, shippingMethodKind: kind},
+  specification: {storeId: String(storeId), retailerId: String(shopId), shippingMethodKind: kind},
   groupIds: [],
   aggregations: {itemTotal},
 });
@@ -127,6 +127,14 @@ describe('the tabs of the cart', () => {
     // The last tab goes, and the one before it takes its place.
     expect(shown(updateCartState(same, cartOf(cluster(7)), env))).toEqual(['7', 0, 'store-7']);
     expect(updateCartState(same, cartOf(), env).data.currentClusterId).toBeUndefined();
+  });
+
+  it('stay with goods that go another way, also beside another part of their shop', () => {
+    const {env} = makeWorld({preselectedStoreId: 12});
+    const part = (storeId: number, kind: string) => cluster(storeId, kind, storeId, 1);
+    const parts = updateCartState(initial, cartOf(part(7, 'PICKUP'), part(12, 'PICKUP')), env);
+    const next = updateCartState(parts, cartOf(part(7, 'PICKUP'), part(3, 'BY_COURIER')), env);
+    expect(shown(next)).toEqual(['7 3', 1, 'store-3']);
   });
 
   it('leave out a store that was only chosen, and keep the one that was emptied just now', () => {
@@ -294,7 +302,7 @@ describe('the way to the checkout', () => {
     world.cart = cartOf(cluster(7, before));
     vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue(world.cart);
     vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue(chosen);
-    const placing = {clusterId: 'store-7', storeId: '7', startedAt: 1};
+    const placing = {clusterId: 'store-7', storeId: '7', goods: [], startedAt: 1};
     const pressed = withData(
       {...updateCartState(initial, world.cart, env), type: ECartState.Processing},
       {isCartServiceEnabled: true, placing},
@@ -305,7 +313,7 @@ describe('the way to the checkout', () => {
 
   it('offers no delivery where the goods can only be collected', () => {
     const {world, send} = begin('PICKUP');
-    const pills = {storeId: '7', active: true, product: {prescriptionDrug: true}} as never;
+    const pills = {storeId: '7', active: true, itemOptions: [], product: {prescriptionDrug: true}} as never;
     world.cart = {...world.cart, cart: {...world.cart.cart, items: [pills]}};
     expect(send(press)).toMatch(/NAVIGATE_TO_CHECKER.*"isShowSwitchShippingTypeButton":false/);
   });
@@ -319,7 +327,7 @@ describe('the way to the checkout', () => {
     world.cart = cartOf(cluster(7));
     vi.spyOn(CartService, 'getExtendedCartLegacy').mockImplementation(() => world.cart);
     const ready = updateCartState(initial, world.cart, env);
-    const placing = {clusterId: 'store-7', storeId: '7', startedAt: 1};
+    const placing = {clusterId: 'store-7', storeId: '7', goods: [], startedAt: 1};
     const pressed = withData(
       {...ready, type: ECartState.Processing},
       {isCartServiceEnabled: true, isFocused: true, placing},
@@ -341,6 +349,58 @@ describe('the way to the checkout', () => {
     expect(JSON.stringify(effects).replaceAll('\u00a0', ' ')).toContain(told);
     // It is said once.
     expect(JSON.stringify(update(msgs.cartSynced({ok: true}), read, env)[1])).not.toMatch(/CHANGES|другом/);
+  });
+
+  it.each([
+    [{alcohol: true}, true, /Алкоголь не.привозим.*"text":"Самовывоз".*"moduleId":"tab"/],
+    [{prescriptionDrug: true}, true, /Рецептурные лекарства не.привозим/],
+    [{alcohol: true}, false, /^[^А-я]*placeShipment/],
+  ])('is not for %j that nobody brings, unless it is sold out', (marks, active, told) => {
+    const {world, env} = makeWorld();
+    const item = {storeId: '7', active, itemOptions: [], product: marks} as never;
+    world.cart = cartOf(cluster(7));
+    world.cart = {...world.cart, cart: {...world.cart.cart, items: [item]}};
+    vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue(world.cart);
+    vi.spyOn(CartService, 'getLocalCartItemBySelector').mockReturnValue({packs: 1} as never);
+    const ready = updateCartState(initial, world.cart, env);
+    const store = world.cart.stores[0]!;
+    Object.assign(store, {activeShippingMethods: [{kind: 'BY_COURIER'}, {kind: 'PICKUP'}]});
+    const pressed = withData(
+      {...ready, type: ECartState.Processing},
+      {
+        isCartServiceEnabled: true,
+        registeredTabs: {'store-7': {clusterId: 'store-7', instanceId: 'tab'}},
+        placing: {clusterId: 'store-7', storeId: '7', goods: [], startedAt: 1},
+      },
+    );
+    expect(JSON.stringify(update(msgs.beforePlaceShipment(), pressed, env)[1])).toMatch(told);
+  });
+
+  it('names what has sold out on it, and then takes the rest', () => {
+    const {world, env} = makeWorld();
+    const [milk, tea, gone] = ['milk', 'tea', 'gone'].map(name => ({
+      storeId: '7',
+      retailerSku: name,
+      active: true,
+      itemOptions: [],
+      product: {productSku: name, name},
+    }));
+    world.cart = cartOf(cluster(7));
+    world.cart = {...world.cart, cart: {...world.cart.cart, items: [milk, tea, gone] as never}};
+    vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue(world.cart);
+    // The service hasn't told yet that the customer has taken the last one out.
+    vi.spyOn(CartService, 'getLocalCartItemBySelector').mockImplementation(({retailerSku}) =>
+      retailerSku === 'gone' ? undefined : ({packs: 1} as never),
+    );
+    const ready = withData(updateCartState(initial, world.cart, env), {isCartServiceEnabled: true});
+    const [pressed] = update(press, ready, env);
+    expect(pressed.data.placing?.goods).toEqual(['milk', 'tea']);
+    const answer = {isCheckoutOpened: false, hasTooFewGoods: true, missing: ['tea']};
+    const [refused, effects] = update(msgs.proceeded(answer), pressed, env);
+    expect(JSON.stringify(effects)).toMatch(/Закончилось.*"text":"tea"/);
+    expect(JSON.stringify(update(msgs.cartSynced({ok: true}), refused, env)[1])).not.toContain('другом');
+    // Also where the cart still takes it for there.
+    expect(update(press, refused, env)[0].data.placing?.goods).toEqual(['milk']);
   });
 
   it('ends when the customer signs out, and nothing of theirs stays in sight', () => {

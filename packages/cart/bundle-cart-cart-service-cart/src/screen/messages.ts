@@ -28,6 +28,8 @@ export const msgs = m.messages({
   authStateChanged: m.payload<boolean>(),
 
   // Tabs.
+  /** The goods of a tab go another way, and with them its customer to that part of the cart. */
+  goodsMoved: m.payload<{readonly storeId: number}>(),
   changeSelectedTabIndex: m.payload<number>(),
   registerTab: m.payload<RegisteredTab>(),
   unregisterTab: m.payload<RegisteredTab>(),

@@ -48,6 +48,8 @@ export type RegisteredTab = {readonly clusterId: string; readonly instanceId: st
 export type Placing = {
   readonly clusterId: string;
   readonly storeId: string;
+  /** What the customer saw, by its skus. */
+  readonly goods: readonly string[];
   /** Tells this press from an earlier one, whose answers may still come. */
   readonly startedAt: number;
 };
@@ -69,6 +71,8 @@ export type CartData = InitialData &
     readonly tabBarState: TabBarState;
     /** The customer has pressed a tab: from then on none opens by itself for the store that the page was opened for. */
     readonly isTabChosen?: boolean;
+    /** The store to whose part the goods of a tab have gone, and the customer with them. */
+    readonly followedStoreId?: number;
     /** Where the tab of the chosen store is, which has only just appeared. */
     readonly postponedNextSelectedIndex: number | null;
     readonly isOrderProcessing: boolean;
@@ -77,6 +81,8 @@ export type CartData = InitialData &
     readonly placing?: Placing | undefined;
     /** No checkout has opened for it: what has become of it is told as soon as the cart has been read again. */
     readonly refused?: Refused | undefined;
+    /** Goods of which the customer knows that they aren't ordered: a cart that hasn't heard of it keeps nobody. */
+    readonly knownMissing: readonly string[];
     /** The parts of the cart that the customer has said they will collect. */
     readonly confirmedPickups: readonly string[];
     /** The service is asked for the cart: as the page opens, or later; it has changed since then. */
@@ -106,6 +112,7 @@ export const initialStateUpdater = (initial: InitialData): CartState => ({
     isOrderProcessing: false,
     isOrderFromCartService: false,
     isProductCentric: false,
+    knownMissing: [],
     confirmedPickups: [],
   },
 });

@@ -8,7 +8,7 @@ import {getCurrentOrderFromEnv, getIsCurrentOrderBusy} from '@lmco/smodule-curre
 import {getIsCartRefreshing} from '@lmco/smodule-extended-cart';
 import type {CartFlags} from '../ids';
 import type {ClusterDetails} from '../nodes/cart-records';
-import {getCartItems, getClusterDetails, readExtendedCart} from '../nodes/cart-records';
+import {getCartItems, getClusterDetails, getItemTotal, readExtendedCart} from '../nodes/cart-records';
 import {t} from '../texts';
 import type {CartData, CartState, CurrentCluster, TabBarState, TabRoute} from './state';
 import {ECartState, NO_CLUSTER, NO_TABS, withData} from './state';
@@ -59,9 +59,13 @@ const findTab = (routes: readonly TabRoute[], storeId: number | null | undefined
 /** The selected tab's new place: tabs change places, and after another address another store brings the same goods. */
 const followTab = ({index, routes: before}: TabBarState, routes: readonly TabRoute[]): number => {
   const selected = before[index];
-  const same = routes.findIndex(({key}) => key === selected?.key);
-  const alike = same < 0 ? routes.findIndex(({retailerId}) => retailerId === selected?.retailerId) : same;
-  return alike < 0 ? index : alike;
+  const ofShop = routes.filter(({retailerId}) => retailerId === selected?.retailerId);
+  const next =
+    routes.find(({key}) => key === selected?.key) ??
+    // Another part of the shop may have been there already.
+    ofShop.find(({key}) => !before.some(route => route.key === key)) ??
+    ofShop[0];
+  return next ? routes.indexOf(next) : index;
 };
 
 export const getNextSelectedIndex = (state: CartState, env: CartEnv, routes: readonly TabRoute[]): number => {
@@ -70,7 +74,7 @@ export const getNextSelectedIndex = (state: CartState, env: CartEnv, routes: rea
   const placed = placing ? routes.findIndex(({key}) => key === placing.clusterId) : -1;
   if (placed >= 0) return placed;
   const isOpening = state.type === ECartState.Initial;
-  const wantedId = env.flags?.preselectedStoreId;
+  const wantedId = state.data.followedStoreId ?? env.flags?.preselectedStoreId;
   const wanted = findTab(routes, wantedId);
   // What was known of the cart when the page was opened for a store may have been from before its goods.
   const isAwaited = !state.data.isTabChosen && findTab(tabBarState.routes, wantedId) === undefined;
@@ -101,10 +105,6 @@ const getPostponedNextSelectedIndex = (
   return awaited === null ? null : (findTab(routes, tabBarState.routes[awaited]?.storeId) ?? null);
 };
 
-/** What the customer has just pressed counts before the service has heard of it. */
-const getPrice = ({cluster, store}: ClusterDetails, isLive: boolean): number =>
-  (isLive ? CartService.getTotalPriceByStoreId(store.id) : undefined) ?? cluster.aggregations.itemTotal;
-
 const getCurrentClusterData = (
   {data: {isCartServiceEnabled}}: CartState,
   cart: LegacyExtendedCart,
@@ -116,7 +116,7 @@ const getCurrentClusterData = (
   return details
     ? {
         currentClusterId: details.cluster.id,
-        currentClusterPrice: getPrice(details, isCartServiceEnabled),
+        currentClusterPrice: getItemTotal(details, isCartServiceEnabled),
         currentClusterStoreId: details.store.id,
       }
     : NO_CLUSTER;
@@ -220,6 +220,13 @@ export const selectTab = (state: CartState, env: CartEnv, index: number): CartSt
     tabBarState: {...tabBarState, index, nativeIndex: index},
     postponedNextSelectedIndex: null,
   });
+};
+
+/** The cart's page may hear of the store's part later. */
+export const followGoods = (state: CartState, env: CartEnv, followedStoreId: number): CartState => {
+  const index = findTab(state.data.tabBarState.routes, followedStoreId);
+  const following = withData(state, {followedStoreId, isTabChosen: false});
+  return index === undefined ? following : selectTab(following, env, index);
 };
 
 /** When the customer comes back, the tab that they left showing is the selected one. */

@@ -22,6 +22,7 @@ import type {CartState, RegisteredTab} from './state';
 import {ECartState, initialStateUpdater, withData} from './state';
 import type {CartEnv} from './tabs';
 import {
+  followGoods,
   selectTab,
   setScreenFocusedUpdater,
   toEmptyReadyState,
@@ -196,6 +197,7 @@ const handle = makeUpdate<CartState, Msg, CartEnv>({
         : withData(state, {tabBarState: {...state.data.tabBarState, nativeIndex: index}}),
     );
   },
+  goodsMoved: (state, {storeId}, env) => next(followGoods(state, env, storeId)),
   registerTab: (state, tab) =>
     next(withData(state, {registeredTabs: {...state.data.registeredTabs, [tab.clusterId]: tab}})),
   unregisterTab: (state, {clusterId, instanceId}) => {
@@ -233,8 +235,8 @@ const handle = makeUpdate<CartState, Msg, CartEnv>({
   placeShipment: (state, _, env) => checkout.place(state, env),
   offerEnded: (state, answer, env) => checkout.endOffer(state, answer, env),
   afterPlaceShipment: (state, _, env) => checkout.proceed(state, env),
-  proceeded: (state, result) => checkout.end(state, result),
-  endPlaceShipmentProcessing: state => checkout.end(state, {isCheckoutOpened: false}),
+  proceeded: (state, result, env) => checkout.end(state, result, env),
+  endPlaceShipmentProcessing: (state, _, env) => checkout.end(state, {isCheckoutOpened: false}, env),
 
   closeCart: state => pair(state, makeGoBackEffect()),
   navigateToStoreScreen: state => pair(state, makeNavigateEffect({name: 'StoreScreen'})),

@@ -12,11 +12,10 @@ export type TabEnv = Env<TabFlags>;
 export const getCartDetails = (env: TabEnv, state: TabState): ClusterDetails | null =>
   getClusterDetails(readExtendedCart(state, env), env.flags.clusterId);
 
-/** What a link to this store's goods is made of. */
-export const getShareCartData = ({flags: {storeId, retailerId}}: Pick<TabEnv, 'flags'>): ShareCartData => {
-  const cart = CartService.getCart();
-  return {
-    items: cart?.items.filter(item => item.storeId === String(storeId)) ?? null,
-    retailer: cart?.retailers.find(({id}) => id === String(retailerId)) ?? null,
-  };
-};
+/** What a link to this store's goods is made of: all that the page shows, whatever the service has heard of it. */
+export const getShareCartData = ({flags: {storeId, retailerId}}: Pick<TabEnv, 'flags'>): ShareCartData => ({
+  items: CartService.getCartLines()
+    .filter(line => line.storeId === String(storeId))
+    .map(({selectedOptions, ...line}) => ({...line, itemOptions: [...selectedOptions]})),
+  retailer: CartService.getCart()?.retailers.find(({id}) => id === String(retailerId)) ?? null,
+});

@@ -10,7 +10,8 @@ import type {EmptiedRow} from './emptied';
 import type {Rows} from './state';
 
 export type Focus = {readonly isTabFocused: boolean; readonly isCartScreenFocused: boolean};
-export type StoreChanged = {readonly isError: boolean};
+/** With the store that has the goods now. */
+export type StoreChanged = {readonly isError: boolean; readonly storeId?: number | undefined};
 
 export const tabMsgs = m.messages({
   // Rows.

@@ -2,6 +2,7 @@ import {CartService} from '@lmco/cart-service';
 import type {Effects, Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, next, none, pair} from '@lmco/core-runtime';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {publicCartScreenApi} from '../screen/api';
 import {t} from '../texts';
 import type {TabEnv} from './env';
 import type {StoreChanged} from './messages';
@@ -61,10 +62,11 @@ export const selectShippingMethodTabIdxHandler = ({
 
 export const finishShippingMethod = (
   state: TabState,
-  {isError}: StoreChanged,
+  {isError, storeId}: StoreChanged,
   env: TabEnv,
 ): Update<TabState> =>
   pair(updateOptimisticSelectedTabIdx(updateStateValues(state, {isStoreChanging: false}), env), [
     redraw(env),
+    storeId ? publicCartScreenApi.followGoods(storeId, env.flags.cartInstanceId) : none(),
     isError ? publicSnackbarApi.showSnackbar({text: t('errors.methodNotChanged')}) : none(),
   ]);

@@ -2,13 +2,12 @@ import {EIllustrations, makeCrossHeader} from '@lmco/dsgn-sstm';
 import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import type {ModalType} from '../ids';
+import type {Flags} from '../ids';
 import type {Msg, State} from '../module';
 import {moduleDefinition, msgs} from '../module';
 import {t} from '../texts';
 
-type Props = {
-  readonly modalType: ModalType;
+type Props = Pick<Flags, 'modalType'> & {
   readonly isLoading: boolean;
   readonly dispatch: (message: Msg) => void;
 };

@@ -1,7 +1,8 @@
 import {convertToCompatibleIProduct} from '@lmco/cart-service';
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Photo, Typography} from '@lmco/dsgn-sstm/views';
 import {getLineItemInfo} from '@lmco/smodule-products';
+import {useShownPhoto} from '@lmco/smodule-products/views';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import type {ChangedItem} from '../items';
@@ -12,9 +13,9 @@ const PHOTO = 56;
 /** How many the customer wanted, how many they get, and what those cost. */
 export const ChangedItemRow = memo(({cartItem, nextPacks}: ChangedItem) => {
   const {styles} = useStyles(stylesheet);
-  const {name, image} = cartItem.product;
+  const {name} = cartItem.product;
   const product = useMemo(() => convertToCompatibleIProduct(cartItem, cartItem.retailerId ?? 0), [cartItem]);
-  const photo = useMemo(() => (image ? {uri: getSizedImageUrl(image.smallUrl, PHOTO)} : undefined), [image]);
+  const photo = useShownPhoto(product, PHOTO);
   const before = getLineItemInfo({packs: cartItem.packs}, product).quantityLabel;
   const {quantityLabel: after, total} = getLineItemInfo({packs: nextPacks}, product);
   const price = t('price', {price: total});

@@ -1,7 +1,8 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, PressArea} from '@lmco/dsgn-sstm/views';
-import {memo, useMemo} from 'react';
+import {useShownPhoto} from '@lmco/smodule-products/views';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {MIN_PRODUCT_AMOUNT} from '../constants';
 import type {ListItem} from '../items';
@@ -20,9 +21,7 @@ const select = (state: State): {readonly items: readonly ListItem[]; readonly is
 });
 
 const Picture = memo(({item, isSmall = false}: {readonly item: ListItem; readonly isSmall?: boolean}) => {
-  const url = item.images[0]?.smallUrl;
-  const source = useMemo(() => (url ? {uri: getSizedImageUrl(url, LARGE_SIZE)} : undefined), [url]);
-  return <Image source={source} isSmall={isSmall} />;
+  return <Image source={useShownPhoto(item, LARGE_SIZE)} isSmall={isSmall} />;
 });
 
 /** Offers the ready basket of a shop on its page, as soon as there is one. */

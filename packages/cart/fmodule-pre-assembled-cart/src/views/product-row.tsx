@@ -1,7 +1,8 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Checkbox, Counter, GoodsPrice, Photo, Typography} from '@lmco/dsgn-sstm/views';
 import {getLineItemInfo} from '@lmco/smodule-products';
-import {memo, useEffect, useMemo} from 'react';
+import {useShownPhoto} from '@lmco/smodule-products/views';
+import {memo, useEffect} from 'react';
 import {View} from 'react-native';
 import {PRODUCT_ICON_SIZE} from '../constants';
 import type {ListItem} from '../items';
@@ -12,9 +13,8 @@ type Props = {readonly item: ListItem; readonly dispatch: (message: Msg) => void
 
 export const ProductRow = memo(({item, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {images, name, selectedPacks} = item;
-  const url = images[0]?.smallUrl;
-  const photo = useMemo(() => (url ? {uri: getSizedImageUrl(url, PRODUCT_ICON_SIZE)} : undefined), [url]);
+  const {name, selectedPacks} = item;
+  const photo = useShownPhoto(item, PRODUCT_ICON_SIZE);
   const {quantityLabel, total} = getLineItemInfo({packs: Math.max(selectedPacks, 1)}, item);
   // The module tells of each product once.
   useEffect(() => dispatch(msgs.trackProductRenderedEvent(item)), [dispatch, item]);

@@ -1,5 +1,6 @@
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useEffect} from 'react';
 import type {MODAL_PHARMACY_LOSSES, PharmacyLossesParams} from '../ids';
 import {t} from '../texts';
 import {Question} from './question';
@@ -19,17 +20,24 @@ export const describeLosses = (products: PharmacyLossesParams['products']): stri
   return count > 0 ? t('modalLosses.more', {names, count}) : names;
 };
 
-/** Asked before a pharmacy is chosen that doesn't have all that is in the cart. */
-export const ModalPharmacyLosses = ({route, navigation}: Props) => (
-  <Question
-    title={t('modalLosses.title')}
-    description={t('modalLosses.message', {names: describeLosses(route.params.products)})}
-    acceptText={t('modalLosses.accept')}
-    cancelText={t('modalLosses.cancel')}
-    acceptKey="choosePharmacy"
-    cancelKey="keepCart"
-    onAccept={() => route.params.onAcceptHandler()}
-    onCancel={() => navigation.goBack()}
-    testID="PharmacyLosses"
-  />
-);
+/** Asked before a pharmacy is chosen that doesn't have all that would be collected in another one. */
+export const ModalPharmacyLosses = ({route, navigation}: Props) => {
+  const {products, onAnswer} = route.params;
+  useEffect(() => navigation.addListener('beforeRemove', () => onAnswer(false)), [navigation, onAnswer]);
+  return (
+    <Question
+      title={t('modalLosses.title')}
+      description={t('modalLosses.message', {names: describeLosses(products), count: products.length})}
+      acceptText={t('modalLosses.accept')}
+      cancelText={t('modalLosses.cancel')}
+      acceptKey="choosePharmacy"
+      cancelKey="keepCart"
+      onAccept={() => {
+        onAnswer(true);
+        navigation.goBack();
+      }}
+      onCancel={() => navigation.goBack()}
+      testID="PharmacyLosses"
+    />
+  );
+};

@@ -1,5 +1,6 @@
 import {EIllustrations, makeCrossHeader} from '@lmco/dsgn-sstm';
 import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
+import {useAboveLoader} from '@lmco/smodule-global-loader/views';
 import {combineTestID} from '@lmco/utils-views';
 
 type Props = {
@@ -18,6 +19,7 @@ type Props = {
 /** A question with a way on and a way back. */
 export const Question = (props: Props) => {
   const {title, description, onAccept, onCancel, testID} = props;
+  useAboveLoader();
   return (
     <ModalContainer onOverlayPress={onCancel} modalHeader={makeCrossHeader(onCancel)} prefixTestID={testID}>
       <ModalCardContent

@@ -77,7 +77,7 @@ export const CurrentShipmentDTOSchema = z.object({
   state: text,
   /** The one that the checkout is for. */
   checkout: maybe(z.boolean()),
-  alerts: z.nullish(z.array(z.object({type: z.string(), message: text}))),
+  alerts: z.nullish(z.whatFits(z.object({type: z.string(), message: text}))),
   vertical: maybe(z.string()),
   /** Nothing is brought: a lottery ticket, a gift card. */
   isDigital: maybe(z.boolean()),

@@ -1,7 +1,8 @@
 import {convertToCompatibleIProduct} from '@lmco/cart-service';
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Photo, Typography} from '@lmco/dsgn-sstm/views';
-import {getLineItemInfo} from '@lmco/smodule-products';
+import {getLineItemInfo, getSizedName} from '@lmco/smodule-products';
+import {useShownPhoto} from '@lmco/smodule-products/views';
 import {getFormattedVolume, NumberFormatter} from '@lmco/utils-formatters';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
@@ -21,16 +22,15 @@ const describe = (item: SharedItem) => {
     packVolume: NumberFormatter.format(pack.formattedQuantity),
     volumeType: getFormattedVolume(product, pack.volumeType),
   });
-  return {volume, total: t('price', {price: total})};
+  return {product, name: getSizedName(product), volume, total: t('price', {price: total})};
 };
 
 /** A line of the shared cart: what it is, how much of it, and what it costs. */
 export const CartItem = memo(({item}: {readonly item: SharedItem}) => {
-  const {active, product} = item;
+  const {active} = item;
   const {styles} = useStyles(stylesheet, {isFaded: !active});
-  const {volume, total} = useMemo(() => describe(item), [item]);
-  const {image, name} = product;
-  const photo = useMemo(() => (image ? {uri: getSizedImageUrl(image.smallUrl, PHOTO)} : undefined), [image]);
+  const {product, name, volume, total} = useMemo(() => describe(item), [item]);
+  const photo = useShownPhoto(product, PHOTO);
   const sum = active ? total : t('unavailable');
   return (
     <View style={styles.row} accessible aria-label={[name, volume, sum].join(', ')}>

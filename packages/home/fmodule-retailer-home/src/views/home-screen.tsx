@@ -22,7 +22,7 @@ import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {EStoreCatalogType} from '@lmco/smodule-taxons';
 import {useCategoryShowedEvent} from '@lmco/smodule-taxons/views';
 import {useIsSeen} from '@lmco/utils-views';
-import {useFocusedEffect, useScrollOnTabPress} from '@lmco/utils-views/views';
+import {useFocusedEffect, useRenewal, useScrollOnTabPress} from '@lmco/utils-views/views';
 import {memo, useCallback, useDeferredValue, useEffect, useMemo, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {RecsBlockId} from '../constants';
@@ -384,6 +384,7 @@ type ShopProps = Omit<PageProps, 'store'> & {
 const Shop = memo(({type, data, store, dispatch, isComing, onRetry}: ShopProps) => {
   const {styles} = useStyles(stylesheet);
   const chooseStore = () => dispatch(msgs.openAllStores());
+  useRenewal(() => dispatch(msgs.renew()));
   if (type === EStateType.NO_STORE || !store) {
     if (isComing) return <ShopSkeleton />;
     return onRetry ? (

@@ -1,6 +1,7 @@
 import {useIsFocused} from '@lmco/smodule-navigation/views';
-import {useEffect, useId, useMemo} from 'react';
-import {instanceModuleId, publicGlobalLoaderCompatApi as loader} from '../api';
+import {useEffect, useId, useLayoutEffect, useMemo} from 'react';
+import {globalLoader, instanceModuleId, publicGlobalLoaderCompatApi as loader} from '../api';
+import {msgs} from '../messages';
 
 /** Each view holds the loader for itself: one that has nothing to load must not hide the loader of another. */
 export const useLoading = (): {readonly showLoader: () => void; readonly hideLoader: () => void} => {
@@ -26,3 +27,12 @@ export const useShowLoadingByFlag = useShowLoadingByFlagWhileMounted;
 /** Shows it only while the screen is in front. */
 export const useFullscreenLoader = (flag: boolean): void =>
   useShowLoadingByFlagWhileMounted(useIsFocused() && flag);
+
+/** For a question that somebody who holds the loader may ask: it must not lie below. */
+export const useAboveLoader = (): void => {
+  const viewId = `${instanceModuleId}/${useId()}`;
+  useLayoutEffect(() => {
+    globalLoader.dispatch(msgs.giveWay({instanceModuleId: viewId}));
+    return () => globalLoader.dispatch(msgs.comeBack({instanceModuleId: viewId}));
+  }, [viewId]);
+};

@@ -13,9 +13,9 @@ const itemSchema = z.object({
   full_address_name: text,
   point: z.optional(z.object({lat: z.number(), lon: z.number()})),
   address: z.optional(
-    z.object({components: z.optional(z.array(z.object({type: z.string(), street: text, number: text})))}),
+    z.object({components: z.optional(z.whatFits(z.object({type: z.string(), street: text, number: text})))}),
   ),
-  adm_div: z.optional(z.array(z.object({type: z.string(), name: z.string()}))),
+  adm_div: z.optional(z.whatFits(z.object({type: z.string(), name: z.string()}))),
 });
 
 export const PlacesHttpSchema = {
@@ -23,7 +23,7 @@ export const PlacesHttpSchema = {
   shape: z.object({
     /** Finding nothing comes with the status 200 too: the code in here is another. */
     meta: z.object({code: z.number()}),
-    result: z.optional(z.object({items: z.array(itemSchema)})),
+    result: z.optional(z.object({items: z.whatFits(itemSchema)})),
   }),
 };
 export type PlacesHttpAnswer = z.infer<typeof PlacesHttpSchema.shape>;

@@ -14,17 +14,18 @@ export const AddressLossesModal = ({
   navigation,
 }: ScreenProps<ScreenParams<typeof ADDRESS_LOSSES_MODAL>>) => {
   useEffect(() => navigation.addListener('beforeRemove', () => answerQuestion('cancelled')), [navigation]);
+  const {losses, way = 'address'} = route.params;
   const answer = (said: LossesAnswer) => () => {
     answerQuestion(said);
     navigation.goBack();
   };
   return (
     <ChangeQuestion
-      title={t('title')}
-      message={t('message')}
-      losses={route.params.losses}
-      confirmText={t('confirm')}
-      cancelText={t('cancel')}
+      title={t(`${way}.title`)}
+      message={way === 'together' && losses.length === 0 ? t('together.whole') : t(`${way}.message`)}
+      losses={losses}
+      confirmText={t(`${way}.confirm`)}
+      cancelText={t(`${way}.cancel`)}
       onConfirm={answer('confirmed')}
       onCancel={answer('cancelled')}
       testID="AddressLosses"

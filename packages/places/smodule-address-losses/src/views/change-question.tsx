@@ -1,6 +1,7 @@
 import type {ShipLoss} from '@lmco/cart-service';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Illustration, ModalContainer, TextScroller, Typography} from '@lmco/dsgn-sstm/views';
+import {useAboveLoader} from '@lmco/smodule-global-loader/views';
 import {View} from 'react-native';
 import {LostGoods} from './lost-goods';
 
@@ -10,6 +11,8 @@ type Props = {
   readonly losses?: readonly ShipLoss[];
   readonly confirmText: string;
   readonly cancelText: string;
+  /** The answer is a "yes", and being acted on. */
+  readonly isLoading?: boolean;
   readonly onConfirm: () => void;
   readonly onCancel: () => void;
   readonly testID?: string;
@@ -22,11 +25,13 @@ export const ChangeQuestion = ({
   losses = [],
   confirmText,
   cancelText,
+  isLoading,
   onConfirm,
   onCancel,
   testID,
 }: Props) => {
   const {styles} = useStyles(stylesheet);
+  useAboveLoader();
   return (
     <ModalContainer
       prefixTestID={testID}
@@ -50,6 +55,7 @@ export const ChangeQuestion = ({
         <ButtonDefault
           size="xl"
           title={confirmText}
+          isLoading={isLoading}
           onPress={onConfirm}
           prefixTestID="ConfirmChangeAddress"
         />

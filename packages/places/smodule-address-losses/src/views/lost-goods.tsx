@@ -1,13 +1,15 @@
 import type {ShipLoss} from '@lmco/cart-service';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Photo, Typography} from '@lmco/dsgn-sstm/views';
+import {getQuantityLabel} from '@lmco/utils-formatters';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
 type Offer = ShipLoss['offers'][number];
 
-const Row = ({offer: {name, images}, shop}: {readonly offer: Offer; readonly shop: string}) => {
+const Row = ({offer, shop}: {readonly offer: Offer; readonly shop: string}) => {
+  const {name, images, left} = offer;
   const {styles} = useStyles(stylesheet);
   const uri = images?.[0]?.smallUrl;
   const source = useMemo(() => (uri ? {uri} : undefined), [uri]);
@@ -15,7 +17,9 @@ const Row = ({offer: {name, images}, shop}: {readonly offer: Offer; readonly sho
     <View style={styles.row}>
       <Photo source={source} width={48} radius={8} />
       <View style={styles.texts}>
-        <Typography.BodyM numberOfLines={2}>{name}</Typography.BodyM>
+        <Typography.BodyM numberOfLines={2}>
+          {left ? t('fewer', {quantity: getQuantityLabel(offer, left), name}) : name}
+        </Typography.BodyM>
         <Typography.BodyS style={styles.shop} numberOfLines={1}>
           {shop}
         </Typography.BodyS>
@@ -24,21 +28,14 @@ const Row = ({offer: {name, images}, shop}: {readonly offer: Offer; readonly sho
   );
 };
 
-/** So many tell what is at stake; the rest is counted. */
-const MOST_SHOWN = 4;
-
-/** What a change of the address would take out of the cart. */
+/** What a move would take out of the cart. */
 export const LostGoods = memo(({losses}: {readonly losses: readonly ShipLoss[]}) => {
   const {styles} = useStyles(stylesheet);
-  const goods = losses.flatMap(({offers, retailer}) => offers.map(offer => ({offer, shop: retailer.name})));
-  const shown = goods.length > MOST_SHOWN + 1 ? goods.slice(0, MOST_SHOWN) : goods;
-  const count = goods.length - shown.length;
   return (
     <View style={styles.list} testID="LostGoods">
-      {shown.map(({offer, shop}) => (
-        <Row key={offer.id} offer={offer} shop={shop} />
-      ))}
-      {count > 0 && <Typography.BodyM style={styles.shop}>{t('more', {count})}</Typography.BodyM>}
+      {losses.flatMap(({offers, retailer}) =>
+        offers.map(offer => <Row key={offer.id} offer={offer} shop={retailer.name} />),
+      )}
     </View>
   );
 });

@@ -132,7 +132,7 @@ export type ConditionDTO = z.infer<typeof conditionSchema>;
 export const responseDTOSchema = z.object({
   data: z.object({
     store: z.optional(storeSchema),
-    conditions: z.array(conditionSchema),
+    conditions: z.whatFits(conditionSchema),
     metadata: z.optional(metadataSchema),
   }),
 });
@@ -147,7 +147,7 @@ const storeToRead = z.extend(z.partial(storeSchema), {
 export const responseToRead = z.object({
   data: z.object({
     store: z.optional(storeToRead),
-    conditions: z.array(conditionSchema),
+    conditions: z.whatFits(conditionSchema),
     metadata: z.optional(metadataSchema),
   }),
 });

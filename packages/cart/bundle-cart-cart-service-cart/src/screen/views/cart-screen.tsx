@@ -7,10 +7,12 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useFocusToPostponedTab, useIsFocused} from '@lmco/smodule-navigation/views';
 import {lazy, Suspense, useCallback, useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
+import type {CartParams} from '../../ids';
 import {EmptyCart, TabContentSkeleton} from '../../rows';
 import {PostponedSkeleton} from '../../stack/views/postponed-skeleton';
 import {TabBarRedesign} from '../../stack/views/tab-bar-redesign';
 import {useCartScreenAccessibility} from '../../stack/views/use-cart-screen-accessibility';
+import {useShownStore} from '../../stack/views/use-shown-store';
 import {WithCartViewed} from '../../stack/views/with-cart-viewed';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -59,7 +61,7 @@ const Offer = ({isOffering}: Pick<Page, 'isOffering'>) => {
 /** Rows and sums that the device knows are read and pressed at once. What is counted anew says so itself. */
 const Nothing = () => null;
 
-type Props = BoundScreenProps<Page, Msg>;
+type Props = BoundScreenProps<Page, Msg, CartParams | undefined>;
 
 /** Beside the content, which needn't be drawn anew when another page comes over it. */
 const Focus = ({length, dispatch}: Pick<Props, 'dispatch'> & {readonly length: number}) => {
@@ -132,12 +134,15 @@ const CartContent = ({instanceID, state, dispatch}: Pick<Props, 'instanceID' | '
   );
 };
 
-const CartPage = ({instanceID, state, dispatch}: Props) => (
-  <>
-    <CartContent instanceID={instanceID} state={state} dispatch={dispatch} />
-    <Focus length={state.tabBarState.routes.length} dispatch={dispatch} />
-  </>
-);
+const CartPage = ({instanceID, state, dispatch, ...page}: Props) => {
+  useShownStore(page, state.tabBarState);
+  return (
+    <>
+      <CartContent instanceID={instanceID} state={state} dispatch={dispatch} />
+      <Focus length={state.tabBarState.routes.length} dispatch={dispatch} />
+    </>
+  );
+};
 
 export const CartScreen = connectToRoute(moduleDefinition, CartPage, selectPage);
 

@@ -1,0 +1,16 @@
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useEffect} from 'react';
+import type {CartParams} from '../../ids';
+import type {TabBarState} from '../../screen/state';
+
+/** The page's address names the store whose tab shows: of several tabs a reload opens the same one. */
+export const useShownStore = (
+  {route, navigation}: ScreenProps<CartParams | undefined>,
+  {index, nativeIndex, routes}: TabBarState,
+): void => {
+  const named = route.params?.storeId;
+  const storeId = routes.length > 1 ? routes[nativeIndex ?? index]?.storeId : undefined;
+  useEffect(() => {
+    if (storeId !== named) navigation.setParams({storeId});
+  }, [navigation, storeId, named]);
+};

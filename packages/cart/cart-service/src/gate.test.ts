@@ -1,0 +1,100 @@
+// @vitest-environment node
+import './test-device';
+import {regEffect} from '@lmco/core-runtime';
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import {afterAll, beforeAll, beforeEach, expect, it} from 'vitest';
+import {productAnswerOf} from '../../../../service/world/products';
+import {createShelves} from '../../../../service/world/shelves';
+import {houseAt} from '../../../../service/world/town';
+import {CartService} from './facade';
+import {makeAskBeforeMoveEffect} from './gate';
+import {type Customer, startCustomer} from './test-customer';
+import {home} from './test-goods';
+
+const {point, city, street, number: building} = houseAt('проспект Победы, 91');
+/** Another store of the shop comes there, which has fewer of the goods. */
+const away = {...point, city, street, building};
+const shelves = createShelves();
+const fewer = shelves.offers(101).find(({goods, left}) => {
+  const there = shelves.findSku(102, goods.sku)?.left ?? 0;
+  return !goods.restriction && left > 20 && there > 0 && there < 9;
+})!;
+const product = convertDtoToProduct(productAnswerOf(fewer, {service: '', now: 0}));
+
+let customer: Customer;
+let answer: boolean;
+const asked: unknown[] = [];
+beforeAll(async () => {
+  customer = await startCustomer();
+  regEffect(makeAskBeforeMoveEffect, ({data: {losses, resultMsg}}, dispatch) => {
+    asked.push(...losses.flatMap(({offers}) => offers.map(({left}) => left)));
+    dispatch({type: resultMsg, data: answer});
+  });
+});
+beforeEach(async () => {
+  await customer.reset();
+  asked.length = 0;
+  await CartService.moveTo(home);
+  CartService.setPacks(product, 20);
+  await CartService.waitForItemsCompletion();
+});
+afterAll(() => customer.service.close());
+
+const moves = async () => (await customer.asked('PUT /carts/*')).length;
+
+it('moves nothing before the customer agrees to what that costs', async () => {
+  answer = false;
+  await expect(CartService.moveTo(away)).rejects.toMatchObject({name: 'MoveDeclinedError'});
+  expect([await moves(), CartService.getCurrentAddress()?.street]).toEqual([0, home.street]);
+  answer = true;
+  await CartService.moveTo(away);
+  expect(CartService.getPacks({...product, storeId: 102})).toBe(shelves.findSku(102, fewer.goods.sku)!.left);
+  await CartService.moveTo(home);
+  expect(CartService.getPacks(product)).toBe(20);
+  expect(asked).toHaveLength(2);
+});
+
+it('moves nothing while nobody can tell, and asks nobody where nothing can be lost', async () => {
+  await customer.control.unreachable('GET /orders/*/ship_changes');
+  await expect(CartService.moveTo(away)).rejects.toThrow('Network');
+  expect(await moves()).toBe(0);
+  await CartService.moveTo({...home, apartment: '7'});
+  expect([await moves(), asked]).toEqual([1, []]);
+});
+
+it('asks once when the customer has agreed before, but for other losses', async () => {
+  answer = false;
+  const losses = await CartService.getLosses(away, 'by_courier');
+  CartService.noteConsent(losses.map(loss => ({...loss, offers: []})));
+  await expect(CartService.moveTo(away)).rejects.toThrow();
+  CartService.noteConsent(losses);
+  await CartService.moveTo(away);
+  expect(asked).toHaveLength(1);
+});
+
+it('who signs in elsewhere goes to the goods of the account, also when nobody can tell what a move would cost', async () => {
+  await customer.signIn();
+  await CartService.whenMerged();
+  customer.signOut();
+  await CartService.tryToCreateCartWithLastShipAddress();
+  await CartService.moveTo(away);
+  await customer.control.unreachable('GET /orders/*/ship_changes');
+  await customer.control.moveClock(5);
+  await customer.signIn();
+  await CartService.whenMerged();
+  expect(CartService.getCurrentAddress()?.street).toBe(home.street);
+  expect(CartService.getPacks(product)).toBe(20);
+  expect(customer.notices).toEqual([expect.stringContaining('Адрес теперь другой: улица Баумана, 36')]);
+});
+
+it('has the goods of a part that goes another way by the time that it tells of it', async () => {
+  answer = true;
+  const counts: number[] = [];
+  const end = CartService.createSubscriptionToCartWasUpdatedEvent(() => {
+    const stores = CartService.getCart()?.clusters.map(({specification}) => specification.storeId) ?? [];
+    counts.push(...stores.map(storeId => CartService.getItemsCountByStoreId(storeId)));
+  });
+  await CartService.changeStore({storeId: '105', shippingMethodKind: 'PICKUP'});
+  end();
+  expect(counts.length > 0 && !counts.includes(0)).toBe(true);
+});

@@ -1,0 +1,31 @@
+import type {AnswerType} from '@lmco/core-runtime';
+import {e} from '@lmco/core-runtime';
+import type {EShippingMethodKind} from '@lmco/core-utils';
+import type {ShipLoss} from './server';
+
+/** What the customer is to be asked before the cart moves. */
+export type MoveQuestion = {
+  readonly losses: readonly ShipLoss[];
+  /** How a shop's goods would reach the customer; without it the cart goes to another address. */
+  readonly shippingMethodKind?: EShippingMethodKind | undefined;
+  /** The customer takes something at a pickup point, and what would be brought of its shop comes along. */
+  readonly isTogether?: boolean | undefined;
+};
+
+const effects = e.effects(
+  {askBeforeMove: e.payload<MoveQuestion & {readonly resultMsg: AnswerType<boolean>}>()},
+  'cart-service',
+);
+
+/** Shows the question, and answers whether the customer agrees: handled by whoever has a sheet for it. */
+export const makeAskBeforeMoveEffect = effects.askBeforeMove;
+
+/** Whether the customer has agreed to lose as much. By its name, since the same thing has another id in each store. */
+export const isAgreedTo = (losses: readonly ShipLoss[], agreed: readonly ShipLoss[]): boolean => {
+  const list = (all: readonly ShipLoss[]) =>
+    all.flatMap(({retailer, offers}) =>
+      offers.map(({name, left}) => [`${retailer.id} ${name}`, left ?? 0] as const),
+    );
+  const least = new Map(list(agreed));
+  return list(losses).every(([name, left]) => left >= (least.get(name) ?? Number.POSITIVE_INFINITY));
+};
