@@ -19,16 +19,29 @@ const begin = () => {
       .find(({shipment}) => stageOf(shipment, now) === stage)!;
   const sent = find('ready');
   const shelves = context.store(createShelves).current;
-  const [offer] = shelves
+  const offers = shelves
     .offers(sent.shipment.storeId)
     .filter(({left, goods}) => left > 10 && goods.options.length === 0 && !goods.restriction);
+  const additions = context.store(createAdditions).current;
+  const carts = context.store(createCarts).current;
+  const cart = carts.ofAccount(id)!;
+  const read = () => ({
+    cartNumber: cart.number,
+    companyId: null as number | null,
+    itemTotal: carts.goodsOf(cart, sent.shipment.storeId).sum / 100,
+  });
   return {
     context,
     sent,
-    offer: offer!,
+    offers,
+    offer: offers[0]!,
     shelves,
-    additions: context.store(createAdditions).current,
-    cart: context.store(createCarts).current.ofAccount(id)!,
+    additions,
+    carts,
+    cart,
+    read,
+    add: (requestId: string, packs: number, {retailerSku: sku} = offers[0]!) =>
+      additions.addProduct(sent, {requestId, sku, packs, companyId: null}),
     costs: () => sent.shipment.costs,
     wait: (minutes: number) => {
       now += minutes * 60_000;
@@ -37,14 +50,12 @@ const begin = () => {
 };
 
 it('adds a product once by its request, and takes only what is paid', () => {
-  const {context, additions, sent, offer, shelves, costs} = begin();
+  const {context, add, sent, offer, shelves, costs} = begin();
   const before = costs();
-  const add = (requestId: string, packs = 2) =>
-    additions.addProduct(sent, {requestId, sku: offer.retailerSku, packs});
   // Who hasn't heard of the first one asks again, and for another one with it.
   add('one', 1);
-  add('one');
-  add('one');
+  add('one', 2);
+  add('one', 2);
   expect(costs().total - before.total).toBe(costs().goods - before.goods);
   expect(costs().goods - before.goods).toBe(2 * offer.price);
   expect(costs().delivery).toBe(before.delivery);
@@ -56,27 +67,60 @@ it('adds a product once by its request, and takes only what is paid', () => {
     .current.addCard(sent.order.accountId, '2200000000001085', '09/29');
   sent.order.paymentToolId = String(refusing.id);
   const known = costs();
-  expect(add('two')).toMatchObject({refusal: {type: 'payment'}});
+  expect(add('two', 2)).toMatchObject({refusal: {type: 'payment'}});
   expect(costs()).toBe(known);
 });
 
 it('empties the cart into the order, and not a second time', () => {
-  const {additions, sent, offer, cart, context, costs} = begin();
-  context.store(createCarts).current.add(cart, {offerId: offer.id, packs: 3, options: []});
-  const {number} = cart;
+  const {additions, sent, offer, carts, cart, read, costs} = begin();
+  carts.add(cart, {offerId: offer.id, packs: 3, options: []});
+  const agreed = read();
   const before = costs();
-  expect(additions.mergeCart(sent, number, cart)).toEqual({order: sent.order});
+  expect(additions.mergeCart(sent, agreed, cart)).toEqual({order: sent.order});
   const after = costs();
   expect(after.goods - before.goods).toBe(3 * offer.price);
   expect(cart.lines).toEqual([]);
-  expect(additions.mergeCart(sent, number, cart)).toEqual({order: sent.order});
+  expect(additions.mergeCart(sent, agreed, cart)).toEqual({order: sent.order});
   expect(costs()).toBe(after);
 });
 
+it.each<[string, (town: ReturnType<typeof begin>) => void]>([
+  ['payer', ({sent}) => Object.assign(sent.order, {company: {id: 501, name: 'ООО «Ровный горизонт»'}})],
+  ['address', ({cart}) => Object.assign(cart, {address: {...cart.address, apartment: '13'}})],
+  ['cart_changed', ({carts, cart, offer}) => carts.add(cart, {offerId: offer.id, packs: 7, options: []})],
+])('puts the cart into no order that the customer hasn’t agreed to: %s', (type, change) => {
+  const town = begin();
+  const {additions, sent, offer, carts, cart, read, costs} = town;
+  carts.add(cart, {offerId: offer.id, packs: 2, options: []});
+  const agreed = read();
+  const before = costs();
+  change(town);
+  expect(additions.mergeCart(sent, agreed, cart)).toMatchObject({refusal: {type}});
+  expect([costs(), cart.lines.length]).toEqual([before, 1]);
+});
+
+it('counts what is in the order already, and takes nothing for its weight', () => {
+  const {add, offers, sent, costs} = begin();
+  const cheaperFrom3 = offers.find(({tiers}) => tiers[0]?.from === 3)!;
+  const before = costs();
+  add('two', 2, cheaperFrom3);
+  add('one more', 1, cheaperFrom3);
+  expect(costs().goods - before.goods).toBe(3 * cheaperFrom3.tiers[0]!.price);
+
+  const limited = offers.find(({limit}) => limit === 5)!;
+  add('most', 4, limited);
+  expect(add('too many', 2, limited)).toMatchObject({refusal: {text: expect.stringContaining('только 1')}});
+
+  const heavy = offers.toSorted((one, other) => other.goods.grams - one.goods.grams);
+  const refusals = heavy.map((offer, index) => add(`heavy ${index}`, Math.min(offer.limit ?? 3, 3), offer));
+  expect(refusals).toContainEqual({refusal: expect.objectContaining({type: 'overweight'})});
+  expect(costs().delivery).toBe(before.delivery);
+  expect(costs().total - before.total).toBe(costs().goods - before.goods);
+  expect(costs().goods).toBe(sent.shipment.lines.reduce((sum, line) => sum + line.sum, 0));
+});
+
 it('adds nothing once the bag is closed', () => {
-  const {additions, sent, offer, wait} = begin();
+  const {add, wait} = begin();
   wait(24 * 60);
-  expect(additions.addProduct(sent, {requestId: 'late', sku: offer.retailerSku, packs: 1})).toMatchObject({
-    refusal: {type: 'shipment_state'},
-  });
+  expect(add('late', 1)).toMatchObject({refusal: {type: 'shipment_state'}});
 });

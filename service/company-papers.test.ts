@@ -88,9 +88,12 @@ it('takes from the balance what the order’s page and papers say, also for what
 
   const added = context
     .store(createAdditions)
-    .current.addProduct({order, shipment}, {requestId: 'more', sku: offer.retailerSku, packs: 2});
+    .current.addProduct(
+      {order, shipment},
+      {requestId: 'more', sku: offer.retailerSku, packs: 2, companyId: company.id},
+    );
   expect(added).toHaveProperty('order');
   expect([balanceOf(), priceOnPaper()]).toEqual([before - shipment.costs.total, price()]);
-  placed.cancel(shipment);
+  placed.cancel(order, shipment);
   expect(balanceOf()).toBe(before);
 });

@@ -39,8 +39,10 @@ const begin = (time: string) => {
     },
     /** Fills the cart from a store until it holds that many roubles. */
     fill: (storeId: number, roubles: number) => {
-      const [offer] = context.store(createShelves).current.offers(storeId);
-      carts.add(cart, {offerId: offer!.id, packs: Math.ceil((roubles * 100) / offer!.price), options: []});
+      for (const {id: offerId, price, left} of context.store(createShelves).current.offers(storeId)) {
+        const packs = Math.ceil((roubles * 100 - carts.goodsOf(cart, storeId).sum) / price);
+        if (left > 0 && packs > 0) carts.add(cart, {offerId, packs, options: []});
+      }
       return carts.goodsOf(cart, storeId);
     },
     /** What the app makes of the answer. */

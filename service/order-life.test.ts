@@ -18,7 +18,7 @@ const makeShipment = (fates: readonly Fate[]): PlacedShipment => {
     .filter(({goods}) => !goods.restriction && goods.options.length === 0);
   const lines = fates.map((fate, index) => {
     const {id, price} = offers[index]!;
-    return {uuid: `line ${index}`, offerId: id, packs: 2, options: [], sum: price * 2, fate};
+    return {uuid: `line ${index}`, offerId: id, packs: 2, options: [], sum: price * 2, discount: 50_00, fate};
   });
   const goods = lines.reduce((sum, line) => sum + line.sum, 0);
   const slot = {
@@ -36,7 +36,7 @@ const makeShipment = (fates: readonly Fate[]): PlacedShipment => {
     lines,
     window,
     comment: null,
-    costs: {goods, discount: 0, delivery: 12_900, service: 1900, total: goods + 14_800},
+    costs: {goods, discount: fates.length * 50_00, delivery: 12_900, service: 1900, total: goods + 14_800},
     way: wayOf(window, 'BY_COURIER', acceptedAt),
     canceledAt: null,
   };
@@ -64,6 +64,8 @@ it('collects one line after the other, and asks no money for what wasn’t there
   expect(replacement!.offerId).not.toBe(line.offerId);
   const spared = missing!.line.sum + line.sum - replacement!.sum;
   expect(done.costs.total).toBe(shipment.costs.total - spared);
+  // Nor is anything taken off for it.
+  expect(done.costs.discount).toBe(2 * 50_00 + replacement!.discount);
   // Whoever wants nothing else gets nothing else.
   expect(at(shippedAt, REMOVE).statuses).toEqual(['found', 'missing', 'missing', 'found']);
 });

@@ -211,6 +211,8 @@ describe('placing an order', () => {
     await choose({paymentToolId: 'cash_desk'});
     expect((await complete()).status).toBe(200);
     expect((await check()).debtAmount).toBe(0);
+    const placed = (await ask('GET', `/orders/${order.number}`, undefined, customer)).order;
+    expect([placed.debtAmount, placed.total]).toEqual([debtAmount, order.total]);
     // By this the app knows that nothing is owed any more, whatever it has heard before.
     const payment = await ask(
       'POST',

@@ -71,3 +71,20 @@ it.each([
   const payer = {cards: cards.slice(0, 1), isBankClient: false, isForCompany: false};
   expect(paymentToolsOf(order, payer, 'primary', '').map(({kind}) => kind)).toEqual(kinds);
 });
+
+it('a company pays by no way that only people are offered', () => {
+  const {accountId, cards, payments} = begin();
+  const order = {total: 2000, isPickup: false, verticals: ['grocery'], isSoldAtTill: false};
+  const idsFor = (isForCompany: boolean, isBankClient = false) =>
+    paymentToolsOf(order, {cards, isBankClient, isForCompany}, 'primary', '').map(({id}) => id);
+  const others = [...idsFor(false), ...idsFor(false, true)].filter(id => !idsFor(true).includes(id));
+  expect(others.length).toBeGreaterThan(2);
+  for (const toolId of others) {
+    const request = {orderNumber: 'C1', accountId, toolId, sum: 2000_00, payerId: 501};
+    expect([toolId, payments.needsFinalization(request), payments.pay(request)]).toEqual([
+      toolId,
+      false,
+      'refused',
+    ]);
+  }
+});

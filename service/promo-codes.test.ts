@@ -3,7 +3,12 @@ import {expect, it} from 'vitest';
 import {assemblyOf} from './world/assembly';
 import {costsOf} from './world/checkouts';
 import type {PlacedShipment} from './world/placed-order';
-import {promoCodes as allCodes, createPromoCodes, type PromoPart} from './world/promo-codes';
+import {
+  promoCodes as allCodes,
+  createPromoCodes,
+  type PromoHistory,
+  type PromoPart,
+} from './world/promo-codes';
 import {retailers} from './world/retailers';
 import {createShelves} from './world/shelves';
 import {stores} from './world/stores';
@@ -11,7 +16,7 @@ import {stores} from './world/stores';
 const DAY_MS = 24 * 60 * 60_000;
 const clock = {now: Date.parse('2026-12-24T09:00:00Z')};
 const promoCodes = createPromoCodes({now: () => clock.now});
-const NOBODY = {hasOrdered: false, used: new Set<string>()};
+const NOBODY: PromoHistory = {hasOrdered: false, used: new Set<string>()};
 
 const partOf = (slug: string, sum: number, method: PromoPart['method'] = 'by_courier'): PromoPart => {
   const {id} = retailers.find(retailer => retailer.slug === slug)!;
@@ -47,6 +52,18 @@ it('says why an order can’t have a code', () => {
   ]);
 });
 
+it('gives a company’s code to the first order that the company pays, as long as it does', () => {
+  const own = partOf('kapusta-i-ko', 1600_00);
+  const companys = {...own, isOfCompany: true};
+  expect([
+    whyNot('ОФИС300', own),
+    whyNot('ОФИС300', companys, {...NOBODY, hasOrdered: true}),
+    whyNot('ОФИС300', companys, {...NOBODY, hasCompanyOrdered: true}),
+  ]).toEqual(['promotion_for_company', undefined, 'promotion_first_order']);
+  const sharesOf = (part: PromoPart) => [...promoCodes.sharesOf('ОФИС300', [part]).values()];
+  expect([sharesOf(companys), sharesOf(own)]).toEqual([[300_00], []]);
+});
+
 it('finds each code by its own id, as its page asks for it', () => {
   expect(allCodes.map(({id}) => promoCodes.findById(id)?.code)).toEqual(allCodes.map(({code}) => code));
 });
@@ -75,6 +92,7 @@ it('keeps its promise for goods that weren’t there, and never gives more than 
       packs: 1,
       options: [],
       sum: sums[index]!,
+      discount: 0,
       fate: index === 0 ? 'found' : 'missing',
     })),
     costs: costsOf({sum: 1500_00, discount: 0}, price, 300_00),

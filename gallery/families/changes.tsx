@@ -28,7 +28,6 @@ export default () => {
             oldPrice={149}
             newPrice={219}
             isPickup={false}
-            isSaving={false}
             onConfirm={nothing}
             onClose={nothing}
             testID="Compare"

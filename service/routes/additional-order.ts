@@ -14,12 +14,16 @@ import {createShelves} from '../world/shelves';
 const addedAnswer = answerFor<typeof AddedToOrderHttpSchema>();
 
 const id = z.string().check(z.minLength(1), z.maxLength(100));
+/** Who pays, as the customer has read it: null is the customer. */
+const payer = z.nullable(z.number());
 const productSchema = z.object({
   request_id: id,
   retailer_sku: id,
   packs: z.int().check(packs => (packs < 1 || packs > 1000 ? 'is no number of packs' : undefined)),
+  company_id: payer,
 });
-const cartSchema = z.object({cart_number: id});
+/** Roubles. */
+const cartSchema = z.object({cart_number: id, company_id: payer, item_total: z.number()});
 
 /** More goods for an order that is placed. */
 export const routes: Routes = (app, context) => {
@@ -48,7 +52,7 @@ export const routes: Routes = (app, context) => {
     return addedAnswer({
       order: {
         number: order.number,
-        total: costs.reduce((sum, {total}) => sum + total, 0) / 100,
+        total: costs.reduce((sum, {total}) => sum + total, order.debt ?? 0) / 100,
         itemCount: lines.reduce((sum, {packs}) => sum + packs, 0),
         totalWeight: goodsOf(lines, shelves.current).weight,
         shipments: order.shipments.map(({number}) => ({number})),
@@ -58,15 +62,16 @@ export const routes: Routes = (app, context) => {
 
   app.post('/shipments/:number/additional_items', async request => {
     const sent = find(request);
-    const {request_id: requestId, retailer_sku: sku, packs} = read(productSchema, request.body);
-    return show(additions.current.addProduct(sent, {requestId, sku, packs}));
+    const body = read(productSchema, request.body);
+    const {request_id: requestId, retailer_sku: sku, packs, company_id: companyId} = body;
+    return show(additions.current.addProduct(sent, {requestId, sku, packs, companyId}));
   });
 
   app.post('/shipments/:number/merge', async request => {
     const sent = find(request);
-    const {cart_number} = read(cartSchema, request.body);
-    return show(
-      additions.current.mergeCart(sent, cart_number, carts.current.ofAccount(sent.order.accountId)),
-    );
+    const body = read(cartSchema, request.body);
+    const {cart_number: cartNumber, company_id: companyId, item_total: itemTotal} = body;
+    const cart = carts.current.ofAccount(sent.order.accountId);
+    return show(additions.current.mergeCart(sent, {cartNumber, companyId, itemTotal}, cart));
   });
 };

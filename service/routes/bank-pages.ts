@@ -157,10 +157,12 @@ export const routes: Routes = (app, context) => {
     const cart = carts.current.find({number}, accountId);
     if (!cart) throw notFound('Заказ не нашёлся');
     const order = orders.current(cart, {service: serviceOf(request), now: context.now()});
+    const {paymentToolId: toolId, company} = checkouts.current.of(cart);
     const payment: PaymentRequest = {
       orderNumber: number,
       accountId,
-      toolId: checkouts.current.of(cart).paymentToolId,
+      toolId,
+      payerId: company?.id,
       sum: Math.round(order.total * 100),
     };
     return {accountId, cart, order, payment};

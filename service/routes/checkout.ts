@@ -9,7 +9,7 @@ import type {Routes} from '../context';
 import {notFound, Refusal, read, refuse} from '../errors';
 import {uuidOf} from '../ids';
 import {type Cart, createCarts} from '../world/carts';
-import {createCheckouts, describeWindow, replacementPolicies} from '../world/checkouts';
+import {createCheckouts, describeOrder, describeWindow, replacementPolicies} from '../world/checkouts';
 import {createCompanyRequisites} from '../world/company-requisites';
 import {createEarnedCodes} from '../world/earned-codes';
 import {createOrderBonuses, earnedWith, takesBonuses} from '../world/order-bonuses';
@@ -85,13 +85,6 @@ const COMPLETED: CompletionRefusal = {
   field: 'base',
   humanMessage: 'Этот заказ уже оформлен',
 };
-/** By this the app knows to look who it is. */
-const PAYER_CHANGED: CompletionRefusal = {
-  code: 'payer_changed',
-  field: 'base',
-  humanMessage:
-    'Плательщика сменили на\u00a0другом устройстве. Проверьте, кто платит, и\u00a0нажмите ещё раз',
-};
 
 const MONEY_RETURNS = 'Деньги вернутся';
 const tellPayer = (company: {name: string} | null) =>
@@ -163,8 +156,6 @@ export const routes: Routes = (app, context) => {
     // Nothing is written before all of it is known to be possible.
     const {phone, ...door} = order.addressAttributes ?? {};
     if (cart.address) cart.address = {...cart.address, ...door};
-    // So much is written by the press that orders.
-    if (order.addressAttributes) checkout.agreedPayerId = checkout.company?.id ?? null;
     if (phone !== undefined) checkout.phone = phone;
     if (order.email !== undefined) checkout.email = order.email;
     checkout.paymentToolId = toolId;
@@ -180,7 +171,11 @@ export const routes: Routes = (app, context) => {
       if (typeof assemblerComment === 'string') checkout.comments.set(storeId, assemblerComment);
       if (typeof deliveryWindowId === 'number') checkout.windows.set(storeId, deliveryWindowId);
     }
-    return orderAnswer({order: answers.current(cart, hereIs(request)), meta: {orderChanged: false}});
+    const answer = answers.current(cart, hereIs(request));
+    // So much is written by the press that orders.
+    if (order.addressAttributes && order.email !== undefined)
+      checkout.agreed = {order: describeOrder(cart, checkout), sum: Math.round(answer.total * 100)};
+    return orderAnswer({order: answer, meta: {orderChanged: false}});
   });
 
   const showCompleted = (request: FastifyRequest, order: PlacedOrder) => {
@@ -255,15 +250,18 @@ export const routes: Routes = (app, context) => {
     const before = findPlaced(request);
     if (before) throw refuseToComplete(before.completedAt > context.now() ? IN_PROGRESS : COMPLETED);
     const cart = cartOf(request);
-    const {company, agreedPayerId = company?.id ?? null} = checkouts.current.of(cart);
-    // The request names no payer. Another tab may have chosen one since the press.
-    if (agreedPayerId !== (company?.id ?? null)) throw refuseToComplete(PAYER_CHANGED);
     const completion = placed.current.place(cart, id);
     if ('refusal' in completion) {
       const {refusal} = completion;
-      const {paymentToolId: toolId} = checkouts.current.of(cart);
+      const {paymentToolId: toolId, company} = checkouts.current.of(cart);
       // Whoever has confirmed the payment already wants to know about the money too.
-      const isHeld = payments.current.isApproved({orderNumber: cart.number, accountId: id, toolId, sum: 0});
+      const isHeld = payments.current.isApproved({
+        orderNumber: cart.number,
+        accountId: id,
+        toolId,
+        payerId: company?.id,
+        sum: 0,
+      });
       throw refuseToComplete(
         isHeld ? {...refusal, humanMessage: `${refusal.humanMessage}. ${MONEY_RETURNS}`} : refusal,
       );

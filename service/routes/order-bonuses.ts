@@ -119,10 +119,11 @@ export const routes: Routes = (app, context) => {
         type: 'not_registered',
         humanMessage: 'Вы\u00a0ещё не\u00a0в\u00a0программе',
       });
-    const amount = checkoutOf(number, id).costs.reduce(
-      (all, cost) => all + bonuses.current.extraFor(cost),
-      0,
-    );
+    const {checkout, costs} = checkoutOf(number, id);
+    // A company doesn't pay in the bank's app.
+    const amount = checkout.company
+      ? 0
+      : costs.reduce((all, cost) => all + bonuses.current.extraFor(cost), 0);
     return extraAnswer({
       amount,
       title: 'Ещё больше бонусов',

@@ -7,7 +7,7 @@ import type {GetCourierLocationResponseSchema} from '../../packages/orders/smodu
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound} from '../errors';
-import {assemblyOf} from '../world/assembly';
+import {assemblyOf, bagOf} from '../world/assembly';
 import {courierOf, performersOf} from '../world/order-page';
 import {createPlacedOrders, orderStateOf, stageOf} from '../world/placed-orders';
 import {createReceipts, drawReceipt} from '../world/receipts';
@@ -68,8 +68,8 @@ export const routes: Routes = (app, context) => {
           ],
         },
       });
-    const {costs} = assemblyOf(order, shipment, shelves.current, now);
-    const key = receipts.current.issue({...shipment, costs});
+    const {items, costs} = assemblyOf(order, shipment, shelves.current, now);
+    const key = receipts.current.issue({...shipment, lines: bagOf(items), costs});
     const url = `${request.protocol}://${request.host}/receipts/${key}`;
     return receiptsAnswer({data: {title, items: [{name: 'Кассовый чек', state: 'READY', url}]}});
   });

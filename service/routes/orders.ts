@@ -153,11 +153,11 @@ export const routes: Routes = (app, context) => {
     // The courier may set out from another of the shop's stores than the one to collect from.
     const retailerIds = ordered.map(id => findStore(id)!.retailerId);
     const storeIds = [...new Set(cart.lines.map(({offerId}) => storeIdOf(offerId)))];
-    checkouts.current.begin(
-      cart,
-      storeIds.filter(id => retailerIds.includes(findStore(id)!.retailerId)),
-      shelves.current,
-    );
+    // What isn't to be had where the customer comes for the order waits in the cart to be delivered.
+    const isOrdered = (id: number) =>
+      retailerIds.includes(findStore(id)!.retailerId) &&
+      cart.stores.get(id) === (storeId === undefined ? 'BY_COURIER' : 'PICKUP');
+    checkouts.current.begin(cart, storeIds.filter(isOrdered), shelves.current);
     return show(request, cart);
   });
 

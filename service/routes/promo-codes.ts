@@ -79,7 +79,8 @@ export const routes: Routes = (app, context) => {
     }
     const checkout = checkouts.current.of(cart);
     const parts = promoPartsOf(cart, checkout, shelves.current);
-    const refusal = promoCodes.current.refusalFor(promo, parts, earned.current.historyOf(account));
+    const history = earned.current.historyOf(account, checkout.company?.id);
+    const refusal = promoCodes.current.refusalFor(promo, parts, history);
     if (refusal) throw refuse({status: 422, ...refusal});
     checkout.promoCode = promo.code;
     return orderAnswer({order: orders.current(cart, {service: serviceOf(request), now: context.now()})});

@@ -9,6 +9,7 @@ import type {
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
+import {townStamp} from '../time';
 import {executorsOf} from '../world/executors';
 import {createPlacedOrders} from '../world/placed-orders';
 import {createRates, issuesOf} from '../world/rates';
@@ -59,7 +60,7 @@ export const routes: Routes = (app, context) => {
         order: {number: order.number},
         retailerName: retailer.name,
         vertical,
-        deliveredAt: new Date(shipment.way.shippedAt).toISOString(),
+        deliveredAt: townStamp(shipment.way.shippedAt),
         isPickup: shipment.kind === 'PICKUP',
         issues: issuesOf(vertical === 'restaurant'),
         review: id ? {id, assembly, shipping} : null,

@@ -134,11 +134,12 @@ export const routes: Routes = (app, context) => {
   app.post('/post-ordering/shipments/:number/shipping_rate', async request => {
     const {attributeGroups} = read(changeSchema, request.body);
     const found = findPlaced(request);
-    const {shipment, store} = found;
-    const {window, price} = findNew(found, attributeGroups.deliveryWindow.id);
-    slots.current.free(store, shipment.window);
-    slots.current.take(store, window);
-    placed.current.move(shipment, window, price);
+    const slot = findNew(found, attributeGroups.deliveryWindow.id);
+    const notPaid = placed.current.move(found.order, found.shipment, slot);
+    if (notPaid) {
+      const humanMessage = `${notPaid}. Выберите время не\u00a0дороже`;
+      throw refuse({status: 422, type: 'payment', humanMessage});
+    }
     return {};
   });
 

@@ -1,12 +1,14 @@
 import {randomUUID} from 'node:crypto';
+import {isSameDoor} from '../../packages/core/core-utils/src/ship-address';
 import type {ServiceContext} from '../context';
-import {lineSum, mostPacks} from './cart-lines';
+import type {Offer} from './assortment';
+import {priceOf} from './cart-lines';
 import {type Cart, type CartLine, createCarts} from './carts';
-import {buyableOf, costsOf, goodsOf} from './checkouts';
+import {createCharges} from './charges';
+import {buyableOf} from './checkouts';
 import {termsOf} from './delivery-terms';
 import {createOrderBonuses} from './order-bonuses';
-import {createPayments} from './payments';
-import {type PlacedLine, type PlacedOrder, type PlacedShipment, stageOf} from './placed-order';
+import {type PlacedLine, type PlacedOrder, type PlacedShipment, stageOf, sumOf} from './placed-order';
 import {isPickupOnly} from './restrictions';
 import {findRetailer} from './retailers';
 import {createShelves} from './shelves';
@@ -14,7 +16,16 @@ import {findStore} from './stores';
 
 /** Why nothing was added: the type is for the app, the text for the customer. */
 export type AdditionRefusal = {
-  readonly type: 'shipment_state' | 'alcohol' | 'out_of_stock' | 'overweight' | 'payment' | 'empty';
+  readonly type:
+    | 'shipment_state'
+    | 'alcohol'
+    | 'out_of_stock'
+    | 'overweight'
+    | 'payment'
+    | 'empty'
+    | 'payer'
+    | 'address'
+    | 'cart_changed';
   readonly text: string;
 };
 
@@ -27,20 +38,20 @@ const refusals = {
   alcohol: 'Алкоголь, табак и\u00a0лекарства по\u00a0рецепту можно только забрать из\u00a0магазина',
   out_of_stock: 'Столько в\u00a0магазине уже\u00a0нет',
   overweight: 'Заказ станет слишком тяжёлым, курьер его не\u00a0увезёт',
-  payment: 'Карта, которой оплачен заказ, не\u00a0прошла. Оформите отдельный заказ и\u00a0выберите другую',
   empty: 'В\u00a0корзине нет товаров из\u00a0этого магазина',
-} as const satisfies Readonly<Record<AdditionRefusal['type'], string>>;
+  payer:
+    'За\u00a0этот заказ вы\u00a0платите сами, а\u00a0не\u00a0компания. Для\u00a0компании оформите отдельный',
+  address:
+    'Этот заказ привезут на\u00a0другой адрес. Проверьте адрес в\u00a0корзине или оформите новый заказ',
+  cart_changed: 'Корзина изменилась. Проверьте её и\u00a0нажмите ещё раз',
+} as const satisfies Readonly<Partial<Record<AdditionRefusal['type'], string>>>;
 
-/** A bank that asks for a code does so only for a whole order. */
-const NEEDS_CODE =
-  'Банк просит подтвердить доплату, а\u00a0здесь это не\u00a0сделать. Оформите отдельный заказ';
-
-const refuse = (type: AdditionRefusal['type'], text: string = refusals[type]): Addition => ({
+const refuse = (type: keyof typeof refusals, text: string = refusals[type]): Addition => ({
   refusal: {type, text},
 });
 
 /** Until the bag is closed somebody can still walk past the shelf. A kitchen cooks what was ordered. */
-export const canTakeGoods = (shipment: PlacedShipment, now: number): boolean =>
+const isOpen = (shipment: PlacedShipment, now: number): boolean =>
   shipment.kind !== 'PICKUP' &&
   ['ready', 'collecting'].includes(stageOf(shipment, now)) &&
   findRetailer(findStore(shipment.storeId)!.retailerId)?.vertical !== 'restaurant';
@@ -49,7 +60,7 @@ export const canTakeGoods = (shipment: PlacedShipment, now: number): boolean =>
 export const createAdditions = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
   const carts = context.store(createCarts);
-  const payments = context.store(createPayments);
+  const charges = context.store(createCharges);
   const bonuses = context.store(createOrderBonuses);
   /** Packs by what their request calls itself: an answer may be lost, and then the same is asked again, or for more. */
   const done = new Map<string, number>();
@@ -57,75 +68,89 @@ export const createAdditions = (context: ServiceContext) => {
   const isSame = (line: CartLine, other: CartLine) =>
     line.offerId === other.offerId && JSON.stringify(line.options) === JSON.stringify(other.options);
 
-  /** What is in the bag already only grows. */
-  const join = (lines: readonly PlacedLine[], more: readonly PlacedLine[]): readonly PlacedLine[] => [
-    ...lines.map(line => {
-      const same = more.find(other => isSame(line, other));
-      return same ? {...line, packs: line.packs + same.packs, sum: line.sum + same.sum} : line;
-    }),
-    ...more.filter(other => !lines.some(line => isSame(line, other))),
-  ];
-
-  /** Delivery is paid already. Only a heavier bag costs more. */
-  const extraWeightPrice = ({order, shipment}: Sent, added: readonly CartLine[]) => {
-    const store = findStore(shipment.storeId)!;
-    const weigh = (lines: readonly CartLine[]) =>
-      termsOf(store, {
-        to: order.address,
-        now: context.now(),
-        method: 'by_courier',
-        cart: goodsOf(lines, shelves.current),
-      });
-    const after = weigh([...shipment.lines, ...added]);
-    return after.refusal === 'heavy'
-      ? undefined
-      : Math.max(0, after.price.overweight - weigh(shipment.lines).price.overweight);
+  /** What is in the bag already only grows, and counts where many packs cost less each. */
+  const join = (lines: readonly PlacedLine[], more: readonly CartLine[]): readonly PlacedLine[] => {
+    const priced = <T extends CartLine>(line: T) => ({
+      ...line,
+      ...priceOf(shelves.current.find(line.offerId)!, line),
+    });
+    return [
+      ...lines.map(line => {
+        const same = more.find(other => isSame(line, other));
+        if (!same) return line;
+        const [before, after] = [priced(line), priced({...line, packs: line.packs + same.packs})];
+        return {
+          ...after,
+          sum: line.sum + after.sum - before.sum,
+          discount: line.discount + after.discount - before.discount,
+        };
+      }),
+      ...more.filter(other => !lines.some(line => isSame(line, other))).map(priced),
+    ];
   };
 
+  const packsOf = (lines: readonly CartLine[], {id}: Offer) =>
+    lines.reduce((packs, line) => (line.offerId === id ? packs + line.packs : packs), 0);
+
+  /** The shelf is without those of the order already; the limit is for all of it. */
+  const roomFor = ({shipment}: Sent, offer: Offer) =>
+    Math.max(0, Math.min(offer.left, (offer.limit ?? offer.left) - packsOf(shipment.lines, offer)));
+
+  const isTooHeavy = ({order, shipment}: Sent, lines: readonly CartLine[]) => {
+    const weight = lines.reduce(
+      (grams, {offerId, packs}) => grams + (shelves.current.find(offerId)?.goods.grams ?? 0) * packs,
+      0,
+    );
+    const terms = termsOf(findStore(shipment.storeId)!, {
+      to: order.address,
+      now: context.now(),
+      method: 'by_courier',
+      cart: {sum: 0, weight},
+    });
+    return terms.refusal === 'heavy';
+  };
+
+  /** Delivery is paid already, whatever the bag weighs in the end. */
   const put = (sent: Sent, added: readonly CartLine[]): Addition => {
     const {order, shipment} = sent;
-    if (!canTakeGoods(shipment, context.now())) return refuse('shipment_state');
+    if (!isOpen(shipment, context.now())) return refuse('shipment_state');
     if (added.length === 0) return refuse('empty');
-    const offers = added.map(({offerId}) => shelves.current.find(offerId));
-    if (offers.some(offer => offer && isPickupOnly(offer.goods))) return refuse('alcohol');
-    const missing = offers.find((offer, index) => !offer || mostPacks(offer, []) < added[index]!.packs);
-    if (missing || offers.includes(undefined)) {
-      const left = missing ? mostPacks(missing, []) : 0;
-      return refuse(
-        'out_of_stock',
-        missing && left > 0 ? `${missing.goods.name}: осталось только ${left}\u00a0шт` : undefined,
-      );
+    const offers = added.flatMap(({offerId}) => shelves.current.find(offerId) ?? []);
+    if (offers.length < added.length) return refuse('out_of_stock');
+    if (offers.some(({goods}) => isPickupOnly(goods))) return refuse('alcohol');
+    const missing = offers.find(offer => roomFor(sent, offer) < packsOf(added, offer));
+    if (missing) {
+      const {goods, left} = missing;
+      const room = roomFor(sent, missing);
+      if (room > 0) return refuse('out_of_stock', `${goods.name}: можно добавить только ${room}\u00a0шт`);
+      return refuse('out_of_stock', left > 0 ? `${goods.name}: больше в\u00a0один заказ нельзя` : undefined);
     }
-    const overweight = extraWeightPrice(sent, added);
-    if (overweight === undefined) return refuse('overweight');
-    const lines = added.map(line => ({...line, sum: lineSum(shelves.current.find(line.offerId)!, line)}));
-    const more = costsOf(goodsOf(added, shelves.current), {
-      delivery: 0,
-      surge: 0,
-      overweight,
-      service: 0,
-      total: overweight,
-    });
-    const payment = payments.current.pay({
-      orderNumber: order.number,
-      accountId: order.accountId,
-      toolId: order.paymentToolId,
-      sum: order.shipments.reduce((sum, {costs}) => sum + costs.total, more.total),
-    });
-    if (payment === 'refused') return refuse('payment');
-    if (payment === 'needs_finalization') return refuse('payment', NEEDS_CODE);
+    const lines = join(shipment.lines, added);
+    if (isTooHeavy(sent, lines)) return refuse('overweight');
+    const more = sumOf(lines, 'sum') - sumOf(shipment.lines, 'sum');
     const {costs} = shipment;
-    shipment.lines = join(shipment.lines, lines);
+    const notPaid = charges.current.settle(order, shipment, costs.total + more);
+    if (notPaid) return {refusal: {type: 'payment', text: `${notPaid}. Оформите отдельный заказ`}};
     shipment.costs = {
       ...costs,
-      goods: costs.goods + more.goods,
-      discount: costs.discount + more.discount,
-      delivery: costs.delivery + more.delivery,
-      total: costs.total + more.total,
+      goods: costs.goods + more,
+      discount: costs.discount + sumOf(lines, 'discount') - sumOf(shipment.lines, 'discount'),
+      total: costs.total + more,
     };
+    shipment.lines = lines;
     for (const {offerId, packs} of added) shelves.current.take(offerId, packs);
     bonuses.current.promise(order, shipment);
     return {order};
+  };
+
+  /** The customer has read another payer than the order's, or none. */
+  const refusePayer = ({order: {company}}: Sent, companyId: number | null): Addition | undefined => {
+    if ((company?.id ?? null) === companyId) return undefined;
+    return refuse(
+      'payer',
+      company &&
+        `За\u00a0этот заказ платит ${company.name}. Если платит кто\u2011то другой, оформите отдельный`,
+    );
   };
 
   /** Nothing is added or paid twice. */
@@ -138,18 +163,38 @@ export const createAdditions = (context: ServiceContext) => {
   };
 
   return {
-    addProduct: (sent: Sent, wish: {requestId: string; sku: string; packs: number}): Addition =>
+    canTake: ({order, shipment}: Sent): boolean =>
+      isOpen(shipment, context.now()) && charges.current.canTakeMore(order),
+    addProduct: (
+      sent: Sent,
+      wish: {requestId: string; sku: string; packs: number; companyId: number | null},
+    ): Addition =>
       once(`${sent.shipment.number} ${wish.requestId}`, sent, wish.packs, packs => {
         const offer = shelves.current.findArticle(sent.shipment.storeId, wish.sku);
-        return offer
-          ? put(sent, [{uuid: randomUUID(), offerId: offer.id, packs, options: []}])
-          : refuse('out_of_stock');
+        if (!offer) return refuse('out_of_stock');
+        return (
+          refusePayer(sent, wish.companyId) ??
+          put(sent, [{uuid: randomUUID(), offerId: offer.id, packs, options: []}])
+        );
       }),
-    /** All that the cart holds of the shipment's store. The cart goes on under another number, so its old one says it. */
-    mergeCart: (sent: Sent, cartNumber: string, cart: Cart | undefined): Addition =>
-      once(`${sent.shipment.number} ${cartNumber}`, sent, 1, () => {
-        if (cart?.number !== cartNumber) return refuse('empty');
-        const lines = buyableOf(cart, sent.shipment.storeId, shelves.current);
+    /**
+     * All that the cart holds of the shipment's store, as long as it is what the customer has agreed to. The cart goes on
+     * under another number, so its old one says it.
+     */
+    mergeCart: (
+      sent: Sent,
+      agreed: {cartNumber: string; companyId: number | null; itemTotal: number},
+      cart: Cart | undefined,
+    ): Addition =>
+      once(`${sent.shipment.number} ${agreed.cartNumber}`, sent, 1, () => {
+        const {storeId} = sent.shipment;
+        if (cart?.number !== agreed.cartNumber) return refuse('empty');
+        const refusal = refusePayer(sent, agreed.companyId);
+        if (refusal) return refusal;
+        if (!cart.address || !isSameDoor(cart.address, sent.order.address)) return refuse('address');
+        if (carts.current.goodsOf(cart, storeId).sum !== Math.round(agreed.itemTotal * 100))
+          return refuse('cart_changed');
+        const lines = buyableOf(cart, storeId, shelves.current);
         const addition = put(sent, lines);
         if ('order' in addition) carts.current.order(cart, lines);
         return addition;

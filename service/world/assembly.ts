@@ -2,7 +2,7 @@ import {uuidOf} from '../ids';
 import type {Offer} from './assortment';
 import {lineSum} from './cart-lines';
 import type {Costs} from './checkouts';
-import {fateOf, type PlacedLine, type PlacedOrder, type PlacedShipment, stageOf} from './placed-order';
+import {fateOf, type PlacedLine, type PlacedOrder, type PlacedShipment, stageOf, sumOf} from './placed-order';
 import type {Shelves} from './shelves';
 
 export interface AssemblyItem {
@@ -57,13 +57,15 @@ const collect = (
     packs: line.packs,
     options: [],
   };
-  return {
-    line,
-    status: 'replaced',
-    // It never costs the customer more than what was ordered.
-    replacement: {...taken, sum: Math.min(lineSum(offer, taken), line.sum)},
-  };
+  // It never costs the customer more than what was ordered.
+  const usual = lineSum(offer, taken);
+  const sum = Math.min(usual, line.sum);
+  return {line, status: 'replaced', replacement: {...taken, sum, discount: usual - sum}};
 };
+
+/** What lies in the bag. */
+export const bagOf = (items: readonly AssemblyItem[]): readonly PlacedLine[] =>
+  items.flatMap(({line, status, replacement}) => replacement ?? (status === 'missing' ? [] : line));
 
 /**
  * What became of each line so far, and what the customer pays for it: nothing for what wasn't there. Somebody walks
@@ -86,11 +88,8 @@ export const assemblyOf = (
     // Nobody sets out with an empty bag.
     return index === 0 ? {line, status: 'found'} : collect(order, shipment, line, shelves);
   });
-  const spared = items.reduce(
-    (sum, {line, status, replacement}) =>
-      status === 'missing' || replacement ? sum + line.sum - (replacement?.sum ?? 0) : sum,
-    0,
-  );
+  const bag = bagOf(items);
+  const spared = sumOf(lines, 'sum') - sumOf(bag, 'sum');
   const goods = costs.goods - spared;
   // What was promised for the code holds, as far as there are goods to take it off.
   const promo = Math.min(costs.promo ?? 0, goods);
@@ -103,6 +102,7 @@ export const assemblyOf = (
     costs: {
       ...costs,
       goods,
+      discount: costs.discount - sumOf(lines, 'discount') + sumOf(bag, 'discount'),
       promo,
       ...(bonuses && {bonuses: {...bonuses, goods: ofGoods}}),
       total: costs.total - spared + unused,

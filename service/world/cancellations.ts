@@ -1,5 +1,6 @@
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
+import {createCharges} from './charges';
 import {createOrderBonuses} from './order-bonuses';
 import {createPayments} from './payments';
 import {createPlacedOrders, type PlacedOrder, type PlacedShipment, stageOf} from './placed-orders';
@@ -19,6 +20,7 @@ export interface CancellationTerms {
 export const createCancellations = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const payments = context.store(createPayments);
+  const charges = context.store(createCharges);
   const bonuses = context.store(createOrderBonuses);
 
   const termsOf = ({paymentToolId}: PlacedOrder, shipment: PlacedShipment): CancellationTerms => {
@@ -47,11 +49,11 @@ export const createCancellations = (context: ServiceContext) => {
       const terms = termsOf(order, shipment);
       if (!terms.available) return 'cancellation_unavailable';
       if (version !== undefined && version !== terms.version) return 'calculation_expired';
-      if (!placed.current.cancel(shipment)) return 'cancellation_unavailable';
+      if (!placed.current.cancel(order, shipment)) return 'cancellation_unavailable';
       const fee = version === undefined ? 0 : terms.fee;
       shipment.keptFee = fee;
       shipment.canceledOn = {version};
-      payments.current.refund(order.number, shipment.costs.total - fee);
+      payments.current.refund(order.number, charges.current.takenFor(order, shipment) - fee);
       bonuses.current.cancel(order, shipment);
       return undefined;
     },

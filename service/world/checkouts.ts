@@ -1,7 +1,7 @@
 import type {DeliveryWindowDTO} from '../../packages/cart/smodule-current-order/src/order/delivery-window';
 import {townTime} from '../time';
 import {storeIdOf} from './assortment';
-import {lineSum} from './cart-lines';
+import {priceOf} from './cart-lines';
 import type {Cart, CartLine} from './carts';
 import {type DeliveryPrice, type DeliveryTerms, type StoreMethod, termsOf} from './delivery-terms';
 import type {Shelves} from './shelves';
@@ -23,14 +23,17 @@ export interface Checkout {
   paymentToolId: string | null;
   /** Who pays, when it isn't the customer. */
   company: {id: number; name: string} | null;
-  /** Who that was when the customer last pressed to order: a company's id, or null for themselves. */
-  agreedPayerId?: number | null;
   /** On which of the company's requisites the papers are made out. */
   requisitesId: number | null;
   needsDocuments: boolean;
   promoCode: string | null;
   /** How many bonuses are to pay for it: as many of them do as it can take. */
   bonuses: number;
+  /**
+   * What the customer last pressed to order, as `describeOrder` says it, and for how many kopecks. The request that completes
+   * it names none of it, and another phone may have changed it since.
+   */
+  agreed?: {order: string; sum: number};
 }
 
 /** What to do when something is sold out. */
@@ -103,6 +106,13 @@ export interface Costs {
 export const linesOf = (cart: Cart, storeId: number): readonly CartLine[] =>
   cart.lines.filter(({offerId}) => storeIdOf(offerId) === storeId);
 
+/** All that people choose of an order. What the world changes of it has refusals of its own. */
+export const describeOrder = (cart: Cart, checkout: Checkout): string => {
+  const {storeIds, windows, company, promoCode, bonuses} = checkout;
+  const parts = storeIds.map(id => [id, cart.stores.get(id), windows.get(id), linesOf(cart, id)]);
+  return JSON.stringify([parts, cart.address, company, promoCode, bonuses]);
+};
+
 /** What is sold out stays in the cart, but not in the order. */
 export const buyableOf = (cart: Cart, storeId: number, shelves: Shelves): readonly CartLine[] =>
   linesOf(cart, storeId).filter(({offerId}) => (shelves.find(offerId)?.left ?? 0) > 0);
@@ -113,11 +123,10 @@ export const goodsOf = (lines: readonly CartLine[], shelves: Shelves) => {
   for (const line of lines) {
     const offer = shelves.find(line.offerId);
     if (!offer || offer.left === 0) continue;
-    goods.sum += lineSum(offer, line);
-    if (offer.goods.restriction === 'alcohol') goods.alcohol += lineSum(offer, line);
-    // Many packs may cost less each, and what is chosen with them never does.
-    const usual = (offer.oldPrice ?? offer.price) * line.packs;
-    goods.discount += usual - lineSum(offer, {packs: line.packs, options: []});
+    const {sum, discount} = priceOf(offer, line);
+    goods.sum += sum;
+    if (offer.goods.restriction === 'alcohol') goods.alcohol += sum;
+    goods.discount += discount;
     goods.weight += offer.goods.grams * line.packs;
   }
   return goods;

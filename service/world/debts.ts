@@ -11,5 +11,6 @@ export const createDebts = (context: ServiceContext) => {
       return customer?.debt ?? 0;
     },
     settle: (accountId: string) => void settled.add(accountId),
+    reopen: (accountId: string) => void settled.delete(accountId),
   };
 };

@@ -4,7 +4,7 @@ import {createBrandPages} from './brand-pages';
 import {createCrowns} from './crowns';
 import {allCustomers} from './customers';
 import {createGoals} from './goals';
-import {stageOf} from './placed-order';
+import {type PlacedOrder, stageOf} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
 import {createPromoCodes, type PromoHistory, THANKS} from './promo-codes';
 
@@ -43,10 +43,8 @@ export const createEarnedCodes = (context: ServiceContext) => {
     ]);
 
   /** An order that was called off doesn't count, and gives its code back. */
-  const keptOf = (accountId: string) =>
-    placed.current
-      .ofAccount(accountId)
-      .filter(({shipments}) => shipments.some(({canceledAt}) => canceledAt === null));
+  const isKept = ({shipments}: PlacedOrder) => shipments.some(({canceledAt}) => canceledAt === null);
+  const keptOf = (accountId: string) => placed.current.ofAccount(accountId).filter(isKept);
   const usedBy = (accountId: string): ReadonlySet<string> =>
     new Set(keptOf(accountId).flatMap(({promotion}) => promotion?.value ?? []));
 
@@ -57,11 +55,12 @@ export const createEarnedCodes = (context: ServiceContext) => {
     hasOrdered: (accountId: string): boolean => keptOf(accountId).length > 0,
     isUsed: (accountId: string, code: string): boolean => usedBy(accountId).has(code),
     /** By it a code is given or refused; guests have none. */
-    historyOf: (accountId: string | undefined): PromoHistory =>
+    historyOf: (accountId: string | undefined, companyId?: number): PromoHistory =>
       accountId === undefined
         ? {hasOrdered: false, used: new Set()}
         : {
             hasOrdered: keptOf(accountId).length > 0,
+            hasCompanyOrdered: companyId !== undefined && placed.current.ofCompany(companyId).some(isKept),
             used: usedBy(accountId),
             gifts: earnedBy(accountId),
           },

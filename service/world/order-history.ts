@@ -6,7 +6,7 @@ import type {
 import type {OrderWidgetDTO} from '../../packages/orders/smodule-order-widgets/src/server';
 import type {ServiceContext} from '../context';
 import {townStamp, townTime} from '../time';
-import {canTakeGoods} from './additions';
+import {createAdditions} from './additions';
 import {createArrivals} from './arrivals';
 import {assemblyOf} from './assembly';
 import {bonusesIn, earnedWith} from './order-bonuses';
@@ -87,6 +87,7 @@ export const createOrderHistory = (context: ServiceContext) => {
   const arrivals = context.store(createArrivals);
   const shelves = context.store(createShelves);
   const rates = context.store(createRates);
+  const additions = context.store(createAdditions);
 
   /** Those under way first, then the newest. */
   const sentTo = (accountId: string, now: number): readonly Sent[] => {
@@ -152,7 +153,10 @@ export const createOrderHistory = (context: ServiceContext) => {
               available: isDelivered && shipment === lastDelivered?.shipment && shipment.kind !== 'PICKUP',
             },
             review: {possible: shipment === lastDelivered?.shipment && rates.current.isAwaited(shipment)},
-            merge: {possible: canTakeGoods(shipment, now), buttonTitle: 'Добавить товары в\u00a0заказ'},
+            merge: {
+              possible: additions.current.canTake({order, shipment}),
+              buttonTitle: 'Добавить товары в\u00a0заказ',
+            },
           },
         };
       });
@@ -179,7 +183,7 @@ export const createOrderHistory = (context: ServiceContext) => {
               store: {id: shipment.storeId, vertical: retailer.vertical},
               deliveryInfo: {timeText: timeOf(shipment, now)},
               requirements: [],
-              merge: {possible: canTakeGoods(shipment, now)},
+              merge: {possible: additions.current.canTake({order, shipment})},
               userActions: {review: {possible: rates.current.isAwaited(shipment)}},
             };
           }),
@@ -198,6 +202,7 @@ export const createOrderHistory = (context: ServiceContext) => {
           const isWaiting = kind === 'PICKUP' && stage === 'ready_to_ship';
           const arrival = arrivals.current.of(accountId, number);
           const retailer = retailerOf(shipment, service);
+          const debt = shipment === order.shipments[0] ? order.debt : undefined;
           return {
             id: number,
             number,
@@ -227,7 +232,7 @@ export const createOrderHistory = (context: ServiceContext) => {
             // To whoever waits in the car it is brought.
             storeAddress: isWaiting && arrival?.kind !== 'parking' ? findStore(storeId)!.address : null,
             retailer,
-            merge: {possible: canTakeGoods(shipment, now)},
+            merge: {possible: additions.current.canTake({order, shipment})},
             review: {possible: rates.current.isAwaited(shipment)},
             // Restaurants bring their dishes themselves.
             partner:
@@ -239,7 +244,9 @@ export const createOrderHistory = (context: ServiceContext) => {
                     callContext: 'delivery',
                   }
                 : null,
-            total: costsOf({order, shipment}, now).total / 100,
+            total: (costsOf({order, shipment}, now).total + (debt ?? 0)) / 100,
+            company: order.company,
+            address: order.address,
           };
         });
     },

@@ -3,15 +3,14 @@ import type {OrderRecord, Performer} from '../../packages/orders/fmodule-order-s
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {townTime} from '../time';
-import {canTakeGoods} from './additions';
+import {createAdditions} from './additions';
 import {assemblyOf} from './assembly';
 import {chance} from './chance';
+import {agreedFor, createCharges, isInParts} from './charges';
 import {executorsOf} from './executors';
 import {bonusesIn} from './order-bonuses';
 import {lineItemOf, placedOrderOf} from './orders';
-import {chosenToolOf} from './payment-tools';
-import {createPayments} from './payments';
-import {type PlacedOrder, type PlacedShipment, type Stage, stageOf} from './placed-order';
+import {isOver, type PlacedOrder, type PlacedShipment, type Stage, stageOf} from './placed-order';
 import type {Asked} from './products';
 import {createRaffle} from './raffle';
 import {createRates} from './rates';
@@ -164,37 +163,44 @@ const roubles = (kopecks: number) => {
   return `${sum}\u00a0₽`;
 };
 
-/** What becomes of the money for a cancelled order. */
-export const tellRefund = (shipment: PlacedShipment, isPaid: boolean, now: number): string => {
+/** What becomes of the money for a cancelled order: the kopecks that were taken for it. */
+export const tellRefund = (shipment: PlacedShipment, taken: number, now: number): string => {
   const {costs, keptFee = 0, canceledAt} = shipment;
   const spent = bonusesIn(costs);
   const bonuses = `${spent.toLocaleString('ru')}\u00a0${pluralNoun({amount: spent, one: 'бонус', few: 'бонуса', many: 'бонусов'})}`;
-  if (!isPaid)
+  if (taken === 0)
     return spent > 0 ? `Платить ничего не\u00a0нужно. Вернули ${bonuses}` : 'Платить ничего не\u00a0нужно';
   const verb = now - (canceledAt ?? now) < DAY_MS ? 'Вернём' : 'Вернули';
-  const refund = `${verb} ${roubles(costs.total - keptFee)} туда, откуда вы\u00a0платили`;
+  const refund = `${verb} ${roubles(taken - keptFee)} туда, откуда вы\u00a0платили`;
   const both = spent > 0 ? `${refund}, и\u00a0${bonuses}` : refund;
-  return keptFee > 0 ? `${both}. Сервисный сбор ${roubles(keptFee)} не\u00a0возвращается` : both;
+  return [
+    both,
+    ...(taken < agreedFor(shipment) ? ['Остальных платежей не\u00a0будет'] : []),
+    ...(keptFee > 0 ? [`Сервисный сбор ${roubles(keptFee)} не\u00a0возвращается`] : []),
+  ].join('. ');
 };
 
-/** What was taken from the card, and what comes back for goods that weren't there. */
-const chargesOf = ({paymentToolId}: PlacedOrder, asked: number, paid: number, isOver: boolean) =>
-  asked === paid || paymentToolId === null
-    ? null
-    : [
-        {
-          name: 'Чего-то не\u00a0нашлось',
-          items: [
-            {name: 'Сумма при заказе', text: roubles(asked)},
-            {name: isOver ? 'Вернули' : 'Вернём', text: roubles(asked - paid)},
-          ],
-        },
-      ];
+/** By how much an order has become cheaper since it was paid: goods weren't there, or another hour costs less. */
+const chargesOf = (order: PlacedOrder, shipment: PlacedShipment, total: number, stage: Stage) => {
+  const agreed = agreedFor(shipment);
+  if (total >= agreed || stage === 'canceled') return null;
+  const returned = stage === 'shipped' ? 'Вернули' : 'Вернём';
+  return [
+    {
+      name: 'Заказ подешевел',
+      items: [
+        {name: 'Было', text: roubles(agreed)},
+        {name: isInParts(order) ? 'Следующие платежи меньше на' : returned, text: roubles(agreed - total)},
+      ],
+    },
+  ];
+};
 
 /** A placed order with all that its own page tells. */
 export const createOrderPages = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
-  const payments = context.store(createPayments);
+  const additions = context.store(createAdditions);
+  const charges = context.store(createCharges);
   const raffle = context.store(createRaffle);
   const rates = context.store(createRates);
   return (order: PlacedOrder, asked: Asked): OrderRecord => {
@@ -202,12 +208,13 @@ export const createOrderPages = (context: ServiceContext) => {
     const known = placedOrderOf(order, shelves.current, asked);
     return {
       ...known,
-      paymentTool: chosenToolOf(order.paymentToolId, payments.current.cardsOf(order.accountId)),
+      paymentTool: order.paymentTool,
+      closingDocumentsRequired: order.needsDocuments,
       shipments: known.shipments.map(dto => {
         const shipment = order.shipments.find(({number}) => number === dto.number)!;
         const {name: stateName, description} = tellStage(shipment, now);
         const stage = stageOf(shipment, now);
-        const isPaid = payments.current.isPaidBefore(order.paymentToolId);
+        const taken = charges.current.takenFor(order, shipment);
         const {items, costs} = assemblyOf(order, shipment, shelves.current, now);
         const fates = new Map(items.map(item => [item.line.uuid, item]));
         const isSafe =
@@ -218,7 +225,7 @@ export const createOrderPages = (context: ServiceContext) => {
           ...dto,
           retailer: {...dto.retailer, appearance: appearanceOf(findRetailer(dto.retailer.id)!, service)},
           stateName,
-          stateDescription: stage === 'canceled' ? tellRefund(shipment, isPaid, now) : description,
+          stateDescription: stage === 'canceled' ? tellRefund(shipment, taken, now) : description,
           lineItems: dto.lineItems.map(item => {
             const {status: assemblyStatus, replacement} = fates.get(item.uuid) ?? {};
             const other = replacement && lineItemOf(replacement, shelves.current, asked);
@@ -229,12 +236,13 @@ export const createOrderPages = (context: ServiceContext) => {
               replacement: other && {...other, total: replacement.sum / 100},
             };
           }),
-          canChange: stage === 'ready' || stage === 'collecting',
-          merge: {possible: canTakeGoods(shipment, now)},
+          canChange: !isOver(shipment, now),
+          canChangeTime: stage === 'ready',
+          merge: {possible: additions.current.canTake({order, shipment})},
           review: {possible: rates.current.isAwaited(shipment)},
           afCodeEnabled: isSafe,
           pinCode: isSafe && stage === 'shipping' ? pinCodeOf(shipment) : null,
-          charges: chargesOf(order, shipment.costs.total, costs.total, stage === 'shipped'),
+          charges: taken > 0 ? chargesOf(order, shipment, costs.total, stage) : null,
           canCancel: stage === 'ready' || stage === 'collecting',
           deliveryInfo: {
             ...dto.deliveryInfo,

@@ -285,11 +285,14 @@ export const createOrderAnswers = (context: ServiceContext) => {
   const promoCodes = context.store(createPromoCodes);
   const bonuses = context.store(createOrderBonuses);
 
-  /** Alcohol isn't sold on credit, and what is collected is paid there. */
-  const canBePaidInParts = ({total, shippingMethodKind}: CurrentOrderDTO, accountId: string): boolean => {
+  /** Alcohol isn't sold on credit, and what is collected is paid there. Nobody lends to companies. */
+  const canBePaidInParts = (
+    {total, shippingMethodKind, company}: CurrentOrderDTO,
+    accountId: string,
+  ): boolean => {
     const customer = allCustomers.find(({phone}) => context.accounts.byPhone(phone)?.id === accountId);
     const programme = customer?.bankClient ? 'direct_bnpl' : 'tinkoff_dolyame';
-    return shippingMethodKind !== 'pickup' && isPaidInParts(total, programme);
+    return !company && shippingMethodKind !== 'pickup' && isPaidInParts(total, programme);
   };
 
   return (cart: Cart, asked: Asked): CurrentOrderDTO => {
@@ -305,8 +308,9 @@ export const createOrderAnswers = (context: ServiceContext) => {
       promoCodes.current,
       bonuses.current.usable(accountId, checkout),
     );
-    // It is paid together with the next order.
-    const debt = ordered.shipments.some(shipment => shipment.checkout) ? debts.current.of(accountId) : 0;
+    // It is paid together with the customer's next own order.
+    const isOwn = !checkout.company && ordered.shipments.some(shipment => shipment.checkout);
+    const debt = isOwn ? debts.current.of(accountId) : 0;
     const order = {...ordered, total: sumUp([ordered.total, debt / 100]), debtAmount: debt / 100};
     // Parts are of the whole sum: bonuses don't go together with them.
     const byBonuses = order.shipments.reduce((sum, {bonusDiscount}) => sum + (bonusDiscount ?? 0), 0);
@@ -329,6 +333,7 @@ export const createOrderAnswers = (context: ServiceContext) => {
           orderNumber: cart.number,
           accountId,
           toolId,
+          payerId: checkout.company?.id,
           sum: Math.round(order.total * 100),
         }),
       },
@@ -360,6 +365,7 @@ export const placedOrderOf = (order: PlacedOrder, shelves: Shelves, asked: Asked
       },
     ];
   });
+  const debtAmount = (order.debt ?? 0) / 100;
   return {
     id: shipmentIdOf(order.number),
     number: order.number,
@@ -371,7 +377,8 @@ export const placedOrderOf = (order: PlacedOrder, shelves: Shelves, asked: Asked
     replacementPolicy: policyOf(order.replacementPolicyId),
     payment: {isFinalizationNeeded: false},
     itemTotal: sumUp(shipments.map(({itemTotal}) => itemTotal ?? 0)),
-    total: sumUp(shipments.map(({total}) => total ?? 0)),
+    total: sumUp([...shipments.map(({total}) => total ?? 0), debtAmount]),
+    debtAmount,
     loyalties: loyaltiesOf(order.shipments.map(({costs}) => costs)),
     promotionCodes: order.promotion ? [order.promotion] : [],
     company: order.company ?? null,

@@ -1,5 +1,5 @@
 import {uuidOf} from '../ids';
-import {lineSum} from './cart-lines';
+import {priceOf} from './cart-lines';
 import type {CartAddress, ShippingKind} from './carts';
 import {between, chance, pick} from './chance';
 import {costsOf, goodsOf} from './checkouts';
@@ -93,7 +93,7 @@ export const rememberOrders = (
       };
       const fate = FATES[name]?.[index];
       const isScarce = name === 'scarce' && fate !== undefined && fate !== 'found';
-      return {...line, sum: lineSum(offer, line), ...(fate && {fate}), ...(isScarce && {isScarce})};
+      return {...line, ...priceOf(offer, line), ...(fate && {fate}), ...(isScarce && {isScarce})};
     });
     const number = `C${Math.floor(between(seed, 10 ** 11, 10 ** 12))}`;
     const shipment = shipmentNumberOf({number}, store.id);
@@ -121,6 +121,7 @@ export const rememberOrders = (
       email: customer.email,
       replacementPolicyId: 1,
       paymentToolId: null,
+      paymentTool: null,
       shipments: [
         {
           id: shipmentIdOf(shipment),

@@ -44,6 +44,10 @@ export const invoiceToolOf = (requisitesId: number): number => FIRST_INVOICE_TOO
 export const isInvoice = (toolId: string | null): boolean =>
   toolId === 'invoice' || Number(toolId) >= FIRST_INVOICE_TOOL;
 
+/** Nobody lends to a company, and the bank's app is for people. */
+const FOR_PEOPLE: readonly string[] = ['olva_pay', 'direct_bnpl', 'tinkoff_dolyame', 'qr'];
+export const isForPeople = (toolId: string | null): boolean => toolId !== null && FOR_PEOPLE.includes(toolId);
+
 const nameOfCard = ({brand, lastDigits}: SavedCard) => `${brand} ${lastDigits}`;
 
 /** The chosen way, as an order tells it. */

@@ -1,7 +1,7 @@
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {allCustomers, type BankCard, bankCards, type CardOutcome} from './customers';
-import {isInvoice} from './payment-tools';
+import {isForPeople, isInvoice} from './payment-tools';
 
 export type CardBrand = 'MIR' | 'MASTERCARD' | 'VISA' | 'JCB' | 'MAESTRO' | 'OTHER';
 
@@ -27,14 +27,17 @@ export interface PaymentRequest {
   toolId: string | null;
   /** Kopecks. */
   sum: number;
+  /** The company whose money it is; nothing for the customer's own. */
+  payerId?: number | undefined;
 }
 
 /**
- * What the bank has said, or will say. It holds for this way and for sums up to this one. Money that was held by a former
- * way is free again once another one has paid.
+ * What the bank has said, or will say. It holds for this way and payer, and for sums up to this one. Money that was held
+ * before is free again once another payment has been made.
  */
 interface Payment {
   toolId: string;
+  payerId?: number | undefined;
   sum: number;
   result: 'approved' | 'declined';
   knownAt: number;
@@ -90,16 +93,18 @@ export const createPayments = (context: ServiceContext) => {
   const findCard = (accountId: string, toolId: string | null) =>
     cardsOf(accountId).find(({id}) => String(id) === toolId);
 
-  const known = ({orderNumber, toolId, sum}: PaymentRequest) => {
+  const known = ({orderNumber, toolId, sum, payerId}: PaymentRequest) => {
     const payment = payments.get(orderNumber);
-    return payment?.toolId === toolId && payment.sum >= sum ? payment : undefined;
+    const isSame = payment?.toolId === toolId && payment.payerId === payerId;
+    return isSame && payment.sum >= sum ? payment : undefined;
   };
 
   const isReserveGateway = () => context.flags.state('reserve_payment_gateway') === '1';
 
   /** Without asking the bank: how the payment stands. */
   const stateOf = (request: PaymentRequest): PaymentState | undefined => {
-    const {accountId, toolId} = request;
+    const {accountId, toolId, payerId} = request;
+    if (payerId !== undefined && isForPeople(toolId)) return 'refused';
     if (isPaidLater(toolId)) return 'done';
     const payment = known(request);
     if (payment && payment.knownAt > context.now()) return 'in_progress';
@@ -110,15 +115,19 @@ export const createPayments = (context: ServiceContext) => {
   };
 
   const settle = (
-    {orderNumber, toolId, sum}: PaymentRequest,
+    {orderNumber, toolId, sum, payerId}: PaymentRequest,
     result: Payment['result'],
     knownAt = context.now(),
   ) => {
     // A refusal gives back nothing that was paid before.
     const isPaid = payments.get(orderNumber)?.result === 'approved';
     if (toolId !== null && !(isPaid && result === 'declined'))
-      payments.set(orderNumber, {toolId, sum, result, knownAt});
+      payments.set(orderNumber, {toolId, sum, payerId, result, knownAt});
   };
+
+  /** Saved cards don't work on the reserve gateway. */
+  const isRefusing = (card: SavedCard | undefined): boolean =>
+    !card || card.outcome === 'refuses' || (isReserveGateway() && !card.isForReserve);
 
   return {
     cardsOf,
@@ -146,6 +155,11 @@ export const createPayments = (context: ServiceContext) => {
     isApproved: (request: PaymentRequest) => known(request)?.result === 'approved',
     /** Whoever pays at the cash desk, or by an invoice, has paid nothing yet. */
     isPaidBefore: (toolId: string | null): boolean => toolId !== null && !isPaidLater(toolId),
+    /** Whether the same way pays once more, without the customer and the bank's page. */
+    canTakeMore(accountId: string, toolId: string | null): boolean {
+      const card = findCard(accountId, toolId);
+      return isPaidLater(toolId) || !(isRefusing(card) || card?.outcome === 'asks');
+    },
     /** Gives kopecks back: never more than were paid. */
     refund(orderNumber: string, sum: number) {
       const payment = payments.get(orderNumber);
@@ -159,9 +173,8 @@ export const createPayments = (context: ServiceContext) => {
       const state = stateOf(request);
       if (state) return state;
       const card = findCard(request.accountId, request.toolId);
-      if (!card || card.outcome === 'refuses') return 'refused';
-      if (isReserveGateway() && !card.isForReserve) return 'refused';
-      const isSlow = card.outcome === 'waits';
+      if (isRefusing(card)) return 'refused';
+      const isSlow = card?.outcome === 'waits';
       settle(request, 'approved', isSlow ? context.now() + SLOW_BANK_MS : undefined);
       return isSlow ? 'in_progress' : 'done';
     },

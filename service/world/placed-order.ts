@@ -4,6 +4,7 @@ import type {Cart, CartAddress, CartLine, ShippingKind} from './carts';
 import {chance} from './chance';
 import type {Costs} from './checkouts';
 import type {Requisites} from './company-requisites';
+import type {chosenToolOf} from './payment-tools';
 
 const MINUTE_MS = 60_000;
 
@@ -16,6 +17,8 @@ export type Fate = 'found' | 'missing' | 'replaced';
 export interface PlacedLine extends CartLine {
   /** Kopecks for all packs, as they were when the order was placed. */
   sum: number;
+  /** Of what they usually cost, so much was taken off. */
+  discount: number;
   /** Settled beforehand where the world has to show it; chance decides for all others. */
   fate?: Fate;
   /** There were few left when it was ordered. */
@@ -23,6 +26,9 @@ export interface PlacedLine extends CartLine {
   /** What the customer takes for it, by offer id. */
   instead?: readonly number[];
 }
+
+export const sumOf = (lines: readonly PlacedLine[], key: 'sum' | 'discount'): number =>
+  lines.reduce((sum, line) => sum + line[key], 0);
 
 export interface PlacedShipment {
   id: number;
@@ -34,6 +40,8 @@ export interface PlacedShipment {
   window: DeliveryWindowDTO;
   comment: string | null;
   costs: Costs;
+  /** Kopecks that it cost at most, once that has changed: the customer has paid them, or promised to. */
+  agreed?: number;
   /** How many bonuses it brings its customer. */
   earns?: number;
   /** When somebody begins to collect it, when all lies in the bag, when it leaves and when it is there. */
@@ -57,6 +65,8 @@ export interface PlacedOrder {
   email: string | null;
   replacementPolicyId: number;
   paymentToolId: string | null;
+  /** In words, which last longer than a saved card. */
+  paymentTool: ReturnType<typeof chosenToolOf>;
   /** Whose order it is, when it isn't the customer's own. */
   company?: {id: number; name: string};
   /** On whom its papers are made out. */
@@ -65,6 +75,8 @@ export interface PlacedOrder {
   needsDocuments?: boolean;
   /** The code that has lowered its price, and what it gave. */
   promotion?: {value: string; description: string};
+  /** Kopecks for an earlier order that were paid together with it. */
+  debt?: number;
   shipments: readonly PlacedShipment[];
 }
 

@@ -1,13 +1,15 @@
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
-import {lineSum} from './cart-lines';
+import {priceOf} from './cart-lines';
 import {type Cart, type CartLine, createCarts} from './carts';
+import {createCharges} from './charges';
 import {
   buyableOf,
   type Checkout,
   type Costs,
   costsOf,
   createCheckouts,
+  describeOrder,
   goodsOf,
   linesOf,
   methodOf,
@@ -16,10 +18,10 @@ import {
 import {createCompanyRequisites} from './company-requisites';
 import {allCustomers} from './customers';
 import {createDebts} from './debts';
-import type {DeliveryPrice, Refusal} from './delivery-terms';
+import type {Refusal} from './delivery-terms';
 import {createOrderBonuses, payWithBonuses} from './order-bonuses';
 import {rememberOrders} from './past-orders';
-import {isInvoice} from './payment-tools';
+import {chosenToolOf, isInvoice} from './payment-tools';
 import {createPayments} from './payments';
 import {
   type PlacedOrder,
@@ -67,6 +69,13 @@ const REFUSED: Readonly<Record<Refusal, CompletionRefusal>> = {
     field: 'address',
     humanMessage: 'Магазин не доставляет по этому адресу',
   },
+};
+
+/** By this the app knows to look what it has become. */
+const ORDER_CHANGED: CompletionRefusal = {
+  code: 'order_changed',
+  field: 'base',
+  humanMessage: 'Заказ изменили на\u00a0другом устройстве. Проверьте его и\u00a0нажмите ещё раз',
 };
 
 /** By these words the app knows that another hour has to be chosen. */
@@ -156,6 +165,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
   const checkouts = context.store(createCheckouts);
   const slots = context.store(createSlots);
   const payments = context.store(createPayments);
+  const charges = context.store(createCharges);
   const debts = context.store(createDebts);
   const promoCodes = context.store(createPromoCodes);
   const substitutes = context.store(createSubstitutes);
@@ -169,12 +179,13 @@ export const createPlacedOrders = (context: ServiceContext) => {
     let orders = past.get(accountId);
     if (!orders) {
       const customer = allCustomers.find(({phone}) => context.accounts.byPhone(phone)?.id === accountId);
-      const [card] = payments.current.cardsOf(accountId);
-      const paymentToolId = card ? String(card.id) : null;
+      const cards = payments.current.cardsOf(accountId);
+      const paymentToolId = cards[0] ? String(cards[0].id) : null;
       orders = customer
         ? rememberOrders(customer, accountId, shelves.current, startedAt).map(order => ({
             ...order,
             paymentToolId,
+            paymentTool: chosenToolOf(paymentToolId, cards),
           }))
         : [];
       past.set(accountId, orders);
@@ -214,7 +225,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
         const offer = shelves.current.find(line.offerId)!;
         return {
           ...line,
-          sum: lineSum(offer, line),
+          ...priceOf(offer, line),
           isScarce: isScarceAfter(offer, line.packs),
           // What was promised is put into the bag. So is all else where a test mustn't lean on luck.
           ...((offer.giftFrom !== undefined || context.flags.state('goods_run_out') === '0') && {
@@ -255,6 +266,8 @@ export const createPlacedOrders = (context: ServiceContext) => {
     place(cart: Cart, accountId: string): Completion {
       const now = context.now();
       const checkout = checkouts.current.of(cart);
+      const {agreed} = checkout;
+      if (agreed && agreed.order !== describeOrder(cart, checkout)) return {refusal: ORDER_CHANGED};
       const stores = checkout.storeIds.flatMap(id =>
         buyableOf(cart, id, shelves.current).length > 0 ? (findStore(id) ?? []) : [],
       );
@@ -293,14 +306,19 @@ export const createPlacedOrders = (context: ServiceContext) => {
       const shipments = chosen.map(({store, slot}, index) =>
         shipmentOf(cart, checkout, store, slot, costs[index]!),
       );
+      // A company doesn't pay for its people.
+      const debt = company ? 0 : debts.current.of(accountId);
+      const sum = shipments.reduce((all, {costs}) => all + costs.total, debt);
+      if (agreed && sum > agreed.sum) return {refusal: ORDER_CHANGED};
       const payment = payments.current.pay({
         orderNumber: cart.number,
         accountId,
         toolId: checkout.paymentToolId,
-        sum: shipments.reduce((sum, {costs}) => sum + costs.total, debts.current.of(accountId)),
+        payerId: company?.id,
+        sum,
       });
       if (payment === 'refused' || payment === 'needs_finalization') return {refusal: NOT_PAID[payment]};
-      debts.current.settle(accountId);
+      if (debt > 0) debts.current.settle(accountId);
       // A slow bank doesn't hold up the shop.
       const isSlow = payment === 'in_progress' || (placed.length + 1) % SLOW_EVERY === 0;
       const order: PlacedOrder = {
@@ -314,7 +332,9 @@ export const createPlacedOrders = (context: ServiceContext) => {
         email: checkout.email,
         replacementPolicyId: checkout.replacementPolicyId,
         paymentToolId: checkout.paymentToolId,
+        paymentTool: chosenToolOf(checkout.paymentToolId, payments.current.cardsOf(accountId)),
         ...(company && {company, requisites, needsDocuments: checkout.needsDocuments}),
+        ...(debt > 0 && {debt}),
         ...(promoShares.size > 0 && {promotion: promoCodes.current.tell(checkout.promoCode!)}),
         shipments,
       };
@@ -335,33 +355,48 @@ export const createPlacedOrders = (context: ServiceContext) => {
       checkouts.current.forget(cart);
       return {order};
     },
-    /** To another hour, with its price. */
-    move(shipment: PlacedShipment, window: PlacedShipment['window'], {delivery, overweight}: DeliveryPrice) {
+    /** To another hour, with its price. Says why a dearer one couldn't be paid. */
+    move(
+      order: PlacedOrder,
+      shipment: PlacedShipment,
+      {window, price: {delivery, overweight}}: OfferedSlot,
+    ): string | undefined {
       const {costs, kind} = shipment;
       const cost = delivery + overweight;
       const paid = costs.bonuses;
       // They pay what they have paid before, as long as it costs so much.
       const ofDelivery = Math.min(paid?.delivery ?? 0, Math.floor(cost / 100) * 100);
       const unused = (paid?.delivery ?? 0) - ofDelivery;
+      const total = costs.total - costs.delivery + cost + unused;
+      const notPaid = charges.current.settle(order, shipment, total);
+      if (notPaid) return notPaid;
+      const store = findStore(shipment.storeId)!;
+      slots.current.free(store, shipment.window);
+      slots.current.take(store, window);
       shipment.window = window;
       shipment.costs = {
         ...costs,
         delivery: cost,
         ...(paid && {bonuses: {...paid, delivery: ofDelivery}}),
-        total: costs.total - costs.delivery + cost + unused,
+        total,
       };
       shipment.way = wayOf(window, kind, context.now());
-      const order = placed.find(({shipments}) => shipments.includes(shipment));
-      if (!order) return;
       bonuses.current.giveBack(order, shipment, {amount: unused / 100, title: 'Доставка подешевела'});
       bonuses.current.promise(order, shipment);
+      return undefined;
     },
-    cancel(shipment: PlacedShipment) {
+    cancel(order: PlacedOrder, shipment: PlacedShipment) {
       const now = context.now();
       if (!['ready', 'collecting'].includes(stageOf(shipment, now))) return false;
       shipment.canceledAt = now;
       for (const {offerId, packs} of shipment.lines) shelves.current.putBack(offerId, packs);
       slots.current.free(findStore(shipment.storeId)!, shipment.window);
+      // Nobody pays at the door for an order that never comes, nor the debt with it.
+      const isCalledOff = order.shipments.every(({canceledAt}) => canceledAt !== null);
+      if (order.debt && isCalledOff && !payments.current.isPaidBefore(order.paymentToolId)) {
+        debts.current.reopen(order.accountId);
+        delete order.debt;
+      }
       return true;
     },
   };

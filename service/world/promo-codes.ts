@@ -26,6 +26,8 @@ export interface PromoCode {
   /** Days after the start of this world; 0 is its first one. */
   endsIn: number;
   isForFirstOrder?: boolean;
+  /** Lowers the first order that a company pays, and no other. */
+  isForCompany?: boolean;
   /** As many as there were to give have been used. */
   isSpent?: boolean;
   /** Is offered somewhere else than among a customer's codes. */
@@ -156,6 +158,7 @@ export const promoCodes: readonly PromoCode[] = [
     gives: {sum: 300_00},
     minOrder: 1500_00,
     endsIn: 365,
+    isForCompany: true,
     isUnlisted: true,
   },
   {
@@ -251,23 +254,26 @@ export interface PromoPart {
   store: Store;
   sum: number;
   method: 'by_courier' | 'pickup';
+  isOfCompany?: boolean;
 }
 
 /** What a checkout is for. */
 export const promoPartsOf = (
   cart: Cart,
-  {storeIds}: Pick<Checkout, 'storeIds'>,
+  {storeIds, company}: Pick<Checkout, 'storeIds' | 'company'>,
   shelves: Shelves,
 ): readonly PromoPart[] =>
   storeIds.flatMap(id => {
     const store = findStore(id);
     const {sum} = goodsOf(linesOf(cart, id), shelves);
-    return store && sum > 0 ? {store, sum, method: methodOf(cart, id)} : [];
+    return store && sum > 0 ? {store, sum, method: methodOf(cart, id), isOfCompany: company !== null} : [];
   });
 
 /** What somebody has ordered before. */
 export interface PromoHistory {
   hasOrdered: boolean;
+  /** So has the company that is to pay. */
+  hasCompanyOrdered?: boolean;
   /** Codes of orders that weren't cancelled. */
   used: ReadonlySet<string>;
   /** Codes that only they can use. */
@@ -283,6 +289,9 @@ const roubles = (kopecks: number) => `${Math.ceil(kopecks / 100).toLocaleString(
 
 const suitsShop = ({shop, verticals}: PromoCode, {slug, vertical}: Retailer) =>
   shop === undefined ? verticals.includes(vertical) : shop === slug;
+
+const suitsPayer = ({isForCompany}: PromoCode, parts: readonly PromoPart[]) =>
+  !isForCompany || parts.some(({isOfCompany}) => isOfCompany);
 
 const sumOf = (parts: readonly PromoPart[]) => parts.reduce((all, {sum}) => all + sum, 0);
 
@@ -312,14 +321,17 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
     return promoCodes.find(({code}) => code === wanted) ?? invitations.get(wanted);
   };
 
-  const whoCan = (promo: PromoCode, {hasOrdered, used, gifts}: PromoHistory): PromoRefusal | undefined => {
+  const whoCan = (
+    promo: PromoCode,
+    {hasOrdered, hasCompanyOrdered, used, gifts}: PromoHistory,
+  ): PromoRefusal | undefined => {
     if (promo.isGift && !gifts?.has(promo.code))
       return {type: 'promotion_other_customer', humanMessage: 'Этот промокод подарили не\u00a0вам'};
     if (promo.isSpent || isOver(promo))
       return {type: 'promotion_ended', humanMessage: 'Этот промокод уже не\u00a0работает'};
     if (used.has(promo.code))
       return {type: 'promotion_used', humanMessage: 'Вы уже использовали этот промокод'};
-    return promo.isForFirstOrder && hasOrdered
+    return (promo.isForFirstOrder && hasOrdered) || (promo.isForCompany && hasCompanyOrdered)
       ? {type: 'promotion_first_order', humanMessage: 'Промокод работает только на\u00a0первый заказ'}
       : undefined;
   };
@@ -354,6 +366,11 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
     ): PromoRefusal | undefined {
       const refusal = whoCan(promo, history);
       if (refusal) return refusal;
+      if (!suitsPayer(promo, parts))
+        return {
+          type: 'promotion_for_company',
+          humanMessage: 'Код действует, когда платит компания. Выберите её\u00a0плательщиком',
+        };
       const ofShop = parts.filter(({store}) => suitsShop(promo, findRetailer(store.retailerId)!));
       if (ofShop.length === 0) {
         const shop = retailers.find(({slug}) => slug === promo.shop)?.name;
@@ -378,7 +395,7 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
     /** Kopecks that an applied code takes off each part, by store. Nothing when the order has outgrown its terms. */
     sharesOf(code: string | null, parts: readonly PromoPart[]): ReadonlyMap<number, number> {
       const promo = code === null ? undefined : find(code);
-      if (!promo || isOver(promo)) return new Map();
+      if (!promo || isOver(promo) || !suitsPayer(promo, parts)) return new Map();
       const fitting = parts.filter(
         ({store, method}) =>
           suitsShop(promo, findRetailer(store.retailerId)!) &&
@@ -432,7 +449,11 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
         legalUrl: `${service}/promo-codes/${id}/terms`,
         promocode: code,
         conditions: [
-          promo.isForFirstOrder ? 'Только первый заказ' : 'Один раз для\u00a0каждого',
+          promo.isForCompany
+            ? 'Только первый заказ компании'
+            : promo.isForFirstOrder
+              ? 'Только первый заказ'
+              : 'Один раз для\u00a0каждого',
           'Считаем товары, без\u00a0доставки и\u00a0сборов',
         ],
         ...(retailer && {

@@ -1,9 +1,9 @@
 import {randomBytes} from 'node:crypto';
 import type {Account} from '../accounts';
 import type {ServiceContext} from '../context';
-import {assemblyOf} from './assembly';
+import {assemblyOf, bagOf} from './assembly';
+import {createCharges} from './charges';
 import {tellRefund, tellStage} from './order-page';
-import {createPayments} from './payments';
 import {type PlacedOrder, type PlacedShipment, stageOf} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
 import {createRefunds} from './refunds';
@@ -53,7 +53,7 @@ export const createSupportChats = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const refunds = context.store(createRefunds);
   const shelves = context.store(createShelves);
-  const payments = context.store(createPayments);
+  const charges = context.store(createCharges);
   const sessions = new Map<string, Session>();
   const talks = new Map<string, Talk>();
 
@@ -64,9 +64,7 @@ export const createSupportChats = (context: ServiceContext) => {
 
   /** What came in place of something can be bad too. What the shop didn't have is paid back already. */
   const linesBrought = ({order, shipment}: NonNullable<Talk['about']>) =>
-    assemblyOf(order, shipment, shelves.current, context.now()).items.flatMap(
-      ({line, status, replacement}) => replacement ?? (status === 'missing' ? [] : line),
-    );
+    bagOf(assemblyOf(order, shipment, shelves.current, context.now()).items);
 
   const answer = (talk: Talk, text: string) => {
     const {about, reason} = talk;
@@ -100,8 +98,8 @@ export const createSupportChats = (context: ServiceContext) => {
       return;
     }
     if (about && text === MONEY) {
-      const isPaid = payments.current.isPaidBefore(about.order.paymentToolId);
-      say(talk, tellRefund(about.shipment, isPaid, context.now()), {options: [OTHER]});
+      const taken = charges.current.takenFor(about.order, about.shipment);
+      say(talk, tellRefund(about.shipment, taken, context.now()), {options: [OTHER]});
       return;
     }
     if (about && text === CHANGE) {

@@ -1,4 +1,5 @@
 import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
+import {regCustomersOwn} from '@lmco/smodule-auth';
 import {preloadScreens, registerScreens} from '@lmco/smodule-navigation';
 import {regOrderAction} from '@lmco/smodule-order-widgets';
 import {regLinkLoader} from '@lmco/smodule-root';
@@ -10,12 +11,14 @@ import {
   combinedOrderRate,
   definitionId,
   FINAL_RATING_SCREEN,
+  RATING_DRAFT_KEY,
   SHIPPING_RATING_SCREEN,
 } from './src/ids';
 import {likeOrder, openOrderRate} from './src/open';
 
 regModuleLoader(combinedOrderRate.moduleId, () => import('./src/combined/module'));
 regModuleLoader(definitionId, () => import('./src/steps/module'));
+regCustomersOwn({keys: [RATING_DRAFT_KEY]});
 regLinkLoader(['feedback'], async () => (await import('./src/deeplink')).handleDeeplinks);
 regOrderAction('rate', {
   open: openOrderRate,
@@ -59,6 +62,10 @@ registerScreens('RootStack', [
   },
   {
     name: COMBINED_ORDER_RATE_SCREEN,
+    address: {
+      path: 'feedback/:orderNumber',
+      write: ({orderNumber, shipmentNumber}) => ({orderNumber, shipmentNumber}),
+    },
     initialParams: {screenTestID: COMBINED_ORDER_RATE_SCREEN},
     load: async () => {
       const {CombinedOrderRateScreen, t} = await import('./src/combined/views/combined-screen');

@@ -8,6 +8,7 @@ regLinkLoader([LINK_KIND], async () => (await import('./src/selection/deeplink')
 
 registerScreens('RootStack', {
   name: ORDER_SELECTABLE_REPEAT,
+  address: {path: `${LINK_KIND}/:shipmentNumber`},
   options: modalScreenOptions,
   initialParams: {screenTestID: 'OrderSelectableRepeatScreen'},
   load: async () => {

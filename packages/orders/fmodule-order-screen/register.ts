@@ -16,7 +16,6 @@ regCustomersOwn({keys: [SLOT_STARTING_SOON_SHIPMENTS]});
 /** The same as in links: whoever reloads the page, as one does while waiting, comes back by that link. */
 const address: ScreenAddress = {
   path: 'order/:order/shipment/:shipment',
-  read: () => undefined,
   write: ({flags}) => {
     const {orderId, shipmentNumber} = (flags ?? {}) as Partial<OrderScreenFlags>;
     return {order: orderId, shipment: shipmentNumber};

@@ -8,7 +8,7 @@ regModuleLoader(definitionId, () => import('./src/module'));
 const screen = {
   name: ORDER_HISTORY_SCREEN_NAME,
   // From where it was opened counts only once.
-  address: {path: 'orders', read: () => ({}), write: () => ({})},
+  address: {path: 'orders', read: () => ({})},
   load: async () => {
     const {OrderHistoryScreen, t} = await import('./src/views/order-history-screen');
     return {default: OrderHistoryScreen, title: t('ordersHistory')};

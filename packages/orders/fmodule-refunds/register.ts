@@ -9,6 +9,7 @@ regModuleLoader(definitionId, () => import('./src/module'));
 registerScreens('RootStack', [
   {
     name: REFUNDS_LIST_SCREEN,
+    address: {path: 'profile/refunds', read: () => ({flags: {source: 'profile'}})},
     load: async () => {
       const {RefundsListScreenConnect, t} = await import('./src/views/refunds-list');
       return {default: RefundsListScreenConnect, title: t('title')};
@@ -16,6 +17,7 @@ registerScreens('RootStack', [
   },
   {
     name: REFUND_DETAILS_SCREEN,
+    isKept: true,
     load: async () => {
       const {RefundDetailsScreenConnect, t} = await import('./src/views/refund-details');
       return {default: RefundDetailsScreenConnect, title: t('details')};

@@ -7,6 +7,7 @@ regModuleLoader(paymentCards.moduleId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: PAYMENT_CARDS_SCREEN,
+  address: {path: 'profile/cards', read: () => ({})},
   load: async () => {
     const {PaymentCardsView, t} = await import('./src/views/payment-cards-screen');
     return {default: PaymentCardsView, title: t('title')};

@@ -13,6 +13,7 @@ const makeEnv = (unanswered: readonly object[] = []) =>
   ({
     id: 'modal',
     randomUuid: 'new',
+    currentTime: 10 * 60_000,
     flags: {product, shipmentNumber: 'C1-301', currentOrderNumber: 'C1'},
     state: {get: () => ({unanswered}), has: () => true},
   }) as unknown as Env<AddToOrderParams>;
@@ -67,10 +68,11 @@ it('says that the product is in the cart only when the cart has taken it', () =>
   expect(now.filter(type => /snackbar/i.test(type))).toEqual([]);
 });
 
-it('asks again by the former name for a product whose answer was lost', () => {
+it('asks again by the former name for a product whose answer was lost a moment ago', () => {
   expect(idle.data.requestId).toBe('new');
   expect(JSON.stringify(onDispose(twoAsked.state, env))).toContain('productUnanswered');
-  const lost = {shipmentNumber: 'C1-301', sku: product.retailerSku, requestId: 'former'};
+  const lost = {shipmentNumber: 'C1-301', sku: product.retailerSku, requestId: 'former', lostAt: 9 * 60_000};
   expect(init(makeEnv([lost]))[0].data.requestId).toBe('former');
-  expect(init(makeEnv([{...lost, shipmentNumber: 'C2-301'}]))[0].data.requestId).toBe('new');
+  for (const other of [{shipmentNumber: 'C2-301'}, {lostAt: 0}])
+    expect(init(makeEnv([{...lost, ...other}]))[0].data.requestId).toBe('new');
 });

@@ -35,12 +35,20 @@ const describe = ({data: {product, productCount}}: State, {flags}: ProductEnv) =
   targetOrderId: flags.currentOrderNumber,
 });
 
-/** A product whose answer was lost is asked for by its former name. */
+/** Later on it is another wish: the customer may have seen in the order what became of the first one. */
+const SAME_WISH_MS = 2 * 60_000;
+
+/** A product whose answer has just been lost is asked for by its former name. */
 export const init = (env: ProductEnv): Update<State> => {
   const {product, shipmentNumber} = env.flags;
   const before = additionalOrder
     .read(env)
-    ?.unanswered.find(asked => asked.shipmentNumber === shipmentNumber && asked.sku === product.retailerSku);
+    ?.unanswered.find(
+      lost =>
+        lost.shipmentNumber === shipmentNumber &&
+        lost.sku === product.retailerSku &&
+        env.currentTime - lost.lostAt < SAME_WISH_MS,
+    );
   return next(makeIdleState(product, before?.requestId ?? env.randomUuid));
 };
 
@@ -79,7 +87,12 @@ export const update = makeUpdate<State, Msg, ProductEnv>({
           additionalOrder.start(),
           publicHttpApi.post({
             path: Paths.additionalOrder.addProduct(env.flags.shipmentNumber ?? ''),
-            data: {requestId, retailerSku: product.retailerSku, packs: productCount},
+            data: {
+              requestId,
+              retailerSku: product.retailerSku,
+              packs: productCount,
+              companyId: env.flags.companyId,
+            },
             schema: AddedToOrderHttpSchema,
             extra: {
               asker: {moduleId: env.id, resultMsg: msgs.ADD_PRODUCT_RESULT.type},

@@ -52,6 +52,16 @@ it('keeps what was typed until it is saved, and tells who opened it', async () =
   expect(done).toMatch(/"commentChanged","data":"Позвоните".*Вы поменяли комментарий.*back/);
 });
 
+it('saves the former comment too, once nobody knows which one the order has', async () => {
+  const module = new Tried({shipmentNumber: 'C1-101', comment: 'Домофон не работает'});
+  module.answers.push(makeRefusal(0), makeAnswer(undefined));
+  for (const text of ['Позвоните', 'Домофон не работает']) {
+    module.changeText(text);
+    await module.save();
+  }
+  expect(module.sent.join().match(/"POST"/g)).toHaveLength(2);
+});
+
 it('leaves at once when nothing was changed', async () => {
   const module = new Tried({shipmentNumber: 'C1-101', comment: 'Домофон не работает'});
   await module.save();

@@ -15,13 +15,16 @@ export type ChangeCommentState = {readonly text: string; readonly isSaving: bool
 export class ChangeCommentModule extends BaseModule<ChangeCommentParams> {
   static override readonly moduleName = 'change-comment';
 
+  /** What the order has; nothing once an answer has failed to come, since the new one may be saved all the same. */
+  private known: string | undefined = this.flags.comment.trim();
+
   override readonly state = this.createSignal<ChangeCommentState>({
     text: this.flags.comment.slice(0, MAX_LENGTH),
     isSaving: false,
   });
 
   isChanged(): boolean {
-    return untrack(this.state).text.trim() !== this.flags.comment.trim();
+    return untrack(this.state).text.trim() !== this.known;
   }
 
   readonly changeText = (text: string): void => {
@@ -49,6 +52,7 @@ export class ChangeCommentModule extends BaseModule<ChangeCommentParams> {
       }),
     );
     if (!answer.ok) {
+      this.known = undefined;
       this.state.set({text, isSaving: false});
       this.processFx([publicSnackbarApi.showSnackbar({text: getErrorHumanMessage(answer.error)})]);
       return;

@@ -68,6 +68,16 @@ it('keeps a refused number, saves a good one once, and tells who opened it', asy
   );
 });
 
+it('saves the former number too, once nobody knows which one the order has', async () => {
+  const module = begin();
+  module.changePhone('9260000022');
+  module.answers = [makeRefusal(0), makeAnswer(undefined)];
+  await module.save();
+  module.changePhone('9161234567');
+  await module.save();
+  expect(module.sent.join().match(/"PATCH"/g)).toHaveLength(2);
+});
+
 it('leaves at once when the number is the same, however it was written', async () => {
   const module = begin({phone: '89161234567', isAvailable: false});
   expect(module.sent.join()).toContain('"availableChangingPhone":false');

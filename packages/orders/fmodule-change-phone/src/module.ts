@@ -37,7 +37,8 @@ export class ChangePhoneNumberModule extends BaseModule<ChangePhoneParams> {
   static override readonly moduleName = 'change-phone';
 
   private readonly events = makeAnalyticsHandlers(this);
-  private readonly known = readDigits(this.flags.phone);
+  /** What the order has; empty once an answer has failed to come, since the new phone may be saved all the same. */
+  private known = readDigits(this.flags.phone);
   private isAsking = false;
   readonly isAvailable = this.flags.isAvailable ?? true;
 
@@ -87,6 +88,7 @@ export class ChangePhoneNumberModule extends BaseModule<ChangePhoneParams> {
       }),
     );
     if (!answer.ok) {
+      this.known = '';
       this.state.set({phone, isSaving: false});
       this.processFx([publicSnackbarApi.showSnackbar({text: explainFailure(answer.error)})]);
       return;

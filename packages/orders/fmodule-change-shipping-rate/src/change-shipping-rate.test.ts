@@ -147,6 +147,13 @@ it('shows the prices first when a promo code may be lost, unless they stay the s
   expect(module.takeSent()).toMatch(/comparison.*MODAL_COMPARE_SHIPPING_RATES.*"diff":-50/);
   expect(module.state.get().type).toBe('Ready');
 
+  // Somebody else takes the hour meanwhile: whoever closes that message is back at the hours, not at its price.
+  module.answers = [makeRefusal(422, {errorMessages: [{type: 'validation', humanMessage: 'Занято'}]})];
+  await Promise.all([module.handleConfirmComparison(), module.handleConfirmComparison()]);
+  const taken = module.takeSent();
+  expect(taken).toMatch(/effects\/back".*"POST".*MODAL_CHANGE_RATE_ERROR/);
+  expect(taken.match(/effects\/back"/g)).toHaveLength(1);
+
   module.answers = [makeAnswer({diff: 0, oldPrice: 149, newPrice: 149}), makeAnswer(undefined)];
   await module.handleCheckAndSaveNewDeliveryDate();
   expect(module.takeSent()).not.toContain('MODAL_COMPARE_SHIPPING_RATES');

@@ -26,7 +26,7 @@ export type CancellationDetails = z.infer<typeof CancellationDetailsSchema>;
 export const OrderCancellationResponseSchema = z.object({
   data: z.object({
     available: z.optional(z.boolean()),
-    reasons: z.array(CancellationReasonSchema),
+    reasons: z.whatFits(CancellationReasonSchema),
     details: z.nullish(CancellationDetailsSchema),
     order: z.nullish(z.object({number: text})),
   }),

@@ -1,5 +1,4 @@
 import {lateModule, multiModule} from '@lmco/core-runtime';
-import type {NoParams} from '@lmco/smodule-navigation';
 import type {CombinedMsg} from './combined/messages';
 import type {CombinedState} from './combined/state';
 import type {Flags} from './steps/flags';
@@ -21,6 +20,7 @@ export const FINAL_RATING_SCREEN = 'FINAL_RATING_SCREEN';
 export const COMBINED_ORDER_RATE_SCREEN = 'COMBINED_ORDER_RATE_SCREEN';
 
 type OfInstance = {readonly instanceID: string};
+export type RatedShipment = {readonly orderNumber: string; readonly shipmentNumber: string};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
@@ -28,7 +28,7 @@ declare module '@lmco/smodule-navigation' {
     readonly [SHIPPING_RATING_SCREEN]: OfInstance;
     readonly [COMMENT_RATING_SCREEN]: OfInstance;
     readonly [FINAL_RATING_SCREEN]: OfInstance;
-    readonly [COMBINED_ORDER_RATE_SCREEN]: NoParams;
+    readonly [COMBINED_ORDER_RATE_SCREEN]: RatedShipment;
   }
 }
 
@@ -40,6 +40,9 @@ export const OrderRateScreens: readonly string[] = [
   FINAL_RATING_SCREEN,
   COMBINED_ORDER_RATE_SCREEN,
 ];
+
+/** Under which the device keeps a rating that isn't sent yet. */
+export const RATING_DRAFT_KEY = 'order-rate/draft';
 
 /** What a like says of the assembly and of the delivery. */
 export const LIKE_SCORE = 5;

@@ -13,7 +13,11 @@ export const EFFECTS_PREFIX = 'fmodule-order-repeat/effects';
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    readonly [ORDER_SELECTABLE_REPEAT]: {readonly instanceID: string; readonly screenTestID?: string};
+    readonly [ORDER_SELECTABLE_REPEAT]: {
+      readonly instanceID: string;
+      readonly shipmentNumber: string;
+      readonly screenTestID?: string;
+    };
   }
 }
 

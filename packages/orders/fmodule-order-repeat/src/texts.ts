@@ -39,7 +39,7 @@ export const {t} = generateTranslation(
             someItemsWereNotAdded: 'Некоторые товары не\u00a0добавились',
             selectedPacksLimitExceeded: 'Больше добавить не\u00a0получится',
             onlyCollected:
-              'Алкоголь и\u00a0лекарства по\u00a0рецепту не\u00a0привозят: их\u00a0мы не\u00a0добавили',
+              'Алкоголь, табак и\u00a0лекарства по\u00a0рецепту не\u00a0привозят: их\u00a0мы не\u00a0добавили',
             adultsOnlyLeftOut: 'Сняли выбор с\u00a0товаров для\u00a0взрослых',
           },
         },

@@ -10,7 +10,7 @@ import {getNewShipmentDeliveryDate} from './delivery-date';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {getPaymentToolImageOrIconProps, readPaymentTool} from './payment-tool';
-import {getPickupQrValue, selectAntiFraudCodeFlags} from './rules';
+import {arePapersDue, getPaidDebt, getPickupQrValue, selectAntiFraudCodeFlags} from './rules';
 import {selector, selectorBottomSheetBackdrop, selectorTopComponent} from './selectors';
 import type {OrderInfoAnswer, ShipmentDetails} from './server';
 import type {KnownShipment, OrderInfoState, OrderScreenFlags} from './state';
@@ -365,4 +365,26 @@ it('knows the marks of cards by their exact names, and no phone that a code has 
     state => selectAntiFraudCodeFlags({afCodeEnabled: true, state}).isPhoneEditingDisabledByAfCode,
   );
   expect(lockedIn).toEqual([false, true]);
+});
+
+type Papers = {closingDocumentsRequired: boolean; kind?: string; state?: string};
+
+it.each<[string, Papers, boolean]>([
+  ['asked for', {closingDocumentsRequired: true}, true],
+  ['not asked for', {closingDocumentsRequired: false}, false],
+  [
+    'not asked for, but paid by invoice',
+    {closingDocumentsRequired: false, kind: 'direct_bank_invoice'},
+    true,
+  ],
+  ['asked for, and then cancelled', {closingDocumentsRequired: true, state: 'canceled'}, false],
+])('promises papers only where some will come: %s', (_, {kind, state = 'ready', ...order}, expected) => {
+  const paymentTool = {id: '7', kind};
+  const shipments = [{...shipmentOf('C1-1'), state}] as never;
+  expect(arePapersDue({...order, paymentTool, shipments})).toBe(expected);
+});
+
+it('counts a paid debt once, with the first part of the order', () => {
+  const order = {debtAmount: 1299, shipments: [shipmentOf('C1-1'), shipmentOf('C1-2')] as never};
+  expect(['C1-1', 'C1-2'].map(number => getPaidDebt(order, {number}))).toEqual([1299, 0]);
 });

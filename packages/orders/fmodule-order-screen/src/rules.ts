@@ -1,5 +1,8 @@
+import {EShipmentState} from '@lmco/smodule-current-order';
+import {EPaymentToolKind} from '@lmco/smodule-payments';
 import type {OrderRecord, Performer, ShipmentDetails, ShipmentRecord} from './server';
 import {ShippingTeamMemberRoles} from './server';
+import type {KnownOrder, KnownShipment} from './state';
 
 const find = (performers: readonly Performer[], wanted: Performer['role']): Performer | undefined =>
   performers.find(({role}) => role === wanted);
@@ -29,6 +32,16 @@ export const getDeliveryTimeBounds = (details: ShipmentDetails | undefined) => {
     ...(endsAt && {deliveryTimeRightBound: endsAt}),
   };
 };
+
+/** Roubles owed for an earlier order that were paid with this one: they count with its first part. */
+export const getPaidDebt = ({shipments, debtAmount}: KnownOrder, {number}: KnownShipment): number =>
+  shipments?.[0]?.number === number ? (debtAmount ?? 0) : 0;
+
+/** An invoice comes with every order that is paid by it, closing documents where the company has asked for them. */
+export const arePapersDue = ({paymentTool, closingDocumentsRequired, shipments}: KnownOrder): boolean =>
+  paymentTool?.kind === EPaymentToolKind.BANK_INVOICE ||
+  (closingDocumentsRequired !== false &&
+    Boolean(shipments?.some(({state}) => state !== EShipmentState.CANCELED)));
 
 type Cancellable = Pick<Partial<ShipmentRecord>, 'canCancel' | 'state'>;
 

@@ -61,8 +61,10 @@ const ShipmentSchema = z.extend(CurrentShipmentDTOSchema, {
   stateName: text,
   stateDescription: text,
   canCancel: flag,
-  /** The hour, the contact phone and the comment can be changed. */
+  /** The contact phone and the comment can be changed: until it is there. */
   canChange: flag,
+  /** So can the hour: until somebody collects it. */
+  canChangeTime: flag,
   /** The courier asks for a code that goes to the contact phone. */
   afCodeEnabled: flag,
   /** The code and what to do with it, in words. */
@@ -76,7 +78,11 @@ const ShipmentSchema = z.extend(CurrentShipmentDTOSchema, {
 });
 export type ShipmentRecord = z.infer<typeof ShipmentSchema>;
 
-const OrderSchema = z.extend(CurrentOrderDTOSchema, {shipments: z.array(ShipmentSchema)});
+const OrderSchema = z.extend(CurrentOrderDTOSchema, {
+  shipments: z.array(ShipmentSchema),
+  /** The company has asked for closing documents. */
+  closingDocumentsRequired: flag,
+});
 export type OrderRecord = z.infer<typeof OrderSchema>;
 
 export const OrderInfoHttpSchema = {key: 'OrderInfo', shape: z.object({order: OrderSchema})};
@@ -125,7 +131,7 @@ export const OrderReceiptResponseDTOSchema = z.object({
   data: z.object({
     title: z.string(),
     detail: z.optional(z.string()),
-    items: z.optional(z.array(ReceiptSchema)),
+    items: z.optional(z.whatFits(ReceiptSchema)),
   }),
 });
 export const OrderReceiptsHttpSchema = {key: 'OrderReceipts', shape: OrderReceiptResponseDTOSchema};

@@ -19,6 +19,7 @@ import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
 import {instanceModuleId as hereIComeId, makeRefreshDatesMsg} from '@lmco/smodule-pickup-arrival';
 import {isPrereplacementOffered, publicPrereplacementsApi} from '@lmco/smodule-prereplacements';
 import {publicPushNotificationsApi} from '@lmco/smodule-push-notifications';
+import {publicUserDebtApi} from '@lmco/smodule-user-debt';
 import {actions} from './actions';
 import {handleAdsMsgs, startAdsSheet} from './ads-sheet';
 import {events, makeTrackOrderInfoViewedEffect, nameOrder} from './analytics';
@@ -247,7 +248,12 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
     };
     const {first, second} = askAnew({...state, data: {...state.data, shipment: cancelled}}, env);
     const source = env.flags.cancelButtonClickedSource;
-    return pair(first, [events.orderCancelled({...nameOrder(state), source}), second]);
+    return pair(first, [
+      events.orderCancelled({...nameOrder(state), source}),
+      second,
+      // What was to be paid with it is owed again.
+      state.data.order?.debtAmount ? publicUserDebtApi.refresh() : none(),
+    ]);
   },
   hourChanged: (state, saved, env) => {
     const {shipment} = state.data;

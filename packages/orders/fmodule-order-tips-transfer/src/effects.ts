@@ -34,7 +34,7 @@ export const makeOpenStackEffect = (env: TipsEnv): Effects => {
   const request = {
     name: ORDER_TIPS_TRANSFER_STACK_NAME,
     key: STACK_KEY,
-    params: {instanceID: env.id},
+    params: {instanceID: env.id, flags: env.flags},
   };
   return findRoute(env.navigationRootState, 'COMBINED_ORDER_RATE_SCREEN')
     ? makeReplaceEffect(request)

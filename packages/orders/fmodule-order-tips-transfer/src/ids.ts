@@ -35,7 +35,7 @@ type Instance = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    readonly ORDER_TIPS_TRANSFER_STACK: Instance & InnerScreen;
+    readonly ORDER_TIPS_TRANSFER_STACK: Partial<Instance> & InnerScreen & {readonly flags: TipsTransferFlags};
     readonly ORDER_TIPS_TRANSFER_SCREEN: Instance;
     readonly ORDER_TIPS_TRANSFER_ERROR_SCREEN: Instance;
     readonly ORDER_TIPS_TRANSFER_STATUS_SCREEN: Instance;

@@ -1,6 +1,7 @@
 import type {Effects, ModuleId} from '@lmco/core-runtime';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {OrderTipsFlags} from './ids';
 import {key, ORDER_TIPS_SCREEN_NAME} from './ids';
 import {msgs} from './messages';
 import {ShippingPartnersHttpSchema} from './server';
@@ -19,17 +20,9 @@ export const makeFetchShippingPartnersEffect = ({
     invoker: {moduleId, resultMsg: msgs.shippingPartnersReceived.type},
   });
 
-export const navigateToOrdersTipsScreen = ({
-  orderNumber,
-  instanceID,
-  source: analyticsSource,
-}: {
-  readonly orderNumber: string;
-  readonly instanceID: string;
-  readonly source: string;
-}): Effects =>
+export const navigateToOrdersTipsScreen = (instanceID: string, flags: OrderTipsFlags): Effects =>
   makeNavigateEffect({
     name: ORDER_TIPS_SCREEN_NAME,
     key,
-    params: {orderNumber, analyticsSource, instanceID},
+    params: {orderNumber: flags.order.number, analyticsSource: flags.source, instanceID, flags},
   });

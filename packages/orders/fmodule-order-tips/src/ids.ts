@@ -17,6 +17,8 @@ declare module '@lmco/smodule-navigation' {
       readonly orderNumber: string;
       readonly analyticsSource: string;
       readonly instanceID: string;
+      /** Another instance begins with them after a reload. */
+      readonly flags: OrderTipsFlags;
     };
   }
 }

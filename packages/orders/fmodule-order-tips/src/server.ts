@@ -69,16 +69,16 @@ export const FullShippingPartnerSchema = only({
   ...partner,
   tipsTransferEnabled: z.optional(z.boolean()),
   tips: z.optional(TipsSettingsSchema),
-  achievements: z.optional(z.array(AchievementSchema)),
+  achievements: z.optional(z.whatFits(AchievementSchema)),
 });
 export type FullShippingPartner = z.infer<typeof FullShippingPartnerSchema>;
 
-export const ShippingPartnersResponseSchema = z.object({data: z.array(ShippingPartnerSchema)});
+export const ShippingPartnersResponseSchema = z.object({data: z.whatFits(ShippingPartnerSchema)});
 export type ShippingPartnersAnswer = z.infer<typeof ShippingPartnersResponseSchema>;
 
 export const ShippingPartnersHttpSchema = {key: 'ShippingPartners', shape: ShippingPartnersResponseSchema};
 export const FullShippingPartnersHttpSchema = {
   key: 'ShippingPartners',
-  shape: z.object({data: z.array(FullShippingPartnerSchema)}),
+  shape: z.object({data: z.whatFits(FullShippingPartnerSchema)}),
 };
 export type FullShippingPartnersAnswer = z.infer<typeof FullShippingPartnersHttpSchema.shape>;

@@ -25,11 +25,11 @@ const fetchPartners = ({id, flags: {shipmentNumber}}: TipsEnv) =>
   makeFetchShippingPartnersEffect({shipmentNumber, moduleId: id});
 
 export const init = (env: TipsEnv): Update<State> => {
-  const {order, source} = env.flags;
+  const {source} = env.flags;
   const userName = getUserInfoReadyFromEnvOptional(env)?.data.userInfo.firstName ?? '';
   return pair({hasFailed: false, userName, source}, [
     fetchPartners(env),
-    navigateToOrdersTipsScreen({orderNumber: order.number, instanceID: env.id, source}),
+    navigateToOrdersTipsScreen(env.id, env.flags),
   ]);
 };
 

@@ -6,6 +6,7 @@ export const {t} = generateTranslation(
       translation: {
         refunds: {
           title: 'Возвраты',
+          guest: 'Войдите, чтобы увидеть возвраты',
           details: 'Возврат',
           backTo: {
             profile: 'Назад в\u00a0профиль',

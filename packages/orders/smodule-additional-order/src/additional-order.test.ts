@@ -74,6 +74,24 @@ it('asks before a product goes into an order, and never for alcohol', () => {
   expect(adult.effects).toContain('checkOrOpenConfirmationDialog');
 });
 
+it.each([
+  ['a company’s order', {id: 501, name: 'ООО «Ровный горизонт»'}, null, 501, 'Платит ООО «Ровный горизонт»'],
+  ['the own one of who buys for a company', null, 501, null, 'Заказ личный'],
+  ['the own one', null, null, null, undefined],
+])('says who pays for %s, and holds the service to it', (_, company, selectedCompanyId, companyId, payer) => {
+  const known = {
+    'order-widgets': {data: {orderWidgets: [{number: 'C1-301', company}]}},
+    'b2b-core': {recall: 'done', selectedCompanyId},
+  };
+  const get = (id: string) => Object.entries(known).find(([name]) => id.startsWith(name))?.[1];
+  const {state} = walk(initial, orderOf('C1-301'));
+  const asking = {...env, state: {get, has: () => false}} as unknown as Env;
+  const effects = JSON.stringify(update(msgs.addProduct({product}), state, asking));
+  expect(effects).toContain(`"companyId":${companyId}`);
+  expect(effects.includes('"payer"')).toBe(payer !== undefined);
+  expect(effects).toContain(payer ?? '');
+});
+
 it('tells what came of a product whose question was closed before the answer', () => {
   const wish = {shipmentNumber: 'C1-301', sku: '7', requestId: 'r'};
   const asker = {moduleId: 'question', resultMsg: 'result'} as never;
@@ -94,7 +112,10 @@ it('tells what came of a product whose question was closed before the answer', (
   expect([refused.state.unanswered, refused.effects.includes('Карта не прошла')]).toEqual([[], true]);
   // Perhaps it is in the order: asked for again, it isn't added twice.
   const lost = walk(left, msgs.productAnswered(makeRefusal(0, undefined, asked)));
-  expect([lost.state.unanswered, lost.effects.includes('Проверьте')]).toEqual([[wish], true]);
+  expect([lost.state.unanswered, lost.effects.includes('Проверьте')]).toEqual([
+    [{...wish, lostAt: env.currentTime}],
+    true,
+  ]);
 });
 
 const request = {shipmentNumber: 'C1-301', orderNumber: 'C1', storeId: 301};

@@ -15,25 +15,24 @@ const describeCart = (storeId: number): SourceCart | undefined => {
   const cart = CartService.getCart();
   if (!cart) return undefined;
   const listed = CartService.getExtendedCartLegacy()?.cart.items ?? [];
-  const items = cart.items.filter(item => Number(item.storeId) === storeId);
-  const weigh = (uuid: string) => listed.find(item => item.uuid === uuid)?.product?.weight ?? 0;
+  const items = CartService.getCartLines().filter(item => Number(item.storeId) === storeId);
+  const weigh = (uuid: string | undefined) => listed.find(item => item.uuid === uuid)?.product?.weight ?? 0;
   return {
     number: cart.number,
     itemCount: items.reduce((sum, {packs}) => sum + packs, 0),
-    total:
-      cart.clusters.find(({specification}) => Number(specification.storeId) === storeId)?.aggregations
-        ?.itemTotal ?? 0,
+    total: CartService.getTotalPriceByStoreId(storeId) ?? 0,
     totalWeight: items.reduce((sum, {uuid, packs}) => sum + weigh(uuid) * packs, 0),
   };
 };
 
 regEffect(effects.settleCart, async ({data: request}, dispatch) => {
+  // What is on the screen now: with the answers may come what another phone has changed.
+  const cart = describeCart(request.storeId);
   const isSettled = await Promise.race([
     CartService.waitForItemsCompletion().then(({ok}) => ok),
     delay(LONGEST_WAIT_MS).then(() => false),
   ]);
-  const cart = isSettled ? describeCart(request.storeId) : undefined;
-  dispatch(msgs.cartSettled({request, cart, attempt: 0}));
+  dispatch(msgs.cartSettled({request, cart: isSettled ? cart : undefined, attempt: 0}));
 });
 
 // Whoever shows the cart hears of the new one.

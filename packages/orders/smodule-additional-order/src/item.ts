@@ -50,6 +50,10 @@ export type AdditionalStackParams = {
 
 export type AddToOrderParams = AdditionalOrderParams & {
   readonly product: Product;
+  /** The company that pays for the order: null is the customer. */
+  readonly companyId: number | null;
+  /** The same in words. */
+  readonly payer?: string | undefined;
   readonly analyticsParams?: PressAnalytics | undefined;
   readonly startsAt?: string | null | undefined;
   readonly endsAt?: string | null | undefined;

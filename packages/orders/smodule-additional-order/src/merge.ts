@@ -11,6 +11,9 @@ export const EErrorAdditionalMerge = {
   OUT_OF_STOCK: 'out_of_stock',
   OVERWEIGHT: 'overweight',
   PAYMENT: 'payment',
+  PAYER: 'payer',
+  ADDRESS: 'address',
+  CART_CHANGED: 'cart_changed',
   UNKNOWN: 'unknown',
 } as const;
 

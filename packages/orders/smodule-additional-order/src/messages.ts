@@ -4,14 +4,14 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Product} from '@lmco/smodule-products';
 import type {AdditionalOrderItem, AdditionalOrderParams, PressAnalytics} from './item';
 import type {AddedToOrder} from './server';
-import type {MergerData, UnansweredProduct} from './state';
+import type {AskedFor, MergerData} from './state';
 
 type Flag = {readonly value: boolean};
 
 /** Comes back with the answer. The customer may have closed the question meanwhile. */
 export type AskedProduct = {
   readonly asker: Invoker<HttpAnswer<AddedToOrder, AskedProduct>>;
-  readonly product: UnansweredProduct;
+  readonly product: AskedFor;
   readonly name: string;
 };
 
@@ -22,7 +22,7 @@ export type MergeRequest = {
   readonly storeId: number;
 };
 
-/** The goods of one store, as they left the cart. */
+/** The goods of one store, as the customer saw them when they pressed. */
 export type SourceCart = {
   readonly number: string;
   readonly itemCount: number;
@@ -69,8 +69,8 @@ export const msgs = m.messages(
     addProduct: m.payload<PressedProduct>(),
     ageConfirmed: m.payload<{readonly extra: PressedProduct}>(),
     productAnswered: m.payload<HttpAnswer<AddedToOrder, AskedProduct>>(),
-    productAdded: m.payload<UnansweredProduct>(),
-    productUnanswered: m.payload<UnansweredProduct>(),
+    productAdded: m.payload<AskedFor>(),
+    productUnanswered: m.payload<AskedFor>(),
     showMergeAvailableNotification: m.payload('void'),
     showAdditionalNotificationSuccess: m.payload('void'),
     dispose: m.payload('void'),

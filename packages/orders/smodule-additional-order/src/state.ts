@@ -32,8 +32,8 @@ export type SelectedInformation = {
   readonly store: unknown;
 };
 
-/** A product whose answer was lost: it may be in the order. Asked again under the same name, it isn't added twice. */
-export type UnansweredProduct = {
+/** A product that is asked for. The service adds once what goes by one name, however often it is asked. */
+export type AskedFor = {
   readonly shipmentNumber: string;
   readonly sku: string;
   readonly requestId: string;
@@ -52,7 +52,8 @@ export type State = {
   readonly featureFlags: Readonly<Record<string, boolean>>;
   /** Since the shop of the order was opened. */
   readonly addedProducts: number;
-  readonly unanswered: readonly UnansweredProduct[];
+  /** Their answers were lost: they may be in the order. */
+  readonly unanswered: readonly (AskedFor & {readonly lostAt: number})[];
   /** Shipments of which the customer knows that they take more. */
   readonly announced: readonly string[];
 };

@@ -13,6 +13,8 @@ export const {t} = generateTranslation(
           addedOnLeaving: 'Добавили к\u00a0заказу. Привезём всё вместе',
           mergeAvailable: 'Этот магазин уже собирает ваш заказ. Можно добавить товары к\u00a0нему',
           openCart: 'В\u00a0корзину',
+          payer: 'Платит {{name}}',
+          payerSelf: 'Заказ личный: платите вы\u00a0сами, а\u00a0не\u00a0компания',
         },
       },
     },

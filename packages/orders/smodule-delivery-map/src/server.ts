@@ -15,7 +15,7 @@ export type ShipmentPoint = z.infer<typeof PointSchema>;
 export const GetCourierLocationResponseSchema = z.object({
   shipment: z.optional(z.object({uuid: z.optional(z.string()), lat: degrees, lon: degrees})),
   /** From the shop to the door. Between them stand the turns of the way. */
-  points: z.optional(z.array(PointSchema)),
+  points: z.optional(z.whatFits(PointSchema)),
   courierDirection: z.optional(z.enum(['home', 'store', 'points'])),
   /** Seconds until it is worth asking again. */
   ttl: z.optional(z.number()),

@@ -94,6 +94,10 @@ it('a page that can’t be had is asked for again; without an address there is n
   send(msgs.sessionReceived(makeRefusal(0)));
   expect(see()).toMatchObject({isFailed: true, loadedData: null});
   expect(send(msgs.reload())).toContain('credit_cards/session');
+  // The bank forgets a page that is left open, but what it has ended with counts.
+  expect(send(session, msgs.reload())).toContain('credit_cards/session');
+  send(session, msgs.addressChanged(`${PAGE}/success?payment_tool_id=12`));
+  expect(send(msgs.reload())).toBe('[]');
   config.authorizeCreditCardPath = undefined;
   expect(open().see().error).toBe(APP_CONFIG_ERROR);
 });

@@ -72,7 +72,8 @@ export const update = makeUpdate<State, Msg, NewCardEnv>({
 
   pageFailed: state =>
     next(state.type === 'LOADED' ? makeErrorState(new Error('The page did not load')) : state),
-  reload: (state, _, env) => (state.type === 'FAILED' ? load(env) : next(state)),
+  reload: (state, _, env) =>
+    state.type === 'FAILED' || (state.type === 'LOADED' && !state.data.isBinding) ? load(env) : next(state),
 
   addressChanged: (state, url, env) => {
     if (state.type !== 'LOADED' || state.data.isBinding) return next(state);

@@ -27,7 +27,7 @@ const open = () => {
   return {send, see: () => selector(state)};
 };
 
-it('a card is removed after a question, and stays when that fails', () => {
+it('a card is removed after a question, and the list says so when the answer is lost', () => {
   const {send, see} = open();
   expect(see().isShowFullScreenLoader).toBe(true);
   send(msgs.LOAD_ALL_CARDS_RESPONSE(answer));
@@ -35,10 +35,13 @@ it('a card is removed after a question, and stays when that fails', () => {
 
   expect(send(makeRemoveCardMsg(1))).toContain('credit_cards/1');
   expect(see()).toMatchObject({isShowLoader: true, cards: [{id: 1}, {id: 2}]});
-  expect(send(msgs.REMOVE_CARD_RESPONSE(makeRefusal(0, undefined, 1)))).toContain('Попробуйте ещё раз');
+  const lost = msgs.REMOVE_CARD_RESPONSE(makeRefusal(0, undefined, 1));
+  expect(send(lost)).toContain('"GET"');
+  expect(send(msgs.REFRESH_RESPONSE(answer))).toContain('Попробуйте ещё раз');
   expect(see()).toMatchObject({isShowLoader: false, cards: [{id: 1}, {id: 2}]});
 
-  send(makeRemoveCardMsg(1), msgs.REMOVE_CARD_RESPONSE(makeAnswer(undefined, 1)));
+  send(makeRemoveCardMsg(1), lost);
+  expect(send(msgs.REFRESH_RESPONSE(makeAnswer({creditCards: [card(2)]})))).toBe('[]');
   expect(see().cards).toEqual([card(2)]);
   // Gone already, by another phone.
   send(makeRemoveCardMsg(2), msgs.REMOVE_CARD_RESPONSE(makeRefusal(404, {}, 2)));

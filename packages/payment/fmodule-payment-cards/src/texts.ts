@@ -6,6 +6,7 @@ export const {t} = generateTranslation(
       translation: {
         paymentCards: {
           title: 'Банковские карты',
+          guest: 'Войдите, чтобы увидеть свои карты',
           cardsEmptyTitle: 'У вас пока нет карт',
           cardsEmptyDescription: 'Банковскую карту можно добавить при\u00a0оформлении заказа',
           clear: 'Понятно',

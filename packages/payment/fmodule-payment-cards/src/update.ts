@@ -1,5 +1,5 @@
 import type {Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
@@ -24,9 +24,16 @@ import {
 } from './state';
 import {t} from './texts';
 
-const receive = (_: State, answer: HttpAnswer<CreditCardsAnswer>): Update<State> => {
+const receive = (state: State, answer: HttpAnswer<CreditCardsAnswer>): Update<State> => {
   const read = readAnswer(answer);
-  return next(read.ok ? makeReadyState(read.success.creditCards) : makeFailureState());
+  if (!read.ok) return next(makeFailureState());
+  const {creditCards} = read.success;
+  const ids = new Set(creditCards.map(({id}) => id));
+  const isNoneRemoved = 'data' in state && state.data.cards.every(({id}) => ids.has(id));
+  return pair(
+    makeReadyState(creditCards),
+    isNoneRemoved ? publicSnackbarApi.showSnackbar({text: t('removal.failed')}) : none(),
+  );
 };
 
 export const init = (env: Env): Update<State> => pair(makeLoadingState(), makeLoadCardsEffect(env.id));
@@ -59,15 +66,14 @@ export const update = makeUpdate<State, Msg, Env>({
       ? pair(makeCardRemovingState(state.data.cards), makeRemoveCardEffect(cardId, env.id))
       : next(state),
 
-  '@fmodule-payment-cards/REMOVE_CARD_RESPONSE': (state, answer) => {
+  '@fmodule-payment-cards/REMOVE_CARD_RESPONSE': (state, answer, env) => {
     if (!('data' in state)) return next(state);
-    const {cards} = state.data;
     const {extra} = answer.ok ? answer.success : answer.error;
-    // One that is gone already has been removed elsewhere.
+    // One that is gone already has been removed elsewhere. When an answer gets lost, the list tells.
     const isGone = answer.ok || answer.error.status === 404;
     return isGone
-      ? next(makeReadyState(cards.filter(({id}) => id !== extra)))
-      : pair(makeReadyState(cards), publicSnackbarApi.showSnackbar({text: t('removal.failed')}));
+      ? next(makeReadyState(state.data.cards.filter(({id}) => id !== extra)))
+      : pair(state, makeRefreshEffect(env.id));
   },
 
   '@fmodule-payment-cards/CLOSE': state => pair(state, makeGoBackEffect()),

@@ -4,7 +4,7 @@ import {endpoint} from '@lmco/smodule-http';
 /** The bank's links for the way into its app, and the invoice that its kit needs. */
 export const OlvaPayVerifyResponseSchema = z.object({
   deepLink: z.string(),
-  deepLinks: z.array(z.string()),
+  deepLinks: z.whatFits(z.string()),
   merchantLogin: z.string(),
   orderId: z.string(),
   bankInvoiceId: z.string(),

@@ -35,7 +35,7 @@ export const CreditCardSchema = z.object({
     description: text,
     minOrderAmount: number,
     maxOrderAmount: number,
-    unavailableLoyalties: z.nullish(z.array(UnavailableLoyaltySchema)),
+    unavailableLoyalties: z.nullish(z.whatFits(UnavailableLoyaltySchema)),
   }),
 });
 export type CreditCard = z.infer<typeof CreditCardSchema>;

@@ -1,8 +1,8 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Counter, GoodsPrice, Photo, Typography} from '@lmco/dsgn-sstm/views';
 import type {Product} from '@lmco/smodule-products';
 import {getLineItemInfo} from '@lmco/smodule-products';
-import {useMemo} from 'react';
+import {useShownPhoto} from '@lmco/smodule-products/views';
 import {View} from 'react-native';
 import {AdditionalCardInfo} from './additional-card-info';
 
@@ -18,8 +18,7 @@ type Props = {
 /** The product, and how much of it. */
 export const AdditionalCartItem = ({product, productCount, isDisabled, onChange}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const url = product.images[0]?.smallUrl;
-  const photo = useMemo(() => (url ? {uri: getSizedImageUrl(url, PHOTO)} : undefined), [url]);
+  const photo = useShownPhoto(product, PHOTO);
   const {quantityLabel, total} = getLineItemInfo({packs: productCount}, product);
   return (
     <View style={styles.row}>

@@ -23,7 +23,11 @@ type Props = BoundScreenProps<State, Msg, {readonly flags: AddToOrderParams}>;
 const TEST_ID = 'AdditionalOrderModal';
 
 /** Asks before the order grows. */
-const Question = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
+const Question = ({
+  state,
+  dispatch,
+  payer,
+}: Pick<Props, 'state' | 'dispatch'> & Pick<AddToOrderParams, 'payer'>) => {
   const {styles} = useStyles(stylesheet);
   const {product, productCount} = state.data;
   const isLoading = state.type === 'LOADING';
@@ -31,6 +35,7 @@ const Question = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
   return (
     <ModalContainer title={t('modalAdditionalOrder.modalProductTitleHead')} onClose={close} testID={TEST_ID}>
       <Typography.BodyM style={styles.text}>{t('modalAdditionalOrder.modalProductTitle')}</Typography.BodyM>
+      {payer ? <Typography.BodyM style={styles.text}>{payer}</Typography.BodyM> : null}
       <AdditionalCartItem
         product={product}
         productCount={productCount}
@@ -51,7 +56,7 @@ const Question = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
 };
 
 /** From the question whether the product is to go into the order to the order's new sum. */
-export const AdditionalOrderModal = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
+export const AdditionalOrderModal = ({state, dispatch, route}: Props) => {
   const close = () => dispatch(msgs.BACK_PRESSED());
   if (state.type === 'READY')
     return (
@@ -61,7 +66,8 @@ export const AdditionalOrderModal = ({state, dispatch}: Pick<Props, 'state' | 'd
         onPressLink={() => dispatch(msgs.NAVIGATE_TO_ORDER())}
       />
     );
-  if (state.type !== 'ERROR') return <Question state={state} dispatch={dispatch} />;
+  if (state.type !== 'ERROR')
+    return <Question state={state} dispatch={dispatch} payer={route.params.flags.payer} />;
   const {error} = state.data;
   return error.isUnanswered ? (
     <AdditionalOrderModalError

@@ -12,30 +12,19 @@ import {describeCost, t} from '../texts';
 
 type CardProps = Comparison & {
   readonly isPickup: boolean;
-  readonly isSaving: boolean;
   readonly onConfirm: () => void;
   readonly onClose: () => void;
   readonly testID: string;
 };
 
 /** What the new hour costs more, or less, before it is saved. */
-export const CompareCard = ({
-  diff,
-  oldPrice,
-  newPrice,
-  isPickup,
-  isSaving,
-  onConfirm,
-  onClose,
-  testID,
-}: CardProps) => {
+export const CompareCard = ({diff, oldPrice, newPrice, isPickup, onConfirm, onClose, testID}: CardProps) => {
   const {styles} = useStyles(stylesheet);
-  const close = isSaving ? undefined : onClose;
   return (
     <ModalContainer
       isRoundedTopAndroid
-      modalHeader={{type: 'BottomSheetHeader', hasCloseButton: true, onClosePress: close}}
-      onOverlayPress={close}
+      modalHeader={{type: 'BottomSheetHeader', hasCloseButton: true, onClosePress: onClose}}
+      onOverlayPress={onClose}
       prefixTestID={testID}
     >
       <View style={styles.content}>
@@ -50,7 +39,6 @@ export const CompareCard = ({
         <ButtonDefault
           size="xl"
           title={{text: t('compare.confirm'), style: 'semibold'}}
-          isLoading={isSaving}
           onPress={onConfirm}
           prefixTestID={combineTestID(testID, 'Confirm')}
         />
@@ -58,7 +46,6 @@ export const CompareCard = ({
           size="xl"
           buttonStyle="secondary"
           title={{text: t('compare.back'), style: 'semibold'}}
-          isDisabled={isSaving}
           onPress={onClose}
           prefixTestID={combineTestID(testID, 'Back')}
         />
@@ -74,16 +61,13 @@ export const CompareModal = ({
   navigation,
 }: ScreenProps<ScreenParams<typeof MODAL_COMPARE_SHIPPING_RATES>>) => {
   const module = useBaseModule<ChangeShippingRateModule>(instanceID);
-  const {
-    state: {type, data},
-  } = useSignal(module.state);
+  const {state} = useSignal(module.state);
   return (
     <CompareCard
       diff={diff}
       oldPrice={oldPrice}
       newPrice={newPrice}
-      isPickup={data.selectedShippingMethod === 'pickup'}
-      isSaving={type === 'Applying'}
+      isPickup={state.data.selectedShippingMethod === 'pickup'}
       onConfirm={module.handleConfirmComparison}
       onClose={() => navigation.goBack()}
       testID={testID}

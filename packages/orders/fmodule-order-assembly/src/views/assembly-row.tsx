@@ -3,7 +3,7 @@ import {Typography} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {AssemblyItemCard} from '@lmco/smodule-prereplacements/views';
 import type {Product} from '@lmco/smodule-products';
-import {convertDtoToProduct, getShownImages} from '@lmco/smodule-products';
+import {convertDtoToProduct, getShownImages, getSizedName} from '@lmco/smodule-products';
 import {formatPrice, getQuantityLabel} from '@lmco/utils-formatters';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
@@ -34,11 +34,11 @@ export const AssemblyRow = memo(({row, canChoose, onPress}: Props) => {
   const inBag = item.replacement ?? item;
   const product = useMemo(() => convertDtoToProduct(inBag.product), [inBag.product]);
   const uri = getShownImages(product, !isMasked)[0]?.smallUrl;
-  const ordered = item.replacement && t('insteadOf', {name: item.product.name});
+  const ordered = item.replacement && t('insteadOf', {name: getSizedName(item.product)});
   const card = {
     productId: product.id,
     retailerSku: product.retailerSku,
-    title: product.name,
+    title: getSizedName(product),
     insteadOf: ordered || undefined,
     countText: getQuantityLabel(product, item.replacement?.packs ?? packs),
     imageUri: uri,

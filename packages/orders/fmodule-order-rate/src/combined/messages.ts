@@ -3,7 +3,7 @@ import {m} from '@lmco/core-runtime';
 import type {ShippingPartnersAnswer} from '@lmco/fmodule-order-tips';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {OrderRateResponse, RateSentResponse} from '../server';
-import type {LikeAnswer, RateFlow, RateKey} from './state';
+import type {Draft, LikeAnswer, RateFlow, RateKey} from './state';
 
 export const ORDER_RATE_FLOW_MSG_PREFIX = 'fmodule-order-rate/combined/orderRateFlow';
 export const ORDER_RATE_SCREEN_MSG_PREFIX = 'fmodule-order-rate/combined/orderRateScreen';
@@ -33,6 +33,8 @@ export const orderRateScreenMsgs = m.messages(
     /** By whatever way: the phone has one of its own. */
     screenLeft: m.payload('void'),
     scoreChanged: m.payload<{readonly key: RateKey; readonly score: number}>(),
+    /** The app ended before it was sent. */
+    draftFound: m.payload<Draft>(),
     issuePressed: m.payload<{readonly id: number}>(),
     commentInputPressed: m.payload<{readonly key: RateKey}>(),
     saveCommentPressed: m.payload<{readonly comment: string}>(),

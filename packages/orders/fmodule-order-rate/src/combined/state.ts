@@ -90,6 +90,13 @@ export type Draft = Rates & {
   readonly review: ReviewableShipment['review'];
 };
 
+export const getDraft = ({assembly, shipping, flags, reviewable}: Loads & Content): Draft => ({
+  assembly,
+  shipping,
+  shipmentNumber: flags.shipmentNumber,
+  review: reviewable.review,
+});
+
 export const initialState: CombinedState = {shipmentsInfo: {}, rateScreen: null};
 
 /** Changes a rating; there is none before the page shows its content. */

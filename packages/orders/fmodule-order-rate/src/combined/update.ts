@@ -9,6 +9,7 @@ import {
   parseJSON,
 } from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
+import {isEqual} from '@lmco/core-utils';
 import {publicAskAppReviewModalApi} from '@lmco/fmodule-ask-app-review-modal';
 import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
 import {openOrderAssembly} from '@lmco/fmodule-order-assembly';
@@ -38,7 +39,7 @@ import {
 } from './requests';
 import {getRateKeys, isContent, isRated, toggleShownIssue} from './selectors';
 import type {CombinedState, RateFlow, RateScreenState} from './state';
-import {initialState, updateRate, updateRateScreenStateData, updateShipmentInfo} from './state';
+import {getDraft, initialState, updateRate, updateRateScreenStateData, updateShipmentInfo} from './state';
 
 export const init = (): Update<CombinedState> => next(initialState);
 
@@ -55,9 +56,7 @@ const getReady = ({rateScreen}: CombinedState): Ready | undefined =>
 /** What the page would lose. */
 const keepDraft = (state: CombinedState): CombinedState['draft'] => {
   const data = getReady(state)?.data;
-  if (!data) return state.draft;
-  const {assembly, shipping, flags, reviewable} = data;
-  return {assembly, shipping, shipmentNumber: flags.shipmentNumber, review: reviewable.review};
+  return data ? getDraft(data) : state.draft;
 };
 
 const load = (flags: RateFlow, env: Env): readonly Effects[] => [
@@ -141,7 +140,10 @@ export const update = makeUpdate<CombinedState, CombinedMsg, Env>({
   'fmodule-order-rate/combined/orderRateFlow/openRateFlow': (state, flags, env) =>
     pair({...state, draft: keepDraft(state), rateScreen: startLoading(flags)}, [
       ...load(flags, env),
-      makeNavigateEffect({name: COMBINED_ORDER_RATE_SCREEN}),
+      makeNavigateEffect({
+        name: COMBINED_ORDER_RATE_SCREEN,
+        params: {orderNumber: flags.orderNumber, shipmentNumber: flags.shipmentNumber},
+      }),
     ]),
 
   'fmodule-order-rate/combined/orderRateScreen/reviewableReceived': (state, answer, env) => {
@@ -215,6 +217,17 @@ export const update = makeUpdate<CombinedState, CombinedMsg, Env>({
   'fmodule-order-rate/combined/orderRateScreen/scoreChanged': (state, {key, score}) => {
     const ready = getReady(state);
     return next(ready && !ready.data.isSaving ? withScreen(state, updateRate(ready, key, {score})) : state);
+  },
+
+  'fmodule-order-rate/combined/orderRateScreen/draftFound': (state, draft) => {
+    const ready = getReady(state);
+    const isCurrent =
+      ready?.data.flags.shipmentNumber === draft.shipmentNumber &&
+      isEqual(ready.data.reviewable.review, draft.review);
+    const {assembly, shipping} = draft;
+    return next(
+      isCurrent ? withScreen(state, updateRateScreenStateData(ready, {assembly, shipping})) : state,
+    );
   },
 
   'fmodule-order-rate/combined/orderRateScreen/issuePressed': (state, {id}) => {

@@ -1,12 +1,13 @@
+import {convertDateByServerOffset} from '@lmco/core-utils';
 import {dateFormatter} from '@lmco/utils-formatters';
 import {useMemo} from 'react';
 import {feedbackText as t} from '../feedback-texts';
 import {getIssuesFor} from '../issues';
 import type {RateKind, ReviewIssue} from '../server';
 
-/** "19 декабря" */
+/** "19 декабря", by the clocks of the town that it went to. */
 export const useGetDeliveryDate = (date: string | null | undefined): string => {
-  const text = date ? dateFormatter.getRelativeDay(date) : '';
+  const text = date ? dateFormatter.getRelativeDay(convertDateByServerOffset(date)) : '';
   return text.slice(text.lastIndexOf(',') + 1).trim();
 };
 

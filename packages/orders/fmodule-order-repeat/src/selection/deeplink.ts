@@ -25,7 +25,7 @@ export const handleDeepLinks: LinkHandler = {
       analyticsParams: {source: OrderRepeatSource.DeepLink},
     });
     if (state.get().type !== 'DISABLED')
-      return makeNavigateEffect({name: ORDER_SELECTABLE_REPEAT, params: {instanceID}});
+      return makeNavigateEffect({name: ORDER_SELECTABLE_REPEAT, params: {instanceID, shipmentNumber}});
     dispose();
     return none();
   },

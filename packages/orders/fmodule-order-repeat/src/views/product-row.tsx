@@ -1,4 +1,4 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   CheckboxMark,
   Counter,
@@ -10,7 +10,8 @@ import {
 } from '@lmco/dsgn-sstm/views';
 import {useLinePacks} from '@lmco/smodule-product-operations/views';
 import {getLineItemInfo} from '@lmco/smodule-products';
-import {memo, useEffect, useMemo} from 'react';
+import {useShownPhoto} from '@lmco/smodule-products/views';
+import {memo, useEffect} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../selection/messages';
 import {msgs} from '../selection/messages';
@@ -23,11 +24,6 @@ type Props = {
   readonly row: ProductRow;
   readonly isLast: boolean;
   readonly dispatch: (message: Msg) => void;
-};
-
-const usePhoto = ({product: {images}}: ProductRow) => {
-  const url = images[0]?.smallUrl;
-  return useMemo(() => (url ? {uri: getSizedImageUrl(url, PRODUCT_ICON_SIZE)} : undefined), [url]);
 };
 
 /** The module tells of each once. */
@@ -71,7 +67,7 @@ export const ActiveProductItem = memo(({row, packsBefore, isLast, dispatch}: Act
         onPress={() => dispatch(msgs.handleSelectOneChange({row, isChecked: !isChecked}))}
         style={styles.photo}
       >
-        <Photo source={usePhoto(row)} width={PRODUCT_ICON_SIZE} isFaded={!isChecked} />
+        <Photo source={useShownPhoto(product, PRODUCT_ICON_SIZE)} width={PRODUCT_ICON_SIZE} isFaded={!isChecked} />
         <View style={styles.mark}>
           <CheckboxMark isChecked={isChecked} size="s" />
         </View>
@@ -107,7 +103,7 @@ export const InactiveProductItem = memo(({row, isLast, dispatch}: Props) => {
   useTellShown(row, dispatch);
   return (
     <View style={styles.row}>
-      <Photo source={usePhoto(row)} width={PRODUCT_ICON_SIZE} isFaded style={styles.photo} />
+      <Photo source={useShownPhoto(row.product, PRODUCT_ICON_SIZE)} width={PRODUCT_ICON_SIZE} isFaded style={styles.photo} />
       <View style={[styles.texts, styles.faded]}>
         <Description title={row.title} subtitle={row.subtitle} />
       </View>

@@ -3,6 +3,7 @@ import {Fact, PageBlock} from '@lmco/dsgn-sstm/views';
 import {B2bDocuments} from '@lmco/fmodule-b2b-documents/views';
 import {RepeatCertificateSMSButton} from '@lmco/smodule-certificate-sms/views';
 import {useMemo} from 'react';
+import {arePapersDue} from '../rules';
 import type {KnownOrder} from '../state';
 import {t} from '../texts';
 
@@ -24,7 +25,9 @@ export const CompanyOrder = ({order, shipmentNumber, hasSmsButton, loadedAt}: Pr
         <Fact icon={IconNames.paymentBusiness24} label={t('payer')} value={order.company?.name ?? ''} />
         {hasSmsButton && shipmentNumber ? <RepeatCertificateSMSButton flags={flags} /> : null}
       </PageBlock>
-      {order.number ? <B2bDocuments orderNumber={order.number} orderState={loadedAt} /> : null}
+      {order.number && arePapersDue(order) ? (
+        <B2bDocuments orderNumber={order.number} orderState={loadedAt} />
+      ) : null}
     </>
   );
 };

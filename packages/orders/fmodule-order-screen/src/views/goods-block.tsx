@@ -4,7 +4,7 @@ import {useNavigateToLotteryTicketsScreen} from '@lmco/fmodule-lottery-tickets/v
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {ProductCountShield} from '@lmco/smodule-prereplacements/views';
 import type {Product} from '@lmco/smodule-products';
-import {convertDtoToProduct, getShownImages} from '@lmco/smodule-products';
+import {convertDtoToProduct, getShownImages, getSizedName} from '@lmco/smodule-products';
 import {getQuantityLabel} from '@lmco/utils-formatters';
 import {memo, useCallback, useMemo} from 'react';
 import {View} from 'react-native';
@@ -41,7 +41,7 @@ const Goods = memo(({line, context, onPress}: GoodsProps) => {
     <PressArea
       onPress={() => onPress(product)}
       drawnHeight={PHOTO}
-      accessibilityLabel={`${product.name}, ${amount}`}
+      accessibilityLabel={`${getSizedName(product)}, ${amount}`}
       testID="OrderGoods"
     >
       <Photo source={source} width={PHOTO} radius={8} isFaded={isMissing}>
@@ -57,10 +57,13 @@ const Changes = ({lines, context}: Origin & {readonly lines: readonly OrderLine[
   const missing = lines.filter(({assemblyStatus}) => assemblyStatus === LineStatus.MISSING);
   const replaced = lines.flatMap(({uuid, product, assemblyStatus, replacement}) => {
     if (assemblyStatus !== LineStatus.REPLACED || !replacement) return [];
-    const text = t('goods.replacement', {before: product.name, after: replacement.product.name});
+    const text = t('goods.replacement', {
+      before: getSizedName(product),
+      after: getSizedName(replacement.product),
+    });
     return {uuid, label: t('goods.replaced'), text};
   });
-  const names = missing.map(({product}) => product.name).join(', ');
+  const names = missing.map(({product}) => getSizedName(product)).join(', ');
   const changed = names
     ? [...replaced, {uuid: 'missing', label: t('goods.missing', {context}), text: names}]
     : replaced;

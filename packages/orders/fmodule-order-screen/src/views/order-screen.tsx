@@ -34,6 +34,7 @@ import {getTextContext} from '../data';
 import type {Msg, RecommendedProduct} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
+import {getPaidDebt} from '../rules';
 import type {Shown} from '../selectors';
 import {selector} from '../selectors';
 import type {Performer} from '../server';
@@ -234,6 +235,7 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
           <OrderInfoTotalBlock
             shipment={shipment}
             isPickup={isPickup}
+            debt={getPaidDebt(order, shipment)}
             tool={order.paymentTool}
             onReceiptsPress={handlers.tapShowOrderReceipts}
           />

@@ -87,7 +87,7 @@ export const StatusBlock = memo((props: Props) => {
             <LineSkeleton width="60%" />
           ) : null}
         </View>
-        {time && shipment.canChange ? (
+        {time && shipment.canChangeTime ? (
           <EditButton
             accessibilityLabel={t('accessibility.changeTime')}
             onEdit={onChangeTime}

@@ -53,12 +53,14 @@ const PaymentTooltip = ({title, message}: TooltipProps) => {
 type Props = {
   readonly shipment: KnownShipment;
   readonly isPickup: boolean;
+  /** Roubles owed for an earlier order that were paid with it. */
+  readonly debt: number;
   readonly tool: OrderRecord['paymentTool'];
   readonly onReceiptsPress: () => void;
 };
 
 /** What this part of the order costs, and how it is paid. */
-export const OrderInfoTotalBlock = memo(({shipment, isPickup, tool, onReceiptsPress}: Props) => {
+export const OrderInfoTotalBlock = memo(({shipment, isPickup, debt, tool, onReceiptsPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {
     itemTotal,
@@ -94,7 +96,8 @@ export const OrderInfoTotalBlock = memo(({shipment, isPickup, tool, onReceiptsPr
         <CostRow title={componentTexts('cost.delivery')} value={deliveryCost ?? 0} />
       ) : null}
       {serviceCharge ? <CostRow title={componentTexts('cost.serviceCharge')} value={serviceCharge} /> : null}
-      <TotalRow value={total} testID="OrderTotal" />
+      {debt > 0 ? <CostRow title={componentTexts('debt.label')} value={debt} /> : null}
+      <TotalRow value={Math.round((total + debt) * 100) / 100} testID="OrderTotal" />
       {tool ? <PaymentLine tool={tool} /> : null}
       {LATER.has(tool?.kind) && !isFinished(shipment) ? <PaymentTooltip message={t('payLater')} /> : null}
       {charges?.map(group => (

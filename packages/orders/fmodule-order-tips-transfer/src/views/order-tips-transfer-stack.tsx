@@ -51,9 +51,17 @@ const screens = pages.map(([name, view, options]) => ({name, options, component:
 
 type Props = ScreenProps<ScreenParams<typeof ORDER_TIPS_TRANSFER_STACK_NAME>>;
 
-/** All screens of one transfer. */
+/** After a reload another instance begins, and comes here by itself. */
 export const OrderTipsTransferStack = ({route: {params}}: Props) => {
-  const {instanceID} = params;
+  const {instanceID, flags} = params;
+  useEffect(() => {
+    if (instanceID === undefined) void tipsTransfer.spawn(flags);
+  }, [instanceID, flags]);
+  return instanceID === undefined ? null : <Transfer instanceID={instanceID} />;
+};
+
+/** All screens of one transfer. */
+const Transfer = ({instanceID}: {readonly instanceID: string}) => {
   const endWithRoute = useDisposeWithRoute();
   const shown = useRef(instanceID);
   useEffect(() => {

@@ -1,9 +1,10 @@
+import * as z from '@lmco/core-schema';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Header, Tabs} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useIsScreenFocused, useKept} from '@lmco/utils-views/views';
 import {useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {findClaimHistory} from '../claims';
@@ -29,6 +30,7 @@ export const OrdersScreen = ({state, dispatch, navigation}: Props) => {
     setTab(chosen);
     if (chosen === 1) dispatch(msgs.claimsShown());
   };
+  useKept({key: 'orders-history/tab', shape: z.number(), value: tab, bring: show});
   const isFocused = useIsScreenFocused();
   const isFirst = useRef(true);
   useScreenNameAnnounce(t('accessibility.screenName'));

@@ -8,6 +8,7 @@ import {
   ZeroScreen,
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {customersOnly} from '@lmco/fmodule-authorization/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useCallback, useMemo, useRef} from 'react';
@@ -123,10 +124,9 @@ export const RefundsListScreen = ({state, dispatch}: Props) => {
   );
 };
 
-export const RefundsListScreenConnect = connectToRoute(
-  moduleDefinition,
-  RefundsListScreen,
-  selectRefundsListScreenState,
+export const RefundsListScreenConnect = customersOnly(
+  connectToRoute(moduleDefinition, RefundsListScreen, selectRefundsListScreenState),
+  {title: t('title'), offer: t('guest')},
 );
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({

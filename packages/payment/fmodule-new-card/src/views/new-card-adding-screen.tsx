@@ -33,6 +33,7 @@ export const NewCardAddingScreen = ({state: {isFailed, loadedData}, dispatch}: P
       }
       onAddress={useCallback((url: string) => dispatch(msgs.addressChanged(url)), [dispatch])}
       onFailure={useCallback(() => dispatch(msgs.pageFailed()), [dispatch])}
+      onAgain={() => dispatch(msgs.reload())}
       onBack={() => dispatch(msgs.back())}
       testID="NewCardAdding"
     />

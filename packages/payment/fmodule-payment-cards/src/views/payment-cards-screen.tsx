@@ -10,6 +10,7 @@ import {
   ZeroScreen,
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {customersOnly} from '@lmco/fmodule-authorization/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {CreditCard} from '@lmco/smodule-payments';
@@ -133,10 +134,15 @@ export const PaymentCards = ({state, dispatch}: Props) => {
   );
 };
 
-export const PaymentCardsView = connectToRoute(
-  moduleDefinition,
-  ({state, dispatch}: BoundScreenProps<ViewState, Msg>) => <PaymentCards state={state} dispatch={dispatch} />,
-  selector,
+export const PaymentCardsView = customersOnly(
+  connectToRoute(
+    moduleDefinition,
+    ({state, dispatch}: BoundScreenProps<ViewState, Msg>) => (
+      <PaymentCards state={state} dispatch={dispatch} />
+    ),
+    selector,
+  ),
+  {title: t('title'), offer: t('guest')},
 );
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors}, {insets}) => ({

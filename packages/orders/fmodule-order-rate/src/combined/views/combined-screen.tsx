@@ -1,20 +1,24 @@
+import * as z from '@lmco/core-schema';
+import {convertDateByServerOffset} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ButtonRound, PageBlock, Typography, useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
 import {useAccessibilityFocus} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {dateFormatter} from '@lmco/utils-formatters';
+import {useKept} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
-import {COMBINED_ORDER_RATE_SCREEN} from '../../ids';
-import {isMeal} from '../../server';
+import {COMBINED_ORDER_RATE_SCREEN, RATING_DRAFT_KEY} from '../../ids';
+import {isMeal, ZodOrderRateResponse} from '../../server';
 import {t as common} from '../../texts';
 import {useTipsAhead} from '../../views/use-tips-ahead';
 import type {CombinedMsg} from '../messages';
 import {orderRateScreenMsgs as msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import {getRateKeys, getShownIssues, isRated, RATE_KEYS, selectCombinedRateState} from '../selectors';
-import type {Content, RateKey} from '../state';
+import type {Content, RateKey, RateScreenState} from '../state';
+import {getDraft} from '../state';
 import {t} from '../texts';
 import {CommentBottomSheet} from './comment-bottom-sheet';
 import {Failure} from './failure';
@@ -30,8 +34,10 @@ const COMMENT_LABELS = {assembly: 'assemblyComment', shipping: 'shippingComment'
 
 const describeShipment = ({reviewable: {retailerName, deliveredAt}}: Content): string => {
   if (!deliveredAt) return retailerName;
-  const day = dateFormatter.getDateWithTodayReplace(deliveredAt, true);
-  return [retailerName, `${day} в\u00a0${dateFormatter.getTime(deliveredAt)}`].filter(Boolean).join(', ');
+  // By the clocks of the town that it went to.
+  const at = convertDateByServerOffset(deliveredAt);
+  const day = dateFormatter.getDateWithTodayReplace(at, true);
+  return [retailerName, `${day} в\u00a0${dateFormatter.getTime(at)}`].filter(Boolean).join(', ');
 };
 
 type PartProps = {readonly content: Content; readonly partKey: RateKey; readonly dispatch: Dispatch};
@@ -72,9 +78,28 @@ const LoadingParts = () =>
     <RateBlock key={key} isLoading label="" comment="" onScoreChange={nothing} onCommentPress={nothing} />
   ));
 
-type ContentProps = {readonly content: Content; readonly dispatch: Dispatch};
+type Ready = Extract<RateScreenState, {type: 'Ready'}>['data'];
+type ContentProps = {readonly content: Ready; readonly dispatch: Dispatch};
+
+const RateSchema = z.object({
+  score: z.nullable(z.number()),
+  comment: z.string(),
+  issues: z.array(z.object({id: z.number(), rate: z.number()})),
+});
+const DraftSchema = z.object({
+  assembly: RateSchema,
+  shipping: RateSchema,
+  shipmentNumber: z.string(),
+  review: ZodOrderRateResponse.shape.reviewable.shape.review,
+});
 
 const Parts = ({content, dispatch}: ContentProps) => {
+  useKept({
+    key: RATING_DRAFT_KEY,
+    shape: DraftSchema,
+    value: getDraft(content),
+    bring: draft => dispatch(msgs.draftFound(draft)),
+  });
   const pressIssue = useCallback((id: number) => dispatch(msgs.issuePressed({id})), [dispatch]);
   return (
     <>

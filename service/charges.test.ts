@@ -1,0 +1,119 @@
+// @vitest-environment node
+import {expect, it} from 'vitest';
+import {createContext} from './context';
+import {createAdditions} from './world/additions';
+import {createCancellations} from './world/cancellations';
+import {createCarts} from './world/carts';
+import {createCheckouts} from './world/checkouts';
+import {customers} from './world/customers';
+import {createDebts} from './world/debts';
+import {createOrderPages} from './world/order-page';
+import {createPayments} from './world/payments';
+import {createPlacedOrders} from './world/placed-orders';
+import {createShelves} from './world/shelves';
+import {storesFor} from './world/stores';
+
+const DEBT = customers.debtor.debt;
+
+/** A shop's order that is paid by this way, or by the card with these last digits. */
+const place = (
+  way: string,
+  {phone = customers.payer.phone as string, company = null as object | null} = {},
+) => {
+  const now = Date.parse('2026-12-23T09:00:00Z');
+  const context = createContext({now: () => now, print: () => {}});
+  const {id: accountId} = context.accounts.byPhone(phone)!;
+  const {current: payments} = context.store(createPayments);
+  const {current: shelves} = context.store(createShelves);
+  const {current: carts} = context.store(createCarts);
+  const {current: checkouts} = context.store(createCheckouts);
+  const {current: placed} = context.store(createPlacedOrders);
+  const toolOf = (digits: string) =>
+    String(payments.cardsOf(accountId).find(({lastDigits}) => lastDigits === digits)?.id ?? digits);
+  const cart = carts.ofAccount(accountId)!;
+  const store = storesFor(cart.address!)[0]!;
+  const offer = shelves
+    .offers(store.id)
+    .find(({left, limit, goods}) => left > 20 && !limit && !goods.restriction)!;
+  carts.add(cart, {offerId: offer.id, packs: 15, options: []});
+  checkouts.begin(cart, [store.id], shelves);
+  const toolId = toolOf(way);
+  Object.assign(checkouts.of(cart), {paymentToolId: toolId, company});
+  const payment = {orderNumber: cart.number, accountId, toolId};
+  if (payments.needsFinalization({...payment, sum: 1}))
+    payments.settle({...payment, sum: 10_000_00}, 'approved');
+  const completion = placed.place(cart, accountId);
+  if (!('order' in completion)) throw new Error(JSON.stringify(completion));
+  const {order} = completion;
+  const shipment = order.shipments[0]!;
+  return {
+    order,
+    shipment,
+    payments,
+    toolOf,
+    debt: () => context.store(createDebts).current.of(accountId),
+    canTakeGoods: context.store(createAdditions).current.canTake({order, shipment}),
+    /** To an hour that costs so much more. */
+    move: (more: number) => {
+      const price = {delivery: shipment.costs.delivery + more, surge: 0, overweight: 0, service: 0, total: 0};
+      return placed.move(order, shipment, {window: shipment.window, price, isQuiet: false});
+    },
+    cancel: () => context.store(createCancellations).current.cancel(order, shipment, undefined),
+    see: () => context.store(createOrderPages).current(order, {service: '', now}).shipments[0]!,
+  };
+};
+
+it.each([
+  ['a card', '4410', 1, /^Вернём [\d\s,]+₽ туда, откуда вы\sплатили$/],
+  ['parts', 'tinkoff_dolyame', 0.25, /^Вернём .* Остальных платежей не\sбудет$/],
+  ['a code at the door', 'qr', 0, /^Платить ничего не\sнужно$/],
+])('gives back what was taken, and nothing else: by %s', (_, way, share, told) => {
+  const {order, shipment, payments, cancel, see} = place(way);
+  expect(see().charges).toBeNull();
+  cancel();
+  const refunded = payments.refundedOf(order.number);
+  // The first part is in kopecks, the others in whole roubles.
+  expect(Math.abs(refunded - shipment.costs.total * share)).toBeLessThan(4_00);
+  expect(see().stateDescription).toMatch(told);
+});
+
+it('takes the price of a dearer hour first, and gives back that of a cheaper one', () => {
+  const {order, shipment, payments, toolOf, move, cancel, see} = place('4410');
+  const before = shipment.costs.total;
+  const wayOf = (digits: string) => Object.assign(order, {paymentToolId: toolOf(digits)});
+  for (const digits of ['1085', '5536']) {
+    wayOf(digits);
+    expect(move(50_00)).toBeTruthy();
+    expect(shipment.costs.total).toBe(before);
+  }
+  wayOf('4410');
+  expect([move(50_00), move(-30_00)]).toEqual([undefined, undefined]);
+  expect(shipment.costs.total).toBe(before + 20_00);
+  expect(see().charges?.[0]?.items.at(-1)).toEqual({name: 'Вернём', text: '30\u00a0₽'});
+  cancel();
+  expect(payments.refundedOf(order.number)).toBe(before + 50_00);
+  expect(see().charges).toBeNull();
+});
+
+it.each([
+  ['4410', true],
+  ['qr', true],
+  ['5536', false],
+  ['olva_pay', false],
+  ['tinkoff_dolyame', false],
+])('offers to add goods only where %s can pay for them', (way, expected) =>
+  expect(place(way).canTakeGoods).toBe(expected),
+);
+
+it('asks for a debt again when the order with which it was to be paid at the door never comes', () => {
+  const {order, debt, cancel} = place('qr', {phone: customers.debtor.phone});
+  expect([order.debt, debt()]).toEqual([DEBT, 0]);
+  cancel();
+  expect([order.debt, debt()]).toEqual([undefined, DEBT]);
+});
+
+it('charges no company with what its people owe', () => {
+  const company = {id: 501, name: 'ООО «Ровный горизонт»'};
+  const {order, debt} = place('cash_desk', {phone: customers.debtor.phone, company});
+  expect([order.debt, debt()]).toEqual([undefined, DEBT]);
+});
