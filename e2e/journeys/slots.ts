@@ -1,3 +1,6 @@
+import {customers} from '../../service/world/customers';
+import {comeOnWorkday, PAY} from '../customer';
+import {haveInCart} from '../goods';
 import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 
@@ -41,3 +44,27 @@ journey(
     await chosen(/^Завтра, .*13:00–15:00/);
   },
 );
+
+journey('who chooses a dearer hour and pays at once is asked nothing more', async traveller => {
+  const {page, service, open, see} = traveller;
+  await comeOnWorkday(service, '12:00');
+  await haveSignedIn(traveller, customers.payer.phone);
+  await haveInCart(traveller, 'Томаты на ветке', 8);
+  await open('/checkout?store=301');
+  const pay = page.getByRole('button', {name: PAY}).filter({visible: true});
+  await page.getByText('Карта •• 4410').click();
+  await page
+    .getByRole('radio', {name: /бесплатно/})
+    .first()
+    .click();
+  // The cheaper sum shows.
+  await pay.click({trial: true});
+
+  await service.slow('PUT /orders/*/store', 1000);
+  await page
+    .getByRole('radio', {name: /\d\sруб/})
+    .first()
+    .click();
+  await pay.click();
+  await see('Приняли заказ');
+});

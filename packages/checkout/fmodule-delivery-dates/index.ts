@@ -35,8 +35,11 @@ export {
   convertShippingRateToDeliverySlot,
   costOf,
   dayOfWindow,
+  daysUntil,
   describeDay,
   describeDayFully,
   describePrice,
+  isAfterToday,
+  withZone,
 } from './src/slots';
 export type {DeliverySlot, State as DeliveryDatesState} from './src/state';

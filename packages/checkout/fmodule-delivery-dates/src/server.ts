@@ -22,7 +22,7 @@ export type ShippingRate = z.infer<typeof ShippingRateSchema>;
 export const ShippingRateHttpResponseSchema = {
   key: 'ShippingRates',
   shape: z.object({
-    meta: z.object({availableDays: z.array(z.string())}),
+    meta: z.object({availableDays: z.whatFits(z.string())}),
     shippingRates: z.whatFits(ShippingRateSchema),
   }),
 };
@@ -43,7 +43,7 @@ export const FullShippingRatesResponseSchema = {
   key: 'FullShippingRates',
   shape: z.object({
     meta: z.object({
-      availableDays: z.array(z.string()),
+      availableDays: z.whatFits(z.string()),
       pharmPickupInfo: z.optional(PharmPickupInfoSchema),
       profitShippingRate: z.optional(ShippingRateSchema),
       mostProfitShippingRate: z.optional(ShippingRateSchema),

@@ -1,5 +1,5 @@
 import type {DateInput} from '@lmco/core-utils';
-import {convertDateByServerOffset, differenceInCalendarDays, format} from '@lmco/core-utils';
+import {convertDateByServerOffset, daysFromNow, format} from '@lmco/core-utils';
 import {isDeliveryWindowExpressOrOnDemand} from '@lmco/smodule-current-order';
 import {capFirst, dateFormatter, writeRoubles} from '@lmco/utils-formatters';
 import type {ShippingRate} from './server';
@@ -8,8 +8,9 @@ import {t} from './texts';
 
 const NO_BREAK_SPACE = '\u00a0';
 
-const daysUntil = (day: DateInput, now: DateInput): number =>
-  differenceInCalendarDays(convertDateByServerOffset(day), now);
+/** 0 is today, where the day is written with its zone in the shop's town. */
+export const daysUntil = (day: DateInput, now: DateInput): number =>
+  daysFromNow(convertDateByServerOffset(day), now);
 
 export const isAfterToday = (day: DateInput, now: DateInput): boolean => daysUntil(day, now) > 0;
 
@@ -70,6 +71,10 @@ export const convertShippingRateToDeliverySlot = (
 
 /** "Завтра, 24 декабря" in the middle of a sentence. */
 export const lowerFirst = (text = ''): string => text.charAt(0).toLowerCase() + text.slice(1);
+
+/** A day by itself says nothing of whose midnight it begins with: it is that of the windows. */
+export const withZone = (day: string, [rate]: readonly Pick<ShippingRate, 'deliveryWindow'>[]): string =>
+  day.length > 10 ? day : day + (rate?.deliveryWindow.startsAt.slice(10) ?? '');
 
 /** The day of a window as it is written, whatever the time zone: "2026-12-24". */
 export const dayOfWindow = ({startsAt}: {readonly startsAt: string}): string => startsAt.slice(0, 10);

@@ -6,6 +6,7 @@ import {
   convertShippingRateToDeliverySlot,
   describeDay,
   ShippingRateHttpResponseSchema,
+  withZone,
 } from '@lmco/fmodule-delivery-dates';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {convertToResponseError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -39,8 +40,11 @@ type Requester = {
   execCb<Data>(resultMsg: AnswerType<Data>, effects: Effects): Promise<Data>;
 };
 
-export const convertAvailableDays = ({meta}: ShippingRatesAnswer): readonly AvailableDay[] =>
-  meta.availableDays.map(day => ({day, formattedDay: describeDay(day, new Date())}));
+export const convertAvailableDays = ({meta, shippingRates}: ShippingRatesAnswer): readonly AvailableDay[] =>
+  meta.availableDays.map(day => ({
+    day,
+    formattedDay: describeDay(withZone(day, shippingRates), new Date()),
+  }));
 
 export const convertGetShippingRateResponse = (
   currentTotalValue: number,

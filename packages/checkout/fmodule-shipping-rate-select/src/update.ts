@@ -1,14 +1,15 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
-import {differenceInCalendarDays} from '@lmco/core-utils';
 import type {ShippingRate, ShippingRateSelectFlags, ShippingRatesAnswer} from '@lmco/fmodule-delivery-dates';
 import {
   dayOfWindow,
   deliveryDates,
   describeDay,
   describeDayFully,
+  isAfterToday,
   makeDeliverySlotPressed,
   ShippingRateHttpResponseSchema,
+  withZone,
 } from '@lmco/fmodule-delivery-dates';
 import {CHECKOUT_SLOTS_REDESIGN_V2, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -73,32 +74,39 @@ const openDay = (data: ReadyData, index: number, env: SelectEnv): Update<State> 
   return pair({type: 'Ready', data: setContent(opened, route.key, content)}, request(env, route.date));
 };
 
-const makeRoutes = (days: readonly string[], now: number): readonly DayRoute[] =>
-  days.map((date, index) => ({
-    key: createKeyByDate(date),
-    date,
-    title: describeDay(date, now),
-    accessibilityLabel: describeDayFully(date, now),
-    showNoDeliveryTodayNotification: index === 0 && differenceInCalendarDays(date, now) > 0,
-    content: {type: 'Empty'},
-  }));
+const makeRoutes = (
+  {meta, shippingRates}: ShippingRatesAnswer,
+  {currentTime: now}: SelectEnv,
+): readonly DayRoute[] =>
+  meta.availableDays.map((date, index) => {
+    const day = withZone(date, shippingRates);
+    return {
+      key: createKeyByDate(date),
+      date,
+      title: describeDay(day, now),
+      accessibilityLabel: describeDayFully(day, now),
+      showNoDeliveryTodayNotification: index === 0 && isAfterToday(day, now),
+      content: {type: 'Empty'},
+    };
+  });
 
 /** The first answer also tells which days there are. The day that was asked for may have none of its hours left. */
 const begin = (
   {data}: Exclude<State, {readonly type: 'Ready'}>,
-  {meta: {availableDays}, shippingRates}: ShippingRatesAnswer,
+  answer: ShippingRatesAnswer,
   env: SelectEnv,
 ): Update<State> => {
   const {isPickup, isRedesignSlotsEnabled, initialSelectedRate, selectedRate} = data;
+  const {shippingRates} = answer;
   const [first] = shippingRates;
   const key = first && dayOfWindow(first.deliveryWindow);
-  const routes = makeRoutes(availableDays, env.currentTime);
+  const routes = makeRoutes(answer, env);
   const ready: ReadyData = {
     isPickup,
     isRedesignSlotsEnabled,
     initialSelectedRate,
     selectedRate: getLoadedRateInfo({selectedRate}, shippingRates),
-    availableDays,
+    availableDays: answer.meta.availableDays,
     routes,
     index: Math.max(
       0,

@@ -31,14 +31,14 @@ export const PrereplacementsItemSchema = z.object({
   /** There is so little left that the store may run out of it. */
   lowQuantity: z.boolean(),
   productSku: z.string(),
-  selected: z.array(SelectedPrereplacementSchema),
+  selected: z.whatFits(SelectedPrereplacementSchema),
 });
 export type PrereplacementsItem = Readonly<Omit<z.infer<typeof PrereplacementsItemSchema>, 'selected'>> & {
   readonly selected: readonly SelectedPrereplacement[];
 };
 
 export const PrereplacementsResponseSchema = z.object({
-  data: z.object({items: z.array(PrereplacementsItemSchema)}),
+  data: z.object({items: z.whatFits(PrereplacementsItemSchema)}),
 });
 export const PrereplacementsHttpSchema = {key: 'Prereplacements', shape: PrereplacementsResponseSchema};
 export type PrereplacementsAnswer = z.infer<typeof PrereplacementsResponseSchema>;
@@ -56,7 +56,7 @@ export const BusinessErrorSchema = z.object({
   title: z.string(),
   status: z.number(),
   detail: z.optional(z.string()),
-  invalidParams: z.array(z.object({name: z.string(), reason: z.string()})),
+  invalidParams: z.whatFits(z.object({name: z.string(), reason: z.string()})),
 });
 
 /** Nothing can be chosen beforehand in this store. */

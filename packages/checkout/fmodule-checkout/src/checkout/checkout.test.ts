@@ -215,8 +215,12 @@ it('has the cart make the order again after a reload, and leaves for the cart wh
   // It may have been placed already: the next press asks the service before anything else.
   const stepAfter = (unfinished: object | null) => {
     const item = unfinished && JSON.stringify(unfinished);
-    const remade = [msgs.orderMade({isCheckoutOpened: true}), msgs.unfinishedRead({key: '', item})];
-    return play([...remade, placingMsgs.PlaceOrder()], envOf({order})).state.placing.step;
+    const read = msgs.unfinishedRead({key: '', item});
+    const remade = [msgs.orderMade({isCheckoutOpened: true}), read];
+    // What was typed since must stand in the form first.
+    expect(play(remade, envOf({order})).effects).toContain(read.type);
+    const from = {...initialState, formInstanceId: FORM};
+    return play([...remade, placingMsgs.PlaceOrder()], envOf({order}), from).state.placing.step;
   };
   expect(stepAfter({orderNumber: order.number, begunAt: 1})).toBe('checking');
   expect(stepAfter(null)).not.toBe('checking');
@@ -332,7 +336,11 @@ const loadedDays = (availableDays: readonly string[], ids: readonly number[]): C
   formInstanceId: FORM,
   shippingData: {
     type: 'Loaded',
-    data: {isFirstLoading: false, availableDays, datesFormatted: ids.map(id => ({id})) as never},
+    data: {
+      isFirstLoading: false,
+      availableDays,
+      datesFormatted: ids.map(id => ({id, deliveryWindow: {startsAt: '2026-12-23T18:00:00+03:00'}})) as never,
+    },
   },
 });
 

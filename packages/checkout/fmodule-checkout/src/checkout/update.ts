@@ -1,6 +1,13 @@
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, SpawnAnswer, Update} from '@lmco/core-runtime';
-import {makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {
+  makeDelayedDispatchEffect,
+  makeDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
 import {makeGetItemEffect} from '@lmco/core-storage';
 import {newDeliveryDatesPublicApi} from '@lmco/fmodule-delivery-dates';
 import {
@@ -189,6 +196,8 @@ const tellLoaded = (state: CheckoutState, env: CheckoutEnv): Update<CheckoutStat
       );
 };
 
+const FORM_CHECK_MS = 50;
+
 const readUnfinished = (): Effects =>
   makeGetItemEffect({key: UNFINISHED_PAYMENT_KEY, resultMsgType: msgs.unfinishedRead.type});
 
@@ -238,8 +247,14 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     return pair(state, [openCart(env), notice]);
   },
 
-  unfinishedRead: (state, {item}, env) => {
-    const payment = readPayment(item);
+  unfinishedRead: (state, stored, env) => {
+    // What was typed since the press wants another one: it must stand in the form before an order goes out without.
+    if (state.formInstanceId === undefined || state.isReadingTyped)
+      return pair(
+        state,
+        makeDelayedDispatchEffect(msgs.unfinishedRead(stored), env.id, {timeMs: FORM_CHECK_MS}),
+      );
+    const payment = readPayment(stored.item);
     if (state.isFromBank)
       return handlePlacing(placingMsgs.cameFromBank(payment), {...state, isFromBank: false}, env);
     return payment ? handlePlacing(placingMsgs.unfinishedFound(payment), state, env) : next(state);

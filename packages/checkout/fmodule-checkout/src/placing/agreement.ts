@@ -92,17 +92,19 @@ const PLACES: Readonly<Partial<Record<keyof Agreement, Reason['place']>>> = {
 };
 const WITH_TOTAL: readonly string[] = ['goods', 'total'] satisfies (keyof Agreement)[];
 
-const describe = (field: keyof Agreement, order: CurrentOrder, next: string): Reason => ({
+const describe = (field: keyof Agreement, order: CurrentOrder, next: string, isHeld = false): Reason => ({
   place: PLACES[field] ?? 'none',
   text: `${CHANGES[field](order)}. ${next}`,
-  total: WITH_TOTAL.includes(field) ? getPriceToPay(order) : undefined,
+  // What becomes of money depends on the total.
+  total: isHeld || WITH_TOTAL.includes(field) ? getPriceToPay(order) : undefined,
+  isHeld,
 });
 
 /** What the customer hasn't agreed to, what becomes of money that the bank holds, and what to do. */
 export const describeDifference = (field: keyof Agreement, order: CurrentOrder, isHeld: boolean): Reason => {
   const isPaidBack = field === 'payer' || order.payment?.isFinalizationNeeded;
   const paid = t(isPaidBack ? 'next.paidBack' : 'next.perhapsPaidBack');
-  return {...describe(field, order, isHeld ? paid : t('next.pressAgain')), isHeld};
+  return describe(field, order, isHeld ? paid : t('next.pressAgain'), isHeld);
 };
 
 /** The same for who hasn't pressed yet. */

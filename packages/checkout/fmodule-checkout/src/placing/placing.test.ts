@@ -347,6 +347,41 @@ describe('while the customer is at the bank', () => {
     expect(placed).toEqual([number]);
   });
 
+  it.each(
+    [
+      ['another phone moves the order', () => moveElsewhere(), /^Адрес изменили.*38.*прошлая вернётся$/],
+      [
+        'another flat is typed',
+        (formId: string) => setField(formId, 'apartment', '14'),
+        /^Оплата прошла.*Нажмите ещё раз/,
+      ],
+    ].flatMap(change => [
+      ['the page is loaded anew', ...change],
+      ['the customer comes back', ...change],
+    ]) as [string, string, (formId: string) => unknown, RegExp][],
+  )('%s after %s: who has paid hears of the money, and presses', async (how, _, change, text) => {
+    const {checkout, sayYes} = await begin();
+    const {formInstanceId = '', placing} = checkout.state.get();
+    checkout.dispatch(told(false));
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    await sayYes();
+    await change(formInstanceId);
+    customer.notices.length = 0;
+    if (how === 'the page is loaded anew')
+      showPage(formInstanceId).dispatch(placingMsgs.unfinishedFound(placing.remembered!));
+    else checkout.dispatch(placingMsgs.appStateChanged({prev: 'background', next: 'active'}));
+    await vi.waitFor(() => expect(customer.notices).toEqual([expect.stringMatching(text)]));
+    expect(await customer.asked('POST /orders/*/completion')).toEqual([]);
+  });
+
+  it('the session ends: nothing is left on the screen but a word on the money', async () => {
+    const {checkout} = await begin();
+    const env = {...provideEnv('test', undefined), isAuthorized: false};
+    expect(JSON.stringify(handlePlacingDispose(checkout.state.get(), env as never))).toMatch(
+      /не\sоформлен.*она вернётся/,
+    );
+  });
+
   it('the bank’s word comes late: the order goes on by itself', async () => {
     const {checkout, sayYes, number} = await begin();
     await sayYes();

@@ -170,6 +170,13 @@ it.each([
   expect(JSON.stringify(effects).includes(JSON.stringify(notice))).toBe(total !== 2548);
 });
 
+it('says why an order costs more, not only that it does', () => {
+  const dearer = payable(2548, {promotionCodes: []});
+  const {text: notice, total: toldTotal} = describeDifference('promoCodes', dearer, true);
+  const [{placing}] = correctToldTotal({...initialState, placing: {...paid, notice, toldTotal}}, dearer);
+  expect(placing.notice).toMatch(/без\sпромокода/);
+});
+
 it.each([
   ['a dearer one', 2300, /сумма заказа изменилась: теперь 2.300.*Прошлая оплата вернётся/i],
   ['one for the same money', PAID, /^Время.*изменилось/],

@@ -17,12 +17,11 @@ import {findRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
 import '../checkout/handlers';
 import {effectMsgs} from '../checkout/effects';
 import {FAST_CHECKOUT_SCREEN} from '../checkout/ids';
-import {agreementOf} from '../placing/agreement';
 import {makeNavigateToOrderScreenEffect} from '../placing/order-screen';
 import {unfinishedPayment} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {forgetPayment, isAsAgreed, isPaid, readPayment, UNFINISHED_PAYMENT_KEY} from './stored';
+import {forgetPayment, isPaid, readPayment, UNFINISHED_PAYMENT_KEY} from './stored';
 
 export type State = {
   /** The checkout of this very page looks after it: whoever else opened its page would do so twice. */
@@ -105,9 +104,9 @@ export const update = makeUpdate<State, Msg, Env>({
     const {payment, checks} = answer.success.extra;
     if (payment.orderNumber === state.placedByCheckout) return next(state);
     const {order} = read.success;
+    // Another shop's goods may have been ordered by the same number.
+    const isOwn = order.shipments.some(({storeId}) => storeId === payment.storeId);
     if (order.state !== 'cart') {
-      // Another shop's goods may have been ordered by the same number.
-      const isOwn = order.shipments.some(({storeId}) => storeId === payment.storeId);
       const isNews = payment.isPlacing && order.state !== 'failed' && isOwn;
       return pair(state, [forgetPayment(), isNews ? showPlaced(env, read.success) : none()]);
     }
@@ -123,14 +122,13 @@ export const update = makeUpdate<State, Msg, Env>({
             })
           : none(),
       );
-    // What has changed since is shown first: the press is the customer's.
-    const isNavigateFromBnplWebView = isAsAgreed(payment, agreementOf(convertToOrder(order)));
+    // The checkout reads what the customer has agreed to, and tells what has changed since.
     return pair(state, [
-      // The checkout reads what the customer has agreed to.
-      isNavigateFromBnplWebView ? none() : forgetPayment(),
+      // Nothing is left of it: nobody is led there twice.
+      isOwn ? none() : forgetPayment(),
       makeNavigateEffect({
         name: FAST_CHECKOUT_SCREEN,
-        params: {storeId: payment.storeId, isNavigateFromBnplWebView},
+        params: {storeId: payment.storeId, isNavigateFromBnplWebView: true},
       }),
     ]);
   },

@@ -42,28 +42,19 @@ const hear = (msg: Msg, {route = 'StoreScreen', placedByCheckout, ...more}: Plac
   const env = {...shared, navigationRootState, ...more};
   return JSON.stringify(update(msg, {placedByCheckout}, env as unknown as Env)[1]);
 };
-const order = (more: object = {}, {agreed} = payment) =>
-  msgs.orderReceived(
-    makeAnswer({order: {...known, ...more}} as never, {...question, payment: {...payment, agreed}}),
-  );
+const order = (more: object = {}) =>
+  msgs.orderReceived(makeAnswer({order: {...known, ...more}} as never, question));
 
 const FORGOTTEN = /delete/i;
 const AWAITED = /"checks":2/;
 
 it('what was paid goes on to its order', () => {
-  expect(hear(order())).toMatch(/FastCheckoutScreen.*"storeId":3,"isNavigateFromBnplWebView":true/);
-  // What was changed since is shown first, and so is all that an earlier version of the app has left.
-  expect(hear(order({}, {...payment, agreed: undefined as never}))).toContain(
-    '"isNavigateFromBnplWebView":false',
-  );
-  for (const other of [
-    {total: 1000},
-    {shippingMethodKind: 'pickup'},
-    {address: {...known.address, apartment: '15'}},
-    {shipments: [shipmentOf(3, 1)]},
-    {shipments: [shipmentOf(4)]},
-  ])
-    expect(hear(order(other))).toMatch(/FastCheckoutScreen.*"isNavigateFromBnplWebView":false/);
+  const goesOn = /FastCheckoutScreen.*"storeId":3,"isNavigateFromBnplWebView":true/;
+  expect(hear(order())).toMatch(goesOn);
+  expect(hear(order())).not.toMatch(FORGOTTEN);
+  // Where its goods are gone, nobody is led there again and again.
+  expect(hear(order({shipments: [shipmentOf(4)]}))).toMatch(goesOn);
+  expect(hear(order({shipments: [shipmentOf(4)]}))).toMatch(FORGOTTEN);
 });
 
 it.each([

@@ -5,7 +5,7 @@ import {View} from 'react-native';
 import {BADGE_OVERHANG, SLOT_HEIGHT} from '../measures';
 import type {Msg} from '../messages';
 import {makeDeliverySlotPressed, setCarouselIndex} from '../messages';
-import {describeDay} from '../slots';
+import {describeDay, withZone} from '../slots';
 import type {DayRoute, DeliverySlot, LoadedData} from '../state';
 import {t} from '../texts';
 import {ShippingRateCarouselSkeleton} from './skeletons';
@@ -39,7 +39,7 @@ export const ShippingRateCarousel = memo<LayoutProps>(({data, dispatch, prefixTe
           gap={4}
           renderItem={({date}, index) => (
             <ChipTab
-              title={describeDay(date, new Date())}
+              title={describeDay(withZone(date, data.rates), new Date())}
               index={index}
               isActive={index === shown}
               accessibilityRole="tab"

@@ -1,6 +1,5 @@
 import {EIllustrations} from '@lmco/dsgn-sstm';
 import {BannerNotification, ListEmptyComponent, ZeroScreen} from '@lmco/dsgn-sstm/views';
-import {describeDayFully} from '@lmco/fmodule-delivery-dates';
 import {combineTestID} from '@lmco/utils-views';
 import {useWaiting} from '@lmco/utils-views/views';
 import {memo} from 'react';
@@ -56,7 +55,8 @@ export const NoShippingRatesForDay = memo<{readonly shippingMethod: ShippingMeth
 ));
 
 type NotificationProps = {
-  readonly date: string;
+  /** "Завтра, 24 декабря" */
+  readonly day: string;
   readonly isPickup: boolean;
   readonly style?: StyleProp<ViewStyle>;
 };
@@ -64,11 +64,11 @@ type NotificationProps = {
 const lowerFirst = (text: string): string => text.charAt(0).toLowerCase() + text.slice(1);
 
 /** Says why the first day isn't today. */
-export const ShippingNotification = memo<NotificationProps>(({date, isPickup, style}) => (
+export const ShippingNotification = memo<NotificationProps>(({day, isPickup, style}) => (
   <View style={style}>
     <BannerNotification
       title={t(isPickup ? 'notificationTitlePickup' : 'notificationTitle', {
-        date: lowerFirst(describeDayFully(date, new Date())),
+        date: lowerFirst(day),
       })}
       description={t(isPickup ? 'notificationDescriptionPickup' : 'notificationDescription')}
     />

@@ -21,7 +21,7 @@ type DayProps = {
 /** The hours of one day. */
 export const DayRates = memo<DayProps>(({route, isPickup, selectedId, dispatch, testID}) => {
   const {styles} = useStyles(stylesheet);
-  const {content, date, showNoDeliveryTodayNotification} = route;
+  const {content, accessibilityLabel: day, showNoDeliveryTodayNotification} = route;
   const reload = useCallback(() => dispatch(makeReloadPressedMsg()), [dispatch]);
   const select = useCallback((rate: ShippingRate) => dispatch(makeWindowSelectedMsg(rate)), [dispatch]);
   if (content.type === 'Error')
@@ -38,7 +38,7 @@ export const DayRates = memo<DayProps>(({route, isPickup, selectedId, dispatch, 
   return (
     <ScrollView contentContainerStyle={styles.content}>
       {showNoDeliveryTodayNotification && (
-        <ShippingNotification date={date} isPickup={isPickup} style={styles.notice} />
+        <ShippingNotification day={day} isPickup={isPickup} style={styles.notice} />
       )}
       <View role="radiogroup">
         {content.shippingRates.map(rate => (

@@ -1,17 +1,23 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {CheckoutScreenFooter} from '@lmco/fmodule-checkout-components/views';
-import {selectIsNewSlotsLoadingFromStateProvider} from '@lmco/fmodule-delivery-dates';
+import {selectIsNewSlotsLoadingFromStateProvider, selectIsSlotSaving} from '@lmco/fmodule-delivery-dates';
 import {CheckoutProcessingModal} from '@lmco/fmodule-processing-modal/views';
 import {selectIsPromocodeChanging} from '@lmco/fmodule-promocodes';
 import {getSelectedCompanyIdFromStateProvider} from '@lmco/smodule-b2b-core';
 import {isRequisitesMissing} from '@lmco/smodule-company-requisites';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {getCurrentOrderFromStateProvider, getPriceToPay, isBankPrice} from '@lmco/smodule-current-order';
 import {getFormFieldValueFromStateProvider} from '@lmco/smodule-form';
 import type {PaymentTool} from '@lmco/smodule-payments';
-import {EPaymentsState, getPaymentToolsStateFromStateProvider, isInstallment} from '@lmco/smodule-payments';
+import {
+  EPaymentsState,
+  getPaymentToolsStateFromStateProvider,
+  isInstallment,
+  selectIsPaymentToolSavingFromStateProvider,
+} from '@lmco/smodule-payments';
 import {useCallback} from 'react';
-import {selectIsCountedAnew} from '../../checkout/costs';
+import {getCosts, selectIsCountedAnew} from '../../checkout/costs';
 import type {Msg} from '../../checkout/messages';
 import type {CheckoutState} from '../../checkout/state';
 import {getConfirmButtonTestId, getConfirmButtonTitle} from '../button';
@@ -25,6 +31,12 @@ const selectIsAwaited = (state: CheckoutState, provider: StateProvider, hasTool:
   selectIsNewSlotsLoadingFromStateProvider(provider, state.deliveryDatesInstanceId) ||
   (!hasTool && getPaymentToolsStateFromStateProvider(provider)?.type === EPaymentsState.LOADING);
 
+/** Another hour or way to pay may cost more. A press before the new sum shows would have to be made again. */
+const selectMayCostMore = (state: CheckoutState, provider: StateProvider, order: CurrentOrder): boolean =>
+  selectIsSlotSaving(provider, state.deliveryDatesInstanceId) ||
+  (selectIsPaymentToolSavingFromStateProvider(provider) &&
+    (isBankPrice(order) || getCosts(order).bonuses > 0));
+
 const selector = (state: CheckoutState, provider: StateProvider) => {
   const {formInstanceId, isLoading} = state;
   const order = getCurrentOrderFromStateProvider(provider);
@@ -33,7 +45,10 @@ const selector = (state: CheckoutState, provider: StateProvider) => {
   const tool = read<PaymentTool>('paymentTool');
   const hasCompany = getSelectedCompanyIdFromStateProvider(provider) !== null;
   return {
-    isLoading: isLoading || selectIsAwaited(state, provider, Boolean(tool)),
+    isLoading:
+      isLoading ||
+      selectIsAwaited(state, provider, Boolean(tool)) ||
+      (order !== undefined && selectMayCostMore(state, provider, order)),
     isReady: order !== undefined,
     title: getConfirmButtonTitle(tool, hasCompany, !isRequisitesMissing(read('requisites'))),
     testID: getConfirmButtonTestId(tool, 'Checkout'),
