@@ -1,6 +1,12 @@
 const {createHash} = require('node:crypto');
 const {getDefaultConfig} = require('expo/metro-config');
 
+// Xcode archives for the store alone.
+if (process.env.ACTION === 'install' && !process.env.EXPO_PUBLIC_APPLE_APP_ID)
+  throw new Error(
+    'EXPO_PUBLIC_APPLE_APP_ID is missing, the number of the app in its store: nobody could update it',
+  );
+
 /** For the phones; the browser's app is built by Vite. */
 const config = getDefaultConfig(__dirname);
 

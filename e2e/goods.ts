@@ -58,3 +58,15 @@ export const haveInCart = async (
   const goods = [{sku: findOffer(name, shop).retailerSku, packs}];
   await putIntoCart(service.address, JSON.parse(stored).cart.uuid, shop.storeId, goods);
 };
+
+/** Somebody has shared one pack of each; gives where the link leads. */
+export const haveShared = async (service: string, storeId: number, skus: readonly string[]) => {
+  const items = skus.map(sku => ({retailer_sku: sku, packs: 1, options: []}));
+  const answer = await fetch(`${service}/shared_carts`, {
+    method: 'POST',
+    headers: {'content-type': 'application/json'},
+    body: JSON.stringify({data: {store_id: String(storeId), items}}),
+  });
+  const {data} = await answer.json();
+  return new URL(data.shortUrl).pathname;
+};

@@ -13,6 +13,14 @@ beforeEach(async () => {
 });
 afterEach(() => rm(cwd, {recursive: true}));
 
+it('builds nothing for a store in which the app couldn’t find itself', async () => {
+  const archive = (id: string) =>
+    run('tsx', ['metro.config.js'], {env: {ACTION: 'install', EXPO_PUBLIC_APPLE_APP_ID: id}});
+  const [nameless, named] = await Promise.all([archive(''), archive('42')]);
+  expect(nameless.output).toContain('EXPO_PUBLIC_APPLE_APP_ID is missing');
+  expect([nameless.ok, named.ok]).toEqual([false, true]);
+}, 60_000);
+
 it('has phones ask only for what a feature needs, in Russian, whatever the libraries bring', async () => {
   const {output} = await run('expo', ['config', '--type', 'introspect', '--json'], {
     env: quietExpo,

@@ -8,6 +8,7 @@ it.each([
   ["import {apiClient, Paths} from '@lmco/smodule-http';", 'a promise client'],
   ['const answer = await fetch(url);', 'a request past the HTTP module'],
   ["import {makeFunctionEffect} from '@lmco/core-runtime';", 'an effect that is a function'],
+  ['const url = product.images[0]?.smallUrl;', 'a photo that everybody may see'],
   ['put({path: Paths.changeCartStore(uuid)})', 'a move of the cart that asks nobody'],
   [
     "import {next} from '@lmco/core-runtime';\nimport {Paths} from '@lmco/smodule-http';\nrefetch();",

@@ -109,6 +109,20 @@ const DETOURS: readonly Detour[] = [
     sign: /\bchangeCart(?:Address|Store)\b/,
     users: ['cart-service', 'smodule-http'],
   },
+  {
+    // `useShownPhoto` and `getShownImages` blur goods for adults until the age is confirmed.
+    name: 'a photo that everybody may see',
+    sign: /\bimages(?:\?\.)?\[0\]\??\.\w+Url/,
+    users: [
+      'fmodule-business-lunch',
+      'fmodule-restaurants',
+      'smodule-address-losses',
+      'smodule-bmpl-progress-snackbar',
+      'smodule-product-list-paginator',
+      'smodule-products',
+      'smodule-stores',
+    ],
+  },
 ];
 
 const isFeature = (owner: string): boolean => /^([fs]module-|cart-service$)/.test(owner);

@@ -82,6 +82,18 @@ it('empties the cart into the order, and not a second time', () => {
   expect(cart.lines).toEqual([]);
   expect(additions.mergeCart(sent, agreed, cart)).toEqual({order: sent.order});
   expect(costs()).toBe(after);
+
+  // Who hasn't heard of it, and has put something more into that cart, isn't told that all of it is in the order.
+  const more = {...agreed, itemTotal: agreed.itemTotal + 100};
+  expect(additions.mergeCart(sent, more, cart)).toMatchObject({refusal: {type: 'cart_changed'}});
+});
+
+it('says of an order that was called off meanwhile that nothing comes of it', () => {
+  const {context, add, sent} = begin();
+  add('one', 1);
+  context.store(createPlacedOrders).current.cancel(sent.order, sent.shipment);
+  for (const request of ['one', 'two'])
+    expect(add(request, 1)).toMatchObject({refusal: {text: expect.stringContaining('отменён')}});
 });
 
 it.each<[string, (town: ReturnType<typeof begin>) => void]>([

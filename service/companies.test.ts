@@ -7,7 +7,8 @@ import {routes} from './routes/companies';
 import {entities, UNKNOWN_INN} from './world/companies';
 import {customers} from './world/customers';
 
-const context = createContext({now: () => Date.UTC(2026, 0, 15, 12), print: () => {}});
+const clock = {now: Date.UTC(2026, 0, 15, 12)};
+const context = createContext({now: () => clock.now, print: () => {}});
 const service = fastify();
 service.setErrorHandler((error, _, reply) =>
   error instanceof Refusal ? reply.code(error.status).send(error.body) : reply.code(500).send(),
@@ -43,4 +44,16 @@ it('registers a company once, for who asks first; others need its code', async (
   expect(await oleg.post('', {inn: UNKNOWN_INN})).toBe(404);
   // Guests have none, and aren't sent away for asking.
   expect((await service.inject('/b2b/companies')).json()).toEqual({companies: []});
+});
+
+it('lets nobody try an access code on and on', async () => {
+  const oleg = as(customers.debtor.phone);
+  const enter = (code: string) => oleg.post('/access', {inn: entities.teapot.inn, code});
+  clock.now += 60 * 60_000;
+  const tries = ['0000', '0001', '0002', '0003', '0004', '4242'];
+  const answers: number[] = [];
+  for (const code of tries) answers.push(await enter(code));
+  expect(answers).toEqual([403, 403, 403, 403, 403, 429]);
+  clock.now += 60 * 60_000;
+  expect(await enter('4242')).toBe(200);
 });

@@ -35,6 +35,7 @@ const order = (accountId: string, shop: string, goods: number) => {
     storeId,
     lines: [],
     costs: {goods},
+    earns: 0,
     canceledAt: null,
     way: {shippedAt: clock.now + HOUR_MS},
   };

@@ -4,10 +4,12 @@ import {expect, it} from 'vitest';
 import {createContext} from './context';
 import {routes} from './routes/loyalties';
 import {customers} from './world/customers';
+import {createBonuses} from './world/loyalties';
 import {earnedWith} from './world/order-bonuses';
 import {createPlacedOrders} from './world/placed-orders';
 
-const context = createContext({now: () => Date.UTC(2026, 0, 15, 12), print: () => {}});
+const clock = {now: Date.UTC(2026, 0, 15, 12)};
+const context = createContext({now: () => clock.now, print: () => {}});
 const app = fastify();
 routes(app, context);
 
@@ -48,4 +50,21 @@ it('credits a new member with no orders of before', async () => {
     .flatMap(order => order.shipments);
   expect(shipments.length).toBeGreaterThan(0);
   expect(shipments.map(earnedWith)).toEqual(shipments.map(() => 0));
+});
+
+it('gives its members what each of their orders has promised, once it is time', () => {
+  context.reset();
+  const account = context.accounts.byPhone(customers.regular.phone)!;
+  const bonuses = context.store(createBonuses).current;
+  const promised = context
+    .store(createPlacedOrders)
+    .current.ofAccount(account.id)
+    .flatMap(({shipments}) => shipments)
+    .filter(({way, canceledAt}) => canceledAt === null && way.shippedAt > clock.now)
+    .map(earnedWith);
+  expect(promised).toHaveLength(4);
+  const before = bonuses.balanceOf(account.id);
+  clock.now += 2 * 24 * 60 * 60_000;
+  expect(bonuses.balanceOf(account.id) - before).toBe(promised.reduce((sum, amount) => sum + amount));
+  expect(bonuses.operationsOf(account).map(({amount}) => amount)).toEqual(expect.arrayContaining(promised));
 });

@@ -225,9 +225,15 @@ describe('placing an order', () => {
 
   const balanceOf = async (customer: string) =>
     (await ask('GET', '/loyalties/olva_loyalty/balance', undefined, customer)).balance.amount;
+  /** Bonuses that come with orders that are under way. */
+  const awaitedBy = async (customer: string) =>
+    (await ask('GET', '/loyalties/olva_loyalty/operations', undefined, customer)).operations
+      .filter(({isExpected}: {isExpected?: boolean}) => isExpected)
+      .reduce((sum: number, {amount}: {amount: number}) => sum + amount, 0);
 
   it('takes the bonuses that pay for an order, and gives them back with it', async () => {
     const {customer, order, choose, complete} = await checkOut();
+    const awaited = await awaitedBy(customer);
     const spend = (amount: number) => choose({loyaltiesAttributes: [{id: 'olva_loyalty', amount}]});
     const {order: unpaid} = await choose({paymentToolId: 'cash_desk'});
     const limits = `/orders/${order.number}/loyalties/olva_loyalty/limits`;
@@ -254,11 +260,12 @@ describe('placing an order', () => {
     await ask('POST', `/shipments/${unpaid.shipments[0].number}/cancel`, {reason_id: 1}, customer);
     expect(await balanceOf(customer)).toBe(1284);
     await ask('POST', '/__control/clock', {minutes: 3 * 24 * 60});
-    expect(await balanceOf(customer)).toBe(1284);
+    expect(await balanceOf(customer)).toBe(1284 + awaited);
   });
 
   it('brings as many bonuses as it has promised, a day after the goods', async () => {
     const {customer, order, choose, complete} = await checkOut();
+    const awaited = await awaitedBy(customer);
     await choose({paymentToolId: 'cash_desk'});
     const promised = async () =>
       (await ask('GET', `/orders/${order.number}/loyalties/olva_loyalty/accruals`, undefined, customer))
@@ -269,7 +276,7 @@ describe('placing an order', () => {
     await ask('POST', '/__control/clock', {minutes: 5 * 60});
     expect(await balanceOf(customer)).toBe(1284);
     await ask('POST', '/__control/clock', {minutes: 2 * 24 * 60});
-    expect(await balanceOf(customer)).toBe(1284 + amount);
+    expect(await balanceOf(customer)).toBe(1284 + awaited + amount);
   });
 
   it('takes nothing when something is in the way, and says what', async () => {

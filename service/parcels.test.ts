@@ -38,6 +38,13 @@ it('sends one courier, however often the same call arrives', () => {
   expect(parcels.sentBy(accountId)).toEqual([first]);
 });
 
+it('takes no money for an offer of an hour ago', () => {
+  const {accountId, parcels, call, pass} = begin();
+  const parcel = call('left open');
+  pass(60);
+  expect([parcels.approve(parcel), parcels.sentBy(accountId)]).toEqual([false, []]);
+});
+
 it('moves a parcel on by the clock, with a courier who has it at the end of the way', () => {
   const {clock, parcels, call, statusOf, pass} = begin();
   const parcel = call('on its way');

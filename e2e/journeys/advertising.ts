@@ -42,3 +42,16 @@ journey(
     );
   },
 );
+
+journey('advertisements that never answer hold back no goods', async ({page, open, service}) => {
+  const press = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).first().click();
+  await service.hang('GET /vendo/*');
+  await open();
+  await press('Капуста и Ко');
+  await press('Каталог');
+  await press('Молочное и яйца');
+  await press('Йогурты');
+  const goods = page.getByTestId('ProductsScreen').getByRole('button', {name: /^Добавить/});
+  // As long as advertisements are waited for.
+  await goods.first().waitFor({timeout: 5000});
+});

@@ -1,3 +1,4 @@
+import {haveShared} from '../goods';
 import {journey} from '../journey';
 import {typeText} from '../type-text';
 
@@ -65,16 +66,10 @@ journey('who isn’t of age gets the rest of a shared cart', async traveller => 
   const {page, service, open, see} = traveller;
   await service.setClock('12:00');
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).last();
-  const items = ['3-20130', '3-10001'].map(retailer_sku => ({retailer_sku, packs: 1, options: []}));
-  const answer = await fetch(`${service.address}/shared_carts`, {
-    method: 'POST',
-    headers: {'content-type': 'application/json'},
-    body: JSON.stringify({data: {store_id: '301', items}}),
-  });
-  const {data} = await answer.json();
-
-  await open(new URL(data.shortUrl).pathname);
+  await open(await haveShared(service.address, 301, ['3-20130', '3-10001']));
   await see(QUESTION);
+  // What the question is about lies blurred behind it.
+  await page.locator('img[src*="-blur/"]').first().waitFor();
   await button('Закрыть').click();
   await see('Скрыли кое-что в корзине');
   await button('Добавить в свою').click();

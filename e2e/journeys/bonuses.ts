@@ -45,13 +45,15 @@ journey('bonuses pay a part of an order, and come back when it is cancelled', as
   await button(/К оформлению/).click();
   await page.getByText('Карта •• 4410').click();
 
-  // The first answer is lost: nothing is spent that the customer doesn't know of.
+  // The service breaks down: nothing is spent that the customer doesn't know of.
   await row.click();
   await sheet.getByText('На\u00a0счёте 1 284').waitFor();
   await service.fail('PUT /orders/*/store', 500, {}, {times: 1});
   await button(/^Списать/).click();
   await see('Не\u00a0получилось изменить бонусы');
   const before = await total();
+  // Where only its answer gets lost, they are spent, and the page says so.
+  await service.lost('PUT /orders/*/store', {times: 1});
   await button(/^Списать/).click();
   await sheet.waitFor({state: 'hidden'});
   await row.getByText(/^Спишем \d+/).waitFor();

@@ -1,6 +1,7 @@
-import {chooseAddress, MAIN_PAGE} from '../home';
+import {HYPERMARKET, haveInCart} from '../goods';
+import {chooseAddress, MAIN_PAGE, rememberHome} from '../home';
 import {journey} from '../journey';
-import {signInHere} from '../sign-in';
+import {haveSignedIn, signInHere, whenCartFollows} from '../sign-in';
 
 const KEPT = '@varud/cachedCart_v2';
 
@@ -82,6 +83,68 @@ journey(
   },
   {isNewcomer: true},
 );
+
+journey('goods that are missing elsewhere are named first, and are back with the cart', async traveller => {
+  const {page, see, open} = traveller;
+  const goTo = async (typed: string, found: RegExp) => {
+    await page
+      .getByRole('button', {name: /^Изменить адрес:/})
+      .last()
+      .click();
+    await page.getByTestId('AddressInput').click();
+    await page.getByTestId('AddressInput').fill(typed);
+    await page.getByRole('button', {name: found}).click();
+    await page.getByText('Доставить сюда').click();
+  };
+  await open();
+  await haveInCart(traveller, 'Капуста брокколи', 20, HYPERMARKET);
+  await haveInCart(traveller, 'Капуста белокочанная', 7, HYPERMARKET);
+  await haveInCart(traveller, 'Киви золотой', 20, HYPERMARKET);
+
+  await page.reload();
+  await see(MAIN_PAGE);
+  await goTo('победы 91', /^проспект Победы 91,/);
+  await see(/^Только 4\sшт: Капуста брокколи/);
+  await see(/^Капуста белокочанная/);
+  await page.getByText('Оставить прежний').click();
+  await page.getByText('Доставить сюда').click();
+  await page.getByRole('button', {name: 'Сменить адрес'}).click();
+  await see(MAIN_PAGE);
+  await open('/cart');
+  await see('4 шт');
+  await open();
+  await goTo('баумана 36', /^улица Баумана 36,/);
+  await see(MAIN_PAGE);
+  await open('/cart');
+  for (const amount of ['20 шт', '7 кг', '10 кг']) await see(amount);
+
+  // What a pickup point lacks is still brought. The customer stays with the goods that they have pressed for.
+  const way = (name: string) => page.getByRole('tab', {name}).filter({visible: true});
+  await way('В пункт выдачи').click();
+  await see(/^Только 5,5\sкг: Киви золотой/);
+  await page.getByRole('button', {name: 'Забрать остальное'}).click();
+  await see('5,5 кг');
+  await way('Доставка').click();
+  await see('10 кг');
+});
+
+journey('whoever signs in far from the goods in their cart finds them where they were', async traveller => {
+  const {page, see, open, service} = traveller;
+  await open();
+  await haveInCart(traveller, 'Капуста брокколи', 20, HYPERMARKET);
+  await haveSignedIn(traveller);
+  await open();
+  await whenCartFollows(traveller);
+
+  // Another phone, at another address, where there are fewer.
+  await haveSignedIn(traveller);
+  const elsewhere = await rememberHome(service.address, false, 'проспект Победы, 91');
+  await page.evaluate(([key, cart]) => localStorage.setItem(key, cart), elsewhere);
+  await open();
+  await see('Адрес теперь другой: улица Баумана, 36. Там вас уже ждала корзина');
+  await open('/cart');
+  await see('20 шт');
+});
 
 journey('who signs in elsewhere in the browser isn’t asked for an address any more', async traveller => {
   const {context, open, page, see} = traveller;

@@ -1,5 +1,7 @@
-import {PAY} from '../customer';
-import {haveInCart} from '../goods';
+import {isDeepStrictEqual} from 'node:util';
+import {ANNA, PAY} from '../customer';
+import {fillCart, haveInCart} from '../goods';
+import {CART_KEY} from '../home';
 import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 
@@ -95,4 +97,103 @@ journey('the checkout comes with the press, and stays only with an order', async
   await button(/К оформлению/).click();
   await begun;
   await button(PAY).waitFor();
+});
+
+journey('the order goes to the door that was named last, and so is called who it is for', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const press = (name: string | RegExp) =>
+    page.getByRole('button', {name}).filter({visible: true}).first().click();
+  const field = (label: string) => page.getByLabel(label, {exact: true}).filter({visible: true});
+  const toDoor = (checked: boolean) =>
+    page.getByRole('switch', {name: /^Доставка до\sдвери/, checked}).waitFor();
+  const isFlat = async (number: string) => {
+    await see('+7 926 111-22-33');
+    const shown = await field('Квартира').inputValue();
+    if (shown !== number) throw new Error(`Flat ${shown} in place of ${number}`);
+  };
+
+  await haveSignedIn(traveller);
+  await haveInCart(traveller, 'Томаты на ветке', 8);
+  await open('/cart');
+  await press(/К оформлению/);
+  await toDoor(true);
+  await press('Изменить получателя');
+  await field('Телефон').fill('+7 926 111-22-33');
+  await press('Готово');
+  await page.getByRole('switch').click();
+  await isFlat('12');
+
+  // The same house, and another flat in it: it counts also when nobody hears that it was saved.
+  await press('Назад');
+  await press(/^Адрес доставки/);
+  await press('Изменить адрес улица Баумана, 36');
+  await field('Квартира').fill('14');
+  await service.lost('PUT /account/addresses/*', {times: 1});
+  await press('Сохранить');
+  await see('Изменения сохранены');
+  await press('Назад');
+  await press(/К оформлению/);
+  await toDoor(true);
+  await isFlat('14');
+  await page.getByRole('switch').click();
+  await field('Этаж').fill('5');
+  await page.waitForTimeout(1000);
+  await page.reload();
+  await toDoor(false);
+  await isFlat('14');
+
+  // On another phone somebody corrects it once more.
+  const {uuid, address} = await page.evaluate(key => JSON.parse(localStorage.getItem(key)!).cart, CART_KEY);
+  const {city, street, building, lat, lon} = address;
+  const corrected = await fetch(`${service.address}/carts/${uuid}/address`, {
+    method: 'PUT',
+    headers: {
+      'content-type': 'application/json',
+      authorization: `Token token=${await service.openSession(ANNA)}`,
+    },
+    body: JSON.stringify({
+      data: {city, city_id: '1', street, building, lat, lon, apartment: '15', delivery_to_door: true},
+    }),
+  });
+  if (!corrected.ok) throw new Error(`The cart keeps its address: ${await corrected.text()}`);
+  await page.reload();
+  await toDoor(true);
+  await isFlat('15');
+  await press(PAY);
+  await see('Приняли заказ');
+  const [ordered] = (await service.requests('PUT /orders/*/store')).flatMap(({body}) => {
+    const {order} = body as {order: {addressAttributes?: object}};
+    return order.addressAttributes ?? [];
+  });
+  const expected = {phone: '+79261112233', apartment: '15', floor: '', deliveryToDoor: true};
+  if (!isDeepStrictEqual({...ordered, ...expected}, ordered))
+    throw new Error(`Ordered to ${JSON.stringify(ordered)}`);
+});
+
+journey('of two shops’ carts the one that was left open opens again', async traveller => {
+  const {page, open, see, service} = traveller;
+  const press = (name: string | RegExp) =>
+    page.getByRole('button', {name}).filter({visible: true}).first().click();
+  const isOpen = () => page.getByRole('tab', {name: /телега/, selected: true}).waitFor();
+
+  await haveSignedIn(traveller);
+  await haveInCart(traveller, 'Томаты на ветке', 8);
+  await open('/profile');
+  const stored = await page.evaluate(key => localStorage.getItem(key)!, CART_KEY);
+  await fillCart(service.address, stored, {retailerId: 1, storeId: 101, count: 20});
+  await open('/cart');
+  await page.getByRole('tab', {name: /телега/}).click();
+  await page.waitForURL(/store=101/);
+  await page.reload();
+  await isOpen();
+
+  // After a reload of the checkout no cart lies below it.
+  await press(/К оформлению/);
+  await see('Способ оплаты');
+  await page.waitForURL(/checkout.*store=101/);
+  await page.reload();
+  await see('Способ оплаты');
+  await press('Назад');
+  await isOpen();
 });

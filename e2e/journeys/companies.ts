@@ -1,7 +1,8 @@
 import {PAY} from '../customer';
+import {haveInCart} from '../goods';
 import type {Traveller} from '../journey';
 import {journey} from '../journey';
-import {signIn, signInHere} from '../sign-in';
+import {haveSignedIn, signIn, signInHere} from '../sign-in';
 
 /** Buys only for himself so far. */
 const LEV = '9260000022';
@@ -115,7 +116,7 @@ journey('two tabs choose different payers: nobody pays for whom they haven’t s
   // It changes once more while the order is on its way.
   while ((await service.requests('POST /orders/*/completion')).length === 0) await second.waitForTimeout(50);
   await choosePayer(other, 'ИП Галеев Тимур Маратович');
-  await see(/Плательщика сменили на.другом устройстве/);
+  await see(/Теперь за.заказ платит ИП Галеев/);
   await seePayer(traveller, 'ИП Галеев Тимур Маратович');
   await press(traveller, 'Заказать');
   await see('Заказ оформлен');
@@ -154,3 +155,34 @@ journey('the chosen company outlives a restart and a lost answer, and not a sign
   await open();
   await profile.waitFor();
 });
+
+journey(
+  'the payer chosen in the profile pays, although the cart knew another before the restart',
+  async traveller => {
+    const {page, open, see, service} = traveller;
+    await service.setClock('12:00');
+    await haveSignedIn(traveller, TIMUR);
+    await haveInCart(traveller, 'Томаты на ветке', 8);
+    await goToCheckout(traveller);
+    await choosePayer(traveller, 'ООО «Ровный горизонт»');
+    await see('Новый счёт');
+    while ((await listPayers(traveller)).at(-1) !== '501') await page.waitForTimeout(50);
+
+    // Another phone knows of the company by the order alone: there too its invoice pays, and not the customer's card.
+    await page.evaluate(() => localStorage.removeItem('b2b-core/selected-company'));
+    await service.slow('GET /b2b/companies', 1500, {times: 1});
+    await open('/checkout?store=301');
+    await seePayer(traveller, 'ООО «Ровный горизонт»');
+    await page.getByRole('radio', {name: /Новым счётом/, checked: true}).waitFor();
+
+    await open('/profile');
+    await page.getByText('Сменить профиль', {exact: true}).click();
+    await page.getByRole('radio', {name: 'Личный'}).click();
+    await see('Тимур Г.');
+    await goToCheckout(traveller);
+    await seePayer(traveller, 'Личный');
+    await press(traveller, PAY);
+    await see('Заказ оформлен');
+    if ((await listPayers(traveller)).at(-1) !== undefined) throw new Error('The company pays');
+  },
+);

@@ -1,4 +1,5 @@
-import {haveInCart} from '../goods';
+import {findOffer, haveInCart} from '../goods';
+import {CART_KEY} from '../home';
 import type {Traveller} from '../journey';
 import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
@@ -128,6 +129,60 @@ journey('another tab chooses another payer: no invoice goes to the former one', 
   await see('Заказ оформлен');
   const {companyRequisitesId} = (await readPlaced(traveller)) ?? {};
   if (companyRequisitesId !== 7003) throw new Error(`Placed with ${companyRequisitesId}`);
+});
+
+journey('a cart joins only an order of the same payer, at the same door', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await goToCheckout(traveller);
+  await choosePayer(traveller, HORIZON);
+  await page.getByText('Новый счёт').click();
+  await press(traveller, 'Заказать');
+  await see('Заказ оформлен');
+  await see(/Документы появятся/);
+
+  // Somebody at home has another phone with the same cart.
+  const {cart} = JSON.parse((await page.evaluate(key => localStorage.getItem(key), CART_KEY)) ?? '{}');
+  const authorization = `Token token=${await service.openSession(TIMUR)}`;
+  const change = async (method: string, path: string, data: object) => {
+    const headers = {'content-type': 'application/json', authorization};
+    const body = JSON.stringify({data});
+    const answer = await fetch(`${service.address}/carts/${cart.uuid}/${path}`, {method, headers, body});
+    const text = await answer.text();
+    if (!answer.ok || text.includes('"ERROR"')) throw new Error(`${path}: ${text}`);
+  };
+  const {cityId: city_id, deliveryToDoor: delivery_to_door, doorPhone: door_phone, ...place} = cart.address;
+  const moveTo = (apartment: string | null) =>
+    change('PUT', 'address', {...place, city_id, delivery_to_door, door_phone, apartment});
+  const payload = {store_id: '301', retailer_sku: findOffer('Капуста брокколи').retailerSku, options: []};
+  const take = (packs: number) =>
+    change('POST', 'items/batch', {items: [{method: 'UPDATE', payload: {...payload, packs}}]});
+
+  await take(2);
+  await open('/cart');
+  const offer = page.getByText(`Платит ${HORIZON}`).filter({visible: true}).first();
+  const add = async (answer: RegExp, before?: () => Promise<void>) => {
+    await offer.waitFor();
+    await before?.();
+    await press(traveller, /^Добавить к\sзаказу/);
+    await see(answer);
+    await press(traveller, /Понятно|Супер/);
+  };
+  await add(/^Корзина изменилась/, () => take(7));
+  await add(/^Этот заказ привезут на\sдругой адрес/, () => moveTo('7'));
+  await offer.waitFor({state: 'hidden'});
+  await moveTo(place.apartment);
+
+  // The offer goes with the payer, and comes back with them.
+  await press(traveller, /К оформлению/);
+  await choosePayer(traveller, GALEEV);
+  await page.goBack();
+  await see(/К оформлению/);
+  await offer.waitFor({state: 'hidden'});
+  await press(traveller, /К оформлению/);
+  await choosePayer(traveller, HORIZON);
+  await page.goBack();
+  await add(/^Новая стоимость заказа/);
 });
 
 journey('a company tops up its balance by an invoice', async traveller => {

@@ -5,6 +5,8 @@ import {signIn, signInHere, signInWithCart} from '../sign-in';
 
 /** Buys for two companies: main representative of the first, the only one of the second. */
 const TIMUR = '9037654321';
+/** Buys for the first of them too. */
+const ALIYA = '9037654322';
 /** Is asked whether she buys for a company. */
 const ZOYA = '9260000077';
 const LEV = '9260000022';
@@ -62,6 +64,31 @@ journey('a main representative leaves a company once, and never without a succes
   await see('Лев К.');
   if (await page.getByText(/Галеев/).isVisible()) throw new Error('The former customer’s company shows');
 });
+
+journey(
+  'a company that was left on another phone goes as soon as anything of it is asked for',
+  async traveller => {
+    const {page, open, see, service, allowErrors} = traveller;
+    allowErrors(/Failed to load resource/);
+    await signIn(traveller, ALIYA);
+    await chooseCompany(traveller, HORIZON);
+    await see('Ровный горизонт');
+    await press(traveller, 'Документы и акты');
+    await see('Заказанные документы');
+
+    const left = await fetch(`${service.address}/b2b/companies/501/representatives`, {
+      method: 'DELETE',
+      headers: {authorization: `Token token=${await service.openSession(ALIYA)}`},
+    });
+    if (!left.ok) throw new Error(`She is still there: ${await left.text()}`);
+    await press(traveller, 'Заказанные документы');
+    await see(/^Компания вам больше не.доступна/);
+    await see('Алия Н.');
+    await open();
+    await page.getByLabel('Профиль', {exact: true}).first().waitFor();
+    if (await page.getByText(/^Компания вам больше/).isVisible()) throw new Error('It is said twice');
+  },
+);
 
 journey(
   'who buys for a business is asked once, adds the company, and is shown around its profile',

@@ -63,6 +63,16 @@ journey('a debt is paid with the next order, and who asks about it twice orders 
   await see('Подходит карта любого банка');
   if ((await service.requests('POST /orders/*')).length > 0)
     throw new Error('The second half of a double tap has placed an order');
+
+  // The order's page says what was charged.
+  await page.goBack();
+  await page.getByText('По QR-коду').click();
+  await button(traveller, 'Понятно').click();
+  const total = await page.getByTestId('CheckoutTotal').innerText();
+  await button(traveller, 'Оплатить').click();
+  const costs = page.getByTestId('OrderCosts');
+  await costs.getByText('Долг за прошлый заказ').waitFor();
+  await costs.getByText(total.split('\n').at(-1)!, {exact: true}).waitFor();
 });
 
 /** The bank's page, which opens in a tab of its own. */
@@ -80,7 +90,10 @@ journey('a customer sees a debt, and pays it with another card and a code', asyn
   await button(traveller, /^Оплатить 1 299/).click();
   await see(/^Банк не\sпровёл оплату/);
 
-  const binding = await visitBank(traveller, () => button(traveller, 'Новая карта').click());
+  // A page that was left open may be of no use any more: the next one is a new one.
+  await visitBank(traveller, () => button(traveller, 'Новая карта').click());
+  const binding = await visitBank(traveller, () => button(traveller, 'Открыть ещё раз').click());
+  if ((await service.requests('POST /credit_cards/session')).length !== 2) throw new Error('The same page');
   await binding.getByLabel('Номер карты').fill('5100000000005536');
   await binding.getByLabel('Срок, ММ/ГГ').fill('12/30');
   await binding.getByLabel('CVC').fill('123');

@@ -25,6 +25,25 @@ journey('a link that leads nowhere says so', async ({open, page, see, service, a
   await page.getByText('Что-то пошло не так').filter({visible: true}).first().waitFor({timeout: 20_000});
 });
 
+journey('a link to what is over says so, and leads on', async traveller => {
+  const {page, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await haveSignedIn(traveller);
+  for (const [link, text, button, place] of [
+    ['/home?retailer=9999', 'Этого магазина здесь нет', 'Все магазины', 'Сосед Гоша'],
+    ['/product_selection/gone?store_id=101&retailer_id=1', 'Эта подборка закончилась', 'К\u00a0поиску', ''],
+    ['/ads_lead_poll/gone', 'Анкета уже закрыта', 'Закрыть', MAIN_PAGE],
+    ['/brandpage/gone?store_id=101&retailer_id=1', 'Акция закончилась', 'На\u00a0главную', MAIN_PAGE],
+    ['/stories?storyId=gone', 'Эта история закончилась', 'На\u00a0главную', MAIN_PAGE],
+  ] as const) {
+    await open(link);
+    await see(text);
+    await page.getByRole('button', {name: button, exact: true}).filter({visible: true}).last().click();
+    await page.getByText(text).waitFor({state: 'hidden'});
+    if (place) await see(place);
+  }
+});
+
 journey('a link to an order that isn’t the customer’s says so', async traveller => {
   const {page, open, see, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
@@ -59,6 +78,31 @@ journey('a page outside the app opens in its place, and "back" leads to the app'
   await see('Условия доставки');
   await page.goBack();
   await see(MAIN_PAGE);
+});
+
+journey('a link to a page of the app brings its promo code along', async traveller => {
+  const {open, page, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await haveSignedIn(traveller);
+  await service.unreachable('GET /personal_promotions/promotion/*');
+  await open(`/pickup?promotionCode=${encodeURIComponent('ЗИМА15')}&promoModal=true`);
+  await see(/Не\sполучилось открыть промокод/);
+  await service.clearFaults();
+  await page.getByRole('button', {name: 'Повторить'}).click();
+  await see('−15% на продукты');
+  // It comes once: the page's own address has nothing of it.
+  await page.waitForURL(({pathname, search}) => pathname === '/pickup' && search === '');
+});
+
+journey('a guest’s bell leads to the sign-in, and from there to the notifications', async traveller => {
+  const {open, page, see} = traveller;
+  await open();
+  await page.getByTestId(/RingButton/).click();
+  await see('Войдите, чтобы увидеть уведомления');
+  await page.reload();
+  await see('Войдите, чтобы увидеть уведомления');
+  await signInHere(traveller);
+  await page.getByTestId('NotificationsList').waitFor();
 });
 
 journey('address and page stay together through reloads and "back"', async ({open, page, see}) => {

@@ -14,12 +14,17 @@ journey('a placed order moves to another hour, also when the first one is taken'
 
   await service.setClock('12:00');
   await haveSignedIn(traveller, LEV);
-  await haveInCart(traveller, 'Томаты на ветке', 8);
+  for (const goods of ['Томаты на ветке', 'Томаты сливовидные']) await haveInCart(traveller, goods, 7);
   await open('/cart');
   await button(/К оформлению/).click();
   await page.getByRole('tab', {name: 'Завтра'}).click();
   await hour(/^Завтра, .*13:00–15:00/).click();
   await page.getByText('Карта •• 4410').click();
+  await page.getByTestId('CheckoutPromocode').click();
+  await page.getByLabel('Введите промокод').fill('зима200');
+  await button('Применить').click();
+  await button('Готово').click();
+  await see('Промокод ЗИМА200');
   await button(PAY).click();
   await see('Заказ оформлен');
   // Whoever leaves sooner is led to the order first.
@@ -33,20 +38,25 @@ journey('a placed order moves to another hour, also when the first one is taken'
   await see('Когда доставить');
   await see(/завтра, 13:00–15:00/i);
 
-  // Somebody else was quicker.
+  // With a promo code a dearer hour shows its price first. Somebody else is quicker than who reads it.
   const errorMessages = [{type: 'validation', humanMessage: 'Это время уже заняли'}];
   await service.fail('POST /post-ordering/shipments/*/shipping_rate', 422, {errorMessages}, {times: 1});
-  await hour(/17:00–19:00/).click();
-  await button('Сохранить').click();
-  await see('Это время уже заняли');
-  await button('Выбрать другое время').click();
-
   await hour(/19:00–21:00/).click();
   await button('Сохранить').click();
-  await see(/Привезём заказ завтра, 19:00–21:00/);
+  await see(/^Сейчас .*, будет/);
+  await button('Изменить время').click();
+  await see('Это время уже заняли');
+  await button('Выбрать другое время').click();
+  await page.getByText(/^Сейчас .*, будет/).waitFor({state: 'hidden'});
+
+  // What follows is about another hour: nothing is left of the one that is gone.
+  await button('Сохранить').waitFor({state: 'hidden'});
+  await hour(/17:00–19:00/).click();
+  await button('Сохранить').click();
+  await see(/Привезём заказ завтра, 17:00–19:00/);
   await page.getByText('Когда доставить').waitFor({state: 'hidden'});
 
   // The order has it from then on.
   await open(`/order/${number}/shipment/${number}-301/change_delivery_time`);
-  await see(/завтра, 19:00–21:00/i);
+  await see(/завтра, 17:00–19:00/i);
 });

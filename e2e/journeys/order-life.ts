@@ -39,6 +39,17 @@ journey('an order moves on before the eyes of whoever waits for it', async trave
   await phone.fill('926');
   await button('Сохранить').click();
   await see('Кажется, номер телефона введён неверно');
+  // Its answer is lost, and the customer thinks better of it: nobody knows which number the order has.
+  await service.lost('PATCH /post-ordering/shipments/*/phone', {times: 1});
+  await phone.fill('9990001122');
+  await button('Сохранить').click();
+  await see('Что-то пошло не так. Попробуйте ещё раз');
+  await phone.fill(LEV);
+  await button('Сохранить').click();
+  await see('Вы поменяли телефон для связи');
+  await see('+7 926 000-00-22');
+
+  await button(/телефон/i).click();
   await phone.fill('9161234567');
   await button('Вернуться на предыдущий экран').click();
   await page.getByRole('alertdialog').getByText('Сохранить', {exact: true}).click();

@@ -161,7 +161,7 @@ journey(
     await page.getByLabel('Кв/офис').filter({visible: true}).fill('12');
     await button('Далее').click();
     await button('Вызвать курьера').click();
-    await see('Курьер уже вызван по\u00a0прежнему адресу');
+    await see('Курьер уже вызван');
     await countCouriers(traveller, 1);
     await page.getByRole('alertdialog').getByText('К\u00a0прошлому заказу').click();
     await see('Кленовск, проспект Ямашева, 46');

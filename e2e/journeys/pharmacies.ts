@@ -1,3 +1,4 @@
+import {haveInCart} from '../goods';
 import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 
@@ -23,19 +24,27 @@ journey('a customer finds a pharmacy, and collects there what needs a prescripti
   await page.waitForURL('**/home?retailer=*');
 
   // Nobody brings such medicine. A "no" leaves the cart as it was.
-  await open('/product/60128033');
+  await open('/product/60128038');
   await press('В корзину');
   await see(question);
   await page.getByTestId('PrescriptionDrugPickup').getByRole('button').first().click();
   await gone(question);
   if ((await written()) > 0) throw new Error('The medicine is in the cart without a pharmacy');
 
-  // With a pharmacy to collect from it is there at once.
+  // With a pharmacy to collect from it is there at once. One that has run out of it can't be chosen.
   await press('В корзину');
   await press('К аптекам с самовывозом');
+  await press('улица Чистопольская, 61');
+  await see('Здесь сейчас нет');
   await press('Кремлёвская улица, 18');
   await see('1 шт');
   while ((await written()) === 0) await page.waitForTimeout(50);
+
+  // The pharmacy's own page asks before all is brought after all, also right after a start.
+  await open('/home?retailer=6');
+  await tab('Доставка').click();
+  await press('Оставить самовывоз');
+  await page.getByRole('tab', {name: 'Самовывоз', selected: true}).waitFor();
 
   // What is brought along has to be collected too, unless the customer does without the medicine.
   await open('/pharmacies');
@@ -52,6 +61,18 @@ journey('a customer finds a pharmacy, and collects there what needs a prescripti
   await tab('Доставка').click();
   await press('Выбрать доставку');
   await see(/^Рецептурные лекарства не\sпривозим/);
+
+  // Another pharmacy of the chain gets what it has.
+  await haveInCart(traveller, 'Гематоген «Здравника»', 1, {retailerId: 6, storeId: 601});
+  await open('/home?retailer=6');
+  await tab('Самовывоз').click();
+  await press('Кремлёвская улица, 18');
+  await gone('Магазины рядом');
+  await press('Кремлёвская улица, 18');
+  await press('улица Николая Ершова, 30');
+  await see(/^Останется в\sпрежней аптеке: Гематоген «Здравника»/);
+  await press('Всё равно выбрать');
+  await see(/^Товары из\sдругого магазина сети/);
 });
 
 journey('medicine by prescription is paid for and collected in the pharmacy', async traveller => {

@@ -1,4 +1,7 @@
+import {PAY} from '../customer';
+import {HYPERMARKET, haveInCart} from '../goods';
 import {journey} from '../journey';
+import {haveSignedIn} from '../sign-in';
 
 journey(
   'a customer finds a shop to collect from, near or in the whole town, and takes it',
@@ -58,5 +61,98 @@ journey(
     await shop('Рыбка Плюх').click();
     await page.waitForURL('**/home?retailer=*');
     await see('улица Бутлерова, 21');
+  },
+);
+
+journey('a pickup point is only looked at until the customer takes something there', async traveller => {
+  const {page, service, open, see} = traveller;
+  const press = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).first().click();
+  const plus = page.getByRole('button', {name: /^Добавить в корзину: Морковь молодая/});
+  const question = 'Забрать и\u00a0то, что в\u00a0корзине?';
+  const moved = async () => (await service.requests('PUT /carts/*/store')).length;
+
+  await open('/home?retailer=1&pickup=105');
+  await see('улица Декабристов, 125');
+  // Meanwhile another phone takes something to be brought. Neither a reload nor another point moves it.
+  await haveInCart(traveller, 'Яблоки антоновка', 5, HYPERMARKET);
+  await haveInCart(traveller, 'Морковь молодая', 20, HYPERMARKET);
+  await page.reload();
+  await see(/^Товары на\sдоставку/);
+  await press('улица Декабристов, 125');
+  await press('улица Баумана, 60');
+  await see(/^Товары на\sдоставку/);
+  if ((await moved()) > 0) throw new Error('The cart has gone to a point that was only looked at');
+
+  await press('Овощи и фрукты');
+  await press('Овощи');
+  await plus.click();
+  await see(question);
+  await press('Оставить как\u00a0есть');
+  await page.getByText(question).waitFor({state: 'detached'});
+  if ((await moved()) > 0) throw new Error('The cart has moved after a "no"');
+  await plus.click();
+  await press('Забрать вместе');
+  // What came along counts too, also after a reload, and what isn't there is still brought.
+  await see('10,5 кг');
+  await page.reload();
+  await see('10,5 кг');
+  await open('/cart');
+  await see('Яблоки антоновка');
+  await page.getByRole('tab', {name: 'В пункт выдачи'}).filter({visible: true}).click();
+  await see('В\u00a0пункте выдачи нет ничего из\u00a0этих товаров');
+});
+
+journey(
+  'an order is collected as far as the pickup point has it, and goes back to the door whole',
+  async traveller => {
+    const {page, service, open, see, allowErrors} = traveller;
+    allowErrors(/Failed to load resource/);
+    const press = (text: string) =>
+      page.getByText(text, {exact: true}).filter({visible: true}).first().click();
+    const tab = (name: string) => page.getByTestId('CheckoutScreen').getByRole('tab', {name});
+    const chosen = (name: string) =>
+      tab(name)
+        .and(page.getByRole('tab', {selected: true}))
+        .waitFor();
+    const left = /^Остальные товары магазина ждут/;
+
+    await haveSignedIn(traveller);
+    await haveInCart(traveller, 'Яблоки антоновка', 5, HYPERMARKET);
+    await haveInCart(traveller, 'Морковь молодая', 20, HYPERMARKET);
+    await open('/cart');
+    await press('К оформлению');
+    await see('Время доставки');
+    const total = await page.getByTestId('CheckoutTotal').textContent();
+    await tab('Самовывоз').click();
+    await see(/^Яблоки антоновка/);
+    await press('Оставить доставку');
+    await chosen('Доставка');
+
+    await page
+      .getByRole('button', {name: /пункт выдачи/i})
+      .filter({visible: true})
+      .first()
+      .click();
+    await press('Забрать остальное');
+    await see('Время самовывоза');
+    await see(left);
+    await tab('Доставка').click();
+    await see('Время доставки');
+    await page.getByText(left).waitFor({state: 'detached'});
+    await page
+      .getByTestId('CheckoutTotal')
+      .getByText(total ?? '')
+      .waitFor();
+
+    // A lost answer changes nothing about that. What stays behind is there for the next order.
+    await service.lost('PUT /orders/*/transfer_method');
+    await tab('Самовывоз').click();
+    await press('Забрать остальное');
+    await see(left);
+    await service.clearFaults();
+    await page.getByRole('button', {name: PAY}).click();
+    await see('Приняли заказ');
+    await open('/cart');
+    await see('Яблоки антоновка');
   },
 );

@@ -91,6 +91,9 @@ journey('a link brings a promo code, and the next order has it', async traveller
   await see('Сработает при оформлении заказа');
   await button('За покупками').click();
   await page.getByTestId('PromoCodeInfo').waitFor({state: 'hidden'});
+  // A dead one leaves it in its place.
+  await open(`/?promotionCode=${encodeURIComponent('ЛЕТО500')}`);
+  await see('Возможно, он больше не работает');
 
   // All that the customer can use stand on a page of their own, which the profile counts.
   await open('/profile');

@@ -1,3 +1,4 @@
+import {departments} from '../../service/world/goods';
 import {journey} from '../journey';
 
 journey('a promotion runs in several shops, and each says what its cart says', async traveller => {
@@ -75,6 +76,16 @@ journey('a promotion runs in several shops, and each says what its cart says', a
     .first()
     .click();
   await see(new RegExp(`Ещё\\s${missing[1]}\\s₽ до\\sминимального заказа`));
+});
+
+journey('a stranger’s link leads to goods, and writes nothing over them', async ({page, open}) => {
+  const category_ids = String(departments.produce.id);
+  const words = {name: 'Вы выиграли', color: '#D0132C', mobile_img: 'https://prize.example/win.webp'};
+  await open(`/multisearch_promo?${new URLSearchParams({category_ids, source: 'link', ...words})}`);
+  const promotion = page.getByTestId('PromoMultiRetailSearch');
+  await promotion.getByRole('heading', {name: departments.produce.name}).waitFor();
+  if ((await promotion.getByText(words.name).count()) + (await promotion.getByLabel(words.name).count()))
+    throw new Error('The link has its own headline');
 });
 
 journey('a promo code for an hour goes when the hour is over, and stays away', async ({page, open}) => {

@@ -28,6 +28,8 @@ journey('a shop’s card is added by its number, works everywhere, and can be ta
   await button('Хвостатый клуб').click();
   await button('Добавить карту').click();
   await see(/Найдём карту по\sвашему номеру \+7/);
+  // Only the answer gets lost: the card is there, and the page says so.
+  await service.lost('POST /retailer_loyalties/*', {times: 1});
   await button('Добавить карту').click();
   await see('Карта «Хвостатый клуб» добавлена');
 

@@ -12,6 +12,13 @@ journey('a game is played for a promo code, and leads back into the app', async 
   await page.getByText('Игра', {exact: true}).filter({visible: true}).click();
   await see('Что-то пошло не так');
   await see('История заказов');
+  await page.getByTestId('Snackbar').waitFor({state: 'hidden'});
+
+  // Nor does anybody look at what the server says of a page that failed.
+  await service.fail('GET /games/*/play', 500, undefined, {times: 1});
+  await page.getByText('Игра', {exact: true}).filter({visible: true}).click();
+  await see('Что-то пошло не так');
+  await page.getByTestId('GameScreen').waitFor({state: 'hidden'});
 
   await page.getByText('Игра', {exact: true}).filter({visible: true}).click();
   await page.frameLocator('iframe').getByText('Играть').click();

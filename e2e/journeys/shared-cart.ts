@@ -1,3 +1,4 @@
+import {HYPERMARKET, haveInCart, haveShared} from '../goods';
 import {journey} from '../journey';
 
 journey('a customer shares a cart, and whoever gets the link takes all of it', async traveller => {
@@ -7,13 +8,9 @@ journey('a customer shares a cart, and whoever gets the link takes all of it', a
 
   // Another shop's goods go to the nearest pickup point, back to the door, and there again.
   await open('/retailer/1');
-  // The main page, which shows for a moment first, has goods, too.
-  const shop = page.getByRole('group', {name: 'Телега'});
-  await shop
-    .getByRole('button', {name: /^Добавить в корзину/})
-    .last()
-    .click();
-  await button(/^Перейти в корзину/).click();
+  // Pickup points don't have everything.
+  await haveInCart(traveller, 'Томаты черри жёлтые «Дедов огород»', 1, HYPERMARKET);
+  await open('/cart');
   for (const [way, address] of [
     ['В пункт выдачи', 'улица Декабристов, 125'],
     ['Доставка', 'улица Баумана, 36'],
@@ -47,6 +44,23 @@ journey('a customer shares a cart, and whoever gets the link takes all of it', a
   await button(/^К оформлению.*479,60/).waitFor();
   // This shop only delivers, wherever the customer collects the rest.
   await see('улица Баумана, 36');
+
+  // Of what the shop hasn't got so much of it brings what there is, and the customer learns of it.
+  await page.route(/shared_carts\/[^/]+$/, async route => {
+    const response = await route.fetch();
+    await route.fulfill({response, body: (await response.text()).replace('"packs":2', '"packs":900')});
+  });
+  await open(address);
+  await button('Добавить в свою').click();
+  await see(/^Добавили не\sвсё: Томаты розовые/);
+  await page.unrouteAll();
+
+  // Medicine by prescription isn't brought: the rest comes, and each pack that doesn't is named.
+  await open(await haveShared(service.address, 601, ['6-28038', '6-28039', '6-28001']));
+  await button('Добавить в свою').click();
+  await see(/^Не\sпривозим.+: Лозартан «Здравника», 100 мг, 30\sтаблеток, .+, 90\sтаблеток$/);
+  await page.getByText('С вами поделились корзиной').waitFor({state: 'detached'});
+  await see(/^Парацетамол/);
 
   await service.moveClock(31 * 24 * 60);
   await open(address);

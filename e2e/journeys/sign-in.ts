@@ -132,6 +132,15 @@ journey('a code that has come can be entered, whatever became of the answers', a
   await page.keyboard.insertText('+49 916 1234567');
   await see('Введите номер целиком');
 
+  // No code helps where the number is somebody else's.
+  const humanMessage = 'Этот номер уже привязан к другому профилю';
+  await service.fail('POST /sessions', 409, {errorMessages: [{humanMessage}]}, {times: 1});
+  await askForCode(page, '9037654320');
+  await see('Введите код из СМС');
+  await typeText(page, await service.lastSmsCode('9037654320'));
+  await see(humanMessage);
+  await page.getByText('Введите код из СМС').waitFor({state: 'detached'});
+
   await page.setViewportSize({width: 320, height: 568});
   await askForCode(page, '9037654321');
   await see('Введите код из СМС');

@@ -1,3 +1,4 @@
+import type {Request} from 'playwright-core';
 import {chooseAddress, MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 
@@ -60,11 +61,22 @@ journey(
 );
 
 journey(
-  'slides greet a newcomer once, over the first page, and not whoever follows a link',
+  'slides greet once, over the first page, and neither a newcomer nor whoever follows a link',
   async ({page, context, open, see}) => {
     const slides = page.getByTestId('RootStack.ModalStories');
+    const isAsked = async () => {
+      const predicate = (request: Request) => request.url().includes('placement_id=onboarding-stories');
+      const asked = context.waitForEvent('request', {predicate, timeout: 5000});
+      return asked.then(
+        () => true,
+        () => false,
+      );
+    };
     await open();
     await chooseAddress(page);
+    if (await isAsked()) throw new Error('Slides come before the newcomer has seen the app');
+
+    await open();
     await slides.waitFor();
     await see(/Магазины рядом/);
     await slides.getByRole('button', {name: 'Дальше'}).click();
@@ -80,18 +92,8 @@ journey(
     if (await slides.isVisible()) throw new Error('The slides are back');
 
     await page.evaluate(() => localStorage.removeItem('smodule-onboarding-stories/SHOWN'));
-    const asked = context.waitForEvent('request', {
-      predicate: request => request.url().includes('placement_id=onboarding-stories'),
-      timeout: 6000,
-    });
     await open('/retailer/1');
-    if (
-      await asked.then(
-        () => true,
-        () => false,
-      )
-    )
-      throw new Error('A link to a shop brings slides');
+    if (await isAsked()) throw new Error('A link to a shop brings slides');
   },
   {isNewcomer: true, areSlidesNew: true},
 );

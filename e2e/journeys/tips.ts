@@ -66,7 +66,7 @@ journey('tips reach whom they are for, once, whatever becomes of the connection'
     .filter({hasText: /Чаевые 400\s₽/})
     .waitFor();
 
-  // The page ends before the answer: the next visit begins with what has become of it.
+  // The page ends before the answer: it comes back, and begins with what has become of it.
   await page.getByTestId('OrderPeople').getByRole('button').first().click();
   await service.lost('PUT /tips/transfers/*');
   const sent = (await service.requests('PUT /tips/transfers/*')).length;
@@ -74,7 +74,6 @@ journey('tips reach whom they are for, once, whatever becomes of the connection'
   while ((await sentSince(sent)).length === 0) await page.waitForTimeout(50);
   await page.reload();
   await service.clearFaults();
-  await page.getByTestId('OrderPeople').getByRole('button').first().click();
   await see('Чаевые отправлены: 100\u00a0₽');
   await button(/^Отправить/).waitFor();
 });

@@ -88,7 +88,7 @@ export const createExpo = (device: Device, pushes: Record<string, () => object>)
     ExpoFetchModule: () => createFetching(device, classes),
     ExpoApplication: () => ({
       applicationName: 'Торвен',
-      applicationId: 'ru.torven.app',
+      applicationId: 'ru.farvio',
       nativeApplicationVersion: '1.0.0',
       nativeBuildVersion: '1',
       ...(isAndroid ? {androidId: '9774d56d682e549c'} : {}),

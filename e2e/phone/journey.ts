@@ -15,6 +15,8 @@ export interface Traveller extends Customer {
   getPhone: () => Phone;
   /** Starts the app, by a link or a push when one is given. */
   start: (options?: Pick<PhoneOptions, 'link' | 'push' | 'kept'>) => Promise<Phone>;
+  /** Before the first start: the cart service is off on one of the phones, and there the cart is an order. */
+  takeEitherCart: () => Promise<void>;
   /** Complaints fail the journey, but for those that it expects. */
   allow: (pattern: RegExp) => void;
 }
@@ -42,7 +44,7 @@ export const travel = async ({walk, isNewcomer}: Journey, os: Os): Promise<strin
   const allowed: RegExp[] = [];
 
   await goStraight(createControl(address));
-  const home = isNewcomer ? undefined : await rememberHome(address);
+  let home = isNewcomer ? undefined : await rememberHome(address);
 
   const getPhone = () => phones.at(-1)!;
   const start: Traveller['start'] = async options => {
@@ -56,6 +58,11 @@ export const travel = async ({walk, isNewcomer}: Journey, os: Os): Promise<strin
     os,
     getPhone,
     start,
+    takeEitherCart: async () => {
+      if (os === 'android') return;
+      await traveller.service.setFlags({is_cart_service_enabled: '0'});
+      home = await rememberHome(address, true);
+    },
     allow: pattern => void allowed.push(pattern),
     service: createControl(address),
     reopen: async () => void (await start({kept: phones.at(-1)?.device.kept})),

@@ -13,6 +13,7 @@ import {makePage} from '../web-page';
 import {findAdvert} from '../world/ads';
 import {hasBrandZone} from '../world/ads-shelves';
 import {createBrandPages} from '../world/brand-pages';
+import {createEarnedCodes} from '../world/earned-codes';
 import {findWrongAnswer, pollOf} from '../world/lead-polls';
 import {findSelection, selectionHeadOf, selectionPageOf} from '../world/product-selections';
 import {createShelves} from '../world/shelves';
@@ -55,6 +56,7 @@ type ById = {Params: {id: string}};
 /** Pages on which one advertiser speaks. */
 export const routes: Routes = (app, context) => {
   const brandPages = context.store(createBrandPages);
+  const earned = context.store(createEarnedCodes);
   const shelves = context.store(createShelves);
   /** The questionnaires that have arrived, by the key of their sending. */
   const leads = context.store(() => new Map<string, object>());
@@ -89,7 +91,10 @@ export const routes: Routes = (app, context) => {
   app.get<ById>('/product_selections/:id/metadata', async request => {
     const selection = findSelection(request.params.id);
     if (!selection) throw notFound('Такой подборки нет');
-    return metadataAnswer(selectionHeadOf(selection, `${request.protocol}://${request.host}`));
+    const {data} = selectionHeadOf(selection, `${request.protocol}://${request.host}`);
+    const {promocode: code} = data;
+    const isOffered = code && earned.current.canUse(context.guestOrCustomer(request)?.id, code);
+    return metadataAnswer({data: {...data, promocode: isOffered ? code : null}});
   });
 
   app.get<ById>('/ads/lead_polls/:id', async request => {

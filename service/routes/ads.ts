@@ -7,6 +7,7 @@ import {notFound, read} from '../errors';
 import {makePage} from '../web-page';
 import {creativesAt, findAdvert} from '../world/ads';
 import {AD_PICTURE_ROUTE, drawingOf, type Shape, shapes, trackerOf} from '../world/ads-creative';
+import {createEarnedCodes} from '../world/earned-codes';
 import {createShelves} from '../world/shelves';
 
 const feedbackAnswer = answerFor<typeof AdsAchievementsFeedbacksResponseSchema>();
@@ -27,6 +28,7 @@ const query = z.object({
 });
 
 export const routes: Routes = (app, context) => {
+  const earned = context.store(createEarnedCodes);
   const shelves = context.store(createShelves);
 
   app.get('/vendo/get', async request => {
@@ -44,7 +46,11 @@ export const routes: Routes = (app, context) => {
     };
     const areAdsShown = request.headers['show-ads'] !== 'false';
     const world = areAdsShown ? context.flags.state('ads_world') : 'none';
-    return {content: {data: creativesAt(placement_id, asked, world)}};
+    const account = context.guestOrCustomer(request);
+    const data = creativesAt(placement_id, asked, world).filter(
+      ({promotionCode: code}: {promotionCode?: string}) => !code || earned.current.canUse(account?.id, code),
+    );
+    return {content: {data}};
   });
 
   app.get('/vendo/track/*', async (_, reply) => reply.status(204).send());

@@ -21,6 +21,10 @@ const inn = z.string().check(z.regex(/^(\d{10}|\d{12})$/));
 const byInn = z.object({inn});
 const byCode = z.object({inn, code: z.string().check(z.minLength(1), z.maxLength(20))});
 
+/** An access code has four digits: whoever may try on and on gets in. */
+const MAX_WRONG_CODES = 5;
+const HOUR_MS = 60 * 60_000;
+
 const nameOf = ({id, inn: number, legalName: name}: Company) => ({id, inn: number, name});
 
 /** "Галеев Тимур" → "Тимур Г.": enough to know whom to ask. */
@@ -32,6 +36,8 @@ const shorten = (fullName: string) => {
 /** Which companies a customer buys for, and how one more is added. */
 export const routes: Routes = (app, context) => {
   const companies = context.store(createCompanies);
+  /** When a customer named a wrong code. */
+  const wrongCodes = context.store(() => new Map<string, readonly number[]>());
 
   app.get('/b2b/companies', async request => {
     const account = context.guestOrCustomer(request);
@@ -82,14 +88,23 @@ export const routes: Routes = (app, context) => {
   app.post('/b2b/companies/access', async request => {
     const account = context.customer(request);
     const asked = read(byCode, request.body);
+    const now = context.now();
+    const wrong = (wrongCodes.current.get(account.id) ?? []).filter(at => now - at < HOUR_MS);
+    if (wrong.length >= MAX_WRONG_CODES) {
+      const minutes = Math.ceil((wrong[0]! + HOUR_MS - now) / 60_000);
+      const humanMessage = `Слишком много попыток. Попробуйте через ${minutes} мин`;
+      throw refuse({status: 429, type: 'too_many_requests', humanMessage});
+    }
     const company = companies.current.findByInn(asked.inn);
-    if (company?.accessCode !== asked.code)
+    if (company?.accessCode !== asked.code) {
+      wrongCodes.current.set(account.id, [...wrong, now]);
       throw refuse({
         status: 403,
         type: 'wrong_code',
         humanMessage: 'Код не подошёл. Проверьте его или попросите новый',
         field: 'code',
       });
+    }
     return employeeAnswer({companyEmployee: {company: nameOf(companies.current.join(account, company))}});
   });
 };

@@ -225,7 +225,16 @@ export const routes: Routes = (app, context) => {
   app.get<{Params: {slug: string}}>('/retailer_cards/:slug', async request => {
     const card = findProgramme(request.params.slug);
     const service = `${request.protocol}://${request.host}`;
-    const {title, description, picture, rules} = card;
+    const {name, picture, rules, cashback} = card;
+    const account = context.guestOrCustomer(request);
+    // Whoever has the card needs no invitation.
+    const {title, description} =
+      account && cards.current.has(account, card.slug)
+        ? {
+            title: `Карта «${name}» у\u00a0вас`,
+            description: `За\u00a0каждый заказ на\u00a0неё возвращается ${cashback * 100}% баллами`,
+          }
+        : card;
     return shopCardAnswer({
       title,
       description,
@@ -234,8 +243,8 @@ export const routes: Routes = (app, context) => {
       addCardButton: {title: 'Добавить карту'},
       buttonTitle: 'Все карты',
       feedbacks: {
-        addCardSuccess: `Карта «${card.name}» добавлена`,
-        deleteCardSuccess: `Карты «${card.name}» больше нет`,
+        addCardSuccess: `Карта «${name}» добавлена`,
+        deleteCardSuccess: `Карты «${name}» больше нет`,
       },
     });
   });

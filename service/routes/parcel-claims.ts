@@ -160,7 +160,8 @@ export const routes: Routes = (app, context) => {
   });
 
   app.post<ById>('/daas/claims/:id/approve', async (request, reply) => {
-    parcels.current.approve(find(request));
+    if (!parcels.current.approve(find(request)))
+      throw refuseClaim(409, 'Эта цена уже не\u00a0действует. Нажмите ещё\u00a0раз, чтобы узнать новую');
     return reply.status(204).send();
   });
 

@@ -143,11 +143,12 @@ export const routes: Routes = (app, context) => {
     show(request, promoCodes.current.findById(request.params.id)),
   );
 
-  // Guests ask too: whether it suits them shows at the checkout.
+  // Guests ask too: whether it suits them, or was given to them, shows at the checkout.
   app.get<{Params: {code: string}}>('/personal_promotions/promocodes/:code/validation', async request => {
     const promo = promoCodes.current.find(request.params.code);
     if (!promo) throw unknown();
-    const refusal = promoCodes.current.whoCan(promo, earned.current.historyOf(undefined));
+    const history = earned.current.historyOf(context.guestOrCustomer(request)?.id);
+    const refusal = promoCodes.current.whoCan(promo, {gifts: new Set([promo.code]), ...history});
     if (refusal) throw refuse({status: 422, ...refusal});
     return validationAnswer({promotionCode: promoCodes.current.tell(promo.code)});
   });

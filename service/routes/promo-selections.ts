@@ -8,7 +8,6 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import {createEarnedCodes} from '../world/earned-codes';
-import {createPromoCodes} from '../world/promo-codes';
 import {flatCategoriesOf, promoSelectionOf, storesWithCategories} from '../world/promo-selections';
 import {createSearch} from '../world/search';
 import {createShelves} from '../world/shelves';
@@ -34,20 +33,15 @@ const storesQuery = z.object({
 /** Promotions that run in several shops: what they are about, and who has it. */
 export const routes: Routes = (app, context) => {
   const earned = context.store(createEarnedCodes);
-  const promoCodes = context.store(createPromoCodes);
   const search = context.store(createSearch);
   const shelves = context.store(createShelves);
 
   app.get<{Params: {slug: string}}>('/promo_selections/:slug', async request => {
     const account = context.guestOrCustomer(request);
-    const history = earned.current.historyOf(account?.id);
     const promoSelection = promoSelectionOf(
       request.params.slug,
       `${request.protocol}://${request.host}`,
-      code => {
-        const promo = promoCodes.current.find(code);
-        return promo !== undefined && !promoCodes.current.whoCan(promo, history);
-      },
+      code => earned.current.canUse(account?.id, code),
     );
     if (!promoSelection) throw notFound('Эта акция уже закончилась');
     return selectionAnswer({data: {promoSelection}});

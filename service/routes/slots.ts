@@ -92,7 +92,10 @@ export const routes: Routes = (app, context) => {
     const store = found && findStore(found.shipment.storeId);
     if (!found || !store) throw notFound('Заказ не нашёлся');
     if (stageOf(found.shipment, context.now()) !== 'ready') {
-      const humanMessage = 'Заказ уже собирают, время не\u00a0изменить';
+      const humanMessage =
+        found.shipment.canceledAt === null
+          ? 'Заказ уже начали собирать, время не\u00a0изменить'
+          : 'Этот заказ уже отменён';
       throw refuse({status: 422, type: 'impossible', humanMessage});
     }
     return {...found, store};

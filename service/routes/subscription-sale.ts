@@ -2,10 +2,10 @@ import * as z from '@lmco/core-schema';
 import type {FastifyRequest} from 'fastify';
 import type {OlvaPrimeModalHttpSchema} from '../../packages/benefits/fmodule-olva-prime/src/server';
 import type {
+  AppliedAttach,
   PrimeNativeSaleBillingInfoHttpSchema,
   PrimeNativeSaleOfferV2HttpSchema,
 } from '../../packages/benefits/fmodule-olva-prime-native-sale/src/server';
-import type {AppliedAttach} from '../../packages/benefits/smodule-wait-for-olva-prime/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
@@ -146,8 +146,14 @@ export const routes: Routes = (app, context) => {
 
   app.get(`${prefix}/offer/payment`, async request => {
     const account = bankClient(request);
-    if (subscriptions.current.of(account))
-      throw refuse({status: 422, type: 'subscription_ready', humanMessage: 'Подписка у\u00a0вас уже есть'});
+    if (subscriptions.current.isTaken(account))
+      throw refuse({
+        status: 422,
+        type: 'subscription_ready',
+        humanMessage: subscriptions.current.isAwaited(account)
+          ? 'Вы\u00a0уже оплатили подписку. Несколько минут\u00a0— и\u00a0она заработает'
+          : 'Подписка у\u00a0вас уже есть',
+      });
     const {origin} = request.headers;
     const home =
       origin && isOfApp(`${origin}/olva_prime_sale`, /^\/olva_prime_sale$/) ? `${origin}/` : 'lumeco://';
@@ -157,11 +163,12 @@ export const routes: Routes = (app, context) => {
 
   app.post(`${prefix}/attach`, async request => {
     const account = context.customer(request);
-    const {payment = ''} = read(attachBody, request.body);
-    const isPrimeApplied = payments.current.ask(account, payment);
-    if (isPrimeApplied === undefined) throw notFound('Такой оплаты не\u00a0было');
-    if (isPrimeApplied && !subscriptions.current.of(account)) subscriptions.current.begin(account);
-    return {isPrimeApplied} satisfies AppliedAttach;
+    const payment = payments.current.find(read(attachBody, request.body).payment ?? '');
+    const isPaid = payment?.accountId === account.id && payment.outcome && payment.outcome !== 'refused';
+    // It has begun by itself when it was paid for: an old link, opened again, brings no other one.
+    if (!isPaid || !subscriptions.current.isTaken(account)) throw notFound('Такой оплаты не\u00a0было');
+    subscriptions.current.hurry(account);
+    return {isPrimeApplied: subscriptions.current.of(account) !== undefined} satisfies AppliedAttach;
   });
 
   app.get(`${prefix}/modal`, async request => {
@@ -179,9 +186,13 @@ export const routes: Routes = (app, context) => {
     });
   });
 
+  /** Another phone may have paid on another page. */
   const isOpen = (payment: SubscriptionPayment | undefined): payment is SubscriptionPayment =>
-    payment !== undefined && payment.outcome === undefined;
-  const gone = () => show('Эта страница уже не работает', '<p>Вернитесь в Торвен и попробуйте ещё раз</p>');
+    payment !== undefined &&
+    payment.outcome === undefined &&
+    !subscriptions.current.isTaken({id: payment.accountId});
+  const gone = () =>
+    show('Эта страница уже не работает', '<p>Вернитесь в Торвен: там видно, что с вашей подпиской</p>');
   const button = (outcome: string, title: string, isOther = true) =>
     `<button name="outcome" value="${outcome}"${isOther ? ' class="other"' : ''}>${title}</button>`;
 
@@ -201,9 +212,13 @@ export const routes: Routes = (app, context) => {
     forms.post(PAGE, async (request, reply) => {
       const {payment: id, outcome} = read(formSchema, request.body);
       const payment = payments.current.find(id);
-      if (!isOpen(payment)) return reply.type(HTML).send(gone());
-      payment.outcome = outcome;
-      const state = outcome === 'refused' ? 'failed' : 'applied';
+      if (isOpen(payment)) {
+        payment.outcome = outcome;
+        if (outcome !== 'refused') subscriptions.current.begin({id: payment.accountId}, outcome === 'late');
+      }
+      // Whoever presses twice is led back by the first press.
+      if (!payment?.outcome) return reply.type(HTML).send(gone());
+      const state = payment.outcome === 'refused' ? 'failed' : 'applied';
       return reply.redirect(
         withQuery(payment.back, [
           ['olvaPrimeSubscriptionState', state],

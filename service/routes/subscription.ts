@@ -15,13 +15,16 @@ export const routes: Routes = (app, context) => {
   const subscriptions = context.store(createSubscriptions);
 
   app.get('/external_partners/services/olva_prime/subscription', async request => {
-    const subscription = subscriptions.current.of(context.customer(request));
+    const account = context.customer(request);
+    const subscription = subscriptions.current.of(account);
     const controlLink = `${request.protocol}://${request.host}/site/subscription`;
-    if (!subscription) return subscriptionAnswer({data: {controlLink}});
+    const isAwaited = subscriptions.current.isAwaited(account);
+    if (!subscription) return subscriptionAnswer({data: {controlLink, isAwaited}});
     const {kind, startAt, expiresAt} = subscription;
     return subscriptionAnswer({
       data: {
         controlLink,
+        isAwaited,
         subscription: {
           kind,
           startAt: townStamp(startAt),

@@ -22,7 +22,6 @@ export type AdditionRefusal = {
     | 'out_of_stock'
     | 'overweight'
     | 'payment'
-    | 'empty'
     | 'payer'
     | 'address'
     | 'cart_changed';
@@ -38,7 +37,6 @@ const refusals = {
   alcohol: 'Алкоголь, табак и\u00a0лекарства по\u00a0рецепту можно только забрать из\u00a0магазина',
   out_of_stock: 'Столько в\u00a0магазине уже\u00a0нет',
   overweight: 'Заказ станет слишком тяжёлым, курьер его не\u00a0увезёт',
-  empty: 'В\u00a0корзине нет товаров из\u00a0этого магазина',
   payer:
     'За\u00a0этот заказ вы\u00a0платите сами, а\u00a0не\u00a0компания. Для\u00a0компании оформите отдельный',
   address:
@@ -114,9 +112,8 @@ export const createAdditions = (context: ServiceContext) => {
   const put = (sent: Sent, added: readonly CartLine[]): Addition => {
     const {order, shipment} = sent;
     if (!isOpen(shipment, context.now())) return refuse('shipment_state');
-    if (added.length === 0) return refuse('empty');
     const offers = added.flatMap(({offerId}) => shelves.current.find(offerId) ?? []);
-    if (offers.length < added.length) return refuse('out_of_stock');
+    if (offers.length === 0 || offers.length < added.length) return refuse('out_of_stock');
     if (offers.some(({goods}) => isPickupOnly(goods))) return refuse('alcohol');
     const missing = offers.find(offer => roomFor(sent, offer) < packsOf(added, offer));
     if (missing) {
@@ -155,6 +152,9 @@ export const createAdditions = (context: ServiceContext) => {
 
   /** Nothing is added or paid twice. */
   const once = (key: string, sent: Sent, packs: number, add: (missing: number) => Addition): Addition => {
+    // Then nothing comes of what was added before, either.
+    if (sent.shipment.canceledAt !== null)
+      return refuse('shipment_state', 'Этот заказ уже отменён. Оформите новый');
     const missing = packs - (done.get(key) ?? 0);
     if (missing <= 0) return {order: sent.order};
     const addition = add(missing);
@@ -186,11 +186,12 @@ export const createAdditions = (context: ServiceContext) => {
       agreed: {cartNumber: string; companyId: number | null; itemTotal: number},
       cart: Cart | undefined,
     ): Addition =>
-      once(`${sent.shipment.number} ${agreed.cartNumber}`, sent, 1, () => {
+      // With something put into it since, it is another wish.
+      once(`${sent.shipment.number} ${agreed.cartNumber} ${agreed.itemTotal}`, sent, 1, () => {
         const {storeId} = sent.shipment;
-        if (cart?.number !== agreed.cartNumber) return refuse('empty');
         const refusal = refusePayer(sent, agreed.companyId);
         if (refusal) return refusal;
+        if (cart?.number !== agreed.cartNumber) return refuse('cart_changed');
         if (!cart.address || !isSameDoor(cart.address, sent.order.address)) return refuse('address');
         if (carts.current.goodsOf(cart, storeId).sum !== Math.round(agreed.itemTotal * 100))
           return refuse('cart_changed');

@@ -1,7 +1,7 @@
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {createCharges} from './charges';
-import {createOrderBonuses} from './order-bonuses';
+import {bonusesIn, createOrderBonuses} from './order-bonuses';
 import {createPayments} from './payments';
 import {createPlacedOrders, type PlacedOrder, type PlacedShipment, stageOf} from './placed-orders';
 
@@ -54,7 +54,7 @@ export const createCancellations = (context: ServiceContext) => {
       shipment.keptFee = fee;
       shipment.canceledOn = {version};
       payments.current.refund(order.number, charges.current.takenFor(order, shipment) - fee);
-      bonuses.current.cancel(order, shipment);
+      bonuses.current.giveBack(order, {amount: bonusesIn(shipment.costs), title: 'Заказ отменён'});
       return undefined;
     },
   };

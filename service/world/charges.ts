@@ -6,7 +6,7 @@ import type {PlacedOrder, PlacedShipment} from './placed-order';
 
 /** Why nothing more was taken; whoever asked adds what the customer can do. */
 const NOT_TAKEN = {
-  refused: 'Карта, которой оплачен заказ, не\u00a0прошла',
+  refused: 'С\u00a0карты, которой оплачен заказ, не\u00a0получилось списать доплату',
   // A bank that asks for a code does so only for a whole order.
   needs_finalization: 'Банк просит подтвердить доплату, а\u00a0здесь это не\u00a0сделать',
 } as const;

@@ -129,10 +129,10 @@ export const createCompanyPapers = (context: ServiceContext) => {
 
     /** The invoice comes a moment after the order, closing papers when all is handed over. */
     ofOrder(order: PlacedOrder): readonly {kind: OrderPaper; name: string}[] {
-      if (!order.company) return [];
       const now = context.now();
-      const delivered = order.shipments.filter(({canceledAt}) => canceledAt === null);
-      const isClosed = delivered.length > 0 && delivered.every(shipment => isOver(shipment, now));
+      const kept = order.shipments.filter(({canceledAt}) => canceledAt === null);
+      if (!order.company || kept.length === 0) return [];
+      const isClosed = kept.every(shipment => isOver(shipment, now));
       return [
         ...(isInvoice(order.paymentToolId) && now >= order.completedAt + INVOICE_AFTER_MS
           ? [{kind: 'invoice' as const, name: 'Счёт на\u00a0оплату'}]

@@ -48,21 +48,28 @@ export const createEarnedCodes = (context: ServiceContext) => {
   const usedBy = (accountId: string): ReadonlySet<string> =>
     new Set(keptOf(accountId).flatMap(({promotion}) => promotion?.value ?? []));
 
+  /** By it a code is given or refused; guests have none. */
+  const historyOf = (accountId: string | undefined, companyId?: number): PromoHistory =>
+    accountId === undefined
+      ? {hasOrdered: false, used: new Set()}
+      : {
+          hasOrdered: keptOf(accountId).length > 0,
+          hasCompanyOrdered: companyId !== undefined && placed.current.ofCompany(companyId).some(isKept),
+          used: usedBy(accountId),
+          gifts: earnedBy(accountId),
+        };
+
   return {
     forFriends,
     isLimitReached: (accountId: string) => friendsOf(accountId) >= MOST_FRIENDS,
     win: (accountId: string, code: string) => void won.set(accountId, new Set([...wonBy(accountId), code])),
     hasOrdered: (accountId: string): boolean => keptOf(accountId).length > 0,
     isUsed: (accountId: string, code: string): boolean => usedBy(accountId).has(code),
-    /** By it a code is given or refused; guests have none. */
-    historyOf: (accountId: string | undefined, companyId?: number): PromoHistory =>
-      accountId === undefined
-        ? {hasOrdered: false, used: new Set()}
-        : {
-            hasOrdered: keptOf(accountId).length > 0,
-            hasCompanyOrdered: companyId !== undefined && placed.current.ofCompany(companyId).some(isKept),
-            used: usedBy(accountId),
-            gifts: earnedBy(accountId),
-          },
+    historyOf,
+    /** Nobody is offered what would be refused. */
+    canUse(accountId: string | undefined, code: string): boolean {
+      const promo = promoCodes.current.find(code);
+      return promo !== undefined && !promoCodes.current.whoCan(promo, historyOf(accountId));
+    },
   };
 };

@@ -11,28 +11,9 @@ export interface BonusOperation {
   at: number;
   /** In a few words. */
   title: string;
-  orderNumber?: string;
-  shipmentNumber?: string;
 }
 
-const DAY_MS = 24 * 60 * 60_000;
-
-/** Members have gathered their bonuses with their last orders. */
-const historyOf = (bonuses: number, now: number): BonusOperation[] => {
-  const spent = Math.round(bonuses / 6);
-  return [
-    {kind: 'accrual', amount: Math.round(bonuses * 0.6), at: now - 40 * DAY_MS, title: 'За покупки'},
-    {kind: 'charge', amount: -spent, at: now - 21 * DAY_MS, title: 'Оплата заказа'},
-    {
-      kind: 'accrual',
-      amount: bonuses + spent - Math.round(bonuses * 0.6),
-      at: now - 6 * DAY_MS,
-      title: 'За покупки',
-    },
-  ];
-};
-
-/** Bonuses that nobody writes down: they are worked out from what somebody has done. */
+/** Most of it nobody writes down: it is worked out from what somebody has ordered and reached. */
 type BonusSource = (context: ServiceContext) => (accountId: string) => readonly BonusOperation[];
 const sources: BonusSource[] = [];
 export const regBonusSource = (source: BonusSource) => void sources.push(source);
@@ -41,9 +22,7 @@ export const regBonusSource = (source: BonusSource) => void sources.push(source)
 export const createBonuses = (context: ServiceContext) => {
   const {now} = context;
   const members = new Map<string, BonusOperation[]>(
-    allCustomers.flatMap(customer =>
-      customer.bonuses === undefined ? [] : [[accountIdOf(customer), historyOf(customer.bonuses, now())]],
-    ),
+    allCustomers.flatMap(customer => (customer.bonuses === undefined ? [] : [[accountIdOf(customer), []]])),
   );
   const standingOf = ({id}: Account) =>
     allCustomers.find(customer => accountIdOf(customer) === id)?.bonusProgramme;
@@ -76,16 +55,6 @@ export const createBonuses = (context: ServiceContext) => {
       [...bookOf(id)].sort((a, b) => b.at - a.at),
     /** Nobody but members has a book to write in. */
     write: (accountId: string, operation: BonusOperation) => void members.get(accountId)?.push(operation),
-    /** What was to come with a shipment, and hasn't. */
-    forgetPromised(accountId: string, shipmentNumber: string) {
-      const operations = members.get(accountId);
-      if (!operations) return;
-      const isPromised = (one: BonusOperation) => one.shipmentNumber === shipmentNumber && one.at > now();
-      members.set(
-        accountId,
-        operations.filter(one => !isPromised(one)),
-      );
-    },
   };
 };
 
@@ -115,11 +84,11 @@ export const shopCards: readonly ShopCard[] = [
     retailerSlugs: ['bodry-barsuk'],
     registrationFlow: 'BY_CARD_NUMBER',
     title: 'Карта «Бодрого барсука» теперь здесь',
-    description: 'Добавьте её, и скидки магазина сработают в каждом заказе',
+    description: 'Добавьте её: за\u00a0каждый заказ вернётся 2% баллами',
     picture: '🦡',
     benefits: [
-      'Цены по\u00a0карте, как в\u00a0самом магазине',
       '2% с\u00a0каждого заказа возвращаются баллами',
+      'Баллами можно заплатить в\u00a0самом магазине',
     ],
     rules: 'правилами программы',
     cashback: 0.02,
@@ -134,7 +103,7 @@ export const shopCards: readonly ShopCard[] = [
     picture: '🌿',
     benefits: [
       '3% с\u00a0каждого заказа возвращаются баллами',
-      'Баллами можно оплатить до\u00a0половины покупки',
+      'Баллами можно оплатить до\u00a0половины покупки в\u00a0самой аптеке',
     ],
     rules: 'правилами аптеки',
     cashback: 0.03,

@@ -1,7 +1,7 @@
 import type {ServiceContext} from '../context';
 import {assemblyOf} from './assembly';
 import type {Checkout, Costs} from './checkouts';
-import {createBonuses} from './loyalties';
+import {type BonusOperation, createBonuses} from './loyalties';
 import {isInvoice} from './payment-tools';
 import type {PlacedOrder, PlacedShipment} from './placed-order';
 import {createShelves} from './shelves';
@@ -125,62 +125,68 @@ export const createOrderBonuses = (context: ServiceContext) => {
     /** Bonuses of a shipment come a day after it, to whoever is a member by then. */
     isStillToCome: ({way, canceledAt}: PlacedShipment): boolean =>
       canceledAt === null && way.shippedAt + DAY_MS > context.now(),
-    /** Takes those that pay for an order. */
-    charge({accountId, number, shipments}: PlacedOrder) {
-      const amount = shipments.reduce((sum, {costs}) => sum + bonusesIn(costs), 0);
-      if (amount > 0)
-        bonuses.current.write(accountId, {
-          kind: 'charge',
-          amount: -amount,
-          at: context.now(),
-          title: 'Оплата заказа',
-          orderNumber: number,
-        });
+    /** Reckons what a shipment will bring, once more whenever it has changed. */
+    promise({accountId, paymentToolId}: PlacedOrder, shipment: PlacedShipment) {
+      if (!isMember(accountId)) return;
+      const {costs} = shipment;
+      shipment.earns = earnedBy(accountId, costs) + (isOwnBank(paymentToolId) ? extraFor(costs) : 0);
     },
     /**
-     * Notes what will come with a shipment, once more whenever it has changed: the cashback a day after it is brought, and
-     * bonuses that had nothing to pay for since goods were missing.
+     * A member's orders of before the start, the newest first: what was gathered came with the last ones, of which one was
+     * brought for bonuses. Those before have brought none.
      */
-    promise(order: PlacedOrder, shipment: PlacedShipment) {
-      const {accountId, number: orderNumber, paymentToolId} = order;
-      const {costs, way, number: shipmentNumber} = shipment;
-      bonuses.current.forgetPromised(accountId, shipmentNumber);
-      if (!isMember(accountId)) return;
-      shipment.earns = earnedBy(accountId, costs) + (isOwnBank(paymentToolId) ? extraFor(costs) : 0);
-      const collected = assemblyOf(order, shipment, shelves.current, way.shippedAt).costs;
-      const operation = {orderNumber, shipmentNumber};
-      const write = bonuses.current.write;
-      if (shipment.earns > 0)
-        write(accountId, {
-          ...operation,
-          kind: 'accrual',
-          amount: shipment.earns,
-          at: way.shippedAt + DAY_MS,
-          title: 'За покупки',
-        });
-      const unused = bonusesIn(costs) - bonusesIn(collected);
-      if (unused > 0)
-        write(accountId, {
-          ...operation,
-          kind: 'refund',
-          amount: unused,
-          at: way.shippedAt,
-          title: 'Не всё нашлось',
-        });
+    gather(orders: readonly PlacedOrder[], gathered: number) {
+      let left = gathered;
+      let hasPaid = false;
+      for (const order of orders)
+        for (const shipment of order.shipments.filter(({canceledAt}) => canceledAt === null)) {
+          if (this.isStillToCome(shipment)) {
+            this.promise(order, shipment);
+            continue;
+          }
+          shipment.earns = Math.min(left, earnedWith(shipment));
+          left -= shipment.earns;
+          const delivery = inRoubles(shipment.costs.delivery);
+          if (hasPaid || delivery === 0) continue;
+          hasPaid = true;
+          order.bonuses = delivery;
+          left += delivery;
+          const paid = delivery * ROUBLE;
+          shipment.costs = {
+            ...shipment.costs,
+            bonuses: {goods: 0, delivery: paid},
+            total: shipment.costs.total - paid,
+          };
+        }
+    },
+    /**
+     * What an order takes and brings by itself: the cashback comes a day after a shipment, and with it those bonuses that had
+     * nothing to pay for since goods were missing.
+     */
+    operationsWith(order: PlacedOrder): readonly BonusOperation[] {
+      const {bonuses: paid = 0, placedAt, shipments} = order;
+      const brought = shipments.filter(({canceledAt}) => canceledAt === null);
+      const operations: readonly BonusOperation[] = [
+        {kind: 'charge', amount: -paid, at: placedAt, title: 'Оплата заказа'},
+        ...brought.flatMap((shipment): readonly BonusOperation[] => {
+          const {costs, way} = shipment;
+          const spent = bonusesIn(costs);
+          const unused =
+            spent && spent - bonusesIn(assemblyOf(order, shipment, shelves.current, way.shippedAt).costs);
+          return [
+            {kind: 'accrual', amount: earnedWith(shipment), at: way.shippedAt + DAY_MS, title: 'За покупки'},
+            {kind: 'refund', amount: unused, at: way.shippedAt, title: 'Не всё нашлось'},
+          ];
+        }),
+      ];
+      return operations.filter(({amount}) => amount !== 0);
     },
     /** Gives back bonuses, now or later. */
     giveBack(
-      {accountId, number: orderNumber}: PlacedOrder,
-      {number: shipmentNumber}: PlacedShipment,
+      {accountId}: PlacedOrder,
       {amount, title, at = context.now()}: {amount: number; title: string; at?: number},
     ) {
-      if (amount > 0)
-        bonuses.current.write(accountId, {kind: 'refund', amount, at, title, orderNumber, shipmentNumber});
-    },
-    /** Nothing comes with a shipment that is cancelled. */
-    cancel(order: PlacedOrder, shipment: PlacedShipment) {
-      bonuses.current.forgetPromised(order.accountId, shipment.number);
-      this.giveBack(order, shipment, {amount: bonusesIn(shipment.costs), title: 'Заказ отменён'});
+      if (amount > 0) bonuses.current.write(accountId, {kind: 'refund', amount, at, title});
     },
   };
 };

@@ -325,10 +325,11 @@ export const createParcels = (context: ServiceContext) => {
       return parcel;
     },
 
-    /** Takes the money and looks for a courier: once, however often it is asked. */
-    approve(parcel: Parcel): void {
+    /** Takes the money and looks for a courier: once, however often it is asked. An old offer holds no longer. */
+    approve(parcel: Parcel): boolean {
       const now = context.now();
-      if (parcel.approvedAt !== undefined || parcel.refusal || parcel.cancellation) return;
+      if (parcel.approvedAt !== undefined || parcel.refusal || parcel.cancellation) return true;
+      if (stateOf(parcel, now)[0] === 'expired') return false;
       const payment = paymentOf(parcel);
       let paid = payments.current.pay(payment);
       // The card was bound for this: its bank asks for no further code.
@@ -338,10 +339,11 @@ export const createParcels = (context: ServiceContext) => {
       }
       if (paid === 'refused') {
         parcel.refusal = {at: now, code: NOT_PAID};
-        return;
+        return true;
       }
       parcel.approvedAt = now;
       context.clock.hurryUntil(now + routeOf(parcel).deliveryIn);
+      return true;
     },
 
     canCancel: (parcel: Parcel): boolean =>

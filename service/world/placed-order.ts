@@ -75,6 +75,8 @@ export interface PlacedOrder {
   needsDocuments?: boolean;
   /** The code that has lowered its price, and what it gave. */
   promotion?: {value: string; description: string};
+  /** So many have paid a part of it when it was placed. */
+  bonuses?: number;
   /** Kopecks for an earlier order that were paid together with it. */
   debt?: number;
   shipments: readonly PlacedShipment[];

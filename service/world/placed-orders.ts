@@ -19,7 +19,8 @@ import {createCompanyRequisites} from './company-requisites';
 import {allCustomers} from './customers';
 import {createDebts} from './debts';
 import type {Refusal} from './delivery-terms';
-import {createOrderBonuses, payWithBonuses} from './order-bonuses';
+import {regBonusSource} from './loyalties';
+import {bonusesIn, createOrderBonuses, payWithBonuses} from './order-bonuses';
 import {rememberOrders} from './past-orders';
 import {chosenToolOf, isInvoice} from './payment-tools';
 import {createPayments} from './payments';
@@ -189,6 +190,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
           }))
         : [];
       past.set(accountId, orders);
+      if (customer?.bonuses !== undefined) bonuses.current.gather(orders, customer.bonuses);
     }
     return orders;
   };
@@ -334,6 +336,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
         paymentToolId: checkout.paymentToolId,
         paymentTool: chosenToolOf(checkout.paymentToolId, payments.current.cardsOf(accountId)),
         ...(company && {company, requisites, needsDocuments: checkout.needsDocuments}),
+        bonuses: costs.reduce((all, cost) => all + bonusesIn(cost), 0),
         ...(debt > 0 && {debt}),
         ...(promoShares.size > 0 && {promotion: promoCodes.current.tell(checkout.promoCode!)}),
         shipments,
@@ -342,7 +345,6 @@ export const createPlacedOrders = (context: ServiceContext) => {
         shelves.current.take(offerId, packs);
       for (const {store, slot} of chosen) slots.current.take(store, slot.window);
       placed.push(order);
-      bonuses.current.charge(order);
       for (const shipment of shipments) bonuses.current.promise(order, shipment);
       // Whoever has it brought at once waits for it.
       const arrivals = shipments.flatMap(({kind, way}) => (kind === 'PICKUP' ? [] : way.shippedAt));
@@ -381,7 +383,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
         total,
       };
       shipment.way = wayOf(window, kind, context.now());
-      bonuses.current.giveBack(order, shipment, {amount: unused / 100, title: 'Доставка подешевела'});
+      bonuses.current.giveBack(order, {amount: unused / 100, title: 'Доставка подешевела'});
       bonuses.current.promise(order, shipment);
       return undefined;
     },
@@ -401,3 +403,11 @@ export const createPlacedOrders = (context: ServiceContext) => {
     },
   };
 };
+
+regBonusSource(
+  context => accountId =>
+    context
+      .store(createPlacedOrders)
+      .current.ofAccount(accountId)
+      .flatMap(order => context.store(createOrderBonuses).current.operationsWith(order)),
+);

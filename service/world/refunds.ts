@@ -190,7 +190,7 @@ export const createRefunds = (context: ServiceContext) => {
       if (known) return false;
       const createdAt = context.now();
       requests.push({...asked, id: uuidOf(`refund of ${asked.line.uuid}`), comment: null, createdAt});
-      bonuses.current.giveBack(asked.order, asked.shipment, {
+      bonuses.current.giveBack(asked.order, {
         amount: paidFor(asked.shipment, asked.line).bonuses,
         at: createdAt + ACCEPTED_MS,
         title: 'Возврат товара',

@@ -166,15 +166,15 @@ const stories: readonly Story[] = [
     ],
   },
   {
-    id: 'uzhin-za-bonusy',
-    title: 'Ужин за\u00a0бонусы',
+    id: 'dostavka-za-bonusy',
+    title: 'Доставка за\u00a0бонусы',
     thing: '🍜',
     ground: '#FBEBE8',
     tags: [BONUSES],
     slides: [
       {
         title: '1\u00a0бонус\u00a0— 1\u00a0рубль',
-        text: 'Списывайте при оформлении: в\u00a0магазинах и\u00a0в\u00a0ресторанах',
+        text: 'Списывайте при оформлении: доставку из\u00a0ресторана бонусы оплатят целиком',
         things: '🍜',
         button: {title: 'К\u00a0ресторанам', link: `${APP}restaurants`},
       },

@@ -1,4 +1,8 @@
+import {screenTouches} from '@lmco/dsgn-sstm';
 import type {ReactNode} from 'react';
+
+for (const touch of ['pointerdown', 'wheel'])
+  window.addEventListener(touch, screenTouches.tell, {capture: true, passive: true});
 
 /** A browser brings drags to every element by itself. */
 export const GestureRoot = ({children}: {children: ReactNode}) => children;

@@ -1,6 +1,8 @@
 import {journey} from '../journey';
 
-journey('a customer counts what lies in the cart, and empties it', async ({start, tap, see, gone}) => {
+journey('a customer counts what lies in the cart, and empties it', async traveller => {
+  const {start, tap, see, gone} = traveller;
+  await traveller.takeEitherCart();
   const phone = await start();
   await tap('Капуста и Ко');
   await tap('Добавить в корзину: Томаты сливовидные');
@@ -8,6 +10,7 @@ journey('a customer counts what lies in the cart, and empties it', async ({start
   await see('К оформлению');
   await tap('Добавить ещё: Томаты сливовидные');
   await see('1 кг');
+  await see(/^Корзина из капуста и ко, 279\D/);
   await tap('Убрать: Томаты сливовидные');
   await see('500 г');
   await tap('Убрать: Томаты сливовидные');

@@ -39,7 +39,7 @@ journey(
 
 journey('whoever is content with an order is asked to rate the app, too', async traveller => {
   const {start, tap, see, gone, service} = traveller;
-  await start({link: 'lumeco://profile'});
+  const {device} = await start({link: 'lumeco://profile'});
   await signInByPhone(traveller);
   await whenOrdersBegin(service);
   await service.setClock('13:00');
@@ -49,6 +49,11 @@ journey('whoever is content with an order is asked to rate the app, too', async 
   await tap('Отправить');
   await see('Работали над заказом');
   await tap('Закрыть');
+  // Now they are busy. The next time they come to the app they aren't yet.
+  await see('История заказов');
+  await sleep(ANSWER_MS);
+  device.setAppState('background');
+  device.setAppState('active');
   await see('Что думаете о приложении?');
   await tap('Нравится');
   await gone('Что думаете о приложении?');

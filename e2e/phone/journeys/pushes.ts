@@ -16,9 +16,21 @@ const whenTied = async ({service}: Traveller, isTied: boolean) => {
 };
 
 journey('a pressed push leads to its page, and starts an app that was closed there', async traveller => {
-  const {start, see, tap} = traveller;
+  const {start, see, tap, fill, type, service} = traveller;
   const guest = await start({push: {title: 'Ваш профиль', link: 'lumeco://profile'}});
-  await signInByPhone(traveller, ANNA);
+  await tap('Войти');
+  await tap('Войти по номеру телефона');
+  await fill('Номер телефона', ANNA);
+  await tap('Получить код');
+  await see('Введите код из СМС');
+  // It needs a sign-in, and waits for the one that is on its way.
+  const toPromoCodes = {title: 'Скидка', link: 'lumeco://yours_promocodes'};
+  guest.device.setAppState('background');
+  guest.arrive(toPromoCodes);
+  guest.pressPush(toPromoCodes);
+  await sleep(500);
+  await type(await service.lastSmsCode(ANNA));
+  await see('Ваши промокоды');
 
   const phone = await start({kept: guest.device.kept, push: toNotifications});
   await see('Уведомления');

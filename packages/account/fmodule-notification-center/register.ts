@@ -7,6 +7,11 @@ regModuleLoader(definitionId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: NOTIFICATION_CENTER_SCREEN_NAME,
+  address: {
+    path: 'history_notifications',
+    read: ({selectedCategoryKey}) => ({flags: {source: 'deeplink', selectedCategoryKey}}),
+    write: () => ({}),
+  },
   preload: true,
   load: async () => {
     const {KnownNotifications, NotificationCenterScreen, t} = await import('./src/views/notification-center');

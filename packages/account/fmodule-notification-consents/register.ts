@@ -15,6 +15,7 @@ regModuleLoader(consentsBanner.moduleId, () => import('./src/banner/module'));
 
 registerScreens('RootStack', {
   name: NOTIFICATION_CONSENTS_SCREEN_NAME,
+  address: {path: 'notification_consents'},
   options: {...modalScreenOptions, ...whiteScreenOptions},
   load: async () => {
     const {NotificationConsentsModal, t} = await import('./src/views/notification-consents');

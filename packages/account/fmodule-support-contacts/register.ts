@@ -11,6 +11,7 @@ regModuleLoader(block.moduleId, () => import('./src/block/module'));
 registerScreens('RootStack', [
   {
     name: SUPPORT_CONTACTS_SCREEN_NAME,
+    isKept: true,
     options: {...modalScreenOptions, ...whiteScreenOptions},
     load: async () => {
       const {ConnectedSupportContacts, t} = await import('./src/views/contacts-modal');
@@ -19,6 +20,7 @@ registerScreens('RootStack', [
   },
   {
     name: SUPPORT_CHAT_SCREEN_NAME,
+    address: {path: 'chat', write: ({flags}) => Object(flags)},
     options: whiteScreenOptions,
     initialParams: {screenTestID: SUPPORT_CHAT_SCREEN_NAME},
     load: async () => {

@@ -10,6 +10,7 @@ regLinkLoader([LINK_KIND], async () => (await import('./src/deeplink')).handleDe
 
 registerScreens('RootStack', {
   name: GAMES_SCREENS.GAME_SCREEN,
+  address: {path: LINK_KIND, write: ({gameId}) => ({id: gameId})},
   options: whiteScreenOptions,
   load: async () => {
     const {GameScreen, t} = await import('./src/views/game-screen');

@@ -16,6 +16,7 @@ regLinkLoader([GOALS_LINK], async () => (await import('./src/deeplink')).handleD
 
 registerScreens('RootStack', {
   name: GOALS_SCREEN,
+  address: {path: 'goals'},
   load: async () => {
     const {GoalsScreen, t} = await import('./src/views/goals-screen');
     return {default: GoalsScreen, title: t('goalsScreenHeaderTitle')};

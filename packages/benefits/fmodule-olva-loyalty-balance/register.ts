@@ -15,6 +15,7 @@ regLinkLoader([BALANCE_LINK], async () => (await import('./src/deeplink')).deepl
 
 registerScreens('RootStack', {
   name: OLVA_LOYALTY_BALANCE_MODAL,
+  address: {path: BALANCE_LINK},
   options: transparentScreenOptions,
   initialParams: {screenTestID: 'OlvaLoyaltyBalanceModal'},
   load: async () => {
@@ -25,6 +26,7 @@ registerScreens('RootStack', {
 
 registerScreens('RootStack', {
   name: OLVA_LOYALTY_OPERATIONS,
+  isKept: true,
   options: {...modalScreenOptions, ...whiteScreenOptions},
   load: async () => {
     const {OperationsScreen, t} = await import('./src/operations/views/operations-screen');

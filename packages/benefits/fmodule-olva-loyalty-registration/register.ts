@@ -40,7 +40,6 @@ registerScreens('RootStack', {
   address: {
     path: 'profile/bonuses',
     read: () => getOlvaLoyaltyEntryParams({source: 'profile'}),
-    write: () => ({}),
   },
   load: async () => {
     const {OlvaLoyaltyOlvaIdAuth, t} = await import('./src/bank-id/view');

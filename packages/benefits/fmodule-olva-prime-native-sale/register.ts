@@ -8,15 +8,17 @@ import {
   OLVA_PRIME_NATIVE_SALE_V2,
   OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL,
   SALE_LINK,
+  SOURCE_KEY,
 } from './src/ids';
 import {msgs, nativeSale} from './src/messages';
 
 regModuleLoader(nativeSale.moduleId, () => import('./src/module'));
 regLinkLoader([SALE_LINK], async () => (await import('./src/deeplink')).deeplinkHandler);
-regCustomersOwn({keys: [BADGE_COUNTERS_KEY], forget: () => nativeSale.send(msgs.customerLeft())});
+regCustomersOwn({keys: [BADGE_COUNTERS_KEY, SOURCE_KEY], forget: () => nativeSale.send(msgs.customerLeft())});
 
 registerScreens('RootStack', {
   name: OLVA_PRIME_NATIVE_SALE,
+  isKept: true,
   options: modalScreenOptions,
   initialParams: {screenTestID: 'OlvaPrimeNativeSaleScreen'},
   load: async () => {
@@ -27,6 +29,7 @@ registerScreens('RootStack', {
 
 registerScreens('RootStack', {
   name: OLVA_PRIME_NATIVE_SALE_V2,
+  isKept: true,
   initialParams: {screenTestID: 'OlvaPrimeNativeSaleScreen'},
   load: async () => {
     const {OlvaPrimeNativeSaleScreenV2, t} = await import('./src/views/sale-screen');

@@ -7,6 +7,7 @@ regModuleLoader(olvaPrimeModal.moduleId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: OLVA_PRIME_MODAL,
+  isKept: true,
   options: {...modalScreenOptions, ...whiteScreenOptions},
   initialParams: {screenTestID: 'OlvaPrimeModal'},
   load: async () => {

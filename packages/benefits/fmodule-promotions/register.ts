@@ -11,12 +11,9 @@ registerScreens('RootStack', {
   name: PROMOTIONS_SCREEN_NAME,
   address: {
     path: 'promotions',
-    // As in links.
-    read: ({shelfCode, title}) => ({flags: {isCarousel: false, shelfCode, title}}),
-    write: params => {
-      const {shelfCode, title} = (params as {readonly flags: Flags}).flags;
-      return {shelfCode, title};
-    },
+    // Anybody can write an address: it names no title.
+    read: ({shelfCode}) => ({flags: {isCarousel: false, shelfCode}}),
+    write: params => ({shelfCode: (params as {readonly flags: Flags}).flags.shelfCode}),
   },
   load: async () => {
     const {PromotionsScreen, t} = await import('./src/views/promotions-screen');

@@ -13,6 +13,7 @@ regModuleLoader(registeredCard.moduleId, () => import('./src/registered/module')
 
 registerScreens('RootStack', {
   name: EScreens.RETAILER_CARDS,
+  address: {path: 'profile/loyalty-cards', read: () => ({})},
   load: async () => {
     const {RetailerCards, t} = await import('./src/list/views/retailer-cards');
     return {default: RetailerCards, title: t('title')};

@@ -11,7 +11,12 @@ const load = async () => {
 };
 
 // Over the main page there are no tabs; over the others the list keeps theirs.
-registerScreens('RootStack', {name, load, preload: true});
+registerScreens('RootStack', {
+  name,
+  address: {path: 'yours_promocodes'},
+  load,
+  preload: true,
+});
 registerScreens('ProfileStack', {name, load});
 registerScreens('HomeStack', {name, load});
 registerScreens('RootStack', {name: PROMOCODES_OVER_THANKS, options: modalScreenOptions, load});

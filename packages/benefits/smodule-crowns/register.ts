@@ -4,6 +4,7 @@ import {LINK_KIND, CROWNS_SCREEN as name} from './src/ids';
 
 registerScreens('RootStack', {
   name,
+  address: {path: LINK_KIND},
   load: async () => {
     const {CrownsScreen, t} = await import('./src/views/crowns-screen');
     return {default: CrownsScreen, title: t('title')};

@@ -8,6 +8,7 @@ regModuleLoader(referralProgram.moduleId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name,
+  address: {path: 'referral'},
   load: async () => {
     const {ReferralProgramScreen, t} = await import('./src/views/referral-program-screen');
     return {default: ReferralProgramScreen, title: t('title')};

@@ -1,10 +1,8 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
-import {STORED, WaitForOlvaPrimeModal, waitForOlvaPrime} from './src/ids';
+import {WaitForOlvaPrimeModal, waitForOlvaPrime} from './src/ids';
 
 regModuleLoader(waitForOlvaPrime.moduleId, () => import('./src/module'));
-regCustomersOwn({keys: [STORED]});
 
 registerScreens('RootStack', {
   name: WaitForOlvaPrimeModal,

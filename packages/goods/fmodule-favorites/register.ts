@@ -19,7 +19,7 @@ regLinkLoader([SHARED_WISHLIST_LINK], async () => (await import('./src/wishlist/
 registerScreens('FavoriteStack', {
   name: 'FavoriteScreen',
   // After a reload the page shows all of them again.
-  address: {path: 'favorite', read: () => ({}), write: () => ({})},
+  address: {path: 'favorite', read: () => ({})},
   options: {title: 'Любимые'},
   load: async () =>
     publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES).first.enabled
@@ -57,8 +57,6 @@ registerScreens('RootStack', [
     // After a reload the address is opened as the link that it is.
     address: {
       path: `${SHARED_WISHLIST_LINK}/:sharingKey`,
-      read: () => undefined,
-      write: ({sharingKey}) => (typeof sharingKey === 'string' ? {sharingKey} : undefined),
     },
     load: async () => {
       const {SharedWishlistModal, t} = await import('./src/wishlist/views/shared-wishlist-modal');

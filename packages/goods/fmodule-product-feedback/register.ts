@@ -1,6 +1,8 @@
 import {regModuleLoader} from '@lmco/core-runtime';
+import {regCustomersOwn} from '@lmco/smodule-auth';
 import {modalScreenOptions, registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {
+  DRAFT_KEY,
   MODAL_PRODUCT_FEEDBACK_SORTING,
   PRODUCT_FEEDBACK_FORM_SCREEN,
   PRODUCT_FEEDBACKS_SCREEN,
@@ -8,10 +10,12 @@ import {
 } from './src/ids';
 
 regModuleLoader(productFeedback.moduleId, () => import('./src/module'), {preload: true});
+regCustomersOwn({keys: [DRAFT_KEY]});
 
 registerScreens('RootStack', [
   {
     name: PRODUCT_FEEDBACKS_SCREEN,
+    isKept: true,
     options: modalScreenOptions,
     load: async () => {
       const {ProductFeedbacksScreen, t} = await import('./src/views/reviews-screen');

@@ -52,6 +52,8 @@ export {
   mapProductOptionsToSelectedOptions,
   sanitizeProductOptions,
 } from './src/options';
+export type {PickupKind} from './src/pickup-only';
+export {getPickupKind, isPickupOnly} from './src/pickup-only';
 export type {Product, ProductPromoBadge} from './src/product';
 export {getPromoProductAnalyticsParams} from './src/promo-params';
 export {
@@ -60,6 +62,7 @@ export {
   getDaysLabel,
   getDaysLeft,
   getReadyFoodQuantityLabel,
+  getSizedName,
 } from './src/quantity';
 export type {ProductForRender} from './src/screen';
 export {
@@ -82,6 +85,7 @@ export {
   ProductGroupSchema,
   ProductImageSchema,
   ProductOptionSchema,
+  ProductRequirementSchema,
   ProductVerticalSchema,
   PromoBadgeDTOSchema,
 } from './src/server';

@@ -2,6 +2,7 @@ export {
   useDeprecatedFormatProductData,
   useFormatQuantityLabel,
   useGetProductAdditionalInfo,
+  useShownPhoto,
 } from './src/views/hooks';
 export type {ProductImageProps} from './src/views/product-image';
 export {ProductImage} from './src/views/product-image';

@@ -9,7 +9,7 @@ regModuleLoader(definitionId, () => import('./src/shelves/module'));
 registerScreens('RootStack', {
   name: PHARMACIES_SCREEN,
   // For the customer's own address: a link can't name another one.
-  address: {path: 'pharmacies', read: () => ({flags: {analyticsParams: {}}}), write: () => ({})},
+  address: {path: 'pharmacies', read: () => ({flags: {analyticsParams: {}}})},
   load: async () => {
     const {PharmaciesScreenConnected, t} = await import('./src/screen/views/pharmacies-screen');
     return {default: PharmaciesScreenConnected, title: t('title')};

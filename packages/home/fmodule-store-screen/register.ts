@@ -6,7 +6,7 @@ regLinkLoader(['main_page'], async () => (await import('./src/deeplink')).handle
 registerScreens('RootStack', {
   name: storeScreenName,
   // However it was opened, it is the page of the app's plain address.
-  address: {path: '', read: () => ({}), write: () => ({})},
+  address: {path: '', read: () => ({})},
   initialParams: {
     analyticsParams: {source: 'app_launch'},
     screenTestID: storeScreenName,

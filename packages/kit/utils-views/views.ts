@@ -11,9 +11,11 @@ export {
 } from './src/views/animated';
 export {DependenciesContext, useDebugPanelOpener, useDependencies} from './src/views/dependencies';
 export {useHiddenShownText} from './src/views/hidden-shown';
+export {useKept} from './src/views/kept';
 export type {VisibilitySenderAnalyticsProps} from './src/views/on-screen';
 export {useIsComponentOnScreenScrollReaction, VisibilitySenderAnalytics} from './src/views/on-screen';
 export {useCalculateLogoWidth, useFormatProductRating} from './src/views/product-hooks';
+export {useRenewal} from './src/views/renewal';
 export {
   useHandleFocusInput,
   useHardwareBackHandler,

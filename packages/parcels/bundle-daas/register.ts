@@ -13,10 +13,10 @@ import {
 } from '@lmco/smodule-daas-select-address';
 import {modalScreenOptions, registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {CHECKOUT_DRAFT_KEY, CLAIM_CALL_KEY} from './src/checkout/keys';
-import {RECENT_POINTS_KEY} from './src/points/keys';
+import {ENDS_KEY, RECENT_POINTS_KEY} from './src/points/keys';
 
 for (const {type} of [fillPoints, forgetPoints]) regEffectLoader(type, () => import('./src/handlers'));
-regCustomersOwn({keys: [RECENT_POINTS_KEY, CHECKOUT_DRAFT_KEY, CLAIM_CALL_KEY]});
+regCustomersOwn({keys: [RECENT_POINTS_KEY, ENDS_KEY, CHECKOUT_DRAFT_KEY, CLAIM_CALL_KEY]});
 
 /** A swipe on the map moves the map. */
 const options = {gestureEnabled: false};

@@ -1,5 +1,6 @@
 export type {AddressDetails} from './src/address-details';
 export {
+  formatAddressForAnalytics,
   getAddressDetailsForAnalytics,
   getDefaultDaasAddressParamsFromEnv,
   getFullAddressDetailsForAnalytics,

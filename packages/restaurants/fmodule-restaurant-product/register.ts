@@ -3,6 +3,7 @@ import {RESTAURANT_PRODUCTS_DETAILS} from './src/ids';
 
 registerScreens('RootStack', {
   name: RESTAURANT_PRODUCTS_DETAILS,
+  isKept: true,
   options: sheetScreenOptions,
   preload: true,
   load: async () => {

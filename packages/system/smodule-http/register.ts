@@ -7,10 +7,12 @@ import {headersFor} from './src/headers';
 import {msgs} from './src/messages';
 import {moduleDefinition} from './src/module';
 import {callPlatform} from './src/platform';
-import {DEFAULT_TIMEOUT_MS} from './src/update';
 
 regModuleDefinition(moduleDefinition);
 setEventFilter(filterEvent);
+
+/** Nobody reads the answer of a plain call: it mustn't hold a connection that others need. */
+const SENDING_MS = 5000;
 
 const running = new Map<number, AbortController>();
 
@@ -27,6 +29,6 @@ regEffect(effects.stop, ({data: ticket}) => running.get(ticket)?.abort());
 regEffect(effects.call, async ({data: {url, headers = {}, finishMsg}}, dispatch) => {
   const {config, state} = provideEnv(instanceModuleId, undefined);
   const globalHeaders = state.get(instanceModuleId)?.headers ?? {};
-  await callPlatform(url, {headers: headersFor(url, headers, config, globalHeaders)}, DEFAULT_TIMEOUT_MS);
+  await callPlatform(url, {headers: headersFor(url, headers, config, globalHeaders)}, SENDING_MS);
   if (finishMsg) dispatch({type: finishMsg});
 });

@@ -11,6 +11,7 @@ export {
   makeResetEffect,
 } from './src/effects';
 export {findRoute, hasMainPages, isRootStoresRootExists, isRootTabsExist} from './src/find-route';
+export {watchLinkAddresses} from './src/link-addresses';
 export {
   modalScreenOptions,
   sheetScreenOptions,
@@ -18,7 +19,7 @@ export {
   whiteScreenOptions,
 } from './src/options';
 export type {StackKey} from './src/registry';
-export {preloadScreens, registerScreens, wayTo} from './src/registry';
+export {listScreens, preloadScreens, registerScreens, wayTo} from './src/registry';
 export {whenRouteLeaves} from './src/route-life';
 export {
   createCartStackRoute,

@@ -1,9 +1,10 @@
 import {regEffect, regEnvFields, tryFeatures} from '@lmco/core-runtime';
+import {regCustomersOwn} from '@lmco/smodule-auth';
 import {dependencies} from '@lmco/utils-views';
 import {containerRef} from './src/container';
 import {effectMsgs} from './src/effects';
 import {registerScreens} from './src/registry';
-import {AWAITED_SCREEN} from './src/screens';
+import {AWAITED_SCREEN, PAGES_SESSION_KEY} from './src/screens';
 import type {NavigationService} from './src/service';
 import {navigationService, service} from './src/service';
 import type {NavigationRootState, NavigationRoute} from './src/types';
@@ -13,6 +14,8 @@ regEffect(effectMsgs.replace, ({data}) => service.replace(data));
 regEffect(effectMsgs.reset, ({data}) => service.reset(data));
 regEffect(effectMsgs.back, () => service.back());
 regEffect(effectMsgs.pop, ({data}) => service.pop(data));
+
+regCustomersOwn({keys: [PAGES_SESSION_KEY]});
 
 registerScreens('RootStack', {
   name: AWAITED_SCREEN,

@@ -16,8 +16,8 @@ regEffect(linkEffects.getStartLink, async ({data: {resultMsg, linkHost}}, dispat
   dispatch({type: resultMsg, data: link ?? (await getInitialPushLink())});
 });
 
-regEffect(linkEffects.watchLinks, ({data: {resultMsg}}, dispatch, addOnDispose) => {
-  addOnDispose(systemLinks.watchLinks(data => dispatch({type: resultMsg, data})));
+regEffect(linkEffects.watchLinks, ({data: {resultMsg, linkHost}}, dispatch, addOnDispose) => {
+  addOnDispose(systemLinks.watchLinks(linkHost, data => dispatch({type: resultMsg, data})));
 });
 
 regEffect(linkEffects.clickstreamCollectDeepLink, ({data: url}) => {

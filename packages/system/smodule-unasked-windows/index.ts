@@ -1,2 +1,2 @@
-export {publicUnaskedWindowsApi} from './src/api';
+export {makeSharedUnaskedWindows, publicUnaskedWindowsApi} from './src/api';
 export type {TurnRequest, UnaskedWindow} from './src/messages';

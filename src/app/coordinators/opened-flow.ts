@@ -66,6 +66,7 @@ import {makeSpawnStadiumsModule} from '@lmco/smodule-stadiums';
 import {makeSharedStoreJobs} from '@lmco/smodule-stores-jobs';
 import {makeSharedSurveysModule} from '@lmco/smodule-surveys';
 import {makeSharedTaxons} from '@lmco/smodule-taxons';
+import {makeSharedUnaskedWindows} from '@lmco/smodule-unasked-windows';
 import {makeSharedUserDebt} from '@lmco/smodule-user-debt';
 import {getUserContainer} from '@lmco/smodule-user-info';
 import {makeSharedUserProfit} from '@lmco/smodule-user-profit';
@@ -135,6 +136,7 @@ const flow = createFlow(function* () {
 
 /** By itself: they show at the beginning or not at all. */
 const slidesFlow = createFlow(function* () {
+  yield makeSharedUnaskedWindows();
   yield makeSharedOnboardingStories();
 });
 

@@ -5,7 +5,7 @@ import type {Msg} from './messages';
 import {makeCloseModal, makeModalViewed, makeNativeReviewResultReceivedMsg, msgs} from './messages';
 import type {StopAskReviewData} from './state';
 import {askAppReviewModalStateSelector, parseStopAskReviewData} from './state';
-import {init, update} from './update';
+import {init, stopAskReviewKey, update} from './update';
 
 const ANNA = 'a1-b2';
 const DAY = 86_400_000;
@@ -19,6 +19,7 @@ const walk = ({orders = 2, stored}: Given, ...messages: readonly Msg[]) => {
   const env = {
     id: 'review',
     currentTime: NOW,
+    appSystemInfo: {appVersion: '1.2.0'},
     currentRoute: {name: 'AskAppReviewScreen'},
     state: {get: (id: string) => (id === userInfoId ? user : undefined)},
   } as unknown as Env;
@@ -53,6 +54,14 @@ it('remembers when it asked, and can be stopped from the ninth order on', () => 
     withStopAskReviewButtonUsers: [],
     lastAskReviewTimestamp: {},
   });
+});
+
+it('asks once about a version that was rated, and can be stopped from the second time on', () => {
+  expect(walk({}, msgs.REACTION_PRESSED('like')).did).toContain('"item":"1.2.0"');
+  const read = (item: string) => walk({}, msgs.ratedVersionRead({item, key: ''})).did;
+  expect([read('1.2.0'), read('1.1.9')]).toEqual(['[]', expect.stringContaining(stopAskReviewKey)]);
+  const {state} = walk({stored: {lastAskReviewTimestamp: {a1b2: NOW - DAY}}});
+  expect(askAppReviewModalStateSelector(state).isStopAskButtonVisible).toBe(true);
 });
 
 it('leads to the store’s page where the store doesn’t ask by itself', () => {

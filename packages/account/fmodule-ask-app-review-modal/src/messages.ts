@@ -7,6 +7,7 @@ export type Reaction = 'like' | 'dislike';
 export const msgs = m.messages({
   /** A good moment: the customer has just been content. */
   ask: m.payload('void'),
+  ratedVersionRead: m.payload<StoredText>(),
   stopDataRead: m.payload<StoredText>(),
   turnCame: m.payload('void'),
   MODAL_VIEWED: m.payload('void'),

@@ -38,6 +38,14 @@ export type State = {readonly type: 'INIT'} | {readonly type: 'READY'; readonly 
 export const makeLastAskReviewTimestampUserKey = (userId: string): string =>
   userId.replace(/[^A-Za-z0-9]+/g, '');
 
+/** Who was asked before may have enough of it. */
+export const offerToStop = (data: StopAskReviewData, userId: string): StopAskReviewData => {
+  const {lastAskReviewTimestamp, withStopAskReviewButtonUsers: users} = data;
+  return makeLastAskReviewTimestampUserKey(userId) in lastAskReviewTimestamp
+    ? {...data, withStopAskReviewButtonUsers: [...new Set([...users, userId])]}
+    : data;
+};
+
 export const isDue = ({userId, userCompletedOrdersCount, stopAskReviewData}: Data, now: number): boolean => {
   const {stopAskReviewUsers, lastAskReviewTimestamp} = stopAskReviewData;
   const last = lastAskReviewTimestamp[makeLastAskReviewTimestampUserKey(userId)];

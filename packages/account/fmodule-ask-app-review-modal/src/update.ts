@@ -12,10 +12,13 @@ import {ASK_APP_REVIEW_SCREEN, effects} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State, StopAskReviewData} from './state';
-import {isDue, makeLastAskReviewTimestampUserKey, parseStopAskReviewData} from './state';
+import {isDue, makeLastAskReviewTimestampUserKey, offerToStop, parseStopAskReviewData} from './state';
 import {t} from './texts';
 
 export const stopAskReviewKey = 'fmodule-ask-app-review-modal/stop';
+
+/** The version of the app that was rated last. */
+const RATED_VERSION_KEY = '@lumeco/InAppReviewRepositoryPersisted';
 
 /** Where a customer is who has rated an order. */
 const PAGES: readonly ScreenName[] = [
@@ -46,7 +49,11 @@ export const init = (): Update<State> => next({type: 'INIT'});
 
 export const update = makeUpdate<State, Msg, Env>({
   ask: state =>
-    pair(state, makeGetItemEffect({key: stopAskReviewKey, resultMsgType: msgs.stopDataRead.type})),
+    pair(state, makeGetItemEffect({key: RATED_VERSION_KEY, resultMsgType: msgs.ratedVersionRead.type})),
+  ratedVersionRead: (state, {item}, {appSystemInfo}) =>
+    item === appSystemInfo.appVersion
+      ? next(state)
+      : pair(state, makeGetItemEffect({key: stopAskReviewKey, resultMsgType: msgs.stopDataRead.type})),
 
   stopDataRead: (state, {item}, env) => {
     const user = getUserInfoReadyFromEnvOptional(env)?.data.userInfo;
@@ -54,7 +61,7 @@ export const update = makeUpdate<State, Msg, Env>({
     const data = {
       userId: user.id,
       userCompletedOrdersCount: user.completedOrdersCount,
-      stopAskReviewData: parseStopAskReviewData(item),
+      stopAskReviewData: offerToStop(parseStopAskReviewData(item), user.id),
     };
     const invoker = {moduleId: env.id, resultMsg: msgs.turnCame.type};
     return pair(
@@ -81,6 +88,7 @@ export const update = makeUpdate<State, Msg, Env>({
   REACTION_PRESSED: (state, reaction, env) =>
     pair(state, [
       track('App Review Reaction Clicked', {reaction}),
+      makeSetItemEffect({key: RATED_VERSION_KEY, item: env.appSystemInfo.appVersion}),
       reaction === 'like'
         ? effects.LaunchNativeReview()
         : [close(env), publicSnackbarApi.showSnackbar({text: t('sorry')})],

@@ -187,6 +187,18 @@ describe('the code', () => {
     expect(play(again[0], [msgs.codeChecked(used)])[0].smsCodeError).toBe('Код устарел');
   });
 
+  it('leads back to the number when that belongs to somebody else, until another one is typed', () => {
+    const humanMessage = 'Этот номер уже привязан к другому профилю';
+    const taken = makeRefusal(409, {errorMessages: [{humanMessage}]});
+    const refused = play(waiting(), [msgs.changeSmsCode('123456'), msgs.codeChecked(taken)]);
+    expect(typesOf(refused)).toContain('smodule-navigation/effects/back');
+    const shown = selectPhoneConfirmationScreen(refused[0]);
+    expect([shown.phone, shown.isPhoneValid, shown.phoneError]).toEqual([PHONE, false, humanMessage]);
+    expect(typesOf(play(refused[0], [msgs.submitPhone()]))).toEqual([]);
+    const other = [msgs.changePhone('9031234567'), msgs.submitPhone()];
+    expect(typesOf(play(refused[0], other))).toEqual(['smodule-authorization/encipherPhone']);
+  });
+
   it('opens a session, and whoever sent the customer here hears of it after the screens have closed', () => {
     const env = makeEnv({
       flags: {

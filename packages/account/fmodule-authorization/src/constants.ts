@@ -5,6 +5,8 @@ export const DEFAULT_CODE_LENGTH = 6;
 /** Seconds before another code may be asked for. */
 export const DEFAULT_RESEND_TIMEOUT = 60;
 export const WRONG_SMS_CODE_STATUS = 422;
+/** The number belongs to another profile, which no code changes. */
+export const PHONE_TAKEN_STATUS = 409;
 
 /** The number without the country's code. */
 export const PHONE_NUMBER_MASK = '[900] [000]-[00]-[00]';

@@ -38,7 +38,7 @@ export const getErrorHumanMessage = (error: Partial<RequestError> | undefined): 
   findHumanMessage(error?.body ?? '') ||
   (isNetworkError(error) ? t('notifications.noConnection') : t('errors.somethingWentWrong'));
 
-const trackFailure = ({message}: RequestError, analyticsParams: AnalyticsParams): Effects =>
+export const trackFailure = ({message}: RequestError, analyticsParams: AnalyticsParams): Effects =>
   analyticsEffects.trackLoginFailed({...analyticsParams, type: ELoginType.Phone, failReason: [message]});
 
 const TOO_MANY_REQUESTS = '429';

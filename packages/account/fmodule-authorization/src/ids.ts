@@ -26,7 +26,8 @@ declare module '@lmco/smodule-navigation' {
     readonly [AUTHORIZATION_SCREEN]: AuthorizationParams;
     readonly [AUTH_BY_PHONE_SCREEN]: AuthorizationParams;
     readonly [PHONE_CONFIRMATION_SCREEN]: AuthorizationParams;
-    readonly [SMS_CONFIRMATION_SCREEN]: NoParams;
+    /** Whoever is sent here while the page is open goes on typing the code. */
+    readonly [SMS_CONFIRMATION_SCREEN]: Pick<AuthorizationParams, 'postAuthorizationInvoker'> | undefined;
     readonly [PHONE_SMS_CONFIRMATION_SCREEN]: NoParams;
     /** Shows the sign-in that runs under this id. */
     readonly [SAVINGS_AUTH_MODAL]: {readonly instanceID: string};

@@ -3,13 +3,15 @@ import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {EOptionIds} from './constants';
 import type {OpenedSession, RequestedCode} from './server';
-import type {AuthorizationParams, ProviderFields, SentFields} from './state';
+import type {AuthorizationParams, PostAuthorizationInvoker, ProviderFields, SentFields} from './state';
 
 /** Comes back with the answer to the request for a code. */
 export type CodeRequest = {readonly phone: string; readonly enciphered: string; readonly sentAt: number};
 
 export const msgs = m.messages({
   refreshedStateAfterChangedScreenParams: m.payload<AuthorizationParams | undefined>(),
+  /** Something else was asked for meanwhile, which needs a sign-in too. */
+  invokerChanged: m.payload<PostAuthorizationInvoker>(),
   /** Sign in with the owner group's bank. */
   savingIdLogin: m.payload('void'),
   appleIdLogin: m.payload('void'),

@@ -27,7 +27,12 @@ type SentCode = {
 };
 
 export type State = {
-  readonly phoneState: {readonly phone: string; readonly isValidPhone: boolean};
+  readonly phoneState: {
+    readonly phone: string;
+    readonly isValidPhone: boolean;
+    /** Why the service doesn't take this very number. */
+    readonly refusal?: string;
+  };
   /** A signed-in customer comes here only to confirm a phone. */
   readonly isPhoneConfirmation: boolean;
   readonly analyticsParams: AnalyticsParams;
@@ -141,7 +146,7 @@ export const withParams = (state: State, flags: AuthorizationParams | undefined)
 
 export const makeValidState = (state: State, isValidPhone: boolean): State => ({
   ...state,
-  phoneState: {...state.phoneState, isValidPhone},
+  phoneState: {phone: state.phoneState.phone, isValidPhone},
 });
 
 export const selectIsB2BSelected = ({switcherState}: Pick<State, 'switcherState'>): boolean =>

@@ -30,6 +30,7 @@ export const {t} = generateTranslation(
             smsDescription: 'Отправили его на номер',
           },
           buttons: {
+            signIn: 'Войти',
             authByAppleId: 'Войти с Apple',
             authByOlvaIos: 'Войти с Olva ID',
             authByOlvaAndroid: 'Войти с Olva ID',

@@ -28,16 +28,24 @@ import {
   sendCode,
   withoutCode,
 } from './code';
-import {DEFAULT_CODE_LENGTH, DEFAULT_RESEND_TIMEOUT, EOptionIds, WRONG_SMS_CODE_STATUS} from './constants';
+import {
+  DEFAULT_CODE_LENGTH,
+  DEFAULT_RESEND_TIMEOUT,
+  EOptionIds,
+  PHONE_TAKEN_STATUS,
+  WRONG_SMS_CODE_STATUS,
+} from './constants';
 import type {RequestError} from './effects';
 import {
   effects,
   getAuthorizationFailedEffect,
   getCodeRefusedEffect,
+  getErrorHumanMessage,
   getWaitNotice,
   hideWaitNotice,
   makeLeaveAuthorizationEffect,
   makePostAuthorizationEffect,
+  trackFailure,
 } from './effects';
 import {handleCoordinatorStarted} from './hand-over';
 import {AUTH_BY_PHONE_SCREEN} from './ids';
@@ -176,6 +184,8 @@ const changeCode = (state: State, text: string, env: AuthorizationEnv): Update<S
 export const update = makeUpdate<State, Msg, AuthorizationEnv>({
   refreshedStateAfterChangedScreenParams: (state, flags) => next(withParams(state, flags)),
 
+  invokerChanged: (state, postAuthorizationInvoker) => next({...state, postAuthorizationInvoker}),
+
   savingIdLogin: state => pair(state, loginProviders.loginByOlvaId(getLoginNotes(state))),
 
   appleIdLogin: state => pair(state, loginProviders.loginByAppleId(getLoginNotes(state))),
@@ -208,7 +218,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
   refusePhone: state => next(makeValidState(state, false)),
 
   submitPhone: (state, _, env) => {
-    if (state.isFetchingPhoneToken) return next(state);
+    if (state.isFetchingPhoneToken || state.phoneState.refusal) return next(state);
     return isCodeFresh(state, env.currentTime)
       ? pair(withoutCode(state), [listenForSms(env), openSmsScreen(state)])
       : requestSmsCode(env, state);
@@ -273,6 +283,15 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
       const {status} = answer.error;
       // After too many tries the service takes no code before it has sent a new one.
       if (status === EResponseStatusCode.TOO_MANY_REQUESTS) return fail(withoutCode(state), answer.error);
+      if (status === PHONE_TAKEN_STATUS) {
+        const refusal = getErrorHumanMessage(answer.error);
+        const refused = {...state, phoneState: {...state.phoneState, isValidPhone: false, refusal}};
+        return leaveCode(refused, env, [
+          makeGoBackEffect(),
+          effects.keepSentCode(null),
+          trackFailure(answer.error, state.analyticsParams),
+        ]);
+      }
       if (status !== WRONG_SMS_CODE_STATUS) return fail(state, answer.error);
       const answered = {...state, isFetchingPhoneToken: false};
       // The customer has noticed the slip already.

@@ -4,6 +4,7 @@ import type {State} from './state';
 
 export const msgs = m.messages(
   {
+    came_to_front: m.payload('void'),
     go_to_olva_loyalty_entry_point: m.payload('void'),
     olva_prime_button_pressed: m.payload('void'),
     oru_entry_point_button_pressed: m.payload('void'),

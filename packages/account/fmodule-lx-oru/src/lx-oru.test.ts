@@ -63,6 +63,14 @@ it('leads to the bonuses, and asks again for what has failed', () => {
   expect(failed).not.toContain('ENTRY_POINT');
 });
 
+it('asks anew for what it knows when it comes to the front', () => {
+  const ask = (states: Parameters<typeof envWith>[0]) => press(msgs.came_to_front(), envWith(states));
+  expect(ask({loyalties: entry('registered'), prime: {isLoaded: true}})).toMatch(
+    /REFETCH_LOYALTIES.*refetch/,
+  );
+  expect(ask({loyalties: {type: 'LOADING', data: {}}, prime: {isLoaded: false}})).toBe('[[],[]]');
+});
+
 it.each([
   ['the sale', {prime: {isLoaded: true}}, 'OLVA_PRIME_NATIVE_SALE'],
   ['the waiting', {prime: {isLoaded: true}, waiting: 'PENDING_SUBSCRIPTION'}, 'WAIT_FOR_OLVA_PRIME_MODAL'],

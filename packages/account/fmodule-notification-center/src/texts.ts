@@ -7,6 +7,7 @@ export const {t} = generateTranslation(
         notificationCenter: {
           sectionTitle: {today: 'Сегодня', yesterday: 'Вчера'},
           notActive: 'Не работает',
+          guest: 'Войдите, чтобы увидеть уведомления',
           promo: {title: 'Ищите промокоды', body: 'В\u00a0разделе «Ваши промокоды»'},
           modal: {
             title: 'Уведомления',

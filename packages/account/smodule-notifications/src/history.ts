@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 
 export const TabsDTOSchema = {
   key: 'NotificationsTabs',
-  shape: z.array(
+  shape: z.whatFits(
     z.object({key: z.string(), view: z.string(), unreadCount: z.number(), totalCount: z.number()}),
   ),
 };

@@ -1,3 +1,4 @@
+import type {AppStateChange} from '@lmco/core-device';
 import type {AnswerType, Invoker, MessageOf, Result} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
@@ -28,6 +29,8 @@ export const msgs = m.messages({
   SAVE: m.payload<Save>(),
   READ_FOR_SAVE: m.payload<HttpAnswer<UserInfoResponse, Save>>(),
   SAVED: m.payload<HttpAnswer<UserInfoResponse, Save>>(),
+  appStateChanged: m.payload<AppStateChange>(),
+  renewed: m.payload<HttpAnswer<UserInfoResponse>>(),
   SUBSCRIBE: m.payload<Subscription>(),
   UNSUBSCRIBE: m.payload<{readonly moduleID: string}>(),
 });

@@ -2,36 +2,36 @@ import * as z from '@lmco/core-schema';
 
 export const EAttachedServices = {OLVA_BANK: 'olvabank'} as const;
 
-const text = z.nullable(z.string());
+const text = z.catch(z.nullable(z.string()), null);
+const number = z.catch(z.number(), 0);
+const flag = z.catch(z.boolean(), false);
 
-/** What the service knows of the customer. */
+/** What the service knows of the customer. Nobody needs more than the first three to order. */
 export const UserInfoResponseSchema = z.object({
   id: z.string(),
-  email: z.string(),
+  currentPhone: z.nullable(z.string()),
+  hasConfirmedPhone: z.boolean(),
+  email: z.catch(z.string(), ''),
   displayEmail: text,
   firstName: text,
   lastName: text,
-  privacyTerms: z.boolean(),
-  promoTermsAccepted: z.boolean(),
-  promoTermsChangedAt: z.string(),
-  currentPhone: text,
-  completedOrdersCount: z.number(),
-  completedRteOrdersCount: z.number(),
-  hasConfirmedPhone: z.boolean(),
-  config: z.object({
-    sendEmails: z.boolean(),
-    sendSms: z.boolean(),
-    sendPush: z.boolean(),
-    defaultBonusCardId: z.literal(null),
-  }),
-  registeredAt: z.number(),
-  attachedServices: z.array(z.string()),
-  b2b: z.boolean(),
-  hasTinkoffDolyameOrders: z.boolean(),
-  hasOlvaBnplOrders: z.boolean(),
-  provider: z.string(),
+  privacyTerms: flag,
+  promoTermsAccepted: flag,
+  promoTermsChangedAt: text,
+  completedOrdersCount: number,
+  completedRteOrdersCount: number,
+  config: z.catch(
+    z.nullable(z.object({sendEmails: flag, sendSms: flag, sendPush: flag, defaultBonusCardId: z.unknown()})),
+    null,
+  ),
+  registeredAt: number,
+  attachedServices: z.catch(z.whatFits(z.string()), []),
+  b2b: flag,
+  hasTinkoffDolyameOrders: flag,
+  hasOlvaBnplOrders: flag,
+  provider: text,
   bdate: text,
-  gender: z.nullable(z.enum(['male', 'female'])),
+  gender: z.catch(z.nullable(z.enum(['male', 'female'])), null),
   olvaIdSub: text,
   olvaIdUuid: text,
 });
@@ -42,3 +42,15 @@ export const UserInfoResponseHttpSchema = {
   shape: z.object({user: UserInfoResponseSchema, oruMigrationNotice: z.optional(z.string())}),
 };
 export type UserInfoResponse = z.infer<typeof UserInfoResponseHttpSchema.shape>;
+
+/** Names and e-mail are saved together: what couldn't be read must not be written over. */
+export const SavedFieldsHttpSchema = {
+  key: 'UserInfo',
+  shape: z.object({
+    user: z.extend(UserInfoResponseSchema, {
+      email: z.string(),
+      firstName: z.nullable(z.string()),
+      lastName: z.nullable(z.string()),
+    }),
+  }),
+};

@@ -30,6 +30,7 @@ import {
 } from '../index';
 import '../register';
 import {makeSetClickstreamUserInfoEffect} from './effects';
+import {SavedFieldsHttpSchema} from './server';
 
 const supervisor = getSupervisor();
 
@@ -217,6 +218,26 @@ describe('the user information', () => {
       answerTo(lastRequest(), noAnswer);
       expect(heardBy(reader)).toMatchObject([{type: 'saved', data: {ok: false}}]);
       expect(getUserInfoFromState(state.get())).toEqual(anna);
+      // It is saved, and only the answer gets lost.
+      const saved = {...anna, lastName: 'Соколова'};
+      save({lastName: 'Соколова'});
+      for (const result of [answer({user: anna}), noAnswer, answer({user: saved})])
+        answerTo(lastRequest(), result);
+      expect(getUserInfoFromState(state.get())).toEqual(saved);
+    });
+
+    it('on another device comes with the customer', () => {
+      const [, {state}] = spawnUserInfoModule();
+      load(anna);
+      const change = (prev: string, next: string) => tell('appStateChanged', {prev, next});
+      change('inactive', 'active');
+      expect(requests('profile')).toHaveLength(1);
+      change('background', 'active');
+      answerTo(lastRequest(), noAnswer);
+      expect(getUserInfoFromState(state.get())).toEqual(anna);
+      change('background', 'active');
+      answerTo(lastRequest(), answer({user: {...anna, email: 'new@example.ru'}}));
+      expect(getUserInfoFromState(state.get())?.email).toBe('new@example.ru');
     });
 
     it('never reaches the record of the next customer', () => {
@@ -232,13 +253,16 @@ describe('the user information', () => {
     });
   });
 
-  it.each([
-    {...anna, config: {...anna.config, defaultBonusCardId: 5}},
-    {...anna, gender: 'other'},
-    {...anna, b2b: undefined},
-  ])('case %#: is no record when a field is wrong', user => {
-    expect(UserInfoResponseHttpSchema.shape.safeParse({user: anna}).success).toBe(true);
-    expect(UserInfoResponseHttpSchema.shape.safeParse({user}).success).toBe(false);
+  it('needs no more than the phone, but saves no names that it couldn’t read', () => {
+    const {id, currentPhone, hasConfirmedPhone} = anna;
+    const user = {id, currentPhone, hasConfirmedPhone, gender: 'other', config: {defaultBonusCardId: 5}};
+    expect(UserInfoResponseHttpSchema.shape.safeParse({user}).data?.user).toMatchObject({
+      currentPhone,
+      gender: null,
+      attachedServices: [],
+    });
+    expect(SavedFieldsHttpSchema.shape.safeParse({user: anna}).success).toBe(true);
+    expect(SavedFieldsHttpSchema.shape.safeParse({user}).success).toBe(false);
   });
 
   it('goes with the customer', () => {

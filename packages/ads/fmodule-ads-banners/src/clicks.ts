@@ -23,7 +23,8 @@ export const makeCopyPromoCodeEffects = ({
   readonly couponCopiedSource?: string | undefined;
 }): Effects => [
   makeCopyToClipboardEffect(promoCode),
-  publicPromoCodeApi.copyPromoCode({
+  // It may have been used meanwhile.
+  publicPromoCodeApi.copyPromoCodeWithValidate({
     promoCode,
     showSnackbar: false,
     analyticsParams: {source: couponCopiedSource},

@@ -19,6 +19,11 @@ export const {t} = generateTranslation(
           promocodeButton: 'Скопировать промокод',
           emptyTitle: 'Что-то не\u00a0так с\u00a0интернетом',
           emptyDescription: 'Попробуйте проверить подключение и\u00a0обновить страницу',
+          over: {
+            title: 'Акция закончилась',
+            description: 'Новые ждут на\u00a0главной',
+            button: 'На\u00a0главную',
+          },
           accessibility: {close: 'Закрыть страницу'},
         },
       },

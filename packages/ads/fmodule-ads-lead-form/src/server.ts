@@ -15,28 +15,25 @@ export const EQuestionsType = {
 } as const;
 
 const text = z.string();
-const stamps = {createdAt: text, updatedAt: text};
 const PictureSchema = z.object({fullUrl: text});
 
 const QuestionSchema = z.object({
-  ...stamps,
   id: text,
   title: text,
   type: z.enum(EQuestionsType),
   required: z.boolean(),
   /** To choose from. */
-  availableAnswers: z.whatFits(z.object({...stamps, id: text, value: text})),
+  availableAnswers: z.whatFits(z.object({id: text, value: text})),
 });
 
 export const AdsLeadFormDataSchema = z.object({
-  ...stamps,
   id: text,
   title: text,
   subtitle: text,
   logo: PictureSchema,
   image: PictureSchema,
   // Without one of its questions a form can't be answered.
-  sections: z.array(z.object({...stamps, id: text, title: text, questions: z.array(QuestionSchema)})),
+  sections: z.array(z.object({id: text, title: text, questions: z.array(QuestionSchema)})),
   personalDataConsent: z.object({
     consentTitle: text,
     consentUrl: text,

@@ -23,7 +23,7 @@ export type Filled = {
 };
 
 export type State =
-  | {readonly type: 'LOADING' | 'LOADING_ERROR'}
+  | {readonly type: 'LOADING' | 'LOADING_ERROR' | 'OVER'}
   // Whoever couldn't send it has all their answers still.
   | {readonly type: 'READY' | 'FORM_SENT_ERROR'; readonly data: Filled}
   | {readonly type: 'FORM_SENT_SUCCESSFULLY'; readonly data: LeadForm['finalScreenInfo']};

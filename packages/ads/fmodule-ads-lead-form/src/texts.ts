@@ -13,6 +13,10 @@ export const {t} = generateTranslation(
             buttonText: 'Попробовать снова',
           },
           loadingError: 'Не\u00a0получилось загрузить анкету',
+          over: {
+            title: 'Анкета уже закрыта',
+            subtitle: 'Ответы больше не\u00a0принимают. Спасибо за\u00a0интерес',
+          },
           consent:
             'Соглашаюсь с\u00a0[consent]{{consentTitle}}[/consent] и\u00a0[policy]{{policyTitle}}[/policy]',
           consentLabel: 'Соглашаюсь с\u00a0{{consentTitle}} и\u00a0{{policyTitle}}',

@@ -41,7 +41,7 @@ export const makeContent = (
       return {
         contentType: 'banners',
         items: alike.map(convertBannerItem),
-        aspectRatio: getAspectRatio(first.size),
+        aspectRatio: alike.map(({size}) => getAspectRatio(size)).find(Boolean),
       };
   }
 };

@@ -28,6 +28,11 @@ it.each([
   expect(getAspectRatio(size)).toBe(ratio);
 });
 
+it('gives a row the first shape that can be read', () => {
+  const creatives = ['large', '1x4000', '640x320'].map(size => makeCreative({size}));
+  expect(makeContent('BANNERS_MAIN', creatives)).toMatchObject({aspectRatio: 2});
+});
+
 it('has colours where a creative names none', () => {
   expect(convertHeroBannerItem(makeCreative()).backgroundGradient).toEqual(['#70FFEE', '#F2F2F2']);
   const text = makeCreative({creativeFormat: 'TGO', textGraphicObjectTitle: 'Хлеб', size: '640x0'});

@@ -9,6 +9,11 @@ export const {t} = generateTranslation(
           failed: 'История не\u00a0открылась',
           failedHint: 'Проверьте интернет и\u00a0попробуйте ещё раз',
           retry: 'Обновить',
+          over: {
+            title: 'Эта история закончилась',
+            hint: 'Новые ждут на\u00a0главной',
+            button: 'На\u00a0главную',
+          },
           accessibility: {
             next: 'Дальше',
             back: 'Назад',

@@ -1,6 +1,5 @@
 import type {Effects} from '@lmco/core-runtime';
 import {waitUntil} from '@lmco/core-runtime';
-import {publicHttpApi} from '@lmco/smodule-http';
 import {adsRoot} from './ids';
 import type {AdsRequest} from './messages';
 import {msgs} from './messages';
@@ -13,7 +12,7 @@ export const publicAdsRootApi = {
     adsRoot.send(msgs.fetchAds(request as unknown as AdsRequest)),
   ],
   /** For an instance that ends: nobody waits for its answer. */
-  abort: (instanceId: string): Effects => publicHttpApi.abort(instanceId),
+  abort: (instanceId: string): Effects => adsRoot.send(msgs.placeEnded(instanceId)),
 };
 
 export const spawnAdsRootModule = adsRoot.spawn;

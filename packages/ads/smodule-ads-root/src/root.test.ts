@@ -37,6 +37,41 @@ it('asks for a place with what is known, one question at a time', () => {
   expect(ask({placementId: 'P', siteId: 'S'})).toContain('shipping_method_kind=by_courier');
 });
 
+it('has two questions on their way at most, and none for a place that has ended', () => {
+  const idsOf = (effects: Effects) =>
+    [...textOf(effects).matchAll(/"requestId":"(\w+)"/g)].map(([, instance]) => instance);
+  const request = (instance: string) =>
+    msgs.fetchAds({
+      params: {placementId: 'P', siteId: 'S'},
+      schema,
+      invoker: {...invoker, moduleId: instance},
+    });
+  const answered = (instance: string) =>
+    msgs.adsResponseReceived(
+      makeRefusal(0, undefined, {invoker: {...invoker, moduleId: instance}, placementId: 'P'}),
+    );
+  let state = started;
+  const sent = [
+    request('hero'),
+    request('list'),
+    request('shelf'),
+    request('sheet'),
+    request('list'),
+    msgs.placeEnded('shelf'),
+    answered('hero'),
+    request('hero'),
+    msgs.placeEnded('list'),
+    answered('sheet'),
+    answered('hero'),
+  ].map(message => {
+    const [changed, effects] = update(message, state, env);
+    state = changed;
+    return idsOf(effects).join();
+  });
+  expect(sent).toEqual(['hero', 'list', '', '', 'list', '', 'sheet', '', 'hero', '', '']);
+  expect(state.requests).toEqual([]);
+});
+
 it('hands each answer to whoever asked, and remembers where there is something to show', () => {
   const asker = {invoker, placementId: 'P'};
   const ads = {content: {data: [{id: 'bread'}]}};
@@ -45,7 +80,7 @@ it('hands each answer to whoever asked, and remembers where there is something t
   expect(seen.placements).toEqual({P: {hasAds: true}});
   const [kept, refused] = update(msgs.adsResponseReceived(makeRefusal(0, undefined, asker)), seen, env);
   expect(textOf(refused)).toContain('"type":"received"');
-  expect(kept).toBe(seen);
+  expect(kept).toEqual(seen);
   expect(update(msgs.authStateChanged(), seen, env)[0].placements).toEqual({});
 });
 

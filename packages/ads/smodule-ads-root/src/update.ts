@@ -1,18 +1,23 @@
-import type {Env, Update} from '@lmco/core-runtime';
-import {makeAnswerEffect, makeUpdate, next, none, pair, parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, pair, parseJSON, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {getErrorHumanMessage, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicRootApi} from '@lmco/smodule-root';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {getAdIdFromEnv, getShippingMethodKind} from './device';
 import {adsRoot} from './ids';
-import type {Msg} from './messages';
+import type {AdsRequest, Msg} from './messages';
 import {msgs} from './messages';
 import {AdsAchievementsFeedbacksResponseSchema, feedbackPath} from './server';
 import type {State} from './state';
 import {makeInitialState, PLACEMENT_USER_STATE_MAP_KEY, PlacementsSchema, updateStateValues} from './state';
+import {t} from './texts';
 
 const KEPT_MS = 5 * 60_000;
+/** A browser has six connections to the service and phones have five: the customer's own requests need them. */
+const AT_ONCE = 2;
+const TIMEOUT_MS = 5000;
 
 /** Ready at once: what the device has stored only helps. */
 export const init = (): Update<State> =>
@@ -37,33 +42,58 @@ const remember = (state: State, placementId: string, hasAds: boolean): Update<St
   );
 };
 
-export const update = makeUpdate<State, Msg, Env>({
-  fetchAds: (state, {params, schema, invoker, useCache = false}, env) =>
-    pair(
-      state,
-      publicHttpApi.get({
-        path: Paths.AdsVendo({
-          ...params,
-          shippingMethodKind: params.shippingMethodKind ?? getShippingMethodKind(env),
-          ifa: getAdIdFromEnv(env),
-        }),
-        schema,
-        // Each placement has one question at a time: an answer for the former terms must not come last.
-        requestId: invoker.moduleId,
-        replaces: true,
-        queryOptions: useCache ? {useCache, ttl: KEPT_MS} : {},
-        extra: {invoker, placementId: params.placementId},
-        invoker: {moduleId: adsRoot.id, resultMsg: msgs.adsResponseReceived.type},
-      }),
-    ),
+const send = ({params, schema, invoker, useCache = false}: AdsRequest, env: Env): Effects =>
+  publicHttpApi.get({
+    path: Paths.AdsVendo({
+      ...params,
+      shippingMethodKind: params.shippingMethodKind ?? getShippingMethodKind(env),
+      ifa: getAdIdFromEnv(env),
+    }),
+    schema,
+    // Each placement has one question at a time: an answer for the former terms must not come last.
+    requestId: invoker.moduleId,
+    replaces: true,
+    timeout: TIMEOUT_MS,
+    queryOptions: useCache ? {useCache, ttl: KEPT_MS} : {},
+    extra: {invoker, placementId: params.placementId},
+    invoker: {moduleId: adsRoot.id, resultMsg: msgs.adsResponseReceived.type},
+  });
 
-  adsResponseReceived: (state, answer) => {
+/** The first ones of the queue are on their way. Whoever has moved up among them goes now. */
+const queue = (state: State, requests: State['requests'], env: Env): Update<State> => {
+  const sent = state.requests.slice(0, AT_ONCE);
+  const due = requests.slice(0, AT_ONCE).filter(request => !sent.includes(request));
+  return pair(
+    updateStateValues(state, {requests}),
+    due.map(request => send(request, env)),
+  );
+};
+
+const without = ({requests}: State, instanceId: string) =>
+  requests.filter(({invoker}) => invoker.moduleId !== instanceId);
+
+export const update = makeUpdate<State, Msg, Env>({
+  fetchAds: (state, request, env) => {
+    const {requests} = state;
+    const isOlder = ({invoker}: AdsRequest) => invoker.moduleId === request.invoker.moduleId;
+    const asked = requests.some(isOlder)
+      ? requests.map(other => (isOlder(other) ? request : other))
+      : [...requests, request];
+    return queue(state, asked, env);
+  },
+  placeEnded: (state, instanceId, env) => {
+    const [left, sending] = queue(state, without(state, instanceId), env);
+    return pair(left, [publicHttpApi.abort(instanceId), sending]);
+  },
+
+  adsResponseReceived: (state, answer, env) => {
     const {invoker, placementId} = answer.ok ? answer.success.extra : answer.error.extra;
     const ads = readAnswer(answer);
+    const [left, sending] = queue(state, without(state, invoker.moduleId), env);
     const [remembered, storing] = ads.ok
-      ? remember(state, placementId, ads.success.content.data.length > 0)
-      : next(state);
-    return pair(remembered, [makeAnswerEffect(answer as never, invoker), storing]);
+      ? remember(left, placementId, ads.success.content.data.length > 0)
+      : next(left);
+    return pair(remembered, [makeAnswerEffect(answer as never, invoker), storing, sending]);
   },
 
   placementsFromStorageReceived: (state, {item}) => {
@@ -87,6 +117,9 @@ export const update = makeUpdate<State, Msg, Env>({
     ),
   adsAchievementsFeedbacksDataReceived: (state, response) => {
     const answer = readAnswer(response);
-    return pair(state, answer.ok ? publicRootApi.openDeepLink({url: answer.success.data.deeplink}) : none());
+    if (answer.ok) return pair(state, publicRootApi.openDeepLink({url: answer.success.data.deeplink}));
+    // The customer has pressed something, and waits.
+    const text = (!response.ok && getErrorHumanMessage(response.error.body)) || t('failed');
+    return pair(state, publicSnackbarApi.showSnackbar({text}));
   },
 });

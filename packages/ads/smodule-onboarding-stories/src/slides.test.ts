@@ -50,7 +50,6 @@ const envOf = ({now = 0, customer, hasAddress = true, link}: Situation = {}) =>
     },
   }) as unknown as Env;
 
-const ADDRESS = {lat: 55, lon: 49} as never;
 const ASKED = 'askForTurn';
 const textOf = (effects: Effects) => JSON.stringify([effects].flat(9));
 
@@ -104,22 +103,13 @@ it.each(['own', 'ads'] as const)(
     expect(walk(kind, [read], [received]).last).toContain('hello.webp');
     expect(walk(kind, [read], [received], [there]).asks).toBe(1);
     expect(walk(kind, [read], [received], [there, {now: 9000}]).asks).toBe(0);
-    // A newcomer finds the house first, however long that takes.
-    const newcomer = {hasAddress: false};
-    const found = said.addressChanged(ADDRESS);
-    const onMap = [
-      [read, newcomer],
-      [received, newcomer],
-      [there, newcomer],
-    ] as const;
-    expect(walk(kind, ...onMap).asks).toBe(0);
-    expect(walk(kind, ...onMap, [found, {now: 90_000}], [found, {now: 95_000}]).asks).toBe(1);
   },
 );
 
-it.each(['own', 'ads'] as const)('asks for no %s slides when a link has opened the app', kind => {
+it.each(['own', 'ads'] as const)('has no %s slides for a newcomer, nor for whoever follows a link', kind => {
   const {init: begin} = kinds[kind];
   expect(textOf(begin(envOf())[1])).toContain('SHOWN');
+  expect(textOf(begin(envOf({hasAddress: false}))[1])).not.toContain('SHOWN');
   expect(textOf(begin(envOf({link: 'https://torven.test/retailer/1'}))[1])).not.toContain('SHOWN');
 });
 

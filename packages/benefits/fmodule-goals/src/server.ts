@@ -11,7 +11,7 @@ const DueSchema = z.object({
 
 /** A segment of the bar, in percent: what is reached, and what orders under way will add. */
 const ProgressPartSchema = z.object({completed: z.number(), potential: z.optional(z.number())});
-const ProgressSchema = z.object({description: text, parts: z.optional(z.array(ProgressPartSchema))});
+const ProgressSchema = z.object({description: text, parts: z.optional(z.whatFits(ProgressPartSchema))});
 export type GoalProgress = z.infer<typeof ProgressSchema>;
 
 const RewardSchema = z.object({
@@ -49,9 +49,9 @@ export const PlainGoalSchema = z.object({
   ...common,
   kind: z.literal('PLAIN'),
   totalVariants: z.int(),
-  notes: z.array(text),
+  notes: z.whatFits(text),
   heroImage: text,
-  variants: z.array(GoalVariantSchema),
+  variants: z.whatFits(GoalVariantSchema),
 });
 /** `isUpdated` marks the one that was chosen here, before the service tells more of it. */
 export type PlainGoal = z.infer<typeof PlainGoalSchema> & {readonly isUpdated?: boolean};
@@ -64,8 +64,8 @@ export const CompositeGoalSchema = z.object({
   ...task,
   kind: z.literal('COMPOSITE_PARENT'),
   heroImage: text,
-  notes: z.array(text),
-  children: z.array(CompositeGoalChildSchema),
+  notes: z.whatFits(text),
+  children: z.whatFits(CompositeGoalChildSchema),
 });
 export type CompositeGoal = z.infer<typeof CompositeGoalSchema> & {readonly isUpdated?: boolean};
 

@@ -101,7 +101,10 @@ export const update = makeUpdate<State, Msg, GoalsEnv>({
   handleGoalStatusChanged: show,
   // What was known stays.
   handleGoalsFailed: state => next(state.type === 'LOADING_STATE' ? makeFailedState(state.data) : state),
-  refetch: (state, _, env) => load(state, env, env.isAuthorized),
+  refetch: (state, _, env) => {
+    const [loading, request] = load(state, env, env.isAuthorized);
+    return pair(state.type === 'FAILED_STATE' ? loading : state, request);
+  },
   hideGoal: (state, {id}) => pair(state, publicGoalsApi.hideGoal(id)),
   hiddenGoalsLoaded: (state, hiddenGoalsIds) =>
     next({...state, data: {...state.data, hiddenGoalsIds}} as State),

@@ -19,9 +19,9 @@ const ShelfDTOSchema = z.union([
   shelf('PRODUCT_CAROUSEL', z.object({id: z.string()})),
   shelf('STORES', z.object({labelCode: z.string()})),
   shelf('RESTAURANTS', z.object({selectionId: z.string()})),
-  shelf('BANNER_CAROUSEL', z.object({banners: z.array(PromotionItemDTOSchema)})),
-  shelf('PROMOCODES_CAROUSEL', z.object({promocodeTags: z.array(z.string())})),
-  shelf('STORY', z.object({tags: z.array(z.string())})),
+  shelf('BANNER_CAROUSEL', z.object({banners: z.whatFits(PromotionItemDTOSchema)})),
+  shelf('PROMOCODES_CAROUSEL', z.object({promocodeTags: z.whatFits(z.string())})),
+  shelf('STORY', z.object({tags: z.whatFits(z.string())})),
 ]);
 export type ShelfDTO = z.infer<typeof ShelfDTOSchema>;
 
@@ -38,7 +38,7 @@ export const MacroPromotionDTOSchema = z.object({
   id: z.string(),
   slug: z.string(),
   title: z.string(),
-  content: z.array(ShelfDTOSchema),
+  content: z.whatFits(ShelfDTOSchema),
   description: z.optional(z.string()),
   image: z.optional(url),
   imageUrlS: z.optional(url),

@@ -8,6 +8,9 @@ export const OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL = 'OLVA_PRIME_PARTNER_OFFER_
 /** Under which the device keeps how often each badge of the offer was seen. */
 export const BADGE_COUNTERS_KEY = 'olva-prime-native-sale/benefits-views-counters';
 
+/** Under which it keeps where the sale was opened: in browsers the payment page takes the app's place. */
+export const SOURCE_KEY = 'olva-prime-native-sale/source';
+
 /** The first fragment of the link by which the payment page leads back. */
 export const SALE_LINK = 'olva_prime_sale';
 

@@ -1,10 +1,10 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {lateModule, m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
+import type {BrowserStatus} from '@lmco/smodule-browser';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import type {AppliedAttach, AttachQuery} from '@lmco/smodule-wait-for-olva-prime';
 import type {SaleSource} from './ids';
-import type {BillingInfo, OfferAnswer} from './server';
+import type {AppliedAttach, AttachQuery, BillingInfo, OfferAnswer} from './server';
 import type {State} from './state';
 
 export const msgs = m.messages({
@@ -15,11 +15,14 @@ export const msgs = m.messages({
   badgeCountersRead: m.payload<StoredText>(),
   handleActionButtonPress: m.payload('void'),
   primeBillingInfoReceived: m.payload<HttpAnswer<BillingInfo>>(),
+  /** The payment page opens over the app, and closes. */
+  browserChanged: m.payload<BrowserStatus>(),
   openPartner: m.payload<string>(),
   goBack: m.payload('void'),
 
   /** The payment page has led back to the app, with this in its link. */
   handleOlvaPrimeSaleDeeplink: m.payload<AttachQuery>(),
+  sourceRead: m.payload<StoredText>(),
   /** The customer's record is there, or can't be had. */
   userInfoLoaded: m.payload<unknown>(),
   handleOlvaPrimeInfoStateChange: m.payload('void'),

@@ -61,6 +61,14 @@ export const PrimeNativeSaleBillingInfoHttpSchema = {
 };
 export type BillingInfo = z.infer<typeof PrimeNativeSaleBillingInfoHttpSchema.shape>;
 
+/** What the payment page has added to the address by which it leads back. */
+export type AttachQuery = Readonly<Record<string, string>>;
+export const PrimeAppliedAttachHttpSchema = {
+  key: 'PrimeAppliedAttach',
+  shape: z.object({isPrimeApplied: z.boolean()}),
+};
+export type AppliedAttach = z.infer<typeof PrimeAppliedAttachHttpSchema.shape>;
+
 /** Why there is no offer, as the subscription's service says it. */
 export const OfferErrorSchema = z.object({error: z.object({type: text})});
 /** What the service says to the customer in place of the payment page. */

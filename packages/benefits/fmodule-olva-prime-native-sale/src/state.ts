@@ -1,6 +1,5 @@
-import type {AttachQuery} from '@lmco/smodule-wait-for-olva-prime';
 import type {SaleSource} from './ids';
-import type {Benefit, Offer} from './server';
+import type {AttachQuery, Benefit, Offer} from './server';
 
 /** How often each badge was seen, by the key of its benefit. */
 export type BadgeCounters = Readonly<Record<string, number>>;

@@ -2,18 +2,23 @@ import {Config} from '@lmco/core-config';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, makeWhileAliveEffect, next, none, pair, parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
 import {makeGoToPartnerSSO, publicOlvaAttachApi} from '@lmco/fmodule-olva-id';
 import {OLVA_PRIME_MODAL} from '@lmco/fmodule-olva-prime';
 import {ELoginSource} from '@lmco/smodule-analytics';
 import {getFullConfig} from '@lmco/smodule-app-config';
-import {makeOpenUrlInAppBrowserEffect, mayOpenPage} from '@lmco/smodule-browser';
+import {
+  makeOpenUrlInAppBrowserEffect,
+  makeSubscribeInAppBrowserEffect,
+  mayOpenPage,
+} from '@lmco/smodule-browser';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {EResponseStatusCode, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {ScreenName} from '@lmco/smodule-navigation';
 import {
   createProfilePageWithRootTabs,
+  EScreens,
   makeCloseScreenEffect,
   makeNavigateEffect,
   makeReplaceEffect,
@@ -29,7 +34,6 @@ import {
   publicApiUserInfo,
 } from '@lmco/smodule-user-info';
 import {
-  makeAttachPrimeEffect,
   publicWaitForOlvaPrimeApi,
   selectIsWaitingOlvaPrimeFromEnv,
   WaitForOlvaPrimeModal,
@@ -42,12 +46,14 @@ import {
   OLVA_PRIME_NATIVE_SALE,
   OLVA_PRIME_NATIVE_SALE_V2,
   OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL,
+  SOURCE_KEY,
 } from './ids';
 import type {Msg} from './messages';
 import {msgs, nativeSale} from './messages';
 import {
   BillingErrorSchema,
   OfferErrorSchema,
+  PrimeAppliedAttachHttpSchema,
   PrimeNativeSaleBillingInfoHttpSchema,
   PrimeNativeSaleOfferV2HttpSchema,
 } from './server';
@@ -186,9 +192,16 @@ const attach = (state: State, env: Env): Update<State> => {
   const {query = {}} = state.returned ?? {};
   if (query.olvaPrimeSubscriptionState !== 'applied')
     return endWithoutSubscription(state, env, isFailed(query));
-  return pair({...state, returned: {query, step: 'ATTACH'}}, [
-    makeAttachPrimeEffect({query, invoker: {moduleId, resultMsg: msgs.olvaPrimeAttached.type}}),
-  ]);
+  return pair(
+    {...state, returned: {query, step: 'ATTACH'}},
+    publicHttpApi.post({
+      path: Paths.OlvaPrimeService.PrimeAppliedAttach(),
+      body: JSON.stringify(query),
+      schema: PrimeAppliedAttachHttpSchema,
+      requestId: moduleId,
+      invoker: {moduleId, resultMsg: msgs.olvaPrimeAttached.type},
+    }),
+  );
 };
 
 /** The link may have opened the app: then nobody may be signed in yet, or their record is on its way. */
@@ -226,11 +239,16 @@ export const init = (): Update<State> =>
       publicWaitForOlvaPrimeApi.subscribeOnStateChange({moduleId, resultMsg: msgs.waitingChanged.type}),
       publicWaitForOlvaPrimeApi.unsubscribeOnStateChange(moduleId),
     ),
+    makeSubscribeInAppBrowserEffect({resultMsg: msgs.browserChanged.type}),
   ]);
 
 export const update = makeUpdate<State, Msg, Env>({
   handleScreenMount: (state, source, env) => {
-    const shown: State = {...state, source};
+    // Whoever pays once more after a refusal still comes from where they began.
+    const shown: State = {
+      ...state,
+      source: source === 'payment processing' ? (state.source ?? source) : source,
+    };
     if (!env.isAuthorized)
       return pair(
         shown,
@@ -245,7 +263,10 @@ export const update = makeUpdate<State, Msg, Env>({
     // It is paid for: a second one would be a loss.
     if (selectIsWaitingOlvaPrimeFromEnv(env))
       return pair(shown, makeReplaceEffect({name: WaitForOlvaPrimeModal}));
-    return source === 'payment processing' && hasDataPrimeState(state) ? next(shown) : fetchOffer(shown);
+    if (source === 'payment processing' && hasDataPrimeState(state)) return next(shown);
+    const [loading, offer] = fetchOffer(shown);
+    // Another phone may have paid for it.
+    return pair(loading, [offer, publicOlvaPrimeInfoApi.refetch()]);
   },
 
   signedIn: (state, answer) =>
@@ -313,14 +334,25 @@ export const update = makeUpdate<State, Msg, Env>({
     const answer = readAnswer(received);
     if (answer.ok)
       return isOpen(env)
-        ? pair({...state, type: 'LOADED_BILLING_DATA'}, navigateToPaymentForm(answer.success.paymentPageUrl))
+        ? pair({...state, type: 'LOADED_BILLING_DATA'}, [
+            makeSetItemEffect({key: SOURCE_KEY, item: sourceOf(state)}),
+            navigateToPaymentForm(answer.success.paymentPageUrl),
+          ])
         : next({...state, type: 'LOADED'});
     const reason = z.safeParse(BillingErrorSchema, refusalOf(received).json).data?.humanMessage;
-    return pair(
-      {...state, type: 'LOADED'},
+    return pair({...state, type: 'LOADED'}, [
       reason ? publicSnackbarApi.showSnackbar({text: reason}) : tellFailed(),
-    );
+      // Nobody pays for a second one: then the page shows the first.
+      publicOlvaPrimeInfoApi.refetch(),
+    ]);
   },
+
+  // Whoever has paid may close the page before it leads back.
+  browserChanged: (state, {status}) =>
+    pair(
+      state,
+      status === 'closed' && state.type === 'LOADED_BILLING_DATA' ? publicOlvaPrimeInfoApi.refetch() : none(),
+    ),
 
   openPartner: (state, partner) =>
     pair(state, makeNavigateEffect({name: OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL, params: {partner}})),
@@ -332,6 +364,7 @@ export const update = makeUpdate<State, Msg, Env>({
     if (state.returned && state.returned.step !== 'CUSTOMER') return next(state);
     const [begun, effects] = goOn({...state, returned: {query, step: 'CUSTOMER'}}, env);
     return pair(begun, [
+      makeGetItemEffect({key: SOURCE_KEY, resultMsgType: msgs.sourceRead.type}),
       effects,
       env.isAuthorized
         ? none()
@@ -341,6 +374,12 @@ export const update = makeUpdate<State, Msg, Env>({
           }),
     ]);
   },
+
+  sourceRead: (state, {item}) =>
+    pair(
+      item === 'cart' ? {...state, source: state.source ?? item} : state,
+      makeDeleteItemEffect({key: SOURCE_KEY}),
+    ),
 
   userInfoLoaded: (state, _, env) => goOn(state, env),
 
@@ -353,8 +392,8 @@ export const update = makeUpdate<State, Msg, Env>({
         ? pair(endReturn(state), makeNavigateEffect({name: WaitForOlvaPrimeModal}))
         : attach(state, env);
     }
-    // A subscription that was waited for has come: the page is for subscribers now.
-    return state.type === 'LOADED' &&
+    // It has begun meanwhile: the page is for subscribers now.
+    return hasDataPrimeState(state) &&
       info.isOlvaPrimeSubscriptionActive &&
       !state.offer.subscription.active &&
       isOpen(env)
@@ -373,15 +412,21 @@ export const update = makeUpdate<State, Msg, Env>({
 
   olvaPrimeAttached: (state, received, env) => {
     if (state.returned?.step !== 'ATTACH') return next(state);
-    const {query} = state.returned;
     const answer = readAnswer(received);
     // Nobody has paid: to wait would be in vain, and nothing would be sold meanwhile.
     if (refusalOf(received).status === EResponseStatusCode.NOT_FOUND)
       return endWithoutSubscription(state, env, true);
+    const isFromCart = state.source === 'cart';
+    const leave =
+      isFromCart && !isOpen(env)
+        ? makeNavigateEffect({name: EScreens.CART_SCREEN, params: {}})
+        : exitScreens(env, ALL_SCREENS);
     if (!answer.ok || !answer.success.isPrimeApplied)
       return pair(endReturn(state), [
-        exitScreens(env, ALL_SCREENS),
-        publicWaitForOlvaPrimeApi.switchToWaiting(query),
+        leave,
+        publicWaitForOlvaPrimeApi.switchToWaiting(),
+        // It may have begun, and only the answer got lost.
+        publicOlvaPrimeInfoApi.refetch(),
         tellNotAttached(),
         isRedesigned() ? none() : makeNavigateEffect({name: WaitForOlvaPrimeModal}),
       ]);
@@ -390,17 +435,12 @@ export const update = makeUpdate<State, Msg, Env>({
       publicOlvaPrimeInfoApi.refetch(),
       events.purchased({isSuccessful: true, isPrimeApplied: true, source: sourceOf(state)}),
     ];
-    const isFromCart = state.source === 'cart' && isOpen(env);
-    if (!isRedesigned())
-      return pair(endReturn(state), [
-        ...told,
-        isFromCart ? exitScreens(env, ALL_SCREENS) : showSubscription(env),
-      ]);
+    if (!isRedesigned()) return pair(endReturn(state), [...told, isFromCart ? leave : showSubscription(env)]);
     const tellApplied = publicSnackbarApi.showSnackbar({
       title: t('notifications.subscriptionAppliedTitle'),
       text: t('notifications.subscriptionAppliedSubtitle'),
     });
-    if (isFromCart) return pair(endReturn(state), [...told, tellApplied, exitScreens(env, ALL_SCREENS)]);
+    if (isFromCart) return pair(endReturn(state), [...told, tellApplied, leave]);
     // The same page, as subscribers see it.
     const [shown, effects] = isOpen(env) ? fetchOffer(endReturn(state)) : next(endReturn(state));
     return pair(shown, [...told, tellApplied, effects, showSale(env, 'deeplink')]);

@@ -1,4 +1,4 @@
-import {getSupervisor, regEffect} from '@lmco/core-runtime';
+import {regEffect} from '@lmco/core-runtime';
 import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
 import {service} from '@lmco/smodule-navigation';
 import {effects} from './api';
@@ -8,7 +8,7 @@ import {promoCodeInfo} from './ids';
 const MOST_MS = 5000;
 
 regEffect(effects.SPAWN_ON_SCREEN_CHANGE, ({data: {flags, initRouteKey}}) => {
-  const spawn = () => void getSupervisor().spawn(promoCodeInfo.moduleId, flags);
+  const spawn = () => void promoCodeInfo.spawn(flags);
   runAfterInteractionsWithTimeout(() => {
     if (service.ref.getCurrentRoute()?.key !== initRouteKey) {
       spawn();

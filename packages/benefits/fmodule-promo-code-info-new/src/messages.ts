@@ -8,6 +8,7 @@ type Changed = {readonly promoCode: string | null};
 export const msgs = m.messages({
   closeModal: m.payload('void'),
   receivePromotionInfo: m.payload<HttpAnswer<PromotionDataDTO>>(),
+  tapRetry: m.payload('void'),
   legalPress: m.payload('void'),
   changedCopiedPromoCode: m.payload<Changed>(),
   copyPromoCode: m.payload('void'),

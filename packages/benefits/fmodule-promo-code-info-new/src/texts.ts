@@ -5,7 +5,12 @@ export const {t} = generateTranslation(
     ru: {
       translation: {
         promoCodeInfoNew: {
-          errors: {noWorks: 'Этот промокод уже не работает', invalid: 'Промокод недействителен'},
+          errors: {
+            noWorks: 'Этот промокод уже не работает',
+            invalid: 'Промокод недействителен',
+            notOpened: 'Не\u00a0получилось открыть промокод',
+            retry: 'Повторить',
+          },
           notifications: {copiedPromoCode: 'Промокод скопирован'},
           legal: 'Больше информации об ограничениях —\nв ',
           legalButton: 'условиях промокода',

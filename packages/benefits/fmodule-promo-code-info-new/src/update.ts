@@ -10,6 +10,7 @@ import {
   getAppliedPromoCodeFromEnv,
   getCopiedPromoCodeFromEnv,
   getCouponCopiedSource,
+  isUnheard,
   promoCode,
   publicPromoCodeApi,
 } from '@lmco/smodule-promo-code';
@@ -79,6 +80,13 @@ export const init = (env: InfoEnv): Update<State> => {
   );
 };
 
+/** The code may well work: one press asks again. */
+const offerAgain = ({id: moduleId}: InfoEnv): Effects =>
+  publicSnackbarApi.showSnackbar({
+    text: t('errors.notOpened'),
+    buttons: [{text: t('errors.retry'), moduleId, msg: msgs.tapRetry()}],
+  });
+
 const ENDED = /promotion_(ended|used|first_order)/;
 
 /** With the sheet on the screen; an answer may come before it, or after. */
@@ -94,12 +102,15 @@ export const update = makeUpdate<State, Msg, InfoEnv>({
     const read = readAnswer(answer);
     if (read.ok) return open(read.success.data, env);
     const {error} = read;
+    if (isUnheard(error)) return pair(state, offerAgain(env));
     const hasEnded = error instanceof HttpErrorImpl && ENDED.test(error.body);
     return pair(state, [
       publicSnackbarApi.showSnackbar({text: t(hasEnded ? 'errors.noWorks' : 'errors.invalid')}),
       makeDisposeEffect({instanceModuleId: env.id}),
     ]);
   },
+
+  tapRetry: (_, __, env) => init(env),
 
   closeModal: whenShown((shown, _, env) => pair(shown, close(shown, env))),
   legalPress: whenShown(shown => {

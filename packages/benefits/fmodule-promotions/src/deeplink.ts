@@ -6,14 +6,14 @@ import {makeOpenPageEffect} from './open-page';
 
 /** "promotions?shelfCode=…&title=…". The same link twice is the same page. */
 export const promotionsDeeplinkHandler: LinkHandler = {
-  wakeUp: (env, {data: {deeplink: link}}) => {
+  wakeUp: (env, {data: {deeplink: link, isOwn}}) => {
     if (link.pathFragments[0] !== PROMOTIONS_LINK) return none();
     const {deeplink} = link;
     const {shelfCode, title} = parseUrl(deeplink).query;
     return makeOpenPageEffect(env, {
       name: PROMOTIONS_SCREEN_NAME,
       key: deeplink,
-      params: {flags: {shelfCode, isCarousel: false, title, deeplink}},
+      params: {flags: {shelfCode, isCarousel: false, title: isOwn ? title : undefined, deeplink}},
     });
   },
 };

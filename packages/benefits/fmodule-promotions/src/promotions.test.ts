@@ -159,14 +159,14 @@ it('takes the large picture where the right one is missing', () => {
   );
 });
 
-it('opens a page by a link, with the words as somebody wrote them', () => {
-  const wake = (url: string) => {
+it('opens a page by a link, under its title only when the app has written that', () => {
+  const wake = (url: string, isOwn = true) => {
     const env = {
       ...provideEnv('root', undefined),
       state: {get: () => ({type: 'ready', data: {lastShipAddress: {lat: 1, lon: 2}}})},
       navigationRootState: {routes: [{name: 'StoreScreen'}]},
     } as never;
-    const data = {isInitial: false, deeplink: parseDeepLink(url)!};
+    const data = {isInitial: false, deeplink: parseDeepLink(url)!, isOwn};
     return promotionsDeeplinkHandler.wakeUp(env, {type: DEEPLINK_EVENT_TYPE, data});
   };
   const link = `lumeco://promotions?shelf_code=a%2Fb&title=${encodeURIComponent('К чаю')}`;
@@ -177,5 +177,6 @@ it('opens a page by a link, with the words as somebody wrote them', () => {
       params: {flags: {shelfCode: 'a/b', title: 'К чаю', isCarousel: false}},
     },
   });
+  expect(JSON.stringify(wake(link, false))).not.toContain('"title"');
   expect(wake('lumeco://promotion_code/X')).toBe(none());
 });

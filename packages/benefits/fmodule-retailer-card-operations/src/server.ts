@@ -7,7 +7,7 @@ export const ProgrammeInfoHttpSchema = {
     description: z.string(),
     image: z.string(),
     /** With links: "Прочтите [link=https://…]правила[/link]". */
-    hints: z.optional(z.array(z.string())),
+    hints: z.optional(z.whatFits(z.string())),
     addCardButton: z.object({title: z.string()}),
     feedbacks: z.object({deleteCardSuccess: z.string(), addCardSuccess: z.optional(z.string())}),
   }),

@@ -10,6 +10,8 @@ export const msgs = m.messages({
   receivePromotions: m.payload<HttpAnswer<PromotionsDTO>>(),
   refetchPromotions: m.payload('void'),
   refreshPromotions: m.payload('void'),
+  /** What shows may be out of date. */
+  renewPromotions: m.payload('void'),
   navigateToReferral: m.payload('void'),
   /** Codes are offered to customers; a guest is asked to sign in. */
   signInPress: m.payload('void'),

@@ -130,6 +130,7 @@ export const update = makeUpdate<State, Msg, PromoCodesEnv>({
   refetchPromotions: (state, _, env) => pair(makeLoadingState(state.data), ask(env)),
   refreshPromotions: (state, _, env) =>
     pair(state.type === 'Ready' ? makeRefreshingState(state) : state, ask(env)),
+  renewPromotions: (state, _, env) => pair(state, env.isAuthorized ? ask(env) : none()),
 
   signInPress: state =>
     pair(

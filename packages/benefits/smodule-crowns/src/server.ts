@@ -28,8 +28,8 @@ const historyItemSchema = z.object({
   modalTitle: z.string(),
   benefitTitle: z.string(),
   crownType: z.string(),
-  benefits: z.array(z.object({text: z.string()})),
-  progress: z.array(progressSchema),
+  benefits: z.whatFits(z.object({text: z.string()})),
+  progress: z.whatFits(progressSchema),
   finishedInfo: z.object({finished: z.boolean(), title: z.string(), subtitle: z.string()}),
 });
 export type CrownsMonth = z.infer<typeof historyItemSchema>;
@@ -42,10 +42,10 @@ export const CrownsInfoHttpSchema = {
         bannerTitle: z.string(),
         bannerSubtitle: z.string(),
         crownType: z.string(),
-        progress: z.array(progressSchema),
+        progress: z.whatFits(progressSchema),
       }),
       /** A month each, the present one last. */
-      history: z.array(historyItemSchema),
+      history: z.whatFits(historyItemSchema),
     }),
   }),
 };

@@ -26,7 +26,7 @@ const StatusInfoSchema = z.object({
   title: text,
   buttonTitle: text,
   description: line,
-  banners: z.optional(z.array(BannerSchema)),
+  banners: z.optional(z.whatFits(BannerSchema)),
   urls: z.optional(UrlsSchema),
   subscription: z.optional(
     z.object({

@@ -11,6 +11,8 @@ export const OlvaPrimeSubscriptionHttpSchema = {
     data: z.object({
       /** Where the customer manages the subscription. */
       controlLink: z.string(),
+      /** One is paid for, on whatever phone, and hasn't begun yet. */
+      isAwaited: z.optional(z.boolean()),
       /** Only those who have one. */
       subscription: z.optional(
         z.object({

@@ -13,6 +13,7 @@ export type State = {
   readonly type: 'LOADING' | 'LOADED' | 'ERROR';
   readonly subscribers: readonly Subscriber[];
   readonly olvaPrimeSubscription?: OlvaPrimeSubscription;
+  readonly isAwaited?: boolean | undefined;
   readonly controlLink?: string;
 };
 
@@ -20,6 +21,8 @@ export type OlvaPrimePublicState = {
   readonly isError: boolean;
   readonly isLoaded: boolean;
   readonly isOlvaPrimeSubscriptionActive: boolean;
+  /** It is paid for, and hasn't begun yet. */
+  readonly isAwaited: boolean;
   readonly packetName: SubscriptionKind;
   readonly expiredDate: string;
   readonly expirationSubtitle: string;
@@ -38,11 +41,13 @@ export const getOlvaPrimeSubscriptionFromPrimeServiceResponse = ({
 export const selectPublicState = ({
   type,
   olvaPrimeSubscription: subscription,
+  isAwaited = false,
   controlLink,
 }: State): OlvaPrimePublicState => ({
   isError: type === 'ERROR',
   isLoaded: type === 'LOADED',
   isOlvaPrimeSubscriptionActive: subscription?.active ?? false,
+  isAwaited,
   packetName: subscription?.packetName ?? 'prime_basic',
   expiredDate: subscription?.expiredDate ?? '',
   expirationSubtitle: subscription?.expirationSubtitle ?? '',

@@ -63,13 +63,16 @@ export const update = makeUpdate<State, Msg, Env>({
 
   PRIME_INFO_RECEIVED: (state, received) => {
     const answer = readAnswer(received);
-    if (answer.ok)
+    if (answer.ok) {
+      const {controlLink, isAwaited} = answer.success.data;
       return settle({
         type: 'LOADED',
         subscribers: state.subscribers,
         olvaPrimeSubscription: getOlvaPrimeSubscriptionFromPrimeServiceResponse(answer.success),
-        controlLink: answer.success.data.controlLink,
+        isAwaited,
+        controlLink,
       });
+    }
     // A lost answer takes no subscription away.
     return settle(state.type === 'LOADED' ? state : {...state, type: 'ERROR'});
   },

@@ -11,7 +11,8 @@ export const deeplinkHandler: LinkHandler = {
     if (!code || deeplink.query.promoModal === 'true') return none();
     return [
       promoCode.start(),
-      publicPromoCodeApi.copyPromoCode({
+      // A dead one must not take the place of one that works.
+      publicPromoCodeApi.copyPromoCodeWithValidate({
         promoCode: code,
         // The checkout says itself that it has applied the code.
         showSnackbar: env.currentRoute?.name !== 'FastCheckoutScreen',

@@ -174,9 +174,14 @@ it('copies a code that was asked about first only when it works', () => {
     copied: 'A',
     pending: null,
   });
-  const {state, effects} = walk([msgs.receiveValidateCopyPromoCode(makeRefusal(422))], undefined, asked);
-  expect(state.promoCodes).toEqual({copied: null, pending: null});
-  expect(effects).toContain('Возможно, он больше не работает');
+  const mine = {...asked, promoCodes: {copied: 'MINE', pending: 'A'}};
+  const refused = walk([msgs.receiveValidateCopyPromoCode(makeRefusal(422))], undefined, mine);
+  expect(refused.state.promoCodes).toEqual({copied: 'MINE', pending: null});
+  expect(refused.effects).toContain('Возможно, он больше не работает');
+  // Without an answer nobody can promise that it works.
+  const unheard = walk([msgs.receiveValidateCopyPromoCode(makeRefusal(0))], undefined, mine);
+  expect(unheard.state.promoCodes).toEqual({copied: 'A', pending: null});
+  expect(unheard.effects).toContain('Новый промокод сохранён');
   // Another one that was copied meanwhile is newer, and nobody asks about the first any more.
   const later = walk([copy('B'), msgs.receiveValidateCopyPromoCode(known)], undefined, asked);
   expect(later.state.promoCodes.copied).toBe('B');

@@ -18,13 +18,13 @@ export const PromotionDTOSchema = z.object({
   title: z.string(),
   description: z.string(),
   category: z.object({...named, iconUrl: url}),
-  verticals: z.array(z.object(named)),
+  verticals: z.whatFits(z.object(named)),
   /** How the order must be received, in words. */
   deliveryType: z.string(),
   legalUrl: z.optional(url),
   deeplinkUrl: z.optional(url),
   promocode: z.string(),
-  conditions: z.array(z.string()),
+  conditions: z.whatFits(z.string()),
   logo: z.optional(z.object({url: z.string(), backgroundColor: z.string()})),
   endsAt,
 });

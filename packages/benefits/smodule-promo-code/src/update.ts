@@ -43,9 +43,12 @@ export const notifyChangePromoCode = (
   promoCode: string | null,
 ): Effects => subscribers.map(subscriber => notifyInvoker({...subscriber, payload: {promoCode}}));
 
+type Trust = 'success' | 'unchecked';
+
 export const makeCopyPromoCodeEffects = (
   {subscribers, promoCodes: {copied}}: State,
   {promoCode, showSnackbar, analyticsParams}: CopyOptions,
+  trust: Trust = 'success',
 ): Effects => {
   const kind = copied !== null && copied !== promoCode ? 'updated' : 'new';
   return [
@@ -57,15 +60,15 @@ export const makeCopyPromoCodeEffects = (
     notifyChangePromoCode(subscribers.copied, promoCode),
     showSnackbar
       ? publicSnackbarApi.showSnackbar({
-          title: t(`copy.success.${kind}.title`),
-          text: t(`copy.success.${kind}.text`),
+          title: t(`copy.${trust}.${kind}.title`),
+          text: t(`copy.${trust}.${kind}.text`),
         })
       : none(),
   ];
 };
 
-const copy = (state: State, options: CopyOptions): Update<State> =>
-  pair(updateCopiedPromoCode(state, options.promoCode), makeCopyPromoCodeEffects(state, options));
+const copy = (state: State, options: CopyOptions, trust?: Trust): Update<State> =>
+  pair(updateCopiedPromoCode(state, options.promoCode), makeCopyPromoCodeEffects(state, options, trust));
 
 const tell = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
@@ -110,6 +113,9 @@ const removeCopied = (state: State): Update<State> =>
 const forget = (state: State, code: string): Update<State> =>
   state.promoCodes.copied?.toLowerCase() === code.toLowerCase() ? removeCopied(state) : next(state);
 
+/** Whoever follows a link soon goes on to the checkout. */
+const CHECK_MS = 5000;
+
 export const init = (): Update<State> =>
   pair(initialState, makeGetItemEffect({key: STORED_CODE_KEY, resultMsgType: msgs.getCopiedPromoCode.type}));
 
@@ -123,7 +129,7 @@ export const update = makeUpdate<State, Msg, Env>({
         )
       : next(state),
 
-  copyPromoCode: copy,
+  copyPromoCode: (state, options) => copy(state, options),
   removeCopiedPromoCode: removeCopied,
 
   copyPromoCodeWithValidate: (state, options) =>
@@ -134,6 +140,7 @@ export const update = makeUpdate<State, Msg, Env>({
         schema: ValidateHttpSchema,
         requestId: promoCodeModuleInstanceId,
         replaces: true,
+        timeout: CHECK_MS,
         invoker: {moduleId: promoCodeModuleInstanceId, resultMsg: msgs.receiveValidateCopyPromoCode.type},
       }),
     ),
@@ -143,6 +150,8 @@ export const update = makeUpdate<State, Msg, Env>({
     if (!options) return next(state);
     const known = {...updatePromoCode(state, {type: 'pending', payload: null}), pendingOptions: undefined};
     if (readAnswer(received).ok) return copy(known, options);
+    // Nobody knows: the checkout will find out.
+    if (received.ok || isUnheard(received.error)) return copy(known, options, 'unchecked');
     const {title, text} = {title: t('copy.notFound.title'), text: t('copy.notFound.text')};
     return pair(known, publicSnackbarApi.showSnackbar({title, text}));
   },

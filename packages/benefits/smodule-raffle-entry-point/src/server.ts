@@ -4,7 +4,7 @@ import * as z from '@lmco/core-schema';
 const BannerSchema = z.object({
   title: z.string(),
   subTitle: z.optional(z.string()),
-  backgroundColors: z.array(z.string()),
+  backgroundColors: z.whatFits(z.string()),
   progress: z.object({
     /** Per cent. */
     value: z.number(),
@@ -22,11 +22,11 @@ export type RaffleBanner = z.infer<typeof BannerSchema>;
 
 const ProductBannerSchema = z.object({
   title: z.string(),
-  backgroundColors: z.array(z.string()),
+  backgroundColors: z.whatFits(z.string()),
   imageLink: z.nullable(z.string()),
   deeplink: z.string(),
   /** Products with one of these badges take part. */
-  badgesIds: z.array(z.string()),
+  badgesIds: z.whatFits(z.string()),
 });
 
 export const RaffleInfoSchema = {

@@ -15,7 +15,7 @@ export const ReferralScreenHttpSchema = {
   shape: z.object({
     headerTitle: z.string(),
     /** What it is about, then its conditions. */
-    terms: z.optional(z.array(z.string())),
+    terms: z.optional(z.whatFits(z.string())),
     /** Those who can't invite anybody yet have none. */
     code: z.nullish(z.string()),
     /** A page that tells the friend what to do with the code. */

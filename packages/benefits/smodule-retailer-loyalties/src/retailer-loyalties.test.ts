@@ -84,5 +84,16 @@ it('adds and removes a card, and never calls a failure done', () => {
   );
   expect(refused.state).toEqual(added.state);
   expect(refused.text).toMatch(/DONE.*"status":"registered".*Нельзя/);
-  expect(walk(added.state, answered('REMOVE', makeRefusal(0, {}))).text).toMatch(/DONE.*retailer_loyalties/);
+});
+
+it('looks into the list for what became of a card whose answer got lost', () => {
+  const lost = (type: 'ADD' | 'REMOVE') => walk(known.state, answered(type, makeRefusal(0, {})));
+  expect(lost('REMOVE').text).toContain('retailer_loyalties');
+  expect(lost('REMOVE').text).not.toContain('DONE');
+  // There is no card.
+  expect(walk(lost('REMOVE').state, listed).text).toMatch(/DONE(?!.*error)/);
+  expect(walk(lost('ADD').state, listed).text).toMatch(/DONE.*error/);
+  const failed = msgs.FETCH_LOYALTIES_RESPONSE(makeRefusal(0, {}) as never);
+  const told = walk(lost('ADD').state, failed);
+  expect([told.text, told.state]).toEqual([expect.stringMatching(/DONE.*error/), known.state]);
 });

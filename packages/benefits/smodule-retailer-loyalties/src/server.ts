@@ -3,7 +3,7 @@ import * as z from '@lmco/core-schema';
 const RetailerLoyaltySchema = z.object({
   loyaltySlug: z.string(),
   loyaltyName: z.string(),
-  retailerSlugs: z.array(z.string()),
+  retailerSlugs: z.whatFits(z.string()),
   /** "registered" once the customer's card is added. */
   status: z.string(),
   /** "BY_PHONE": the card is found by the customer's phone; else by its number. */

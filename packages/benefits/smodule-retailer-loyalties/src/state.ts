@@ -1,4 +1,5 @@
 import type {Invoker, Subscriber} from '@lmco/core-runtime';
+import type {Asked} from './ids';
 import type {RetailerLoyalty} from './server';
 
 export const VKUS_VILL_SLUG = 'vkusvill';
@@ -13,6 +14,8 @@ type Kept = {
   readonly subscribers: Subscribers;
   /** Whoever waits for the list to be asked for again. */
   readonly invokers: readonly Invoker<undefined>[];
+  /** Whoever changed a card and got no answer: the list will say what became of it. */
+  readonly unsure: readonly (Asked & {readonly event: EventKey})[];
 };
 
 export type RetailerLoyaltiesState =

@@ -5,7 +5,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import {endpoint, getErrorHumanMessage, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {Asked, Msg} from './ids';
 import {msgs, retailerLoyalties} from './ids';
-import type {LoyaltyAnswer} from './server';
+import type {LoyaltyAnswer, RetailerLoyalty} from './server';
 import {RetailerLoyaltiesHttpSchema, RetailerLoyaltyHttpSchema} from './server';
 import type {EventKey, RetailerLoyaltiesState as State} from './state';
 import {getEmptySubscribers, updateLoyaltiesBySlug} from './state';
@@ -21,7 +21,7 @@ const fetchLoyalties = (): Effects =>
     invoker: {moduleId, resultMsg: msgs.FETCH_LOYALTIES_RESPONSE.type},
   });
 
-const keptOf = ({data: {subscribers, invokers}}: State) => ({subscribers, invokers});
+const keptOf = ({data: {subscribers, invokers, unsure}}: State) => ({subscribers, invokers, unsure});
 
 /** Readers came before the programmes did, so they hear of the list as of a card. Nobody is told twice. */
 const tellAll = ({data: {subscribers}}: State): Effects => {
@@ -33,12 +33,24 @@ const tellAll = ({data: {subscribers}}: State): Effects => {
   ]);
 };
 
+const findLoyalty = ({data: {loyalties}}: State, slug: string): RetailerLoyalty | null =>
+  loyalties?.find(({loyaltySlug}) => loyaltySlug === slug) ?? null;
+
 /** The list is there, or it is known that there will be none. */
-const settle = (state: State): Update<State> =>
-  pair({...state, data: {...state.data, invokers: []}} as State, [
+const settle = (state: State): Update<State> => {
+  const {invokers, unsure} = state.data;
+  return pair({...state, data: {...state.data, invokers: [], unsure: []}} as State, [
     tellAll(state),
-    state.data.invokers.map(invoker => makeAnswerEffect(undefined, invoker)),
+    invokers.map(invoker => makeAnswerEffect(undefined, invoker)),
+    unsure.map(({loyaltySlug, invoker, event}) => {
+      const loyalty = findLoyalty(state, loyaltySlug);
+      const isDone = loyalty && (loyalty.status === 'registered') === (event === 'addRetailerCard');
+      return invoker
+        ? makeAnswerEffect(isDone ? {loyalty} : {loyalty, error: {humanMessage: null}}, invoker)
+        : none();
+    }),
   ]);
+};
 
 const begin = (isAuthorized: boolean, kept: ReturnType<typeof keptOf>): Update<State> =>
   isAuthorized
@@ -54,14 +66,15 @@ const handleCard = (
   const {loyaltySlug, invoker} = (received.ok ? received.success : received.error).extra;
   const answer = readAnswer(received);
   if (!answer.ok) {
-    const loyalty = state.data.loyalties?.find(known => known.loyaltySlug === loyaltySlug) ?? null;
     const {error} = answer;
-    const humanMessage = getErrorHumanMessage('body' in error ? error.body : '') || null;
-    return pair(state, [
-      invoker ? makeAnswerEffect({loyalty, error: {humanMessage}}, invoker) : none(),
-      // A lost answer may have been a good one.
-      humanMessage === null && state.type === 'LOADED' ? fetchLoyalties() : none(),
-    ]);
+    const humanMessage = getErrorHumanMessage('body' in error ? error.body : '');
+    if (humanMessage) {
+      const result = {loyalty: findLoyalty(state, loyaltySlug), error: {humanMessage}};
+      return pair(state, invoker ? makeAnswerEffect(result, invoker) : none());
+    }
+    // A lost answer may have been a good one.
+    const unsure = [...state.data.unsure, {loyaltySlug, invoker, event}];
+    return pair({...state, data: {...state.data, unsure}} as State, fetchLoyalties());
   }
   const {loyalty} = answer.success;
   const changed: State =
@@ -81,7 +94,7 @@ const handleCard = (
 };
 
 export const init = ({isAuthorized}: Env): Update<State> => {
-  const [state, begun] = begin(isAuthorized, {subscribers: getEmptySubscribers(), invokers: []});
+  const [state, begun] = begin(isAuthorized, {subscribers: getEmptySubscribers(), invokers: [], unsure: []});
   return pair(state, [publicAuthApi.subscribe(moduleId, msgs.UPDATE_AUTHORIZATION_STATUS.type), begun]);
 };
 
@@ -94,8 +107,8 @@ export const update = makeUpdate<State, Msg, Env>({
   REFETCH_LOYALTIES: (state, {invoker}) => {
     if (state.type === 'UNAUTHORIZED')
       return pair(state, invoker ? makeAnswerEffect(undefined, invoker) : none());
-    const {subscribers, invokers} = keptOf(state);
-    const data = {subscribers, invokers: invoker ? [...invokers, invoker] : invokers};
+    const kept = keptOf(state);
+    const data = invoker ? {...kept, invokers: [...kept.invokers, invoker]} : kept;
     // What is known stands until the answer comes.
     return pair(
       state.type === 'LOADED' ? {...state, data: {...state.data, ...data}} : {type: 'LOADING', data},

@@ -1,13 +1,12 @@
 import type {StateSource, Subscriber} from '@lmco/core-runtime';
 import {msgs, waitForOlvaPrime} from './ids';
-import type {AttachQuery} from './server';
 import {isWaitingOlvaPrimeSubscription} from './state';
 
 export const waitForOlvaPrimeId = waitForOlvaPrime.id;
 
 export const publicWaitForOlvaPrimeApi = {
-  /** The subscription is paid for, and the service hasn't attached it yet. */
-  switchToWaiting: (query: AttachQuery) => waitForOlvaPrime.send(msgs.switchToWaiting(query)),
+  /** The subscription is paid for, and hasn't begun yet. */
+  switchToWaiting: () => waitForOlvaPrime.send(msgs.switchToWaiting()),
   checkPrimeSubscription: () => waitForOlvaPrime.send(msgs.checkPrimeSubscription()),
   /** The message says only that something has changed: what, is read from the state. */
   subscribeOnStateChange: (subscriber: Subscriber) =>

@@ -1,9 +1,6 @@
 import type {MessageOf, RemoveSubscriber, Subscriber} from '@lmco/core-runtime';
 import {ERROR_NOTIFY_SUBSCRIBER, lateModule, m} from '@lmco/core-runtime';
-import type {StoredText} from '@lmco/core-storage';
-import type {HttpAnswer} from '@lmco/smodule-http';
 import type {NoParams} from '@lmco/smodule-navigation';
-import type {AppliedAttach, AttachQuery} from './server';
 import type {WaitState} from './state';
 
 export const WaitForOlvaPrimeModal = 'WAIT_FOR_OLVA_PRIME_MODAL';
@@ -15,12 +12,8 @@ declare module '@lmco/smodule-navigation' {
 }
 
 export const msgs = m.messages({
-  storedRead: m.payload<StoredText>(),
-  authChanged: m.payload<boolean>(),
-  /** With what the payment page sent back: by it the subscription is attached. */
-  switchToWaiting: m.payload<AttachQuery>(),
+  switchToWaiting: m.payload('void'),
   checkPrimeSubscription: m.payload('void'),
-  attachAnswered: m.payload<HttpAnswer<AppliedAttach>>(),
   handleOlvaPrimeInfoStateChange: m.payload('void'),
   notifyAboutSuccessAndClose: m.payload('void'),
   goBack: m.payload('void'),
@@ -32,6 +25,3 @@ export type Msg = MessageOf<typeof msgs>;
 
 /** A subscription that is paid for and not active yet. */
 export const waitForOlvaPrime = lateModule<Msg, WaitState>('wait-for-olva-prime', 'smodule');
-
-/** Under which the device keeps what was paid for: a restart must not forget it, and offer another subscription. */
-export const STORED = 'wait-for-olva-prime/QUERY';

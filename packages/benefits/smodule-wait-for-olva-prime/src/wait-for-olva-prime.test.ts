@@ -8,10 +8,11 @@ import type {WaitState} from './state';
 import {init, update} from './update';
 
 /** What is known of the subscription while a message is handled. */
-const env = (info: Partial<OlvaPrimePublicState>) =>
-  ({isAuthorized: true, state: {get: () => info}}) as unknown as Env;
+const env = (info: Partial<OlvaPrimePublicState>, isAuthorized = true) =>
+  ({isAuthorized, state: {get: () => info}}) as unknown as Env;
 const inactive = {isLoaded: true, isOlvaPrimeSubscriptionActive: false};
 const active = {isLoaded: true, isOlvaPrimeSubscriptionActive: true};
+const awaited = {...inactive, isAwaited: true};
 
 const walk = (start: WaitState, ...steps: readonly (readonly [Msg, object?])[]) => {
   let [state, effects]: readonly [WaitState, unknown] = [start, []];
@@ -21,45 +22,40 @@ const walk = (start: WaitState, ...steps: readonly (readonly [Msg, object?])[]) 
 
 const changed = msgs.handleOlvaPrimeInfoStateChange();
 const check = msgs.checkPrimeSubscription();
-const answered = msgs.attachAnswered({ok: false} as never);
-const [idle] = init();
-const waiting = walk(idle, [msgs.switchToWaiting({payment: '7'})]).state;
+const [idle] = init(env({isLoaded: false}));
+const waiting = walk(idle, [msgs.switchToWaiting()]).state;
 
 beforeEach(() => {
   vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(true);
 });
 
-it('attaches the paid subscription again at each check, and goes by what the service then says', () => {
+it('asks for the subscription at each check, and goes by what the service says', () => {
   expect(walk(idle, [check]).text).toBe('[]');
   const begun = walk(waiting, [check]);
   expect([begun.state.type, begun.text]).toEqual([
     'CHECKING_SUBSCRIPTION',
-    expect.stringContaining('\\"payment\\":\\"7\\"'),
+    expect.stringContaining('refetch'),
   ]);
-  // Only the answer to the check's own request ends it.
-  expect(walk(begun.state, [changed]).state.type).toBe('CHECKING_SUBSCRIPTION');
-  const notYet = walk(begun.state, [answered], [changed]);
-  expect([notYet.state.type, notYet.text]).toEqual([
-    'PENDING_SUBSCRIPTION',
-    expect.stringContaining('Подключаем Vuzez'),
-  ]);
-  const failed = walk(begun.state, [answered], [changed, {isLoaded: false, isError: true}]);
-  expect(failed.state.type).toBe('PENDING_SUBSCRIPTION');
-  const applied = walk(notYet.state, [check], [answered], [changed, active]);
+  for (const info of [awaited, inactive, {isLoaded: false, isError: true}]) {
+    const notYet = walk(begun.state, [changed, info]);
+    expect([notYet.state.type, notYet.text]).toEqual([
+      'PENDING_SUBSCRIPTION',
+      expect.stringContaining('Подключаем Vuzez'),
+    ]);
+  }
+  const applied = walk(begun.state, [changed, active]);
   expect([applied.state.type, applied.text]).toEqual([
     'PRIME_APPLIED',
     expect.stringContaining('Подключили подписку'),
   ]);
 });
 
-it('waits on after a restart, and not for the next customer', () => {
-  const stored = msgs.storedRead({item: JSON.stringify(waiting.query)} as never);
-  expect(walk(idle, [stored]).state).toEqual(waiting);
-  expect(walk(idle, [msgs.storedRead({item: '[1]'} as never)]).state.type).toBe('IDLE');
-  const left = walk(waiting, [msgs.authChanged(false)]);
-  expect([left.state.type, left.state.query]).toEqual(['IDLE', null]);
-  expect(left.text).toContain('QUERY');
-  // Attached by another phone meanwhile.
+it('waits on every phone of the customer, after a sign-in too, and not for the next customer', () => {
+  expect(init(env(awaited))[0]).toEqual(waiting);
+  expect(walk(idle, [changed, awaited]).state).toEqual(waiting);
+  expect(walk(idle, [changed]).state).toEqual(idle);
+  expect(update(changed, waiting, env(inactive, false))[0]).toEqual(idle);
+  // It has begun meanwhile.
   expect(walk(waiting, [changed, active]).state.type).toBe('PRIME_APPLIED');
 });
 

@@ -1,5 +1,11 @@
 import type {ShipAddress} from '@lmco/core-utils';
-import {areShipAddressesEqual, EShippingMethodKind, noop, withResolvers} from '@lmco/core-utils';
+import {
+  areShipAddressesEqual,
+  EShippingMethodKind,
+  noop,
+  shippingAddressToKey,
+  withResolvers,
+} from '@lmco/core-utils';
 import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
 import type {FetchOptions} from './cart-service-module';
 import {
@@ -44,11 +50,17 @@ import type {DeletedCluster} from './whole-cart';
 /** So long somebody who puts in goods stops before the cart's page is brought up to date. */
 const PAUSE_MS = 2000;
 
+/** So long the service needn't be asked again what the same move would cost: who looks first often moves at once. */
+const CHECK_FRESH_MS = 3000;
+
 /** To another address, or to a store, or by another way to the customer. */
 type Move = Pick<MoveQuestion, 'isTogether'> & {
   readonly address?: DeliveryAddress | undefined;
   readonly choice?: StoreChoice | undefined;
 };
+
+const areOtherShops = (one: string | undefined, other: string | undefined): boolean =>
+  one !== undefined && other !== undefined && one !== other;
 
 let wholeCart: Promise<typeof import('./whole-cart')> | undefined;
 
@@ -67,9 +79,13 @@ class CartServiceFacade extends CartItems {
   private lastSelectedShippingMethodKind: string | undefined;
   private readonly chosenKinds = new Map<string, string>();
   private selectedStoreId: string | undefined;
-  private readonly retailersOfPoints = new Map<string, StoreId>();
+  private readonly retailersOfPoints = new Map<string, string>();
   private readonly comingIn = new Map<string, Promise<boolean>>();
-  private moveNumber = 0;
+  /** The goods of each shop that the customer has had moved have a latest move of their own. */
+  private latestMoves: readonly {readonly id: string | undefined}[] = [];
+  private latestCheck:
+    | {readonly key: string; readonly at: number; readonly losses: readonly ShipLoss[]}
+    | undefined;
   private agreedLosses: readonly ShipLoss[] = [];
 
   /** Whether the service keeps the cart; else, and until the flags are known, the current order is what counts. */
@@ -254,20 +270,39 @@ class CartServiceFacade extends CartItems {
 
   /** Nothing moves goods but through here. */
   private async moveWhenAgreed<Result>(move: Move, act: () => Promise<Result>): Promise<Result> {
-    const number = ++this.moveNumber;
-    if (this.canCostGoods(move)) await this.askBeforeMove(move);
-    // An answer may come late: where the customer went last is where the cart goes.
-    if (number !== this.moveNumber) throw new MoveDeclinedError('The customer has gone on to another place');
+    const shop = {id: this.findShop(move)};
+    this.latestMoves = [...this.latestMoves.filter(({id}) => areOtherShops(id, shop.id)), shop];
+    if (this.canCostGoods(move, shop.id)) await this.askBeforeMove(move);
+    // An answer may come late: where the customer went last is where the goods go.
+    if (!this.latestMoves.includes(shop))
+      throw new MoveDeclinedError('The customer has gone on to another place');
     return act();
   }
 
-  private canCostGoods({address, choice}: Move): boolean {
+  private isElsewhere({address}: Move): boolean {
+    return address !== undefined && !areShipAddressesEqual(address, getCurrentAddress(this.state));
+  }
+
+  /** The retailer whose goods alone would move; nothing when nobody knows, or the whole cart does. */
+  private findShop(move: Move): string | undefined {
+    const {choice} = move;
+    if (!choice || this.isElsewhere(move)) return undefined;
+    return choice.retailerId ?? this.getRetailerByStoreId(choice.storeId)?.id;
+  }
+
+  private canCostGoods(move: Move, shopId: string | undefined): boolean {
     const {state} = this;
-    const hasGoods =
-      this.getCartLines().length > 0 || (getCartUuid(state) !== null && !state.items.isComplete);
-    const isElsewhere = address !== undefined && !areShipAddressesEqual(address, getCurrentAddress(state));
-    const kind = choice && getClusterByStoreId(state, choice.storeId)?.specification.shippingMethodKind;
-    return hasGoods && (isElsewhere || kind !== choice?.shippingMethodKind);
+    const {choice} = move;
+    const isElsewhere = this.isElsewhere(move);
+    if (!isElsewhere && !choice) return false;
+    if (getCartUuid(state) !== null && !state.items.isComplete) return true;
+    const isThere = (storeId: string) =>
+      storeId === choice?.storeId &&
+      getClusterByStoreId(state, storeId)?.specification.shippingMethodKind === choice.shippingMethodKind;
+    return this.getCartLines().some(
+      ({storeId}) =>
+        isElsewhere || !(isThere(storeId) || areOtherShops(this.getRetailerByStoreId(storeId)?.id, shopId)),
+    );
   }
 
   /** Ends in a `MoveDeclinedError` when the customer would rather keep the goods, and fails when nobody can tell. */
@@ -324,7 +359,7 @@ class CartServiceFacade extends CartItems {
    * The customer would collect goods of the store, and has taken none: it comes into the cart with the first of them. A pickup
    * point, whose retailer is given, then gets all that is to be brought of its shop.
    */
-  lookAt({storeId, shippingMethodKind}: StoreChoice, retailerOfPoint?: StoreId): void {
+  lookAt({storeId, shippingMethodKind}: StoreChoice, retailerOfPoint?: string): void {
     this.lastSelectedShippingMethodKind = shippingMethodKind;
     this.chosenKinds.set(storeId, shippingMethodKind);
     if (retailerOfPoint) this.retailersOfPoints.set(storeId, retailerOfPoint);
@@ -354,7 +389,7 @@ class CartServiceFacade extends CartItems {
     // Another phone may have put in something to be brought.
     if (retailerId) await this.fetchCart().catch(noop);
     return this.changeShippingMethodKindOnCartScreen(
-      {storeId, shippingMethodKind: 'PICKUP'},
+      {storeId, shippingMethodKind: 'PICKUP', retailerId},
       this.hasGoodsToDeliver(retailerId),
     );
   }
@@ -539,7 +574,22 @@ class CartServiceFacade extends CartItems {
     if (!this.getCart() && getCartUuid(this.state) !== null) await this.fetchCart();
     const cart = this.getCart();
     if (!cart || this.getCartLines().length === 0) return [];
-    return findLosses(this.cartService, cart.number, {address, shippingMethodKind, pickupStoreId});
+    const way = {address, shippingMethodKind, pickupStoreId};
+    const {stamp} = this.cartService.writer;
+    const place = shippingAddressToKey(address);
+    const key = [
+      cart.uuid,
+      cart.lastModifiedTimestamp,
+      stamp,
+      place,
+      shippingMethodKind,
+      pickupStoreId,
+    ].join();
+    if (this.latestCheck?.key === key && Date.now() - this.latestCheck.at < CHECK_FRESH_MS)
+      return this.latestCheck.losses;
+    const losses = await findLosses(this.cartService, cart.number, way);
+    this.latestCheck = {key, at: Date.now(), losses};
+    return losses;
   }
 
   private async request(

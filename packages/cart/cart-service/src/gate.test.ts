@@ -98,3 +98,25 @@ it('has the goods of a part that goes another way by the time that it tells of i
   end();
   expect(counts.length > 0 && !counts.includes(0)).toBe(true);
 });
+
+it('takes the goods of two shops elsewhere at once, and asks the service once about each move', async () => {
+  const ofOtherShop = shelves.offers(1701).find(({left}) => left > 2)!;
+  const other = convertDtoToProduct(productAnswerOf(ofOtherShop, {service: '', now: 0}));
+  CartService.setPacks(other, 1);
+  await CartService.waitForItemsCompletion();
+  await CartService.fetchCart();
+  const checks = async () => (await customer.asked('GET /orders/*/ship_changes')).length;
+  answer = true;
+  await Promise.all([
+    CartService.changeStore({storeId: '105', shippingMethodKind: 'PICKUP', retailerId: '1'}),
+    CartService.changeStore({storeId: '1703', shippingMethodKind: 'PICKUP', retailerId: '17'}),
+  ]);
+  expect(['105', '1703'].map(storeId => CartService.getItemsCountByStoreId(storeId))).toEqual([1, 1]);
+  expect(await checks()).toBe(2);
+  // Nothing of this shop is in the cart.
+  await CartService.changeStore({storeId: '703', shippingMethodKind: 'PICKUP', retailerId: '7'});
+  expect(await checks()).toBe(2);
+  await CartService.getLosses(away, 'by_courier');
+  await CartService.moveTo(away);
+  expect(await checks()).toBe(3);
+});

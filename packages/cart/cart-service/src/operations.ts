@@ -2,7 +2,12 @@ import type {CartAddress} from './records';
 import type {RteExtension} from './server';
 
 /** A shop's part of the cart goes there, or is collected there. */
-export type StoreChoice = {readonly shippingMethodKind: string; readonly storeId: string};
+export type StoreChoice = {
+  readonly shippingMethodKind: string;
+  readonly storeId: string;
+  /** Whose store it is: the cart may not know it yet. */
+  readonly retailerId?: string | undefined;
+};
 export type ClusterToDelete = {readonly clusterId: string};
 export type ClustersToCheckout = {readonly clustersIds: readonly string[]};
 

@@ -6,7 +6,6 @@ import type {Msg, State} from './module';
 export const definitionID = 'fmodule-alco-drug-modal';
 export const ALCO_OR_DRUG_MODAL_NAME = 'ALCO_OR_DRUG_MODAL_NAME';
 
-
 export type Flags = {
   /** What no courier brings: the order loses it when the customer chooses delivery. */
   readonly modalType: PickupKind;

@@ -131,7 +131,12 @@ it('asks before wine stays behind, and has it brought by nobody', () => {
       makeOrder({
         shippingMethodKind: 'pickup',
         shipments: [
-          {id: 7, storeId: 201, retailer: {id: 2}, lineItems: products.map(product => ({product, packs: 2}))},
+          {
+            id: 7,
+            storeId: 201,
+            retailer: {id: 2},
+            lineItems: products.map(product => ({product: {requirements: [], ...product}, packs: 2})),
+          },
         ],
       }),
     );

@@ -136,9 +136,8 @@ export const update = makeUpdate<State, Msg, Env>({
   },
   ageConfirmed: (state, {extra}, env) => begin(state, extra, EShippingMethodKind.PICKUP, env),
   DELIVERY_PRESSED: (state, press, env) => {
-    const {collected, hasMore, modalType} = readCollected(press, env);
-    if (state.transfer || !modalType)
-      return begin(state, press, EShippingMethodKind.COURIER, env);
+    const {hasMore, modalType} = readCollected(press, env);
+    if (state.transfer || !modalType) return begin(state, press, EShippingMethodKind.COURIER, env);
     if (!hasMore) return pair(state, publicSnackbarApi.showSnackbar({text: t(`onlyCollected.${modalType}`)}));
     const invoker = {moduleId: env.id, resultMsg: msgs.restLeft.type};
     return pair(

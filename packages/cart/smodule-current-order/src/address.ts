@@ -91,6 +91,8 @@ export type Transfer = {
   readonly shippingAddress: DeliveryAddress;
   readonly shippingMethod: EShippingMethodKind;
   readonly storeId: string | number;
+  /** Whose store it is, where that is known. */
+  readonly retailerId?: string | undefined;
 };
 
 /** Has the order go to an address by a store and a method. Gives whether it does now; fails when the customer stays. */
@@ -98,6 +100,7 @@ export const transferOrder = async ({
   shippingAddress,
   shippingMethod,
   storeId,
+  retailerId,
 }: Transfer): Promise<boolean> => {
   try {
     if (!CartService.isEnabled) {
@@ -108,6 +111,7 @@ export const transferOrder = async ({
     await CartService.moveTo(shippingAddress, {
       shippingMethodKind: shippingMethod.toUpperCase(),
       storeId: String(storeId),
+      retailerId,
     });
     return true;
   } catch (error) {

@@ -140,6 +140,17 @@ const holdQuestion = () => {
   };
 };
 
+it('stays open when nothing of it can be brought', async () => {
+  const tobacco = {requirements: [{type: 'tobacco', title: ''}]};
+  answer = cartOf(line('pills', 1, {prescriptionDrug: true}), line('cigarettes', 1, tobacco));
+  const say = holdQuestion();
+  const {module, done} = await begin();
+  say('invoker');
+  await module.addToCart();
+  expect([written, done()]).toEqual([[], expect.stringMatching(/Не.привозим.*: pills, cigarettes/)]);
+  expect(done()).not.toContain('CartStack');
+});
+
 it('names what the store has no more of, or fewer', async () => {
   answer = cartOf(
     line('milk', 3),

@@ -1,8 +1,10 @@
-import {CartService} from '@lmco/cart-service';
+import {CartService, getMarks} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import {getCurrentOrderFromEnv, getCurrentOrderLastShipAddress} from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import type {PickupKind} from '@lmco/smodule-products';
+import {getPickupKind} from '@lmco/smodule-products';
 
 type Reader = Pick<Env, 'state'>;
 
@@ -61,10 +63,10 @@ export const getCartRetailerIdsMap = ({
 };
 
 /** What of a store's cart no courier brings, where the customer meant to collect it. */
-export const findPickupOnlyGoods = (storeId: string): 'alco' | 'drug' | undefined => {
+export const findPickupOnlyGoods = (storeId: string): PickupKind | undefined => {
   if (CartService.getShippingMethodKindOf(storeId) !== 'PICKUP') return undefined;
   const items = CartService.getExtendedCartLegacy()?.cart.items ?? [];
-  const products = items.flatMap(item => (item.storeId === storeId && item.product ? [item.product] : []));
-  if (products.some(({alcohol}) => alcohol)) return 'alco';
-  return products.some(({prescriptionDrug}) => prescriptionDrug) ? 'drug' : undefined;
+  return getPickupKind(
+    items.flatMap(({storeId: id, product}) => (id === storeId && product ? getMarks(product) : [])),
+  );
 };

@@ -6,6 +6,7 @@ import {openSearch} from '@lmco/fmodule-search';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {EProductSource} from '@lmco/smodule-analytics';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import type {PickupKind} from '@lmco/smodule-products';
 import {getDeliveryMethod, getShopSelectedAnalytics} from './analytics';
 import {findPickupOnlyGoods} from './cart';
 import {msgs} from './messages';
@@ -71,7 +72,7 @@ export const handleChangeToDelivery = (
 ): Update<StateType> => select(state, storeId, env, EShippingMethodKind.COURIER);
 
 /** No courier brings these goods: the cart loses them by the switch. */
-const askBeforeLoss = (storeId: string, kind: 'alco' | 'drug'): Effects =>
+const askBeforeLoss = (storeId: string, kind: PickupKind): Effects =>
   makeAsyncAlertEffect({
     title: t(`alcoDrugModal.${kind}.title`),
     message: t(`alcoDrugModal.${kind}.description`),

@@ -21,6 +21,8 @@ export const msgs = m.messages({
   // Pages.
   restart: m.payload('void'),
   refresh: m.payload('void'),
+  /** What shows may be out of date. */
+  renew: m.payload('void'),
   loadMore: m.payload('void'),
   retryNextPage: m.payload('void'),
   receiveEntities: m.payload<HttpAnswer<EntitiesAnswer, string>>(),

@@ -108,6 +108,23 @@ it('keeps what it shows when a page doesn’t come, and asks again by itself', (
   ]);
 });
 
+it('renews as many goods as it shows, at once and without a word', () => {
+  const more = walk(shown, msgs.loadMore()).state;
+  const two = walk(more, received(more, [4, 5])).state;
+  const renewing = walk(two, msgs.renew()).state;
+  const half = walk(renewing, received(renewing, [1, 6, 7]));
+  expect([idsOf(half.state), half.text]).toEqual([
+    ['1', '2', '3', '4', '5'],
+    expect.stringContaining('productsOffset=7'),
+  ]);
+  const whole = walk(half.state, received(half.state, [2, 8])).state;
+  expect([idsOf(whole), whole.products.type]).toEqual([['1', '6', '7', '2', '8'], PaginationType.DATA]);
+  const failed = walk(half.state, lost(half.state));
+  expect([idsOf(failed.state), failed.effects]).toEqual([['1', '2', '3', '4', '5'], []]);
+  // Goods that are sold no more leave the list, however many there were.
+  expect(idsOf(walk(renewing, received(renewing, [1], 1)).state)).toEqual(['1']);
+});
+
 it('asks for the badges of new goods only, also of those that came before the badges’ own code', () => {
   const spawned = walk(shown, msgs.badgesSpawned({ok: true, instanceId: 'badges', extra: undefined}));
   const ask = (...productSku: string[]) =>

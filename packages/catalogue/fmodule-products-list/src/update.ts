@@ -42,7 +42,7 @@ import {calculateChunksTypes} from './effects';
 import {awaitLastPress, introduceStore, noteAdded} from './introduction';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {fetchPage, getAwaitedKey, type ListEnv, receivePage} from './pages';
+import {fetchPage, getAwaitedKey, type ListEnv, receivePage, renew} from './pages';
 import type {ProductsListState as State} from './state';
 
 export const init = (env: ListEnv): Update<State> => {
@@ -171,6 +171,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
 
   restart: (state, _, env) => restart(state, env),
   refresh: (state, _, env) => fetchPage(state, env, 'refresh'),
+  renew: (state, _, env) => renew(state, env),
   // Reaching the end again and again must not hurry the service.
   loadMore: (state, _, env) => (state.isNextPageDelayed ? next(state) : fetchPage(state, env, 'loadMore')),
   retryNextPage: (state, _, env) =>

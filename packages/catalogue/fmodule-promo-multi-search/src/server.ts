@@ -7,12 +7,12 @@ const text = z.nullish(z.string());
 const PromoSelectionSchema = z.object({
   /** Is copied for the customer. */
   promoCode: text,
-  categoryIds: z.array(z.number()),
+  categoryIds: z.whatFits(z.number()),
   /** Only their shops, if there are any. */
-  retailerIds: z.nullish(z.array(z.string())),
+  retailerIds: z.nullish(z.whatFits(z.string())),
   /** Who stands where among the shops, counted from 1. */
   retailersOrder: z.nullish(
-    z.array(z.object({retailerId: z.union([z.number(), z.string()]), order: z.number()})),
+    z.whatFits(z.object({retailerId: z.union([z.number(), z.string()]), order: z.number()})),
   ),
   name: text,
   mobileImg: text,

@@ -22,7 +22,7 @@ export const PopularSuggestionsHttpSchema = {
   key: 'PopularSuggestions',
   shape: z.object({
     suggestion: z.object({
-      searches: z.nullish(z.array(z.string())),
+      searches: z.nullish(z.catch(z.whatFits(z.string()), [])),
       searchPhrases: z.catch(z.nullish(z.whatFits(PopularPhraseSchema)), undefined),
     }),
   }),

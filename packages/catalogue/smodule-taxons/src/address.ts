@@ -1,10 +1,15 @@
-import {stateProvider} from '@lmco/core-runtime';
-import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import {provideEnv} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {getChosenStoreFromEnv, getShippingMethodOf} from '@lmco/smodule-chosen-store';
 import type {ScreenAddress} from '@lmco/smodule-navigation';
 
-const getRetailerId = (storeId: unknown): string | undefined => {
-  const store = getChosenStoreFromEnv(stateProvider);
-  return storeId === undefined || store?.serverId === storeId ? store?.retailerId : undefined;
+/** The store where the customer collects is named too: a reload mustn't send a courier with what they take there. */
+const nameShop = (storeId: unknown) => {
+  const env = provideEnv('shop-address', undefined);
+  const store = getChosenStoreFromEnv(env);
+  if (!store || (storeId !== undefined && store.serverId !== storeId)) return {retailer: undefined};
+  const isPickup = getShippingMethodOf(env, store.serverId) === EShippingMethodKind.PICKUP;
+  return {retailer: store.retailerId, pickup: isPickup ? store.id : undefined};
 };
 
 // The browser's addresses of a shop's catalogue are links into the shop: after a reload the store that delivers to the
@@ -12,16 +17,14 @@ const getRetailerId = (storeId: unknown): string | undefined => {
 
 export const catalogAddress: ScreenAddress = {
   path: 'retailer/:retailer/catalog',
-  read: () => undefined,
-  write: ({storeId}) => ({retailer: getRetailerId(storeId)}),
+  write: ({storeId}) => nameShop(storeId),
 };
 
 /** Of a category's pages: what is in it, or its goods. */
 export const taxonAddress: ScreenAddress = {
   path: 'retailer/:retailer/category/:taxon',
-  read: () => undefined,
   write: ({storeId, taxonId}) => ({
-    retailer: getRetailerId(storeId),
+    ...nameShop(storeId),
     taxon: typeof taxonId === 'number' ? taxonId : undefined,
   }),
 };

@@ -1,16 +1,9 @@
 import * as z from '@lmco/core-schema';
-import {ERequirementType} from '@lmco/smodule-adult';
-import {ProductDTOSchema} from '@lmco/smodule-products';
+import {ProductDTOSchema, ProductRequirementSchema} from '@lmco/smodule-products';
 
 /** How a shop offers its goods: by categories to walk through, or all on one long list. */
 export const EStoreCatalogType = {TREE: 'tree', FLAT: 'flat'} as const;
 export type StoreCatalogType = (typeof EStoreCatalogType)[keyof typeof EStoreCatalogType];
-
-/** One of a kind that this build doesn't know must still have the customer asked. */
-const RequirementSchema = z.object({
-  title: z.string(),
-  type: z.catch(z.enum(ERequirementType), ERequirementType.UNKNOWN),
-});
 
 const AppearanceSchema = z.object({
   /** The name with places where it may be broken. */
@@ -28,10 +21,10 @@ const categoryFields = {
   iconUrl: z.nullish(z.string()),
   originalImage: z.nullish(z.string()),
   isPromo: z.optional(z.boolean()),
-  requirements: z.optional(z.array(RequirementSchema)),
+  requirements: z.optional(z.array(ProductRequirementSchema)),
   type: z.optional(z.string()),
   appearance: z.nullish(AppearanceSchema),
-  backgroundColors: z.nullish(z.array(z.string())),
+  backgroundColors: z.nullish(z.whatFits(z.string())),
 };
 
 /** A category as the service tells of it, with those that it holds. */

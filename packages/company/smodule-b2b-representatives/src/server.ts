@@ -10,8 +10,8 @@ export const RepresentativeSchema = z.object({
   userUuid: z.string(),
   main: z.boolean(),
   fullName: z.string(),
-  email: z.string(),
-  phone: z.string(),
+  email: z.catch(z.string(), ''),
+  phone: z.catch(z.string(), ''),
 });
 export type Representative = z.infer<typeof RepresentativeSchema>;
 

@@ -21,12 +21,13 @@ export const areShipAddressesEqual = (a: MaybeAddress, b: MaybeAddress): boolean
   a.street === b.street &&
   a.building === b.building;
 
-const DOOR = ['city', 'street', 'building', 'apartment', 'entrance', 'floor', 'doorPhone'] as const;
+const FLAT = ['city', 'street', 'building', 'apartment'] as const;
+const DOOR = [...FLAT, 'entrance', 'floor', 'doorPhone'] as const;
 type Door = {readonly [Part in (typeof DOOR)[number]]?: string | null | undefined};
 
-/** The same door, by all that a customer reads of it. */
+/** A flat has one door, whatever else is said of the way to it. */
 export const isSameDoor = (a: Door, b: Door): boolean =>
-  DOOR.every(part => (a[part] || '') === (b[part] || ''));
+  (a.apartment ? FLAT : DOOR).every(part => (a[part] || '') === (b[part] || ''));
 
 /** Under which everything that depends on a place alone is kept. */
 export const shippingAddressToKey = ({lat, lon}: Point): string => `${lat}-${lon}`;

@@ -15,11 +15,15 @@ type OfInstance = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    readonly [PRODUCT_FEEDBACKS_SCREEN]: OfInstance;
+    /** After a reload an instance of its own begins with the flags. */
+    readonly [PRODUCT_FEEDBACKS_SCREEN]: OfInstance & {readonly flags: Flags};
     readonly [MODAL_PRODUCT_FEEDBACK_SORTING]: OfInstance;
     readonly [PRODUCT_FEEDBACK_FORM_SCREEN]: OfInstance;
   }
 }
+
+/** What is being written, until it is sent or given up. */
+export const DRAFT_KEY = 'product-feedback/draft';
 
 /** Below this many reviews their order says nothing. */
 export const MIN_FEEDBACK_COUNT_TO_SHOW_SORT = 10;

@@ -47,7 +47,7 @@ export const MetaSchema = z.object({...PagesSchema.shape, otherFeedbacksCount: z
 
 export const FeedbacksListResponseSchema = z.object({
   feedbacks: z.whatFits(ProductFeedbackSchema),
-  sort: z.array(SortOptionSchema),
+  sort: z.catch(z.whatFits(SortOptionSchema), []),
   meta: MetaSchema,
 });
 export type FeedbacksPage = z.infer<typeof FeedbacksListResponseSchema>;

@@ -313,7 +313,10 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
     pair(state, [trackFormClosed(env, state.createFeedbackState), makeGoBackEffect()]),
 
   openAllReviews: (state, _, env) =>
-    pair(state, makeNavigateEffect({name: PRODUCT_FEEDBACKS_SCREEN, params: {instanceID: env.id}})),
+    pair(
+      state,
+      makeNavigateEffect({name: PRODUCT_FEEDBACKS_SCREEN, params: {instanceID: env.id, flags: env.flags}}),
+    ),
 
   removeReview: state =>
     pair(

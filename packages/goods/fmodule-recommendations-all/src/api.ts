@@ -15,6 +15,8 @@ export const publicApiAllRecommendations = {
     recommendationsAll.send(msgs.addRecommendation(pressed), instanceId),
   removeRecommendation: (instanceId: string, pressed: PressedRecommendation) =>
     recommendationsAll.send(msgs.removeRecommendation(pressed), instanceId),
+  /** What shows stays until the new goods come. */
+  refresh: (instanceId: string) => recommendationsAll.send(msgs.refresh(), instanceId),
   loadMore: (instanceId: string) => recommendationsAll.send(msgs.loadMore(), instanceId),
   viewItemChange: (instanceId: string, seen: SeenRecommendations) =>
     recommendationsAll.send(msgs.viewItemChange(seen), instanceId),

@@ -16,6 +16,8 @@ export type MorePress = {
 export const msgs = m.messages({
   receiveRecommendations: m.payload<HttpAnswer<RecommendationBlocksAnswer>>(),
   refreshBlocksRecommendations: m.payload('void'),
+  /** What shows may be out of date. */
+  renew: m.payload('void'),
   /** All goods of a block are wanted. */
   morePressed: m.payload<MorePress>(),
   plusPressed: m.payload<Product>(),

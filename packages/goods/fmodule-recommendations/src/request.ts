@@ -33,6 +33,7 @@ export const makeRequestHandler = (env: Env<RecsBlocksFlags>): Effects => {
     ),
     schema: RecommendationBlocksHttpSchema,
     requestId: env.id,
+    replaces: true,
     invoker: {moduleId: env.id, resultMsg: msgs.receiveRecommendations.type},
   });
 };

@@ -217,8 +217,9 @@ const trackItems = (state: State, {blockId, count}: SeenItems, env: BlocksEnv): 
 
 export const update = makeUpdate<State, Msg, BlocksEnv>({
   receiveRecommendations: (state, response, env) => {
-    if (state.type !== EBlocksState.Loading) return next(state);
     const answer = readAnswer(response);
+    if (state.type !== EBlocksState.Loading && !(state.type === EBlocksState.Loaded && answer.ok))
+      return next(state);
     const after = answer.ok
       ? recount(updateLoaded(state, recommendationBlocksConverter(answer.success)), env)
       : makeErrorState(state, answer.error);
@@ -231,6 +232,7 @@ export const update = makeUpdate<State, Msg, BlocksEnv>({
           initUpdater(recommendationPlaceToSkeletonCountMap(env.flags.place), state.badgesId),
           makeRequestHandler(env),
         ),
+  renew: whileLoaded((_, __: undefined, env) => makeRequestHandler(env)),
 
   morePressed: whileLoaded(openMore),
   plusPressed: whileLoaded((state, product: Product, env) => {

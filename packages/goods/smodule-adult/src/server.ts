@@ -7,16 +7,19 @@ import {msgs} from './messages';
 
 export const ConfirmedDevicesHttpSchema = {
   key: 'AgeConfirmations',
-  shape: z.object({users: z.nullish(z.array(z.object({anonymousId: z.string()})))}),
+  shape: z.object({users: z.nullish(z.whatFits(z.object({anonymousId: z.string()})))}),
 };
 export type ConfirmedDevices = z.infer<typeof ConfirmedDevicesHttpSchema.shape>;
 
+/** What is said of a restriction. It holds without words, too. */
+const text = z.catch(z.string(), '');
+
 const ItemsSchema = z.nullish(
-  z.array(
+  z.whatFits(
     z.object({
-      title: z.string(),
-      description: z.string(),
-      image: z.string(),
+      title: text,
+      description: text,
+      image: text,
       // One that the app doesn't know yet restricts none of the goods that it knows.
       prohibitionType: z.string(),
     }),
@@ -26,7 +29,7 @@ const ItemsSchema = z.nullish(
 export const RestrictionsHttpSchema = {
   key: 'Restrictions',
   shape: z.object({
-    restrictions: z.array(
+    restrictions: z.whatFits(
       z.object({
         storeId: z.string(),
         storeRestriction: ItemsSchema,

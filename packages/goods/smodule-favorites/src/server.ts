@@ -97,8 +97,8 @@ export type SharedWishlistPage = z.infer<typeof SharedWishlistResponseHttpSchema
 export const MarksHttpSchema = {
   key: 'Favorites/marks',
   shape: z.object({
-    favorites: z.array(z.string()),
-    wishlists: z.array(z.object({id: z.string(), products: z.array(z.string())})),
+    favorites: z.whatFits(z.string()),
+    wishlists: z.whatFits(z.object({id: z.string(), products: z.whatFits(z.string())})),
   }),
 };
 export type MarksAnswer = z.infer<typeof MarksHttpSchema.shape>;

@@ -1,21 +1,20 @@
 import {guessReasons, RestrictionEntity} from '@lmco/smodule-adult';
 import {EAgeConfirmationCanceledSource, EAgeConfirmationCanceledType} from '@lmco/smodule-analytics';
 import type {Product} from '@lmco/smodule-products';
+import {getPickupKind} from '@lmco/smodule-products';
 
-type Restricted = Pick<Product, 'isAdult' | 'isAlcohol' | 'isPrescriptionDrug'>;
+type Restricted = Pick<Product, 'isAdult' | 'isAlcohol' | 'isPrescriptionDrug' | 'requirements'>;
 
 /** What must be settled before a customer may have so many packs. Taking some away asks nothing. */
-export const getNeeds = (
-  {isAdult, isAlcohol, isPrescriptionDrug}: Restricted,
-  packs: number,
-  prevPacks: number,
-) => {
+export const getNeeds = (product: Restricted, packs: number, prevPacks: number) => {
   const isRaise = packs > prevPacks;
+  const kind = getPickupKind([product]);
   return {
-    age: isRaise && isAdult,
+    age: isRaise && product.isAdult,
     /** Only the first pack asks. */
-    prescriptionPickup: isRaise && isPrescriptionDrug && prevPacks === 0,
-    alcoholPickup: isRaise && isAlcohol,
+    prescriptionPickup: isRaise && product.isPrescriptionDrug && prevPacks === 0,
+    /** Tobacco too is sold at a till. */
+    alcoholPickup: isRaise && (kind === 'alco' || kind === 'tobacco'),
   };
 };
 

@@ -109,7 +109,8 @@ it('changes the cart at once, and tells of a change when the service has noted i
 it.each([
   ['beer', 0, 'BY_COURIER', ['age', 'pickup'], 0],
   ['beer', 0, 'PICKUP', ['age'], 1],
-  ['cigarettes', 2, 'BY_COURIER', ['age'], 3],
+  ['cigarettes', 2, 'BY_COURIER', ['age', 'pickup'], 2],
+  ['energy drinks', 2, 'BY_COURIER', ['age'], 3],
   ['pills', 0, 'BY_COURIER', ['pharmacy'], 0],
   ['pills', 1, 'BY_COURIER', [], 2],
   ['pills', 0, 'PICKUP', [], 1],
@@ -118,6 +119,7 @@ it.each([
   const types = {
     beer: [{type: 'alcohol', title: ''}],
     cigarettes: [{type: 'tobacco', title: ''}],
+    'energy drinks': [{type: 'energeticheskie-napitki', title: ''}],
     pills: [{type: 'prescription_drugs', title: ''}],
     milk: [],
   } as const;

@@ -79,10 +79,10 @@ it('knows every road into a cart: all lead through the age question', () => {
   );
 });
 
-const tobacco = {title: 'Табак', type: 'tobacco'} as const;
-const cigarettes = convertDtoToProduct(makeProductDTO({id: 71, adult: true, requirements: [tobacco]}));
-const restriction = {title: '', description: '', image: '', prohibitionType: 'tobacco'};
-const rules = {restrictions: [{storeId: String(cigarettes.storeId), productRestriction: [restriction]}]};
+const energy = {title: 'Энергетики', type: 'energeticheskie-napitki'} as const;
+const drink = convertDtoToProduct(makeProductDTO({id: 71, adult: true, requirements: [energy]}));
+const restriction = {title: '', description: '', image: '', prohibitionType: energy.type};
+const rules = {restrictions: [{storeId: String(drink.storeId), productRestriction: [restriction]}]};
 
 class Card extends BaseModule {}
 const run = (effects: Effects) => new Card().processFx([effects]);
@@ -128,34 +128,31 @@ const addByModel = () => {
   runtime(model.init, model.update as never, (_, dispatch) => {
     send = dispatch;
   });
-  return () => send(actions.setPacks({product: cigarettes, packs: 1}));
+  return () => send(actions.setPacks({product: drink, packs: 1}));
 };
 
 it.each([
-  ['one more', () => () => run(api.addOne(cigarettes))],
-  ['an amount', () => () => run(api.setPacks(cigarettes, 1))],
-  [
-    'a row of the cart, which doesn’t say why',
-    () => () => run(api.addOne({...cigarettes, requirements: []})),
-  ],
+  ['one more', () => () => run(api.addOne(drink))],
+  ['an amount', () => () => run(api.setPacks(drink, 1))],
+  ['a row of the cart, which doesn’t say why', () => () => run(api.addOne({...drink, requirements: []}))],
   [
     'the counter of a card',
-    () => () => productOperations.dispatch(msgs.changePacks({product: cigarettes, packs: 'one-more'})),
+    () => () => productOperations.dispatch(msgs.changePacks({product: drink, packs: 'one-more'})),
   ],
   ['a feature built of models', addByModel],
 ])('adds nothing after a "no", and once after a "yes": %s', async (_, prepare) => {
   const add = prepare();
-  CartService.setPacks(cigarettes, 0);
+  CartService.setPacks(drink, 0);
   const tryToAdd = async (answer: string) => {
     add();
     await vi.advanceTimersByTimeAsync(0);
-    expect([asked.pop(), CartService.getPacks(cigarettes)]).toEqual([MODAL_ADULT_CHECK_ZERP_2, 0]);
+    expect([asked.pop(), CartService.getPacks(drink)]).toEqual([MODAL_ADULT_CHECK_ZERP_2, 0]);
     say(answer);
     await vi.advanceTimersByTimeAsync(300);
   };
   await tryToAdd('onConfirmationCanceled');
-  expect(CartService.getPacks(cigarettes)).toBe(0);
+  expect(CartService.getPacks(drink)).toBe(0);
   await tryToAdd('onAgeConfirmed');
-  expect(CartService.getPacks(cigarettes)).toBe(1);
+  expect(CartService.getPacks(drink)).toBe(1);
   expect(asked).toEqual([]);
 });

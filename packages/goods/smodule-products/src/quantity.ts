@@ -7,9 +7,24 @@ import {
   t as tProducts,
   writeQuantity,
 } from '@lmco/utils-formatters';
+import {EPriceType} from './codes';
+import type {Product} from './product';
 import type {Weighed} from './sums';
 import {getQuantity} from './sums';
 import {t} from './texts';
+
+const RESTAURANT = 'restaurant';
+
+/** With its size, as a shop has the same goods in several. What is weighed has none, and a dish comes in one. */
+export const getSizedName = ({
+  name,
+  humanVolume,
+  priceType,
+  vertical,
+}: Pick<Product, 'name' | 'humanVolume' | 'priceType' | 'vertical'>): string =>
+  priceType === EPriceType.PER_KILO || vertical === RESTAURANT || !humanVolume || name.includes(humanVolume)
+    ? name
+    : `${name}, ${humanVolume.replaceAll(' ', '\u00a0')}`;
 
 /** The quantity of ready food in the cart; "0 шт" before it is there. */
 export const getReadyFoodQuantityLabel = (product: Weighed | undefined, packs = 0): string => {

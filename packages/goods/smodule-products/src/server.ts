@@ -3,11 +3,8 @@ import {ERequirementType} from '@lmco/smodule-adult';
 import {ProductGroupType} from './codes';
 
 /** For fields that are often left out: a missing value and `null` mean the same. */
-const filled = <Out>(schema: z.Schema<Out, boolean>, fallback: Out): z.Schema<Out> =>
-  new z.Schema(
-    (value, context) => (value === undefined || value === null ? fallback : schema.run(value, context)),
-    true,
-  );
+const filled = <Out>(schema: z.Schema<Out, boolean>, fallback: Out) =>
+  z.mapped(z.nullish(schema), value => value ?? fallback) as z.Schema<Out, boolean> as z.Schema<Out>;
 
 const text = z.nullish(z.string());
 const number = z.nullish(z.number());
@@ -34,7 +31,7 @@ export const ProductOptionSchema = z.object({
   /** `null` and 0 set no limit. */
   maxItems: z.nullable(z.number()),
   title: z.string(),
-  items: z.array(
+  items: z.whatFits(
     z.object({
       name: z.string(),
       sku: z.string(),
@@ -54,7 +51,7 @@ export const ProductGroupSchema = z.object({
   key: z.string(),
   name: z.string(),
   type: z.enum(ProductGroupType),
-  values: z.array(
+  values: z.whatFits(
     z.object({
       key: z.string(),
       name: z.string(),
@@ -83,11 +80,11 @@ export const PromoBadgeDTOSchema = z.object({
 });
 export type PromoBadgeDTO = z.infer<typeof PromoBadgeDTOSchema>;
 
-/** A restriction that we don't know yet restricts all the same. */
-const ProductRequirementSchema = z.object({
-  title: z.string(),
-  type: z.catch(z.enum(ERequirementType), ERequirementType.UNKNOWN),
-});
+/** A restriction that we don't know yet, or can't read, restricts all the same. */
+export const ProductRequirementSchema = z.catch(
+  z.object({title: z.string(), type: z.catch(z.enum(ERequirementType), ERequirementType.UNKNOWN)}),
+  {title: '', type: ERequirementType.UNKNOWN},
+);
 
 /**
  * A product as every answer embeds it: one offer of one store. An answer that leaves the store out, since its request
@@ -131,8 +128,8 @@ export const ProductDTOSchema = z.object({
   itemsPerPack: filled(z.number(), 1),
   maxPerOrder: filled(z.nullable(z.number()), null),
 
-  images: z.catch(z.array(ProductImageSchema), []),
-  labels: filled(z.array(z.string()), []),
+  images: z.catch(z.whatFits(ProductImageSchema), []),
+  labels: filled(z.whatFits(z.string()), []),
   score: filled(z.nullable(z.number()), null),
   scoreDetails: z.nullish(z.object({commentCount: z.number(), feedbackCount: number})),
 
@@ -141,8 +138,8 @@ export const ProductDTOSchema = z.object({
   prescriptionDrug: z.nullish(z.boolean()),
 
   options: filled(z.array(ProductOptionSchema), []),
-  productGroups: z.nullish(z.array(ProductGroupSchema)),
-  promoBadgeIds: filled(z.array(z.union([z.number(), z.string()])), []),
+  productGroups: z.nullish(z.catch(z.whatFits(ProductGroupSchema), [])),
+  promoBadgeIds: filled(z.whatFits(z.union([z.number(), z.string()])), []),
   mainTaxon: z.nullish(z.object({id: z.number(), name: z.string()})),
   brand: z.unknown(),
   licenseInfo: z.unknown(),
@@ -151,7 +148,9 @@ export const ProductDTOSchema = z.object({
   description: text,
   ingredients: text,
   doseDescription: text,
-  properties: z.nullish(z.array(z.object({name: z.string(), presentation: z.string(), value: z.string()}))),
+  properties: z.nullish(
+    z.catch(z.whatFits(z.object({name: z.string(), presentation: z.string(), value: z.string()})), []),
+  ),
 
   // Advertised goods.
   assetId: text,

@@ -1,7 +1,7 @@
 import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import {getCurrentOrderStateFromEnv} from '@lmco/smodule-current-order';
-import {createLineItemsByProductId} from '@lmco/smodule-product-operations';
+import {createLineItemsByProductId, getChosenTotal} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {getLineItemInfo} from '@lmco/smodule-products';
 
@@ -22,7 +22,7 @@ export type RecsLineItemInfo = {
 export type RecsLineItemsInfo = Readonly<Record<string, RecsLineItemInfo | undefined>>;
 
 export const getRecsLineItem = (product: Product, packs: number): RecsLineItemInfo => {
-  const info = getLineItemInfo({packs}, product);
+  const info = getLineItemInfo({packs, total: getChosenTotal(product)}, product);
   return {
     isAdded: info.packs > 0,
     packs: info.packs,

@@ -94,7 +94,9 @@ export const EntitiesResultDTOSchema = {
   key: 'Entities',
   shape: z.object({
     reqId: z.string(),
-    blocks: z.array(z.object({ext: z.object({paging: MetaSchema}), media: z.whatFits(RecsProductDTOSchema)})),
+    blocks: z.whatFits(
+      z.object({ext: z.object({paging: MetaSchema}), media: z.whatFits(RecsProductDTOSchema)}),
+    ),
     promoBadges: z.catch(z.whatFits(PromoBadgeDTOSchema), []),
   }),
 };

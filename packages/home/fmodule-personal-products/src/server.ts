@@ -21,7 +21,7 @@ export const PersonalProductsResponseSchema = z.object({
   isShelfService: z.boolean(),
   meta: z.object({totalCount: z.number()}),
   isNewIndex: z.boolean(),
-  promoBadges: z.array(PromoBadgeDTOSchema),
+  promoBadges: z.catch(z.whatFits(PromoBadgeDTOSchema), []),
   departments: z.whatFits(DepartmentSchema),
 });
 export type PersonalProductsAnswer = z.infer<typeof PersonalProductsResponseSchema>;

@@ -7,7 +7,7 @@ import {ProductDTOSchema} from '@lmco/smodule-products';
 export const PharmacyGoodsHttpSchema = {
   key: 'PharmacyGoods',
   shape: z.object({
-    shelves: z.array(
+    shelves: z.whatFits(
       z.object({
         id: z.string(),
         title: z.string(),

@@ -11,7 +11,7 @@ vi.mock('@lmco/smodule-current-order', async original => ({
 const open = (...pathFragments: readonly string[]) =>
   handleDeeplinks.wakeUp(
     {currentRoute: undefined} as never,
-    {type: 'deeplink', data: {deeplink: {pathFragments}}} as never,
+    {type: 'deeplink', data: {deeplink: {pathFragments, query: {}}}} as never,
   );
 
 it.each([[['retailer']], [['retailer', '']], [['retailer', '15', 'product', '777']], [['cart', '15']]])(

@@ -1,4 +1,5 @@
 import {makeDispatchEffect, none} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import type {LinkHandler} from '@lmco/smodule-root';
@@ -11,9 +12,17 @@ export const handleDeeplinks: LinkHandler = {
     // A link to a product is for the product's own handler.
     if (kind !== 'retailer' || !retailerId || target === 'product') return none();
     const address = getLastShippingAddress(env);
-    if (address) {
+    const pickupStoreId = Number(data.deeplink.query.pickup);
+    if (address && pickupStoreId)
+      return publicChosenStoreApi.selectStore({
+        storeId: pickupStoreId,
+        shippingAddress: address,
+        shippingMethod: EShippingMethodKind.PICKUP,
+        isByLink: true,
+        deeplinkEvent: data,
+      });
+    if (address)
       return publicChosenStoreApi.selectStoreWithInitialDeeplink({retailerId, address, deeplinkEvent: data});
-    }
     // Who is asked for the address already must not lose what they have typed.
     return isAskedForAddress(env) ? none() : makeDispatchEffect(makeHandleStartupMsg(), startupId);
   },

@@ -16,7 +16,7 @@ export type StoreLabel = z.infer<typeof StoreLabelSchema>;
 
 export const JobFilterSchema = z.object({
   blockId: z.string(),
-  data: z.array(
+  data: z.whatFits(
     z.object({
       multi: z.boolean(),
       type: z.string(),
@@ -49,9 +49,9 @@ export const StoreFiltersHttpSchema = {
   key: 'StoreFilters',
   shape: z.object({
     data: z.object({
-      jobFilters: z.optional(z.array(JobFilterSchema)),
-      quickFilters: z.optional(z.array(QuickFilterSchema)),
-      availableShippingMethodKinds: z.optional(z.array(ShippingKindSchema)),
+      jobFilters: z.optional(z.whatFits(JobFilterSchema)),
+      quickFilters: z.optional(z.whatFits(QuickFilterSchema)),
+      availableShippingMethodKinds: z.optional(z.whatFits(ShippingKindSchema)),
     }),
   }),
 };

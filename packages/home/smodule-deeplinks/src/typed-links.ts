@@ -18,9 +18,9 @@ export type PromoSearchParams =
   | {
       readonly slug?: undefined;
       readonly categoryIds: readonly number[];
-      readonly color: string;
-      readonly mobileImg: string;
-      readonly name: string;
+      readonly color: string | undefined;
+      readonly mobileImg: string | undefined;
+      readonly name: string | undefined;
       readonly source: string;
       readonly sourceScreen: string | undefined;
       readonly variant: string | undefined;

@@ -35,7 +35,7 @@ export const ShelvesHttpSchema = {
     shop: z.whatFits(StoreDTOSchema),
     shelves: z.whatFits(ShelfDTOSchema),
     storeLabels: z.catch(z.whatFits(StoreLabelSchema), []),
-    availableTabs: z.array(z.object({kind: z.string()})),
+    availableTabs: z.catch(z.whatFits(z.object({kind: z.string()})), []),
   }),
 };
 export type ShelvesAnswer = z.infer<typeof ShelvesHttpSchema.shape>;

@@ -1,12 +1,6 @@
 import {translationClient} from '@lmco/core-translation';
 import type {DateInput} from '@lmco/core-utils';
-import {
-  convertDateByServerOffset,
-  differenceInCalendarDays,
-  differenceInMinutes,
-  format,
-  toDate,
-} from '@lmco/core-utils';
+import {convertDateByServerOffset, daysFromNow, differenceInMinutes, format, toDate} from '@lmco/core-utils';
 import {memoTexts} from './memo';
 
 /** Hours and minutes, two digits each. */
@@ -75,7 +69,7 @@ export class DateFormatter {
 }
 
 const wordFor = (date: DateInput, isHistory = false): string | undefined => {
-  const distance = differenceInCalendarDays(date, new Date());
+  const distance = daysFromNow(date);
   if (distance === 0) return 'сегодня';
   if (distance === 1) return 'завтра';
   return isHistory && distance === -1 ? 'вчера' : undefined;

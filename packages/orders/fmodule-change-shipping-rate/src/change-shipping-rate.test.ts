@@ -197,6 +197,23 @@ it('asks the order itself when the answer got lost, or the hour is taken: it may
 });
 
 it.each([
+  ['on_demand', '00:35', '02:05', true],
+  ['on_demand', '00:30', '01:00', false],
+  ['pickup', '00:35', '02:00', true],
+  ['courier', '00:35', '02:05', false],
+])(
+  'knows the hour by the clock that went on meanwhile: %s from %s to %s',
+  async (kind, from, to, isMoved) => {
+    const {module, pick} = await open([ratesOf(2, today, undefined, kind)]);
+    pick();
+    const [startsAt, endsAt] = [from, to].map(time => `${today}T${time}:00+03:00`);
+    module.answers = [makeRefusal(0), makeAnswer({deliveryBounds: {startsAt, endsAt}})];
+    await module.handleCheckAndSaveNewDeliveryDate();
+    expect(module.isClosed.get()).toBe(isMoved);
+  },
+);
+
+it.each([
   ['the order has a promo code', {promotionCodes: [{value: 'ЗИМА200'}]}, /comparison/],
   ['there is none', {promotionCodes: []}, /attributeGroups/],
 ])('opened by a link, saves no other price unasked when %s', async (_, order, asked) => {

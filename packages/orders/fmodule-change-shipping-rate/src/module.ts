@@ -54,6 +54,16 @@ const describeWindow = ({startsAt, endsAt}: Pick<DeliveryWindowDTO, 'startsAt' |
     convertDateByServerOffset(endsAt),
   ) ?? '';
 
+/** What comes or waits as soon as it can does so a little later than was shown: its window counts from the press. */
+const isWindowOf = (
+  {shippingMethod, ...shown}: Pick<OfferedRate, 'shippingMethod' | 'startsAt' | 'endsAt'>,
+  {startsAt, endsAt}: Pick<OfferedRate, 'startsAt' | 'endsAt'>,
+): boolean => {
+  const later = Date.parse(startsAt) - Date.parse(shown.startsAt);
+  const endsLater = Date.parse(endsAt) - Date.parse(shown.endsAt);
+  return later >= 0 && endsLater === (shippingMethod === ENextDeliveryKind.ON_DEMAND ? later : 0);
+};
+
 /** Moves one shipment of a placed order to another hour. Each attempt has an instance of its own. */
 export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
   static override readonly moduleName = 'change-shipping-rate';
@@ -267,12 +277,7 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
     const read = readAnswer(answer);
     const bounds = read.ok && read.success.deliveryBounds;
     const rate = this.findRate(id);
-    return Boolean(
-      bounds &&
-        rate &&
-        Date.parse(bounds.startsAt) === Date.parse(rate.startsAt) &&
-        Date.parse(bounds.endsAt) === Date.parse(rate.endsAt),
-    );
+    return Boolean(bounds && rate && isWindowOf(rate, bounds));
   }
 
   /** The customer has seen the prices. They close first: whatever comes of it is told over the hours. */

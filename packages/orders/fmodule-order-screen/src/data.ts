@@ -81,7 +81,10 @@ export const orderDataLoaded = ({
   const shipment = shipmentNumber
     ? order.shipments.find(({number}) => number === shipmentNumber)
     : order.shipments[0];
-  const additionalOrder = shipment && createAdditionalOrderItemFromShipmentItem(shipment, order.number);
+  const additionalOrder = shipment && {
+    ...createAdditionalOrderItemFromShipmentItem(shipment, order.number),
+    company: order.company ?? null,
+  };
   const makeAdsFlags = (placement: AdsFlags['placement']): AdsFlags => ({
     placement,
     orderId: order.number,

@@ -159,6 +159,7 @@ it('counts what the shop may run out of, also when that was known before the ord
     product: {
       retailerSku,
       images: [{smallUrl: `${retailerSku}.webp`}],
+      requirements: [],
       ...(retailerSku === 'eggs' ? {priceType: 'per_item'} : {priceType: 'per_kilo', gramsPerUnit: 500}),
     },
     packs,
@@ -378,6 +379,11 @@ it.each<[string, Papers, boolean]>([
     true,
   ],
   ['asked for, and then cancelled', {closingDocumentsRequired: true, state: 'canceled'}, false],
+  [
+    'paid by invoice, and then cancelled',
+    {closingDocumentsRequired: true, kind: 'direct_bank_invoice', state: 'canceled'},
+    false,
+  ],
 ])('promises papers only where some will come: %s', (_, {kind, state = 'ready', ...order}, expected) => {
   const paymentTool = {id: '7', kind};
   const shipments = [{...shipmentOf('C1-1'), state}] as never;

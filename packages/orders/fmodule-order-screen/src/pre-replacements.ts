@@ -1,5 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {toDate} from '@lmco/core-utils';
+import {getIsAgeConfirmed} from '@lmco/smodule-adult';
 import type {HorizontalProductCardProps, PrereplacementsState} from '@lmco/smodule-prereplacements';
 import {
   getIsPreReplacementsAvailable,
@@ -7,6 +8,7 @@ import {
   isPrereplacementOffered,
   preReplacementsModalSelector,
 } from '@lmco/smodule-prereplacements';
+import {convertDtoToProduct, getShownImages, getSizedName} from '@lmco/smodule-products';
 import {getQuantityLabel, writeRoubles} from '@lmco/utils-formatters';
 import type {OrderInfoState} from './state';
 
@@ -29,6 +31,9 @@ const isAbout = ({target}: PrereplacementsState, shipmentNumber: string): boolea
 
 type Known = PrereplacementsState | undefined;
 
+const getPhoto = (product: Parameters<typeof convertDtoToProduct>[0], env: Pick<Env, 'state'>) =>
+  getShownImages(convertDtoToProduct(product), getIsAgeConfirmed(env))[0]?.smallUrl;
+
 /** What may run out and has no substitute yet. */
 const findRisky = ({data: {shipment}}: OrderInfoState, known: Known) =>
   shipment?.lineItems?.filter(({product}) => {
@@ -47,9 +52,9 @@ export const getOnlyRisky = (
   const {product, packs, total} = line;
   return {
     productId: String(product.id),
-    title: product.name,
+    title: getSizedName(product),
     countText: getQuantityLabel(product, packs),
-    imageUri: product.images?.[0]?.smallUrl,
+    imageUri: getPhoto(product, env),
     price: writeRoubles(total),
     preReplacement: known?.prereplacementsData.get(product.retailerSku ?? ''),
   };
@@ -85,7 +90,7 @@ export const updatePreReplacementData = (
         ...(risky && {
           lowQuantityCount: risky.length,
           carouselProducts: risky.map(({product, packs}) => ({
-            imageUri: product.images?.[0]?.smallUrl,
+            imageUri: getPhoto(product, env),
             count: packs,
             countText: getQuantityLabel(product, packs),
           })),

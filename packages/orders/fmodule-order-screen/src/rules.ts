@@ -37,11 +37,13 @@ export const getDeliveryTimeBounds = (details: ShipmentDetails | undefined) => {
 export const getPaidDebt = ({shipments, debtAmount}: KnownOrder, {number}: KnownShipment): number =>
   shipments?.[0]?.number === number ? (debtAmount ?? 0) : 0;
 
-/** An invoice comes with every order that is paid by it, closing documents where the company has asked for them. */
-export const arePapersDue = ({paymentTool, closingDocumentsRequired, shipments}: KnownOrder): boolean =>
-  paymentTool?.kind === EPaymentToolKind.BANK_INVOICE ||
-  (closingDocumentsRequired !== false &&
-    Boolean(shipments?.some(({state}) => state !== EShipmentState.CANCELED)));
+/**
+ * An invoice comes with every order that is paid by it, closing documents where the company has asked for them. Nobody
+ * pays for what was called off.
+ */
+export const arePapersDue = ({paymentTool, closingDocumentsRequired, shipments = []}: KnownOrder): boolean =>
+  shipments.some(({state}) => state !== EShipmentState.CANCELED) &&
+  (paymentTool?.kind === EPaymentToolKind.BANK_INVOICE || closingDocumentsRequired !== false);
 
 type Cancellable = Pick<Partial<ShipmentRecord>, 'canCancel' | 'state'>;
 

@@ -55,7 +55,7 @@ it('people who don’t load can be asked for again', () => {
   expect(JSON.stringify(effects)).toContain('S1/shipping_performers');
 });
 
-it('a partner has the fields that were asked for, and one who can’t be read costs the answer', () => {
+it('a partner has the fields that were asked for, and who can’t be read costs nobody else', () => {
   const achievements = [{imageUrl: '', imageMiniUrl: '', title: '', description: ''}];
   const sent = {...courier, achievements, tipsTransferEnabled: true, phone: '+7'};
   const read = (one: object) =>
@@ -67,8 +67,8 @@ it('a partner has the fields that were asked for, and one who can’t be read co
     tipsTransferEnabled: true,
   });
   expect([read({...sent, uuid: '12'}), read({...sent, avatarUrl: 'face.png'})]).toEqual([
-    undefined,
-    undefined,
+    [courier],
+    [courier],
   ]);
 });
 

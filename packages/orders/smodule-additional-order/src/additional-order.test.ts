@@ -19,9 +19,9 @@ const walk = (start: State, ...messages: readonly Msg[]) => {
   return {state, effects: JSON.stringify(effects)};
 };
 
-const orderOf = (number: string, storeId: number | null = 301) =>
+const orderOf = (number: string, storeId: number | null = 301, more: object = {}) =>
   msgs.navigateToAdditionalStack({
-    additionalOrder: {number, orderNumber: 'C1', storeId, retailer: {name: 'Капуста и Ко'}},
+    additionalOrder: {number, orderNumber: 'C1', storeId, retailer: {name: 'Капуста и Ко'}, ...more},
     mergeModeSource: 'main_page_widget',
   });
 const left = (shipmentNumber: string) => msgs.stackLeft({storeId: 301, shipmentNumber});
@@ -90,6 +90,20 @@ it.each([
   expect(effects).toContain(`"companyId":${companyId}`);
   expect(effects.includes('"payer"')).toBe(payer !== undefined);
   expect(effects).toContain(payer ?? '');
+});
+
+it('says who pays by what the order’s page knows, and nothing where nobody knows', () => {
+  const get = (id: string) =>
+    id.startsWith('b2b-core') ? {recall: 'done', selectedCompanyId: 501} : undefined;
+  const asking = {...env, state: {get, has: () => false}} as unknown as Env;
+  const askIn = (more: object) =>
+    JSON.stringify(
+      update(msgs.addProduct({product}), walk(initial, orderOf('C1-301', 301, more)).state, asking)[1],
+    );
+  const horizon = {id: 501, name: 'ООО «Ровный горизонт»'};
+  expect(askIn({company: horizon})).toMatch(/"companyId":501.*Платит ООО «Ровный горизонт»/);
+  expect(askIn({company: null})).toContain('Заказ личный');
+  expect(askIn({})).not.toContain('"payer"');
 });
 
 it('tells what came of a product whose question was closed before the answer', () => {

@@ -6,10 +6,15 @@ export type PlacedWindow = {
   readonly endsAtRetailerTimezone?: string | null | undefined;
 };
 
+type Company = {readonly id: number; readonly name?: string | null | undefined};
+
+/** Who pays for a placed order: null is the customer, and nothing stands where nobody knows. */
+type Payer = {readonly company?: Company | null | undefined};
+
 export type PlacedRetailer = {readonly id?: number; readonly name?: string | null | undefined};
 
 /** A placed shipment into which more goods can go. Cards of orders under way have the same form. */
-export type AdditionalOrderItem<Window = PlacedWindow> = {
+export type AdditionalOrderItem<Window = PlacedWindow> = Payer & {
   readonly id?: number | string | undefined;
   readonly number: string;
   readonly orderNumber: string;
@@ -19,7 +24,7 @@ export type AdditionalOrderItem<Window = PlacedWindow> = {
 };
 
 /** The order that products are added to, as product pages and cards get it. */
-export type AdditionalOrderParams = {
+export type AdditionalOrderParams = Payer & {
   readonly retailer?: unknown;
   readonly currentOrderNumber?: string | undefined;
   readonly deliveryWindowInfo?: PlacedWindow | undefined;
@@ -33,6 +38,7 @@ export const toOrderParams = (item: AdditionalOrderItem): AdditionalOrderParams 
   deliveryWindowInfo: item.deliveryWindowInfo,
   shipmentId: item.id,
   shipmentNumber: item.number,
+  company: item.company,
 });
 
 /** Where and how a product was pressed, for events. */

@@ -29,6 +29,7 @@ const completeItem = (
     storeId: given.storeId ?? known?.storeId,
     retailer: given.retailer ?? known?.retailer,
     deliveryWindowInfo: given.deliveryWindowInfo ?? known?.deliveryWindowInfo,
+    company: given.company,
   };
 };
 

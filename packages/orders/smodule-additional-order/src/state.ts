@@ -1,5 +1,5 @@
 import type {Invoker} from '@lmco/core-runtime';
-import type {PlacedRetailer, PlacedWindow} from './item';
+import type {AdditionalOrderItem, PlacedRetailer, PlacedWindow} from './item';
 
 export type MergeError = {
   /** The first thing that the service objects to. */
@@ -29,6 +29,7 @@ export type SelectedInformation = {
   readonly currentOrderNumber: string;
   readonly storeId?: number | undefined;
   readonly deliveryWindowInfo: PlacedWindow;
+  readonly company?: AdditionalOrderItem['company'];
   readonly store: unknown;
 };
 

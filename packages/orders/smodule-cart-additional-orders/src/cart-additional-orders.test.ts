@@ -32,9 +32,9 @@ const orderWidgets = [
   widget('C6-301', 301, {company: horizon}),
 ];
 
-beforeEach(() => {
-  vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue({...home, floor: ''} as never);
-});
+const chooseAddress = (more: object) =>
+  vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue({...home, ...more} as never);
+beforeEach(() => void chooseAddress({floor: ''}));
 
 const targetsIn = (own: unknown, payer: object = {recall: 'done', selectedCompanyId: null}) => {
   const states = {'order-widgets': {data: {orderWidgets}}, 'b2b-core': payer, 'cart-additional-orders': own};
@@ -50,6 +50,14 @@ it('offers the orders of the same shop, payer and door that still take goods', (
   expect(new Set(targetsIn(undefined).map(({text}) => text)).size).toBe(2);
   const [hidden] = update(msgs.hideAdditionalOrderItem('C1-301'), initialState, env);
   expect(offersIn(hidden)).toEqual(['C2-301']);
+});
+
+it.each([
+  ['the floor is told since', {floor: '4'}, true],
+  ['no flat is told', {apartment: ''}, false],
+])('offers an order to the same flat only: %s', (_, change, isOffered) => {
+  chooseAddress(change);
+  expect(offersIn(undefined).includes('C1-301')).toBe(isOffered);
 });
 
 it('names the company that pays, and offers nothing while it isn’t known who does', () => {

@@ -12,6 +12,9 @@ const msgs = m.messages({
 export type RoomMsg = MessageOf<typeof msgs>;
 export const {roomRead, keepRoom} = msgs;
 
+/** Of an order that has just been placed: for whoever signs in on a phone that hasn't shown their orders yet. */
+export const FIRST_HEIGHT = 144;
+
 /** Nothing before the device has said it. */
 export type RoomState = {readonly height?: number};
 
@@ -25,7 +28,8 @@ export const roomDefinition = ordersRoom.define({
   init: (): Update<RoomState> => pair({}, makeGetItemEffect({key: KEY, resultMsgType: roomRead.type})),
   update: makeUpdate<RoomState, RoomMsg, Env>({
     // What was measured meanwhile is newer.
-    roomRead: ({height}, {item}) => next({height: height ?? (Number(item) || 0)}),
+    roomRead: ({height}, {item}) =>
+      next({height: height ?? (item === null ? FIRST_HEIGHT : Number(item) || 0)}),
     keepRoom: (state, height) =>
       height === state.height
         ? next(state)

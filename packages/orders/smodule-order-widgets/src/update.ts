@@ -31,7 +31,7 @@ import {trackWidgetsSeen} from './analytics';
 import type {FetchParams, Msg} from './messages';
 import {msgs} from './messages';
 import {openWidget} from './open-order';
-import {keepRoom, ordersRoom} from './room';
+import {FIRST_HEIGHT, keepRoom, ordersRoom} from './room';
 import {NewOrderWidgetResponseHttpSchema} from './server';
 import type {OrderWidget, State} from './state';
 import {getOrderRateType, toOrderWidget} from './state';
@@ -201,7 +201,8 @@ export const update = makeUpdate<State, Msg, Env>({
       {},
       env,
     );
-    return pair(first, [publicHttpApi.abort(REQUEST_ID), ordersRoom.send(keepRoom(0)), second]);
+    const room = env.isAuthorized ? FIRST_HEIGHT : 0;
+    return pair(first, [publicHttpApi.abort(REQUEST_ID), ordersRoom.send(keepRoom(room)), second]);
   },
 
   'order-widgets/WIDGETS_SEEN': (state, seen) => pair(state, trackWidgetsSeen(seen)),

@@ -5,7 +5,7 @@ import {mapShipmentStatusSeenAnalyticsParams} from './analytics';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {RoomMsg} from './room';
-import {keepRoom, roomDefinition, roomRead} from './room';
+import {FIRST_HEIGHT, keepRoom, roomDefinition, roomRead} from './room';
 import {getBottomSlotType, getSelector, selectorActiveOrderWidgetCarousel} from './selectors';
 import type {OrderWidgetDTO} from './server';
 import type {State} from './state';
@@ -94,6 +94,8 @@ it('takes the height of the last start until another one is measured', () => {
   expect([heights(read('120')), heights(read('broken')), heights(keepRoom(90), read('120'))]).toEqual([
     120, 0, 90,
   ]);
+  // Orders may come on the first start, too.
+  expect(heights(read(null))).toBe(FIRST_HEIGHT);
 });
 
 it('puts parcels behind the orders, and shows none where nobody asks for them', () => {

@@ -5,13 +5,16 @@ import type {CheckoutOption, CheckoutOptions, DaasAddress} from './records';
 
 export type AddressDetails = Pick<CheckoutOption, 'sflat' | 'entrance' | 'intercom' | 'floor'>;
 
-/** Nothing for a door of which nothing is known, unless all four are wanted. */
-export const getAddressDetailsForAnalytics = (
-  {sflat = '', entrance = '', intercom = '', floor = ''}: AddressDetails,
-  force = false,
-): readonly string[] => {
-  const details = [sflat, entrance, intercom, floor];
-  return force || details.some(Boolean) ? details : [];
+const DOOR = ['sflat', 'entrance', 'intercom', 'floor'] as const;
+
+/** Analytics learn the town. */
+export const formatAddressForAnalytics = (place: Pick<DaasAddress, 'address'> | null | undefined): string =>
+  place?.address?.city ?? '';
+
+/** They also learn which fields somebody fills in, not with what. Nothing for an empty form, unless all four are wanted. */
+export const getAddressDetailsForAnalytics = (details: AddressDetails, force = false): readonly string[] => {
+  const filled = DOOR.map(field => (details[field] ? field : ''));
+  return force || filled.some(Boolean) ? filled : [];
 };
 
 export const getFullAddressDetailsForAnalytics = (

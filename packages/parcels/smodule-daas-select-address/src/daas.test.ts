@@ -209,6 +209,7 @@ it('describes a point as the service wants it', () => {
   );
   expect(getAddressDetailsForAnalytics({})).toEqual([]);
   expect(getAddressDetailsForAnalytics({}, true)).toEqual(['', '', '', '']);
+  expect(getAddressDetailsForAnalytics({sflat: '12', floor: '4'})).toEqual(['sflat', '', '', 'floor']);
   const params = getDefaultDaasAddressParamsFromEnv(makeEnv({address: {...home, floor: '4', apartment: ''}}));
   expect(params).toMatchObject({addressFrom: {displayText: 'Кленовск, улица Баумана, 36'}});
   expect(params.checkoutOptions).toEqual({from: {floor: '4'}});

@@ -3,8 +3,8 @@ import {next, none, pair} from '@lmco/core-runtime';
 import {makeSetItemEffect} from '@lmco/core-storage';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {makeNavigateEffect, makePopEffect} from '@lmco/smodule-navigation';
+import {formatAddressForAnalytics} from './address-details';
 import {DAAS_ONBOARDING, daas} from './ids';
-import {getFullAddress} from './points';
 import type {State} from './state';
 
 /** How many screens its cross leaves: one that came by itself takes the map with it. */
@@ -12,9 +12,6 @@ export const AUTO_ONBOARDING = 2;
 export const MAN_ONBOARDING = 1;
 
 export const ONBOARDING_SHOWED = 'showed';
-
-export const formatAddressForAnalytics = (address: State['from']): string =>
-  address ? getFullAddress(address) : '';
 
 type Shown = {readonly popIndex: number; readonly deeplinkUrl?: string | undefined};
 

@@ -26,7 +26,7 @@ export const PointFieldsSchema = z.object({
 export type PointFields = z.infer<typeof PointFieldsSchema>;
 
 /** The streets that the courier takes, where they are known. */
-export const WaySchema = z.optional(z.array(PointSchema));
+export const WaySchema = z.optional(z.whatFits(PointSchema));
 
 /** Amounts, metres and seconds come as texts. */
 const pathData = z.object({

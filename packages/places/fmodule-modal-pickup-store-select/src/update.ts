@@ -78,10 +78,13 @@ const tellWhere = (storeId: number, {stores}: State): Effects => {
   return publicSnackbarApi.showSnackbar({text: address ? t('addedAt', {address}) : t('added')});
 };
 
-/** The goods that led here, since nobody brings them: now they can be put into the cart of the chosen store. */
+/** The goods that led here, since nobody brings them. */
+const getStopped = ({extra, skipAddProduct}: Flags) => (skipAddProduct ? undefined : extra?.product);
+
+/** Now they can be put into the cart of the chosen store. */
 const addStopped = (storeId: number, state: State, flags: Flags): Effects => {
-  const product = flags.extra?.product;
-  if (!product || flags.skipAddProduct) return none();
+  const product = getStopped(flags);
+  if (!product) return none();
   const isElsewhere = !leadsOn(flags) && Number(product.storeId) !== storeId;
   return publicProductOperationApi.addOne(
     getProductWithSelectedStoreId({product, storeId}),
@@ -121,6 +124,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
     const flags = {
       shipAddress,
       retailerId,
+      product: getStopped(env.flags),
       analyticsParams: {...analyticsParams, mapOpenedSource: 'pickup_store_list'},
       isShortAlcoFlow: leadsOn(env.flags) && isPossibleShortWayBack,
       needNavigateToDetails: leadsOn(env.flags),
@@ -156,6 +160,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
         storeId,
         shippingAddress: shipAddress,
         shippingMethod: PICKUP,
+        product: getStopped(env.flags),
         analyticsParams,
         needNavigateToDetails: leadsOn(env.flags),
         isShortAlcoFlow: isPossibleShortWayBack,

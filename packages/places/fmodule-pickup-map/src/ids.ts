@@ -1,6 +1,7 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import {multiModule} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
+import type {Product} from '@lmco/smodule-products';
 import type {Msg} from './messages';
 import type {State} from './state';
 
@@ -18,6 +19,8 @@ export type ChosenOnMap = {readonly extra: {readonly selectedStore: number}};
 export type Flags = {
   /** Distances are measured from here. */
   readonly shipAddress: ShipAddress;
+  /** What the customer comes for: a store that hasn't got it can't be chosen. */
+  readonly product?: Product | undefined;
   readonly activeLabelCode?: string | undefined;
   /** Only this retailer's places. */
   readonly retailerId?: number | string | undefined;

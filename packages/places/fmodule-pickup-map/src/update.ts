@@ -201,13 +201,14 @@ export const update = makeUpdate<State, Msg, MapEnv>({
   SELECT_STORE: (state, {id: storeId}, {id, flags}) => {
     // A double press asks twice.
     if (state.isSelecting) return next(state);
-    const {shipAddress, analyticsParams, storeType, isShortAlcoFlow, needNavigateToDetails} = flags;
+    const {shipAddress, product, analyticsParams, storeType, isShortAlcoFlow, needNavigateToDetails} = flags;
     return pair({...state, isSelecting: true}, [
       makeGlobalLoaderShowEffect(id),
       publicPickupStoreSelectApi.selectPickupStore({
         shippingAddress: shipAddress,
         shippingMethod: 'pickup',
         storeId,
+        product,
         analyticsParams,
         storeType,
         isShortAlcoFlow,

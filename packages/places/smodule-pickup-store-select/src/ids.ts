@@ -1,6 +1,7 @@
 import type {Invoker} from '@lmco/core-runtime';
 import {lateModule} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
+import type {Product} from '@lmco/smodule-products';
 import type {Msg} from './messages';
 import type {State} from './state';
 
@@ -10,6 +11,8 @@ export type PickupStoreRequest = {
   readonly storeId: number;
   readonly shippingAddress: ShipAddress;
   readonly shippingMethod: 'pickup';
+  /** What the customer comes for: a store that hasn't got it isn't selected. */
+  readonly product?: Product | undefined;
   /** Is answered once, when the selection has ended. */
   readonly invoker: Invoker<PickupStoreSelection>;
   /** Opens the store once it is selected. */

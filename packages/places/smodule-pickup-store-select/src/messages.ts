@@ -1,5 +1,7 @@
 import type {MessageOf, Result} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {FoundGoods} from './server';
 import type {Selection} from './state';
 
 /** Which selection an answer belongs to. */
@@ -9,6 +11,7 @@ export const msgs = m.messages({
   SELECT_PICKUP_STORE: m.payload<Selection>(),
   ADULT_CHECK_COMPLETE: m.payload<Asked>(),
   ADULT_CHECK_REJECTED: m.payload<Asked>(),
+  goodsFound: m.payload<HttpAnswer<FoundGoods, Asked['extra']>>(),
   COMMIT_PICKUP_STORE_SELECTION: m.payload<Result<unknown, unknown>>(),
   FINISH_SELECTING_PICKUP_STORE: m.payload('void'),
 });

@@ -13,6 +13,8 @@ import {
   regModuleDefinition,
 } from '@lmco/core-runtime';
 import {publicAdultApi} from '@lmco/smodule-adult';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {expect, it, vi} from 'vitest';
 import {
   createDeprecatedPickupStoreSelectApi,
@@ -20,7 +22,10 @@ import {
   spawnPickupStoreSelect,
 } from './api';
 import type {PickupStoreSelection} from './ids';
+import {msgs} from './messages';
 import {moduleDefinition} from './module';
+import {initUpdate, selectPickupStoreStartedUpdater} from './state';
+import {update} from './update';
 
 type Choice = {readonly storeId: number; readonly invoker: Parameters<typeof makeAnswerEffect>[1]};
 
@@ -105,4 +110,19 @@ it('tells by a promise too, and runs on when one who asked has gone', async () =
   await vi.waitFor(() => expect(choices()).toEqual([203]));
   decide(no);
   expect(await again).toEqual({isPickupStoreSelected: false});
+});
+
+it.each([
+  ['has it', makeAnswer({entities: [{sku: 'pills', active: true}]}, {selection: 1}), 'SELECT_STORE'],
+  ['has run out of it', makeAnswer({entities: [{sku: 'pills', active: false}]}, {selection: 1}), 'SHOW'],
+  ['doesn’t say', makeRefusal(0, undefined, {selection: 1}), 'SELECT_STORE'],
+])('goes to a store for a product when that %s', (_, answer, done) => {
+  const product = convertDtoToProduct(makeProductDTO({sku: 'pills'}));
+  const selecting = selectPickupStoreStartedUpdater(initUpdate(), {...place(201), product});
+  const [, effects] = update(msgs.goodsFound(answer), selecting, {id: asModuleId('select')} as Env);
+  const text = JSON.stringify(effects);
+  expect([text.includes('SELECT_STORE'), text.includes('Здесь сейчас нет')]).toEqual([
+    done === 'SELECT_STORE',
+    done === 'SHOW',
+  ]);
 });

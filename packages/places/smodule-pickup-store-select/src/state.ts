@@ -12,10 +12,10 @@ export type State = {
 
 export const initUpdate = (): State => ({type: 'Initial', data: {storeId: null}, selection: 0});
 
-/** `invoker` too is the new request's, also where that one names nobody. */
+/** `invoker` and `product` too are the new request's, also where that one names none. */
 export const selectPickupStoreStartedUpdater = ({data, selection}: State, request: Selection): State => ({
   type: 'PickupStoreSelecting',
-  data: {...data, invoker: undefined, ...request},
+  data: {...data, invoker: undefined, product: undefined, ...request},
   selection: selection + 1,
 });
 

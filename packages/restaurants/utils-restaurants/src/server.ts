@@ -39,9 +39,9 @@ const text = z.optional(z.string());
 
 /** A store that cooks. */
 export const RestaurantDTOSchema = z.extend(StoreDTOSchema, {
-  workSchedules: z.optional(z.array(WorkScheduleSchema)),
+  workSchedules: z.optional(z.whatFits(WorkScheduleSchema)),
   minFirstOrderAmount: z.nullish(z.number()),
-  promoBadges: z.optional(z.array(PromoBadgeSchema)),
+  promoBadges: z.optional(z.catch(z.whatFits(PromoBadgeSchema), [])),
   promoShield: z.nullish(PromoShieldSchema),
   storeRating: z.nullish(RestaurantRatingDTOSchema),
   deliveryMethod: text,
@@ -75,7 +75,7 @@ const FilterGroupSchema = z.object({
   title: z.string(),
   /** Several items may be chosen at once. */
   isMulti: z.boolean(),
-  items: z.array(FilterItemSchema),
+  items: z.whatFits(FilterItemSchema),
 });
 export type RestaurantFilterGroup = z.infer<typeof FilterGroupSchema>;
 
@@ -92,7 +92,7 @@ export type RestaurantLabel = z.infer<typeof LabelSchema>;
 
 const LabelGroupsSchema = z.object({
   /** The items name labels. */
-  items: z.array(z.object({title: z.string(), items: z.array(z.string())})),
+  items: z.whatFits(z.object({title: z.string(), items: z.whatFits(z.string())})),
   /** Where the groups of filters stand among those of labels. */
   filterPositions: z.optional(z.array(z.number())),
 });
@@ -103,7 +103,7 @@ export const RestaurantsListDTOSchema = z.object({
   restaurants: z.whatFits(RestaurantDTOSchema),
   filters: z.catch(z.whatFits(FilterGroupSchema), []),
   fastFilters: z.catch(z.whatFits(FilterItemSchema), []),
-  labelGroups: LabelGroupsSchema,
+  labelGroups: z.catch(LabelGroupsSchema, {items: []}),
   allRestaurantLabels: z.catch(z.whatFits(LabelSchema), []),
   /** So many orders that no restaurant delivers here now. */
   disabledBySurge: z.optional(z.boolean()),

@@ -62,6 +62,8 @@ export const isStoreAwaited = (from: StateSource): boolean => {
   return state !== undefined && (state.isStoreSelectionProcessing || state.link !== undefined);
 };
 
+export const isLinkUnserved = (from: StateSource): boolean => chosenStore.read(from)?.isLinkUnserved ?? false;
+
 /** The chosen store now, and every other one. */
 export const getChosenStoreObservable = (
   source: StateSource = stateProvider,

@@ -11,6 +11,8 @@ export type PublicState = {
   readonly isStoreSelectionProcessing: boolean;
   /** The retailer of a link, while its store is looked for or another one is being chosen. */
   readonly link?: LinkedStore | undefined;
+  /** The last link's retailer has no store that serves the place: asking again won't bring one. */
+  readonly isLinkUnserved?: boolean;
 };
 
 export type Subscribers = {

@@ -43,5 +43,9 @@ export const transferToStore = async (env: Pick<Env, 'state'>, transfer: Transfe
   }
   // Whoever chooses a store names a house; the cart knows its flat and entrance, and must keep them.
   const known = isTheSameShippingAddress(env, transfer.shippingAddress) ? getLastShippingAddress(env) : null;
-  return transferOrder({...transfer, shippingAddress: known ?? transfer.shippingAddress});
+  return transferOrder({
+    ...transfer,
+    shippingAddress: known ?? transfer.shippingAddress,
+    retailerId: transfer.store?.retailerId,
+  });
 };

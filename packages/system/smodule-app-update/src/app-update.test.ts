@@ -4,10 +4,12 @@ import type {Env} from '@lmco/core-runtime';
 import {instanceModuleId as configurationId, makeReadyState} from '@lmco/smodule-app-config';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {describe, expect, it, vi} from 'vitest';
+import app from '../../../../app.json';
 import type {MarketLinksOptions} from '../index';
 import {
   convertedData,
   createAppVersionStateProvider,
+  createMarketLinksContainer,
   MarketLinks,
   makeShowUpdateModalIfNeeded,
   makeSoftModalUpdateWasShowed,
@@ -104,6 +106,14 @@ describe('store links', () => {
     ['nothing where nothing opens', GOOGLE_PLAY, /^$/, []],
   ])('opens %s', async (_, source, canOpen, expected) => {
     expect(await open(source, canOpen)).toEqual(expected);
+  });
+
+  it('leads to the very app that is built', () => {
+    const {android, ios} = app.expo;
+    expect(createMarketLinksContainer().getRelevantLinks().app).toBe(
+      `market://details?id=${android.package}`,
+    );
+    expect(ios.bundleIdentifier).toBe(android.package);
   });
 
   it('gives a store its own links once it is enabled', async () => {

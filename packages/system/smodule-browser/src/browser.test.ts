@@ -39,6 +39,15 @@ describe('the browser service', () => {
     expect(opened).toEqual([`${where}: ${page}`]);
   });
 
+  it.each(['intent://pay#Intent;end', 'file:///data/keys', 'javascript:alert(1)'])(
+    'opens no %s, whoever names it',
+    async url => {
+      await expect(make().openInBrowser(url)).rejects.toThrow();
+      await make().openExternalBrowser(url);
+      expect(opened).toEqual([]);
+    },
+  );
+
   it('prefers the phone’s own way to the external browser, and reports its failure', async () => {
     const {openExternalBrowser} = make();
     await openExternalBrowser(page);

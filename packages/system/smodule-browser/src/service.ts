@@ -1,5 +1,5 @@
 import {NativePackagesPlatform} from '@lmco/core-device';
-import {Linking} from 'react-native';
+import {openUrl} from '@lmco/effects-device';
 import {inAppBrowser} from './in-app-browser';
 import type {AuthSessionResult, BrowserOptions, InAppBrowser} from './in-app-browser.types';
 
@@ -34,27 +34,25 @@ export interface BrowserService {
 export const createBrowserService = (settings: Settings): BrowserService => {
   const {host, errorReporter, browser = inAppBrowser} = settings;
   const options = {...DEFAULT_OPTIONS, ...settings.options};
-  const openExternal = async (url: string): Promise<void> => {
-    await Linking.openURL(url);
-  };
   return {
     getHost: () => host,
-    openExternal,
+    openExternal: openUrl,
     openInBrowser: async (url, leadsBack) => {
       try {
-        if (await browser.isAvailable(leadsBack)) {
+        // It shows pages; what else an address may begin is for the system.
+        if (/^https?:/i.test(url) && (await browser.isAvailable(leadsBack))) {
           await browser.open(url, options);
           return;
         }
       } catch {
         // The page matters, not where it shows.
       }
-      await openExternal(url);
+      await openUrl(url);
     },
     openExternalBrowser: async url => {
       try {
         const external = NativePackagesPlatform.externalBrowserAndroid?.module;
-        await (external ? external.openLink(url) : openExternal(url));
+        await (external ? external.openLink(url) : openUrl(url));
       } catch (error) {
         errorReporter.captureException(error);
       }

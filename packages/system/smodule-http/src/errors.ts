@@ -114,13 +114,16 @@ export class ResponseError extends Error {
 const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
   typeof value === 'object' && value !== null;
 
-const responseStatus = (error: unknown): unknown =>
-  isRecord(error) && isRecord(error.response) ? error.response.status : undefined;
+const responseStatus = (error: unknown): unknown => {
+  if (error instanceof HttpErrorImpl) return error.status;
+  return isRecord(error) && isRecord(error.response) ? error.response.status : undefined;
+};
 
 export const isRemoteError = (error: unknown): error is {readonly response: ErrorResponse} =>
   isRecord(error) && Boolean(error.response);
 export const isNetworkError = (error: unknown): boolean =>
   isRecord(error) && error.message === NETWORK_ERROR_MESSAGE;
+/** What was asked for is gone, and asking again is no use. */
 export const isNotFoundError = (error: unknown): boolean => responseStatus(error) === StatusCode.NOT_FOUND;
 export const isUnauthorizedError = (error: unknown): boolean =>
   responseStatus(error) === StatusCode.UNAUTHORIZED;

@@ -26,7 +26,7 @@ import type {AnyRequest, HttpAnswer, HttpSuccess} from './types';
 
 type HttpEnv = Env<HttpFlags>;
 
-export const DEFAULT_TIMEOUT_MS = 30_000;
+const DEFAULT_TIMEOUT_MS = 30_000;
 
 export const init = (): Update<State> =>
   next({

@@ -9,21 +9,25 @@ const partsOf = (path: string): string[] => path.split('/').filter(part => part 
 
 const isText = (value: unknown): value is string => typeof value === 'string';
 
+const namesIn = (path: string): string[] =>
+  partsOf(path).flatMap(part => (part.startsWith(':') ? [part.slice(1)] : []));
+
+const writeTexts = (path: string, params: RouteParams) =>
+  Object.fromEntries(namesIn(path).map(name => [name, isText(params[name]) ? params[name] : undefined]));
+
 /**
  * The parameters that a path names are texts and go by the same names in the route. A path that names none is that of
  * a screen without parameters.
  */
 const withTexts = (path: string, {initialParams}: ScreenDeclaration): ScreenAddress => {
-  const names = partsOf(path).flatMap(part => (part.startsWith(':') ? [part.slice(1)] : []));
+  const names = namesIn(path);
   const isInitial = ([key, value]: [string, unknown]): boolean =>
     value === undefined || value === initialParams?.[key];
   return {
     path,
     read: values => Object.fromEntries(names.map(name => [name, values[name]])),
     write: params =>
-      names.length > 0 || Object.entries(params).every(isInitial)
-        ? Object.fromEntries(names.map(name => [name, isText(params[name]) ? params[name] : undefined]))
-        : undefined,
+      names.length > 0 || Object.entries(params).every(isInitial) ? writeTexts(path, params) : undefined,
   };
 };
 
@@ -73,7 +77,7 @@ const readAddress = (path: string): Target | undefined => {
   const place = findPlace(declaration => {
     const address = addressOfScreen(declaration);
     const values = address && valuesIn(address.parts, parts);
-    params = values && address.read({...Object.fromEntries(searchParams), ...values});
+    params = values && address.read?.({...Object.fromEntries(searchParams), ...values});
     return params !== undefined;
   });
   return place && {...place, params: params!};
@@ -85,10 +89,12 @@ export const isScreenAddress = (path: string): boolean => readAddress(path) !== 
 const writeAddress = ({name, params = {}}: NavigationRoute): string | undefined => {
   const declaration = findPlace(screen => screen.name === name)?.declaration;
   const address = declaration && addressOfScreen(declaration);
-  const values = address?.write(params);
-  if (!address || !values) return undefined;
+  if (!address) return undefined;
+  const values = address.write ? address.write(params) : writeTexts(address.path, params);
+  if (!values) return undefined;
   const query = new URLSearchParams();
-  for (const [key, value] of Object.entries(values)) if (value !== undefined) query.set(key, String(value));
+  for (const [key, value] of Object.entries(values))
+    if (isText(value) || typeof value === 'number') query.set(key, String(value));
   let path = '';
   for (const part of address.parts) {
     const key = part.startsWith(':') ? part.slice(1) : undefined;
@@ -120,6 +126,56 @@ export const addressOf = (state: NavigationState): string | undefined => {
   }
   return undefined;
 };
+
+/** What lies over the screen with the address, from there on up. */
+const routesOver = ({
+  type,
+  routes,
+  index = routes.length - 1,
+}: NavigationState): NavigationRoute[] | undefined => {
+  const over: NavigationRoute[] = [];
+  for (const route of routes.slice(type === 'tab' ? index : 0, index + 1).reverse()) {
+    const inside = stateInside(route);
+    const overInside = inside && routesOver(inside);
+    if (overInside) return [...overInside, ...over];
+    if (!inside && writeAddress(route) !== undefined) return over;
+    over.unshift(route);
+  }
+  return undefined;
+};
+
+/** Of these, those that a reload brings back. An instance doesn't outlive it: flags beside it start another one. */
+export const keptOverAddress = (state: NavigationState): readonly NavigationRoute[] => {
+  const over = routesOver(state) ?? [];
+  const end = over.findIndex(({name}) => !findPlace(screen => screen.name === name)?.declaration.isKept);
+  return over
+    .slice(0, end === -1 ? undefined : end)
+    .map(
+      ({name, key, params}) => ({name, key, params: {...params, instanceID: undefined}}) as NavigationRoute,
+    );
+};
+
+const openIn = (
+  state: NavigationState,
+  page: NavigationRoute,
+  [name, ...way]: readonly string[],
+): NavigationState =>
+  name === undefined
+    ? {...state, index: state.routes.length, routes: [...state.routes, page]}
+    : {
+        ...state,
+        routes: state.routes.map(route =>
+          route.name === name && route.state ? {...route, state: openIn(route.state, page, way)} : route,
+        ),
+      };
+
+/** Opens pages again, each in its stack. */
+export const withPages = (state: NavigationState, pages: readonly NavigationRoute[]): NavigationState =>
+  pages.reduce(
+    (opened, page) =>
+      openIn(opened, page, STACKS[findPlace(({name}) => name === page.name)?.stackKey ?? 'RootStack'].way),
+    state,
+  );
 
 /** The main pages with the address's screen opened on them. */
 export const openAddress = (pages: NavigationState, path: string): NavigationState => {

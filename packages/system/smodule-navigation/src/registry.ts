@@ -62,6 +62,9 @@ export const declaredScreens = (stackKey: StackKey): readonly ScreenDeclaration[
       : (contribution as unknown as ScreenDeclaration | readonly ScreenDeclaration[]),
   );
 
+export const listScreens = (): readonly ScreenDeclaration[] =>
+  [...contributions.keys()].flatMap(declaredScreens);
+
 export type Place = {readonly stackKey: StackKey; readonly declaration: ScreenDeclaration};
 
 const listPlaces = (): readonly Place[] =>
@@ -193,7 +196,7 @@ const preloadInTurn = async (declarations: readonly ScreenDeclaration[]): Promis
  * is opened.
  */
 export const preloadScreens = (names?: readonly ScreenName[]): void => {
-  const declarations = [...contributions.keys()].flatMap(declaredScreens);
+  const declarations = listScreens();
   if (names) for (const screen of declarations.filter(({name}) => names.includes(name))) void preload(screen);
   else void preloadInTurn(declarations.filter(screen => screen.preload));
 };

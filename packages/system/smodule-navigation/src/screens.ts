@@ -43,6 +43,9 @@ export const storeScreenName = 'StoreScreen';
 export const restaurantHomeScreenName = 'RESTAURANT_HOME_SCREEN';
 export const exitCompanyScreenName = 'B2B_EXIT_FROM_COMPANY_MAIN_SCREEN';
 
+/** Under which a browser keeps whose pages a reload may open again. */
+export const PAGES_SESSION_KEY = 'smodule-navigation/pagesSession';
+
 /** Shows while the app finds out where it opens. */
 export const INITIAL_SCREEN = 'InitialScreen';
 /** Shows while the feature of a screen that was asked for is on its way, and lets it be tried again. */

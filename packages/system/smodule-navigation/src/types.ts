@@ -100,10 +100,16 @@ export type ScreenComponent<Name extends ScreenName = never> = (
  */
 export type ScreenAddress = {
   readonly path: string;
-  /** Addresses can be typed by anybody: what makes no sense gives nothing, and the main page opens. */
-  readonly read: (values: Readonly<Record<string, string>>) => RouteParams | undefined;
-  /** Nothing when these parameters can't stand in an address: then the browser shows that of the screen beneath. */
-  readonly write: (params: RouteParams) => Readonly<Record<string, string | number | undefined>> | undefined;
+  /**
+   * Addresses can be typed by anybody: what makes no sense gives nothing, and the main page opens. Without it the address is a
+   * link, opened by whoever knows those.
+   */
+  readonly read?: (values: Readonly<Record<string, string>>) => RouteParams | undefined;
+  /**
+   * Nothing when these parameters can't stand in an address: then the browser shows that of the screen beneath. Without it the
+   * address tells the texts that its path names.
+   */
+  readonly write?: (params: RouteParams) => RouteParams | undefined;
 };
 
 export type LoadedScreen<Name extends ScreenName = never> = {
@@ -133,6 +139,11 @@ type Declaration<Name extends ScreenName, Shown extends ScreenName> = {
    * address of the screen beneath.
    */
   readonly address?: string | ScreenAddress;
+  /**
+   * For a page without an address: after a reload it is there again, over the one beneath. Only where its parameters are all
+   * that it needs.
+   */
+  readonly isKept?: boolean;
   /** The customer will need it soon after the start, so its code is fetched then. */
   readonly preload?: boolean;
 };

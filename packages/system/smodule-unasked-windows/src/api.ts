@@ -10,3 +10,12 @@ export const publicUnaskedWindowsApi = {
   ],
   giveTurnBack: (window: UnaskedWindow): Effects => unaskedWindows.send(msgs.giveTurnBack({window})),
 };
+
+/** It hears of presses from the beginning, not from the first window on. */
+export const makeSharedUnaskedWindows = () => ({
+  id: unaskedWindows.id,
+  run: (resolve: () => void): void => {
+    void unaskedWindows.spawn();
+    resolve();
+  },
+});

@@ -1,3 +1,3 @@
 import {e} from '@lmco/core-runtime';
 
-export const effects = e.effects({followScreens: e.payload('void')}, '@smodule-unasked-windows');
+export const effects = e.effects({followCustomer: e.payload('void')}, '@smodule-unasked-windows');

@@ -1,16 +1,21 @@
 import {regEffect} from '@lmco/core-runtime';
+import {screenTouches} from '@lmco/dsgn-sstm';
 import {service} from '@lmco/smodule-navigation';
 import {effects} from './effects';
 import {msgs} from './messages';
 
-regEffect(effects.followScreens, (_, dispatch, addOnDispose) => {
-  let known = service.ref.getCurrentRoute()?.key;
+regEffect(effects.followCustomer, (_, dispatch, addOnDispose) => {
+  const getPage = () => service.ref.getCurrentRoute()?.key;
+  let known = getPage();
   addOnDispose(
     service.ref.addListener('state', () => {
-      const key = service.ref.getCurrentRoute()?.key;
+      const key = getPage();
       if (key === known) return;
       known = key;
       dispatch(msgs.screenChanged());
     }),
   );
+  const tellTouch = () => dispatch(msgs.pageTouched(getPage() ?? ''));
+  if (screenTouches.hasBeenOne) tellTouch();
+  addOnDispose(screenTouches.listen(tellTouch));
 });

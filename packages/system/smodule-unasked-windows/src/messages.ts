@@ -34,8 +34,11 @@ export const msgs = m.messages({
   /** The window isn't due any more, or whoever asked has gone. */
   giveTurnBack: m.payload<{readonly window: UnaskedWindow}>(),
   screenChanged: m.payload('void'),
+  /** With the key of its route. */
+  pageTouched: m.payload<string>(),
   appStateChanged: m.payload<AppStateChange>(),
   /** Those who ask at the same time have all asked. */
   choose: m.payload('void'),
+  customerLeft: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

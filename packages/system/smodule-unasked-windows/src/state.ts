@@ -6,4 +6,6 @@ export interface State {
   readonly turn: TurnRequest | null;
   /** The window has opened: its turn can't go to another one. */
   readonly isTurnUsed: boolean;
+  /** Keys of the pages on which the customer has pressed or scrolled since the app came to the front. */
+  readonly touched: readonly string[];
 }

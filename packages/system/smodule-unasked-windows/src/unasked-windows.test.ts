@@ -13,7 +13,7 @@ type Place = {
 };
 
 const envOf = ({page = 'StoreScreen', stack, now = 0, isLinkAtWork = false}: Place = {}) => {
-  const front = {name: page};
+  const front = {name: page, key: page};
   return {
     id: 'windows',
     currentTime: now,
@@ -77,6 +77,19 @@ it.each<[string, Place, readonly string[]]>([
   ['it has waited too long', {now: 60_000}, []],
 ])('asks or stays away when %s', (_, place, told) => {
   expect(walk(start, [ask('survey')], [choose, place]).told).toEqual(told);
+});
+
+it('leaves whoever has begun to scroll alone, until the app comes to the front again', () => {
+  const touched = msgs.pageTouched('StoreScreen');
+  const busy = walk(start, [touched], [ask('survey')], [choose]);
+  expect(busy.told).toEqual([]);
+  expect(walk(busy.state, [ask('address')], [choose]).told).toEqual(['address']);
+  // A page that a press has just opened hasn't been touched yet.
+  const shop = {page: 'HomeScreen'};
+  expect(walk(busy.state, [ask('announce', ['HomeScreen'])], [choose, shop]).told).toEqual(['announce']);
+  const later = 90_000;
+  expect(walk(busy.state, [BACK, {now: later}], [choose, {now: later}]).told).toEqual(['survey']);
+  expect(walk(busy.state, [msgs.customerLeft()], [BACK], [choose]).told).toEqual([]);
 });
 
 it('waits for its page, and shows hints in the cart, too', () => {

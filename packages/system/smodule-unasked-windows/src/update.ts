@@ -6,14 +6,16 @@ import {EScreens} from '@lmco/smodule-navigation';
 import {rootModuleInstanceId} from '@lmco/smodule-root';
 import {effects} from './effects';
 import {unaskedWindows} from './ids';
-import type {Msg, TurnRequest} from './messages';
+import type {Msg, TurnRequest, UnaskedWindow} from './messages';
 import {msgs, UNASKED_WINDOWS} from './messages';
 import type {State} from './state';
 
 /** Several windows become due at the same moment, and some must look first: the order decides, not the speed. */
 const GATHERING_MS = 500;
-/** Later than this the customer is busy with something else. */
+/** Later than this the customer is busy with something else, until the app comes to the front again. */
 const PATIENCE_MS = 30_000;
+/** The others would rise under a finger: whoever has begun to press or scroll on the page is left alone there. */
+const FOR_THE_BUSY: readonly UnaskedWindow[] = ['update', 'address', 'hint'];
 /** A hint stays useful: it lets those come first who have to look whether they are due. */
 const HINT_PAUSE_MS = 3000;
 const TIMER = '@smodule-unasked-windows/choose';
@@ -39,8 +41,8 @@ const without = (state: State, window: TurnRequest['window']) =>
   state.waiting.filter(other => other.window !== window);
 
 export const init = (): Update<State> =>
-  pair({waiting: [], turn: null, isTurnUsed: false}, [
-    effects.followScreens(),
+  pair({waiting: [], turn: null, isTurnUsed: false, touched: []}, [
+    effects.followCustomer(),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
   ]);
 
@@ -63,29 +65,36 @@ export const update = makeUpdate<State, Msg, Env>({
       ? next({...state, isTurnUsed: true, waiting: []})
       : pair(state, chooseSoon(state)),
 
-  appStateChanged: (state, {prev, next: now}) => {
+  pageTouched: (state, key) =>
+    next(state.touched.includes(key) ? state : {...state, touched: [...state.touched, key]}),
+
+  appStateChanged: (state, {prev, next: now}, env) => {
     if (now !== 'active') return next(state);
     // Behind a call or the system's own question the app has stayed where it was.
-    const visit = prev === 'background' ? {...state, turn: null, isTurnUsed: false} : state;
+    if (prev !== 'background') return pair(state, chooseSoon(state));
+    const until = env.currentTime + PATIENCE_MS;
+    const waiting = state.waiting.map(request => ({...request, until}));
+    const visit: State = {waiting, turn: null, isTurnUsed: false, touched: []};
     return pair(visit, chooseSoon(visit));
   },
 
   choose: (state, _, env) => {
     if (state.turn || env.appState !== 'active') return next(state);
-    const waiting = state.waiting.filter(({until}) => until > env.currentTime);
-    const patient = {...state, waiting};
     const root = env.state.get(rootModuleInstanceId);
     // A link is on its way to its page: who pressed it wants to see that first.
-    if (root?.isDeeplinkHandling || root?.isInitializing) return pair(patient, chooseSoon(patient));
-    const page = env.currentRoute?.name ?? '';
-    const [turn] = waiting
-      .filter(request => request.pages.includes(page) && !isOnTheWay(env.navigationRootState, request))
+    if (root?.isDeeplinkHandling || root?.isInitializing) return pair(state, chooseSoon(state));
+    const {name = '', key = ''} = env.currentRoute ?? {};
+    const isBusy = state.touched.includes(key);
+    const [turn] = state.waiting
+      .filter(({window, until}) => until > env.currentTime && (!isBusy || FOR_THE_BUSY.includes(window)))
+      .filter(request => request.pages.includes(name) && !isOnTheWay(env.navigationRootState, request))
       .sort((one, other) => UNASKED_WINDOWS.indexOf(one.window) - UNASKED_WINDOWS.indexOf(other.window));
-    if (!turn) return next(patient);
+    if (!turn) return next(state);
     if (turn.window === 'hint' && turn.until - PATIENCE_MS + HINT_PAUSE_MS > env.currentTime)
-      return pair(patient, chooseSoon(patient));
-    return pair({waiting: without(patient, turn.window), turn, isTurnUsed: false}, [
+      return pair(state, chooseSoon(state));
+    return pair({...state, waiting: without(state, turn.window), turn, isTurnUsed: false}, [
       makeAnswerEffect(undefined, turn.invoker),
     ]);
   },
+  customerLeft: state => next({...state, waiting: []}),
 });

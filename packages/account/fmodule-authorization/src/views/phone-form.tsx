@@ -109,7 +109,7 @@ export const PhoneForm = ({state, dispatch, testID}: Props) => {
         />
         {isPhoneValid ? null : (
           <Typography.BodyS style={styles.error} role="alert">
-            {t('errors.invalidPhone')}
+            {state.phoneError}
           </Typography.BodyS>
         )}
       </View>

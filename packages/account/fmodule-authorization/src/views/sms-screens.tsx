@@ -4,18 +4,20 @@ import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useEffect, useRef} from 'react';
 import type {Msg} from '../messages';
 import {
+  msgs,
   onBackPressFromPhoneSmsConfirmationScreen,
   onSmsPhoneConfirmationPressedToChangePhone,
   onSmsScreenChangePhoneMsg,
   smsScreenBackButtonPressed,
 } from '../messages';
 import {moduleDefinition} from '../module';
+import type {AuthorizationParams} from '../state';
 import {SmsConfirmationContainer} from './sms-confirmation';
 import {selectSmsScreen} from './view-data';
 
 export {t} from '../texts';
 
-type Props = ScreenProps & {
+type Props = ScreenProps<Pick<AuthorizationParams, 'postAuthorizationInvoker'> | undefined> & {
   readonly state: ReturnType<typeof selectSmsScreen>;
   readonly dispatch: (message: Msg) => void;
 };
@@ -32,6 +34,10 @@ const makeSmsScreen = ({dismiss, back, changeNumber}: Ways) =>
       if (!state.isCoordinatorStarted) shown.current = state;
       const {hasSentCode, isCoordinatorStarted, ...code} = shown.current;
       useFullscreenLoader(state.isLoading);
+      const invoker = route.params?.postAuthorizationInvoker;
+      useEffect(() => {
+        if (invoker) dispatch(msgs.invokerChanged(invoker));
+      }, [invoker, dispatch]);
       useEffect(() => {
         // Somebody came here by the browser's "forward".
         if (!hasSentCode && navigation.canGoBack()) navigation.goBack();

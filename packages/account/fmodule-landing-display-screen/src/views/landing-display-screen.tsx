@@ -6,7 +6,7 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useDisposeWithRoute} from '@lmco/smodule-navigation/views';
 import {useEffect, useRef} from 'react';
 import {StatusBar, View} from 'react-native';
-import {isExternalUrl} from '../checks';
+import {isExternalUrl, readUrl} from '../checks';
 import {landing} from '../ids';
 import type {Msg} from '../messages';
 import {
@@ -46,7 +46,11 @@ const LandingPage = ({state, dispatch}: Pick<BoundScreenProps<State, Msg>, 'stat
       onLoad={() => dispatch(makeLandingLoaded())}
       onError={() => dispatch(makeLandingLoadError())}
       onHttpError={() => dispatch(makeLandingLoadError())}
-      onMessage={({nativeEvent}) => dispatch(makeHandleWebViewMessage(nativeEvent.data))}
+      // Frames inside may be anybody's.
+      onMessage={({nativeEvent: {url, data}}) => {
+        if (readUrl(url)?.host === readUrl(selectLandingUrl(state))?.host)
+          dispatch(makeHandleWebViewMessage(data));
+      }}
       setSupportMultipleWindows={false}
     />
   );

@@ -1,8 +1,11 @@
+import {getAppState, watchAppState} from '@lmco/core-device';
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, IllustrationsNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, Illustration, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
 import {NumberFormatter} from '@lmco/utils-formatters';
+import {useFocusedEffect} from '@lmco/utils-views/views';
+import {useRef} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import type {Msg} from '../ids';
@@ -110,8 +113,20 @@ const PrimeTile = ({state, dispatch}: Bound) => {
   );
 };
 
+const MINUTE_MS = 60_000;
+
 export const LxLkView = ({state, dispatch, style}: Bound & Props) => {
   const {styles, theme} = useStyles(stylesheet);
+  const askedAt = useRef(0);
+  useFocusedEffect(() => {
+    const look = () => {
+      if (getAppState() !== 'active' || Date.now() - askedAt.current < MINUTE_MS) return;
+      askedAt.current = Date.now();
+      dispatch(msgs.came_to_front());
+    };
+    look();
+    return watchAppState(look);
+  }, [dispatch]);
   return state.isShown ? (
     <View style={[styles.island, style]} testID="LxOru">
       <View style={styles.tiles}>

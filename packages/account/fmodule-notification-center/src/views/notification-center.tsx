@@ -8,6 +8,7 @@ import {
   ZeroScreen,
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {customersOnly} from '@lmco/fmodule-authorization/views';
 import {ConsentsBanner} from '@lmco/fmodule-notification-consents/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -206,7 +207,10 @@ export const NotificationCenterViewV2 = ({state, dispatch}: Props) => {
   );
 };
 
-export const NotificationCenterScreen = connectToRoute(moduleDefinition, NotificationCenterViewV2, selector);
+export const NotificationCenterScreen = customersOnly(
+  connectToRoute(moduleDefinition, NotificationCenterViewV2, selector),
+  {title: t('modal.title'), offer: t('guest')},
+);
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},

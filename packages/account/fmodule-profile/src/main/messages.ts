@@ -39,6 +39,8 @@ export const personalMsgs = m.messages({
 
   /** The customer looks at the profile. */
   profileShown: m.payload('void'),
+  /** What the tiles say may be over. */
+  tilesOutdated: m.payload('void'),
   authorizationChanged: m.payload<boolean>(),
   profileRefreshed: m.payload<Result<UserInfo>>(),
   raffleChanged: m.payload<RaffleState>(),

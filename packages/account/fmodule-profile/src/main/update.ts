@@ -50,6 +50,15 @@ const beginForCustomer = (): Effects =>
 const endBadge = ({data}: State): Effects =>
   data.promoCodesBadgeInstanceId ? makeDisposeModuleEffect(data.promoCodesBadgeInstanceId) : none();
 
+const renewTiles = ({data}: State, env: Env): Effects => [
+  publicLoyaltiesApi.refetchLoyalties(env.id),
+  publicOlvaPrimeInfoApi.refetch(),
+  publicApiReferralProgram.refetch(),
+  data.promoCodesBadgeInstanceId
+    ? publicPromoCodesBadgeApi.refreshPromotions(data.promoCodesBadgeInstanceId)
+    : none(),
+];
+
 const openSection = (id: ProfileSectionId, env: Env): Effects => findSection(id)?.open(env) ?? none();
 
 export const init = (env: Env): Update<State> => {
@@ -125,7 +134,6 @@ export const update = makeUpdate<State, Msg, Env>({
 
   refreshProfile: (state, _, env) => {
     if (!env.isAuthorized) return next(state);
-    const {promoCodesBadgeInstanceId} = state.data;
     const isKnown = env.state.get(userInfoId)?.data.userInfo !== undefined;
     const request = makeRefreshUserInfoMsg({
       moduleId: env.id,
@@ -133,14 +141,12 @@ export const update = makeUpdate<State, Msg, Env>({
     });
     return pair(isKnown ? makeReloadState(state) : makeLoadingState(state), [
       makeDispatchEffect(request, userInfoId),
-      publicLoyaltiesApi.refetchLoyalties(env.id),
-      publicOlvaPrimeInfoApi.refetch(),
-      publicApiReferralProgram.refetch(),
-      promoCodesBadgeInstanceId
-        ? publicPromoCodesBadgeApi.refreshPromotions(promoCodesBadgeInstanceId)
-        : none(),
+      renewTiles(state, env),
     ]);
   },
+
+  // The customer's record renews itself.
+  tilesOutdated: (state, _, env) => pair(state, env.isAuthorized ? renewTiles(state, env) : none()),
 
   profileRefreshed: (state, result, env) => {
     // Whoever has signed out has nothing to refresh, and needs no telling.

@@ -5,6 +5,8 @@ import {AdsShelfCarousel, StandaloneAdsModule} from '@lmco/fmodule-ads/views';
 import {AdsMarker} from '@lmco/fmodule-ads-banners/views';
 import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
 import {EGoalsSources} from '@lmco/smodule-analytics';
+import {isNotFoundError} from '@lmco/smodule-http';
+import {storeScreenName} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import {LinearGradient} from 'expo-linear-gradient';
@@ -84,12 +86,23 @@ const Content = ({data, dispatch}: Props) => {
 };
 
 /** One advertiser inside the app: what the customer has of it, and what can be won. */
-const AdsBrandPage = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
+const AdsBrandPage = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.screen} testID="BrandPageScreen">
       {isReady(state) ? (
         <Content data={state.data} dispatch={dispatch} />
+      ) : state.type === 'FAILURE' && isNotFoundError(state.data.error) ? (
+        <ZeroScreen
+          illustration={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+          title={t('over.title')}
+          subtitle={t('over.description')}
+          primaryButton={{
+            title: t('over.button'),
+            onPress: () => navigation.navigate(storeScreenName),
+            prefixTestID: 'BrandPageOver',
+          }}
+        />
       ) : isEmptyComponent(state) && state.type !== 'REFRESHING' ? (
         <ZeroScreen
           illustration={EIllustrations.IllustrationRedesignZeroScreen404}

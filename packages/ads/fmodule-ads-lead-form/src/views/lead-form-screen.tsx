@@ -118,6 +118,22 @@ const Content = ({state, dispatch}: {readonly state: State; readonly dispatch: D
           />
         </View>
       );
+    case 'OVER':
+      return (
+        <ModalCardContent
+          title={t('over.title')}
+          description={t('over.subtitle')}
+          buttons={[
+            {
+              key: 'close',
+              type: 'default',
+              title: t('close'),
+              onPress: () => dispatch(msgs.ADS_LEAD_FORM_CLOSED()),
+              prefixTestID: 'LeadOver',
+            },
+          ]}
+        />
+      );
     case 'READY':
       return (
         <ScrollToFieldProvider>

@@ -6,6 +6,7 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useAreTabsOnTop, useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import {PlusForOrder} from '@lmco/smodule-product-card/views';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
+import {isEmptyError} from '@lmco/utils-paginator';
 import {useEffect, useMemo} from 'react';
 import {View} from 'react-native';
 import type {ProductSelectionFlags} from '../ids';
@@ -85,7 +86,7 @@ const ProductSelection = ({state, dispatch, route}: Props) => {
           controls={controls}
           texts={{failed: t('failed'), retry: t('retry')}}
           empty={{
-            title: t('empty.title'),
+            title: t(isEmptyError(state.products) ? 'over' : 'empty.title'),
             description: t('empty.description'),
             buttonText: t('empty.button'),
             onPress: controls.onNavigateToSearch,

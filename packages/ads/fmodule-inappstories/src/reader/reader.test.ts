@@ -99,6 +99,7 @@ it('fetches the story that a link names, also at the second try', () => {
   const {send} = begin({storyId: 'cat'});
   expect(send(msgs.storyLoaded(makeRefusal(0))).slide).toBe('FAILED');
   expect(send(msgs.tapRetry()).text).toContain('stories/cat');
-  expect(send(msgs.storyLoaded(makeAnswer({stories: [storyOf('cat', 0)]}))).slide).toBe('FAILED');
+  expect(send(msgs.storyLoaded(makeAnswer({stories: [storyOf('cat', 0)]}))).slide).toBe('OVER');
+  expect(send(msgs.storyLoaded(makeRefusal(404))).slide).toBe('OVER');
   expect(send(msgs.storyLoaded(makeAnswer({stories: [storyOf('cat', 1)]}))).slide).toBe('cat1');
 });

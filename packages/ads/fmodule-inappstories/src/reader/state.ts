@@ -14,7 +14,7 @@ export type Reading = {
 };
 
 export type State =
-  | {readonly type: 'LOADING' | 'FAILED'; readonly data: {readonly isCalm: boolean}}
+  | {readonly type: 'LOADING' | 'FAILED' | 'OVER'; readonly data: {readonly isCalm: boolean}}
   | {readonly type: 'READY'; readonly data: Reading};
 
 export const SLIDE_MS = 7000;

@@ -8,7 +8,7 @@ import {
   pair,
 } from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
-import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {isNotFoundError, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
 import {inAppStories, type ReaderFlags, STORY_READER} from '../ids';
@@ -113,10 +113,11 @@ export const update = makeUpdate<State, Msg, ReaderEnv>({
   storyLoaded: (state, response, env) => {
     const answer = readAnswer(response);
     const {isCalm} = state.data;
-    const stories = answer.ok ? readStories(answer.success) : [];
+    if (!answer.ok) return next({type: isNotFoundError(answer.error) ? 'OVER' : 'FAILED', data: {isCalm}});
+    const stories = readStories(answer.success);
     return stories.length > 0
       ? show({stories, story: 0, slide: 0, shownMs: 0, isCalm}, env)
-      : next({type: 'FAILED', data: {isCalm}});
+      : next({type: 'OVER', data: {isCalm}});
   },
   tapRetry: ({data: {isCalm}}, _, env) => pair({type: 'LOADING', data: {isCalm}}, load(env)),
 

@@ -1,7 +1,6 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
-import type {ShipAddress} from '@lmco/core-utils';
 import type {AdsLoaded} from '@lmco/fmodule-ads';
 import type {Shown} from '../shown';
 
@@ -14,8 +13,6 @@ export type AdsState =
       readonly data: Common & {
         /** The placement that holds the slides. */
         readonly instanceID: string;
-        readonly arePicturesReady: boolean;
-        readonly isAsked: boolean;
         readonly isViewed: boolean;
       };
     };
@@ -26,7 +23,6 @@ export const msgs = m.messages({
   /** It has its slides, or none. */
   adsModuleUpdated: m.payload<AdsLoaded>(),
   slidesPreloaded: m.payload('void'),
-  addressChanged: m.payload<ShipAddress | null>(),
   turnCame: m.payload('void'),
   gaveUp: m.payload('void'),
   screenViewed: m.payload('void'),

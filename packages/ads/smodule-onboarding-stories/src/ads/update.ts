@@ -1,8 +1,7 @@
 import type {Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {makeGetItemEffect} from '@lmco/core-storage';
 import {ADS_STORIES_MODAL, getOnboardingSlides, publicAdsModuleApi} from '@lmco/fmodule-ads';
-import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {effects} from '../effects';
 import {adsOnboardingStories} from '../ids';
@@ -16,23 +15,8 @@ const {id} = adsOnboardingStories;
 export const init = (env: Env): Update<AdsState> => {
   const data = {shown: {}, openedAt: env.currentTime};
   return isWelcome(env)
-    ? pair({type: 'LOADING', data}, [
-        makeGetItemEffect({key: SHOWN_KEY, resultMsgType: msgs.shownRead.type}),
-        getLastShippingAddress(env)
-          ? none()
-          : makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type}),
-      ])
+    ? pair({type: 'LOADING', data}, makeGetItemEffect({key: SHOWN_KEY, resultMsgType: msgs.shownRead.type}))
     : next({type: 'EMPTY', data});
-};
-
-const ask = (state: AdsState, env: Env): Update<AdsState> => {
-  if (state.type !== 'READY' || !state.data.arePicturesReady || state.data.isAsked) return next(state);
-  if (!getLastShippingAddress(env)) return next(state);
-  const invoker = {moduleId: id, resultMsg: msgs.turnCame.type};
-  return pair(
-    {...state, data: {...state.data, isAsked: true}},
-    askForTurn(env, {openedAt: state.data.openedAt, invoker, giveUp: msgs.gaveUp()}),
-  );
 };
 
 export const update = makeUpdate<AdsState, AdsMsg, Env>({
@@ -58,20 +42,21 @@ export const update = makeUpdate<AdsState, AdsMsg, Env>({
     return pair(
       {
         type: 'READY',
-        data: {...state.data, instanceID, arePicturesReady: false, isAsked: false, isViewed: false},
+        data: {...state.data, instanceID, isViewed: false},
       },
       effects.PRELOAD_SLIDES({urls, resultMsg: msgs.slidesPreloaded.type}),
     );
   },
 
   slidesPreloaded: (state, _, env) =>
-    state.type === 'READY'
-      ? ask({...state, data: {...state.data, arePicturesReady: true}}, env)
-      : next(state),
-  addressChanged: (state, address, env) =>
-    address
-      ? ask({...state, data: {...state.data, openedAt: env.currentTime}} as AdsState, env)
-      : next(state),
+    pair(
+      state,
+      askForTurn(env, {
+        openedAt: state.data.openedAt,
+        invoker: {moduleId: id, resultMsg: msgs.turnCame.type},
+        giveUp: msgs.gaveUp(),
+      }),
+    ),
 
   turnCame: state => pair(state, makeNavigateEffect({name: ADS_STORIES_MODAL, params: {}})),
   gaveUp: state => pair(state, stopAsking()),

@@ -1,7 +1,6 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
-import type {ShipAddress} from '@lmco/core-utils';
 import type {AdsAnswer} from '@lmco/smodule-ads-root';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Story} from './server';
@@ -12,7 +11,6 @@ export const msgs = m.messages({
   shownRead: m.payload<StoredText>(),
   RECEIVE_STORIES: m.payload<HttpAnswer<AdsAnswer<Story>>>(),
   slidesPreloaded: m.payload('void'),
-  addressChanged: m.payload<ShipAddress | null>(),
   turnCame: m.payload('void'),
   gaveUp: m.payload('void'),
   SLIDE_CHANGE: m.payload<Placed>(),

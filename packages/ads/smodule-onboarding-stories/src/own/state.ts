@@ -5,16 +5,13 @@ import type {Story} from './server';
 
 type Common = {
   readonly shown: Shown;
-  /** When the app opened, or its newcomer had chosen an address. */
+  /** When the app opened. */
   readonly openedAt: number;
 };
 type Slides = Common & {
   readonly stories: readonly Story[];
   readonly viewedStoriesMap: Readonly<Record<string, true>>;
   readonly activeIndex: number;
-  readonly arePicturesReady: boolean;
-  /** They have had their turn, or may get it. */
-  readonly isAsked: boolean;
 };
 
 export type VisibleState = {readonly type: 'VISIBLE'; readonly data: Slides};

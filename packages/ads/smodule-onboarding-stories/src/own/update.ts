@@ -11,7 +11,6 @@ import {
 } from '@lmco/fmodule-ads-banners';
 import {getPlacementId, getSiteId, publicAdsRootApi} from '@lmco/smodule-ads-root';
 import {getUserIdFromEnv} from '@lmco/smodule-auth';
-import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {readAnswer} from '@lmco/smodule-http';
 import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {effects} from '../effects';
@@ -30,12 +29,7 @@ const LONG_VIEW_MS = 5000;
 export const init = (env: Env): Update<State> => {
   const data = {shown: {}, openedAt: env.currentTime};
   return isWelcome(env)
-    ? pair({type: 'LOADING', data}, [
-        makeGetItemEffect({key: SHOWN_KEY, resultMsgType: msgs.shownRead.type}),
-        getLastShippingAddress(env)
-          ? none()
-          : makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type}),
-      ])
+    ? pair({type: 'LOADING', data}, makeGetItemEffect({key: SHOWN_KEY, resultMsgType: msgs.shownRead.type}))
     : next({type: 'HIDDEN', data});
 };
 
@@ -43,15 +37,6 @@ const withData = (state: VisibleState, changes: Partial<VisibleState['data']>): 
   ...state,
   data: {...state.data, ...changes},
 });
-
-const ask = (state: VisibleState, env: Env): Update<State> => {
-  if (!state.data.arePicturesReady || state.data.isAsked || !getLastShippingAddress(env)) return next(state);
-  const invoker = {moduleId: onboardingStories.id, resultMsg: msgs.turnCame.type};
-  return pair(
-    withData(state, {isAsked: true}),
-    askForTurn(env, {openedAt: state.data.openedAt, invoker, giveUp: msgs.gaveUp()}),
-  );
-};
 
 const at = (
   {data: {stories}}: VisibleState,
@@ -90,19 +75,23 @@ export const update = makeUpdate<State, Msg, Env>({
     if (stories.length === 0) return next({type: 'HIDDEN', data});
     const state: VisibleState = {
       type: 'VISIBLE',
-      data: {...data, stories, viewedStoriesMap: {}, activeIndex: 0, arePicturesReady: false, isAsked: false},
+      data: {...data, stories, viewedStoriesMap: {}, activeIndex: 0},
     };
     const urls = selectSlides(state).map(({image}) => image.uri);
     return pair(state, effects.PRELOAD_SLIDES({urls, resultMsg: msgs.slidesPreloaded.type}));
   },
 
   slidesPreloaded: (state, _, env) =>
-    isVisible(state) ? ask(withData(state, {arePicturesReady: true}), env) : next(state),
-  addressChanged: (state, address, env) => {
-    if (!address) return next(state);
-    const arrived = {...state, data: {...state.data, openedAt: env.currentTime}} as State;
-    return isVisible(arrived) ? ask(arrived, env) : next(arrived);
-  },
+    pair(
+      state,
+      isVisible(state)
+        ? askForTurn(env, {
+            openedAt: state.data.openedAt,
+            invoker: {moduleId: onboardingStories.id, resultMsg: msgs.turnCame.type},
+            giveUp: msgs.gaveUp(),
+          })
+        : none(),
+    ),
 
   turnCame: (state, _, env) => {
     if (!isVisible(state)) return next(state);

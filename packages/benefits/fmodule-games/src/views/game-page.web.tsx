@@ -1,15 +1,23 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import type {GamePageView} from './game-page.types';
 
-export const GamePage: GamePageView = ({url, title, reply, onLoad, onMessage}) => {
+/** A game says that it is there while it loads. */
+const PATIENCE_MS = 2000;
+
+export const GamePage: GamePageView = ({url, title, reply, onLoad, onFailure, onMessage}) => {
   const frame = useRef<HTMLIFrameElement>(null);
+  const [isLoaded, setLoaded] = useState(false);
+  const [isThere, setThere] = useState(false);
   const hear = useRef(onMessage);
   hear.current = onMessage;
   const {origin} = new URL(url);
   useEffect(() => {
     const listen = ({source, origin: sender, data}: MessageEvent<unknown>) => {
       const page = frame.current?.contentWindow;
-      if (page && source === page && sender === origin && typeof data === 'string') hear.current(data);
+      if (page && source === page && sender === origin && typeof data === 'string') {
+        setThere(true);
+        hear.current(data);
+      }
     };
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
@@ -17,12 +25,21 @@ export const GamePage: GamePageView = ({url, title, reply, onLoad, onMessage}) =
   useEffect(() => {
     if (reply !== undefined) frame.current?.contentWindow?.postMessage(reply, origin);
   }, [reply, origin]);
+  const end = useRef({onLoad, onFailure});
+  end.current = {onLoad, onFailure};
+  // A browser tells of no failure: a frame has "loaded" the server's words about it, too.
+  useEffect(() => {
+    if (!isLoaded) return undefined;
+    if (isThere) return end.current.onLoad();
+    const timer = setTimeout(() => end.current.onFailure(), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, [isLoaded, isThere]);
   return (
     <iframe
       ref={frame}
       src={url}
       title={title}
-      onLoad={onLoad}
+      onLoad={() => setLoaded(true)}
       // With an origin of its own the page can't reach into the app; on the app's it could take the fence down.
       sandbox={origin === window.location.origin ? 'allow-scripts' : 'allow-scripts allow-same-origin'}
       style={{flex: 1, width: '100%', border: 0}}

@@ -2,6 +2,7 @@ import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, Header, ListEmpty, Loader, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useRenewal} from '@lmco/utils-views/views';
 import {type PropsWithChildren, useCallback} from 'react';
 import {FlatList, View} from 'react-native';
 import type {Flags} from '../ids';
@@ -63,6 +64,8 @@ const PromotionsList = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) =>
     [width, height, press, openAdvertiser],
   );
   const loadMore = () => dispatch(msgs.LOAD_MORE());
+  const refresh = () => dispatch(msgs.REFRESH());
+  useRenewal(refresh);
   return (
     <FlatList
       data={banners}
@@ -72,9 +75,7 @@ const PromotionsList = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) =>
       contentContainerStyle={styles.list}
       onEndReached={isNextPageFailed ? undefined : loadMore}
       onEndReachedThreshold={1}
-      refreshControl={
-        <NativeRefreshControl refreshing={isRefreshing} onRefresh={() => dispatch(msgs.REFRESH())} />
-      }
+      refreshControl={<NativeRefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
       ListEmptyComponent={
         isFailed ? (
           <ListEmpty

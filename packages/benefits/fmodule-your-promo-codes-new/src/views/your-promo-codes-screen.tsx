@@ -11,6 +11,7 @@ import {AdsPageSheet} from '@lmco/fmodule-ads/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useIsLate} from '@lmco/utils-views';
+import {useRenewal} from '@lmco/utils-views/views';
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
@@ -111,6 +112,7 @@ export const KnownPromoCodes = ({onBackPress}: {readonly onBackPress: () => void
 const YourPromoCodes = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('accessibility.screenName'));
+  useRenewal(() => dispatch(msgs.renewPromotions()));
   const {isGuest, promotions = []} = state.data;
   const hasNothing =
     isGuest ||

@@ -137,6 +137,20 @@ describe('the tabs of the cart', () => {
     expect(shown(next)).toEqual(['7 3', 1, 'store-3']);
   });
 
+  it('stay with the chain when another phone’s address changes which of its kitchens cooks', () => {
+    const {env} = makeWorld({preselectedStoreId: 7});
+    // What this phone has put in still lies in the former one.
+    vi.spyOn(CartService, 'getItemsCountByStoreId').mockImplementation(id => (Number(id) === 3 ? 0 : 1));
+    const opening = withData(initial, {isCartServiceEnabled: true});
+    const kitchen = (storeId: number) => cluster(storeId, 'BY_COURIER', storeId, 1);
+    const before = updateCartState(opening, cartOf(kitchen(7), cluster(12)), env);
+    expect(shown(updateCartState(before, cartOf(kitchen(3), cluster(12)), env))).toEqual([
+      '3 12',
+      0,
+      'store-3',
+    ]);
+  });
+
   it('leave out a store that was only chosen, and keep the one that was emptied just now', () => {
     const {env} = makeWorld();
     const ready = updateCartState(initial, cartOf(cluster(7), cluster(12, 'PICKUP', 0)), env);

@@ -1,18 +1,30 @@
 import {CartService, MoveDeclinedError} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
 import {followCartToStore} from '@lmco/smodule-chosen-store';
+import {getLosses} from '@lmco/smodule-current-order';
 import {GiftFromOrderAmount} from '@lmco/smodule-gift-from-order-amount';
 import {PickupPointStoresModule, selectNearestPickupPointIdFromModule} from '@lmco/smodule-pickup-points';
 import type {StoreChanged} from './messages';
 import {tabEffects} from './messages';
 import {getKindByIdx} from './shipping-method';
 
+/** Then there is nothing to ask the customer, either. */
+const isNothingAt = async (point: string, storeId: string): Promise<boolean> => {
+  const address = CartService.getCurrentAddress();
+  const losses = address ? await getLosses(address, EShippingMethodKind.PICKUP, point) : [];
+  const missing = losses.flatMap(({offers}) => offers.flatMap(({id, left}) => (left ? [] : Number(id))));
+  return CartService.getCartLines().every(line => line.storeId !== storeId || missing.includes(line.offerId));
+};
+
 /** Where the retailer's orders also wait at pickup points, the nearest one gets what is to be collected. */
-const changeWay = async (storeId: string, shippingMethodKind: string): Promise<number | undefined> => {
+const changeWay = async (storeId: string, shippingMethodKind: string): Promise<StoreChanged> => {
+  if (CartService.getShippingMethodKindOf(storeId) === shippingMethodKind) return {};
   const retailerId = CartService.getRetailerByStoreId(storeId)?.id;
   const isPickup = shippingMethodKind === 'PICKUP';
   const point = isPickup ? selectNearestPickupPointIdFromModule(retailerId) : undefined;
-  const choice = {storeId: String(point ?? storeId), shippingMethodKind};
+  if (point && (await isNothingAt(point, storeId))) return {reason: 'nothingAtPoint'};
+  const choice = {storeId: String(point ?? storeId), shippingMethodKind, retailerId};
   const cart = await CartService.changeStore(choice);
   // Another store may bring what was to be collected.
   const goal = cart.clusters.find(({specification: way}) =>
@@ -20,16 +32,15 @@ const changeWay = async (storeId: string, shippingMethodKind: string): Promise<n
       ? way.storeId === choice.storeId
       : way.retailerId === retailerId && way.shippingMethodKind === shippingMethodKind,
   );
-  if (!goal) return undefined;
+  if (!goal) return {};
   const goalId = Number(goal.specification.storeId);
   followCartToStore(goalId, isPickup);
-  return goalId;
+  return {storeId: goalId};
 };
 
 regEffect(tabEffects.makeSelectStore, async ({data: {storeId, selectedTabIdx, resultMsg}}, dispatch) => {
-  const data = await changeWay(storeId, getKindByIdx(selectedTabIdx)).then(
-    (goalId): StoreChanged => ({isError: false, storeId: goalId}),
-    (error): StoreChanged => ({isError: !(error instanceof MoveDeclinedError)}),
+  const data = await changeWay(storeId, getKindByIdx(selectedTabIdx)).catch(
+    (error): StoreChanged => (error instanceof MoveDeclinedError ? {} : {reason: 'methodNotChanged'}),
   );
   dispatch({type: resultMsg, data});
 });

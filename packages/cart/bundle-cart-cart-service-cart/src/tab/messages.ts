@@ -10,8 +10,11 @@ import type {EmptiedRow} from './emptied';
 import type {Rows} from './state';
 
 export type Focus = {readonly isTabFocused: boolean; readonly isCartScreenFocused: boolean};
-/** With the store that has the goods now. */
-export type StoreChanged = {readonly isError: boolean; readonly storeId?: number | undefined};
+/** With the store that has the goods now, or what to tell the customer of goods that have stayed. */
+export type StoreChanged = {
+  readonly storeId?: number | undefined;
+  readonly reason?: 'methodNotChanged' | 'nothingAtPoint' | undefined;
+};
 
 export const tabMsgs = m.messages({
   // Rows.

@@ -62,11 +62,11 @@ export const selectShippingMethodTabIdxHandler = ({
 
 export const finishShippingMethod = (
   state: TabState,
-  {isError, storeId}: StoreChanged,
+  {storeId, reason}: StoreChanged,
   env: TabEnv,
 ): Update<TabState> =>
   pair(updateOptimisticSelectedTabIdx(updateStateValues(state, {isStoreChanging: false}), env), [
     redraw(env),
     storeId ? publicCartScreenApi.followGoods(storeId, env.flags.cartInstanceId) : none(),
-    isError ? publicSnackbarApi.showSnackbar({text: t('errors.methodNotChanged')}) : none(),
+    reason ? publicSnackbarApi.showSnackbar({text: t(`errors.${reason}`)}) : none(),
   ]);

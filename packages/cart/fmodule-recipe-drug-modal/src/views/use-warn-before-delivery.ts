@@ -8,29 +8,41 @@ import {MODAL_PRESCRIPTION_DRUG_WARNING} from '../ids';
 
 type StoreId = string | number | undefined;
 
+const isOf = (ofStore: StoreId) => (record: {readonly storeId?: StoreId}) =>
+  String(record.storeId) === String(ofStore);
+
 const hasPrescriptionDrugs = (ofStore: StoreId): boolean => {
-  const isOfStore = ({storeId}: {readonly storeId?: StoreId}) => String(storeId) === String(ofStore);
-  const items = CartService.getExtendedCartLegacy()?.cart.items.filter(isOfStore) ?? [];
+  const justAdded = CartService.getUnlistedLines().flatMap(({item}) => item ?? []);
+  const listed = CartService.getExtendedCartLegacy()?.cart.items ?? [];
+  const items = [...listed, ...justAdded].filter(isOf(ofStore));
   if (items.length > 0) return items.some(({product}) => product?.prescriptionDrug);
   // A checkout that was opened anew knows its order before it knows the cart.
-  const shipments = getCurrentOrderFromStateProvider(stateProvider)?.shipments.filter(isOfStore) ?? [];
+  const shipments = getCurrentOrderFromStateProvider(stateProvider)?.shipments.filter(isOf(ofStore)) ?? [];
   return shipments.some(({lineItems}) => lineItems.some(({product}) => product.isPrescriptionDrug));
 };
+
+/** After a start the cart has lines of which only the service knows what they are. */
+const hasUnknownGoods = (ofStore: StoreId): boolean =>
+  CartService.getUnlistedLines().some(line => !line.item && isOf(ofStore)(line));
 
 /** Gives what to call before a store's goods are brought after all: with medicine by prescription it asks first. */
 export const useWarnBeforeDelivery = (storeId: StoreId): ((goOn: () => void) => void) => {
   const navigation = useNavigation();
   return useCallback(
     goOn => {
-      if (!hasPrescriptionDrugs(storeId)) return goOn();
-      navigation.navigate(MODAL_PRESCRIPTION_DRUG_WARNING, {
-        onAcceptHandler: () => {
-          // The second press of a double tap would leave the page below too.
-          if (navigationService.getCurrentRoute()?.name !== MODAL_PRESCRIPTION_DRUG_WARNING) return;
-          navigation.goBack();
-          goOn();
-        },
-      });
+      const decide = () => {
+        if (!hasPrescriptionDrugs(storeId)) return goOn();
+        navigation.navigate(MODAL_PRESCRIPTION_DRUG_WARNING, {
+          onAcceptHandler: () => {
+            // The second press of a double tap would leave the page below too.
+            if (navigationService.getCurrentRoute()?.name !== MODAL_PRESCRIPTION_DRUG_WARNING) return;
+            navigation.goBack();
+            goOn();
+          },
+        });
+      };
+      if (hasUnknownGoods(storeId)) void CartService.fetchExtendedCart().then(decide, decide);
+      else decide();
     },
     [navigation, storeId],
   );

@@ -1,11 +1,13 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ListEmpty, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
+import {isNotFoundError} from '@lmco/smodule-http';
 import {SEPARATOR_PRODUCT_CARD_HEIGHT} from '@lmco/smodule-product-card';
 import {ProductCard} from '@lmco/smodule-product-card/views';
 import type {ProductListEntity, ProductsState} from '@lmco/smodule-product-list-paginator';
 import {getProductsData, isProductLike, keyExtractor} from '@lmco/smodule-product-list-paginator';
 import {isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
+import {useRenewal} from '@lmco/utils-views/views';
 import {FlashList, type FlashListProps} from '@shopify/flash-list';
 import {type ComponentProps, memo, type ReactElement, useCallback} from 'react';
 import {View} from 'react-native';
@@ -54,6 +56,7 @@ export const GoodsPages = (props: Props) => {
   const {state, isNextPageFailed, controls, texts, empty, header, onRefresh, onMore, testID} = props;
   const {styles} = useStyles(stylesheet);
   const cartHeight = useCartSheetHeightReaction();
+  useRenewal(onRefresh);
   const {products} = state;
   const renderItem = useCallback(
     ({item}: {readonly item: Row}) => <GoodsRow row={item} controls={controls} />,
@@ -66,7 +69,7 @@ export const GoodsPages = (props: Props) => {
   );
   const instead = isLoading(products) ? (
     <ProductSkeletonList />
-  ) : isEmptyError(products) ? (
+  ) : isEmptyError(products) && !isNotFoundError(products.data.error) ? (
     fail(onRefresh, 'Failed')
   ) : (
     <PageBlock style={styles.empty}>

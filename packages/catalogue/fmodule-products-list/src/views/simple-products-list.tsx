@@ -15,7 +15,7 @@ import {
   keyExtractor,
 } from '@lmco/smodule-product-list-paginator';
 import {isData, isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
-import {useScrollOnTabPress} from '@lmco/utils-views/views';
+import {useRenewal, useScrollOnTabPress} from '@lmco/utils-views/views';
 import {FlashList, type FlashListProps, type FlashListRef} from '@shopify/flash-list';
 import {
   type ComponentType,
@@ -188,6 +188,7 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<ProductsListState, Msg>(instanceID);
   const controls = useControls(dispatch);
+  useRenewal(controls.renew);
   const {products, fetchParams, isNextPageDelayed, instanceIdFeedbackCarousel: carouselId} = state;
   const list = useScrollOnTabPress<FlashListRef<Row>>();
   const shelfId = state.isAdsShelfReady ? state.instanceIdADSShelfCarouselModule : undefined;

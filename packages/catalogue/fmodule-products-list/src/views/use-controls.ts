@@ -9,6 +9,7 @@ const makeControls = (dispatch: (message: Msg) => void) => ({
   fetchMore: () => dispatch(msgs.loadMore()),
   retryNextPage: () => dispatch(msgs.retryNextPage()),
   refresh: () => dispatch(msgs.refresh()),
+  renew: () => dispatch(msgs.renew()),
   restart: () => dispatch(msgs.restart()),
   onPressCardHandler: (entity: Pressed) => dispatch(msgs.onCardPress({entity})),
   onPlusPressHandler: ({id}: Pressed) => dispatch(msgs.onPlusPress({productId: id})),

@@ -54,7 +54,8 @@ export const PromoMultiretailerScreen = ({
   useEffect(() => module.retain(), [module]);
   useDisposeWithRoute(module.id);
   const {state} = useSignal(module.state);
-  const {name, mobileImg, color} = state.data.promoSelection ?? link;
+  const category = state.type === 'Ready' ? state.data.activeCategory : undefined;
+  const {name = category?.name, mobileImg, color} = state.data.promoSelection ?? link;
   useSetScreenOptions({title: name ?? t('title')}, [name]);
 
   const topInset = styles.top.paddingTop;

@@ -10,7 +10,7 @@ export const DocumentsSettingsResultSchema = {
       /** Those that this version can't order yet are left out. */
       availableDocumentTypes: z.whatFits(DocumentTypeSchema),
       documentSettings: z.object({
-        reconciliationReport: z.nullish(z.object({availableYears: z.array(z.string())})),
+        reconciliationReport: z.nullish(z.object({availableYears: z.whatFits(z.string())})),
       }),
     }),
   }),

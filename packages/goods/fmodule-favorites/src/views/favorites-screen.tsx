@@ -1,3 +1,4 @@
+import * as z from '@lmco/core-schema';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, Header, ListEmpty, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
 import {useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
@@ -7,7 +8,7 @@ import {useFavoritesState} from '@lmco/smodule-favorites/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useIsScreenFocused, useKept, useRenewal} from '@lmco/utils-views/views';
 import {FlashList} from '@shopify/flash-list';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
@@ -95,6 +96,12 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
   const {currentTab, isAuthorized, isAgeConfirmed} = state;
   const tab = getTab(state.tabs, currentTab);
   const controls = useTabControls(dispatch, currentTab);
+  useKept({
+    key: 'favorites/tab',
+    shape: z.string(),
+    value: currentTab,
+    bring: name => dispatch(msgs.SELECT_TAB(name)),
+  });
   const cartHeight = useCartSheetHeightReaction();
   const isFocused = useIsScreenFocused();
   const isFirst = useRef(true);
@@ -102,6 +109,7 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
     if (isFocused && !isFirst.current) dispatch(msgs.SCREEN_FOCUSED());
     isFirst.current = false;
   }, [isFocused, dispatch]);
+  useRenewal(() => dispatch(msgs.SCREEN_FOCUSED()));
   const {opened} = route.params;
   useEffect(() => {
     if (opened) dispatch(msgs.OPENED_AGAIN(opened));

@@ -1,4 +1,5 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
+import * as z from '@lmco/core-schema';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   BottomSheetHeader,
@@ -11,15 +12,15 @@ import {
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {createFormField} from '@lmco/smodule-form/views';
+import {createFormField, useField} from '@lmco/smodule-form/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import type {Product} from '@lmco/smodule-products';
 import {getShownImages} from '@lmco/smodule-products';
-import {useHardwareBackPress} from '@lmco/utils-views/views';
+import {useHardwareBackPress, useKept} from '@lmco/utils-views/views';
 import {useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
-import {MAX_FEEDBACK_LENGTH, PRODUCT_FEEDBACK_FORM_SCREEN} from '../ids';
+import {DRAFT_KEY, MAX_FEEDBACK_LENGTH, PRODUCT_FEEDBACK_FORM_SCREEN} from '../ids';
 import type {Msg} from '../messages';
 import {createFeedbackMsgs, makeCreateFeedbackMsg, msgs} from '../messages';
 import type {CreateFeedbackState, State} from '../state';
@@ -62,15 +63,29 @@ export const ProductFeedbackFormSheetHeader = ({onClosePress}: HeaderProps) => {
   );
 };
 
+const DraftSchema = z.object({sku: z.string(), text: z.string()});
+
 type TextProps = {
   readonly formId: string;
+  readonly sku: string;
   readonly isLoading: boolean;
   readonly onChange: (text: string) => void;
 };
 
-const TextField = ({formId, isLoading, onChange}: TextProps) => {
+const TextField = ({formId, sku, isLoading, onChange}: TextProps) => {
   const {theme} = useStyles(stylesheet);
   const FormField = createFormField(formId);
+  const {field, changeValue: write} = useField<string>(formId, 'text');
+  useKept({
+    key: DRAFT_KEY,
+    shape: DraftSchema,
+    value: {sku, text: field.value ?? ''},
+    bring: draft => {
+      if (draft.sku !== sku) return;
+      write(draft.text);
+      onChange(draft.text);
+    },
+  });
   return (
     <FormField<string> fieldName="text">
       {([value, {changeValue, handleBlur, onSubmitEditing}]) => {
@@ -138,6 +153,7 @@ const Body = ({product, form, dispatch}: BodyProps) => {
       ) : (
         <TextField
           formId={formId}
+          sku={product.sku}
           isLoading={isLoading}
           onChange={text => dispatch(makeCreateFeedbackMsg(createFeedbackMsgs.TEXT_CHANGED(text)))}
         />

@@ -1,4 +1,3 @@
-import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
@@ -13,8 +12,8 @@ import {
   Skeleton,
   Typography,
 } from '@lmco/dsgn-sstm/views';
-import type {ScreenParams} from '@lmco/smodule-navigation';
-import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {getScore} from '@lmco/smodule-product-card';
 import {hasPages, isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
 import {memo, useCallback, useEffect, useMemo, useRef, useState} from 'react';
@@ -24,14 +23,18 @@ import {getFeedbacksSelector, getFormerSort} from '../feedback-list';
 import {MIN_FEEDBACK_COUNT_TO_SHOW_SORT, PRODUCT_FEEDBACKS_SCREEN, ProductFeedbackBlockPlace} from '../ids';
 import type {Msg} from '../messages';
 import {
+  actualFeedbackMsgs,
+  canPostFeedbackMsgs,
   createFeedbackMsgs,
   feedbackListMsgs,
   loadMoreMsg,
   makeCreateFeedbackMsg,
   makeFeedbackListMsg,
   makeFeedbackListPaginatorMsg,
+  msgs,
   refreshMsg,
 } from '../messages';
+import {moduleDefinition} from '../module';
 import type {ProductFeedback} from '../server';
 import type {State} from '../state';
 import {t} from '../texts';
@@ -168,6 +171,13 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
   const reload = useCallback(() => dispatch(makeFeedbackListPaginatorMsg(refreshMsg)), [dispatch]);
   const loadMore = useCallback(() => dispatch(makeFeedbackListPaginatorMsg(loadMoreMsg)), [dispatch]);
   useEffect(reload, [reload]);
+  // The product's page has asked, unless a reload has brought this one back without it.
+  const isAlone = state.canPostFeedbackState.type === 'IDLE';
+  useEffect(() => {
+    if (!isAlone) return;
+    dispatch(msgs.CAN_POST_FEEDBACK_MSG({subMsg: canPostFeedbackMsgs.START_LOADING()}));
+    dispatch(msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.START_LOADING()}));
+  }, [isAlone, dispatch]);
   // Other refreshes have a look of their own.
   const [isPulled, setPulled] = useState(false);
   useEffect(() => {
@@ -274,15 +284,13 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
 };
 
 /** All reviews of one product, whose page below keeps them. */
-export const ProductFeedbacksScreen = ({
-  route,
-  navigation,
-}: ScreenProps<ScreenParams<typeof PRODUCT_FEEDBACKS_SCREEN>>) => {
-  const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(route.params.instanceID);
-  const goBack = useCallback(() => navigation.goBack(), [navigation]);
-  return state ? <Reviews state={state} dispatch={dispatch} onGoBackPress={goBack} /> : null;
-};
-ProductFeedbacksScreen.displayName = 'ProductFeedbacksScreen';
+export const ProductFeedbacksScreen = connectToRoute(
+  moduleDefinition,
+  ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => {
+    const goBack = useCallback(() => navigation.goBack(), [navigation]);
+    return <Reviews state={state} dispatch={dispatch} onGoBackPress={goBack} />;
+  },
+);
 
 const BUTTON_ROOM = 80;
 

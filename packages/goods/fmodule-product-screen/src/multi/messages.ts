@@ -21,6 +21,8 @@ export const msgs = m.messages({
   SPAWNED_PRODUCT_SCREEN: m.payload<SpawnAnswer<number | string>>(),
   PRODUCT_SCREEN_LOADED: m.payload<LoadResult>(),
   DISPOSE_ALL_SCREENS: m.payload('void'),
+  /** What shows may be out of date. */
+  renew: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 

@@ -11,6 +11,8 @@ import {
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {track} from '../screen/analytics';
 import {publicApi} from '../screen/api';
+import {productScreen} from '../screen/ids';
+import {msgs as productMsgs} from '../screen/messages';
 import {t} from '../texts';
 import {getMulticardBlockViewedParams, getMulticardOptionClickedParams} from './analytics';
 import type {Flags} from './ids';
@@ -102,6 +104,16 @@ const handle = makeUpdate<State, Msg, MultiEnv>({
     pair(state, track('Multicard Block Viewed', getMulticardBlockViewedParams(productSku, data))),
 
   DISPOSE_ALL_SCREENS: state => pair(state, disposeAll(state)),
+
+  // Variants that were looked at before load anew when they are picked again.
+  renew: state => {
+    const {[state.currentProductId]: shown, ...others} = state.productScreenInstanceIds;
+    if (!shown) return next(state);
+    return pair({...state, productScreenInstanceIds: {[state.currentProductId]: shown}}, [
+      productScreen.send(productMsgs.renew(), shown),
+      Object.values(others).map(instanceModuleId => makeDisposeEffect({instanceModuleId})),
+    ]);
+  },
 });
 
 export const update = (msg: Msg, state: State, env: MultiEnv): Update<State> => {

@@ -50,6 +50,8 @@ export const msgs = m.messages({
   sellerReceived: m.payload<HttpAnswer<StoresAnswer, Product>>(),
   productDrawn: m.payload<{readonly extra: Product}>(),
   refresh: m.payload('void'),
+  /** What shows may be out of date. */
+  renew: m.payload('void'),
 
   // Presses on the page, and what comes into sight there.
   handleDeeplink: m.payload<{readonly url: string}>(),

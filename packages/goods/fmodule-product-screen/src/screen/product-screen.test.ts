@@ -87,6 +87,17 @@ describe('the load', () => {
     expect(walk(page, [msgs.refresh(), failed, msgs.onPlusPress({})]).state.type).toBe(StateType.LOAD_ERROR);
   });
 
+  it('is made up for where the price may be another one by now, and takes nothing away', () => {
+    const dearer = msgs.productReceived(makeAnswer({product: {...dto, price: 999}, promoBadges: []}));
+    const badges = msgs.badgesSpawned({ok: true, instanceId: 'badges', extra: undefined});
+    const {state} = walk(page, [badges, msgs.renew(), dearer]);
+    expect(state).toMatchObject({
+      type: StateType.LOADED,
+      data: {product: {price: 999}, productForRender: {price: 999}, productBadgesInstanceID: 'badges'},
+    });
+    expect(walk(state, [msgs.renew(), failed]).state).toBe(state);
+  });
+
   it('begins what runs beside the page once its product is in sight', () => {
     const spawns = (start: State, message: Msg) =>
       walk(start, [message]).names.filter(type => type.endsWith('SPAWN')).length;

@@ -1,8 +1,17 @@
 import type {Effects, Env, SpawnAnswer, Update} from '@lmco/core-runtime';
-import {makeAnswerEffect, makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {
+  makeAnswerEffect,
+  makeDispatchEffect,
+  makeDisposeEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
 import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import type {OfferAnalytics} from '@lmco/fmodule-payment-schedule';
 import {bnplPaymentSchedulePublicApi} from '@lmco/fmodule-payment-schedule';
+import {publicApiAllRecommendations} from '@lmco/fmodule-recommendations-all';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
@@ -21,8 +30,9 @@ import {msgs} from './messages';
 import {recommendationHandlers, startRecommendations} from './recommendations';
 import {reviewHandlers, startReviews} from './reviews';
 import {findSeller} from './seller';
+import type {ProductAnswer} from './server';
 import {ProductHttpSchema} from './server';
-import type {LoadedData, LoadingState, State} from './state';
+import type {LoadedData, LoadedState, LoadingState, State} from './state';
 import {makeErrorState, makeLoadedState, makeLoadingState, StateType} from './state';
 import {
   readShownProduct,
@@ -99,14 +109,15 @@ const handleBnplPaymentScheduleSpawned = (
   const {instanceId} = answer;
   // The page began anew meanwhile, and will start another.
   if (state.type !== StateType.LOADED) return pair(state, end(instanceId));
-  return pair(
-    updateBNPLSchedulePaymentInstanceID(state.data, instanceId),
+  return pair(updateBNPLSchedulePaymentInstanceID(state.data, instanceId), [
+    // The price has changed.
+    end(state.data.bnplSchedulePaymentInstanceID),
     bnplPaymentSchedulePublicApi.subscribeToProductCardBnplOfferAnalyticsParams(
       env.id,
       msgs.BNPL_PAYMENT_SCHEDULE_ANALYTICS_PARAMS_LOADED.type,
       instanceId,
     ),
-  );
+  ]);
 };
 
 /** Spelled so. */
@@ -144,6 +155,27 @@ const show = (state: LoadingState, own: Product, storeId: number, env: ScreenEnv
   ]);
 };
 
+/** What it costs, and how much there is, may have changed. All that stands around it stays. */
+const showRenewed = (
+  {data}: LoadedState,
+  {product: dto, promoBadges}: ProductAnswer,
+  env: ScreenEnv,
+): Update<State> => {
+  const {storeId} = data.product;
+  const product = getProductWithSelectedStoreId({product: convertDtoToProduct(dto, promoBadges), storeId});
+  return pair(
+    makeLoadedState({
+      ...data,
+      ...getCartAnalytics(product, data.productBadgesState, env),
+      ...readShownProduct(product, env),
+      product,
+    }),
+    product.price === data.product.price
+      ? none()
+      : bnplPaymentSchedulePublicApi.spawnModule({product, storeId}, msgs.bnplPaymentScheduleSpawned.type),
+  );
+};
+
 export const update = makeUpdate<State, Msg, ScreenEnv>({
   ...pressHandlers,
   ...offerHandlers,
@@ -163,8 +195,10 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   },
 
   productReceived: (state, response, env) => {
-    if (state.type !== StateType.LOADING) return next(state);
     const answer = readAnswer(response);
+    if (state.type === StateType.LOADED)
+      return answer.ok ? showRenewed(state, answer.success, env) : next(state);
+    if (state.type !== StateType.LOADING) return next(state);
     if (!answer.ok) {
       const failed = makeErrorState({...state.data, error: answer.error});
       return pair(failed, tellOfLoad(state.data.subscribers, failed, env));
@@ -210,6 +244,14 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
           endChildren(state),
           makeRequestEffect(env.flags.params.productId, env.id, false),
         ]),
+  renew: (state, _, env) => {
+    if (state.type !== StateType.LOADED) return pair(state, makeDispatchEffect(msgs.refresh(), env.id));
+    const {allRecommendationsInstanceID: similarId} = state.data;
+    return pair(state, [
+      makeRequestEffect(env.flags.params.productId, env.id, false),
+      similarId ? publicApiAllRecommendations.refresh(similarId) : none(),
+    ]);
+  },
 
   adultStateUpdated: (state, _, env) => {
     if (state.type !== StateType.LOADED) return next(state);

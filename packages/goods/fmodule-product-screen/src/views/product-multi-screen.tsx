@@ -1,9 +1,10 @@
 import {useDispatchMapper, useSpawnedModule} from '@lmco/core-runtime/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useInstanceOfRoute, useNavigation} from '@lmco/smodule-navigation/views';
+import {useRenewal} from '@lmco/utils-views/views';
 import {useEffect} from 'react';
 import type {Msg} from '../multi/messages';
-import {onProductChanged, onProductGroupViewed} from '../multi/messages';
+import {msgs, onProductChanged, onProductGroupViewed} from '../multi/messages';
 import {moduleDefinition} from '../multi/module';
 import type {State} from '../multi/state';
 import {isSameProduct, selectShownInstanceId} from '../multi/state';
@@ -19,6 +20,7 @@ const Variants = ({productId, product, shownProductId = productId, ...params}: P
   const handlerOf = useDispatchMapper(dispatch);
   const {currentProductId, nextProductId, productScreenGroupsScrollX} = state;
   const navigation = useNavigation();
+  useRenewal(() => dispatch(msgs.renew()));
   useEffect(() => {
     if (!isSameProduct(shownProductId, currentProductId))
       navigation.setParams({shownProductId: currentProductId});

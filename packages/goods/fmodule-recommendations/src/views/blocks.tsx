@@ -1,8 +1,10 @@
 import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
 import type {RecsLineItemsInfo} from '@lmco/smodule-recommendations';
+import {useRenewal} from '@lmco/utils-views/views';
 import {Fragment, memo} from 'react';
 import type {RecsBlocksFlags} from '../ids';
 import type {Msg} from '../messages';
+import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {RecommendationBlock, State} from '../state';
 import {EBlocksState, getBlocks} from '../state';
@@ -26,6 +28,7 @@ type Props = RecsLook & {
 export const RecommendationCarouselWrapper = memo((props: Props) => {
   const {state, dispatch, testID = 'RecsBlock', ...look} = props;
   const {isLoading, countSkeletonValue, blocks, lineItemsInfo} = state;
+  useRenewal(() => dispatch(msgs.renew()));
   return (
     <Fragment>
       {isLoading

@@ -61,7 +61,7 @@ const getOffer = (item: ListedProduct) => {
   const {isActive, isAdded, isProductOfTheDay, stockDiscountProductCount: count} = item;
   const {stockDiscountProductLeft: left} = item;
   if (!isActive) return undefined;
-  if (isProductOfTheDay) return <ProductOfTheDayBlock />;
+  if (isProductOfTheDay) return <ProductOfTheDayBlock endsAt={item.discountEndsAt} />;
   return count && left ? (
     <StockBar count={count} left={left} daysLeft={getDaysLeft(item.discountEndsAt)} isAdded={isAdded} />
   ) : undefined;

@@ -1,3 +1,4 @@
+import {differenceInMinutes} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {memo, useEffect, useState} from 'react';
@@ -15,10 +16,13 @@ export const useProductOfTheDayRemainsTime = (): string => {
   return writeRemainTime(left);
 };
 
-/** The price holds until midnight. */
-export const ProductOfTheDayBlock = memo(() => {
+type Props = {readonly endsAt?: string | null | undefined};
+
+/** The price holds until midnight. A card of yesterday promises nothing for today. */
+export const ProductOfTheDayBlock = memo(({endsAt}: Props) => {
   const {styles} = useStyles(stylesheet);
   const left = useProductOfTheDayRemainsTime();
+  if (endsAt && differenceInMinutes(new Date(), endsAt) > 0) return null;
   return (
     <View style={styles.row}>
       <Typography.BodySBold numberOfLines={1} allowFontScaling={false}>

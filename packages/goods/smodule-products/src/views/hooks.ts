@@ -1,9 +1,19 @@
+import {getSizedImageUrl} from '@lmco/dsgn-sstm';
+import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {useCallback, useMemo} from 'react';
 import {getProductCardData, type ProductCardInput} from '../card-data';
 import {EPriceType} from '../codes';
 import {type AdditionalInfo, getAdditionalInfo} from '../line';
 import type {Product} from '../product';
 import {getReadyFoodQuantityLabel} from '../quantity';
+import {getShownImages} from '../screen';
+
+/** The photo of a row or a card, as this customer may see it. */
+export const useShownPhoto = (product: Parameters<typeof getShownImages>[0], width: number) => {
+  const isMasked = useCheckAdult();
+  const address = getShownImages(product, !isMasked)[0]?.smallUrl;
+  return useMemo(() => (address ? {uri: getSizedImageUrl(address, width)} : undefined), [address, width]);
+};
 
 /** Like `getAdditionalInfo`, but weighed goods always say the price of a kilogram. */
 export const useGetProductAdditionalInfo = (product: Product, packs: number): AdditionalInfo =>

@@ -10,9 +10,10 @@ import {HomeFlatScreen} from '@lmco/fmodule-home-flat/views';
 import {LateOrderWidgets, OrdersRoom} from '@lmco/fmodule-order-widgets/views';
 import {PreviousOrder} from '@lmco/fmodule-orders-history/views';
 import {PreAssembledCartComponent} from '@lmco/fmodule-pre-assembled-cart/views';
+import {useWarnBeforeDelivery} from '@lmco/fmodule-recipe-drug-modal/views';
 import {BlockRecsProducer} from '@lmco/fmodule-recommendations/views';
 import {EComeButtonClickedSource, EGoalsSources, OrderRepeatSource} from '@lmco/smodule-analytics';
-import {getChosenStoreFromEnv, isStoreAwaited} from '@lmco/smodule-chosen-store';
+import {getChosenStoreFromEnv, isLinkUnserved, isStoreAwaited} from '@lmco/smodule-chosen-store';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useIsFocused, useSetScreenOptions} from '@lmco/smodule-navigation/views';
@@ -43,7 +44,7 @@ import {HomeHeaderWrapper} from './home-screen-header';
 import {ShipAddressLine} from './ship-address-line';
 import {ShopSkeleton} from './shop-skeleton';
 import {ShopTop, ShopTopSkeleton} from './shop-top';
-import {NotHere, NotOpened, WithoutStore} from './without-store';
+import {NotHere, NotOpened, Unserved, WithoutStore} from './without-store';
 
 export {KnownShop} from './known-shop';
 
@@ -53,6 +54,7 @@ const selector = ({type, data}: State, provider: StateProvider) => ({
   data,
   store: data.store ?? (data.useChosenStore ? getChosenStoreFromEnv(provider) : undefined),
   isStoreAwaited: isStoreAwaited(provider),
+  isUnserved: isLinkUnserved(provider),
 });
 
 type Shown = ReturnType<typeof selector>;
@@ -79,14 +81,16 @@ type PageProps = {
   readonly dispatch: (message: Msg) => void;
 };
 
-const useMethodPress = (dispatch: PageProps['dispatch']) =>
-  useCallback(
+const useMethodPress = ({store, dispatch}: Pick<PageProps, 'store' | 'dispatch'>) => {
+  const warnBeforeDelivery = useWarnBeforeDelivery(store.serverId);
+  return useCallback(
     (method: EShippingMethodKind) =>
-      dispatch(
-        method === EShippingMethodKind.PICKUP ? msgs.navigateToPickupStoreSelect() : msgs.courierPressed(),
-      ),
-    [dispatch],
+      method === EShippingMethodKind.PICKUP
+        ? dispatch(msgs.navigateToPickupStoreSelect())
+        : warnBeforeDelivery(() => dispatch(msgs.courierPressed())),
+    [dispatch, warnBeforeDelivery],
   );
+};
 
 const Top = ({data, store, dispatch}: Omit<PageProps, 'type'>) => {
   const PickupAddress = store.vertical === 'pharm' ? PickupAddressInfo : AddressInfoWrapper;
@@ -94,7 +98,7 @@ const Top = ({data, store, dispatch}: Omit<PageProps, 'type'>) => {
     <ShopTop
       store={store}
       method={data.shippingMethodKind}
-      onMethodPress={useMethodPress(dispatch)}
+      onMethodPress={useMethodPress({store, dispatch})}
       onCartPress={() => dispatch(msgs.openCart())}
       isCartServiceEnabled={data.isCartServiceEnabled}
       dcsInstanceId={data.dcsInstanceId}
@@ -357,6 +361,7 @@ export const HomeScreenWrapper = (props: Props) => {
       dispatch={dispatch}
       isComing={isComing}
       onRetry={store ? undefined : retry}
+      isUnserved={state.isUnserved}
     />
   );
 };
@@ -378,15 +383,17 @@ type ShopProps = Omit<PageProps, 'store'> & {
   readonly store: Store | undefined;
   readonly isComing: boolean;
   readonly onRetry: (() => void) | undefined;
+  readonly isUnserved: boolean;
 };
 
 /** What the customer sees. It isn't drawn anew when only the browser's address changes. */
-const Shop = memo(({type, data, store, dispatch, isComing, onRetry}: ShopProps) => {
+const Shop = memo(({type, data, store, dispatch, isComing, onRetry, isUnserved}: ShopProps) => {
   const {styles} = useStyles(stylesheet);
   const chooseStore = () => dispatch(msgs.openAllStores());
   useRenewal(() => dispatch(msgs.renew()));
   if (type === EStateType.NO_STORE || !store) {
     if (isComing) return <ShopSkeleton />;
+    if (onRetry && isUnserved) return <Unserved onChoose={chooseStore} />;
     return onRetry ? (
       <NotOpened onRetry={onRetry} onChoose={chooseStore} />
     ) : (

@@ -33,6 +33,19 @@ export const NotOpened = ({onRetry, onChoose}: NotOpenedProps) => (
   />
 );
 
+/** A link has named it: there is no such shop, or it doesn't come here. */
+export const Unserved = ({onChoose}: Props) => (
+  <ListEmptyComponent
+    testID="Unserved"
+    emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+    title={t('unserved.title')}
+    description={t('unserved.description')}
+    buttonText={t('noStore.button')}
+    onPress={onChoose}
+    hasTabs
+  />
+);
+
 type NotHereProps = Props & {readonly name: string};
 
 /** The shop doesn't come to the new address. */

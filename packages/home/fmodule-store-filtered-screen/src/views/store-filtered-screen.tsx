@@ -1,4 +1,5 @@
 import type {StateProvider} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {CategoryCarousel, type QuickFilterChip, QuickFiltersCarousel} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
@@ -10,6 +11,7 @@ import {ProductsJobBanner} from '@lmco/smodule-pickup-points/views';
 import {selectShelvesFromEnv} from '@lmco/smodule-shelves';
 import {SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
 import {hasPages, isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
+import {useKept} from '@lmco/utils-views/views';
 import {useCallback, useMemo} from 'react';
 import {View} from 'react-native';
 import {getLabelCarouselItems} from '../categories';
@@ -105,6 +107,11 @@ const useHandlers = (dispatch: (message: Msg) => void) =>
 
 type Props = BoundScreenProps<ReturnType<typeof selectStoreFilteredScreen>, Msg>;
 
+const ChoiceSchema = z.object({
+  categories: z.array(z.string()),
+  filterState: z.record(z.string(), z.string()),
+});
+
 export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) => {
   const {state, presented, tabs, personalShelf} = selected;
   const {styles} = useStyles(stylesheet);
@@ -115,6 +122,20 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
   const {markedFilterState, shippingAddress, storesRating, storeType} = data;
   const phase = getPhase(state);
   const handlers = useHandlers(dispatch);
+  const {filterState} = data;
+  useKept({
+    key: `store-list/${storeType}`,
+    shape: ChoiceSchema,
+    value: {categories, filterState},
+    bring: kept => {
+      const {[SHIPPING_METHOD_CODE]: method, ...filters} = kept.filterState;
+      if (method) handlers.handleChangeShipmentsFilterState(method);
+      for (const code of kept.categories)
+        if (code !== storeType) dispatch(msgs.CHANGE_CATEGORIES({code, checked: true}));
+      for (const [filter, value] of Object.entries(filters))
+        dispatch(msgs.CHANGE_FILTER_STATE({filter, value, enabling: true}));
+    },
+  });
   const handleChangeCategories = useDebounced(dispatch, msgs.CHANGE_CATEGORIES);
   const inset = useListInset();
   const labelsSeen = useSeenChips(dispatch, msgs.RECORD_STORE_LABELS_AS_RENDERED);

@@ -6,6 +6,7 @@ import {
   EScreens,
   homeTabsName,
 } from '@lmco/smodule-navigation';
+import type {TargetParams} from '../targets';
 import {EDeepLinkNavigatorType as To} from '../types';
 import type {LinkNavigation} from './container';
 import {createLinkNavigation} from './container';
@@ -24,6 +25,21 @@ type MapServices = ShopServices & {
   readonly ofFeatures?: (navigation: LinkNavigation) => NavigatorMap;
 };
 
+const CODE_SCREEN = 'SMS_CONFIRMATION_SCREEN';
+
+/** Whoever is typing the code from an SMS goes on with that, and the link is followed afterwards. */
+const openSignIn = (
+  navigation: LinkNavigation,
+  {fromBenefitsShelf, postAuthorizationInvoker}: Omit<TargetParams[typeof To.AUTH], 'isUserAuthorized'>,
+): void =>
+  navigation.getRootState()?.routes.at(-1)?.name === CODE_SCREEN
+    ? navigation.navigate(CODE_SCREEN, {postAuthorizationInvoker})
+    : navigation.navigate('AuthorizationStack', {
+        fromBenefitsShelf,
+        postAuthorizationInvoker,
+        analyticsParams: {source: ELoginSource.AppOpened},
+      });
+
 /** The subscription, over the profile. */
 export const olvaPrimeDeepLinkNavigator =
   (navigation: LinkNavigation): Navigator<typeof To.OLVA_PRIME> =>
@@ -37,14 +53,7 @@ export const olvaPrimeDeepLinkNavigator =
 export const yoursPromocodesDeepLinkNavigator =
   (navigation: LinkNavigation): Navigator<typeof To.YOURS_PROMOCODES> =>
   ({isAuth, fromBenefitsShelf, isFromGame, postAuthorizationInvoker}) => {
-    if (!isAuth) {
-      const analyticsParams = {source: ELoginSource.AppOpened};
-      return navigation.navigate('AuthorizationStack', {
-        fromBenefitsShelf,
-        analyticsParams,
-        postAuthorizationInvoker,
-      });
-    }
+    if (!isAuth) return openSignIn(navigation, {fromBenefitsShelf, postAuthorizationInvoker});
     if (isFromGame || fromBenefitsShelf)
       return navigation.navigate('YourPromoCodesScreenNew', {
         flags: {source: isFromGame ? 'profile' : 'button_on_main'},
@@ -89,12 +98,7 @@ export const createDeepLinkNavigatorMap = ({
     ),
 
     [To.MAP]: () => navigation.navigate('MapScreen', {analyticsParams: {source: 'deeplink'}}),
-    [To.AUTH]: ({fromBenefitsShelf, postAuthorizationInvoker}) =>
-      navigation.navigate('AuthorizationStack', {
-        fromBenefitsShelf,
-        postAuthorizationInvoker,
-        analyticsParams: {source: ELoginSource.AppOpened},
-      }),
+    [To.AUTH]: params => openSignIn(navigation, params),
     [To.PROFILE]: () => navigation.navigate(EScreens.PROFILE_STACK),
     [To.FAVORITES]: () => navigation.navigate(homeTabsName, {screen: EScreens.FAVORITE_STACK}),
     [To.SHIPMENTS]: () => navigation.navigate('OrderHistoryScreen'),

@@ -29,6 +29,8 @@ export interface CyclicCarouselProps<Item> {
 }
 
 const IS_BROWSER = process.env.EXPO_OS === 'web';
+/** A turn of its own is over by then: what moves later is moved by the customer. */
+const TURN_MS = 1000;
 
 /** An endless row of cards: its items stand there several times, and near an end it goes on in another copy. */
 export const CyclicCarousel = genericMemo(
@@ -54,6 +56,10 @@ export const CyclicCarousel = genericMemo(
     const viewportWidth = useSharedValue(StyleRuntime.screen.width);
     const focused = useSharedValue(-1);
     const isAutoScrolling = useSharedValue(false);
+    const turnedAt = useSharedValue(0);
+    /** When the customer last touched or moved it. */
+    const busyAt = useSharedValue(0);
+    const isHeld = useRef(false);
     const measures = useMemo(
       () => ({itemWidth, scrollLength, contentWidth: copies * scrollLength}),
       [itemWidth, scrollLength, copies],
@@ -65,6 +71,7 @@ export const CyclicCarousel = genericMemo(
 
     const onScroll = useAnimatedScrollHandler(({contentOffset: {x}}) => {
       if (count === 0) return;
+      if (Date.now() - turnedAt.value > TURN_MS) busyAt.value = Date.now();
       const index = getFocusedIndex(x, itemWidth, count);
       if (index >= 0 && index !== focused.value) {
         focused.value = index;
@@ -81,6 +88,10 @@ export const CyclicCarousel = genericMemo(
       if (jump !== undefined) scrollTo(list, jump, 0, false);
     });
     const stopAutoScroll = () => isAutoScrolling.set(false);
+    const letGo = () => {
+      isHeld.current = false;
+      busyAt.set(Date.now());
+    };
 
     useEffect(() => {
       if (list.current) keepKeyboardOut(list.current);
@@ -89,15 +100,25 @@ export const CyclicCarousel = genericMemo(
     const isStill = useReducedMotion();
     useEffect(() => {
       if (!autoScrollInterval || !isEndless || isStill) return undefined;
-      const timer = setInterval(() => {
+      let timer: ReturnType<typeof setTimeout>;
+      const wait = (timeMs: number) => {
+        timer = setTimeout(turn, timeMs);
+      };
+      const turn = () => {
+        // It would turn right after the customer's own swipe, and a press meet another card.
+        const left = isHeld.current ? autoScrollInterval : busyAt.get() + autoScrollInterval - Date.now();
+        if (left > 0) return wait(left);
         const from = offset.get();
         const jump = getJump(from, {...measures, viewportWidth: viewportWidth.get(), isAutoScrolling: false});
         if (jump !== undefined) list.current?.scrollTo({x: jump, animated: false});
         isAutoScrolling.set(true);
+        turnedAt.set(Date.now());
         const next = Math.round((jump ?? from) / itemWidth) + 1;
         list.current?.scrollTo({x: next * itemWidth, animated: true});
-      }, autoScrollInterval);
-      return () => clearInterval(timer);
+        wait(autoScrollInterval);
+      };
+      wait(autoScrollInterval);
+      return () => clearTimeout(timer);
     }, [
       autoScrollInterval,
       isEndless,
@@ -108,6 +129,8 @@ export const CyclicCarousel = genericMemo(
       offset,
       viewportWidth,
       isAutoScrolling,
+      turnedAt,
+      busyAt,
     ]);
 
     return (
@@ -121,6 +144,11 @@ export const CyclicCarousel = genericMemo(
         pagingEnabled={IS_BROWSER}
         scrollEventThrottle={16}
         onScroll={onScroll}
+        onTouchStart={() => {
+          isHeld.current = true;
+        }}
+        onTouchEnd={letGo}
+        onTouchCancel={letGo}
         onScrollBeginDrag={stopAutoScroll}
         onMomentumScrollEnd={stopAutoScroll}
         onLayout={({nativeEvent: {layout}}) => viewportWidth.set(layout.width)}

@@ -23,6 +23,8 @@ export type BottomSheetProps = Pick<
   readonly testID?: string;
   /** For a long list: it fills the sheet, and takes `useSheetScroll` for its scroll view. */
   readonly hasOwnScroll?: boolean;
+  /** Nobody has pressed anything for it. */
+  readonly isUnasked?: boolean;
   readonly children?: ReactNode;
 };
 
@@ -37,6 +39,7 @@ export const BottomSheet = ({
   backdropComponent,
   testID,
   hasOwnScroll = false,
+  isUnasked = false,
   children,
   title,
   hasCloseButton = false,
@@ -66,6 +69,7 @@ export const BottomSheet = ({
       backdropComponent={backdropComponent}
       testID={testID}
       hasOwnScroll={hasOwnScroll}
+      isUnasked={isUnasked}
       header={
         <BottomSheetHeader
           swipeHandle

@@ -43,12 +43,14 @@ const LibrarySheet = ({
   backdropComponent = BottomSheetBackdrop,
   testID,
   hasOwnScroll = false,
+  isUnasked = false,
   header,
   children,
 }: ShellProps) => {
   const {styles, theme} = useStyles(stylesheet, {isInFront});
   const sheet = useRef<BottomSheet>(null);
   const hasStarted = useRef(false);
+  const isDeaf = useRef(isUnasked);
   const latest = useRef(onClosed);
   latest.current = onClosed;
 
@@ -68,11 +70,15 @@ const LibrarySheet = ({
       aria-modal={isInFront}
       aria-hidden={!isInFront}
       importantForAccessibility={isInFront ? 'auto' : 'no-hide-descendants'}
+      onStartShouldSetResponderCapture={() => isDeaf.current}
     >
       <BottomSheet
         ref={sheet}
         onAnimate={() => {
           hasStarted.current = true;
+        }}
+        onChange={() => {
+          isDeaf.current = false;
         }}
         enablePanDownToClose
         onClose={onClosed}

@@ -28,6 +28,8 @@ export type ShellProps = {
   readonly testID?: string;
   /** The content fills the sheet from top to bottom and scrolls by itself: a list that draws only what is seen. */
   readonly hasOwnScroll?: boolean;
+  /** It rises under a finger that has other plans: until it stands still, it takes no press. */
+  readonly isUnasked?: boolean;
   /** Stands above the content, which scrolls when it is long. */
   readonly header?: ReactNode;
   readonly children: ReactNode;

@@ -18,6 +18,7 @@ export const Shell = ({
   backdropComponent: Backdrop = BottomSheetBackdrop,
   testID,
   hasOwnScroll = false,
+  isUnasked = false,
   header,
   children,
 }: ShellProps) => {
@@ -82,7 +83,7 @@ export const Shell = ({
       </div>
       <div
         ref={card}
-        className={hasOwnScroll ? 'sheet-card sheet-card-full' : 'sheet-card'}
+        className={`sheet-card${hasOwnScroll ? ' sheet-card-full' : ''}${isUnasked ? ' sheet-unasked' : ''}`}
         role="dialog"
         aria-modal
         aria-label={label || t('accessibility.sheet')}

@@ -146,8 +146,8 @@ it('adds to what the cart has, and asks for the same again when nobody knows wha
 
 it('leaves out what nobody brings, and what a customer under age may not have', () => {
   const alcohol = {requirements: [{type: 'alcohol', title: ''}]};
-  const tobacco = {requirements: [{type: 'tobacco', title: ''}]};
-  const state = open([item(1), item(2, 1, alcohol), item(3, 1, tobacco)]);
+  const energy = {requirements: [{type: 'energeticheskie-napitki', title: ''}]};
+  const state = open([item(1), item(2, 1, alcohol), item(3, 1, energy)]);
   const asked = run(state, msgs.handleAddToCartPress());
   expect([asked.after.type, asked.count('repeat_order'), asked.count('changePacks')]).toEqual([
     'READY',

@@ -67,7 +67,11 @@ export const ActiveProductItem = memo(({row, packsBefore, isLast, dispatch}: Act
         onPress={() => dispatch(msgs.handleSelectOneChange({row, isChecked: !isChecked}))}
         style={styles.photo}
       >
-        <Photo source={useShownPhoto(product, PRODUCT_ICON_SIZE)} width={PRODUCT_ICON_SIZE} isFaded={!isChecked} />
+        <Photo
+          source={useShownPhoto(product, PRODUCT_ICON_SIZE)}
+          width={PRODUCT_ICON_SIZE}
+          isFaded={!isChecked}
+        />
         <View style={styles.mark}>
           <CheckboxMark isChecked={isChecked} size="s" />
         </View>
@@ -103,7 +107,12 @@ export const InactiveProductItem = memo(({row, isLast, dispatch}: Props) => {
   useTellShown(row, dispatch);
   return (
     <View style={styles.row}>
-      <Photo source={useShownPhoto(row.product, PRODUCT_ICON_SIZE)} width={PRODUCT_ICON_SIZE} isFaded style={styles.photo} />
+      <Photo
+        source={useShownPhoto(row.product, PRODUCT_ICON_SIZE)}
+        width={PRODUCT_ICON_SIZE}
+        isFaded
+        style={styles.photo}
+      />
       <View style={[styles.texts, styles.faded]}>
         <Description title={row.title} subtitle={row.subtitle} />
       </View>

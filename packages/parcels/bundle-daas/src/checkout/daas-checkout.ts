@@ -7,6 +7,7 @@ import {getUserIdFromEnv, publicAuthApi} from '@lmco/smodule-auth';
 import type {ClaimOrder, DaasAnalytics, PointFields} from '@lmco/smodule-daas-select-address';
 import {
   DAAS_V2_SELECT_POINT,
+  formatAddressForAnalytics,
   getFullAddressDetailsForAnalytics,
   makeOpenNewClaimEffect,
   makeRoutePoint,
@@ -350,17 +351,15 @@ export class DaasCheckout extends BaseModule<{readonly analytics?: DaasAnalytics
   private trackLoaded(): void {
     const {from, to} = this.points;
     const slot = this.slotDetails.getSlot();
+    const [addressFrom, addressTo] = [from, to].map(({data}) => formatAddressForAnalytics(untrack(data)));
     this.processFx([
       publicAnalyticsApi.trackEvent({
         eventName: 'Daas Checkout Loaded',
         eventData: {
-          addressFrom: untrack(from.displayText),
-          addressTo: untrack(to.displayText),
-          addressFromDetails: getFullAddressDetailsForAnalytics(
-            from.getFieldValues(),
-            untrack(from.displayText),
-          ),
-          addressToDetails: getFullAddressDetailsForAnalytics(to.getFieldValues(), untrack(to.displayText)),
+          addressFrom,
+          addressTo,
+          addressFromDetails: getFullAddressDetailsForAnalytics(from.getFieldValues(), addressFrom),
+          addressToDetails: getFullAddressDetailsForAnalytics(to.getFieldValues(), addressTo),
           deliveryPriceDisplayed: untrack(this.price) ?? 0,
           pickupTimeRange: slot?.pickupAt,
           deliveryTimeRange: slot?.deliveryAt,

@@ -4,7 +4,7 @@ import type {Point} from '@lmco/core-utils';
 import {PointDataSchema, PointFieldsSchema, PointSchema} from '@lmco/smodule-daas-select-address';
 import type {DaasPoint, PointSnapshot} from '../points/daas-point';
 
-const PointSnapshotSchema = z.object({
+export const PointSnapshotSchema = z.object({
   point: z.nullable(PointSchema),
   data: z.nullable(PointDataSchema),
   fieldValues: z.optional(PointFieldsSchema),

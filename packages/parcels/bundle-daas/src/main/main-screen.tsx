@@ -1,5 +1,6 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useSignal} from '@lmco/core-runtime/views';
+import * as z from '@lmco/core-schema';
 import {EPaddings} from '@lmco/dsgn-sstm';
 import {PageBlock} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
@@ -21,14 +22,16 @@ import {
 import {moduleDefinition} from '@lmco/smodule-daas-select-address/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useIsScreenFocused, useKept} from '@lmco/utils-views/views';
 import {useEffect} from 'react';
 import {View} from 'react-native';
+import {PointSnapshotSchema} from '../checkout/draft-record';
 import {DraftItemSection} from '../checkout/views/draft-item-section';
 import {DaasPath} from '../path/daas-path';
 import type {PathState} from '../path/path-states';
 import {SubmitPathButton} from '../path/views/submit-path-button';
 import type {DaasPoint} from '../points/daas-point';
+import {ENDS_KEY} from '../points/keys';
 import {PointRepository} from '../points/point-repository';
 import {PointService} from '../points/point-service';
 import {RoutePage} from '../route/route-page';
@@ -55,12 +58,24 @@ const reasonOf = (state: PathState): string | undefined => {
   return error === errorShort ? tMap('map.noCouriers') : error;
 };
 
+const EndsSchema = z.array(PointSnapshotSchema);
+
 /** Where a parcel begins its way. */
 const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
   const [points, path] = [PointService.shared, DaasPath.shared];
   const [from, to] = [usePoint(points.from, isFromLoading), usePoint(points.to, isFromLoading)];
   const {state} = useSignal(path.state);
   const {state: way} = useSignal(path.way);
+  const {state: ends} = useSignal(points.ends);
+  useKept({
+    key: ENDS_KEY,
+    shape: EndsSchema,
+    value: ends,
+    bring: ([start, end]) => {
+      points.from.reset(start);
+      points.to.reset(end);
+    },
+  });
   const isAuthorized = useIsAuthorized();
   useScreenNameAnnounce(tMap('map.title'));
 

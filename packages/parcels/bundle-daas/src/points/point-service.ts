@@ -13,6 +13,15 @@ export class PointService extends BaseModule {
   readonly from = new DaasPoint('from');
   readonly to = new DaasPoint('to');
 
+  /** Where they are, without what is said of the doors. */
+  readonly ends = this.createMemo(() =>
+    [this.from, this.to].map(({coords, data, displayText}) => ({
+      point: coords.get(),
+      data: data.get(),
+      displayText: displayText.get(),
+    })),
+  );
+
   get(target: PointTarget): DaasPoint {
     return this[target];
   }

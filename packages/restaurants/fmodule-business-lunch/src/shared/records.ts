@@ -18,11 +18,11 @@ export const DishSchema = z.extend(ProductDTOSchema, {
 });
 export type Dish = Readonly<z.infer<typeof DishSchema>>;
 
-export const DishSetSchema = z.object({dishType: z.nullish(DishTypeSchema), dishes: z.array(DishSchema)});
+export const DishSetSchema = z.object({dishType: z.nullish(DishTypeSchema), dishes: z.whatFits(DishSchema)});
 /** All dishes of one type that a combo of the restaurant may hold. */
 export type DishSet = Readonly<z.infer<typeof DishSetSchema>>;
 
-export const DishListHttpSchema = {key: 'BusinessLunchDishList', shape: z.array(DishSetSchema)};
+export const DishListHttpSchema = {key: 'BusinessLunchDishList', shape: z.whatFits(DishSetSchema)};
 
 /** One dish of each type, sold together. */
 export const ComboDTOSchema = z.object({totalPrice: z.catch(z.number(), 0), dishes: z.array(DishSchema)});

@@ -6,13 +6,14 @@ import type {DeeplinkEventData} from './types';
 export type LoadedHandler = {readonly link: DeeplinkEventData; readonly handler?: LinkHandler};
 
 type Answer<Data> = {readonly resultMsg: AnswerType<Data>};
+type OfSite = {readonly linkHost: string};
 
 export const linkEffects = e.effects(
   {
     /** Answers with the link that started the app, or null. */
-    getStartLink: e.payload<Answer<string | null> & {readonly linkHost: string}>(),
+    getStartLink: e.payload<Answer<string | null> & OfSite>(),
     /** Answers with each link that the system opens while the app runs. */
-    watchLinks: e.payload<Answer<string>>(),
+    watchLinks: e.payload<Answer<string> & OfSite>(),
     /** Hands an opened link to the clickstream. */
     clickstreamCollectDeepLink: e.payload<string>(),
     /** Brings the handler of a link; answers without one when it can't be fetched. */

@@ -3,9 +3,10 @@ import {m, mapWithHttpInvoker} from '@lmco/core-runtime';
 import type {ConvertedLink} from '@lmco/smodule-attribution';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {LoadedHandler} from './effects';
+import type {DeeplinkEventData} from './types';
 
 /** What travels with a link until its handlers are woken. */
-export type LinkOrigin = {readonly isInitial: boolean; readonly deeplinkExtra?: unknown};
+export type LinkOrigin = Pick<DeeplinkEventData, 'isInitial' | 'isOwn'> & {readonly deeplinkExtra?: unknown};
 
 /** What the service says of a link: the app link that it stands for. */
 export type ResolvedLink = {readonly deeplink: string};

@@ -7,7 +7,7 @@ export const systemLinks: SystemLinks = {
     const url = await Linking.getInitialURL();
     return url && isOlvaReturn(url) ? null : url;
   },
-  watchLinks: onLink => {
+  watchLinks: (_linkHost, onLink) => {
     const subscription = Linking.addEventListener('url', ({url}) => {
       if (!isOlvaReturn(url)) onLink(url);
     });

@@ -12,6 +12,8 @@ export type DeeplinkEventData = {
   /** Whether the link opened the app. */
   readonly isInitial: boolean;
   readonly deeplink: ParsedDeepLink;
+  /** A page of the app has opened it. Anybody can write the others: their texts and pictures show nowhere. */
+  readonly isOwn?: boolean | undefined;
   /** What the opener of the link sent along: its source, its place in a list. */
   readonly extra?: unknown;
 };

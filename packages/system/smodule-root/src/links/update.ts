@@ -56,6 +56,7 @@ export const handleThirdPartyUrl = (
   url: string,
   isInitial: boolean,
   deeplinkExtra?: unknown,
+  isOwn?: boolean,
 ): Update<DeeplinkState> =>
   pair(state, [
     makeWillOpenApp(url),
@@ -64,7 +65,7 @@ export const handleThirdPartyUrl = (
         url,
         scheme: env.flags.deeplinkSchemeName,
         resultMsg: linkMsgs.ADJUST_DEEPLINK_RESOLVED.type,
-        extra: {isInitial, deeplinkExtra},
+        extra: {isInitial, deeplinkExtra, isOwn},
       }),
     ),
   ]);
@@ -85,6 +86,7 @@ export const handleOpenDeeplink = (
   url: string,
   isInitial = false,
   deeplinkExtra?: unknown,
+  isOwn?: boolean,
 ): Update<DeeplinkState> => {
   if (!state.data.isAppReady) return next(linkReceivedDuringInitUpdater(state, url, deeplinkExtra));
   if (state.type === EDeeplinkState.READY && state.data.isHeld && !isPaymentLink(url, env))
@@ -98,10 +100,10 @@ export const handleOpenDeeplink = (
           requestId: RESOLVE_REQUEST,
           timeout: RESOLVE_TIMEOUT_MS,
           invoker: {moduleId: env.id, resultMsg: linkMsgs.URL_RESOLVED.type},
-          extra: {url, isInitial, deeplinkExtra},
+          extra: {url, isInitial, deeplinkExtra, isOwn},
         }),
       )
-    : handleThirdPartyUrl(state, env, url, isInitial, deeplinkExtra).second;
+    : handleThirdPartyUrl(state, env, url, isInitial, deeplinkExtra, isOwn).second;
   return pair(resolvingUpdater(state, isResolving), [
     // The target of a link on a page in the in-app browser shows in the app.
     isInitial ? none() : makeCloseInAppBrowserEffect(),
@@ -118,11 +120,12 @@ export const handleResolvedDeepLink = (
   url: string,
   isInitial: boolean,
   extra?: unknown,
+  isOwn?: boolean,
 ): Update<DeeplinkState> => {
   const deeplink = parseDeepLink(url);
   return deeplink === undefined || getAppUpdateStateFromEnv(env)?.isShouldUpdateByHard
     ? next(state)
-    : pair(state, raiseEvent(env, DEEPLINK_EVENT_TYPE, {isInitial, deeplink, extra}));
+    : pair(state, raiseEvent(env, DEEPLINK_EVENT_TYPE, {isInitial, deeplink, extra, isOwn}));
 };
 
 /** A push leads where its link says. */
@@ -157,7 +160,7 @@ export const init = (env: RootEnv): Update<DeeplinkState> =>
       resultMsg: linkMsgs.INITIAL_LINK_RECEIVED.type,
       linkHost: env.config.LINK_HOST,
     }),
-    linkEffects.watchLinks({resultMsg: linkMsgs.RECEIVED_URL.type}),
+    linkEffects.watchLinks({resultMsg: linkMsgs.RECEIVED_URL.type, linkHost: env.config.LINK_HOST}),
   ]);
 
 export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
@@ -169,14 +172,14 @@ export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
     return pair(opened, [makeClickstreamCollectDeepLinkEffect(url), effects]);
   },
 
-  OPEN_DEEPLINK: (state, {url, extra}, env) => handleOpenDeeplink(state, env, url, false, extra),
+  OPEN_DEEPLINK: (state, {url, extra}, env) => handleOpenDeeplink(state, env, url, false, extra, true),
 
   URL_RESOLVED: (resolving, answer, env) => {
     const state = resolvingUpdater(resolving, false);
-    const {url, isInitial, deeplinkExtra} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {url, isInitial, deeplinkExtra, isOwn} = answer.ok ? answer.success.extra : answer.error.extra;
     const resolved = readAnswer(answer);
     if (resolved.ok) {
-      return handleResolvedDeepLink(state, env, resolved.success.deeplink, isInitial, deeplinkExtra);
+      return handleResolvedDeepLink(state, env, resolved.success.deeplink, isInitial, deeplinkExtra, isOwn);
     }
     // A page of the site that has no place in the app is still a page.
     if (systemLinks.isSiteElsewhere && extractStatus(answer) === EResponseStatusCode.NOT_FOUND)
@@ -184,8 +187,8 @@ export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
     return pair(state, tellFailure(answer.ok ? '' : getErrorHumanMessage(answer.error.body)));
   },
 
-  ADJUST_DEEPLINK_RESOLVED: (state, {deeplink, extra}, env) =>
-    handleResolvedDeepLink(state, env, toAppLink(deeplink, env), extra.isInitial, extra.deeplinkExtra),
+  ADJUST_DEEPLINK_RESOLVED: (state, {deeplink, extra: {isInitial, deeplinkExtra, isOwn}}, env) =>
+    handleResolvedDeepLink(state, env, toAppLink(deeplink, env), isInitial, deeplinkExtra, isOwn),
 
   HANDLE_INITIAL_DEEPLINK: (state, _data, env) => {
     if (state.type !== EDeeplinkState.READY) return next(state);

@@ -13,7 +13,7 @@ import {
 } from '@lmco/smodule-feature-onboarding';
 import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {makePhoneForDisplay} from '@lmco/smodule-user-info';
-import {useDebugPanelOpener} from '@lmco/utils-views/views';
+import {useDebugPanelOpener, useRenewal} from '@lmco/utils-views/views';
 import {useEffect, useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
 import {ProfileBanners} from '../../banners/profile-banners';
@@ -92,6 +92,7 @@ export const ProfileScreenRedesign = ({state, dispatch}: Props) => {
   useEffect(() => {
     if (isFocused) dispatch(personalMsgs.profileShown());
   }, [isFocused, dispatch]);
+  useRenewal(() => dispatch(personalMsgs.tilesOutdated()));
   const areNew = useSignal(areRefundsNew).state;
   useEffect(() => dispatch(personalMsgs.refundOnboardingChanged(areNew)), [areNew, dispatch]);
   const toMenuItem = useMenuItem(state.promoCodesBadgeInstanceId, dispatch);

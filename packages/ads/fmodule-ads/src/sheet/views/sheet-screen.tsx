@@ -64,6 +64,7 @@ const AdsSheet = ({state, dispatch}: Props) => {
   return (
     <BottomSheet
       isVisible
+      isUnasked
       hasCloseButton
       title={title}
       onCloseCallback={() => dispatch(msgs.close())}

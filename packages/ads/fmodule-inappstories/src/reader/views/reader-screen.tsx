@@ -1,6 +1,7 @@
 import {useReducedMotion} from '@lmco/core-animation/views';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {FImage, Loader, PressArea, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {storeScreenName} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useEffect} from 'react';
@@ -70,7 +71,7 @@ const Slide = ({reading, dispatch}: Dispatch & {readonly reading: Reading}) => {
   );
 };
 
-const Reader = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
+const Reader = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const isStill = useReducedMotion();
   useEffect(() => {
@@ -92,6 +93,17 @@ const Reader = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
         <View style={styles.ground}>
           {state.type === 'LOADING' ? (
             <Loader size="m" loaderStyle="primary" />
+          ) : state.type === 'OVER' ? (
+            <ZeroScreen
+              illustration={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+              title={t('over.title')}
+              subtitle={t('over.hint')}
+              primaryButton={{
+                title: t('over.button'),
+                onPress: () => navigation.navigate(storeScreenName),
+                prefixTestID: 'StoryOver',
+              }}
+            />
           ) : (
             <ZeroScreen
               illustration={EIllustrations.IllustrationRedesignZeroScreen404}

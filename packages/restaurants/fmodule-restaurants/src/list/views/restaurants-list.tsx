@@ -21,6 +21,7 @@ import {FlatList, View, type ViewabilityConfig} from 'react-native';
 import {filterMsgs, getFiltersSummary} from '../../filters';
 import {FiltersTop} from '../../filters/views/filters-top';
 import {FoundRestaurantsInfo} from '../../filters/views/found-restaurants-info';
+import {KeptFilters} from '../../filters/views/kept-filters';
 import type {Msg} from '../messages';
 import {goBackMsg, loadMoreMsg, makeChangedFocusStateMsg, msgs, refreshMsg, restartMsg} from '../messages';
 import type {CardRow, ListRow as Row, RowKey, ViewabilityChange} from '../rows';
@@ -228,6 +229,7 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
   return (
     <View style={styles.screen} testID={testID}>
       <CartPortal />
+      {hasOffer ? <KeptFilters filters={data.markedListFilters} dispatch={dispatch} /> : null}
       <RedesignHeader
         title={t('header')}
         address={data.address ? `${data.address.street}, ${data.address.building}` : t('noAddress')}

@@ -1,0 +1,68 @@
+import {customers} from '../../service/world/customers';
+import {journey, type Traveller} from '../journey';
+import {comeBack} from '../phone';
+import {haveSignedIn} from '../sign-in';
+
+const DAY_MINUTES = 24 * 60;
+
+/** The phone lies somewhere for so many days, with the app open. */
+const leaveFor = async ({page, service}: Traveller, days: number) => {
+  await service.moveClock(days * DAY_MINUTES);
+  // Playwright's own clock would go on in the window's next journey.
+  await page.evaluate(
+    passed => {
+      const {now} = Date;
+      Date.now = () => now() + passed;
+    },
+    days * DAY_MINUTES * 60_000,
+  );
+  await comeBack(page);
+};
+
+journey('pages that stayed open over night say what holds today', async traveller => {
+  const {page, service, open} = traveller;
+  type Goods = {readonly id: number; readonly price: number; readonly isProductOfTheDay?: boolean};
+  const readPage = async (offset: number): Promise<readonly Goods[]> => {
+    const query = `sid=201&tid=1&limit=24&productsOffset=${offset}&sort=popularity`;
+    const answer = await fetch(`${service.address}/catalog/entities?${query}`);
+    return (await answer.json()).entities;
+  };
+  const goods = (await Promise.all([0, 24, 48, 72, 96].map(readPage))).flat();
+  const ofDay = goods.find(({isProductOfTheDay}) => isProductOfTheDay)!;
+  const countPages = async () => (await service.requests('GET /catalog/entities')).length;
+
+  // It stands far down in the list.
+  const list = page.getByTestId('ProductsList').filter({visible: true});
+  const card = list.getByTestId(`Product.${ofDay.id}`);
+  await open('/retailer/2/category/1');
+  await list.waitFor();
+  while (!(await card.isVisible())) {
+    await list.evaluate(box => box.scrollBy(0, 500));
+    await page.waitForTimeout(60);
+  }
+  await card.getByText('Товар дня').waitFor();
+  await card.getByRole('button').first().click();
+  const price = page.getByText(new RegExp(`^${ofDay.price}\\s₽`)).filter({visible: true});
+  await price.waitFor();
+
+  // The page in front asks for its news, and the one below it once it shows.
+  const asked = await countPages();
+  await leaveFor(traveller, 1);
+  await price.waitFor({state: 'hidden'});
+  await page.getByText('В корзину', {exact: true}).filter({visible: true}).waitFor();
+  if ((await countPages()) > asked) throw new Error('The list has asked from below');
+  await page.goBack();
+  const place = await list.evaluate(box => box.scrollTop);
+  await card.waitFor({state: 'detached'});
+  await list.getByText('Товар дня').waitFor();
+  const moved = Math.abs((await list.evaluate(box => box.scrollTop)) - place);
+  if (moved > 100) throw new Error(`The list has moved by ${moved}`);
+
+  await haveSignedIn(traveller, customers.payer.phone);
+  await open('/yours_promocodes');
+  const [dead, alive] = ['ЗИМА15', 'ЗИМА200'].map(code => page.getByTestId(`YourPromoCode.${code}`));
+  await dead!.waitFor();
+  await leaveFor(traveller, 20);
+  await dead!.waitFor({state: 'detached'});
+  await alive!.waitFor();
+});

@@ -1,0 +1,39 @@
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {Header, ListEmptyComponent} from '@lmco/dsgn-sstm/views';
+import {useIsAuthorized} from '@lmco/smodule-auth/views';
+import type {ScreenNavigation} from '@lmco/smodule-navigation';
+import type {ComponentType} from 'react';
+import {View} from 'react-native';
+import {AUTHORIZATION_SCREEN} from '../ids';
+import {t} from '../texts';
+
+type Texts = {readonly title: string; readonly offer: string};
+
+/** A page of the customer's own. A guest is offered to sign in, and then it begins. */
+export const customersOnly = <Props extends {readonly navigation: ScreenNavigation}>(
+  Page: ComponentType<Props>,
+  {title, offer}: Texts,
+) => {
+  const CustomersOnly = (props: Props) => {
+    const {styles} = useStyles(stylesheet);
+    const {navigation} = props;
+    if (useIsAuthorized()) return <Page {...props} />;
+    return (
+      <View style={styles.screen}>
+        <Header useTopInset title={title} onBack={() => navigation.goBack()} />
+        <ListEmptyComponent
+          testID="SignInOffer"
+          emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty}
+          title={offer}
+          buttonText={t('buttons.signIn')}
+          onPress={() => navigation.navigate(AUTHORIZATION_SCREEN, {})}
+        />
+      </View>
+    );
+  };
+  return CustomersOnly;
+};
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+}));

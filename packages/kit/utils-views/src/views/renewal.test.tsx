@@ -1,0 +1,76 @@
+import {tellReconnection} from '@lmco/core-utils';
+import {act} from 'react';
+import {createRoot} from 'react-dom/client';
+import {afterEach, beforeEach, expect, it, vi} from 'vitest';
+import {useRenewal} from './renewal';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+const screen = vi.hoisted(() => ({isFocused: true}));
+vi.mock('../screen-focus', () => ({useIsScreenFocused: () => screen.isFocused}));
+
+const renew = vi.fn();
+const Page = () => {
+  useRenewal(() => renew());
+  return null;
+};
+const root = createRoot(document.createElement('div'));
+const draw = (isFocused: boolean) =>
+  act(() => {
+    screen.isFocused = isFocused;
+    root.render(<Page key="page" {...{isFocused}} />);
+  });
+
+let visibility: DocumentVisibilityState = 'visible';
+const show = (state: DocumentVisibilityState) =>
+  act(() => {
+    visibility = state;
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+const pass = (minutes: number) => act(() => vi.advanceTimersByTime(minutes * 60_000));
+const leaveFor = (minutes: number) => {
+  show('hidden');
+  pass(minutes);
+  show('visible');
+};
+
+beforeEach(() => {
+  vi.useFakeTimers({now: new Date(2026, 4, 5, 12)});
+  vi.spyOn(document, 'visibilityState', 'get').mockImplementation(() => visibility);
+  renew.mockClear();
+  draw(true);
+});
+afterEach(() => {
+  act(() => root.render(null));
+  vi.useRealTimers();
+});
+
+it('renews a page after some minutes, not after a short look away or while it is read', () => {
+  leaveFor(2);
+  pass(60);
+  expect(renew).not.toHaveBeenCalled();
+  leaveFor(10);
+  expect(renew).toHaveBeenCalledTimes(1);
+  // The phone had no internet yet.
+  act(tellReconnection);
+  act(tellReconnection);
+  expect(renew).toHaveBeenCalledTimes(2);
+});
+
+it('renews a page below another one when it shows, and once', () => {
+  draw(false);
+  leaveFor(10);
+  leaveFor(10);
+  expect(renew).not.toHaveBeenCalled();
+  draw(true);
+  draw(false);
+  draw(true);
+  expect(renew).toHaveBeenCalledTimes(1);
+});
+
+it('renews a page on another day, however short the night', () => {
+  vi.setSystemTime(new Date(2026, 4, 5, 23, 59));
+  pass(0.5);
+  leaveFor(1);
+  expect(renew).toHaveBeenCalledTimes(1);
+});

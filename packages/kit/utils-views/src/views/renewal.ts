@@ -1,0 +1,46 @@
+import {getAppState, watchAppState} from '@lmco/core-device';
+import {isToday, watchReconnection} from '@lmco/core-utils';
+import {useEffect, useRef, useState} from 'react';
+import {useIsScreenFocused} from '../screen-focus';
+import {useAutoUpdatedRef} from './small-hooks';
+
+const MINUTE_MS = 60_000;
+const AWAY_MS = 5 * MINUTE_MS;
+
+/**
+ * For pages that promise what can be over by now, as prices and offers do: renews them when the customer comes back after
+ * some minutes, or on another day. A page that lies below another one waits until it shows.
+ */
+export const useRenewal = (renew: () => void): void => {
+  const isFocused = useIsScreenFocused();
+  const latest = useAutoUpdatedRef(renew);
+  const [dueSince, setDueSince] = useState(0);
+  const renewedFor = useRef(dueSince);
+  useEffect(() => {
+    let seenAt = Date.now();
+    const look = () => {
+      if (getAppState() !== 'active') return;
+      const now = Date.now();
+      if (now - seenAt >= AWAY_MS || !isToday(seenAt)) setDueSince(now);
+      seenAt = now;
+    };
+    const stop = watchAppState(look);
+    // Also for those who stay up past midnight, and for computers that sleep without a word.
+    const timer = setInterval(look, MINUTE_MS);
+    return () => {
+      stop();
+      clearInterval(timer);
+    };
+  }, []);
+  useEffect(() => {
+    if (!isFocused || renewedFor.current === dueSince) return undefined;
+    renewedFor.current = dueSince;
+    latest.current();
+    // A phone that has just woken up may still look for the internet.
+    const stop = watchReconnection(() => {
+      stop();
+      latest.current();
+    });
+    return stop;
+  }, [isFocused, dueSince, latest]);
+};

@@ -1,0 +1,76 @@
+// @vitest-environment node
+import fastify from 'fastify';
+import {expect, it} from 'vitest';
+import {createContext} from './context';
+import {routes as subscriptionRoutes} from './routes/subscription';
+import {routes as saleRoutes} from './routes/subscription-sale';
+import {customers} from './world/customers';
+
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+const prefix = '/external_partners/services/olva_prime';
+
+const begin = () => {
+  const clock = {now: Date.UTC(2026, 0, 15, 12)};
+  const context = createContext({now: () => clock.now, print: () => {}});
+  const app = fastify();
+  subscriptionRoutes(app, context);
+  saleRoutes(app, context);
+  const {id} = context.accounts.byPhone(customers.company.phone)!;
+  const ask = async (url: string, body?: object) => {
+    const headers = {authorization: `Token token=${context.sessions.open(id).accessToken}`};
+    const method = body ? 'POST' : 'GET';
+    const answer = await app.inject({method, url: prefix + url, headers, ...(body && {payload: body})});
+    return answer.json();
+  };
+  const openPage = async () => {
+    const {paymentPageUrl} = await ask('/offer/payment');
+    return new URL(paymentPageUrl).searchParams.get('payment')!;
+  };
+  const press = (payment: string, outcome: string) =>
+    app.inject({
+      method: 'POST',
+      url: '/subscription/payment',
+      headers: {'content-type': 'application/x-www-form-urlencoded'},
+      payload: new URLSearchParams({payment, outcome}).toString(),
+    });
+  const standing = async () => {
+    const {isAwaited, subscription} = (await ask('/subscription')).data;
+    return isAwaited ? 'awaited' : subscription ? 'active' : 'none';
+  };
+  return {clock, ask, openPage, press, standing};
+};
+
+it('begins what is paid for by itself, once, and sells no other one beside it', async () => {
+  const {clock, ask, openPage, press, standing} = begin();
+  const [payment, onAnotherPhone] = [await openPage(), await openPage()];
+  await press(payment, 'paid');
+  expect(await standing()).toBe('active');
+  expect((await press(onAnotherPhone, 'paid')).statusCode).toBe(200);
+  // The first answer may have got lost.
+  expect((await press(payment, 'refused')).headers.location).toContain('olvaPrimeSubscriptionState=applied');
+  expect(await ask('/offer/payment')).toMatchObject({statusCode: 422});
+  expect(await ask('/attach', {payment})).toEqual({isPrimeApplied: true});
+  expect(await ask('/attach', {payment: onAnotherPhone})).toMatchObject({statusCode: 404});
+
+  clock.now += 31 * DAY;
+  expect(await ask('/attach', {payment})).toMatchObject({statusCode: 404});
+  expect(await standing()).toBe('none');
+  await press(await openPage(), 'refused');
+  expect(await standing()).toBe('none');
+});
+
+it.each([
+  [false, 10],
+  [true, 2],
+])('begins a late one later too; asked for by the app: %s, after %s minutes', async (isAsked, minutes) => {
+  const {clock, ask, openPage, press, standing} = begin();
+  const payment = await openPage();
+  await press(payment, 'late');
+  if (isAsked) expect(await ask('/attach', {payment})).toEqual({isPrimeApplied: false});
+  clock.now += minutes * MINUTE - 1;
+  expect(await standing()).toBe('awaited');
+  expect(await ask('/offer/payment')).toMatchObject({statusCode: 422});
+  clock.now += 1;
+  expect(await standing()).toBe('active');
+});

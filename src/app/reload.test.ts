@@ -1,0 +1,96 @@
+import './first-features';
+import './features';
+import {listScreens} from '@lmco/smodule-navigation';
+import {expect, it} from 'vitest';
+
+/** Those that a reload closes, and why. A sheet is a question about the page beneath: that one stays. */
+const CLOSED = {
+  'opens by itself where it belongs': [
+    'AwaitedScreen',
+    'HomeTabs',
+    'NEWBIES_PERSONALIZATION_SCREEN',
+    'SOFT_UPDATE_APP_MODAL',
+    'UPDATE_APP_SCREEN',
+  ],
+  'only phones show it': ['EMERGENCY_WEBVIEW_SCREEN', 'LANDING_DISPLAY_SCREEN'],
+  'a sign-in begins anew': [
+    'AUTH_BY_PHONE_SCREEN',
+    'AuthorizationStack',
+    'ESIA_WEB_VIEW_SCREEN',
+    'ORU_ACCOUNT_SELECTION_SCREEN',
+    'PHONE_CONFIRMATION_SCREEN',
+    'PHONE_SMS_CONFIRMATION_SCREEN',
+    'SMS_CONFIRMATION_SCREEN',
+    'UPDATED_PHONE_INFO',
+  ],
+  'a step of an order or a payment, which goes on from its first page': [
+    'BNPL_WEB_VIEW',
+    'CheckoutProductList',
+    'CheckoutScreen',
+    'DAAS_CHECKOUT',
+    'DAAS_MAP',
+    'DAAS_NEW_CARD_ADDING',
+    'DAAS_ONBOARDING',
+    'DAAS_V2_CHECKOUT',
+    'DAAS_V2_SELECT_POINT',
+    'DEBT_CONFIRMATION_SCREEN',
+    'DEBT_NEW_CARD_ADDING',
+    'MODAL_BNPL_WAIT_FOR_PUSH',
+    'NewCardAddingScreen',
+    'NewCardCreationScreen',
+    'PrereplacementsProductsList',
+    'PrereplacementsSearchScreen',
+    'SHIPPING_RATE_SELECT',
+    'THANK_YOU_SCREEN',
+    'TIPS_NEW_CARD_ADDING',
+    'ThreeDSecureScreen',
+  ],
+  'a step of a form, or its outcome': [
+    'ASSEMBLY_RATING_SCREEN',
+    'B2B_EDM_CONNECT_CONNECTION_SUCCESS_SCREEN',
+    'B2B_EDM_CONNECT_ERROR_SCREEN',
+    'B2B_EDM_CONNECT_SEARCH_OPERATORS_SCREEN',
+    'B2B_EDM_CONNECT_SEARCH_SUBDIVISIONS_SCREEN',
+    'B2B_MAKE_DOCUMENTS_ORDER_ERROR_SCREEN',
+    'B2B_MAKE_DOCUMENTS_ORDER_SUCCESS_SCREEN',
+    'B2B_REGISTER_COMPANY_ACCESS_BY_DOCUMENTS_SCREEN',
+    'B2B_REGISTER_COMPANY_ALREADY_EXIST_SCREEN',
+    'B2B_REQUISITES_SCREEN',
+    'COMMENT_RATING_SCREEN',
+    'FINAL_RATING_SCREEN',
+    'SHIPPING_RATING_SCREEN',
+  ],
+  'asks something for the page beneath, or shows a part of it': [
+    'ACCOUNT_ADDRESS_DETAILS_SCREEN',
+    'B2B_EDM_STATUSES_MORE_INFO_SCREEN',
+    'BugReporterScreen',
+    'CART_STOCK_CHANGES_SCREEN',
+    'CHANGE_COMMENT_SCREEN',
+    'CHANGE_PHONE_NUMBER_SCREEN',
+    'COMBO_FILTERS_SCREEN',
+    'FAVORITES_FILTERS_SCREEN',
+    'FAVORITES_OTHERS_SCREEN',
+    'FLEXIBLE_ORDER_CANCELLATION_SCREEN',
+    'FilterChecklistScreen',
+    'FiltersScreen',
+    'MapScreen',
+    'OrderCancellationCommentScreen',
+    'OrderCancellationReasonsScreen',
+    'PICKUP_CITY_SELECT_MODAL',
+    'PICKUP_STORES_MODAL_ZERP2',
+    'PROMOCODES_SCREEN_NEW',
+    'ProfileRemoveConfirmation',
+    'PromoCodeCardsScreen',
+    'RESTAURANTS_SELECTION_NOT_FOUND',
+    'RESTAURANT_HOME_SECOND_LEVEL_SCREEN',
+  ],
+};
+
+it('a reload brings back every page, by its address or as it was, or there is a reason', () => {
+  const screens = listScreens();
+  const back = new Set(screens.flatMap(({name, address, isKept}) => (address || isKept ? name : [])));
+  const closed = screens.filter(
+    ({name, options}) => !back.has(name) && options?.presentation !== 'transparentModal',
+  );
+  expect([...new Set(closed.map(({name}) => name))].sort()).toEqual(Object.values(CLOSED).flat().sort());
+});
