@@ -48,6 +48,7 @@ journey(
     await button('Отменить').click();
     await plus.click();
     await page.getByTestId('AdditionalOrderModalAdd.button').dblclick();
+    await see(/^Товар уже в\sзаказе/);
     expectSum(await newSum(), before + price);
     await button('Супер!').click();
 

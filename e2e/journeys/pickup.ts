@@ -98,8 +98,6 @@ journey('a pickup point is only looked at until the customer takes something the
   await see('10,5 кг');
   await open('/cart');
   await see('Яблоки антоновка');
-  await page.getByRole('tab', {name: 'В пункт выдачи'}).filter({visible: true}).click();
-  await see('В\u00a0пункте выдачи нет ничего из\u00a0этих товаров');
 });
 
 journey(
@@ -154,5 +152,8 @@ journey(
     await see('Приняли заказ');
     await open('/cart');
     await see('Яблоки антоновка');
+    // There is nothing to ask where none of it can come along.
+    await page.getByRole('tab', {name: 'В пункт выдачи'}).filter({visible: true}).click();
+    await see('В\u00a0пункте выдачи нет ничего из\u00a0этих товаров');
   },
 );

@@ -71,6 +71,11 @@ journey('a promo code lowers the order, and every page names the same sum', asyn
   await bank.getByRole('button', {name: 'Подтвердить'}).click();
   await see('Заказ оформлен');
   await expectSum('OrderTotal', full - 200);
+
+  // Nobody advertises it to them any more.
+  const advertised = page.waitForResponse(/placement_id=banners-your-promocodes/);
+  await open('/yours_promocodes');
+  if ((await (await advertised).text()).includes('ЗИМА200')) throw new Error('A used code is advertised');
 });
 
 journey('a link brings a promo code, and the next order has it', async traveller => {

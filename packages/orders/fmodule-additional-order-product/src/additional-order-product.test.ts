@@ -72,7 +72,8 @@ it('asks again by the former name for a product whose answer was lost a moment a
   expect(idle.data.requestId).toBe('new');
   expect(JSON.stringify(onDispose(twoAsked.state, env))).toContain('productUnanswered');
   const lost = {shipmentNumber: 'C1-301', sku: product.retailerSku, requestId: 'former', lostAt: 9 * 60_000};
-  expect(init(makeEnv([lost]))[0].data.requestId).toBe('former');
+  // The customer may have found it there, and wants another one: nobody says that it was added now.
+  expect(init(makeEnv([lost]))[0].data).toMatchObject({requestId: 'former', isAskedAgain: true});
   for (const other of [{shipmentNumber: 'C2-301'}, {lostAt: 0}])
     expect(init(makeEnv([{...lost, ...other}]))[0].data.requestId).toBe('new');
 });

@@ -8,6 +8,8 @@ type Chosen = {
   readonly productCount: number;
   /** The service adds once what goes by one name, however often it is asked. */
   readonly requestId: string;
+  /** The first answer was lost: perhaps it is in the order since then. */
+  readonly isAskedAgain?: boolean;
 };
 
 export type AddError = {
@@ -24,10 +26,11 @@ type Ready = {readonly type: 'READY'; readonly data: Chosen & AddedToOrder};
 
 export type State = Idle | Loading | Failed | Ready;
 
-const chosenOf = ({data: {product, productCount, requestId}}: State): Chosen => ({
+const chosenOf = ({data: {product, productCount, requestId, isAskedAgain}}: State): Chosen => ({
   product,
   productCount,
   requestId,
+  isAskedAgain,
 });
 
 export const makeIdleState = (product: Product, requestId: string, before?: State): Idle => ({

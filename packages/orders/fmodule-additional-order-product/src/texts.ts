@@ -12,6 +12,7 @@ export const {t} = generateTranslation(
             productButtonText: 'Добавить',
           },
           successTitle: 'Товар добавлен в заказ',
+          inOrderTitle: 'Товар уже в\u00a0заказе',
           successText: 'Новая стоимость заказа —',
           successLinkText: 'Посмотреть заказ',
           successButtonText: 'Супер!',

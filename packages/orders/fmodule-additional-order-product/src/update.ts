@@ -49,7 +49,8 @@ export const init = (env: ProductEnv): Update<State> => {
         lost.sku === product.retailerSku &&
         env.currentTime - lost.lostAt < SAME_WISH_MS,
     );
-  return next(makeIdleState(product, before?.requestId ?? env.randomUuid));
+  const idle = makeIdleState(product, before?.requestId ?? env.randomUuid);
+  return next({...idle, data: {...idle.data, isAskedAgain: before !== undefined}});
 };
 
 const remember = (state: State, env: ProductEnv): Effects =>

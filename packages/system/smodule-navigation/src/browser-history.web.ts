@@ -179,7 +179,8 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
     if (isNew) entries.length = target;
     position = target;
     entries[position] = {screen, state};
-    const address = addressOf(state) ?? addressInBrowser();
+    // What is asked before the app's pages are there must not take the place of the page that was asked for.
+    const address = (hasMainPages(state) && addressOf(state)) || addressInBrowser();
     const before = noteInBrowser();
     const isSheet = address === addressInBrowser();
     const from = isNew && !isSheet ? addressInBrowser() : before.from;

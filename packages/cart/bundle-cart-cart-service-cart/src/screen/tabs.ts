@@ -152,12 +152,18 @@ const withoutUnused = (
   cart: LegacyExtendedCart,
   routes: readonly TabRoute[],
 ): readonly TabRoute[] => {
-  const hasGoods = ({key, storeId}: TabRoute) =>
+  const isListed = ({key}: TabRoute) =>
+    getClusterDetails(cart, key)?.cluster.aggregations.itemTotal !== 0 || getCartItems(cart, key).length > 0;
+  /** Another phone's address: the chain's other kitchen cooks now, and this phone's lines aren't there yet. */
+  const takesOver = ({retailerId}: TabRoute) =>
+    tabBarState.routes.some(
+      before => before.retailerId === retailerId && !routes.some(({key}) => key === before.key),
+    );
+  const hasGoods = (route: TabRoute) =>
     isCartServiceEnabled
       ? // What is held of the cart may be older than the customer's last press.
-        CartService.getItemsCountByStoreId(storeId) > 0
-      : getClusterDetails(cart, key)?.cluster.aggregations.itemTotal !== 0 ||
-        getCartItems(cart, key).length > 0;
+        CartService.getItemsCountByStoreId(route.storeId) > 0 || (takesOver(route) && isListed(route))
+      : isListed(route);
   const used = routes.filter(
     route => tabBarState.routes.some(({key}) => key === route.key) || hasGoods(route),
   );

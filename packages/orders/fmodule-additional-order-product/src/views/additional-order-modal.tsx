@@ -62,6 +62,7 @@ export const AdditionalOrderModal = ({state, dispatch, route}: Props) => {
     return (
       <AdditionalOrderModalSuccess
         price={state.data.order.total}
+        title={state.data.isAskedAgain ? t('inOrderTitle') : undefined}
         onClose={close}
         onPressLink={() => dispatch(msgs.NAVIGATE_TO_ORDER())}
       />

@@ -7,7 +7,7 @@ import {t} from '../texts';
 type Props = {
   /** Roubles, for the whole order. */
   readonly price: number;
-  readonly title?: string;
+  readonly title?: string | undefined;
   readonly image?: ModalCardContentProps['imageSource'];
   readonly onClose: () => void;
   readonly onPressLink: () => void;
