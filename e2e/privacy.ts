@@ -22,8 +22,8 @@ const UNSENT = /analyticsEvents|attribution|errorReports/;
 
 /** A flat's number could be any number: the field tells, or the word before it. */
 const DOOR = /\b(apartment|entrance|floor|door_?phone|comments?)\\*":(\\*"[^"\\*]|\d)[^,}]*|кв\. ?\d+/i;
-/** Nor does a field have to stand beside each value: lists of them go by a name of their own. */
-const DOOR_VALUES = /\b\w*details\w*\\*":\[[^\]]*\d[^\]]*\]/i;
+/** Nor do values need fields: those of a parcel's two ends go as lists, of which the town alone may be told. */
+const ENDS = /\baddress_?(from|to)\w*\\*":(\[[^\]]*|\\*"[^"\\]*)\d/i;
 /** The address itself waits here for the next start. */
 const ADDRESSES = /cachedCart|SELECTED_ACCOUNT_ADDRESS|current-order/;
 
@@ -37,16 +37,12 @@ const customersOwn = allCustomers.flatMap(({phone, email, lastName}) => [
   asWord(lastName),
 ]);
 
-const houses = [...new Set(allCustomers.flatMap(({homes}) => homes.map(({address}) => address)))];
-const places = houses.map(address => asWord(String(houseAt(address).point.lat)));
-/** What nobody needs to know who only counts. */
-const reported = [DOOR, DOOR_VALUES, ...houses.map(asWord), ...places];
+const places = [
+  ...new Set(allCustomers.flatMap(({homes}) => homes.map(({address}) => houseAt(address).point.lat))),
+].map(lat => asWord(String(lat)));
 
-/**
- * Two events say where somebody is found or looks for a restaurant, and one what is typed for an address, each in a field
- * for it. Nothing else may.
- */
-const TOLD_PLACE = /\b((latitude|lat_?user_?address)\\*":\d+\.\d+|address_?input\\*":\\*"[^"\\]*)/gi;
+/** Two events say where somebody is found or looks for a restaurant, each in a field for it. Nothing else may. */
+const TOLD_PLACE = /\b(latitude|lat_?user_?address)\\*":\d+\.\d+/gi;
 const withoutToldPlace = (path: string, text: string) =>
   /^\/(analytics|clickstream)\b/.test(path) ? text.replace(TOLD_PLACE, '') : text;
 
@@ -89,12 +85,12 @@ const find = async (service: ServiceControl, stores: readonly (readonly [string,
     ...requests
       .filter(({path}) => REPORTS.test(path))
       .flatMap(({path, query, body}) =>
-        search(path, withoutToldPlace(path, JSON.stringify({query, body})), [...own, ...reported]),
+        search(path, withoutToldPlace(path, JSON.stringify({query, body})), [...own, DOOR, ENDS, ...places]),
       ),
     ...requests
       .filter(({path}) => COUNTERS.test(path))
       .flatMap(({path, query, headers, body}) => [
-        ...search(path, JSON.stringify({path, query, headers, body}), [...own, ...reported]),
+        ...search(path, JSON.stringify({path, query, headers, body}), [...own, DOOR, ...places]),
         ...OWN_HEADERS.flatMap(name => (name in headers ? `An advertiser gets the header ${name}` : [])),
       ]),
     ...stores.flatMap(([name, text]) =>

@@ -485,6 +485,11 @@ class CartServiceFacade extends CartItems {
     for (const end of subscriptions) end();
   }
 
+  /** Its goods may have gone into a placed order from here: nobody has taken them on another device. */
+  noteOrdered(): void {
+    this.cartService.writer.noteChange();
+  }
+
   /** With all that the cart's page shows. */
   fetchExtendedCart(options?: Pick<FetchOptions, 'isShared'>): Promise<void> {
     return this.cartService.readForPage(options);

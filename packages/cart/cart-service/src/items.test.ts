@@ -272,6 +272,22 @@ it.each([
   expect(customer.notices).toEqual([expect.stringContaining('на\u00a0другом устройстве')]);
 });
 
+it.each([
+  ['another phone has taken out', () => {}, 1],
+  ['have gone into a placed order from here', () => CartService.noteOrdered(), 0],
+])('tells only of goods that %s', async (_, note, notices) => {
+  await customer.signIn();
+  press(milk, 1);
+  await whenWritten();
+  await CartService.fetchExtendedCart();
+  press(bread, 1);
+  await whenWritten();
+  await pressElsewhere(milk, 0);
+  note();
+  await CartService.fetchExtendedCart();
+  expect(customer.notices).toHaveLength(notices);
+});
+
 it('answers those who wait for changes that never come', async () => {
   vi.useFakeTimers();
   const waiting = CartService.getBatchItemsResult();

@@ -37,6 +37,7 @@ regEffect(effects.settleCart, async ({data: request}, dispatch) => {
 
 // Whoever shows the cart hears of the new one.
 regEffect(effects.refetchCart, () => {
+  CartService.noteOrdered();
   CartService.fetchExtendedCart().catch(ErrorMonitor.captureException);
 });
 

@@ -47,7 +47,7 @@ export const {t} = generateTranslation(
           },
           newStoreFound: 'По\u00a0новому адресу доставит другой магазин. Не\u00a0привезём:',
           nobodyDelivers: 'По\u00a0новому адресу пока никто не\u00a0доставляет. Не\u00a0привезём:',
-          partOfGoodsLost: 'По\u00a0новому адресу привезём не\u00a0всё. Там нет:',
+          partOfGoodsLost: 'По\u00a0новому адресу привезём не\u00a0всё. Чего не\u00a0хватит:',
           storeLost:
             'По\u00a0новому адресу «{{retailerName}}» не\u00a0доставляет: корзину придётся собрать заново',
           warnings: {

@@ -7,7 +7,7 @@ export const {t} = generateTranslation(
         addressLosses: {
           address: {
             title: 'Сменить адрес?',
-            message: 'По\u00a0новому адресу привезём не\u00a0всё. Не\u00a0хватает:',
+            message: 'По\u00a0новому адресу привезём не\u00a0всё. Чего не\u00a0хватит:',
             confirm: 'Сменить адрес',
             cancel: 'Оставить прежний',
           },
@@ -27,7 +27,7 @@ export const {t} = generateTranslation(
           },
           by_courier: {
             title: 'Выбрать доставку?',
-            message: 'Привезём не\u00a0всё. Не\u00a0хватает:',
+            message: 'Привезём не\u00a0всё. Чего не\u00a0хватит:',
             confirm: 'Всё равно привезти',
             cancel: 'Оставить как\u00a0есть',
           },

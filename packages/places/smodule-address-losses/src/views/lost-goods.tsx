@@ -34,7 +34,7 @@ export const LostGoods = memo(({losses}: {readonly losses: readonly ShipLoss[]})
   return (
     <View style={styles.list} testID="LostGoods">
       {losses.flatMap(({offers, retailer}) =>
-        offers.map(offer => <Row key={offer.id} offer={offer} shop={retailer.name} />),
+        offers.map(offer => <Row key={`${offer.id} ${offer.name}`} offer={offer} shop={retailer.name} />),
       )}
     </View>
   );
