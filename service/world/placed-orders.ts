@@ -54,7 +54,12 @@ export interface CompletionRefusal {
 export type Completion = {order: PlacedOrder} | {refusal: CompletionRefusal};
 
 const REFUSED: Readonly<Record<Refusal, CompletionRefusal>> = {
-  closed: {code: 'store_closed', field: 'shipments', humanMessage: 'Магазин уже закрылся и не примет заказ'},
+  // Shops take orders for the morning.
+  closed: {
+    code: 'store_closed',
+    field: 'shipments',
+    humanMessage: 'Ресторан уже закрылся и не\u00a0примет заказ',
+  },
   full: {
     code: 'restaurant_disabled_by_surge',
     field: 'shipments',

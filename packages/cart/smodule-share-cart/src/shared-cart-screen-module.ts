@@ -164,11 +164,8 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
     const short = wanted.filter(item => getPacks(item) < this.getTarget(item));
     await CartService.changeStore({shippingMethodKind, storeId}).catch(error => this.report(error));
     if (this.isClosed) return;
-    if (short.length > 0)
-      this.tellLeftOut(
-        short,
-        short.some(item => added.includes(item)),
-      );
+    const isSoldOut = short.some(item => added.includes(item));
+    if (short.length > 0) this.tellLeftOut(short, isSoldOut);
     publicGlobalLoaderCompatApi.hide(this.id);
     this.onClose();
     const flags = {analyticsSource: ECartSource.SharedCart, preselectedStoreId: Number(storeId)};

@@ -1,5 +1,6 @@
 import type {Effects, Update} from '@lmco/core-runtime';
-import {pair, parseJSON} from '@lmco/core-runtime';
+import {pair} from '@lmco/core-runtime';
+import {getErrorMergeAdditionalOrder} from '@lmco/smodule-additional-order';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import type {State} from './state';
 import {makeErrorState} from './state';
@@ -13,21 +14,15 @@ type Params = Readonly<Record<string, unknown>>;
 export const makeMergeProductAddFailedAnalyticsEffect = (params: Params): Effects =>
   publicAnalyticsApi.trackEvent({eventName: 'Additional Order Product Add Failed', eventData: params});
 
-const readErrors = (body: string | undefined): Params | undefined => {
-  const json = parseJSON(body ?? '');
-  return (json.ok && (json.success as {readonly errors?: Params | null} | null)?.errors) || undefined;
-};
-
 /** Only a reason that the service gives means that nothing was added. */
 export const updateMergeProductFailed = (
   state: State,
-  {status, body}: FailedAnswer,
+  {status, ...answer}: FailedAnswer,
   after: Effects,
   params: Params,
 ): Update<State> => {
-  const errors = readErrors(body);
-  const [type, text] = Object.entries(errors ?? {})[0] ?? [];
-  if (status !== UNPROCESSABLE || type === undefined)
+  const {type, text} = getErrorMergeAdditionalOrder(answer);
+  if (status !== UNPROCESSABLE || type === undefined || !text)
     return pair(makeErrorState(state, {text: t('unanswered.text'), isUnanswered: true}), [
       makeMergeProductAddFailedAnalyticsEffect({
         ...params,
@@ -35,7 +30,7 @@ export const updateMergeProductFailed = (
       }),
       after,
     ]);
-  return pair(makeErrorState(state, {type, text: String(text)}), [
+  return pair(makeErrorState(state, {type, text}), [
     makeMergeProductAddFailedAnalyticsEffect({...params, mergeImpossibilityReasonCode: type}),
     after,
   ]);

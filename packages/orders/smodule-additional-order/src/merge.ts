@@ -48,16 +48,11 @@ export const prepareMergeFailedAnalyticPayload = (
 
 type FailedBody = {readonly errors?: Readonly<Record<string, unknown>> | null} | null;
 
-/** What the service objects to; nothing where it names no reason. */
-export const readErrors = (body: string | undefined) => {
-  const json = parseJSON(body ?? '');
-  return json.ok ? {errors: (json.success as FailedBody)?.errors ?? undefined} : undefined;
-};
-
+/** What the service objects to; there is no text where it names no reason. */
 export const getErrorMergeAdditionalOrder = ({body}: {readonly body?: string | undefined}): MergeError => {
-  const read = readErrors(body);
-  if (!read) return {type: EErrorAdditionalMerge.UNKNOWN, text: ''};
-  const [type, text] = Object.entries(read.errors ?? {})[0] ?? [];
+  const json = parseJSON(body ?? '');
+  if (!json.ok) return {type: EErrorAdditionalMerge.UNKNOWN, text: ''};
+  const [type, text] = Object.entries((json.success as FailedBody)?.errors ?? {})[0] ?? [];
   return {type, text: typeof text === 'string' ? text : ''};
 };
 

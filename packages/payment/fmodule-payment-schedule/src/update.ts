@@ -10,6 +10,7 @@ import {
 } from '@lmco/smodule-dolyame-installment';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {isPickupOnly} from '@lmco/smodule-products';
 import {publicStoresApi} from '@lmco/smodule-stores';
 import type {Flags} from './ids';
 import type {Msg} from './messages';
@@ -24,9 +25,9 @@ const readProgramme = (env: ScheduleEnv): boolean => getInstallmentModel(env)?.i
 
 /** Whatever the store. */
 const isProductSuitable = (env: ScheduleEnv): boolean => {
-  const {price, active, isAlcohol, isPrescriptionDrug} = env.flags.product;
-  // They are paid where they are collected.
-  return active && !isAlcohol && !isPrescriptionDrug && isWithinLimits(env, readProgramme(env), price);
+  const {product} = env.flags;
+  // What is only collected is paid there.
+  return product.active && !isPickupOnly(product) && isWithinLimits(env, readProgramme(env), product.price);
 };
 
 const begin = (state: State, env: ScheduleEnv): Update<State> => {

@@ -111,7 +111,7 @@ const findFault = (validation: OrderValidation & {readonly isValid: false}): Rea
     case EOrderValidationErrorTypes.RteHighDemandSurge:
       return {place: 'none', text: t('errors.surge')};
     case EOrderValidationErrorTypes.RteDelivery:
-      return {place: 'none', text: alert?.message ?? t('errors.closed')};
+      return {place: 'cart', text: alert?.message ?? t('errors.closed')};
     case EOrderValidationErrorTypes.Alerts:
       return {place: readPlace(alert?.type ?? ''), text: alert?.message ?? t('errors.notPlaced')};
     default:

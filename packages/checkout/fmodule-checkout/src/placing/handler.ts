@@ -63,6 +63,7 @@ import {createOrderValidator} from './order-validator';
 import {finishPayment, goOnInParts, stopQuietly} from './payment-end';
 import {isFinishedByCustomer, startPayment} from './payment-ways';
 import {orderApi} from './place';
+import type {Reason} from './refusals';
 import {readReason} from './refusals';
 import {placeAndCompleteOrderHandler} from './router';
 import type {PlacingStep} from './state';
@@ -144,15 +145,26 @@ const tellPaid = (
 
 const WHERE_AND_WHO: readonly (keyof Agreement)[] = ['payer', 'way', 'address'];
 
+/** Why the shop takes no such order, unless that may be because it goes elsewhere by now. */
+const findRefusal = (
+  state: CheckoutState,
+  order: CurrentOrder,
+  difference: keyof Agreement | undefined,
+): Reason | undefined => {
+  const validation = createOrderValidator()(order).validate();
+  return validation.isValid || (difference && WHERE_AND_WHO.includes(difference))
+    ? undefined
+    : describeInvalidOrder(validation, isPaidBefore(state, order));
+};
+
 /** The attributes are written; what the order says now decides. */
 const goOn = (before: CheckoutState, env: CheckoutEnv, order: CurrentOrder): Update<CheckoutState> => {
   if (getIsCheckoutElsewhere(env)) return refuseOtherGoods(before, env);
   const {agreed, outcome, remembered} = before.placing;
   const difference = agreed && findDifference(agreed, getShown(before, env, order));
-  const validation = createOrderValidator()(order).validate();
-  // Nobody is sent to the bank for what the shop won't take. Why it won't may be that the order goes elsewhere by now.
-  if (!validation.isValid && !(difference && WHERE_AND_WHO.includes(difference)))
-    return fail(before, env, describeInvalidOrder(validation, isPaidBefore(before, order)));
+  const refusal = findRefusal(before, order, difference);
+  // Nobody is sent to the bank for what the shop won't take.
+  if (refusal) return fail(before, env, refusal);
   if (difference) return refuseChanged(before, env, order, difference);
   // From here on it may be less: the bank is asked for no more than that.
   const state = withPlacing(before, {agreed: agreementOf(order)});
@@ -224,11 +236,12 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
   FormValidationResultReceived: (state, result, env) => {
     if (state.placing.step !== 'validating') return next(state);
     const order = getCurrentOrderFromEnv(env);
-    if (!result.ok) {
+    const validation = createOrderValidator()(order).validate();
+    // Where the shop takes no order, no hour can be chosen.
+    if (!result.ok && (validation.isValid || !result.error?.deliveryWindows)) {
       const idle = withPlacing(setIsLoadingAndGetState(state, false), {step: 'idle'});
       return invalidFormHandler(idle, env, order, result.error);
     }
-    const validation = createOrderValidator()(order).validate();
     if (!validation.isValid) return fail(state, env, describeInvalidOrder(validation));
     const [placing, effects] = route(
       placingMsgs.PlaceOrderAndComplete(),
@@ -406,6 +419,9 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     if (!isCheckoutOf(known, order)) return refuseOtherGoods(state, env);
     const now = isUnwritten ? getShown(state, env, known) : agreementOf(known);
     const difference = agreed && findDifference(agreed, now);
+    // A shop that has closed has no other hour to choose.
+    const refusal = checked.reason?.place === 'slot' ? findRefusal(state, known, difference) : undefined;
+    if (refusal) return fail(state, env, refusal);
     if (difference) return refuseChanged(state, env, known, difference);
     if (isRepeated)
       return route(placingMsgs.CompleteOrder({order}), withPlacing(state, {step: 'completing'}), env);
