@@ -100,12 +100,15 @@ journey('goods that are missing elsewhere are named first, and are back with the
   await haveInCart(traveller, 'Капуста брокколи', 20, HYPERMARKET);
   await haveInCart(traveller, 'Капуста белокочанная', 7, HYPERMARKET);
   await haveInCart(traveller, 'Киви золотой', 20, HYPERMARKET);
+  await haveInCart(traveller, 'Презервативы классические «Белая глина»', 10, HYPERMARKET);
 
   await page.reload();
   await see(MAIN_PAGE);
   await goTo('победы 91', /^проспект Победы 91,/);
   await see(/^Только 4\sшт: Капуста брокколи/);
   await see(/^Капуста белокочанная/);
+  // Nobody has confirmed their age here.
+  await page.getByTestId('LostGoods').locator('img[src*="-blur/"]').waitFor();
   await page.getByText('Оставить прежний').click();
   await page.getByText('Доставить сюда').click();
   await page.getByRole('button', {name: 'Сменить адрес'}).click();

@@ -1,4 +1,7 @@
+import {PAY} from '../customer';
+import {haveInCart} from '../goods';
 import {journey} from '../journey';
+import {haveSignedIn} from '../sign-in';
 
 journey(
   'a customer looks for something to eat late at night',
@@ -39,5 +42,26 @@ journey(
     await home.getByText('Шаурма за углом').first().waitFor();
     await page.goBack();
     await list.waitFor();
+  },
+);
+
+journey(
+  'a restaurant that closes during the checkout says when it opens, and keeps the dishes',
+  async traveller => {
+    const {page, service, open, see, allowErrors} = traveller;
+    allowErrors(/Failed to load resource/);
+    const button = (name: string | RegExp) =>
+      page.getByRole('button', {name}).filter({visible: true}).first();
+    await service.setClock('23:20');
+    await haveSignedIn(traveller);
+    await haveInCart(traveller, 'Обед в коробке: лапша, рис, гёдза', 2, {retailerId: 9, storeId: 901});
+    await open('/checkout?store=901');
+    await page.getByRole('radio', {name: /^Сегодня, .*мин/, checked: true}).waitFor();
+
+    await service.setClock('23:40');
+    await button(PAY).click();
+    await see('Ресторан уже закрылся и\u00a0не\u00a0примет заказ');
+    await see(/^Сейчас закрыто, откроется завтра в\s10:00/);
+    await see('2 шт');
   },
 );

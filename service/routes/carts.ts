@@ -311,13 +311,15 @@ export const routes: Routes = (app, context) => {
           .flatMap(({offerId, options, left}) => {
             const offer = shelves.current.find(offerId);
             if (!offer) return [];
-            const {images, priceType, gramsPerUnit} = productAnswerOf(offer, here);
+            const {images, adult, requirements, priceType, gramsPerUnit} = productAnswerOf(offer, here);
             const chosen = describeLine({options}, offer, here).itemOptions.flatMap(({name}) => name ?? []);
             return {
               id: offerId,
               // One thing may be there in several sizes, and a dish with several sauces.
               name: [offer.goods.name, offer.goods.size.text, ...chosen].join(', '),
-              images: images.slice(0, 1).map(({smallUrl}) => ({smallUrl})),
+              images: images.slice(0, 1),
+              adult,
+              requirements,
               priceType,
               gramsPerUnit,
               left,

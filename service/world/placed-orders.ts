@@ -58,7 +58,7 @@ const REFUSED: Readonly<Record<Refusal, CompletionRefusal>> = {
   closed: {
     code: 'store_closed',
     field: 'shipments',
-    humanMessage: 'Ресторан уже закрылся и не\u00a0примет заказ',
+    humanMessage: 'Ресторан уже закрылся и\u00a0не\u00a0примет заказ',
   },
   full: {
     code: 'restaurant_disabled_by_surge',

@@ -1,5 +1,6 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 import {regProfileSection} from '@lmco/fmodule-profile';
+import {regCustomersOwn} from '@lmco/smodule-auth';
 import {FAVORITE_SHARED_WISHLIST_MODAL, FAVORITE_WISHLIST_MODAL} from '@lmco/smodule-favorites';
 import {NEW_FAVORITES, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {
@@ -10,15 +11,16 @@ import {
   whiteScreenOptions,
 } from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
-import {FAVORITES_SCREENS, favoritesScreen} from './src/ids';
+import {CHOICE_KEY, FAVORITES_SCREENS, favoritesScreen} from './src/ids';
 import {SHARED_WISHLIST_LINK} from './src/wishlist/ids';
 
 regModuleLoader(favoritesScreen.moduleId, () => import('./src/module'));
 regLinkLoader([SHARED_WISHLIST_LINK], async () => (await import('./src/wishlist/deeplink')).handleDeepLinks);
+regCustomersOwn({keys: [CHOICE_KEY]});
 
 registerScreens('FavoriteStack', {
   name: 'FavoriteScreen',
-  // After a reload the page shows all of them again.
+  // What was chosen on it the page keeps itself.
   address: {path: 'favorite', read: () => ({})},
   options: {title: 'Любимые'},
   load: async () =>

@@ -39,6 +39,7 @@ export type {ListProduct, OfferData} from './src/convert';
 export {
   convertDtoToProduct,
   convertOfferDataToProduct,
+  convertPhotos,
   getDiscountPercent,
   getProductWithSelectedStoreId,
 } from './src/convert';

@@ -21,7 +21,14 @@ export {
   updatePagination,
 } from './src/page-loader';
 export type {PageRequest, PaginationState, Paginator, PaginatorConfig} from './src/paginator';
-export {getProducts, hasPages, makePaginator, PaginationType, updatePaginator} from './src/paginator';
+export {
+  getProducts,
+  hasPages,
+  isRenewing,
+  makePaginator,
+  PaginationType,
+  updatePaginator,
+} from './src/paginator';
 export {
   isData,
   isEmpty,

@@ -20,9 +20,8 @@ export type {
   AddToOrderParams,
 } from './src/item';
 export {createAdditionalOrderItemFromShipmentItem, toOrderParams} from './src/item';
-export {getErrorMergeAdditionalOrder} from './src/merge';
 export type {AskedProduct, MergeRequest, Msg as AdditionalOrderMsg} from './src/messages';
 export {msgs as additionalOrderMsgs} from './src/messages';
 export type {AddedToOrder} from './src/server';
-export {AddedToOrderHttpSchema} from './src/server';
+export {AddedToOrderHttpSchema, getErrorMergeAdditionalOrder} from './src/server';
 export type {MergerData, State as AdditionalOrderState} from './src/state';

@@ -14,6 +14,7 @@ export const adsProductSelectionMsgs = m.messages({
   receiveProducts: m.payload<HttpAnswer<ProductsAnswer, string>>(),
   restart: m.payload('void'),
   refresh: m.payload('void'),
+  renew: m.payload('void'),
   loadMore: m.payload('void'),
   onSortChange: m.payload<{readonly sortValue: string}>(),
   /** The sheet with the ways to sort follows the list. */

@@ -41,7 +41,7 @@ import {
 } from '@lmco/smodule-product-list-paginator';
 import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {reportImageFailure} from '@lmco/utils-images';
-import {isFetchingMore, isLoading, PaginationType} from '@lmco/utils-paginator';
+import {isFetchingMore, isLoading, isRefreshing, PaginationType} from '@lmco/utils-paginator';
 import {notifySubs} from '@lmco/utils-views';
 import {analyticUpdate} from './analytics';
 import {productSelectionHeaderInit, productSelectionHeaderUpdate} from './header/update';
@@ -65,17 +65,29 @@ const getRetailerId = (state: State, env: SelectionEnv): string => {
 const getAwaitedKey = ({products}: State): string | undefined =>
   products.data && 'requestId' in products.data ? products.data.requestId : undefined;
 
+const awaitPage = (state: State, products: State['products']): State => {
+  const asked = {...state, products, isNextPageFailed: false};
+  return {...asked, requestKey: getAwaitedKey(asked) ?? state.requestKey};
+};
+
 /** Asks for a page. Whatever was on its way before is passed over from now on. */
 const fetchPage = (
   state: State,
   env: SelectionEnv,
-  how: 'restart' | 'refresh' | 'loadMore',
+  how: 'restart' | 'refresh' | 'renew' | 'loadMore',
 ): Update<State> => {
   const [products, effects] = makeProductListPaginator(env, state)[how](state.products);
-  if (products === state.products) return next(state);
-  const asked = {...state, products, isNextPageFailed: false};
-  return pair({...asked, requestKey: getAwaitedKey(asked) ?? state.requestKey}, effects);
+  return products === state.products ? next(state) : pair(awaitPage(state, products), effects);
 };
+
+/** With what stands above the goods. */
+const refresh =
+  (how: 'refresh' | 'renew') =>
+  (state: State, _: undefined, env: SelectionEnv): Update<State> => {
+    const [refreshed, effects] = fetchPage(state, env, how);
+    const [asked, more] = inHeader(msgs.metadataRefresh)(refreshed, undefined, env);
+    return pair(asked, [effects, more]);
+  };
 
 /** Whoever follows the list sees what it is asked for. */
 const restart = (state: State, env: SelectionEnv): Update<State> => {
@@ -233,18 +245,18 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
     if (requestKey !== getAwaitedKey(state)) return next(state);
     const page = readAnswer(answer);
     const isNext = isFetchingMore(state.products);
-    const products = makeProductListPaginator(env, state).setResult(state.products, page);
-    const received = sortUpdater({...state, products, isNextPageFailed: isNext && !page.ok});
+    const [products, further] = makeProductListPaginator(env, state).receive(state.products, page);
+    if (isRefreshing(products)) return pair(awaitPage(state, products), further);
+    // Between the pages of a renewed list the customer may have bought or liked something.
+    const [current] = favoritesUpdate(cartUpdate({...state, products}, {})[0], env);
+    const received = sortUpdater({...current, isNextPageFailed: isNext && !page.ok});
     const known = isNext ? (getProductsData(state)?.productsData.length ?? 0) : 0;
     const added = page.ok ? (getProductsData(received)?.productsData.slice(known) ?? []) : [];
     return tellViewed(pair(received, [fetchBadges(received, env, added), notifySubs(received)]), env);
   },
   restart: (state, _, env) => restart(state, env),
-  refresh: (state, _, env) => {
-    const [refreshed, effects] = fetchPage(state, env, 'refresh');
-    const [asked, more] = inHeader(msgs.metadataRefresh)(refreshed, undefined, env);
-    return pair(asked, [effects, more]);
-  },
+  refresh: refresh('refresh'),
+  renew: refresh('renew'),
   loadMore: (state, _, env) => fetchPage(state, env, 'loadMore'),
   onSortChange: (state, {sortValue}, env) =>
     restart({...state, fetchParams: {...state.fetchParams, sort: sortValue as ESortKey}}, env),

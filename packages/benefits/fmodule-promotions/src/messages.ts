@@ -8,6 +8,7 @@ export const msgs = m.messages({
   RESTART: m.payload('void'),
   LOAD_MORE: m.payload('void'),
   REFRESH: m.payload('void'),
+  renew: m.payload('void'),
   RECEIVE_PROMOTIONS: m.payload<HttpAnswer<PromotionsPage>>(),
   /** The order goes elsewhere, or another way. */
   placeChanged: m.payload<unknown>(),

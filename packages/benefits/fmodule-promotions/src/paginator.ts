@@ -36,6 +36,7 @@ export const makePromotionsPaginator = (
       }),
     }),
     makeCancelEffect: () => makeCancelHttpEffect(id),
+    count: pages => pages.length,
     isEmpty: pages => pages.every(({data}) => data.banners.length === 0),
     // A page without banners ends the list, whatever it says of the next one.
     isFull: pages => {

@@ -52,7 +52,11 @@ export const init = (env: PromotionsEnv): Update<State> => {
   ]);
 };
 
-const move = (state: State, env: PromotionsEnv, how: 'restart' | 'refresh' | 'loadMore'): Update<State> => {
+const move = (
+  state: State,
+  env: PromotionsEnv,
+  how: 'restart' | 'refresh' | 'renew' | 'loadMore',
+): Update<State> => {
   const paginator = makePromotionsPaginator(env, state.queryParams);
   const [promotions, requests] = paginator[how](state.promotions);
   return pair({...state, promotions, isNextPageFailed: false}, requests);
@@ -66,15 +70,16 @@ const ask = (state: State, queryParams: State['queryParams'], env: PromotionsEnv
 
 const receive = (state: State, data: HttpAnswer<PromotionsPage>, env: PromotionsEnv): Update<State> => {
   const answer = readAnswer(data);
-  const promotions = makePromotionsPaginator(env, state.queryParams).setResult(state.promotions, answer);
+  const paginator = makePromotionsPaginator(env, state.queryParams);
+  const [promotions, further] = paginator.receive(state.promotions, answer);
   const received = {...state, promotions, isNextPageFailed: isFetchingMore(state.promotions) && !answer.ok};
   const {isCarousel, title, shelfCode} = env.flags;
-  return pair(
-    received,
+  return pair(received, [
+    further,
     isCarousel && answer.ok
       ? makeTrackEventPromoMaintenanceLandingRendered(received, title ?? shelfCode)
       : none(),
-  );
+  ]);
 };
 
 /** What a banner promises is there when its page opens. */
@@ -96,6 +101,7 @@ export const update = makeUpdate<State, Msg, PromotionsEnv>({
   RESTART: (state, _, env) => move(state, env, 'restart'),
   LOAD_MORE: (state, _, env) => move(state, env, 'loadMore'),
   REFRESH: (state, _, env) => (env.flags.banners ? next(state) : move(state, env, 'refresh')),
+  renew: (state, _, env) => (env.flags.banners ? next(state) : move(state, env, 'renew')),
   RECEIVE_PROMOTIONS: receive,
 
   pressBanner: (state, {banner, index, source}) =>

@@ -7,6 +7,7 @@ export const {t} = generateTranslation(
         cart: {
           title: 'Корзина',
           tabTotal: '{{total, priceFormat}}\u00a0₽',
+          tabWay: {pickup: 'самовывоз', delivery: 'доставка'},
           accessibility: {
             cart: 'Корзина из {{retailerName}}',
             screenName: 'Корзина с товарами',

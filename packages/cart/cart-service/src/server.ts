@@ -1,5 +1,6 @@
 import * as z from '@lmco/core-schema';
 import {RequirementSchema} from '@lmco/smodule-adult';
+import {ProductImageSchema, ProductRequirementSchema} from '@lmco/smodule-products';
 
 // What the cart's answers must at least carry; further fields pass through.
 
@@ -200,7 +201,9 @@ export const ShipLossResponseSchema = z.object({
         z.object({
           id: z.union([z.string(), z.number()]),
           name: z.string(),
-          images: z.optional(z.catch(z.whatFits(z.object({smallUrl: z.string()})), [])),
+          images: z.optional(z.catch(z.whatFits(ProductImageSchema), [])),
+          adult: mark,
+          requirements: z.optional(z.catch(z.array(ProductRequirementSchema), [])),
           priceType: z.optional(z.string()),
           gramsPerUnit: z.nullish(z.number()),
           /** So many packs of it would come along. */

@@ -3,7 +3,6 @@ import type {
   AdsEntity,
   ListOptions,
   ProductListFetchParams,
-  ProductsPagination,
   ProductsState,
 } from '@lmco/smodule-product-list-paginator';
 
@@ -17,8 +16,6 @@ export type ProductsListState = ProductsState &
     readonly sort: readonly SortOption[];
     /** Of the last request. */
     readonly keyForLegacyFilters: string;
-    /** What has come of a list that renews itself: it takes the place of the old one as a whole. */
-    readonly renewed?: ProductsPagination | undefined;
     /** The next page has failed and will be asked for again. */
     readonly isNextPageDelayed: boolean;
 

@@ -50,5 +50,6 @@ export const makeProductListPaginator = (
       ),
     isEmpty: ({entities}) => entities.length === 0,
     isFull: ({isComplete}) => isComplete,
+    count: ({productsData}) => productsData.length,
   });
 };

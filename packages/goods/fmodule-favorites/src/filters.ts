@@ -143,9 +143,14 @@ export const syncFilters = (filters: Filters, retailers: readonly FavoritesAvail
   return {...merged, previous: perGroup(name => merge(filters.previous[name], name))};
 };
 
-/** Leaves the goods of one shop, which no answer may have named yet. */
-export const narrowTo = (filters: Filters, retailer: FavoritesAvailableRetailer): Filters =>
-  resetFiltersAfterClose(toggleFilter(resetFilters(syncFilters(filters, [retailer])), retailer.id));
+/** Leaves the goods of some shops, which no answer may have named yet. */
+export const narrowTo = (filters: Filters, retailers: readonly FavoritesAvailableRetailer[]): Filters =>
+  resetFiltersAfterClose(
+    retailers.reduce(
+      (narrowed, {id}) => toggleFilter(narrowed, id),
+      resetFilters(syncFilters(filters, retailers)),
+    ),
+  );
 
 const selectedOf = (groups: PerGroup<Entries>): readonly FavoritesAvailableRetailer[] =>
   GROUPS.flatMap(name => groups[name])

@@ -10,6 +10,9 @@ export const FAVORITES_SCREENS = {
   OTHERS_SCREEN: 'FAVORITES_OTHERS_SCREEN',
 } as const;
 
+/** The shown list, and the shops that each is narrowed to. */
+export const CHOICE_KEY = 'favorites/choice';
+
 export type Flags = {
   /** May come from a link. */
   readonly tab?: FavoritesTab | (string & {});

@@ -112,8 +112,8 @@ export const load = (
   type: 'Loading' | 'Refetching' | 'Refreshing' | 'Renewing' = 'Loading',
 ): Update<TabState> => {
   const place = getCurrentOrderCoords(env);
-  if (!place || !env.isAuthorized) return next(initState());
   const {data} = state;
+  if (!place || !env.isAuthorized) return next(withTabData(initState(), {filters: data.filters}));
   const items = type === 'Loading' ? NO_ITEMS : data.items;
   const isEarly = areFavoritesOnTheirWay(env);
   return pair({type, data: {...data, items, place, askedAt: env.currentTime, isStale: false, isEarly}}, [

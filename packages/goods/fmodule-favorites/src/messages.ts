@@ -1,7 +1,12 @@
 import type {Effects, MessageOf, WrapperMessage} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoreSelection} from '@lmco/smodule-chosen-store';
-import type {FavoritesTab, ItemsResponse, WishListItemsResponse} from '@lmco/smodule-favorites';
+import type {
+  FavoritesAvailableRetailer,
+  FavoritesTab,
+  ItemsResponse,
+  WishListItemsResponse,
+} from '@lmco/smodule-favorites';
 import {getValueByTab} from '@lmco/smodule-favorites';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
@@ -37,6 +42,8 @@ export const tabMsgs = m.messages({
   RESET_FILTERS: m.payload('void'),
   /** The goods of all shops again. */
   SHOW_ALL: m.payload('void'),
+  /** Only those of these shops. */
+  narrow: m.payload<readonly FavoritesAvailableRetailer[]>(),
   APPLY_FILTERS: m.payload('void'),
   SEARCH_FILTERS: m.payload<string>(),
   COLLAPSE_FILTERS: m.payload<'grocery' | 'restaurant'>(),

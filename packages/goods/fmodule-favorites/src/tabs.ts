@@ -84,7 +84,7 @@ export const openTab = (
 ): Update<TabsState> =>
   onTab(tabs, tab, state => {
     if (!retailer) return load(state, tab, env);
-    const filters = narrowTo(state.data.filters, {...retailer, vertical: 'grocery'});
+    const filters = narrowTo(state.data.filters, [{...retailer, vertical: 'grocery'}]);
     return load(withTabData(state, {filters}), tab, env);
   });
 
@@ -183,6 +183,10 @@ const updateTab = (state: TabState, msg: TabMsg, tab: FavoritesTab, env: Env): U
       return filter(resetFilters(filters));
     case 'SHOW_ALL':
       return load(withTabData(state, {filters: resetFiltersAfterClose(resetFilters(filters))}), tab, env);
+    case 'narrow': {
+      const narrowed = withTabData(state, {filters: narrowTo(filters, msg.data)});
+      return state.type === 'Initial' ? next(narrowed) : load(narrowed, tab, env);
+    }
     case 'APPLY_FILTERS':
       return updateApplyFilters(state, tab, env);
     case 'SEARCH_FILTERS':

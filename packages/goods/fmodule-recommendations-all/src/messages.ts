@@ -23,6 +23,7 @@ export const msgs = m.messages({
   likeRecommendation: m.payload<{readonly recommendationProduct: Product}>(),
   loadMore: m.payload('void'),
   refresh: m.payload('void'),
+  renew: m.payload('void'),
   viewItemChange: m.payload<SeenRecommendations>(),
   viewBlockRecs: m.payload('void'),
   subscribeToLoadState: m.payload<Subscriber>(),

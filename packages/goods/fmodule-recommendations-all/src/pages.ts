@@ -88,6 +88,7 @@ const makeRecsPaginator = (state: Pick<State, 'requests'>, env: RecsEnv) =>
     },
     makeCancelEffect: () => makeCancelHttpEffect(getRequestId(state, env)),
     mergePage: mergePage(env.flags.sku ?? null),
+    count: ({products}) => products.length,
     isEmpty: ({products}) => products.length === 0,
     isFull: ({nextPage}) => nextPage === null,
   });
@@ -109,7 +110,11 @@ export const beginPages = (env: RecsEnv): Update<State> => {
   );
 };
 
-export const fetchPage = (state: State, env: RecsEnv, move: 'loadMore' | 'refresh'): Update<State> => {
+export const fetchPage = (
+  state: State,
+  env: RecsEnv,
+  move: 'loadMore' | 'refresh' | 'renew',
+): Update<State> => {
   const [paginator, effects] = makeRecsPaginator(state, env)[move](state.paginator);
   return paginator === state.paginator
     ? next(state)
@@ -121,14 +126,15 @@ export const receivePage = (
   state: State,
   env: RecsEnv,
   requestId: string,
-  page: Parameters<ReturnType<typeof makeRecsPaginator>['setResult']>[1],
-): State => {
-  if (requestId !== getRequestId(state, env)) return state;
-  const paginator = makeRecsPaginator(state, env).setResult(state.paginator, page);
+  page: Parameters<ReturnType<typeof makeRecsPaginator>['receive']>[1],
+): Update<State> => {
+  if (requestId !== getRequestId(state, env)) return next(state);
+  const [paginator, further] = makeRecsPaginator(state, env).receive(state.paginator, page);
+  if (isRefreshing(paginator)) return pair({...state, paginator, requests: state.requests + 1}, further);
   // A next page joins the others; anything else takes their place, with prices of its own.
   const isNextPage = isFetchingMore(state.paginator);
   const products = isNextPage || !page.ok ? state.products : [];
-  return {...state, paginator, products, isNextPageFailed: isNextPage && !page.ok};
+  return next({...state, paginator, products, isNextPageFailed: isNextPage && !page.ok});
 };
 
 export const notifySubscribers = (subscribers: readonly Subscriber[], data: State) =>

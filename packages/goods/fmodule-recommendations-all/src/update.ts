@@ -15,7 +15,7 @@ import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
 import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {getRecsSource, hasToBeChosen} from '@lmco/smodule-recommendations';
-import {isEmptyError} from '@lmco/utils-paginator';
+import {isEmptyError, isRefreshing} from '@lmco/utils-paginator';
 import {getAllRecsPageAnalyticsParams, handleLoadedBlockRecs, handleViewBlockRecs} from './analytics';
 import type {RecsAllFlags} from './ids';
 import type {Msg, PressedRecommendation} from './messages';
@@ -81,8 +81,8 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
   pageReceived: (state, response, env) => {
     const {extra: requestId} = response.ok ? response.success : response.error;
     const answer = readAnswer(response);
-    const received = receivePage(state, env, requestId, answer);
-    if (received === state) return next(state);
+    const [received, further] = receivePage(state, env, requestId, answer);
+    if (received === state || isRefreshing(received.paginator)) return pair(received, further);
     const [loaded] = refreshCards({...received, subscribers: []}, env);
     const after = {...loaded, subscribers: state.subscribers};
     return pair(after, [
@@ -99,6 +99,7 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
   },
   loadMore: (state, _, env) => fetchPage(state, env, 'loadMore'),
   refresh: (state, _, env) => fetchPage(state, env, 'refresh'),
+  renew: (state, _, env) => fetchPage(state, env, 'renew'),
 
   cartItemsChanged: (state, _, env) => refreshCards(state, env),
   favoritesChanged: (state, _, env) => refreshCards(state, env),

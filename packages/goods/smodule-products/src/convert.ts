@@ -14,6 +14,17 @@ const blur = ({miniUrl, smallUrl, previewUrl, productUrl, originalUrl}: ProductI
   originalUrl: getBlurredImageUrl(originalUrl),
 });
 
+/** The photos of an answer's product, with what `useShownPhoto` shows to whoever hasn't confirmed their age. */
+export const convertPhotos = ({
+  adult,
+  requirements = [],
+  images = [],
+}: Partial<Pick<ProductDTO, 'adult' | 'requirements' | 'images'>>) => {
+  const isAdult = adult ?? requirements.length > 0;
+  // Nobody hides what is for everybody.
+  return {isAdult, images, blurredImages: isAdult ? images.map(blur) : images};
+};
+
 /** Answers write the ids of badges as numbers or as texts. */
 const findBadges = (
   ids: ProductDTO['promoBadgeIds'],
@@ -33,12 +44,9 @@ const isEmpty = (table: object): boolean => Object.keys(table).length === 0;
 /** `promoBadges` are those of the same answer. */
 export const convertDtoToProduct = (dto: ProductDTO, promoBadges?: readonly PromoBadgeDTO[]): Product => {
   const {bmplInfo, requirements, promoBadgeIds, mainTaxon = null} = dto;
-  const isAdult = dto.adult ?? requirements.length > 0;
   const added = {
+    ...convertPhotos(dto),
     serverId: dto.id,
-    // Nobody hides what is for everybody.
-    blurredImages: isAdult ? dto.images.map(blur) : dto.images,
-    isAdult,
     isAlcohol: requirements.some(isAlcohol),
     isPrescriptionDrug: requirements.some(isPrescriptionDrug),
     discountPercent: getDiscountPercent(dto.price, dto.discount),

@@ -22,7 +22,12 @@ export type PaginationState<Pages, E = unknown> =
   | {readonly type: Phase['DATA'] | Phase['FULL_DATA']; readonly data: {readonly data: Pages}}
   | {
       readonly type: Phase['LOADING_MORE'] | Phase['REFRESHING'];
-      readonly data: {readonly data: Pages; readonly requestId: string};
+      readonly data: {
+        readonly data: Pages;
+        readonly requestId: string;
+        /** What has come of a list that renews itself: it takes the place of the old one as a whole. */
+        readonly renewed?: Pages | null;
+      };
     };
 
 export type PageRequest = {readonly effect: Effects; readonly requestId: string};
@@ -35,13 +40,21 @@ export type PaginatorConfig<Page, Pages> = {
   readonly makeCancelEffect: () => Effects;
   readonly isEmpty: (pages: Pages) => boolean;
   readonly isFull: (pages: Pages) => boolean;
+  /** How much there is: a list that renews itself gets as long again. */
+  readonly count?: (pages: Pages) => number;
 };
 
 export type Paginator<Page, Pages, E = unknown> = {
   readonly init: () => Update<PaginationState<Pages, E>>;
   readonly restart: (state: PaginationState<Pages, E>) => Update<PaginationState<Pages, E>>;
   readonly refresh: (state: PaginationState<Pages, E>) => Update<PaginationState<Pages, E>>;
+  /** Brings all that is shown up to date, so that the customer keeps their place. Its answers go to `receive`. */
+  readonly renew: (state: PaginationState<Pages, E>) => Update<PaginationState<Pages, E>>;
   readonly loadMore: (state: PaginationState<Pages, E>) => Update<PaginationState<Pages, E>>;
+  readonly receive: (
+    state: PaginationState<Pages, E>,
+    result: Result<Page, E>,
+  ) => Update<PaginationState<Pages, E>>;
   readonly setResult: (
     state: PaginationState<Pages, E>,
     result: Result<Page, E>,
@@ -53,7 +66,7 @@ export const makePaginator = <Page, Pages, E = unknown>(
   config: PaginatorConfig<Page, Pages>,
 ): Paginator<Page, Pages, E> => {
   type State = PaginationState<Pages, E>;
-  const {mergePage, makeRequestEffect, makeCancelEffect, isEmpty, isFull} = config;
+  const {mergePage, makeRequestEffect, makeCancelEffect, isEmpty, isFull, count = () => 0} = config;
 
   const request = (pages: Pages | undefined): PageRequest => {
     const {effect, requestId} = makeRequestEffect(pages);
@@ -73,6 +86,45 @@ export const makePaginator = <Page, Pages, E = unknown>(
     ]);
   };
 
+  const refresh = (state: State): Update<State> => {
+    if (!hasPages(state)) return restart();
+    const {effect, requestId} = request(undefined);
+    return pair<State, Effects>({type: PaginationType.REFRESHING, data: {data: state.data.data, requestId}}, [
+      makeCancelEffect(),
+      effect,
+    ]);
+  };
+
+  const setResult = (state: State, result: Result<Page, E>): State => {
+    switch (state.type) {
+      case PaginationType.RESTARTING:
+      case PaginationType.REFRESHING:
+      case PaginationType.LOADING_MORE:
+        break;
+      default:
+        return state;
+    }
+    if (result.ok) {
+      const pages =
+        state.type === PaginationType.LOADING_MORE
+          ? state.data.data
+          : isRenewing(state)
+            ? state.data.renewed
+            : undefined;
+      const merged = mergePage(result.success, pages ?? undefined);
+      return isEmpty(merged) ? {type: PaginationType.EMPTY} : shown(merged);
+    }
+    // A failed load never costs the pages that are on the screen.
+    switch (state.type) {
+      case PaginationType.RESTARTING:
+        return {type: PaginationType.EMPTY_ERROR, data: {error: result.error}};
+      case PaginationType.LOADING_MORE:
+        return {type: PaginationType.DATA, data: {data: state.data.data}};
+      case PaginationType.REFRESHING:
+        return shown(state.data.data);
+    }
+  };
+
   return {
     init: () => {
       const {effect, requestId} = request(undefined);
@@ -81,12 +133,13 @@ export const makePaginator = <Page, Pages, E = unknown>(
 
     restart,
 
-    refresh: state => {
-      if (!hasPages(state)) return restart();
-      const {effect, requestId} = request(undefined);
+    refresh,
+
+    renew: state => {
+      const [asked, effects] = refresh(state);
       return pair<State, Effects>(
-        {type: PaginationType.REFRESHING, data: {data: state.data.data, requestId}},
-        [makeCancelEffect(), effect],
+        asked.type === PaginationType.REFRESHING ? {...asked, data: {...asked.data, renewed: null}} : asked,
+        effects,
       );
     },
 
@@ -99,29 +152,19 @@ export const makePaginator = <Page, Pages, E = unknown>(
       );
     },
 
-    setResult: (state, result) => {
-      switch (state.type) {
-        case PaginationType.RESTARTING:
-        case PaginationType.REFRESHING:
-        case PaginationType.LOADING_MORE:
-          break;
-        default:
-          return state;
-      }
-      if (result.ok) {
-        const pages = state.type === PaginationType.LOADING_MORE ? state.data.data : undefined;
-        const merged = mergePage(result.success, pages);
-        return isEmpty(merged) ? {type: PaginationType.EMPTY} : shown(merged);
-      }
-      // A failed load never costs the pages that are on the screen.
-      switch (state.type) {
-        case PaginationType.RESTARTING:
-          return {type: PaginationType.EMPTY_ERROR, data: {error: result.error}};
-        case PaginationType.LOADING_MORE:
-          return {type: PaginationType.DATA, data: {data: state.data.data}};
-        case PaginationType.REFRESHING:
-          return shown(state.data.data);
-      }
+    setResult,
+
+    receive: (state, result) => {
+      const received = setResult(state, result);
+      const isWhole =
+        !result.ok ||
+        !isRenewing(state) ||
+        received.type !== PaginationType.DATA ||
+        count(received.data.data) >= count(state.data.data);
+      if (isWhole) return next(received);
+      const {data: renewed} = received.data;
+      const {effect, requestId} = request(renewed);
+      return pair<State, Effects>({...state, data: {...state.data, requestId, renewed}}, effect);
     },
   };
 };
@@ -134,6 +177,15 @@ export const hasPages = <Pages>(state: PaginationState<Pages>): state is WithPag
   state.type === PaginationType.FULL_DATA ||
   state.type === PaginationType.LOADING_MORE ||
   state.type === PaginationType.REFRESHING;
+
+type Renewing<Pages> = {
+  readonly type: Phase['REFRESHING'];
+  readonly data: {readonly data: Pages; readonly requestId: string; readonly renewed: Pages | null};
+};
+
+/** Whether a list asks anew for all that it shows. */
+export const isRenewing = <Pages>(state: PaginationState<Pages>): state is Renewing<Pages> =>
+  state.type === PaginationType.REFRESHING && state.data.renewed !== undefined;
 
 const NO_PRODUCTS: readonly never[] = [];
 

@@ -1,21 +1,8 @@
-import {parseJSON} from '@lmco/core-runtime';
 import {EIllustrations} from '@lmco/dsgn-sstm';
 import type {SourceCart} from './messages';
 import type {AddedToOrder} from './server';
+import {EErrorAdditionalMerge} from './server';
 import type {MergeError, MergerData, MergeSuccess, State} from './state';
-
-/** Why goods can't go into an order that is placed. */
-export const EErrorAdditionalMerge = {
-  SHIPMENT_STATE: 'shipment_state',
-  ALCOHOL: 'alcohol',
-  OUT_OF_STOCK: 'out_of_stock',
-  OVERWEIGHT: 'overweight',
-  PAYMENT: 'payment',
-  PAYER: 'payer',
-  ADDRESS: 'address',
-  CART_CHANGED: 'cart_changed',
-  UNKNOWN: 'unknown',
-} as const;
 
 type MergedOrder = AddedToOrder['order'];
 
@@ -45,16 +32,6 @@ export const prepareMergeFailedAnalyticPayload = (
   targetOrderId: string,
   mergeImpossibilityReasonCode = 'Unknown error',
 ) => ({...describeSource(source), targetOrderId, mergeImpossibilityReasonCode});
-
-type FailedBody = {readonly errors?: Readonly<Record<string, unknown>> | null} | null;
-
-/** What the service objects to; there is no text where it names no reason. */
-export const getErrorMergeAdditionalOrder = ({body}: {readonly body?: string | undefined}): MergeError => {
-  const json = parseJSON(body ?? '');
-  if (!json.ok) return {type: EErrorAdditionalMerge.UNKNOWN, text: ''};
-  const [type, text] = Object.entries((json.success as FailedBody)?.errors ?? {})[0] ?? [];
-  return {type, text: typeof text === 'string' ? text : ''};
-};
 
 const illustrations: Readonly<Record<string, typeof EIllustrations.IllustrationMCartGoods>> = {
   [EErrorAdditionalMerge.ALCOHOL]: EIllustrations.IllustrationMAge18,

@@ -1,4 +1,6 @@
+import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
+import type {MergeError} from './state';
 
 const number = z.nullish(z.number());
 
@@ -16,3 +18,26 @@ export const AddedToOrderHttpSchema = {
   }),
 };
 export type AddedToOrder = z.infer<typeof AddedToOrderHttpSchema.shape>;
+
+/** Why goods can't go into an order that is placed. */
+export const EErrorAdditionalMerge = {
+  SHIPMENT_STATE: 'shipment_state',
+  ALCOHOL: 'alcohol',
+  OUT_OF_STOCK: 'out_of_stock',
+  OVERWEIGHT: 'overweight',
+  PAYMENT: 'payment',
+  PAYER: 'payer',
+  ADDRESS: 'address',
+  CART_CHANGED: 'cart_changed',
+  UNKNOWN: 'unknown',
+} as const;
+
+type FailedBody = {readonly errors?: Readonly<Record<string, unknown>> | null} | null;
+
+/** What the service objects to; there is no text where it names no reason. */
+export const getErrorMergeAdditionalOrder = ({body}: {readonly body?: string | undefined}): MergeError => {
+  const json = parseJSON(body ?? '');
+  if (!json.ok) return {type: EErrorAdditionalMerge.UNKNOWN, text: ''};
+  const [type, text] = Object.entries((json.success as FailedBody)?.errors ?? {})[0] ?? [];
+  return {type, text: typeof text === 'string' ? text : ''};
+};

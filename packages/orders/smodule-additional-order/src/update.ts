@@ -31,14 +31,13 @@ import {
 } from './ids';
 import type {AdditionalOrderItem, AdditionalOrderParams} from './item';
 import {
-  getErrorMergeAdditionalOrder,
   prepareMergeFailedAnalyticPayload,
   prepareMergeSuccessAnalyticPayload,
   prepareSuccessMergeParams,
 } from './merge';
 import type {Msg, PressedProduct} from './messages';
 import {EMsgType, msgs} from './messages';
-import {AddedToOrderHttpSchema} from './server';
+import {AddedToOrderHttpSchema, getErrorMergeAdditionalOrder} from './server';
 import type {AskedFor, MergeError, MergerData, SelectedInformation, State} from './state';
 import {
   clearMergerData,

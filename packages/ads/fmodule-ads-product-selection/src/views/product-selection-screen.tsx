@@ -100,6 +100,7 @@ const ProductSelection = ({state, dispatch, route}: Props) => {
             />
           }
           onRefresh={controls.onRefresh}
+          onRenew={controls.onRenew}
           onMore={controls.fetchMore}
           onViewableItemsChanged={controls.onViewableItemsUpdateHandler}
           testID="Selection"

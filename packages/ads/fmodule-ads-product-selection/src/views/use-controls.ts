@@ -9,6 +9,7 @@ type Seen = {readonly viewableItems: readonly {readonly item: readonly ProductLi
 
 const makeControls = (dispatch: Dispatch) => ({
   onRefresh: () => dispatch(msgs.refresh()),
+  onRenew: () => dispatch(msgs.renew()),
   fetchMore: () => dispatch(msgs.loadMore()),
   onNavigateToSearch: () => dispatch(msgs.navigateToSearch()),
   onNavigateToRetailer: () => dispatch(msgs.navigateToRetailer()),

@@ -65,7 +65,7 @@ const PromotionsList = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) =>
   );
   const loadMore = () => dispatch(msgs.LOAD_MORE());
   const refresh = () => dispatch(msgs.REFRESH());
-  useRenewal(refresh);
+  useRenewal(() => dispatch(msgs.renew()));
   return (
     <FlatList
       data={banners}

@@ -23,6 +23,8 @@ export type TabRoute = {
   readonly storeId: number;
   readonly retailerId: number;
   readonly accessibilityLabel: string;
+  /** How its goods reach the customer, where the shop has another part that goes the other way. */
+  readonly way?: string | undefined;
 };
 
 export type TabBarState = {

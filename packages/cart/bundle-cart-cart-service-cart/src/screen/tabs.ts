@@ -40,11 +40,18 @@ const passes = (filter: Filter, storeId: string): boolean =>
   );
 
 /** A tab for each store. While the current order is what counts, only for those that it knows. */
-export const convertCartToRoutes = (cart: LegacyExtendedCart, filter: Filter): readonly TabRoute[] =>
-  cart.cart.clusters.flatMap(({id}) => {
+export const convertCartToRoutes = (cart: LegacyExtendedCart, filter: Filter): readonly TabRoute[] => {
+  const shown = cart.cart.clusters.flatMap(({id}) => {
     const details = getClusterDetails(cart, id);
-    return details && passes(filter, details.store.id) ? convertClusterToRoute(details) : [];
+    return details && passes(filter, details.store.id) ? details : [];
   });
+  return shown.map(details => {
+    const route = convertClusterToRoute(details);
+    const isOneOfMany = shown.some(other => other !== details && other.retailer.id === details.retailer.id);
+    const isPickup = details.cluster.specification.shippingMethodKind === 'PICKUP';
+    return isOneOfMany ? {...route, way: t(isPickup ? 'tabWay.pickup' : 'tabWay.delivery')} : route;
+  });
+};
 
 const PROCESSING: readonly ECartState[] = [ECartState.BeforeProcessing, ECartState.Processing];
 

@@ -45,6 +45,8 @@ type Props = {
   readonly empty: Pick<ComponentProps<typeof ListEmpty>, 'title' | 'description' | 'buttonText' | 'onPress'>;
   readonly header?: ReactElement;
   readonly onRefresh: () => void;
+  /** Brings all that is shown up to date. */
+  readonly onRenew: () => void;
   readonly onMore: () => void;
   readonly onViewableItemsChanged: FlashListProps<Row>['onViewableItemsChanged'];
   /** What its parts are called begins with it. */
@@ -53,10 +55,10 @@ type Props = {
 
 /** Goods that somebody has put together, page by page. */
 export const GoodsPages = (props: Props) => {
-  const {state, isNextPageFailed, controls, texts, empty, header, onRefresh, onMore, testID} = props;
+  const {state, isNextPageFailed, controls, texts, empty, header, onRefresh, onRenew, onMore, testID} = props;
   const {styles} = useStyles(stylesheet);
   const cartHeight = useCartSheetHeightReaction();
-  useRenewal(onRefresh);
+  useRenewal(onRenew);
   const {products} = state;
   const renderItem = useCallback(
     ({item}: {readonly item: Row}) => <GoodsRow row={item} controls={controls} />,

@@ -1,20 +1,27 @@
 import {CartService} from '@lmco/cart-service';
+import {createMemo} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import {t} from '../checkout/texts';
+import {useOrder} from './use-order';
 
 const EMBLEM = 32;
 
-/** The shop that the order is for. */
-const useRetailer = (storeId: number | undefined) =>
-  useMemo(() => {
-    const {retailers = [], stores = []} = CartService.getExtendedCartLegacy() ?? {};
-    const retailerId = stores.find(({id}) => Number(id) === storeId)?.retailerId;
-    const retailer = retailers.find(({id}) => id === retailerId);
+const retailers = createMemo(() => CartService.getExtendedCartLegacy()?.retailers);
+
+/** The shop that the order is for. Of another of its stores, which has the goods by now, only the order knows. */
+const useRetailer = (storeId: number | undefined) => {
+  const known = useSignal(retailers).state;
+  const shipment = useOrder()?.shipments.find(other => other.storeId === storeId);
+  const retailerId = Number(shipment?.retailer.id ?? CartService.getRetailerByStoreId(storeId ?? 0)?.id);
+  return useMemo(() => {
+    const retailer = known?.find(({id}) => Number(id) === retailerId);
     return retailer && {...retailer, source: retailer.logoUrl ? {uri: retailer.logoUrl} : undefined};
-  }, [storeId]);
+  }, [known, retailerId]);
+};
 
 type Props = {readonly storeId: number | undefined; readonly onBackPress: () => void};
 

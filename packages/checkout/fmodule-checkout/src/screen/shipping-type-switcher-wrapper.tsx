@@ -38,5 +38,5 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
     paddingBottom: paddings.x4,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  left: {marginTop: paddings.x4, color: colors.text.textSecondary},
+  left: {marginTop: paddings.x6, color: colors.text.textSecondary},
 }));

@@ -3,7 +3,7 @@ import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, Header, ListEmpty, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
 import {useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {FavoritesLineItem, FavoritesTab} from '@lmco/smodule-favorites';
-import {flatItems, getValueByTab} from '@lmco/smodule-favorites';
+import {FavoritesAvailableRetailerSchema, flatItems, getValueByTab} from '@lmco/smodule-favorites';
 import {useFavoritesState} from '@lmco/smodule-favorites/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
@@ -14,6 +14,7 @@ import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {flatPrevSelectedFilters} from '../filters';
 import type {Flags} from '../ids';
+import {CHOICE_KEY} from '../ids';
 import {hasItems} from '../list';
 import type {Msg} from '../messages';
 import {msgs, tabMsgs, toTab} from '../messages';
@@ -31,7 +32,20 @@ import {useTabControls} from './use-tab-controls';
 
 const TABS: readonly FavoritesTab[] = ['liked', 'purchased', 'wishlist'];
 
-type Props = BoundScreenProps<State, Msg, {readonly opened?: Flags | undefined}>;
+const ChoiceSchema = z.object({
+  tab: z.string(),
+  shops: z.array(z.array(FavoritesAvailableRetailerSchema)),
+});
+
+type Props = BoundScreenProps<
+  State,
+  Msg,
+  {
+    readonly flags: Flags;
+    /** Named by whoever came when it was open already. */
+    readonly opened?: Flags | undefined;
+  }
+>;
 type ContentProps = Pick<Props, 'state' | 'dispatch'>;
 
 /** Whether the customer keeps something in a list, wherever it is sold. */
@@ -96,11 +110,23 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
   const {currentTab, isAuthorized, isAgeConfirmed} = state;
   const tab = getTab(state.tabs, currentTab);
   const controls = useTabControls(dispatch, currentTab);
+  const {opened, flags} = route.params;
   useKept({
-    key: 'favorites/tab',
-    shape: z.string(),
-    value: currentTab,
-    bring: name => dispatch(msgs.SELECT_TAB(name)),
+    key: CHOICE_KEY,
+    shape: ChoiceSchema,
+    value: {
+      tab: currentTab,
+      shops: TABS.map(name => flatPrevSelectedFilters(getTab(state.tabs, name).data.filters)),
+    },
+    bring: ({tab: name, shops}) => {
+      // Whoever names a list or a shop wants that one.
+      if (flags.tab || flags.retailer) return;
+      shops.forEach((chosen, place) => {
+        const narrowed = TABS[place];
+        if (narrowed && chosen.length > 0) dispatch(toTab(narrowed, tabMsgs.narrow(chosen)));
+      });
+      dispatch(msgs.SELECT_TAB(name));
+    },
   });
   const cartHeight = useCartSheetHeightReaction();
   const isFocused = useIsScreenFocused();
@@ -110,7 +136,6 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
     isFirst.current = false;
   }, [isFocused, dispatch]);
   useRenewal(() => dispatch(msgs.SCREEN_FOCUSED()));
-  const {opened} = route.params;
   useEffect(() => {
     if (opened) dispatch(msgs.OPENED_AGAIN(opened));
   }, [opened, dispatch]);

@@ -86,7 +86,7 @@ export const RecommendationListView = memo((props: RecommendationListViewProps) 
     };
   }, [dispatch]);
 
-  useRenewal(list.refresh);
+  useRenewal(() => dispatch(msgs.renew()));
 
   const isAwaited = isLoading(paginator);
   const instead = isAwaited ? (

@@ -31,12 +31,16 @@ import {useActions} from './use-actions';
 
 export {t} from '../texts';
 
-type SectionProps = {readonly section: ScreenSection; readonly testID: string};
+type SectionProps = {
+  readonly section: ScreenSection;
+  readonly storeType: string;
+  readonly testID: string;
+};
 
 /** The list stands below all others; whatever doesn't run yet shows nothing. The screen ends what it began. */
-const Section = ({section: {type, instId}, testID}: SectionProps) => {
+const Section = ({section: {type, instId}, storeType, testID}: SectionProps) => {
   if (instId === undefined) return null;
-  const bound = {instanceID: instId, addOnDisposeCallback: noop, testID: `${testID}-${type}`};
+  const bound = {instanceID: instId, addOnDisposeCallback: noop, storeType, testID: `${testID}-${type}`};
   switch (type) {
     case 'ShippingMethodSwitch':
       return <ShippingMethodSwitcher {...bound} />;
@@ -92,7 +96,7 @@ export const StoreFilteredScreenConfig = ({state: shown, dispatch, route}: Props
               <SectionsPlaceholder storeType={storeType} />
             )}
             {sections.map(section => (
-              <Section key={section.id} section={section} testID={testID} />
+              <Section key={section.id} section={section} storeType={storeType} testID={testID} />
             ))}
           </ListHeader>
         }

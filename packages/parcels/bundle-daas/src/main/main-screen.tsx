@@ -1,3 +1,4 @@
+import {untrack} from '@lmco/core-runtime';
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useSignal} from '@lmco/core-runtime/views';
 import * as z from '@lmco/core-schema';
@@ -72,6 +73,8 @@ const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
     shape: EndsSchema,
     value: ends,
     bring: ([start, end]) => {
+      // The customer repeats another parcel.
+      if (untrack(points.to.coords)) return;
       points.from.reset(start);
       points.to.reset(end);
     },

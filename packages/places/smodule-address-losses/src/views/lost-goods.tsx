@@ -1,21 +1,23 @@
 import type {ShipLoss} from '@lmco/cart-service';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Photo, Typography} from '@lmco/dsgn-sstm/views';
+import {convertPhotos} from '@lmco/smodule-products';
+import {useShownPhoto} from '@lmco/smodule-products/views';
 import {getQuantityLabel} from '@lmco/utils-formatters';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
 type Offer = ShipLoss['offers'][number];
 
+const PHOTO = 48;
+
 const Row = ({offer, shop}: {readonly offer: Offer; readonly shop: string}) => {
-  const {name, images, left} = offer;
+  const {name, left} = offer;
   const {styles} = useStyles(stylesheet);
-  const uri = images?.[0]?.smallUrl;
-  const source = useMemo(() => (uri ? {uri} : undefined), [uri]);
   return (
     <View style={styles.row}>
-      <Photo source={source} width={48} radius={8} />
+      <Photo source={useShownPhoto(convertPhotos(offer), PHOTO)} width={PHOTO} radius={8} />
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={2}>
           {left ? t('fewer', {quantity: getQuantityLabel(offer, left), name}) : name}

@@ -5,13 +5,14 @@ import {RESTAURANTS_LIST_FILTERING_MODAL, SELECT_RESTAURANTS_CATEGORIES_MODAL} f
 import type {FullFilterChange} from './operations';
 import {areListFiltersEqual} from './operations';
 import type {WithFilters} from './types';
-import type {CategoryChange, DeliveryTimeChange, FastFilterChange} from './updaters';
+import type {CategoryChange, DeliveryTimeChange, FastFilterChange, KeptChoice} from './updaters';
 import {
   applyMarkedFilters,
   applySelectCategoriesModal,
   applySelectFilteringModal,
   fillSelectCategoriesModal,
   fillSelectFilteringModal,
+  markKept,
   resetAllFilters,
   resetSelectCategoriesModal,
   resetSelectFilteringModal,
@@ -27,6 +28,8 @@ import {
 export const filterMsgs = m.messages({
   CHANGE_CATEGORY_FILTER: m.payload<CategoryChange>(),
   CHANGE_FAST_FILTER: m.payload<FastFilterChange>(),
+  /** Chosen before the page was loaded again. */
+  markKept: m.payload<KeptChoice>(),
   APPLY_MARKED_FILTERS: m.payload('void'),
   RESET_ALL_FILTERS: m.payload('void'),
 
@@ -59,6 +62,7 @@ export const makeFilterHandlers = <S extends WithFilters, E extends {readonly id
     const changed = updateFastFilters(state, change);
     return change.isMarkOnly ? next(changed) : reload(changed, env);
   },
+  markKept: (state: S, kept: KeptChoice): Update<S> => next(markKept(state, kept)),
   /** Pressed twice, a chip leaves all as it was. */
   APPLY_MARKED_FILTERS: (state: S, _: undefined, env: E): Update<S> => {
     const applied = applyMarkedFilters(state);

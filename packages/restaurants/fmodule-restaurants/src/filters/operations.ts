@@ -18,7 +18,7 @@ const PROMOS = 'promos';
 /** Restaurants that take the group's bonus points. */
 const BONUSES = 'varazizir';
 
-type Choice = Pick<FilterItem, 'code' | 'value' | 'isSelected'>;
+export type Choice = Pick<FilterItem, 'code' | 'value' | 'isSelected'>;
 export type FullFilterChange = Choice & {readonly type: string};
 
 const isSame = (one: Pick<FilterOffer, 'code' | 'value'>, other: Pick<FilterOffer, 'code' | 'value'>) =>
@@ -27,7 +27,7 @@ const isSame = (one: Pick<FilterOffer, 'code' | 'value'>, other: Pick<FilterOffe
 const isSelected = ({isSelected: selected}: {readonly isSelected: boolean}): boolean => selected;
 
 /** Chosen as in `known`, as far as that has the same filter. */
-const isSelectedIn = (known: readonly FilterItem[], item: FilterOffer): boolean =>
+const isSelectedIn = (known: readonly Choice[], item: FilterOffer): boolean =>
   known.some(one => one.isSelected && isSame(one, item));
 
 const selectItems = (group: FilterGroup, select: (item: FilterItem) => boolean): FilterGroup => {
@@ -58,7 +58,7 @@ export const mapFullFilters = (
 
 export const mapFastFilters = (
   offer: readonly FilterOffer[],
-  previous: readonly FilterItem[],
+  previous: readonly Choice[],
 ): readonly FilterItem[] => offer.map(item => ({...item, isSelected: isSelectedIn(previous, item)}));
 
 export const mapCategories = (
@@ -105,7 +105,7 @@ export const changeDeliveryFilterSelected = (group: FilterGroup, choices: readon
 /** The groups follow the chips above the list. */
 export const mapFullWithFastFilters = (
   fullFilters: FullFilters,
-  fastFilters?: readonly FilterItem[],
+  fastFilters?: readonly Choice[],
 ): FullFilters =>
   mapGroups(fullFilters, group =>
     selectItems(group, item =>

@@ -1,4 +1,4 @@
-import type {FullFilterChange} from './operations';
+import type {Choice, FullFilterChange} from './operations';
 import {
   changeDeliveryFilterSelected,
   changeIsCategorySelected,
@@ -83,6 +83,19 @@ export const updateFastFilters = <S extends WithFilters>(state: S, filter: FastF
     {fastFilters, fullFilters: mapFullWithFastFilters(fullFilters, fastFilters)},
     filter,
   );
+};
+
+export type KeptChoice = {readonly categories: readonly string[]; readonly filters: readonly Choice[]};
+
+/** Marks what was chosen before, as far as it is still offered. */
+export const markKept = <S extends WithFilters>(state: S, {categories, filters}: KeptChoice): S => {
+  const {markedListFilters: marked} = state.data;
+  const kept = {
+    categories: marked.categories.map(one => ({...one, isSelected: categories.includes(one.uuid)})),
+    fastFilters: mapFastFilters(marked.fastFilters, filters),
+    fullFilters: mapFullWithFastFilters(marked.fullFilters, filters),
+  };
+  return changeByChip(state, kept, {isMarkOnly: true});
 };
 
 export const resetAllFilters = <S extends WithFilters>(state: S): S => {

@@ -29,13 +29,13 @@ type TabProps = {
 const Tab = memo(({route, isActive, onPress, testID}: TabProps) => {
   const {styles} = useStyles(stylesheet, {isActive});
   const {state: total} = useSignal(useMemo(() => createMemo(() => readTotal(route)), [route]));
-  const {key, title, retailerLogo, backgroundColor, accessibilityLabel} = route;
+  const {key, title, retailerLogo, backgroundColor, accessibilityLabel, way} = route;
   return (
     <PressArea
       role="tab"
       aria-selected={isActive}
       // Carts compare at a glance: for readers too.
-      aria-label={`${accessibilityLabel}, ${formatAccessibilityPrice(total)}`}
+      aria-label={[accessibilityLabel, way, formatAccessibilityPrice(total)].filter(Boolean).join(', ')}
       drawnHeight={HEIGHT}
       onPress={() => onPress(key)}
       style={styles.tab}
@@ -50,7 +50,9 @@ const Tab = memo(({route, isActive, onPress, testID}: TabProps) => {
         <Typography.BodySBold numberOfLines={1} style={styles.name}>
           {title}
         </Typography.BodySBold>
-        <Typography.BodyS style={styles.total}>{t('tabTotal', {total})}</Typography.BodyS>
+        <Typography.BodyS style={styles.total}>
+          {[t('tabTotal', {total}), way].filter(Boolean).join(', ')}
+        </Typography.BodyS>
       </View>
     </PressArea>
   );

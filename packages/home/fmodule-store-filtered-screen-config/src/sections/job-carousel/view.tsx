@@ -1,4 +1,5 @@
 import {connect} from '@lmco/core-runtime/views';
+import * as z from '@lmco/core-schema';
 import {CategoryCarousel} from '@lmco/dsgn-sstm/views';
 import {getLabelCarouselItems, type StoreLabel} from '@lmco/fmodule-store-filtered-screen';
 import {
@@ -7,6 +8,7 @@ import {
   useListInset,
   useSeenChips,
 } from '@lmco/fmodule-store-filtered-screen/views';
+import {useKept} from '@lmco/utils-views/views';
 import {useMemo} from 'react';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -18,12 +20,27 @@ type Shown = {
   readonly selectedJobs: readonly string[];
   readonly storeLabels: readonly StoreLabel[];
 };
-type Props = {readonly state: Shown; readonly dispatch: (message: Msg) => void; readonly testID?: string};
+type Props = {
+  readonly state: Shown;
+  readonly dispatch: (message: Msg) => void;
+  readonly storeType: string;
+  readonly testID?: string;
+};
+
+const CodesSchema = z.array(z.string());
 
 const NO_JOBS: readonly never[] = [];
 
-const JobCarouselSFS = ({state, dispatch, testID}: Props) => {
+const JobCarouselSFS = ({state, dispatch, storeType, testID}: Props) => {
   const {isFiltersLoading, selectedJobs, storeLabels} = state;
+  useKept({
+    key: `store-list/${storeType}/categories`,
+    shape: CodesSchema,
+    value: selectedJobs,
+    bring: codes => {
+      for (const code of codes) if (code !== storeType) dispatch(msgs.changeCategory({code, checked: true}));
+    },
+  });
   const inset = useListInset();
   const watch = useSeenChips(dispatch, msgs.makeRecordStoreLabelsAsRendered);
   const change = useDebounced(dispatch, msgs.changeCategory);

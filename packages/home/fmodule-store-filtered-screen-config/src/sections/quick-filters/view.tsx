@@ -1,7 +1,9 @@
 import {connect} from '@lmco/core-runtime/views';
+import * as z from '@lmco/core-schema';
 import {QuickFiltersCarousel, type QuickFiltersCarouselItem} from '@lmco/dsgn-sstm/views';
 import {getQuickFilterItems} from '@lmco/fmodule-store-filtered-screen';
 import {SEEN_WHOLE, useListInset, useSeenChips} from '@lmco/fmodule-store-filtered-screen/views';
+import {useKept} from '@lmco/utils-views/views';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {moduleDefinition} from './module';
@@ -11,12 +13,28 @@ export const prepareQuickFilters = ({type, data}: State): readonly QuickFiltersC
   getQuickFilterItems(data.quickFilters, data.choosenFilters, type === 'LOADING');
 
 type Props = {
-  readonly state: {readonly quickFilters: readonly QuickFiltersCarouselItem[]};
+  readonly state: {
+    readonly quickFilters: readonly QuickFiltersCarouselItem[];
+    readonly chosen: State['data']['choosenFilters'];
+  };
   readonly dispatch: (message: Msg) => void;
+  readonly storeType: string;
   readonly testID?: string;
 };
 
-const QuickFiltersSFSComponent = ({state: {quickFilters}, dispatch, testID}: Props) => {
+const ChosenSchema = z.record(z.string(), z.string());
+
+const QuickFiltersSFSComponent = ({state, dispatch, storeType, testID}: Props) => {
+  const {quickFilters, chosen} = state;
+  useKept({
+    key: `store-list/${storeType}/filters`,
+    shape: ChosenSchema,
+    value: chosen,
+    bring: kept => {
+      for (const [code, value] of Object.entries(kept))
+        dispatch(msgs.quickFiltersChanged({code, value, isActive: false}));
+    },
+  });
   const inset = useListInset();
   const watch = useSeenChips(dispatch, msgs.makeRecordQuickFiltersAsRendered);
   if (quickFilters.length === 0) return null;
@@ -34,4 +52,5 @@ const QuickFiltersSFSComponent = ({state: {quickFilters}, dispatch, testID}: Pro
 
 export const QuickFiltersSFS = connect(moduleDefinition, QuickFiltersSFSComponent, (state: State) => ({
   quickFilters: prepareQuickFilters(state),
+  chosen: state.data.choosenFilters,
 }));

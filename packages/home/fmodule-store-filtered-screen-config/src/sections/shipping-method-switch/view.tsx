@@ -1,16 +1,33 @@
 import {connect} from '@lmco/core-runtime/views';
+import * as z from '@lmco/core-schema';
 import {renameTabs} from '@lmco/fmodule-store-filtered-screen';
 import {ListInset, ShippingMethodSwitcher as Switcher} from '@lmco/fmodule-store-filtered-screen/views';
 import {selectHasPickupPointFromModule} from '@lmco/smodule-pickup-points';
+import {useKept} from '@lmco/utils-views/views';
 import {useMemo} from 'react';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {moduleDefinition} from './module';
 import type {State} from './update';
 
-type Props = {readonly state: State; readonly dispatch: (message: Msg) => void; readonly testID?: string};
+type Props = {
+  readonly state: State;
+  readonly dispatch: (message: Msg) => void;
+  readonly storeType: string;
+  readonly testID?: string;
+};
 
-const ShippingMethodSwitcherView = ({state: {isLoading, tabs, selectedTab}, dispatch, testID}: Props) => {
+const MethodSchema = z.string();
+
+const ShippingMethodSwitcherView = ({state, dispatch, storeType, testID}: Props) => {
+  const {isLoading, tabs, selectedTab} = state;
+  useKept({
+    key: `store-list/${storeType}/method`,
+    shape: MethodSchema,
+    value: selectedTab,
+    // At once: the filters that come with another way may be others.
+    bring: method => dispatch(msgs.shippingMethodDebounceChanged(method)),
+  });
   const shipmentsFilters = useMemo(() => ({data: tabs, selectedTab}), [tabs, selectedTab]);
   // One way alone, or none, is nothing to choose from.
   if (!isLoading && tabs.length < 2) return null;

@@ -2,25 +2,35 @@ import * as z from '@lmco/core-schema';
 import {useKept} from '@lmco/utils-views/views';
 import type {FilterMsg} from '../messages';
 import {filterMsgs} from '../messages';
+import {getFullFilterItems} from '../operations';
 import type {ListFilters} from '../types';
 
-const Chosen = z.object({categories: z.array(z.string()), chips: z.array(z.string())});
+const Chosen = z.object({
+  categories: z.array(z.string()),
+  filters: z.array(
+    z.object({
+      code: z.string(),
+      value: z.union([z.string(), z.number(), z.boolean()]),
+      isSelected: z.boolean(),
+    }),
+  ),
+});
 
 type Props = {readonly filters: ListFilters; readonly dispatch: (message: FilterMsg) => void};
 
-/** Cuisines and chips, as soon as they are offered: before that none could be chosen again. */
-export const KeptFilters = ({filters: {categories, fastFilters}, dispatch}: Props) => {
+/** Cuisines, chips and all other filters, as soon as they are offered: before that none could be chosen again. */
+export const KeptFilters = ({filters: {categories, fastFilters, fullFilters}, dispatch}: Props) => {
   useKept({
     key: 'restaurants/filters',
     shape: Chosen,
     value: {
       categories: categories.flatMap(({uuid, isSelected}) => (isSelected ? uuid : [])),
-      chips: fastFilters.flatMap(({code, isSelected}) => (isSelected ? code : [])),
+      filters: [...fastFilters, ...getFullFilterItems(fullFilters)].flatMap(({code, value, isSelected}) =>
+        isSelected ? {code, value, isSelected} : [],
+      ),
     },
     bring: kept => {
-      const chosen = {isSelected: true, isMarkOnly: true};
-      for (const uuid of kept.categories) dispatch(filterMsgs.CHANGE_CATEGORY_FILTER({uuid, ...chosen}));
-      for (const code of kept.chips) dispatch(filterMsgs.CHANGE_FAST_FILTER({code, ...chosen}));
+      dispatch(filterMsgs.markKept(kept));
       dispatch(filterMsgs.APPLY_MARKED_FILTERS());
     },
   });
