@@ -116,7 +116,6 @@ const DETOURS: readonly Detour[] = [
     users: [
       'fmodule-business-lunch',
       'fmodule-restaurants',
-      'smodule-address-losses',
       'smodule-bmpl-progress-snackbar',
       'smodule-product-list-paginator',
       'smodule-products',

@@ -122,7 +122,7 @@ journey('goods that are missing elsewhere are named first, and are back with the
   for (const amount of ['20 шт', '7 кг', '10 кг']) await see(amount);
 
   // What a pickup point lacks is still brought. The customer stays with the goods that they have pressed for.
-  const way = (name: string) => page.getByRole('tab', {name}).filter({visible: true});
+  const way = (name: string) => page.getByRole('tab', {name, exact: true}).filter({visible: true});
   await way('В пункт выдачи').click();
   await see(/^Только 5,5\sкг: Киви золотой/);
   await page.getByRole('button', {name: 'Забрать остальное'}).click();

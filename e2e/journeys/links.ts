@@ -1,6 +1,7 @@
 import type {Page} from 'playwright-core';
-import {MAIN_PAGE} from '../home';
+import {chooseAddress, MAIN_PAGE, rememberHome} from '../home';
 import {journey} from '../journey';
+import {lay, takePhone} from '../phone';
 import {haveSignedIn, signInHere} from '../sign-in';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', {name});
@@ -34,7 +35,7 @@ journey('a link to what is over says so, and leads on', async traveller => {
     ['/product_selection/gone?store_id=101&retailer_id=1', 'Эта подборка закончилась', 'К\u00a0поиску', ''],
     ['/ads_lead_poll/gone', 'Анкета уже закрыта', 'Закрыть', MAIN_PAGE],
     ['/brandpage/gone?store_id=101&retailer_id=1', 'Акция закончилась', 'На\u00a0главную', MAIN_PAGE],
-    ['/stories?storyId=gone', 'Эта история закончилась', 'На\u00a0главную', MAIN_PAGE],
+    ['/stories?storyId=gone', 'Этой истории больше нет', 'На\u00a0главную', MAIN_PAGE],
   ] as const) {
     await open(link);
     await see(text);
@@ -92,6 +93,53 @@ journey('a link to a page of the app brings its promo code along', async travell
   await see('−15% на продукты');
   // It comes once: the page's own address has nothing of it.
   await page.waitForURL(({pathname, search}) => pathname === '/pickup' && search === '');
+});
+
+journey('a dish and reviews are sent to a friend, who sees them and what lies beneath', async traveller => {
+  const {context, page, open, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const press = (name: RegExp) => page.getByRole('button', {name}).filter({visible: true}).first().click();
+  const takeFriends = async () => {
+    const phone = await takePhone(context.browser()!);
+    const friend = await phone.newPage();
+    return {phone, friend, shown: (id: string) => friend.getByTestId(id).filter({visible: true}).first()};
+  };
+  await service.setClock('12:00');
+
+  await open('/restaurants/901');
+  await page.getByText('Рамен с курицей').filter({visible: true}).first().click();
+  await page.waitForURL(/restaurants\/901\/\d+$/);
+  const dish = page.url();
+  await page.goBack();
+  await press(/Читать отзывы$/);
+  await page.waitForURL('**/restaurants/901/reviews');
+  const ofRestaurant = page.url();
+  await open('/product/10111029');
+  await press(/отзыв/);
+  await page.waitForURL('**/product/10111029?*');
+  const ofProduct = page.url();
+
+  // Who is new here says first where they live.
+  const {friend, shown} = await takeFriends();
+  await friend.goto(dish);
+  await chooseAddress(friend);
+  await shown('RestaurantProductDetailsScreen').getByText('Рамен с курицей').first().waitFor();
+  await friend.goto(ofRestaurant);
+  await shown('RetailerReviews').getByText('Тётушка Лапша').waitFor();
+  await shown('RetailerReviews').getByRole('button', {name: 'Назад'}).click();
+  await shown('RestaurantScreenWrapper').waitFor();
+  await friend.goto(ofProduct);
+  await shown('PRODUCT_FEEDBACKS_SCREEN').waitFor();
+  await friend.goBack();
+  await shown('AddToCartSection').waitFor();
+
+  const far = await takeFriends();
+  await lay(far.phone, await rememberHome(service.address, false, 'Родниковая улица, 10'));
+  await far.friend.goto(dish);
+  await far.shown('AddToCart').click();
+  await far.shown('Snackbar').getByText('Этот магазин не доставляет по вашему адресу').waitFor();
+  await far.friend.getByRole('button', {name: 'Закрыть'}).filter({visible: true}).first().click();
+  await far.friend.getByText(/сюда не\sдоставляет/).waitFor();
 });
 
 journey('a guest’s bell leads to the sign-in, and from there to the notifications', async traveller => {

@@ -52,7 +52,7 @@ journey('a customer shares a cart, and whoever gets the link takes all of it', a
   });
   await open(address);
   await button('Добавить в свою').click();
-  await see(/^Добавили не\sвсё: Томаты розовые/);
+  await see(/^Добавили не\sвсё\. Чего не\sхватает: Томаты розовые/);
   await page.unrouteAll();
 
   // Medicine by prescription isn't brought: the rest comes, and each pack that doesn't is named.

@@ -140,7 +140,7 @@ export const routes: Routes = (app, context) => {
     const slot = findNew(found, attributeGroups.deliveryWindow.id);
     const notPaid = placed.current.move(found.order, found.shipment, slot);
     if (notPaid) {
-      const humanMessage = `${notPaid}. Выберите время не\u00a0дороже`;
+      const humanMessage = `${notPaid}. Выберите время без\u00a0доплаты`;
       throw refuse({status: 422, type: 'payment', humanMessage});
     }
     return {};

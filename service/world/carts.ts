@@ -150,7 +150,8 @@ export const createCarts = (context: ServiceContext) => {
       open(addressOfHome(homes[0]), account.id, uuidOf(`cart ${phone}`));
   }
 
-  const retailerOf = ({offerId}: Pick<CartLine, 'offerId'>) => findStore(storeIdOf(offerId))?.retailerId ?? 0;
+  const retailerAt = (storeId: number) => findStore(storeId)?.retailerId ?? 0;
+  const retailerOf = ({offerId}: Pick<CartLine, 'offerId'>) => retailerAt(storeIdOf(offerId));
 
   /** The same thing in another store of the retailer. */
   const sameAt = (storeId: number, {offerId}: CartLine) => {
@@ -208,14 +209,13 @@ export const createCarts = (context: ServiceContext) => {
 
   /** From whatever store the goods come next, they and their shops keep their places: the customer knows them by these. */
   const notePlaces = (cart: Cart) => {
-    const retailerOf = (storeId: number) => findStore(storeId)?.retailerId;
-    const before = new Set([...cart.stores.keys()].map(retailerOf));
+    const before = new Set([...cart.stores.keys()].map(retailerAt));
     const goods = [...new Set(cart.lines.map(describe))];
     return () => {
       const order = [...new Set([...goods, ...cart.lines.map(describe)])];
       cart.lines.sort((a, b) => order.indexOf(describe(a)) - order.indexOf(describe(b)));
-      const places = [...new Set([...before, ...[...cart.stores.keys()].map(retailerOf)])];
-      const placeOf = ([storeId]: readonly [number, ShippingKind]) => places.indexOf(retailerOf(storeId));
+      const places = [...new Set([...before, ...[...cart.stores.keys()].map(retailerAt)])];
+      const placeOf = ([storeId]: readonly [number, ShippingKind]) => places.indexOf(retailerAt(storeId));
       cart.stores = new Map([...cart.stores].sort((a, b) => placeOf(a) - placeOf(b)));
     };
   };
@@ -422,7 +422,7 @@ export const createCarts = (context: ServiceContext) => {
       const ordered = checkedOut.length > 0 ? checkedOut : [...cart.stores.keys()];
       // What the shop doesn't have where the customer comes for it goes on as it was to.
       for (const id of ordered)
-        if (!waiting || findStore(id)?.retailerId !== waiting.retailerId) cart.stores.set(id, kind);
+        if (!waiting || retailerAt(id) !== waiting.retailerId) cart.stores.set(id, kind);
       if (waiting) {
         cart.stores.set(waiting.id, kind);
         for (const line of cart.lines.filter(({offerId}) => ordered.includes(storeIdOf(offerId)))) {
@@ -439,7 +439,7 @@ export const createCarts = (context: ServiceContext) => {
     deleteStore(cart: Cart, storeId: number) {
       cart.stores.delete(storeId);
       cart.lines = cart.lines.filter(({offerId}) => storeIdOf(offerId) !== storeId);
-      forgetAside(cart, findStore(storeId)?.retailerId ?? 0);
+      forgetAside(cart, retailerAt(storeId));
       touch(cart, context.now());
     },
     /** These lines are ordered: the order keeps the number, and the cart goes on under another one. */

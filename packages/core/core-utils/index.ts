@@ -83,7 +83,7 @@ export {ResultChain} from './src/result-chain';
 export type {SafeParseJsonSettings} from './src/safe-json';
 export {createSafeParseJson} from './src/safe-json';
 export type {ShipAddress} from './src/ship-address';
-export {areShipAddressesEqual, isSameDoor, shippingAddressToKey} from './src/ship-address';
+export {areShipAddressesEqual, isSameDoor, isSameWayIn, shippingAddressToKey} from './src/ship-address';
 export type {Observer, Operator} from './src/streams';
 export {
   BehaviorSubject,

@@ -1,6 +1,7 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 import {regCustomersOwn} from '@lmco/smodule-auth';
 import {modalScreenOptions, registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
+import type {Flags} from './src/common-state';
 import {
   DRAFT_KEY,
   MODAL_PRODUCT_FEEDBACK_SORTING,
@@ -15,6 +16,16 @@ regCustomersOwn({keys: [DRAFT_KEY]});
 registerScreens('RootStack', [
   {
     name: PRODUCT_FEEDBACKS_SCREEN,
+    // The product's page opens them. It can't know of an order that goods are added to: then they come back as they were.
+    address: {
+      path: 'product/:productId',
+      write: ({flags}) => {
+        const {product, isFlowAdditionalOrderFromParams} = flags as Flags;
+        return isFlowAdditionalOrderFromParams
+          ? undefined
+          : {productId: product.serverId, isFeedback: 'true'};
+      },
+    },
     isKept: true,
     options: modalScreenOptions,
     load: async () => {

@@ -20,4 +20,4 @@ export {
 } from './src/prices';
 export type {FormattedQuantity} from './src/quantity';
 export {formatQuantity, getFormattedVolume, getQuantityLabel, t, writeQuantity} from './src/quantity';
-export {capFirst, chooseBy, lowercase, uppercase} from './src/texts';
+export {capFirst, chooseBy, lowercase, lowerFirst, uppercase} from './src/texts';

@@ -1,9 +1,17 @@
 import {registerScreens, sheetScreenOptions} from '@lmco/smodule-navigation';
 import {RESTAURANT_PRODUCTS_DETAILS} from './src/ids';
 
+const isId = (text = ''): boolean => /^\d+$/.test(text);
+
 registerScreens('RootStack', {
   name: RESTAURANT_PRODUCTS_DETAILS,
-  isKept: true,
+  // It opens on its restaurant, which says where it doesn't deliver.
+  address: {
+    path: 'restaurants/:storeId/:productId',
+    read: ({storeId, productId}) =>
+      isId(storeId) && isId(productId) ? {storeId, productId: Number(productId)} : undefined,
+    write: ({storeId, productId}) => ({storeId, productId}),
+  },
   options: sheetScreenOptions,
   preload: true,
   load: async () => {

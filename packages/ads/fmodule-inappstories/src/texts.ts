@@ -10,7 +10,7 @@ export const {t} = generateTranslation(
           failedHint: 'Проверьте интернет и\u00a0попробуйте ещё раз',
           retry: 'Обновить',
           over: {
-            title: 'Эта история закончилась',
+            title: 'Этой истории больше нет',
             hint: 'Новые ждут на\u00a0главной',
             button: 'На\u00a0главную',
           },

@@ -1,8 +1,7 @@
 import type {ShipAddress} from '@lmco/core-utils';
-import {areShipAddressesEqual, EShippingMethodKind} from '@lmco/core-utils';
+import {areShipAddressesEqual, EShippingMethodKind, isSameWayIn} from '@lmco/core-utils';
 import type {ModuleRequest} from '@lmco/smodule-http';
 import {endpoint, Paths} from '@lmco/smodule-http';
-import {areCartAddressesSame} from './addresses';
 import {convertAddressDtoToAddress, convertCartDtoToCart} from './convert';
 import {
   AddressChangeError,
@@ -93,7 +92,7 @@ const processCartCreation = async (
   const path = Paths.createCart();
   let {data: dto} = await host.execHttp('post', {path, data: {data}, schema: CartHttpSchema});
   // Who had a cart gets that one, and it may still go to where it went.
-  if (!areCartAddressesSame(convertAddressDtoToAddress(dto.cart.address), data))
+  if (!isSameWayIn(convertAddressDtoToAddress(dto.cart.address), data))
     dto = await bringAlong(host, dto, data);
   host.takeChangedCart(dto);
   // The customer asks for a cart under a number that counts up, and is asked in their turn.

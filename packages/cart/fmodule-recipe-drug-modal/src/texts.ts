@@ -35,7 +35,6 @@ export const {t} = generateTranslation(
             message_0: 'Останется в\u00a0прежней аптеке: {{names}}',
             message_1: 'Останутся в\u00a0прежней аптеке: {{names}}',
             message_2: 'Останутся в\u00a0прежней аптеке: {{names}}',
-            more: '{{names}} и\u00a0ещё\u00a0{{count}}',
             accept: 'Всё равно выбрать',
             cancel: 'Оставить как есть',
           },

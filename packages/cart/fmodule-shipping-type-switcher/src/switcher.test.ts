@@ -5,11 +5,12 @@ import {EShippingMethodKind} from '@lmco/core-utils';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
 import {instId as currentOrderId} from '@lmco/smodule-current-order';
 import {NetworkError} from '@lmco/smodule-http';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {PickupPointStoresModule} from '@lmco/smodule-pickup-points';
 import {expect, it, vi} from 'vitest';
 import {getAnalyticEffect} from './analytics';
-import {shippingSwitcher} from './ids';
-import {msgs} from './messages';
+import {shippingSwitcher, TRANSFER_ORDER_MODAL} from './ids';
+import {CurrentOrderChangedMsgType, msgs} from './messages';
 import {getOrderEffect} from './order-effect';
 import {selectIsShippingTypeSwitcherEnabledFromEnv} from './selectors';
 import type {State} from './state';
@@ -117,6 +118,11 @@ it('asks once before something stays behind, and after a lost answer looks which
   // A second press, and the question that closes, change nothing.
   expect(JSON.stringify(update(msgs.tapConfirm(), moving, env)[1])).toBe('[]');
   expect(update(msgs.tapCloseModal(), moving, env)[0]).toEqual(moving);
+
+  // Another phone has ordered meanwhile: no answer comes any more.
+  const other = {...envWith(makeOrder({number: 'H2'})), currentRoute: {name: TRANSFER_ORDER_MODAL}} as Env;
+  const [left, closing] = update(msgs[CurrentOrderChangedMsgType](undefined), moving, other);
+  expect([left, [closing].flat(2)]).toEqual([{}, [makeGoBackEffect()]]);
 
   const lost = msgs.TRANSFER_COMPLETE({error: new NetworkError()});
   const [unsure, question] = update(lost, moving, env);

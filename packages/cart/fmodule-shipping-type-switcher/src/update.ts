@@ -214,9 +214,11 @@ export const update = makeUpdate<State, Msg, Env>({
     ]);
   },
 
-  /** Nobody answers for an order that was left on the way. */
+  /** Nobody answers for an order that was left on the way, nor waits for the answer. */
   [CurrentOrderChangedMsgType]: (state, _, env) =>
-    next(state.transfer && getCurrentOrderFromEnv(env)?.number !== state.transfer.orderNumber ? {} : state),
+    state.transfer && getCurrentOrderFromEnv(env)?.number !== state.transfer.orderNumber
+      ? pair({}, closeQuestion(env))
+      : next(state),
 
   SHIPPING_METHOD_CHANGED: (state, change, env) =>
     pair(state, getAnalyticEffect(getCurrentOrderFromEnv(env), change)),

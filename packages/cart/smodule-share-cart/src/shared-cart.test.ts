@@ -172,7 +172,7 @@ it('names what the store has no more of, or fewer', async () => {
   say('invoker');
   await module.addToCart();
   expect(written.map(([name]) => name)).toEqual(['milk', 'tea', 'jam']);
-  expect(done()).toMatch(/Добавили не.всё: milk, tea, pills"/);
+  expect(done()).toMatch(/Добавили не.всё. Чего не.хватает: milk, tea, pills"/);
 });
 
 it.each([

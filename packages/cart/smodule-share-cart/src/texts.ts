@@ -24,7 +24,7 @@ export const {t} = generateTranslation(
             somethingWrong: 'Что-то пошло не так',
             adultHidden: 'Скрыли кое-что в корзине\nПоказываем только тем, кому есть 18 лет',
             adultCartUnavailable: 'Корзина недоступна: требуется подтверждение возраста',
-            notAll: 'Добавили не\u00a0всё: {{names}}',
+            notAll: 'Добавили не\u00a0всё. Чего не\u00a0хватает: {{names}}',
             onlyCollected: 'Не\u00a0привозим, можно только забрать самим: {{names}}',
           },
           sharing: {

@@ -11,6 +11,7 @@ export const msgs = m.messages({
   receiveEntities: m.payload<HttpAnswer<CollectionPage, string>>(),
   loadMore: m.payload('void'),
   refresh: m.payload('void'),
+  renew: m.payload('void'),
   goBack: m.payload('void'),
   onStoreChange: m.payload<{readonly storeId: number}>(),
 

@@ -112,4 +112,5 @@ export const makeProductListPaginator = (
     },
     isEmpty: ({entities}) => entities.length === 0,
     isFull: ({isComplete}) => isComplete,
+    count: ({productsData}) => productsData.length,
   });

@@ -35,7 +35,11 @@ const makePaginator = (state: State, env: CollectionEnv) =>
   );
 
 /** Each store's goods are asked for under a key of their own: an answer for the store before counts no more. */
-const move = (state: State, env: CollectionEnv, how: 'restart' | 'refresh' | 'loadMore'): Update<State> => {
+const move = (
+  state: State,
+  env: CollectionEnv,
+  how: 'restart' | 'refresh' | 'renew' | 'loadMore',
+): Update<State> => {
   const [products, effects] = makePaginator(state, env)[how](state.productsState.products);
   if (products === state.productsState.products) return next(state);
   return pair(
@@ -137,12 +141,15 @@ export const update = makeUpdate<State, Msg, CollectionEnv>({
     if (key !== state.requestKey) return next(state);
     const {productsState} = state;
     const page = readAnswer(answer);
-    const products = makePaginator(state, env).setResult(productsState.products, page);
+    const [products, further] = makePaginator(state, env).receive(productsState.products, page);
     const isNextPageFailed = isFetchingMore(productsState.products) && !page.ok;
-    return next({...state, productsState: {...productsState, products}, isNextPageFailed});
+    // Between the pages of a renewed list the customer may have bought or liked something.
+    const [received] = cartUpdate({...productsState, products}, {});
+    return pair(favoritesUpdate({...state, productsState: received, isNextPageFailed}, env)[0], further);
   },
   loadMore: (state, _, env) => move(state, env, 'loadMore'),
   refresh: (state, _, env) => move(state, env, 'refresh'),
+  renew: (state, _, env) => move(state, env, 'renew'),
   goBack: state => pair(state, makeGoBackEffect()),
   onStoreChange: (state, {storeId}, env) =>
     storeId === state.storeId ? next(state) : showStore(state, storeId, env),

@@ -69,9 +69,6 @@ export const convertShippingRateToDeliverySlot = (
   };
 };
 
-/** "Завтра, 24 декабря" in the middle of a sentence. */
-export const lowerFirst = (text = ''): string => text.charAt(0).toLowerCase() + text.slice(1);
-
 /** A day by itself says nothing of whose midnight it begins with: it is that of the windows. */
 export const withZone = (day: string, [rate]: readonly Pick<ShippingRate, 'deliveryWindow'>[]): string =>
   day.length > 10 ? day : day + (rate?.deliveryWindow.startsAt.slice(10) ?? '');

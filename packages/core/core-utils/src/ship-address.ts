@@ -21,6 +21,17 @@ export const areShipAddressesEqual = (a: MaybeAddress, b: MaybeAddress): boolean
   a.street === b.street &&
   a.building === b.building;
 
+const WAY_IN = ['apartment', 'entrance', 'floor', 'doorPhone', 'comments'] as const;
+type WithWayIn =
+  (ShipAddress & {readonly [Part in (typeof WAY_IN)[number]]?: string | null | undefined}) | null;
+
+/**
+ * The same house, and the same is said of the way to the door in it: the courier rings where the last word said. Whether they
+ * come up to it is chosen in the checkout.
+ */
+export const isSameWayIn = (a: WithWayIn | undefined, b: WithWayIn | undefined): boolean =>
+  areShipAddressesEqual(a, b) && WAY_IN.every(part => (a?.[part] || null) === (b?.[part] || null));
+
 const FLAT = ['city', 'street', 'building', 'apartment'] as const;
 const DOOR = [...FLAT, 'entrance', 'floor', 'doorPhone'] as const;
 type Door = {readonly [Part in (typeof DOOR)[number]]?: string | null | undefined};

@@ -83,6 +83,17 @@ describe('a list of recommendations', () => {
     expect(isFullData(state.paginator)).toBe(true);
   });
 
+  it('renews as many goods as it shows, at once', () => {
+    const two = [page([media(1)], 2, 1), msgs.loadMore(), page([media(2)], 3, 2), msgs.renew()];
+    const half = walk(makeEnv(), ...two, page([media(1, '89.90')], 2, 3));
+    expect(half.state.products.map(({price}) => price)).toEqual([99.9, 99.9]);
+    const whole = walk(makeEnv(), ...two, page([media(1, '89.90')], 2, 3), page([media(3)], 3, 4));
+    expect(whole.state.products.map(({id, price}) => [id, price])).toEqual([
+      ['1', 89.9],
+      ['3', 99.9],
+    ]);
+  });
+
   it('says that the next page couldn’t come, and asks for it again', () => {
     const env = makeEnv();
     const lost = msgs.pageReceived(makeRefusal(0, undefined, 'list/2') as never);

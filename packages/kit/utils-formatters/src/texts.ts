@@ -2,6 +2,9 @@ import {capitalizeFirstLetter} from '@lmco/core-utils';
 
 export const capFirst = capitalizeFirstLetter;
 
+/** "Завтра, 24 декабря" in the middle of a sentence. */
+export const lowerFirst = (text = ''): string => text.charAt(0).toLowerCase() + text.slice(1);
+
 type MaybeText = string | null | undefined;
 
 export const lowercase = (text: MaybeText): string | undefined => text?.toLowerCase();

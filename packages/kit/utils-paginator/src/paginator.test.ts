@@ -7,7 +7,7 @@ import {
   map,
 } from '@lmco/core-runtime';
 import {describe, expect, it} from 'vitest';
-import type {PaginationState} from '../index';
+import type {PaginationState, PaginatorConfig} from '../index';
 import {getProducts, hasPages, makePaginator, PaginationType} from '../index';
 
 type Page = {readonly items: readonly number[]; readonly nextPage: number | null};
@@ -24,13 +24,14 @@ const request = (page: number, requestId?: string) =>
     http,
   );
 
-const paginator = makePaginator<Page, Pages>({
+const config: PaginatorConfig<Page, Pages> = {
   mergePage: (page, pages = []) => [...pages, page],
   makeRequestEffect: pages => ({effect: request((pages?.length ?? 0) + 1), requestId: 'list'}),
   makeCancelEffect: () => cancel,
   isEmpty: pages => pages.every(page => page.items.length === 0),
   isFull: pages => pages.at(-1)?.nextPage === null,
-});
+};
+const paginator = makePaginator(config);
 
 const first: Page = {items: [1, 2], nextPage: 2};
 const last: Page = {items: [3], nextPage: null};
@@ -109,5 +110,24 @@ describe('a paginated list', () => {
     const products = [{id: 1}];
     expect(getProducts({type: PaginationType.DATA, data: {data: {products}}})).toBe(products);
     expect(getProducts({type: PaginationType.EMPTY})).toEqual([]);
+  });
+
+  it('renews all that it shows, and swaps it in as a whole', () => {
+    const counting = makePaginator<Page, Pages>({...config, count: pages => pages.length});
+    const fresh: Page = {items: [7], nextPage: 2};
+    const two = {type: PaginationType.DATA, data: {data: [first, first]}};
+    const [renewing] = counting.renew(two);
+    const [half, effects] = counting.receive(renewing, makeSucRes(fresh));
+    expect([hasPages(half) && half.data.data, effects]).toEqual([[first, first], request(2, 'list')]);
+    expect([...counting.receive(half, makeSucRes(fresh))]).toEqual([
+      {type: PaginationType.DATA, data: {data: [fresh, fresh]}},
+      [],
+    ]);
+    // What is gone leaves the list, and what doesn't come costs nothing.
+    expect(counting.receive(renewing, makeSucRes(last))[0]).toEqual({
+      type: PaginationType.FULL_DATA,
+      data: {data: [last]},
+    });
+    expect(counting.receive(half, makeErrRes('offline'))[0]).toEqual(two);
   });
 });

@@ -29,6 +29,7 @@ const receive = (state: State, answer: HttpAnswer<CreditCardsAnswer>): Update<St
   if (!read.ok) return next(makeFailureState());
   const {creditCards} = read.success;
   const ids = new Set(creditCards.map(({id}) => id));
+  // Only while one is being removed does the list stay: that answer was lost, and this one tells.
   const isNoneRemoved = 'data' in state && state.data.cards.every(({id}) => ids.has(id));
   return pair(
     makeReadyState(creditCards),

@@ -151,7 +151,7 @@ export const update = makeUpdate<PaymentsState, Msg, Env>({
   orderChanged: followChange,
   // It is told once more when the order has the payer too.
   payerChanged: (state, _, env) =>
-    getIsOrderPayerSavingFromEnv(env) ? next(state) : followChange(state, _, env),
+    getIsOrderPayerSavingFromEnv(env) ? next(state) : followChange(state, undefined, env),
 
   /** Whoever comes next must not see the cards of who has left. */
   authChanged: (state, isAuthorized) => {

@@ -167,10 +167,6 @@ export const countExtendedAddressMatch = (
 
 type MaybeDoor = (ShipAddress & Details) | null | undefined;
 
-/** The same door of the same house. */
-export const isSameDoor = (a: MaybeDoor, b: MaybeDoor): boolean =>
-  isBaseAddressMatch(a, b) && DETAILS.every(name => (a?.[name] || null) === (b?.[name] || null));
-
 /** Which of the saved addresses an order goes to; of two in one house the one that says more of the same. */
 export const findSavedAddress = (
   list: readonly ListedAddress[],

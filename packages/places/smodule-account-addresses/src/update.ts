@@ -1,7 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeGetItemEffect} from '@lmco/core-storage';
-import {areShipAddressesEqual} from '@lmco/core-utils';
+import {areShipAddressesEqual, isSameWayIn} from '@lmco/core-utils';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
 import {makeConfirmLossesEffect} from '@lmco/smodule-address-losses';
 import {EAddressSource, typedTrackEvent} from '@lmco/smodule-analytics';
@@ -45,7 +45,6 @@ import {
   getAccountAddressFromDTO,
   hasDetails,
   isBaseAddressMatch,
-  isSameDoor,
   isSavedAs,
   setListItemKeys,
   toDeliveryAddress,
@@ -120,11 +119,11 @@ const load = (state: State): Update<State> => {
   ]);
 };
 
-const isPicked = (state: State, address: Parameters<typeof isSameDoor>[0]): state is LoadedState =>
-  isLoaded(state) && isSameDoor(state.data.newChosenAddress, address);
+const isPicked = (state: State, address: Parameters<typeof isSameWayIn>[0]): state is LoadedState =>
+  isLoaded(state) && isSameWayIn(state.data.newChosenAddress, address);
 
 /** Whether it is still open what the change to the address would cost. */
-const isInQuestion = (state: State, address: Parameters<typeof isSameDoor>[0]): state is LoadedState =>
+const isInQuestion = (state: State, address: Parameters<typeof isSameWayIn>[0]): state is LoadedState =>
   isPicked(state, address) && !state.data.isMoving;
 
 const change = (state: LoadedState): Update<State> => {

@@ -11,7 +11,7 @@ export type DishParams = {
   readonly storeId: number | string;
   readonly retailerId?: number | string | null | undefined;
   readonly productId: number;
-  readonly retailerSku: string;
+  readonly retailerSku?: string | undefined;
   /** Where the customer came from. */
   readonly analyticsParams?: ProductAnalyticsParams | undefined;
   /** What the opener knows of the dish already: shown until the page itself has come. */

@@ -12,7 +12,8 @@ export type ReviewedRetailer = {
 };
 
 export type Flags = {
-  readonly retailer: ReviewedRetailer;
+  /** Whoever comes by the address doesn't know it. */
+  readonly retailer?: ReviewedRetailer | undefined;
   /** The store whose guests speak. */
   readonly storeId: number | string;
 };

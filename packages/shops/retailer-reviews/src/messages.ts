@@ -1,7 +1,7 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import type {ReviewsPage} from './server';
+import type {RestaurantAnswer, ReviewsPage} from './server';
 
 /** What was lost on the way is sent once more. */
 export type Deletion = {readonly id: number; readonly isAgain: boolean};
@@ -16,6 +16,7 @@ export const msgs = m.messages({
   REVIEWS_LIST_LOAD_MORE: m.payload('void'),
   REVIEWS_LIST_REFRESH: m.payload('void'),
   REVIEWS_LIST_RESTART: m.payload('void'),
+  restaurantLoaded: m.payload<HttpAnswer<RestaurantAnswer>>(),
   REVIEWS_RECEIVED: m.payload<HttpAnswer<ReviewsPage>>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -1,5 +1,6 @@
 import * as z from '@lmco/core-schema';
 import {MetaSchema} from '@lmco/core-utils';
+import type {RestaurantResponseHttpSchema} from '@lmco/utils-restaurants';
 
 const ReviewSchema = z.object({
   id: z.number(),
@@ -16,4 +17,5 @@ export const ReviewsListResponseSchema = z.object({
   reviews: z.whatFits(ReviewSchema),
 });
 export type ReviewsPage = z.infer<typeof ReviewsListResponseSchema>;
+export type RestaurantAnswer = z.infer<typeof RestaurantResponseHttpSchema.shape>;
 export const ReviewsListHttpSchema = {key: 'RetailerReviews', shape: ReviewsListResponseSchema};

@@ -12,7 +12,7 @@ export type ShownRetailer = Omit<ReviewedRetailer, 'rating'> & {readonly rating:
 export type State = {
   readonly type: 'INIT' | 'READY';
   readonly data: {
-    readonly retailer: ShownRetailer;
+    readonly retailer?: ShownRetailer | undefined;
     readonly pages: Pages;
     readonly isNeedSendViewEvent: boolean;
     /** The next page didn't come. Only the customer asks for it again. */
@@ -21,10 +21,15 @@ export type State = {
   };
 };
 
-export const makeInitialState = (retailer: ReviewedRetailer, pages: Pages): State => ({
+export const showRetailer = (retailer: ReviewedRetailer): ShownRetailer => ({
+  ...retailer,
+  rating: getRetailerRatingData(retailer.rating),
+});
+
+export const makeInitialState = (retailer: ReviewedRetailer | undefined, pages: Pages): State => ({
   type: 'INIT',
   data: {
-    retailer: {...retailer, rating: getRetailerRatingData(retailer.rating)},
+    retailer: retailer && showRetailer(retailer),
     pages,
     isNeedSendViewEvent: true,
     deletedIds: [],
@@ -69,7 +74,7 @@ export const selectorReviewListScreen = ({type, data}: State) => {
   const listData: readonly ListItem[] = restarting
     ? REVIEWS_LIST_SKELETON
     : reviews.length > 0
-      ? ['dummy', 'count', ...reviews.map(show)]
+      ? [...(retailer ? (['dummy'] as const) : []), 'count', ...reviews.map(show)]
       : [];
   return {
     restaurant: retailer,

@@ -104,8 +104,9 @@ const writeAddress = ({name, params = {}}: NavigationRoute): string | undefined 
     path += `/${encodeURIComponent(value)}`;
   }
   path = `${path || '/'}${query.size > 0 ? `?${query}` : ''}`;
-  // Two screens may want the same address: it belongs to the one that it opens. What opens none is a link.
-  return [name, undefined].includes(readAddress(path)?.declaration.name) ? path : undefined;
+  // Two screens may want the same address: it belongs to the one that it opens. A screen that reads none of its own is
+  // opened by a link, or by the page whose address it names.
+  return !address.read || readAddress(path)?.declaration.name === name ? path : undefined;
 };
 
 /** A stack that hasn't drawn yet will show the screen that its parameters ask for. */
@@ -184,13 +185,18 @@ export const openAddress = (pages: NavigationState, path: string): NavigationSta
   const {stackKey, declaration, params} = target;
   const {way, firstScreen} = STACKS[stackKey];
   const screen = {name: declaration.name, params} as NavigationRoute;
+  // "profile/edit" opens on "profile".
+  const parent = path.split('?', 1)[0]!.replace(/\/[^/]*$/, '');
   if (way.length === 0) {
-    // "profile/edit" opens on "profile".
-    const parent = path.split('?', 1)[0]!.replace(/\/[^/]*$/, '');
     const {routes} = parent ? openAddress(pages, parent) : pages;
     return {routes: [...routesBelow({routes}, screen.name), screen]};
   }
-  const first = {name: firstScreen} as NavigationRoute;
+  const origin = readAddress(parent);
+  const first = (
+    origin?.stackKey === stackKey
+      ? {name: origin.declaration.name, params: origin.params}
+      : {name: firstScreen}
+  ) as NavigationRoute;
   // A restaurant's page stands where otherwise a shop's does.
   const isFirst = screen.name === firstScreen || screen.name === restaurantHomeScreenName;
   const opened = way.reduceRight<NavigationState>(

@@ -62,7 +62,9 @@ type Note = {
 /** It ends with the customer's session: the next one's reload opens nothing of theirs. Without a store nothing is kept. */
 const getPagesSession = (): string | undefined => {
   try {
-    const session = localStorage.getItem(PAGES_SESSION_KEY) ?? uuidv4();
+    const known = localStorage.getItem(PAGES_SESSION_KEY);
+    if (known) return known;
+    const session = uuidv4();
     localStorage.setItem(PAGES_SESSION_KEY, session);
     return session;
   } catch {

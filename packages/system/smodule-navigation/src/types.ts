@@ -102,7 +102,7 @@ export type ScreenAddress = {
   readonly path: string;
   /**
    * Addresses can be typed by anybody: what makes no sense gives nothing, and the main page opens. Without it the address is a
-   * link, opened by whoever knows those.
+   * link, opened by whoever knows those, or that of a page which opens this screen.
    */
   readonly read?: (values: Readonly<Record<string, string>>) => RouteParams | undefined;
   /**

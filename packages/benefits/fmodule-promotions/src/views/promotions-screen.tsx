@@ -64,7 +64,6 @@ const PromotionsList = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) =>
     [width, height, press, openAdvertiser],
   );
   const loadMore = () => dispatch(msgs.LOAD_MORE());
-  const refresh = () => dispatch(msgs.REFRESH());
   useRenewal(() => dispatch(msgs.renew()));
   return (
     <FlatList
@@ -75,7 +74,9 @@ const PromotionsList = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) =>
       contentContainerStyle={styles.list}
       onEndReached={isNextPageFailed ? undefined : loadMore}
       onEndReachedThreshold={1}
-      refreshControl={<NativeRefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+      refreshControl={
+        <NativeRefreshControl refreshing={isRefreshing} onRefresh={() => dispatch(msgs.REFRESH())} />
+      }
       ListEmptyComponent={
         isFailed ? (
           <ListEmpty

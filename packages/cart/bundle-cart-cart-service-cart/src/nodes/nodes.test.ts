@@ -147,7 +147,7 @@ it('shows what was just put in before the service tells of it, and counts what n
   const isHidden = ({uniqId}: CartNode) => uniqId === 'hidden';
   expect((await draw(storeId)).some(isHidden)).toBe(false);
   expect((await draw(storeId, [], {}, false)).find(isHidden)).toMatchObject({
-    data: {title: expect.stringContaining('Ещё 1 товар покажем')},
+    data: {title: expect.stringMatching(/Ещё\s1\sтовар покажем/)},
   });
   vi.restoreAllMocks();
 });

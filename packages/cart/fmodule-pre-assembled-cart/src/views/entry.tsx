@@ -20,9 +20,9 @@ const select = (state: State): {readonly items: readonly ListItem[]; readonly is
   isLoading: state.type === 'LOADING',
 });
 
-const Picture = memo(({item, isSmall = false}: {readonly item: ListItem; readonly isSmall?: boolean}) => {
-  return <Image source={useShownPhoto(item, LARGE_SIZE)} isSmall={isSmall} />;
-});
+const Picture = memo(({item, isSmall = false}: {readonly item: ListItem; readonly isSmall?: boolean}) => (
+  <Image source={useShownPhoto(item, LARGE_SIZE)} isSmall={isSmall} />
+));
 
 /** Offers the ready basket of a shop on its page, as soon as there is one. */
 export const Entry = ({instanceID}: {readonly instanceID: string}) => {

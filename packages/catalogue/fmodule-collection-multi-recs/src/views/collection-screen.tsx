@@ -43,6 +43,7 @@ const CollectionMultiRecsScreen = ({state, dispatch}: BoundScreenProps<State, Ms
           onPress: controls.goBackPress,
         }}
         onRefresh={controls.refresh}
+        onRenew={controls.renew}
         onMore={controls.fetchMore}
         onViewableItemsChanged={({viewableItems}) =>
           controls.seeRows((viewableItems.at(-1)?.index ?? -1) + 1)

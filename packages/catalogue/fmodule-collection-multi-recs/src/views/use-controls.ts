@@ -8,6 +8,7 @@ type Pressed = {readonly id: string};
 const makeControls = (dispatch: (message: Msg) => void) => ({
   fetchMore: () => dispatch(msgs.loadMore()),
   refresh: () => dispatch(msgs.refresh()),
+  renew: () => dispatch(msgs.renew()),
   onPlusPressHandler: ({id}: Pressed) => dispatch(msgs.onPlusPress({productId: id})),
   onMinusPressHandler: ({id}: Pressed) => dispatch(msgs.onMinusPress({productId: id})),
   onPressCardHandler: (entity: Pick<ProductListEntity, 'id'>) => dispatch(msgs.onCardPress({entity})),

@@ -3,7 +3,7 @@ import {EShippingMethodKind} from '@lmco/core-utils';
 import {getOrderPayerId} from '@lmco/smodule-b2b-core';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {getCurrentShipments, getPriceToPay} from '@lmco/smodule-current-order';
-import {describeDoor, writeAddress} from '../checkout/address';
+import {digestDoor, writeAddress} from '../checkout/address';
 import type {getOrderAttributes} from './place';
 import type {Reason} from './refusals';
 import {t} from './texts';
@@ -42,7 +42,7 @@ export const agreementOf = (
   return {
     payer: getOrderPayerId(order),
     way: order.shippingMethodKind,
-    address: isPickup ? 0 : describeDoor({...order.address, ...written?.addressAttributes}),
+    address: isPickup ? 0 : digestDoor({...order.address, ...written?.addressAttributes}),
     goods: shipments
       .map(({number, lineItems}) => [number, ...lineItems.map(describeLine).sort()].join())
       .join(';'),

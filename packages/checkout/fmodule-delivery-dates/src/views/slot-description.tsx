@@ -1,8 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
-import {dateFormatter} from '@lmco/utils-formatters';
+import {dateFormatter, lowerFirst} from '@lmco/utils-formatters';
 import {memo} from 'react';
-import {lowerFirst} from '../slots';
 import type {DeliverySlot} from '../state';
 import {t} from '../texts';
 

@@ -1,5 +1,6 @@
 import {EIllustrations} from '@lmco/dsgn-sstm';
 import {BannerNotification, ListEmptyComponent, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {lowerFirst} from '@lmco/utils-formatters';
 import {combineTestID} from '@lmco/utils-views';
 import {useWaiting} from '@lmco/utils-views/views';
 import {memo} from 'react';
@@ -60,8 +61,6 @@ type NotificationProps = {
   readonly isPickup: boolean;
   readonly style?: StyleProp<ViewStyle>;
 };
-
-const lowerFirst = (text: string): string => text.charAt(0).toLowerCase() + text.slice(1);
 
 /** Says why the first day isn't today. */
 export const ShippingNotification = memo<NotificationProps>(({day, isPickup, style}) => (

@@ -178,11 +178,6 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
     dispatch(msgs.CAN_POST_FEEDBACK_MSG({subMsg: canPostFeedbackMsgs.START_LOADING()}));
     dispatch(msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.START_LOADING()}));
   }, [isAlone, dispatch]);
-  // Other refreshes have a look of their own.
-  const [isPulled, setPulled] = useState(false);
-  useEffect(() => {
-    if (!isRefreshing(pages)) setPulled(false);
-  }, [pages]);
   const isGrouped = isMulticard(state.product);
   const [watch] = useState(() => ({changed}: {changed: ViewToken<ProductFeedback>[]}) => {
     for (const {isViewable, index, item} of changed)
@@ -201,15 +196,7 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
         contentContainerStyle={styles.content}
         onScroll={follow}
         scrollEventThrottle={64}
-        refreshControl={
-          <NativeRefreshControl
-            refreshing={isPulled && isRefreshing(pages)}
-            onRefresh={() => {
-              setPulled(true);
-              reload();
-            }}
-          />
-        }
+        refreshControl={<NativeRefreshControl refreshing={isRefreshing(pages)} onRefresh={reload} />}
         onEndReachedThreshold={1}
         onEndReached={isMoreLost ? undefined : loadMore}
         viewabilityConfig={VIEWABILITY}

@@ -6,7 +6,10 @@ export type BankPageProps = {
   readonly onAddress: (url: string) => void;
   /** Nothing of the page came. */
   readonly onFailure: () => void;
-  /** Gets another page, where the former one may be of no use any more. In a browser the customer can ask for it. */
+  /**
+   * Gets another page, where the former one may be of no use any more. The customer asks for it: in a browser at any time,
+   * on a phone after some minutes away.
+   */
   readonly onAgain?: (() => void) | undefined;
 };
 

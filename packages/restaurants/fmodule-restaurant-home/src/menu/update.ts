@@ -11,7 +11,7 @@ import {
   publicAdsOrdApi,
 } from '@lmco/fmodule-ads';
 import {EPickupStoresScreensZERP2, NEAREST_CITY_ID_NUMBER} from '@lmco/fmodule-modal-pickup-store-select';
-import {REVIEWS_LIST_SCREEN} from '@lmco/retailer-reviews';
+import {REVIEWS_LIST_SCREEN, toReviewedRetailer} from '@lmco/retailer-reviews';
 import {EProductSourceType} from '@lmco/smodule-analytics';
 import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {getChosenStoreFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
@@ -421,21 +421,11 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
   navigateToReviewsList: state => {
     const {restaurant, restaurantRating, storeId} = state.data;
     if (!restaurant) return next(state);
-    const {name, appearance} = restaurant.retailer;
-    const {ratingValue, reviewCount = 0} = restaurantRating ?? {};
     return pair(
       state,
       makeNavigateEffect({
         name: REVIEWS_LIST_SCREEN,
-        params: {
-          storeId,
-          retailer: {
-            name,
-            logoUrl: appearance?.logoImage,
-            backgroundColor: appearance?.backgroundColor,
-            rating: ratingValue ? {value: ratingValue, reviewsCount: reviewCount} : null,
-          },
-        },
+        params: {storeId, retailer: toReviewedRetailer(restaurant, restaurantRating)},
       }),
     );
   },

@@ -84,7 +84,7 @@ export const ReviewListScreen = ({state, dispatch, testID}: Props) => {
   const renderItem = useCallback(
     ({item}: {readonly item: ListItem}) => {
       if (item === 'skeleton') return <ReviewSkeleton />;
-      if (item === 'dummy') return <Retailer retailer={restaurant} />;
+      if (item === 'dummy') return restaurant ? <Retailer retailer={restaurant} /> : null;
       if (item === 'count')
         return (
           <View style={styles.top}>

@@ -9,7 +9,7 @@ import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useShelvesModule} from '@lmco/smodule-shelves/views';
 import {useIsScreenFocused, useMemoizedSignal} from '@lmco/utils-views/views';
 import {FlashList} from '@shopify/flash-list';
-import {useEffect, useMemo, useRef, useState} from 'react';
+import {useEffect, useMemo, useRef} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -72,8 +72,6 @@ const SharedWishlist = ({dispatch}: BoundScreenProps<null, Msg>) => {
     () => selectorSharedWishlistModal(shared, isAuthorized, isAnybodyNear),
     [shared, isAuthorized, isAnybodyNear],
   );
-  const [isPulled, setPulled] = useState(false);
-  if (isPulled && !view.isRefreshing) setPulled(false);
 
   // Whoever has looked for another wish finds it here.
   const isFocused = useIsScreenFocused();
@@ -115,13 +113,7 @@ const SharedWishlist = ({dispatch}: BoundScreenProps<null, Msg>) => {
         onEndReachedThreshold={1}
         refreshControl={
           view.hasItems ? (
-            <NativeRefreshControl
-              refreshing={isPulled}
-              onRefresh={() => {
-                setPulled(true);
-                refresh();
-              }}
-            />
+            <NativeRefreshControl refreshing={view.isRefreshing} onRefresh={refresh} />
           ) : undefined
         }
         testID="SharedWishlist"

@@ -1,5 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
+import {lowerFirst} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {isHeadingWrapped} from '../heading';
@@ -8,9 +9,7 @@ import {t} from '../texts';
 
 /** "Борщ с пампушкой, котлета с пюре, морс": each stands on the menu with a capital. */
 export const listNames = (dishes: readonly {readonly name: string}[]): string =>
-  dishes
-    .map(({name}, index) => (index === 0 ? name : name.charAt(0).toLowerCase() + name.slice(1)))
-    .join(', ');
+  dishes.map(({name}, index) => (index === 0 ? name : lowerFirst(name))).join(', ');
 
 type Props = {
   readonly lunch: BusinessLunch;

@@ -30,6 +30,8 @@ export const KeptFilters = ({filters: {categories, fastFilters, fullFilters}, di
       ),
     },
     bring: kept => {
+      // Whoever follows a link to a cuisine wants that one.
+      if (categories.some(({isSelected}) => isSelected)) return;
       dispatch(filterMsgs.markKept(kept));
       dispatch(filterMsgs.APPLY_MARKED_FILTERS());
     },

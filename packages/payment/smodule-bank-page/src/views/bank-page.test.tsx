@@ -1,0 +1,37 @@
+import {act} from 'react';
+import {createRoot} from 'react-dom/client';
+import {expect, it, vi} from 'vitest';
+import {BankPage} from './bank-page.native';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+vi.mock('react-native-webview', () => ({default: () => <input />}));
+
+it('a page that was left open on a phone stays until the customer asks for another one', () => {
+  vi.useFakeTimers();
+  const visibility = vi.spyOn(document, 'visibilityState', 'get');
+  const [onAgain, onAddress, onFailure] = [vi.fn(), vi.fn(), vi.fn()];
+  const place = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(place);
+  act(() =>
+    root.render(<BankPage source={{uri: 'https://bank.test'}} {...{onAgain, onAddress, onFailure}} />),
+  );
+  const page = place.querySelector('input');
+  const leaveFor = (minutes: number) =>
+    act(() => {
+      for (const state of ['hidden', 'visible'] as const) {
+        visibility.mockReturnValue(state);
+        document.dispatchEvent(new Event('visibilitychange'));
+        if (state === 'hidden') vi.advanceTimersByTime(minutes * 60_000);
+      }
+    });
+  const again = () => place.querySelector<HTMLElement>('[role=button]');
+
+  leaveFor(1);
+  expect(again()).toBeNull();
+  leaveFor(31);
+  expect([place.querySelector('input'), onAgain.mock.calls.length]).toEqual([page, 0]);
+  act(() => again()?.click());
+  expect(onAgain).toHaveBeenCalledTimes(1);
+  act(() => root.unmount());
+  vi.useRealTimers();
+});
