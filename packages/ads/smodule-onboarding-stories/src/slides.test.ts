@@ -1,7 +1,8 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {defineModule, getSupervisor, next, regModuleDefinition} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
-import {expect, it} from 'vitest';
+import {isMapScreenShow} from '@lmco/smodule-startup';
+import {expect, it, vi} from 'vitest';
 import type {AdsMsg, AdsState} from './ads/state';
 import {msgs as adsMsgs} from './ads/state';
 import {init as adsInit, update as adsUpdate} from './ads/update';
@@ -10,6 +11,8 @@ import {msgs} from './own/messages';
 import type {State} from './own/state';
 import {init, update} from './own/update';
 import {listShown, readShown, rememberShown} from './shown';
+
+vi.mock('@lmco/smodule-startup', () => ({isMapScreenShow: vi.fn(() => false)}));
 
 /** No flag is set. */
 regModuleDefinition(
@@ -25,12 +28,11 @@ getSupervisor().spawn('remote-feature-flags' as never);
 type Situation = {
   readonly now?: number;
   readonly customer?: string;
-  readonly hasAddress?: boolean;
   readonly link?: string;
 };
 
 /** Whoever is asked answers with the same record: each reads its own field. */
-const envOf = ({now = 0, customer, hasAddress = true, link}: Situation = {}) =>
+const envOf = ({now = 0, customer, link}: Situation = {}) =>
   ({
     id: 'slides',
     currentTime: now,
@@ -43,7 +45,6 @@ const envOf = ({now = 0, customer, hasAddress = true, link}: Situation = {}) =>
         initialDeeplink: link ?? null,
         type: 'READY',
         data: {
-          lastShipAddress: hasAddress ? {lat: 55, lon: 49} : null,
           content: {contentType: 'onboarding', items: [{id: 'hello', image: {uri: 'hello.webp'}}]},
         },
       }),
@@ -109,7 +110,8 @@ it.each(['own', 'ads'] as const)(
 it.each(['own', 'ads'] as const)('has no %s slides for a newcomer, nor for whoever follows a link', kind => {
   const {init: begin} = kinds[kind];
   expect(textOf(begin(envOf())[1])).toContain('SHOWN');
-  expect(textOf(begin(envOf({hasAddress: false}))[1])).not.toContain('SHOWN');
+  vi.mocked(isMapScreenShow).mockReturnValueOnce(true);
+  expect(textOf(begin(envOf())[1])).not.toContain('SHOWN');
   expect(textOf(begin(envOf({link: 'https://torven.test/retailer/1'}))[1])).not.toContain('SHOWN');
 });
 

@@ -1,9 +1,9 @@
 import type {Effects, Env, Invoker} from '@lmco/core-runtime';
 import {asModuleId, makeDelayedDispatchEffect, none} from '@lmco/core-runtime';
-import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {IS_E2E_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {storeScreenName} from '@lmco/smodule-navigation';
 import {getInitialDeeplink} from '@lmco/smodule-root';
+import {isMapScreenShow} from '@lmco/smodule-startup';
 import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
 
 /** Slides that come later than this after the app has opened wait for its next start: the customer is busy by then. */
@@ -11,7 +11,8 @@ const PATIENCE_MS = 5000;
 
 /** Whoever follows a link or a push wants to see where it leads, and a newcomer what there is. */
 export const isWelcome = (env: Env): boolean =>
-  getLastShippingAddress(env) !== null &&
+  // The address may be chosen by the time that the slides' code is there.
+  !isMapScreenShow() &&
   !publicFeatureFlagsApi.getFeatureState(IS_E2E_ENABLED).first.enabled &&
   !env.config.IS_AUTOTEST &&
   getInitialDeeplink(env) === undefined;
