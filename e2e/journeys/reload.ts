@@ -43,19 +43,24 @@ journey('a customer on a train reloads the checkout: nothing is lost or ordered 
   await see('В корзине пусто');
 });
 
+/** As impatient ones do: the second time while the page is still coming. */
+const reloadTwice = async (page: Page) => {
+  await page.reload({waitUntil: 'commit'});
+  // Until it runs scripts, the browser may still be at the former document, and takes no order for this one.
+  await page.evaluate(() => document.readyState);
+  await page.reload();
+};
+
 journey('a page that was reloaded closes to where it had been opened', async ({page, open}) => {
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   await open('/retailer/2/category/1');
   await button(/^Кола классическая.+цена/).click();
   await page.waitForURL('**/product/*');
-  // Impatient ones reload twice.
-  await page.reload({waitUntil: 'commit'});
-  await page.reload();
+  await reloadTwice(page);
   await button('Закрыть').click();
   await page.waitForURL('**/retailer/2/category/1');
   await button(/^Кола классическая.+цена/).waitFor();
-  await page.reload({waitUntil: 'commit'});
-  await page.reload();
+  await reloadTwice(page);
   await button(/^Кола классическая.+цена/).waitFor();
   // No reload has left a page of its own.
   await page.goBack();
@@ -70,8 +75,7 @@ journey('pages over an order and a product are there again after a reload', asyn
   const press = (name: RegExp) => page.getByRole('button', {name}).filter({visible: true}).first().click();
   const reload = async (id: string) => {
     await shown(id).waitFor();
-    await page.reload({waitUntil: 'commit'});
-    await page.reload();
+    await reloadTwice(page);
     await shown(id).waitFor();
   };
 
