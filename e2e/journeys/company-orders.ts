@@ -169,6 +169,8 @@ journey('a cart joins only an order of the same payer, at the same door', async 
     await press(traveller, /Понятно|Супер/);
   };
   await add(/^Корзина изменилась/, () => take(7));
+  // It has been read anew by then: the offer would go by itself with the other address.
+  await see('7 шт');
   await add(/^Этот заказ привезут на\sдругой адрес/, () => moveTo('7'));
   await offer.waitFor({state: 'hidden'});
   await moveTo(place.apartment);
