@@ -17,23 +17,31 @@ export const calculatePercentage = (part: number, whole: number): number => Math
 /** Removes what binary fractions leave behind: 33.3 * 3 is 99.89999999999999, but costs 99.9. */
 export const roundToMillionths = (value: number): number => Number(value.toFixed(6));
 
-/** To make a formatter costs a hundred times as much as to use it, so each kind is made once. */
-const formatters = new Map<string, Intl.NumberFormat>();
+/** iOS rounds a half to the even digit, other systems up: 4.25 would be "4,2" there and "4,3" here. */
+const roundHalfUp = (value: number, digits: number): number => {
+  const shift = 10 ** digits;
+  return (Math.sign(value) * Math.round(roundToMillionths(Math.abs(value) * shift))) / shift;
+};
 
-const makeFormatter = (options: Intl.NumberFormatOptions): Intl.NumberFormat => {
+/** To make a formatter costs a hundred times as much as to use it, so each kind is made once. */
+const formatters = new Map<string, (value: number) => string>();
+
+const makeFormatter = (options: Intl.NumberFormatOptions): ((value: number) => string) => {
   const {maximumFractionDigits: most, minimumFractionDigits: least} = options;
   // Money has two digits at least, and phones throw when that is more than the most that was asked for.
   const minimumFractionDigits = least ?? (most !== undefined && most < 2 ? 0 : undefined);
-  return new Intl.NumberFormat('ru', {...options, minimumFractionDigits});
+  const formatter = new Intl.NumberFormat('ru', {...options, minimumFractionDigits});
+  const digits = formatter.resolvedOptions().maximumFractionDigits ?? 0;
+  return value => formatter.format(roundHalfUp(value, digits));
 };
 
 /** "1 234,5": the Russian form, with non-breaking spaces between the groups. */
 export const formatNumber = (value: number, options?: Intl.NumberFormatOptions): string => {
   const key = options === undefined ? '' : JSON.stringify(options);
-  let formatter = formatters.get(key);
-  if (formatter === undefined) {
-    formatter = makeFormatter(options ?? {});
-    formatters.set(key, formatter);
+  let format = formatters.get(key);
+  if (format === undefined) {
+    format = makeFormatter(options ?? {});
+    formatters.set(key, format);
   }
-  return formatter.format(value);
+  return format(value);
 };

@@ -136,6 +136,17 @@ describe('numbers', () => {
     expect(formatNumber(1234.5, {...money, maximumFractionDigits: 0})).toBe('1\u00a0235\u00a0₽');
     expect(formatNumber(1234.5, {...money, maximumFractionDigits: 2})).toBe('1\u00a0234,50\u00a0₽');
   });
+
+  it('rounds a half up also where the system would choose the even digit', () => {
+    const likeIos = {maximumFractionDigits: 1, roundingMode: 'halfEven'} as Intl.NumberFormatOptions;
+    expect([4.25, 4.35, -4.25, 1234.5, 0.04].map(value => formatNumber(value, likeIos))).toEqual([
+      '4,3',
+      '4,4',
+      '-4,3',
+      '1\u00a0234,5',
+      '0',
+    ]);
+  });
 });
 
 describe('records', () => {
