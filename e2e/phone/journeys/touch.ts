@@ -44,3 +44,14 @@ journey('a hint gives way to the next press, which isn’t lost', async ({start}
   await phone.gone(/^Можно менять/);
   await phone.see(/^Убрать: Томаты на ветке/);
 });
+
+journey('a hint closes by its cross, or by "back", and its page stays', async ({os, start}) => {
+  const phone = await start({link: 'lumeco://retailer/3'});
+  phone.device.kept.stored.delete(getIsShownByPlaceId('catalog'));
+  await phone.tap(/^Добавить в корзину: Томаты сливовидные/);
+  await phone.see(/^Можно менять/);
+  if (os === 'android') phone.pressBack();
+  else await phone.tap('Закрыть');
+  await phone.gone(/^Можно менять/);
+  await phone.see(/^Убрать: Томаты сливовидные/);
+});
