@@ -6,6 +6,7 @@ import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import {makePage} from '../web-page';
 import {creativesAt, findAdvert} from '../world/ads';
+import {AD_ANIMATION_ROUTE, bubbles} from '../world/ads-animation';
 import {AD_PICTURE_ROUTE, drawingOf, type Shape, shapes, trackerOf} from '../world/ads-creative';
 import {createEarnedCodes} from '../world/earned-codes';
 import {createShelves} from '../world/shelves';
@@ -76,6 +77,8 @@ export const routes: Routes = (app, context) => {
       }),
     );
   });
+
+  app.get(AD_ANIMATION_ROUTE, async () => bubbles);
 
   const drawn = new Map<string, Promise<Buffer>>();
   app.get<{Params: {shape: string; id: string}}>(AD_PICTURE_ROUTE, async ({params}, reply) => {

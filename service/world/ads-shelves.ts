@@ -1,4 +1,5 @@
 import type {AdsOffer} from '../../packages/ads/fmodule-ads-banners/src/creatives';
+import {AD_ANIMATION_ROUTE} from './ads-animation';
 import type {Advert, AskedAds} from './ads-creative';
 import {creativeOf} from './ads-creative';
 import type {Offer} from './assortment';
@@ -103,6 +104,7 @@ const makeShelf = (campaign: Campaign, offers: readonly Offer[], asked: AskedAds
   offers.slice(0, MOST).map(offer => ({
     ...creativeOf(advertOf(campaign, offer.retailerId), asked, 'thing'),
     id: `${campaign.id}-${offer.id}`,
+    sourceImageURL: asked.service + picturePath({codes: [campaign.thing], ground: 'clear'}, 'emblem', 240),
     creativeFormat: 'NATIVE_SHELF',
     // Only those who advertise all over the town have a page of their own.
     ...(findCampaign(campaign.id) ? {} : {clickURLWEB: ''}),
@@ -200,6 +202,40 @@ const shelfOfTown = (asked: AskedAds): readonly object[] => {
   return makeShelf(campaign, offers.flat(), asked);
 };
 
+/** A restaurant sells places in its carts for dishes that nothing must be chosen for. */
+const shelfOfRestaurant = (asked: AskedAds): readonly object[] => {
+  const dishes = asked.storeId ? asked.shelves.offers(asked.storeId) : [];
+  return makeShelf(
+    campaignOf('К столу', '1f375'),
+    dishes.filter(offer => isForEverybody(offer) && offer.goods.options.length === 0),
+    asked,
+  );
+};
+
+// What few advertisers pay for.
+
+const withBanner = (shelf: readonly object[], {service}: AskedAds) =>
+  shelf.map(creative => ({
+    ...creative,
+    shelfTitle: 'Всё для уборки',
+    shelfText: '',
+    shelfBanner: {
+      id: 'domovoy-banner',
+      sourceImageURL: `${service}/ad_pictures/banner/domovoy.webp`,
+      vastURL: '',
+    },
+  }));
+
+const withAnimation = (shelf: readonly object[], {service}: AskedAds) =>
+  shelf.map(creative => ({...creative, lottieAnimationURL: service + AD_ANIMATION_ROUTE}));
+
+const asComplementary = (shelf: readonly object[]) =>
+  shelf.map(creative => ({
+    ...creative,
+    creativeFormat: 'COMPLIMENTARY_SHELF',
+    complimentaryShelfData: {topBgColor: '#F3E0CF', bottomBgColor: '#FFFFFF'},
+  }));
+
 const SHEET_HOURS = 24;
 
 /** Over a page: a picture, some words and goods. */
@@ -242,11 +278,17 @@ export const findCampaign = (id: string): Advert | undefined =>
 export const goodsAt = (place: string, asked: AskedAds, isMany: boolean): readonly object[] => {
   switch (place) {
     case 'shelf-retailer-main':
-    case 'shelf-cart':
       return shelfOfStore(asked);
-    // One product alone.
+    case 'shelf-cart':
+      return isMany ? withBanner(shelfOfStore(asked), asked) : shelfOfStore(asked);
+    case 'shelf-cart-rte':
+      return isMany ? shelfOfRestaurant(asked) : [];
+    // Mostly one product alone.
     case 'shelf-order':
-      return shelfOfMaker(asked.storeId ? asked.shelves.offers(asked.storeId) : [], asked).slice(0, 1);
+      return shelfOfMaker(asked.storeId ? asked.shelves.offers(asked.storeId) : [], asked).slice(
+        0,
+        isMany ? MOST : 1,
+      );
     case 'shelf-catalog-listview':
     case 'shelf-additional-order-catalog-listview':
       return shelfOfCategory(asked, isMany);
@@ -257,10 +299,11 @@ export const goodsAt = (place: string, asked: AskedAds, isMany: boolean): readon
     case 'bottom-sheet-zoo':
       return sheetWith(campaigns['chetyre-lapy-i-hvost'], asked);
     case 'shelf-main-store-select':
+      return isMany ? withAnimation(shelfOfTown(asked), asked) : [];
     case 'shelf-suggest-multiretail-grocery':
       return isMany ? shelfOfTown(asked) : [];
     case 'shelf-search':
-      return isMany ? shelfOfQuery(asked) : [];
+      return isMany ? asComplementary(shelfOfQuery(asked)) : [];
     case 'shelf-suggest-grocery':
       return isMany ? shelfOfStore(asked) : [];
     default:

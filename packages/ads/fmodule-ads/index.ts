@@ -17,5 +17,4 @@ export {toPlacedOrder} from './src/placed-order';
 export {getOnboardingSlides} from './src/read-slides';
 export {publicAdsBottomSheetApi} from './src/sheet/api';
 export type {SheetFlags, SheetPlacement} from './src/sheet/ids';
-export {ADS_SHELF_HEIGHT} from './src/shelf/height';
 export {getSuggestPlacement} from './src/shelf/suggest';

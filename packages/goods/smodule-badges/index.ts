@@ -9,7 +9,7 @@ export {
   PromoBadgeDTOSchema,
 } from '@lmco/smodule-products';
 export type {BadgesNews} from './src/api';
-export {getBadgesModule, publicApi, spawnBadgesStore} from './src/api';
+export {getBadgesModule, groupByRetailer, publicApi, spawnBadgesStore} from './src/api';
 export type {Flags as BadgesFlags} from './src/ids';
 export {badges, moduleId} from './src/ids';
 export {

@@ -51,6 +51,7 @@ export {
   EXTRA_SMALL_PRODUCT_CARD_HEIGHT,
   SMALL_PRODUCT_CARD_HEIGHT,
   SMALL_PRODUCT_CARD_HEIGHT_WITH_RETAILER,
+  SMALLEST_PRODUCT_CARD_HEIGHT,
 } from './src/small/sizes';
 export {
   getSnippetMeasureSpecs,

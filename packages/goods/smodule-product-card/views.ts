@@ -26,6 +26,7 @@ export {GoodsCarouselSkeleton, SmallCardShapes} from './src/small/skeletons';
 export type {SmallCardProps} from './src/small/small-card';
 export {SmallCard} from './src/small/small-card';
 export {SmallLayout} from './src/small/small-layout';
+export {SmallPhoto} from './src/small/small-photo';
 export {useSmallCardWidth} from './src/small/use-small-card-width';
 export type {CardFaceProps} from './src/views/card-face';
 export {CardFace} from './src/views/card-face';

@@ -26,6 +26,16 @@ export const publicApi = {
     badges.send(makeRemoveSubscriberMsg(subscriberId), instanceId),
 };
 
+type Sold = {readonly retailerId?: number | null | undefined; readonly sku: string};
+
+/** For `fetchBadgesMulti`, where shops are mixed. */
+export const groupByRetailer = (products: readonly Sold[]): readonly RetailerSkus[] => {
+  const groups = new Map<number, string[]>();
+  for (const {retailerId, sku} of products)
+    if (retailerId) groups.set(retailerId, [...(groups.get(retailerId) ?? []), sku]);
+  return [...groups].map(([retailerId, productSku]) => ({retailerId, productSku}));
+};
+
 export const getBadgesModule = badges.find;
 
 /** For code that isn't an update. */

@@ -176,9 +176,9 @@ it('gives recommended goods the first badge of the lower right, and no other', (
 describe('a photo', () => {
   const three = {bottomLeft: ['1', '2', '3'].map(id => badge(id)), bottomRight: [badge('4')]};
 
-  it('has room for two badges, and the card’s own go first', () => {
+  it('has room for two badges of the marketing, less the card’s own, and always for the subscription’s', () => {
     const idsWith = (taken: number) => getPhotoBadges(three, taken).map(({id}) => id);
-    expect([0, 1, 2, 3].map(idsWith)).toEqual([['4', '1'], ['4'], [], []]);
+    expect([0, 1, 2, 3].map(idsWith)).toEqual([['4', '1', '2'], ['4', '1'], ['4'], ['4']]);
     expect(getPhotoBadges({bottomLeft: [badge('', {type: 'IMAGE', image: null}), badge('2')]})).toHaveLength(
       1,
     );

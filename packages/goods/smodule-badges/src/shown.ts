@@ -5,13 +5,18 @@ type Badges = ProductBadgeSet | null | undefined;
 
 const hasContent = ({type, image, text}: ProductBadge): boolean => Boolean(type === 'IMAGE' ? image : text);
 
-/** Those that a card's photo still has room for beside its own, the subscription's first. */
-export const getPhotoBadges = (badges: Badges, taken = 0): readonly ProductBadge[] =>
-  badges
-    ? [...(badges.bottomRight ?? []), ...(badges.bottomLeft ?? []), ...(badges.topLeft ?? [])]
-        .filter(hasContent)
-        .slice(0, Math.max(MAX_BADGES_TO_SHOW - taken, 0))
-    : [];
+/**
+ * Those on a card's photo. The subscription's always show, and the first of the top; the others have what room the card's
+ * own ones leave.
+ */
+export const getPhotoBadges = (badges: Badges, taken = 0): readonly ProductBadge[] => {
+  const from = (place: 'bottomRight' | 'bottomLeft' | 'topLeft') => badges?.[place]?.filter(hasContent) ?? [];
+  return [
+    ...from('bottomRight'),
+    ...from('bottomLeft').slice(0, Math.max(MAX_BADGES_TO_SHOW - taken, 0)),
+    ...from('topLeft').slice(0, 1),
+  ];
+};
 
 /** The one line under a product's name: a text says more than a picture. */
 export const getNameBadge = (badges: Badges): ProductBadge | undefined => {

@@ -4,10 +4,10 @@ import {useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import type {PlayerProps} from './player.types';
 
-export const Player = ({animationURL, style, onFinish}: PlayerProps) => {
+export const Player = ({animationURL, style, onStart, onFinish}: PlayerProps) => {
   const box = useRef<View>(null);
-  const latest = useRef(onFinish);
-  latest.current = onFinish;
+  const latest = useRef({onStart, onFinish});
+  latest.current = {onStart, onFinish};
   useEffect(() => {
     const animation = lottie.loadAnimation({
       container: box.current as unknown as Element,
@@ -16,7 +16,8 @@ export const Player = ({animationURL, style, onFinish}: PlayerProps) => {
       loop: false,
       autoplay: true,
     });
-    const finish = () => latest.current();
+    const finish = () => latest.current.onFinish();
+    animation.addEventListener('DOMLoaded', () => latest.current.onStart?.());
     animation.addEventListener('complete', finish);
     animation.addEventListener('data_failed', finish);
     return () => animation.destroy();

@@ -8,6 +8,7 @@ const Player = lazy(() => keepTrying(async () => ({default: (await import('../an
 type Styles = {
   readonly containerStyle?: StyleProp<ViewStyle>;
   readonly lottieStyle?: StyleProp<ViewStyle>;
+  readonly onAnimationStart?: (() => void) | undefined;
   readonly onAnimationFinish?: (() => void) | undefined;
 };
 
@@ -18,6 +19,7 @@ export const AdsAnimation = ({
   animationURL,
   containerStyle,
   lottieStyle,
+  onAnimationStart,
   onAnimationFinish = ignore,
 }: Styles & {readonly animationURL: string}) => {
   const isStill = useReducedMotion();
@@ -27,7 +29,12 @@ export const AdsAnimation = ({
   return isStill ? null : (
     <View aria-hidden pointerEvents="none" style={containerStyle}>
       <Suspense fallback={null}>
-        <Player animationURL={animationURL} style={lottieStyle} onFinish={onAnimationFinish} />
+        <Player
+          animationURL={animationURL}
+          style={lottieStyle}
+          onStart={onAnimationStart}
+          onFinish={onAnimationFinish}
+        />
       </Suspense>
     </View>
   );

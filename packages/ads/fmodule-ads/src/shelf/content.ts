@@ -10,6 +10,8 @@ export type ShelfInfo = AdsItem & {
   readonly title: string;
   readonly text: string;
   readonly creativeType: string;
+  /** Under its picture. */
+  readonly color: string;
   readonly storeId?: number | string | undefined;
   readonly banner?:
     | {readonly id: string; readonly image: {readonly uri: string}; readonly isVideo: boolean}
@@ -32,6 +34,7 @@ const toInfo = (creative: ShelfCreative): ShelfInfo => {
     title: creative.shelfTitle,
     text: creative.shelfText,
     creativeType: creative.creativeFormat,
+    color: creative.backgroundColor,
     storeId: creative.storeId ?? undefined,
     banner: shelfBanner?.sourceImageURL
       ? {

@@ -5,6 +5,7 @@ import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {indexedProductAnalyticsMapper} from '@lmco/smodule-products';
 import type {AdsFlags} from '../flags';
 import type {ClickOutItem, Shelf, ShelfInfo, ShelfItem} from './content';
+import type {AnimationMoment, HeadPart} from './messages';
 
 type ShelfEnv = Pick<Env<AdsFlags>, 'flags'>;
 
@@ -94,13 +95,27 @@ export const trackShelfViewed = (shelf: Shelf, env: ShelfEnv): Effects => {
   ];
 };
 
-export const trackHeadPressed = (shelf: Shelf, isBannerClicked: boolean, env: ShelfEnv): Effects => {
-  const {banner, clickURL} = shelf.info;
-  const data = {...describe(shelf, env), nextPageUrl: clickURL, ...kindOf(shelf)};
-  return isBannerClicked
-    ? track('Ads Shelf Banner Clicked', {...data, additionalAssetId: banner?.id, isVideo: banner?.isVideo})
-    : track('Ads Shelf Clicked', data);
+const describeClick = (shelf: Shelf, env: ShelfEnv) => ({
+  ...describe(shelf, env),
+  nextPageUrl: shelf.info.clickURL,
+  ...kindOf(shelf),
+});
+
+export const trackHeadPressed = (shelf: Shelf, part: HeadPart, env: ShelfEnv): Effects => {
+  const {banner} = shelf.info;
+  const data = describeClick(shelf, env);
+  if (part === 'Banner')
+    return track('Ads Shelf Banner Clicked', {
+      ...data,
+      additionalAssetId: banner?.id,
+      isVideo: banner?.isVideo,
+    });
+  const names = part === 'More' ? [''] : ['', ' Snipped', ` ${part}`];
+  return names.map(name => track(`Ads Shelf${name} Clicked`, data));
 };
+
+export const trackAnimation = (moment: AnimationMoment | 'Clicked', shelf: Shelf, env: ShelfEnv): Effects =>
+  track(`Ads Animation ${moment}`, describeClick(shelf, env));
 
 const describeCard = ({info}: Pick<Shelf, 'info'>, env: ShelfEnv) => ({
   source: getAnalyticAdsSource(env.flags.placement),

@@ -8,6 +8,7 @@ import {makeShelf} from './content';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {ShelfCreative} from './server';
+import {getLook} from './sizes';
 import type {State} from './state';
 import {init, update} from './update';
 
@@ -118,7 +119,7 @@ it.each([
     [
       msgs.receiveResponse(makeAnswer({content: {data: [shown]}})),
       msgs.isOnScreenChanged(true),
-      msgs.headPressed({isBannerClicked: false}),
+      msgs.headPressed('More'),
     ],
     envOf({placement: 'SHELF_MULTIRETAIL_SEARCH'}),
   );
@@ -132,4 +133,55 @@ it('has goods of an order’s page go into that order', () => {
   const env = envOf({placement: 'SHELF_ORDER', additionalOrderParams: order});
   const {tells} = walk(init(env)[0], [answer(1), msgs.plusPressed(0)], env);
   expect(tells('"shipmentNumber":"H1-1"')).toBe(1);
+});
+
+it.each([
+  ['SHELF_CART', 2, {}, 'h'],
+  ['SHELF_CART', 1, {}, 'l'],
+  ['SHELF_MAIN_STORE_SELECT', 2, {}, 'xs'],
+  ['SHELF_SUGGEST_GROCERY', 2, {}, 'xxs'],
+  ['SHELF_SUGGEST_GROCERY', 1, {creativeFormat: 'COMPLIMENTARY_SHELF'}, 'xs'],
+  ['SHELF_SEARCH', 2, {}, 's'],
+] as const)('draws at %s %i goods as %o "%s"', (placement, count, changes, cards) => {
+  const shelf = makeShelf([1, 2].slice(0, count).map(id => creativeOf(id, changes)));
+  expect(getLook(placement, shelf!).cards).toBe(cards);
+});
+
+it('tells once of a press on each part, and of a drawing that has been seen', () => {
+  const shown = walk(init(envOf())[0], [answer(1, 2), msgs.isOnScreenChanged(true)]).state;
+  const names = (...messages: readonly Msg[]) => {
+    const {tells} = walk(shown, messages);
+    return ['Shelf', 'Shelf Snipped', 'Shelf Logo', 'Shelf Cursor', 'Animation', 'Animation Rendered']
+      .map(name => (name.endsWith('Rendered') ? name : `${name} Clicked`))
+      .concat('Animation Viewed')
+      .filter(name => tells(`"Ads ${name}"`) === 1);
+  };
+  expect(names(msgs.headPressed('Logo'))).toEqual([
+    'Shelf Clicked',
+    'Shelf Snipped Clicked',
+    'Shelf Logo Clicked',
+  ]);
+  expect(names(msgs.headPressed('More'))).toEqual(['Shelf Clicked']);
+  const [begins, ends] = [msgs.animationMoved('Rendered'), msgs.animationMoved('Viewed')];
+  // A row that a list draws anew begins it again.
+  expect(names(begins, begins, msgs.cardPressed(0), ends, msgs.cardPressed(0))).toEqual([
+    'Animation Clicked',
+    'Animation Rendered',
+    'Animation Viewed',
+  ]);
+  expect(names(ends)).toEqual([]);
+});
+
+it('asks each shop for the badges of its goods, and leaves the cards of the others as they are', () => {
+  const goods = [1, 2].map(id => creativeOf(id, {offerData: offerOf(id, {retailerId: id})}));
+  const {state, tells} = walk(init(envOf())[0], [
+    msgs.receiveResponse(makeAnswer({content: {data: goods}})),
+    msgs.badgesSpawned({ok: true, instanceId: 'badges-1'} as never),
+  ]);
+  expect(tells('[{"retailerId":1,"productSku":["sku-1"]},{"retailerId":2,"productSku":["sku-2"]}]')).toBe(1);
+  const itemsOf = (of: State) => ('shelf' in of.data ? of.data.shelf.items : []);
+  const productBadges = {'sku-2': {bottomLeft: []}};
+  const badged = walk(state, [msgs.badgesChanged({state: {data: {productBadges}}} as never)]).state;
+  expect(itemsOf(badged)[0]).toBe(itemsOf(state)[0]);
+  expect(itemsOf(badged)[1]).toMatchObject({productBadges: {bottomLeft: []}});
 });

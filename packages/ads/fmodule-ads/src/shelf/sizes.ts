@@ -1,28 +1,61 @@
 import {EPaddings} from '@lmco/dsgn-sstm';
 import type {Placement} from '@lmco/smodule-ads-root';
+import {
+  EXTRA_SMALL_PRODUCT_CARD_HEIGHT,
+  SMALL_PRODUCT_CARD_HEIGHT,
+  SMALLEST_PRODUCT_CARD_HEIGHT,
+} from '@lmco/smodule-product-card';
 import type {Shelf} from './content';
-import {ADS_SHELF_HEIGHT} from './height';
+
+// Whoever makes room for a shelf does so before it is drawn: nothing of it grows with its texts.
 
 export const ADS_BANNER_HEIGHT = 100;
+
+const CARD_HEIGHTS = {
+  /** A product alone fills the width. */
+  l: 112,
+  /** Lying: among rows, as a cart and an order have them. */
+  h: 96,
+  s: SMALL_PRODUCT_CARD_HEIGHT,
+  xs: EXTRA_SMALL_PRODUCT_CARD_HEIGHT,
+  xxs: SMALLEST_PRODUCT_CARD_HEIGHT,
+};
+type CardSize = keyof typeof CARD_HEIGHTS;
+export const LYING_PHOTOS = {l: CARD_HEIGHTS.l, h: CARD_HEIGHTS.h};
 
 type Look = {
   /** Among shelves whose titles are large. */
   readonly isLarge: boolean;
   readonly titleLines: number;
-  readonly hasBanner: boolean;
+  readonly cards: CardSize;
 };
 
-const USUAL: Look = {isLarge: false, titleLines: 2, hasBanner: true};
+const USUAL: Look = {isLarge: false, titleLines: 2, cards: 's'};
+const LYING: Look = {...USUAL, cards: 'h'};
+const SMALLEST: Look = {...USUAL, cards: 'xxs'};
+
 const LOOKS: Readonly<Record<string, Look>> = {
   SHELF_RETAILER_MAIN: {...USUAL, isLarge: true},
   SHELF_BRAND_PAGE: {...USUAL, isLarge: true},
-  SHELF_MAIN_STORE_SELECT: {...USUAL, isLarge: true, titleLines: 1},
-  SHELF_CART: {isLarge: false, titleLines: 1, hasBanner: false},
-  SHELF_CART_RTE: {isLarge: false, titleLines: 1, hasBanner: false},
+  SHELF_MAIN_STORE_SELECT: {isLarge: true, titleLines: 1, cards: 'xs'},
+  SHELF_CART: LYING,
+  SHELF_CART_RTE: LYING,
+  SHELF_ORDER: LYING,
+  SHELF_SUGGEST_GROCERY: SMALLEST,
+  SHELF_SUGGEST_PHARMACY: SMALLEST,
+  SHELF_SUGGEST_MULTIRETAIL_GROCERY: SMALLEST,
+  SHELF_SUGGEST_MULTIRETAIL_PHARMACY: SMALLEST,
 };
 
-export const getLook = (placement: Placement): Look =>
-  (typeof placement === 'string' ? LOOKS[placement] : undefined) ?? USUAL;
+export const getLook = (placement: Placement, {type, info, items}: Shelf) => {
+  const look = (typeof placement === 'string' ? LOOKS[placement] : undefined) ?? USUAL;
+  const isExtraSmall = type === 'clickOuts' || info.creativeType === 'COMPLIMENTARY_SHELF';
+  const cards: CardSize = isExtraSmall ? 'xs' : items.length === 1 ? 'l' : look.cards;
+  return {...look, cards, headerHeight: look.isLarge ? 56 : 48};
+};
 
-export const getShelfHeight = ({info}: Pick<Shelf, 'info'>): number =>
-  ADS_SHELF_HEIGHT + (info.banner ? ADS_BANNER_HEIGHT + EPaddings.x6 : 0);
+export const getShelfHeight = (placement: Placement, shelf: Shelf): number => {
+  const {cards, headerHeight} = getLook(placement, shelf);
+  const banner = shelf.info.banner ? ADS_BANNER_HEIGHT + EPaddings.x6 : 0;
+  return 2 * EPaddings.x8 + headerHeight + EPaddings.x6 + banner + CARD_HEIGHTS[cards];
+};

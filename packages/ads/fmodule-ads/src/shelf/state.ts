@@ -1,5 +1,6 @@
 import type {AdsFlags, AdsTerms} from '../flags';
 import type {Shelf} from './content';
+import type {AnimationMoment} from './messages';
 
 type Common = {
   /** With what it started: its views read where they stand. */
@@ -10,6 +11,8 @@ type Common = {
   readonly isPlacementSeen: boolean;
   /** Of its cards, from the first on. */
   readonly seenCount: number;
+  /** Those of its goods run by themselves; empty while they are on their way. */
+  readonly badgesId?: string;
 };
 
 export type ShownShelf = Common & {
@@ -17,6 +20,8 @@ export type ShownShelf = Common & {
   readonly isShelfTold: boolean;
   /** Of so many cards the advertisers have heard. */
   readonly toldCount: number;
+  /** What the drawing over it came to; it plays once. */
+  readonly animation: AnimationMoment | undefined;
 };
 
 export type State =

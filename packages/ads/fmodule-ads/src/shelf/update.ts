@@ -1,5 +1,13 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {
+  makeAnswerEffect,
+  makeDisposeModuleEffect,
+  makeUpdate,
+  makeWhileAliveEffect,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
 import {
   makeFollowEffects,
   makeVendoTrackEffect,
@@ -8,6 +16,8 @@ import {
 import {publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
 import {getAnalyticAdsSource, getPlacementId, publicAdsRootApi} from '@lmco/smodule-ads-root';
 import type {ProductActionSource} from '@lmco/smodule-analytics';
+import type {BadgesData} from '@lmco/smodule-badges';
+import {badges, groupByRetailer, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {readAnswer} from '@lmco/smodule-http';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {AdsFlags} from '../flags';
@@ -22,6 +32,7 @@ import {
   getProductPlace,
   getShelfSourceIdentifier,
   getShelfStoreId,
+  trackAnimation,
   trackCardViewed,
   trackClickOutPressed,
   trackHeadPressed,
@@ -46,13 +57,13 @@ const load = ({data}: State, env: ShelfEnv): Effects =>
   });
 
 /** Whoever started the shelf makes room for it. */
-const notify = (state: State, {id, flags: {invoker}}: ShelfEnv): Effects =>
+const notify = (state: State, {id, flags: {invoker, placement}}: ShelfEnv): Effects =>
   invoker
     ? makeAnswerEffect(
         {
           isLoaded: state.type === 'READY',
           isDisposed: false,
-          height: hasShelf(state) ? getShelfHeight(state.data.shelf) : 0,
+          height: hasShelf(state) ? getShelfHeight(placement, state.data.shelf) : 0,
           instanceID: id,
         },
         invoker,
@@ -96,14 +107,36 @@ const settle = (state: State, env: ShelfEnv): Update<State> => {
   return pair(seen, [effects, notify(seen, env)]);
 };
 
+const putBadges = (shelf: Shelf, known: BadgesData['data']['productBadges']): Shelf =>
+  shelf.type === 'products'
+    ? {
+        ...shelf,
+        items: shelf.items.map(item => {
+          const productBadges = known[item.sku] ?? null;
+          return productBadges === item.productBadges ? item : {...item, productBadges};
+        }),
+      }
+    : shelf;
+
+/** They lie on the photos: when they come, nothing moves. */
+const askForBadges = (state: State, badgesId: string | undefined): Effects => {
+  if (!hasShelf(state) || state.data.shelf.type !== 'products') return none();
+  if (badgesId === undefined)
+    return badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type});
+  return badgesId
+    ? publicBadgesApi.fetchBadgesMulti(badgesId, groupByRetailer(state.data.shelf.items))
+    : none();
+};
+
 const show = (state: State, creatives: readonly ShelfCreative[], env: ShelfEnv): Update<State> => {
-  const shelf = makeShelf(creatives);
-  return settle(
-    shelf
-      ? {type: 'READY', data: {...state.data, shelf, isShelfTold: false, toldCount: 0}}
-      : {type: 'EMPTY', data: state.data},
-    env,
-  );
+  const made = makeShelf(creatives);
+  if (!made) return settle({type: 'EMPTY', data: state.data}, env);
+  const {badgesId} = state.data;
+  const shelf = putBadges(made, badges.read(env, badgesId ?? '')?.data.productBadges ?? {});
+  const data = {...state.data, shelf, isShelfTold: false, toldCount: 0, animation: undefined};
+  const shown: State = {type: 'READY', data: {...data, badgesId: badgesId ?? ''}};
+  const [settled, effects] = settle(shown, env);
+  return pair(settled, [effects, askForBadges(shown, badgesId)]);
 };
 
 const follow = (creative: AdsItem, shelf: Shelf, env: ShelfEnv): Effects => {
@@ -144,6 +177,10 @@ const pressCard = ({data: {shelf}}: ShownState, index: number, env: ShelfEnv): E
   ];
 };
 
+/** What the customer presses while a drawing lies over the shelf, they press with it. */
+const pressMoving = ({data: {shelf, animation}}: ShownState, env: ShelfEnv): Effects =>
+  animation === 'Rendered' ? trackAnimation('Clicked', shelf, env) : none();
+
 export const init = (env: ShelfEnv): Update<State> => {
   const {isOnScreen = false, creatives} = env.flags;
   const state: State = {
@@ -178,7 +215,8 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
 
   cardsSeen: (state, seenCount, env) =>
     seenCount > state.data.seenCount ? see(withData(state, {seenCount}), env) : next(state),
-  cardPressed: (state, index, env) => pair(state, hasShelf(state) ? pressCard(state, index, env) : none()),
+  cardPressed: (state, index, env) =>
+    pair(state, hasShelf(state) ? [pressMoving(state, env), pressCard(state, index, env)] : none()),
   plusPressed: (state, index, env) => {
     const item = hasShelf(state) ? state.data.shelf.items[index] : undefined;
     return pair(
@@ -193,12 +231,13 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
         : none(),
     );
   },
-  headPressed: (state, {isBannerClicked}, env) =>
+  headPressed: (state, part, env) =>
     pair(
       state,
       hasShelf(state)
         ? [
-            trackHeadPressed(state.data.shelf, isBannerClicked, env),
+            pressMoving(state, env),
+            trackHeadPressed(state.data.shelf, part, env),
             follow(state.data.shelf.info, state.data.shelf, env),
           ]
         : none(),
@@ -207,5 +246,30 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
     pair(
       state,
       hasShelf(state) ? publicAdsOrdApi.openOrdBottomSheet(env.id, state.data.shelf.info.ordInfo) : none(),
+    ),
+  animationMoved: (state, moment, env) => {
+    if (!hasShelf(state)) return next(state);
+    const {shelf, animation} = state.data;
+    // One that never began is over too, and nobody has seen it.
+    const isNews = animation === (moment === 'Rendered' ? undefined : 'Rendered');
+    return pair(withData(state, {animation: moment}), isNews ? trackAnimation(moment, shelf, env) : none());
+  },
+
+  badgesSpawned: (state, answer, {id}) => {
+    if (!answer.ok) return next(state);
+    const badgesId = answer.instanceId;
+    return pair(withData(state, {badgesId}), [
+      makeWhileAliveEffect(
+        publicBadgesApi.subscribe(id, msgs.badgesChanged.type, badgesId),
+        makeDisposeModuleEffect(badgesId),
+      ),
+      askForBadges(state, badgesId),
+    ]);
+  },
+  badgesChanged: (state, news) =>
+    next(
+      hasShelf(state)
+        ? withData(state, {shelf: putBadges(state.data.shelf, news.state.data.productBadges)})
+        : state,
     ),
 });

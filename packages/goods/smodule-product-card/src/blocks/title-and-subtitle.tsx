@@ -28,14 +28,14 @@ export const Description = memo((props: DescriptionProps) => {
       >
         {title}
       </Typography.BodyM>
-      {subtitle ? <Typography.BodyM style={styles.quiet}>{subtitle}</Typography.BodyM> : null}
+      {subtitle ? <Typography.BodyS style={styles.quiet}>{subtitle}</Typography.BodyS> : null}
     </View>
   );
 });
 
 export type ProductMainContentInfoProps = {
   readonly productName: string;
-  /** What the customer chose for a dish. */
+  /** How large it is, or what the customer chose for a dish. */
   readonly productComposition?: string | undefined;
 } & Pick<DescriptionProps, 'isQuiet' | 'style'>;
 
@@ -53,6 +53,6 @@ export const ProductMainContentInfo = (props: ProductMainContentInfoProps) => (
 
 const stylesheet = createStyleSheet(({paddings, colors}) => ({
   column: {gap: paddings.x1},
-  quiet: {color: colors.text.textSecondary},
+  quiet: {color: colors.text.textTertiary},
   gone: {color: colors.text.textTertiary},
 }));

@@ -29,15 +29,17 @@ export type SmallProps = Pick<
   readonly subtitle?: string | undefined;
   /** Where shops are mixed. */
   readonly retailer?: CardRetailer | undefined;
+  /** "4,8", on the photo. */
+  readonly score?: string | undefined;
 };
 
 /** What the small cards say and do alike. */
-export const getParts = ({product, packs = 0, total, retailer, testID, ...props}: SmallProps) => {
+export const getParts = ({product, packs = 0, total, retailer, score, testID, ...props}: SmallProps) => {
   const bind = (callback: ((pressed: Product) => void) | undefined) => callback && (() => callback(product));
   const numbers = getPillNumbers(product, packs, total);
   const subtitle = props.subtitle ?? getSubtitle(product, packs);
   const discount = product.active ? product.discountPercent : 0;
-  const label = describeCard({...numbers, subtitle, discount});
+  const label = describeCard({...numbers, subtitle, discount, score});
   const pill: PricePillProps = {
     ...numbers,
     size: 's',

@@ -6,13 +6,19 @@ import {hyphenate} from '../hyphenate';
 import {BUTTON_HEIGHT} from '../measures';
 import {PricePill} from '../views/price-pill';
 import {getParts, type SmallProps} from './card-parts';
-import {SMALL_PHOTO_MAX, SMALL_PRODUCT_CARD_HEIGHT, SMALL_PRODUCT_CARD_HEIGHT_WITH_RETAILER} from './sizes';
+import {
+  SMALL_CARDS,
+  SMALL_PHOTO_MAX,
+  SMALL_PRODUCT_CARD_HEIGHT,
+  SMALL_PRODUCT_CARD_HEIGHT_WITH_RETAILER,
+} from './sizes';
 import {RetailerEmblem, SmallPhoto} from './small-photo';
 import {useSmallCardWidth} from './use-small-card-width';
 
 export type SmallCardProps = SmallProps & {
   /** The shop's name stands above the photo, and the card is so much higher. */
   readonly isRetailerNamed?: boolean;
+  readonly size?: keyof typeof SMALL_CARDS | undefined;
   /** A third of the shelf by itself. */
   readonly width?: number | undefined;
 };
@@ -22,16 +28,17 @@ export type SmallCardProps = SmallProps & {
  * given, so pass the same callbacks to all cards of a shelf.
  */
 export const SmallCard = memo((props: SmallCardProps) => {
-  const {product, isAgeConfirmed = false, retailer, isRetailerNamed = false, testID} = props;
+  const {product, isAgeConfirmed = false, retailer, isRetailerNamed = false, size = 's', testID} = props;
   const shelfWidth = useSmallCardWidth();
   const width = props.width ?? shelfWidth;
-  const {styles} = useStyles(stylesheet, {isSoldOut: !product.active, isRetailerNamed});
+  const {styles} = useStyles(stylesheet, {isSoldOut: !product.active});
   const {face, subtitle, pill} = getParts(props);
-  const photo = Math.min(width, SMALL_PHOTO_MAX);
-  const {lines, scale, letters, canWrap, subtitleLetters} = measureTexts(width, photo);
+  const photo = Math.min(width, SMALL_CARDS[size].photo);
+  const height = SMALL_CARDS[size].height + (isRetailerNamed ? RETAILER_ROW : 0);
+  const {lines, scale, letters, canWrap, subtitleLetters} = measureTexts(width, photo, size);
   const fit = canWrap ? scale : subtitleLetters / subtitle.length;
   return (
-    <View testID={testID} style={[styles.card, {width}]}>
+    <View testID={testID} style={{width, height}}>
       <PressArea {...face} style={styles.face}>
         {retailer && isRetailerNamed ? (
           <View style={styles.retailer}>
@@ -50,7 +57,9 @@ export const SmallCard = memo((props: SmallCardProps) => {
           productBadges={props.productBadges}
           isAgeConfirmed={isAgeConfirmed}
           retailer={isRetailerNamed ? undefined : retailer}
-          width={photo}
+          score={props.score}
+          width={Math.min(width, SMALL_PHOTO_MAX)}
+          height={photo}
           radius={16}
         />
         <Typography.BodyS
@@ -93,10 +102,11 @@ const BESIDE_NAME = 2 * EPaddings.x2;
  * large. So far they follow them without touching the pill. The price of a pack, "259,90 ₽ за 150 г", goes on in a second
  * line where there is room for one, and has smaller letters elsewhere: the name never moves for it.
  */
-const measureTexts = (width: number, photo: number) => {
-  const room = SMALL_PRODUCT_CARD_HEIGHT - BUTTON_HEIGHT - photo - ABOVE_NAME;
+const measureTexts = (width: number, photo: number, size: keyof typeof SMALL_CARDS) => {
+  const {height, leastLines} = SMALL_CARDS[size];
+  const room = height - BUTTON_HEIGHT - photo - ABOVE_NAME;
   const scaleWith = (lines: number) => room / (LINE * (lines + 1));
-  const lines = scaleWith(3) < getFontScale() ? 2 : 3;
+  const lines = scaleWith(leastLines + 1) < getFontScale() ? leastLines : leastLines + 1;
   const scale = Math.max(scaleWith(lines), 1);
   const used = Math.min(scale, getFontScale());
   const letters = (width - BESIDE_NAME) / (LETTER * used);
@@ -107,14 +117,6 @@ const measureTexts = (width: number, photo: number) => {
 const RETAILER_ROW = SMALL_PRODUCT_CARD_HEIGHT_WITH_RETAILER - SMALL_PRODUCT_CARD_HEIGHT;
 
 const stylesheet = createStyleSheet(({components, paddings, colors: {text}}) => ({
-  card: {
-    variants: {
-      isRetailerNamed: {
-        true: {height: SMALL_PRODUCT_CARD_HEIGHT_WITH_RETAILER},
-        false: {height: SMALL_PRODUCT_CARD_HEIGHT},
-      },
-    },
-  },
   face: {...components.hidden, flex: 1},
   retailer: {...components.rowAI, gap: paddings.x3, height: RETAILER_ROW, paddingBottom: paddings.x4},
   retailerName: {flex: 1},

@@ -6,6 +6,7 @@ import {getShownImages} from '@lmco/smodule-products';
 import {useMemo} from 'react';
 import {View} from 'react-native';
 import {PhotoBadges} from '../views/photo-badges';
+import {RatingLine} from '../views/rating-line';
 import type {CardRetailer} from './card-parts';
 import {SMALL_PHOTO_MAX} from './sizes';
 
@@ -15,38 +16,54 @@ type Props = {
   readonly isAgeConfirmed: boolean;
   /** Its emblem lies on the photo. */
   readonly retailer?: CardRetailer | undefined;
+  /** "4,8". Most shelves have no room for it. */
+  readonly score?: string | undefined;
   readonly width: number;
+  /** As high as wide by itself. */
+  readonly height?: number;
   readonly radius: number;
 };
 
-export const SmallPhoto = ({product, productBadges, isAgeConfirmed, retailer, width, radius}: Props) => {
+export const SmallPhoto = (props: Props) => {
+  const {product, productBadges, isAgeConfirmed, retailer, score, width, height = width, radius} = props;
   const {styles} = useStyles(stylesheet);
   const {active, discountPercent, isAdult, isPrescriptionDrug} = product;
   const isMasked = isAdult && !isAgeConfirmed;
+  const taken = Number(discountPercent > 0) + Number(isMasked || isPrescriptionDrug);
+  // Two badges would hide what a low photo shows.
+  const hasRoom = height === width || taken === 0;
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
   const image = useMemo(
     () => (address ? {uri: getSizedImageUrl(address, SMALL_PHOTO_MAX)} : undefined),
     [address],
   );
   return (
-    <Photo source={image} width={width} radius={radius} isFaded={!active}>
+    <Photo
+      source={image}
+      width={width}
+      height={height}
+      radius={radius}
+      isFaded={!active}
+      cutAbove={CUT_ABOVE}
+    >
       {retailer ? <RetailerEmblem retailer={retailer} isOnPhoto /> : null}
+      {score ? <RatingLine score={score} style={retailer ? styles.scoreAside : styles.score} /> : null}
       <View style={styles.badges}>
         <PhotoBadges
           discountPercent={active ? discountPercent : 0}
           isForAdults={isMasked}
           isPrescriptionDrug={isPrescriptionDrug}
         />
-        {active && productBadges ? (
-          <PhotoBadgePills
-            productBadges={productBadges}
-            taken={Number(discountPercent > 0) + Number(isMasked || isPrescriptionDrug)}
-          />
+        {active && productBadges && hasRoom ? (
+          <PhotoBadgePills productBadges={productBadges} taken={taken} />
         ) : null}
       </View>
     </Photo>
   );
 };
+
+/** What lies on the upper corners of a low photo would else lie on the goods. */
+const CUT_ABOVE = 35;
 
 type EmblemProps = {readonly retailer: CardRetailer; readonly isOnPhoto?: boolean};
 
@@ -66,6 +83,8 @@ export const RetailerEmblem = ({retailer: {appearance}, isOnPhoto = false}: Embl
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   emblem: {position: 'absolute', top: paddings.x3, left: paddings.x3},
+  score: {position: 'absolute', top: paddings.x2, left: paddings.x3},
+  scoreAside: {position: 'absolute', top: paddings.x2, right: paddings.x3},
   // A second badge that doesn't fit beside the first one stands above it.
   badges: {
     ...components.rowAI,

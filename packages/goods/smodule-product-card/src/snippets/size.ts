@@ -33,14 +33,15 @@ type Texts = {
 };
 
 const {color: _, ...font} = typography.BodyM;
+const {color: __, ...quietFont} = typography.BodyS;
 
-/** The texts of a cart's row as `TextMeasure` takes them: its name, and what a dish is made of. */
+/** The texts of a cart's row as `TextMeasure` takes them: its name, and the quiet text under it. */
 export const getSnippetMeasureSpecs = (texts: Texts): readonly MeasureRequest[] => {
   const {productName, isPickupItem, productComposition} = texts;
   const width =
     constants.windowWidth - OFFSETS - IMAGE_GAP - SNIPPET_IMAGE_SIZE - (isPickupItem ? OFFSETS : 0);
   return [
     {text: productName, width, ...font, numberOfLines: getNameLines()},
-    ...(productComposition ? [{text: productComposition, width, ...font}] : []),
+    ...(productComposition ? [{text: productComposition, width, ...quietFont}] : []),
   ];
 };

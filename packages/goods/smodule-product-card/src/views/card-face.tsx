@@ -184,6 +184,8 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     left: paddings.x4,
     right: paddings.x4,
     bottom: paddings.x4,
+    // The card's own ones stay at the lower edge.
+    flexWrap: 'wrap-reverse',
     gap: paddings.x2,
   },
   heart: {position: 'absolute', top: 0, right: 0, width: HEART_BOX, height: HEART_BOX},

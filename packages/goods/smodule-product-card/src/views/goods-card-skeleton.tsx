@@ -6,7 +6,7 @@ import {GOODS_CARD_HEIGHT, GOODS_PHOTO_HEIGHT} from '../measures';
 
 type Props = {
   readonly width?: DimensionValue;
-  readonly height?: number;
+  readonly height?: number | undefined;
   readonly photoHeight?: number;
 };
 

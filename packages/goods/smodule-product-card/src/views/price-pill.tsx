@@ -1,6 +1,7 @@
 import {createStyleSheet, getFontScale, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {GoodsPrice, Icon, OldPrice, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
+import {useInCartAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {combineTestID} from '@lmco/utils-views';
 import {memo, useContext} from 'react';
 import {View} from 'react-native';
@@ -69,13 +70,14 @@ export const PricePill = memo((props: PricePillProps) => {
     price >= 1000 || isFrom || getFontScale() > 1.1 || (letters >= SHORT_PRICE && cardWidth < NARROW);
   const isNarrow = size === 's' && cardWidth < USUAL_WIDTH;
   const {styles} = useStyles(stylesheet, {size, isAdded, isNarrow, isLime: isAdded && !isSoldOut});
-  const add = () => {
+  const announced = useInCartAnnounce(isAdded, quantityLabel, total);
+  const add = announced(() => {
     if (!isAdded) noteAdded();
     onPlusPress?.();
-  };
+  });
   const spoken = {name, quantity: quantityLabel, sum: formatAccessibilityPrice(total)};
   const amount = isAdded ? (
-    <View style={styles.numbers} aria-live="polite">
+    <View style={styles.numbers}>
       <Typography.BodySBold numberOfLines={1}>{quantityLabel}</Typography.BodySBold>
       <Typography.BodyXxs numberOfLines={1} style={styles.total}>
         {isSoldOut ? t('soldOut') : t('total', {total})}
@@ -88,7 +90,7 @@ export const PricePill = memo((props: PricePillProps) => {
         <PressArea
           aria-label={t('accessibility.removeOne', {name})}
           testID={combineTestID(testID, 'Minus')}
-          onPress={onMinusPress}
+          onPress={announced(onMinusPress)}
           style={styles.minus}
         >
           <Icon name={IconNames.lineMinus16} size={ICON} />

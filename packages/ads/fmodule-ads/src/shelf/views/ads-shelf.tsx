@@ -2,28 +2,35 @@ import type {SharedValue} from '@lmco/core-animation/views';
 import {stateProvider} from '@lmco/core-runtime';
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, ButtonRound, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  ButtonDefault,
+  ButtonRound,
+  PressSurface,
+  ShelfRow,
+  ShopEmblem,
+  Typography,
+  useShelfItemWidth,
+} from '@lmco/dsgn-sstm/views';
 import {AdsAnimationWrapper, AdsImageBanner, ItemMarker} from '@lmco/fmodule-ads-banners/views';
 import {type CardRetailer, PlusForOrder, useSmallCardWidth} from '@lmco/smodule-product-card/views';
 import {findRetailer} from '@lmco/smodule-stores';
 import {combineTestID} from '@lmco/utils-views';
 import {LinearGradient} from 'expo-linear-gradient';
-import {memo, useCallback, useEffect, useState} from 'react';
+import {memo, useCallback, useEffect} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import type {AdsFlags} from '../../flags';
 import type {AdsProduct} from '../../items';
 import {OpensUnseen} from '../../opens-unseen';
 import {Watched} from '../../watched';
-import type {Shelf, ShelfInfo, ShelfItem} from '../content';
-import {HEADER_HEIGHT} from '../height';
-import type {Msg} from '../messages';
+import type {Shelf, ShelfItem} from '../content';
+import type {HeadPart, Msg} from '../messages';
 import {msgs} from '../messages';
 import {ADS_BANNER_HEIGHT, getLook} from '../sizes';
 import type {State} from '../state';
 import {hasShelf} from '../state';
 import {t} from '../texts';
 import {ClickOutCard, MoreCard, ProductCard} from './cards';
-import {SingleCard} from './single-card';
+import {LyingCard} from './lying-card';
 
 type PartProps = {
   readonly flags: AdsFlags;
@@ -31,21 +38,39 @@ type PartProps = {
   readonly testID?: string | undefined;
 };
 
-type HeaderProps = PartProps & {readonly info: ShelfInfo; readonly shop: string | undefined};
+type HeaderProps = PartProps & {readonly shelf: Shelf; readonly shop: string | undefined};
 
-/** What is advertised, by whom, and the way to all of it. */
-const Header = ({info, shop, flags, dispatch, testID}: HeaderProps) => {
+/** What is advertised, by whom, and the way to all of it: each part leads there, and readers take the button. */
+const Header = ({shelf, shop, flags, dispatch, testID}: HeaderProps) => {
   const {styles} = useStyles(stylesheet);
-  const {title, text, clickURL, banner, ground} = info;
-  const {isLarge, titleLines, hasBanner} = getLook(flags.placement);
+  const {title, text, clickURL, banner, ground, image, color} = shelf.info;
+  const {isLarge, titleLines, headerHeight} = getLook(flags.placement, shelf);
   const subtitle = [text, shop].filter(Boolean).join(' · ');
   const Title = isLarge ? Typography.H3Bold : Typography.H4Bold;
-  const press = (isBannerClicked: boolean) => dispatch(msgs.headPressed({isBannerClicked}));
+  const pressOf = (part: HeadPart) => () => dispatch(msgs.headPressed(part));
+  const open = (part: HeadPart) => (clickURL ? pressOf(part) : undefined);
+  const button = {
+    size: 's',
+    onPress: pressOf('Cursor'),
+    accessibilityLabel: t('showAll', {title}),
+    prefixTestID: combineTestID(testID, 'More'),
+  } as const;
   return (
     <>
-      <View style={styles.header}>
-        <View style={styles.texts}>
-          <Title accessibilityRole="header" numberOfLines={titleLines} maxFontSizeMultiplier={MAX_SCALE}>
+      <ItemMarker item={shelf.info} onPress={() => dispatch(msgs.markerPressed())} style={styles.marker} />
+      <View style={[styles.header, {height: headerHeight}]}>
+        {image.uri ? (
+          <PressSurface onPress={open('Logo')} testID={combineTestID(testID, 'Logo')}>
+            <ShopEmblem source={image} color={color} size={isLarge ? 48 : 44} />
+          </PressSurface>
+        ) : null}
+        <PressSurface onPress={open('Title')} style={styles.texts} testID={combineTestID(testID, 'Title')}>
+          <Title
+            accessibilityRole="header"
+            numberOfLines={titleLines}
+            maxFontSizeMultiplier={MAX_SCALE}
+            style={isLarge ? styles.largeTitle : styles.title}
+          >
             {title}
           </Title>
           {subtitle ? (
@@ -53,31 +78,16 @@ const Header = ({info, shop, flags, dispatch, testID}: HeaderProps) => {
               {subtitle}
             </Typography.BodyS>
           ) : null}
-        </View>
-        <ItemMarker align="none" item={info} onPress={() => dispatch(msgs.markerPressed())} />
+        </PressSurface>
         {clickURL && ground ? (
-          <ButtonDefault
-            size="s"
-            buttonStyle="secondary"
-            title={t('complementary.allBtnText')}
-            onPress={() => press(false)}
-            accessibilityLabel={t('showAll', {title})}
-            prefixTestID={combineTestID(testID, 'More')}
-          />
+          <ButtonDefault {...button} buttonStyle="secondary" title={t('complementary.allBtnText')} />
         ) : clickURL ? (
-          <ButtonRound
-            icon={IconNames.chevronsChevronRight16}
-            style="secondary"
-            size="s"
-            onPress={() => press(false)}
-            accessibilityLabel={t('showAll', {title})}
-            prefixTestID={combineTestID(testID, 'More')}
-          />
+          <ButtonRound {...button} icon={IconNames.chevronsChevronRight16} style="secondary" />
         ) : null}
       </View>
-      {banner && hasBanner ? (
+      {banner ? (
         <View style={styles.banner}>
-          <AdsImageBanner image={banner.image} accessibilityLabel={title} onPress={() => press(true)} />
+          <AdsImageBanner image={banner.image} accessibilityLabel={title} onPress={open('Banner')} />
         </View>
       ) : null}
     </>
@@ -107,36 +117,39 @@ const getRetailer = ({retailerId, retailerName}: AdsProduct): CardRetailer => {
   return {name: known?.name ?? retailerName ?? '', appearance: known?.appearance ?? null};
 };
 
+/** A lying card leaves so much of the window to the next one. */
+const NEXT_LYING = 72;
+const LYING_MAX = 300;
+
 const Cards = ({shelf, flags, dispatch, testID}: PartProps & {readonly shelf: Shelf}) => {
+  const {styles} = useStyles(stylesheet);
   const width = useSmallCardWidth();
+  const lyingWidth = Math.min(useShelfItemWidth(1, NEXT_LYING), LYING_MAX);
   const see = useCallback((count: number) => dispatch(msgs.cardsSeen(count)), [dispatch]);
-  const [single] = shelf.items;
-  const isSingle = shelf.items.length === 1 && single?.type !== 'clickOut';
+  const {cards: size} = getLook(flags.placement, shelf);
+  const isAlone = size === 'l';
   useEffect(() => {
-    if (isSingle) see(1);
-  }, [isSingle, see]);
-  if (isSingle && single) return <SingleCard item={single} flags={flags} dispatch={dispatch} />;
+    if (isAlone) see(1);
+  }, [isAlone, see]);
   // Where shops are mixed each card carries the emblem of its own, as on all shelves.
   const isMixed = getShops(shelf, flags).length > 1;
-  const own = {flags, dispatch, width};
+  const renderItem = (item: ShelfItem, index: number) => {
+    const own = {index, flags, dispatch};
+    if (item.type === 'clickOut') return <ClickOutCard {...own} item={item} width={width} />;
+    if (size === 'l') return <LyingCard {...own} item={item} size={size} />;
+    if (size === 'h') return <LyingCard {...own} item={item} size={size} width={lyingWidth} />;
+    const retailer = isMixed ? getRetailer(item) : undefined;
+    return <ProductCard {...own} item={item} size={size} width={width} retailer={retailer} />;
+  };
+  const [first] = shelf.items;
+  if (isAlone && first) return <View style={styles.alone}>{renderItem(first, 0)}</View>;
   return (
     <ShelfRow<ShelfItem>
       data={shelf.items}
       inset={0}
       firstCount={4}
       keyExtractor={getKey}
-      renderItem={(item, index) =>
-        item.type === 'clickOut' ? (
-          <ClickOutCard {...own} item={item} index={index} />
-        ) : (
-          <ProductCard
-            {...own}
-            item={item}
-            index={index}
-            retailer={isMixed ? getRetailer(item) : undefined}
-          />
-        )
-      }
+      renderItem={renderItem}
       footer={shelf.info.clickURL ? <MoreCard dispatch={dispatch} /> : null}
       onSeen={see}
       testID={combineTestID(testID, 'Cards')}
@@ -145,14 +158,20 @@ const Cards = ({shelf, flags, dispatch, testID}: PartProps & {readonly shelf: Sh
 };
 
 type ShelfStyle = {readonly style?: StyleProp<ViewStyle>};
-type IslandProps = PartProps & ShelfStyle & {readonly shelf: Shelf; readonly isNamed: boolean};
+type IslandProps = PartProps &
+  ShelfStyle & {
+    readonly shelf: Shelf;
+    readonly isNamed: boolean;
+    /** Of a drawing that plays over it now. */
+    readonly animationURL: string | undefined;
+  };
 
 /** A row of advertised goods on an island of its own. */
-const Island = memo(({shelf, flags, dispatch, testID, style, isNamed}: IslandProps) => {
+const Island = memo(({shelf, flags, dispatch, testID, style, isNamed, animationURL}: IslandProps) => {
   const {styles} = useStyles(stylesheet);
-  const [isMoving, setMoving] = useState(true);
-  const {animationURL, ground} = shelf.info;
-  const stop = useCallback(() => setMoving(false), []);
+  const {ground} = shelf.info;
+  const begin = useCallback(() => dispatch(msgs.animationMoved('Rendered')), [dispatch]);
+  const end = useCallback(() => dispatch(msgs.animationMoved('Viewed')), [dispatch]);
   const own = {flags, dispatch, testID};
   const shops = getShops(shelf, flags);
   // Of several shops the cards tell themselves.
@@ -161,7 +180,7 @@ const Island = memo(({shelf, flags, dispatch, testID, style, isNamed}: IslandPro
     <View style={[styles.island, style]} testID={testID}>
       {ground ? <LinearGradient colors={[...ground]} style={StyleSheet.absoluteFill} /> : null}
       {isNamed ? (
-        <Header {...own} info={shelf.info} shop={shop} />
+        <Header {...own} shelf={shelf} shop={shop} />
       ) : shop ? (
         <Typography.BodyMBold style={styles.shop}>{shop}</Typography.BodyMBold>
       ) : null}
@@ -169,10 +188,11 @@ const Island = memo(({shelf, flags, dispatch, testID, style, isNamed}: IslandPro
         <Cards {...own} shelf={shelf} />
       </PlusForOrder>
       <AdsAnimationWrapper
-        animation={animationURL ? {isEnabled: isMoving, url: animationURL} : undefined}
+        animation={animationURL ? {isEnabled: true, url: animationURL} : undefined}
         containerStyle={styles.animation}
         lottieStyle={styles.moving}
-        onAnimationFinish={stop}
+        onAnimationStart={begin}
+        onAnimationFinish={end}
       />
     </View>
   );
@@ -199,6 +219,11 @@ const Seen = ({onChange}: {readonly onChange: (isOnScreen: boolean) => void}) =>
 
 // Which cards have been seen is no news here.
 const readShelf = (state: State | undefined) => (state && hasShelf(state) ? state.data.shelf : undefined);
+/** It plays once, before the customer's eyes. */
+const readAnimation = (state: State | undefined) =>
+  state && hasShelf(state) && state.data.isShelfTold && state.data.animation !== 'Viewed'
+    ? state.data.shelf.info.animationURL
+    : undefined;
 const readFlags = (state: State | undefined) => state?.data.flags;
 
 /** What a running shelf has to show; nothing while it has nothing. */
@@ -209,10 +234,22 @@ export const AdsShelf = (props: AdsShelfProps) => {
     readShelf,
   );
   const [flags] = useSpawnedModule<State | undefined, Msg, AdsFlags | undefined>(instanceID, readFlags);
+  const [animationURL] = useSpawnedModule<State | undefined, Msg, string | undefined>(
+    instanceID,
+    readAnimation,
+  );
   const tell = useCallback((isOnScreen: boolean) => dispatch(msgs.isOnScreenChanged(isOnScreen)), [dispatch]);
   if (!shelf || !flags) return null;
   const island = (
-    <Island shelf={shelf} flags={flags} dispatch={dispatch} isNamed={isNamed} style={style} testID={testID} />
+    <Island
+      shelf={shelf}
+      flags={flags}
+      dispatch={dispatch}
+      isNamed={isNamed}
+      animationURL={animationURL}
+      style={style}
+      testID={testID}
+    />
   );
   const drawn = scrollY ? (
     <Watched scrollY={scrollY} onChange={tell}>
@@ -240,16 +277,23 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  header: {
-    ...components.rowAI,
-    gap: paddings.x6,
-    minHeight: HEADER_HEIGHT,
-    marginBottom: paddings.x6,
-    paddingHorizontal: paddings.x8,
+  // In the corner, as on pictures.
+  marker: {top: paddings.x3, right: paddings.x8},
+  header: {...components.rowAI, gap: paddings.x6, marginBottom: paddings.x6, paddingHorizontal: paddings.x8},
+  // A second line of the title leaves no room for the text under it: that goes into a column which isn't seen.
+  texts: {
+    ...components.hidden,
+    flex: 1,
+    flexWrap: 'wrap',
+    alignContent: 'flex-start',
+    justifyContent: 'center',
+    height: '100%',
   },
-  texts: {flex: 1},
+  title: {width: '100%', lineHeight: 24},
+  largeTitle: {width: '100%', lineHeight: 28},
   shop: {marginBottom: paddings.x4, paddingHorizontal: paddings.x8},
-  text: {color: colors.text.textTertiary},
+  text: {width: '100%', color: colors.text.textTertiary},
+  alone: {paddingHorizontal: paddings.x8},
   banner: {height: ADS_BANNER_HEIGHT, marginBottom: paddings.x6, marginHorizontal: paddings.x8},
   animation: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, justifyContent: 'flex-end'},
   moving: {width: '100%', aspectRatio: 1.5},

@@ -1,15 +1,16 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Photo, PressArea, ShowAllCard, Typography} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {EXTRA_SMALL_PRODUCT_CARD_HEIGHT, getScore} from '@lmco/smodule-product-card';
 import {type CardRetailer, CartSmallGoodsCard, SmallCard} from '@lmco/smodule-product-card/views';
-import {memo, useCallback, useMemo} from 'react';
+import {memo, useCallback} from 'react';
 import type {AdsFlags} from '../../flags';
 import type {AdsProduct} from '../../items';
 import type {ClickOutItem} from '../content';
-import {getProductPlace} from '../events';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {t} from '../texts';
+import {useCard} from './use-card';
 
 type CardProps<Item> = {
   readonly item: Item;
@@ -19,21 +20,25 @@ type CardProps<Item> = {
   readonly width: number;
 };
 
-type ProductProps = CardProps<AdsProduct> & {
+export type ProductProps = CardProps<AdsProduct> & {
+  readonly size: 's' | 'xs' | 'xxs';
   /** Where shops are mixed. */
   readonly retailer: CardRetailer | undefined;
 };
 
 /** It looks like every other card. Its plus fills the cart of its own shop, or the order on whose page it stands. */
-export const ProductCard = memo(({item, index, flags, dispatch, width, retailer}: ProductProps) => {
-  const place = useMemo(
-    () => ({...getProductPlace(item, flags), productId: item.id, position: index + 1}),
-    [item, flags, index],
-  );
-  const press = useCallback(() => dispatch(msgs.cardPressed(index)), [dispatch, index]);
-  const add = useCallback(() => dispatch(msgs.plusPressed(index)), [dispatch, index]);
+export const ProductCard = memo(({item, index, flags, dispatch, size, width, retailer}: ProductProps) => {
+  const {place, press, add} = useCard(item, index, flags, dispatch);
   const isCheckNeeded = useCheckAdult();
-  const card = {product: item, width, onPress: press, testID: `AdsGoods.${item.id}`};
+  const card = {
+    product: item,
+    productBadges: item.productBadges,
+    score: getScore(item.score),
+    size,
+    width,
+    onPress: press,
+    testID: `AdsGoods.${item.id}`,
+  };
   return flags.additionalOrderParams ? (
     <SmallCard {...card} isAgeConfirmed={!isCheckNeeded} onPlusPress={add} />
   ) : (
@@ -51,11 +56,11 @@ export const ClickOutCard = memo(({item, index, dispatch, width}: CardProps<Clic
       style={[styles.card, {width}]}
       testID={`AdsClickOut.${item.id}`}
     >
-      <Photo source={item.image} width={width} radius={16} />
-      <Typography.BodySBold numberOfLines={2} style={styles.title}>
+      <Photo source={item.image} width={width} height={CLICK_OUT_PHOTO} radius={16} />
+      <Typography.BodySBold numberOfLines={2} maxFontSizeMultiplier={MAX_SCALE} style={styles.title}>
         {item.titleText}
       </Typography.BodySBold>
-      <Typography.BodyXs numberOfLines={2} style={styles.text}>
+      <Typography.BodyXs numberOfLines={2} maxFontSizeMultiplier={MAX_SCALE} style={styles.text}>
         {item.text}
       </Typography.BodyXs>
     </PressArea>
@@ -63,12 +68,16 @@ export const ClickOutCard = memo(({item, index, dispatch, width}: CardProps<Clic
 });
 
 export const MoreCard = ({dispatch}: Pick<CardProps<unknown>, 'dispatch'>) => {
-  const press = useCallback(() => dispatch(msgs.headPressed({isBannerClicked: false})), [dispatch]);
+  const press = useCallback(() => dispatch(msgs.headPressed('More')), [dispatch]);
   return <ShowAllCard title={t('showAllProducts')} onPress={press} testID="AdsGoods.More" />;
 };
 
+const CLICK_OUT_PHOTO = 104;
+/** So far four lines fit under it. */
+const MAX_SCALE = 1.1;
+
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
-  card: {gap: paddings.x2},
+  card: {height: EXTRA_SMALL_PRODUCT_CARD_HEIGHT, gap: paddings.x2},
   title: {paddingHorizontal: paddings.x2},
   text: {paddingHorizontal: paddings.x2, color: colors.text.textTertiary},
 }));

@@ -1,0 +1,80 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {describeCard, getPillNumbers, getScore, getSubtitle} from '@lmco/smodule-product-card';
+import {PricePill, SmallPhoto} from '@lmco/smodule-product-card/views';
+import {openCustomInput} from '@lmco/smodule-product-custom-input';
+import {useCartActions, useCartPacks} from '@lmco/smodule-product-operations/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {LYING_PHOTOS} from '../sizes';
+import type {ProductProps} from './cards';
+import {useCard} from './use-card';
+
+type Props = Omit<ProductProps, 'retailer' | 'size' | 'width'> & {
+  readonly size: keyof typeof LYING_PHOTOS;
+  /** Without one it fills its shelf. */
+  readonly width?: number;
+};
+
+/** The photo beside the texts: a row of these is half as high. */
+export const LyingCard = memo(({item, index, flags, dispatch, size, width}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {place, press, add} = useCard(item, index, flags, dispatch);
+  const isAgeConfirmed = !useCheckAdult();
+  const isForOrder = flags.additionalOrderParams !== undefined;
+  const packs = useCartPacks(item);
+  const {addOne, removeOne} = useCartActions(item, place);
+  const numbers = getPillNumbers(item, isForOrder ? 0 : packs);
+  const subtitle = getSubtitle(item, numbers.packs);
+  const score = getScore(item.score);
+  const Name = size === 'l' ? Typography.BodyM : Typography.BodyS;
+  return (
+    <View style={[styles.card, {width, height: LYING_PHOTOS[size]}]} testID={`AdsGoods.${item.id}`}>
+      <PressArea
+        aria-label={describeCard({...numbers, subtitle, score, discount: item.discountPercent})}
+        onPress={press}
+        testID={`AdsGoods.${item.id}.Open`}
+      >
+        <SmallPhoto
+          product={item}
+          productBadges={item.productBadges}
+          isAgeConfirmed={isAgeConfirmed}
+          score={score}
+          width={LYING_PHOTOS[size]}
+          radius={16}
+        />
+      </PressArea>
+      <View style={styles.side}>
+        <PressArea aria-hidden onPress={press} style={styles.texts}>
+          <Name numberOfLines={2} maxFontSizeMultiplier={MAX_SCALE}>
+            {item.name}
+          </Name>
+          <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.subtitle}>
+            {subtitle}
+          </Typography.BodyXs>
+        </PressArea>
+        <View style={styles.pill}>
+          <PricePill
+            {...numbers}
+            onPlusPress={isForOrder ? add : addOne}
+            onMinusPress={removeOne}
+            onAmountPress={() => openCustomInput(item, place)}
+            testID={`AdsGoods.${item.id}.Pill`}
+          />
+        </View>
+      </View>
+    </View>
+  );
+});
+
+/** So far the texts follow a larger system font without touching the pill. */
+const MAX_SCALE = 1.1;
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  card: {flexDirection: 'row', gap: paddings.x6},
+  side: {flex: 1, justifyContent: 'space-between'},
+  texts: {...components.hidden, flex: 1},
+  subtitle: {color: colors.text.textTertiary},
+  pill: {width: 168, maxWidth: '100%'},
+}));
