@@ -224,6 +224,7 @@ export const routes: Routes = (app, context) => {
     if (!order) throw notFound('Заказ не нашёлся');
     const orders = placed.current.ofAccount(account.id);
     const shipments = orders.flatMap(order => order.shipments);
+    const first = order.shipments[0]!;
     const sum = (cost: 'goods' | 'discount') =>
       shipments.reduce((all, {costs}) => all + costs[cost], 0) / 100;
     const cashback = shipments.reduce((all, shipment) => all + earnedWith(shipment), 0);
@@ -240,7 +241,9 @@ export const routes: Routes = (app, context) => {
       savedTime: orders.length,
       usersStats: {earnedBonuses: 850, savedMoney: 2400, savedTime: 10},
       savedUsersStats: 10,
-      shipmentNumber: order.shipments[0]!.number,
+      shipmentNumber: first.number,
+      deliveryInfo: {timeText: describeWindow(first.window, context.now())},
+      isPickup: first.kind === 'PICKUP',
     });
   });
 

@@ -24,8 +24,8 @@ export interface PricedPart {
   costs: Costs;
 }
 
-const roomIn = ({retailer, costs: {goods, promo = 0, delivery}}: PricedPart) => ({
-  delivery: inRoubles(delivery),
+const roomIn = ({retailer, costs: {goods, promo = 0, delivery, overweight = 0}}: PricedPart) => ({
+  delivery: inRoubles(delivery - overweight),
   goods: inRoubles(((goods - promo) * spendPercentOf(retailer)) / 100),
 });
 
@@ -125,6 +125,16 @@ export const createOrderBonuses = (context: ServiceContext) => {
     /** Bonuses of a shipment come a day after it, to whoever is a member by then. */
     isStillToCome: ({way, canceledAt}: PlacedShipment): boolean =>
       canceledAt === null && way.shippedAt + DAY_MS > context.now(),
+    /** How many of those that orders have brought since then wouldn't have come without the subscription. */
+    broughtBySubscription: (orders: readonly PlacedOrder[], since: number): number =>
+      orders
+        .flatMap(({shipments}) => shipments)
+        .filter(({way, canceledAt}) => canceledAt === null && way.shippedAt >= since)
+        .filter(({way}) => way.shippedAt + DAY_MS <= context.now())
+        .reduce((sum, {earns = 0, costs}) => {
+          const extra = cashbackOf(costs, true) - cashbackOf(costs, false);
+          return sum + Math.min(earns, extra);
+        }, 0),
     /** Reckons what a shipment will bring, once more whenever it has changed. */
     promise({accountId, paymentToolId}: PlacedOrder, shipment: PlacedShipment) {
       if (!isMember(accountId)) return;
@@ -146,7 +156,7 @@ export const createOrderBonuses = (context: ServiceContext) => {
           }
           shipment.earns = Math.min(left, earnedWith(shipment));
           left -= shipment.earns;
-          const delivery = inRoubles(shipment.costs.delivery);
+          const delivery = inRoubles(shipment.costs.delivery - (shipment.costs.overweight ?? 0));
           if (hasPaid || delivery === 0) continue;
           hasPaid = true;
           order.bonuses = delivery;

@@ -140,6 +140,7 @@ export const createOrderHistory = (context: ServiceContext) => {
           number: shipment.number,
           orderNumber: order.number,
           stateInfo: {state, name: titleOf(shipment, now)},
+          shippingMethodKind: shipment.kind === 'PICKUP' ? 'pickup' : 'by_courier',
           deliveryInfo: {timeText: timeOf(shipment, now)},
           store: {id: String(shipment.storeId), retailer: retailerOf(shipment, service)},
           requirements: [],

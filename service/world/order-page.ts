@@ -21,6 +21,7 @@ import {distance, findRoute, pointAlong} from './town';
 
 const MINUTE_MS = 60_000;
 const DAY_MS = 24 * 60 * MINUTE_MS;
+const SOON_MS = 120 * MINUTE_MS;
 /** Nobody is promised a minute. */
 const ROUNDED_MS = 5 * MINUTE_MS;
 
@@ -76,7 +77,9 @@ export const tellStage = (shipment: PlacedShipment, now: number) => {
   const stage = stageOf(shipment, now);
   const words = isCooked(shipment) ? ofRestaurants : {brought, collected};
   const [name, description] = (shipment.kind === 'PICKUP' ? words.collected : words.brought)[stage];
-  const {shippedAt} = shipment.way;
+  const {collectingAt, shippedAt} = shipment.way;
+  if (stage === 'ready' && collectingAt - now > SOON_MS)
+    return {name, description: `${isCooked(shipment) ? 'Приготовим' : 'Соберём'} к\u00a0этому времени`};
   // Of an order of long ago one wants to know the day.
   if (stage === 'shipped' && townTime(shippedAt).date !== townTime(now).date)
     return {name, description: dayOf(shippedAt, now)};
@@ -237,6 +240,8 @@ export const createOrderPages = (context: ServiceContext) => {
             };
           }),
           canChange: !isOver(shipment, now),
+          pickupInstructions:
+            shipment.kind === 'PICKUP' ? `${service}/site/pickup/${shipment.storeId}` : null,
           canChangeTime: stage === 'ready',
           merge: {possible: additions.current.canTake({order, shipment})},
           review: {possible: rates.current.isAwaited(shipment)},

@@ -32,7 +32,7 @@ export {
   msgs as orderWidgetsMsgs,
 } from './src/messages';
 export {openPlacedShipment} from './src/open-order';
-export {keepRoom, ordersRoom} from './src/room';
+export {keepRoom, ORDER_LINE_HEIGHT, ordersRoom} from './src/room';
 export type {WidgetCard} from './src/selectors';
 export {getBottomSlotType, getSelector, selectorActiveOrderWidgetCarousel} from './src/selectors';
 export {

@@ -19,6 +19,9 @@ export const StatisticsHttpSchema = {
     /** How many orders of others their figures are for. */
     savedUsersStats: z.number(),
     shipmentNumber: z.string(),
+    /** When it comes, as the order's own page tells it. */
+    deliveryInfo: z.nullish(z.object({timeText: z.nullish(z.string())})),
+    isPickup: z.optional(z.boolean()),
   }),
 };
 export type Statistics = z.infer<typeof StatisticsHttpSchema.shape>;

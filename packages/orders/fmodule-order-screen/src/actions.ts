@@ -5,6 +5,7 @@ import {makeCopyToClipboardEffect, makeOpenUrlEffect} from '@lmco/effects-device
 import {openChangeComment} from '@lmco/fmodule-change-comment';
 import {openChangePhone} from '@lmco/fmodule-change-phone';
 import {openChangeShippingRate} from '@lmco/fmodule-change-shipping-rate';
+import {HOW_DRIVE_IN_WORKS_SCREEN} from '@lmco/fmodule-how-it-works';
 import {openOrderAssembly} from '@lmco/fmodule-order-assembly';
 import {handleCancelOrder} from '@lmco/fmodule-order-cancellation';
 import {openRefunds} from '@lmco/fmodule-refunds';
@@ -130,6 +131,14 @@ export const actions = {
       makeCopyToClipboardEffect(address),
       publicSnackbarApi.showSnackbar({text: t('addressCopied')}),
       events.addressStoreCopied(nameOrder(state)),
+    ]);
+  },
+  viewInstructions: state => {
+    const {pickupInstructions: pickupInstruction} = state.data.shipment ?? {};
+    const flags = {pickupInstruction, orderNumber: state.data.order?.number};
+    return pair(state, [
+      makeNavigateEffect({name: HOW_DRIVE_IN_WORKS_SCREEN, params: {flags}}),
+      events.viewInstructionsClicked(nameOrder(state)),
     ]);
   },
   courierMapTouched: state => pair(state, events.courierMapClicked(nameOrder(state))),

@@ -26,6 +26,7 @@ export const msgs = m.messages({
   /** The way to the shop that holds the order. */
   openShopOnMap: m.payload('void'),
   copyShopAddress: m.payload('void'),
+  viewInstructions: m.payload('void'),
   copyShipmentNumber: m.payload('void'),
   /** The customer has moved the map to look closer. */
   courierMapTouched: m.payload('void'),

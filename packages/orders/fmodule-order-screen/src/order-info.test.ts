@@ -213,7 +213,12 @@ it('opens a neighbour’s page for each change, and hears of it', () => {
   const {state} = walk(
     open(env),
     env,
-    received({deliveryWindow: window, deliveryInfo: {timeText: 'Сегодня, 15:00–16:00'}, store: {id: 7}}),
+    received({
+      deliveryWindow: window,
+      deliveryInfo: {timeText: 'Сегодня, 15:00–16:00'},
+      store: {id: 7},
+      pickupInstructions: 'https://torven.ru/site/pickup/7',
+    }),
     details,
   );
   const ways: [Msg, RegExp][] = [
@@ -222,6 +227,7 @@ it('opens a neighbour’s page for each change, and hears of it', () => {
     [msgs.requestChangeShippingRate(), /"number":"C1-2".*"resultMsg":"hourChanged"/],
     [msgs.navigateToOrderAssemblyScreen(), /OrderAssemblyScreen.*"storeId":7/],
     [msgs.cancelOrder(), /OrderCancellationReasonsScreen.*C1-2/],
+    [msgs.viewInstructions(), /HOW_DRIVE_IN_WORKS_SCREEN.*site\/pickup\/7.*View Instructions Clicked/],
   ];
   for (const [press, effects] of ways) expect(walk(state, env, press).effects).toMatch(effects);
   // Also while the rest of the page is on its way: what comes of that is older than the change.
@@ -231,12 +237,13 @@ it('opens a neighbour’s page for each change, and hears of it', () => {
   // The new hour shows before the order has come.
   const later = {...window, id: 2, startsAt: '2026-03-05T18:00:00Z', endsAt: '2026-03-05T19:00:00Z'};
   const moved = walk(state, env, msgs.hourChanged(later as NewWindow));
-  expect(getStatus(moved.state.data.shipment!).time).toMatch(/18:00–19:00/);
+  expect(getStatus(moved.state.data.shipment!, false).title).toMatch(/18:00–19:00/);
   expect(moved.effects).toMatch(/abort.*orders\/C1/);
 
   // So does a cancellation: nobody is offered it twice.
   const cancelled = walk(state, env, msgs.cancelled(undefined));
   expect(cancelled.state.data.shipment).toMatchObject({state: EShipmentState.CANCELED, canCancel: false});
+  expect(getStatus(cancelled.state.data.shipment!, false).title).toBe('Заказ отменён');
   expect(cancelled.effects).toMatch(/abort.*orders\/C1/);
   expect(cancelled.effects).toMatch(/"Order Cancelled".*"orderNumber":"C1","shipmentNumber":"C1-2"/);
 });
@@ -257,6 +264,33 @@ it('shows receipts over the page, and opens those that are made', () => {
   expect([press({url}).includes(url), press({}), press({url, state: 'PENDING'})]).toEqual([true, '[]', '[]']);
 });
 
+it('says once that the hour is near, keeps it, and doesn’t to whoever has just chosen it', () => {
+  const soon = {startsAt: '2026-03-05T15:59:00Z', endsAt: '2026-03-05T17:00:00Z'};
+  const tell = (flags: Partial<OrderScreenFlags>, more: object, stored: readonly string[] = []) => {
+    const env = envOf({analyticsSource: 'main', ...flags});
+    const known = msgs.slotStartingSoonShipmentsRead({item: JSON.stringify(stored), key: ''});
+    const shipment = received({canChangeTime: true, deliveryWindow: soon, ...more});
+    const loaded = walk(init(env).first, env, known, details, shipment);
+    const {state, effects: later} = walk(loaded.state, env, msgs.preReplacementsUpdated());
+    const effects = loaded.effects + later;
+    const again = walk(state, env, msgs.preReplacementsUpdated()).effects;
+    return {
+      numbers: state.data.slotStartingSoonShipments,
+      isKept: effects.includes('slot-starting-soon-shipments'),
+      isSaid: effects.includes('уже близко'),
+      isRepeated: again.includes('уже близко'),
+    };
+  };
+  const silent = {numbers: [], isKept: false, isSaid: false, isRepeated: false};
+  expect(tell({}, {})).toEqual({numbers: ['C1-2'], isKept: true, isSaid: true, isRepeated: false});
+  expect(tell({analyticsSource: 'checkout'}, {})).toEqual({...silent, numbers: ['C1-2'], isKept: true});
+  expect(tell({}, {canChangeTime: false})).toEqual(silent);
+  expect(tell({}, {deliveryWindow: {...soon, startsAt: '2026-03-05T16:01:00Z'}})).toEqual(silent);
+  expect(tell({}, {}, ['C1-2'])).toEqual({...silent, numbers: ['C1-2']});
+  const ten = Array.from({length: 10}, (_, index) => `C0-${index}`);
+  expect(tell({}, {}, ten).numbers).toEqual([...ten.slice(1), 'C1-2']);
+});
+
 it('finds the shipment by itself where a link names the order alone', () => {
   const env = envOf({shipmentNumber: undefined});
   expect(JSON.stringify(init(env).second)).not.toContain('post-ordering');
@@ -268,7 +302,15 @@ it('finds the shipment by itself where a link names the order alone', () => {
 it('says in words what happens, before the order has come and after', () => {
   const told: [KnownShipment, unknown[]][] = [
     [{stateName: 'Заказ принят', state: 'pending'}, ['Заказ принят', undefined]],
-    [shipmentOf('C1-1') as unknown as KnownShipment, ['Собираем заказ', 'Сегодня, 18:00–18:30']],
+    [
+      shipmentOf('C1-1') as unknown as KnownShipment,
+      [expect.stringMatching(/^Приедет в\s18:00–18:30$/), 'Собираем заказ'],
+    ],
+    // Its card says so already.
+    [
+      {state: 'shipping', stateName: 'Приедет к 18:40', deliveryInfo: {timeText: 'сегодня'}} as KnownShipment,
+      ['Приедет к 18:40', undefined],
+    ],
     [
       {state: 'shipping', deliveryInfo: {titleText: 'Приедет к 18:40', timeText: 'Сегодня'}},
       ['Приедет к 18:40', undefined],
@@ -277,9 +319,12 @@ it('says in words what happens, before the order has come and after', () => {
     [{state: 'somewhere new'}, ['Оформляем заказ', undefined]],
   ];
   for (const [shipment, words] of told) {
-    const {title, time} = getStatus(shipment);
-    expect([title, time]).toEqual(words);
+    const {title, line} = getStatus(shipment, false);
+    expect([title, line]).toEqual(words);
   }
+  // There is nothing left to wait for.
+  const ready = {state: 'ready_to_ship', deliveryInfo: {timeText: 'Сегодня, с 11:15'}} as KnownShipment;
+  expect(getStatus(ready, true).title).toBe('Заказ собран');
   expect(getSteps('shipping', false)).toMatchObject({iconActiveIndex: 2, lineAcitveIndex: 2});
   expect(getSteps('canceled', false)).toBeUndefined();
 });

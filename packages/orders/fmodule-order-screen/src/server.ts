@@ -65,6 +65,8 @@ const ShipmentSchema = z.extend(CurrentShipmentDTOSchema, {
   canChange: flag,
   /** So can the hour: until somebody collects it. */
   canChangeTime: flag,
+  /** The address of a page that leads to where it is handed out. */
+  pickupInstructions: text,
   /** The courier asks for a code that goes to the contact phone. */
   afCodeEnabled: flag,
   /** The code and what to do with it, in words. */

@@ -1,4 +1,7 @@
+import {convertDateByServerOffset, isToday} from '@lmco/core-utils';
 import {EShipmentState} from '@lmco/smodule-current-order';
+import {dateFormatter} from '@lmco/utils-formatters';
+import {sayArrival} from '@lmco/utils-orders';
 import {getTextContext, isFinished} from './data';
 import {getNewShipmentDeliveryDate} from './delivery-date';
 import type {KnownShipment} from './state';
@@ -9,36 +12,46 @@ export type ShipmentState = (typeof EShipmentState)[keyof typeof EShipmentState]
 const STATES: ReadonlySet<unknown> = new Set(Object.values(EShipmentState));
 export const isKnownState = (state: unknown): state is ShipmentState => STATES.has(state);
 
-/** What happens now, in words; when it comes, unless the words say it already. */
-export const getStatus = ({state, stateName, stateDescription, ...shipment}: KnownShipment) => {
-  const {titleText, timeText, warningText} = shipment.deliveryInfo ?? {};
-  const known = isKnownState(state) ? state : EShipmentState.PENDING;
+/** How long it waits in the shop today. */
+const getWaitingTime = ({deliveryWindow}: KnownShipment): string | undefined => {
+  const until = deliveryWindow && convertDateByServerOffset(deliveryWindow.endsAt);
+  return until && isToday(until) ? t('waits', {time: dateFormatter.getTime(until)}) : undefined;
+};
+
+/** When it comes, in one sentence that stays through all steps, and below it what happens now. */
+export const getStatus = (known: KnownShipment, isPickup: boolean) => {
+  const {state, stateName, stateDescription, deliveryInfo, ...shipment} = known;
+  const {titleText, timeText, warningText} = deliveryInfo ?? {};
+  const isWaiting = isPickup && state === EShipmentState.READY_TO_SHIP;
+  const step = isKnownState(state) ? state : EShipmentState.PENDING;
+  const name = stateName || t(`state.${step}`, {context: getTextContext(shipment)});
+  const arrival =
+    isWaiting || isFinished({state}) || shipment.isDigital
+      ? undefined
+      : sayArrival(timeText || getNewShipmentDeliveryDate(shipment), isPickup);
   return {
-    title: titleText || stateName || t(`state.${known}`, {context: getTextContext(shipment)}),
-    time:
-      titleText || isFinished({state})
-        ? undefined
-        : timeText || getNewShipmentDeliveryDate(shipment) || undefined,
+    title: titleText || arrival || name,
+    /** The same where there is room for a few words only. */
+    short: titleText || name,
+    line: isWaiting ? getWaitingTime(shipment) : !titleText && arrival ? name : undefined,
     description: stateDescription || undefined,
     warning: warningText || undefined,
   };
 };
 
-/** Which icon of the way is reached, and to which one the way is under foot. */
-const reached: Readonly<Record<ShipmentState, readonly [icon: number, line: number]>> = {
+/** Which icon of the way is reached, and to which one the way is under foot: nothing once it has ended. */
+const reached: Readonly<Partial<Record<ShipmentState, readonly [icon: number, line: number]>>> = {
   pending: [-1, 0],
   ready: [0, 0],
   collecting: [0, 1],
   ready_to_ship: [1, 1],
   shipping: [2, 2],
-  shipped: [3, 3],
-  canceled: [-1, 0],
 };
 
-/** Nothing for an order that goes nowhere any more. */
 export const getSteps = (state: string | null | undefined, isPickup: boolean) => {
-  if (!isKnownState(state) || state === EShipmentState.CANCELED) return undefined;
-  const [iconActiveIndex, lineAcitveIndex] = reached[state];
+  const now = isKnownState(state) ? reached[state] : undefined;
+  if (!now) return undefined;
+  const [iconActiveIndex, lineAcitveIndex] = now;
   if (!isPickup)
     return {
       icons: ['deliveryRetailer24', 'deliverySoftBag24', 'deliveryCourier24', 'deliveryPin24'],
@@ -48,7 +61,7 @@ export const getSteps = (state: string | null | undefined, isPickup: boolean) =>
   // Nobody brings it: after the bag comes the customer.
   return {
     icons: ['deliveryRetailer24', 'deliverySoftBag24', 'profilePerson24'],
-    iconActiveIndex: Math.min(iconActiveIndex, state === EShipmentState.SHIPPED ? 2 : 1),
-    lineAcitveIndex: Math.min(lineAcitveIndex, state === EShipmentState.SHIPPED ? 2 : 1),
+    iconActiveIndex: Math.min(iconActiveIndex, 1),
+    lineAcitveIndex: Math.min(lineAcitveIndex, 1),
   } as const;
 };

@@ -18,6 +18,8 @@ export const {t} = generateTranslation(
             shipped: 'Заказ доставлен',
             canceled: 'Заказ отменён',
           },
+          waits: 'Ждёт вас до\u00a0{{time}}',
+          startingSoon: 'Время заказа уже близко. Его ещё можно поменять',
           people: {
             courier: 'Курьер',
             brings: 'Везёт заказ',
@@ -33,6 +35,8 @@ export const {t} = generateTranslation(
           numberCopied: 'Номер заказа скопирован',
           addressCopied: 'Адрес скопирован',
           onMap: 'Показать на\u00a0карте',
+          howToCollect: 'Как забрать заказ',
+          viewInstructions: 'Посмотреть инструкцию',
           where: 'Куда',
           wherePickup: 'Где забрать',
           door: {
@@ -49,6 +53,7 @@ export const {t} = generateTranslation(
           commentForCourier: 'Комментарий курьеру',
           cancel: 'Отменить заказ',
           addToOrder: 'Добавить товары в\u00a0заказ',
+          noMoreGoods: 'К\u00a0этому заказу уже ничего не\u00a0добавить. Если что-то забыли, оформите новый',
           payLater: 'Оплатите, когда получите заказ',
           help: 'Помощь с\u00a0заказом',
           rate: 'Оцените заказ',

@@ -38,9 +38,9 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {handleOrderRateMsgs} from './order-rate';
 import type {OrderEnv} from './partial-update';
-import {updatePreReplacementData} from './pre-replacements';
+import {getRiskNotice, updatePreReplacementData} from './pre-replacements';
 import {askedOf, makeRequestHandler, requestDetails, requestIdOf} from './requests';
-import {makeReadStartingSoonEffect, readStartingSoon} from './starting-soon';
+import {makeReadStartingSoonEffect, noteStart, readStartingSoon} from './starting-soon';
 import type {OrderInfoState} from './state';
 
 /** The service tells of each step by itself. This is for what changes between them, and for news that were lost. */
@@ -156,13 +156,15 @@ const arrived = (
   env: OrderEnv,
   more: Effects = none(),
 ): Update<OrderInfoState> => {
-  const after = enterLoaded(before, now, env);
+  const loaded = enterLoaded(before, now, env);
+  const isFirst = before.type === 'INITIAL_LOADING' && loaded.type === 'LOADED';
+  const {first: after, second: noted} =
+    isFirst && env.flags.analyticsSource === 'checkout' ? noteStart(loaded, env, false) : next(loaded);
   return pair(after, [
     more,
+    noted,
     follow(after, env),
-    before.type === 'INITIAL_LOADING' && after.type === 'LOADED'
-      ? [makeTrackOrderInfoViewedEffect(after, env), startAdsSheet(after, env.id)]
-      : none(),
+    isFirst ? [makeTrackOrderInfoViewedEffect(after, env), startAdsSheet(after, env.id)] : none(),
   ]);
 };
 
@@ -244,6 +246,12 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
       ...shipment,
       state: EShipmentState.CANCELED,
       canCancel: false,
+      canChange: false,
+      canChangeTime: false,
+      merge: undefined,
+      // What the service has said in words is about the former state.
+      stateName: undefined,
+      stateDescription: undefined,
       deliveryInfo: undefined,
     };
     const {first, second} = askAnew({...state, data: {...state.data, shipment: cancelled}}, env);
@@ -264,9 +272,16 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
       deliveryWindow: {...shipment.deliveryWindow, ...saved},
       deliveryInfo: undefined,
     };
-    return askAnew({...state, data: {...state.data, shipment: moved}}, env);
+    const {first, second: noted} = noteStart({...state, data: {...state.data, shipment: moved}}, env, false);
+    const {first: asking, second} = askAnew(first, env);
+    return pair(asking, [noted, second]);
   },
-  preReplacementsUpdated: (state, _, env) => next(updatePreReplacementData(state, env)),
+  preReplacementsUpdated: (state, _, env) => {
+    const after = updatePreReplacementData(state, env);
+    const isKnown = after.type === 'LOADED' && !after.data.preReplacementData.isLoadingPrereplacementsData;
+    // What may run out is the more urgent news, and only one is told at a time.
+    return isKnown && !isUnderAnother(env) ? noteStart(after, env, !getRiskNotice(after)) : next(after);
+  },
   appStateChanged: (state, change, env) =>
     change.next === 'active' ? refresh(state, env) : pair(state, makeCancelDispatch(timerOf(env))),
   updateNeedToSkipRefresh: (state, isNeedSkipRefresh, env) => {

@@ -10,14 +10,16 @@ const PICKUP = 'pickup';
 export const getOrderScreenParams = (shipment: HistoryShipment) => {
   const isOld = isOldHistoryShipment(shipment);
   const retailer = isOld ? shipment.retailer : shipment.store.retailer;
-  const {id, name, appearance} = retailer;
+  const {id, name, vertical, appearance} = retailer;
   const orderId = isOld ? shipment.order.number : shipment.orderNumber;
+  const shippingMethodKind = (isOld ? shipment.order : shipment).shippingMethodKind ?? undefined;
+  const timeText = shipment.deliveryInfo?.timeText;
   return {
     orderId,
-    order: {number: orderId},
+    order: {number: orderId, shippingMethodKind},
     shipmentNumber: shipment.number,
     closeable: true,
-    isPickup: isOld && shipment.order.shippingMethodKind === PICKUP,
+    isPickup: shippingMethodKind === PICKUP,
     analyticsSource: OrderRepeatSource.OrdersHistory,
     cancelButtonClickedSource: OrderRepeatSource.OrdersHistory,
     repeatOrderAnalyticsSource: OrderRepeatSource.OrdersHistory,
@@ -25,6 +27,10 @@ export const getOrderScreenParams = (shipment: HistoryShipment) => {
       number: shipment.number,
       state: isOld ? shipment.state : shipment.stateInfo.state,
       stateName: isOld ? shipment.stateName : shipment.stateInfo.name,
+      // A courier comes, and a customer who collects it does: until that is known nobody can say it.
+      deliveryInfo: shippingMethodKind ? {timeText, titleText: null, warningText: null} : undefined,
+      review: shipment.userActions?.review,
+      vertical: vertical ?? undefined,
       retailer: {id, name, slug: '', appearance},
     },
   };

@@ -20,6 +20,7 @@ const HistoryShipmentSchema = z.object({
   number: z.string(),
   orderNumber: z.string(),
   stateInfo: z.object({state: z.string(), name: z.string()}),
+  shippingMethodKind: text,
   /** "сегодня к 20:00", "19 декабря" */
   deliveryInfo: z.nullish(z.object({timeText: text})),
   store: z.object({id: text, retailer: RetailerSchema}),

@@ -19,7 +19,7 @@ export const {t} = generateTranslation(
             requested: 'Сумма заявки',
             approved: 'Одобрили',
             bonuses: 'Бонусами',
-            packs: '{{count}}\u00a0шт.',
+            packs: '{{count}}\u00a0шт',
             toOrder: 'Открыть заказ',
             copy: 'Скопировать номер заказа',
             copied: 'Номер заказа скопирован',

@@ -15,6 +15,9 @@ export const {roomRead, keepRoom} = msgs;
 /** Of an order that has just been placed: for whoever signs in on a phone that hasn't shown their orders yet. */
 export const FIRST_HEIGHT = 144;
 
+/** Of an order on another shop's page. */
+export const ORDER_LINE_HEIGHT = 48;
+
 /** Nothing before the device has said it. */
 export type RoomState = {readonly height?: number};
 

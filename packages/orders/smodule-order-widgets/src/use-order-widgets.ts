@@ -1,9 +1,9 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
-import {useEffect} from 'react';
+import {useEffect, useMemo} from 'react';
 import {spawnOrderWidgetsModule} from './api';
 import {orderWidgets} from './ids';
-import {ordersRoom} from './room';
+import {ORDER_LINE_HEIGHT, ordersRoom} from './room';
 import {getSelector} from './selectors';
 import type {State} from './state';
 
@@ -22,12 +22,19 @@ export const useOrderWidgetsState = (): State => {
   return useSignal(widgetsState).state;
 };
 
-const room = createMemo(() => {
-  const hasNone = orderWidgets.read(stateProvider)?.data.orderWidgets?.length === 0;
-  return hasNone ? 0 : (ordersRoom.read(stateProvider)?.height ?? 0);
-});
+type RetailerId = string | number | undefined;
 
-/** The height to keep for orders that may still come. */
-export const useOrdersRoom = (): number => useSignal(room).state;
+const readRoom = (retailerId: RetailerId): number => {
+  const widgets = orderWidgets.read(stateProvider)?.data.orderWidgets;
+  if (widgets?.length === 0) return 0;
+  const height = ordersRoom.read(stateProvider)?.height ?? 0;
+  const isWhole =
+    retailerId === undefined || widgets?.some(({retailer}) => String(retailer.id) === String(retailerId));
+  return isWhole ? height : Math.min(height, ORDER_LINE_HEIGHT);
+};
+
+/** The height to keep for orders that may still come; on a shop's page those of others are but a line. */
+export const useOrdersRoom = (retailerId?: RetailerId): number =>
+  useSignal(useMemo(() => createMemo(() => readRoom(retailerId)), [retailerId])).state;
 
 export const useDepricatedOrderWidgetsState = () => getSelector(useOrderWidgetsState());

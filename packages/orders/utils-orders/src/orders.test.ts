@@ -4,6 +4,7 @@ import {
   getFormattedPrice,
   getFormattedWeight,
   ordersEventsCreator,
+  sayArrival,
   sortByLowQuantity,
   sortShipments,
 } from '../index';
@@ -31,6 +32,20 @@ it('puts first what needs attention, and keeps the order of the rest', () => {
     {n: 3, preReplacement: {lowQuantity: true}},
   ];
   expect([...lines].sort(sortByLowQuantity).map(({n}) => n)).toEqual([3, 1, 2]);
+});
+
+it.each([
+  ['Сегодня, к 13:15', 'Приедет к 13:15', 'Можно забрать к 13:15'],
+  ['Сегодня, с 11:15', 'Приедет с 11:15', 'Можно забрать с 11:15'],
+  ['сегодня 12:45–13:15', 'Приедет в 12:45–13:15', 'Можно забрать в 12:45–13:15'],
+  ['Завтра, 10:00–12:00', 'Приедет завтра в 10:00–12:00', 'Можно забрать завтра в 10:00–12:00'],
+  ['28 декабря', 'Приедет 28 декабря', 'Можно забрать 28 декабря'],
+  ['сегодня', undefined, undefined],
+  ['', undefined, undefined],
+])('makes a sentence of "%s"', (told, ...sentences) => {
+  expect([false, true].map(isPickup => sayArrival(told, isPickup)?.replaceAll('\u00a0', ' '))).toEqual(
+    sentences,
+  );
 });
 
 it('names the events and passes on what they tell', () => {

@@ -5,6 +5,7 @@ import {StandaloneAdsModule} from '@lmco/fmodule-ads/views';
 import {OrderLoyaltyAccrualsInfo} from '@lmco/fmodule-olva-loyalty-accruals/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {sayArrival} from '@lmco/utils-orders';
 import {ScrollView, View} from 'react-native';
 import background from '../../assets/thank_you_bg.webp';
 import {chooseForm, getFigures} from '../figures';
@@ -23,7 +24,11 @@ const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
   useDisposeWithRoute(instanceID);
   const {orderNumber, statistics} = state;
   if (!statistics) return null;
-  const {orderSerialNumber, promocodesCount, showLoyaltyButton} = statistics;
+  const {orderSerialNumber, promocodesCount, showLoyaltyButton, deliveryInfo, isPickup = false} = statistics;
+  const arrival = deliveryInfo?.timeText ? sayArrival(deliveryInfo.timeText, isPickup) : undefined;
+  // Whoever has just come wants to know about this order, not what they could have saved.
+  const isFirst = orderSerialNumber === 1;
+  const serial = t('info.title', {orderSerialNumber: `${orderSerialNumber}-й`});
   const {subtitle, figures} = getFigures(statistics);
   return (
     <View style={styles.page} testID="ThankYouPage">
@@ -31,28 +36,14 @@ const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
         <FImage source={background} style={styles.background} resizeMode="cover" />
         <View style={styles.head}>
           <Typography.H2Bold accessibilityRole="header" style={styles.centred}>
-            {t('title')}
+            {arrival ?? t('title')}
           </Typography.H2Bold>
-          <Typography.BodyL style={styles.centred}>{t('subtitle')}</Typography.BodyL>
+          {arrival ? <Typography.H5Bold style={styles.centred}>{t('title')}</Typography.H5Bold> : null}
+          <Typography.BodyL style={styles.centred}>
+            {isFirst ? `${serial}\n${t('subtitle')}` : t('subtitle')}
+          </Typography.BodyL>
         </View>
         <OrderLoyaltyAccrualsInfo orderNumber={orderNumber} />
-        <View style={styles.card}>
-          <Typography.H4Bold>
-            {t('info.title', {orderSerialNumber: `${orderSerialNumber}-й`})}
-          </Typography.H4Bold>
-          <Typography.BodyM style={styles.quiet}>{subtitle}</Typography.BodyM>
-          {figures.map(({id, count, description, label}) => (
-            <View key={id} accessible aria-label={label} style={styles.figure}>
-              <View style={styles.count}>
-                <Typography.H3Bold>{count}</Typography.H3Bold>
-                {id === 'bonuses' ? (
-                  <Icon name="paymentVekto16" size={16} color={theme.colors.text.textAccentVekto} />
-                ) : null}
-              </View>
-              <Typography.BodyM style={styles.quiet}>{description}</Typography.BodyM>
-            </View>
-          ))}
-        </View>
         {promocodesCount > 0 ? (
           <View style={styles.card}>
             <PressArea style={styles.promocodes} onPress={() => dispatch(msgs.OPEN_PROMOCODES())}>
@@ -66,10 +57,27 @@ const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
             </PressArea>
           </View>
         ) : null}
+        {isFirst ? null : (
+          <View style={styles.card}>
+            <Typography.H5Bold>{serial}</Typography.H5Bold>
+            <Typography.BodyM style={styles.quiet}>{subtitle}</Typography.BodyM>
+            {figures.map(({id, count, description, label}) => (
+              <View key={id} accessible aria-label={label} style={styles.figure}>
+                <View style={styles.count}>
+                  <Typography.H3Bold>{count}</Typography.H3Bold>
+                  {id === 'bonuses' ? (
+                    <Icon name="paymentVekto16" size={16} color={theme.colors.text.textAccentVekto} />
+                  ) : null}
+                </View>
+                <Typography.BodyM style={styles.quiet}>{description}</Typography.BodyM>
+              </View>
+            ))}
+          </View>
+        )}
         <StandaloneAdsModule flags={ADS} testID="ThankYouAds" />
       </ScrollView>
       <View style={styles.buttons}>
-        {showLoyaltyButton ? (
+        {showLoyaltyButton && !isFirst ? (
           <ButtonDefault
             size="xl"
             buttonStyle="secondary"

@@ -24,6 +24,7 @@ export const ActionBlock = ({
     <View style={styles.panel} testID={testID}>
       <ButtonDefault
         size="xl"
+        buttonStyle="negative"
         title={{text: t('cancelOrder'), style: 'semibold'}}
         isDisabled={isDisabled}
         isLoading={isActionRunning}

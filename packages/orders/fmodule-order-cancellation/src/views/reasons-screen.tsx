@@ -77,6 +77,7 @@ export const CancellationReasonsScreen = ({state, dispatch, navigation}: Props) 
           <View style={styles.footer}>
             <ButtonDefault
               size="xl"
+              buttonStyle="negative"
               title={{text: t('cancelOrder'), style: 'semibold'}}
               isDisabled={!choosenReason}
               isLoading={isCancelling}

@@ -36,15 +36,19 @@ type Props = {
   readonly testID?: string;
   readonly hideShadow?: boolean;
   readonly hasActiveOrders: boolean;
+  /** Whose page it is. */
+  readonly retailerId?: string | number | undefined;
   readonly shipmentForRepeat?: ShipmentForRepeat | null;
 };
 
 /** On the page of a restaurant: the orders under way, or else the last one, to be ordered again. */
-export const PreviousOrder = ({testID, hideShadow, hasActiveOrders, shipmentForRepeat = null}: Props) => {
+export const PreviousOrder = (props: Props) => {
+  const {testID, hideShadow, hasActiveOrders, retailerId, shipmentForRepeat = null} = props;
   const {styles} = useStyles(stylesheet);
   if (hasActiveOrders)
     return (
       <LateOrderWidgets
+        retailerId={retailerId}
         isNeedSkipFetchOnMount
         isNeedSkipRefresh
         shippedOrderButtonStyle="secondary"

@@ -3,6 +3,8 @@ import {useIsRated} from '@lmco/fmodule-order-rate/views';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import {hasOrderAction} from '@lmco/smodule-order-widgets';
 import {lazy, Suspense} from 'react';
+import {View} from 'react-native';
+import {isFinished} from '../data';
 import type {RecommendedProduct} from '../messages';
 import type {KnownOrder, KnownShipment} from '../state';
 
@@ -22,15 +24,23 @@ type Props = {
 };
 
 type RateProps = Props & {
-  readonly isDelivered: boolean;
   readonly onRate: (rate: number) => void;
 };
 
-/** Stars for an order that has come. */
-export const LateRate = ({order, shipment, isDelivered, onRate}: RateProps) => {
+/** A line of words, and the stars below it. */
+const RATE_HEIGHT = 60;
+
+/** Stars for an order that has come. They have their room before they are there. */
+export const LateRate = ({order, shipment, onRate}: RateProps) => {
   const isRated = useIsRated(shipment.number ?? '');
-  const canRate = isDelivered && !isRated && shipment.review?.possible === true && hasOrderAction('rate');
-  return <Suspense>{canRate ? <Rate order={order} shipment={shipment} onRate={onRate} /> : null}</Suspense>;
+  const isAwaited = shipment.state === EShipmentState.SHIPPED && shipment.review?.possible === true;
+  return isAwaited && !isRated && hasOrderAction('rate') ? (
+    <View style={{minHeight: RATE_HEIGHT}}>
+      <Suspense>
+        <Rate order={order} shipment={shipment} onRate={onRate} />
+      </Suspense>
+    </View>
+  ) : null;
 };
 
 export const LateAccruals = ({order, shipment}: Props) => (
@@ -61,10 +71,9 @@ export const LateNotifications = () => (
 
 type GoodsProps = Props & {readonly onAdd: (recommended: RecommendedProduct) => void};
 
-/** Goods for an order that is still being collected. They close the page: what comes late moves nothing there. */
-export const LateGoods = ({order, shipment, onAdd}: GoodsProps) => {
-  const canAdd = Boolean(shipment.merge?.possible) && hasOrderAction('additionalOrder');
-  return (
-    <Suspense>{canAdd ? <GoodsToAdd order={order} shipment={shipment} onAdd={onAdd} /> : null}</Suspense>
-  );
-};
+/** Goods that can still go into the bag, or that none can. They close the page: what comes late moves nothing there. */
+export const LateGoods = (props: GoodsProps) => (
+  <Suspense>
+    {isFinished(props.shipment) || !hasOrderAction('additionalOrder') ? null : <GoodsToAdd {...props} />}
+  </Suspense>
+);

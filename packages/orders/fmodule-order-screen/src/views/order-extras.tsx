@@ -1,5 +1,8 @@
 import {PageBlock} from '@lmco/dsgn-sstm/views';
-import {AdditionalOrderRecommendationCarouselV2} from '@lmco/fmodule-additional-order-product/views';
+import {
+  AdditionalOrderComponent,
+  AdditionalOrderRecommendationCarouselV2,
+} from '@lmco/fmodule-additional-order-product/views';
 import {OrderLoyaltyAccrualsInfo} from '@lmco/fmodule-olva-loyalty-accruals/views';
 import {OrderRateBlock} from '@lmco/fmodule-order-widgets/views';
 import {PLRetailerOrderAccruals} from '@lmco/fmodule-pl-retailer-accruals/views';
@@ -7,8 +10,10 @@ import {DelayedAccrualBanner} from '@lmco/fmodule-promotion-banners/views';
 import {OrderRepeatSource} from '@lmco/smodule-analytics';
 import {TurnOnNotificationsBannerComponent} from '@lmco/smodule-push-onboarding/views';
 import {type ReactElement, useEffect, useMemo, useState} from 'react';
+import {View} from 'react-native';
 import type {RecommendedProduct} from '../messages';
 import type {KnownOrder, KnownShipment} from '../state';
+import {t} from '../texts';
 
 /** React may begin late code's first drawing several times over: each would start a module of its own. */
 const useIsDrawn = () => {
@@ -24,14 +29,14 @@ type RateProps = {
 };
 
 export const Rate = ({order, shipment, onRate}: RateProps) => (
-  <PageBlock testID="OrderRate">
+  <View testID="OrderRate">
     <OrderRateBlock
       shipmentNumber={shipment.number ?? ''}
       orderNumber={order.number ?? ''}
       source={OrderRepeatSource.OrderInfo}
       onPress={({rate}) => onRate(rate)}
     />
-  </PageBlock>
+  </View>
 );
 
 const inIsland = (row: ReactElement) => <PageBlock>{row}</PageBlock>;
@@ -77,12 +82,14 @@ export const GoodsToAdd = ({order, shipment, onAdd}: RecsProps) => {
   );
   const isDrawn = useIsDrawn();
   if (!isDrawn) return null;
-  return (
+  return shipment.merge?.possible ? (
     <AdditionalOrderRecommendationCarouselV2
       additionalOrderData={additionalOrder}
       onPressRecsAdditionalOrderProduct={onAdd}
       cardTestID="OrderGoodsToAdd"
       testID="OrderRecommendations"
     />
+  ) : (
+    <AdditionalOrderComponent active={false} status={t('noMoreGoods')} testID="OrderTakesNoGoods" />
   );
 };

@@ -19,7 +19,6 @@ import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
 import {OrderRepeatButton} from '@lmco/fmodule-order-repeat/views';
 import {FastRefundEntryPoint, OrderRefunds} from '@lmco/fmodule-refunds/views';
 import {EGoalsSources, OrderRepeatSource} from '@lmco/smodule-analytics';
-import {EShipmentState} from '@lmco/smodule-current-order';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {hasOrderAction} from '@lmco/smodule-order-widgets';
@@ -44,7 +43,7 @@ import {t} from '../texts';
 import {BlocksSkeleton} from './blocks-skeleton';
 import {OrderScreenPinCodeBanner} from './codes';
 import {ProductListRedesign} from './goods-block';
-import {LateAccruals, LateCompany, LateGoods, LateNotifications, LateRate} from './late-extras';
+import {LateAccruals, LateCompany, LateGoods, LateNotifications} from './late-extras';
 import {MapBackdrop, OrderScreenMapBackdropSkeleton, OVERLAP, useMapHeight} from './map-backdrop';
 import {HEADER_HEIGHT, HelpButton, OrderHeader} from './order-header';
 import {RiskNotice} from './risk-notice';
@@ -71,6 +70,7 @@ const makeHandlers = (dispatch: Props['dispatch']) => ({
   openShopOnMap: () => dispatch(msgs.openShopOnMap()),
   touchMap: () => dispatch(msgs.courierMapTouched()),
   copyShopAddress: () => dispatch(msgs.copyShopAddress()),
+  viewInstructions: () => dispatch(msgs.viewInstructions()),
   callCourier: () => dispatch(msgs.callCourier()),
   cancelOrder: () => dispatch(msgs.cancelOrder()),
   changePhone: () => dispatch(msgs.changePhone()),
@@ -196,6 +196,7 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
     <>
       {isKnown && (hasStatus || isComplete) ? (
         <StatusBlock
+          order={order}
           shipment={shipment}
           isPickup={isPickup}
           performers={performers}
@@ -206,6 +207,7 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
           onCallPress={handlers.callCourier}
           onChangeTime={handlers.requestChangeShippingRate}
           onPartnerPress={hasOrderAction('tips') ? handlers.pressTips : undefined}
+          onRate={handlers.rateOrder}
         />
       ) : hasFailed ? null : (
         <OrderScreenTopComponentSkeleton />
@@ -214,7 +216,6 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
       {shipment?.number ? <DebtBanner source="order" shipmentNumber={shipment.number} /> : null}
       {isKnown && isComplete ? (
         <>
-          {state.isFinished ? null : <LateNotifications />}
           {shipment.pinCode ? <OrderScreenPinCodeBanner {...shipment.pinCode} prefixTestID="Order" /> : null}
           <OrderDetails
             order={order}
@@ -223,6 +224,7 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
             onNumberPress={state.hasMap ? handlers.copyShipmentNumber : undefined}
             onOpenMap={handlers.openShopOnMap}
             onCopyAddress={handlers.copyShopAddress}
+            onViewInstructions={handlers.viewInstructions}
             onChangePhone={handlers.changePhone}
             onChangeComment={handlers.changeComment}
           />
@@ -232,23 +234,6 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
             onPress={handlers.pressProductCard}
             onCartInfoPress={handlers.onCartInfoPress}
           />
-          <OrderInfoTotalBlock
-            shipment={shipment}
-            isPickup={isPickup}
-            debt={getPaidDebt(order, shipment)}
-            tool={order.paymentTool}
-            onReceiptsPress={handlers.tapShowOrderReceipts}
-          />
-          {/* All that follows comes late: it must not push a button away from under the finger. */}
-          <Actions state={state} handlers={handlers} source={source} />
-          <LateCompany
-            order={order}
-            shipmentNumber={shipment.number ?? ''}
-            hasSmsButton={state.hasRepeatCertificateSmsButton}
-            loadedAt={state.loadedAt}
-          />
-          <LateAccruals order={order} shipment={shipment} />
-          <GoalsBannersCarousel flags={goals} scrollY={scrollY} containerTheme={styles.goals} />
           {restShipment ? (
             <PageBlock testID="OrderRestShipment">
               <Fact
@@ -259,12 +244,24 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
               />
             </PageBlock>
           ) : null}
-          <LateRate
-            order={order}
+          <OrderInfoTotalBlock
             shipment={shipment}
-            isDelivered={shipment.state === EShipmentState.SHIPPED}
-            onRate={handlers.rateOrder}
+            isPickup={isPickup}
+            debt={getPaidDebt(order, shipment)}
+            tool={order.paymentTool}
+            onReceiptsPress={handlers.tapShowOrderReceipts}
           />
+          {/* All that follows comes late: it must not push a button away from under the finger. */}
+          <Actions state={state} handlers={handlers} source={source} />
+          {state.isFinished ? null : <LateNotifications />}
+          <LateCompany
+            order={order}
+            shipmentNumber={shipment.number ?? ''}
+            hasSmsButton={state.hasRepeatCertificateSmsButton}
+            loadedAt={state.loadedAt}
+          />
+          <LateAccruals order={order} shipment={shipment} />
+          <GoalsBannersCarousel flags={goals} scrollY={scrollY} containerTheme={styles.goals} />
           <LateGoods order={order} shipment={shipment} onAdd={handlers.pressRecsAdditionalOrderProduct} />
           <Ads state={state} scrollY={scrollY} />
         </>
@@ -335,8 +332,8 @@ export const OrderScreenComponent = ({state, dispatch, route, navigation}: Props
   const header = (
     <OrderHeader
       shipment={shipment}
-      // What the page says first stays in sight.
-      status={isStatusGone && shipment ? getStatus(shipment).title : undefined}
+      // What happens now stays in sight.
+      status={isStatusGone && shipment ? getStatus(shipment, state.isPickup).short : undefined}
       onBackPress={handlers.close}
       onNumberPress={handlers.copyShipmentNumber}
       onHelpPress={handlers.askForHelp}

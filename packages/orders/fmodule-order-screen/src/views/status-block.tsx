@@ -13,14 +13,16 @@ import {View} from 'react-native';
 import {getTextContext, isFinished} from '../data';
 import type {Performer} from '../server';
 import {ShippingTeamMemberRoles} from '../server';
-import type {KnownShipment} from '../state';
+import type {KnownOrder, KnownShipment} from '../state';
 import {getStatus, getSteps} from '../status';
 import {t} from '../texts';
 import {PickupQRCode} from './codes';
 import {EditButton} from './edit-button';
+import {LateRate} from './late-extras';
 import {PartnersCarousel} from './partners-carousel';
 
 type Props = {
+  readonly order: KnownOrder;
   readonly shipment: KnownShipment;
   readonly isPickup: boolean;
   readonly performers: readonly Performer[] | undefined;
@@ -32,12 +34,13 @@ type Props = {
   /** Where thanks can be sent. */
   readonly onPartnerPress?: ((partner: Performer) => void) | undefined;
   readonly pickupQrValue: string | null;
+  readonly onRate: (rate: number) => void;
   /** The sheet that lies over a map. */
   readonly hasHandle: boolean;
 };
 
-/** On the way the title says when it comes. */
-const isTimeShown = ({state}: KnownShipment): boolean =>
+/** On the way the title says all. */
+const hasLine = ({state}: KnownShipment): boolean =>
   !isFinished({state}) && state !== EShipmentState.SHIPPING;
 
 /** As high as a line of words. */
@@ -63,9 +66,11 @@ export const StatusBlock = memo((props: Props) => {
   } = props;
   const {styles, theme} = useStyles(stylesheet);
   const {text, surface} = theme.colors;
-  const {title, time, description, warning} = getStatus(shipment);
+  const {title, line, description, warning} = getStatus(shipment, isPickup);
   const steps = getSteps(shipment.state, isPickup);
   const isOnTheWay = shipment.state === EShipmentState.SHIPPING;
+  // Stars may still come above them.
+  const arePeopleHeld = isRestAwaited && shipment.state === EShipmentState.SHIPPED;
   const canCall =
     isOnTheWay && performers?.some(({role, phone}) => role === ShippingTeamMemberRoles.DRIVER && phone);
   return (
@@ -76,9 +81,9 @@ export const StatusBlock = memo((props: Props) => {
           <Typography.H3Bold accessibilityRole="header" aria-level={1} testID="OrderStatusTitle">
             {title}
           </Typography.H3Bold>
-          {time ? (
-            <Typography.BodyMBold style={styles.line}>{time}</Typography.BodyMBold>
-          ) : isRestAwaited && isTimeShown(shipment) ? (
+          {line ? (
+            <Typography.BodyMBold style={styles.line}>{line}</Typography.BodyMBold>
+          ) : isRestAwaited && hasLine(shipment) ? (
             <LineSkeleton width="50%" />
           ) : null}
           {description ? (
@@ -87,7 +92,7 @@ export const StatusBlock = memo((props: Props) => {
             <LineSkeleton width="60%" />
           ) : null}
         </View>
-        {time && shipment.canChangeTime ? (
+        {shipment.canChangeTime ? (
           <EditButton
             accessibilityLabel={t('accessibility.changeTime')}
             onEdit={onChangeTime}
@@ -96,6 +101,7 @@ export const StatusBlock = memo((props: Props) => {
         ) : null}
       </View>
       {warning ? <NotiticationInline text={warning} type="error" /> : null}
+      <LateRate order={props.order} shipment={shipment} onRate={props.onRate} />
       {steps ? (
         // The words above say the same.
         <View style={styles.steps} aria-hidden>
@@ -109,8 +115,8 @@ export const StatusBlock = memo((props: Props) => {
       ) : null}
       {pickupQrValue ? <PickupQRCode value={pickupQrValue} /> : null}
       <PartnersCarousel
-        partners={performers}
-        isAwaited={arePerformersAwaited}
+        partners={arePeopleHeld ? undefined : performers}
+        isAwaited={arePeopleHeld || arePerformersAwaited}
         state={shipment.state}
         context={getTextContext(shipment)}
         onPartnerPress={onPartnerPress}

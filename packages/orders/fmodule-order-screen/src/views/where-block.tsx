@@ -4,7 +4,7 @@ import {makePhoneForDisplay} from '@lmco/smodule-user-info';
 import {capFirst} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
-import {getTextContext} from '../data';
+import {getTextContext, isFinished} from '../data';
 import {selectAntiFraudCodeFlags} from '../rules';
 import type {OrderRecord} from '../server';
 import type {KnownOrder, KnownShipment} from '../state';
@@ -66,6 +66,7 @@ type Props = {
   /** Whoever collects the order has to get there. */
   readonly onOpenMap: () => void;
   readonly onCopyAddress: () => void;
+  readonly onViewInstructions: () => void;
   readonly onChangePhone: () => void;
   readonly onChangeComment: () => void;
 };
@@ -89,6 +90,15 @@ export const OrderDetails = memo((props: Props) => {
         ) : (
           <OrderShipmentDescription place={place} door={address ? describeDoor(address) : ''} />
         )}
+        {isPickup && !isFinished(shipment) ? (
+          <Fact
+            icon={IconNames.notificationInfo24}
+            label={t('howToCollect')}
+            value={t('viewInstructions')}
+            onPress={props.onViewInstructions}
+            testID="OrderInstructions"
+          />
+        ) : null}
         {address?.phone ? (
           <Fact
             icon={IconNames.profilePerson24}

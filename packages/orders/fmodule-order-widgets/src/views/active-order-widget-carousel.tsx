@@ -1,4 +1,5 @@
 import {getAppState} from '@lmco/core-device';
+import {noop} from '@lmco/core-utils';
 import type {ButtonDefaultProps} from '@lmco/dsgn-sstm/views';
 import type {OrderWidget, WidgetCard, WidgetSource} from '@lmco/smodule-order-widgets';
 import {
@@ -18,6 +19,7 @@ import {ActiveOrderWidget} from './active-order-widget';
 import {useOrderWidgetWidth} from './card-width';
 import {CardsRow} from './cards-row';
 import {LateClaimCard} from './late-claim-card';
+import {OrderLine} from './order-line';
 import {OrderShippedWidget} from './order-shipped-widget';
 import {OrdersRoom, SkeletonActiveOrderWidget} from './orders-room';
 
@@ -26,6 +28,8 @@ const REFRESH_MS = 30_000;
 
 export type CarouselProps = {
   readonly widgetSource: WidgetSource;
+  /** On the page of a shop: the orders of others are but a line there. */
+  readonly retailerId?: string | number | undefined;
   /** Where from the customer says that they are there. */
   readonly source?: string;
   readonly analyticSource?: string;
@@ -48,7 +52,9 @@ export type CarouselProps = {
 };
 
 const isOrder = (card: WidgetCard): card is OrderWidget => 'shipmentStatus' in card;
-const keyOf = ({id}: WidgetCard) => String(id);
+
+const isOfOther = (card: WidgetCard, retailerId: CarouselProps['retailerId']): boolean =>
+  retailerId !== undefined && isOrder(card) && String(card.retailer.id) !== String(retailerId);
 
 /** Asks for the orders when the customer comes to the page, and now and then while one may be under way. */
 const useFreshWidgets = (isWaiting: boolean, isNeedSkipFetchOnMount: boolean, isNeedSkipRefresh: boolean) => {
@@ -90,6 +96,7 @@ const noteHeight = (height: number) => ordersRoom.dispatch(keepRoom(height));
 /** The customer's orders under way, side by side. Without any it takes no room. */
 export const ActiveOrderWidgetCarousel = ({
   widgetSource,
+  retailerId,
   source,
   cancelButtonClickedSource,
   showClaims = false,
@@ -127,11 +134,12 @@ export const ActiveOrderWidgetCarousel = ({
     orderWidgets.dispatch(orderWidgetsMsgs.WIDGETS_SEEN({changed: [{item, isViewable: true}], widgetSource}));
   };
 
-  const room = useOrdersRoom();
+  const isLine = (card: WidgetCard) => isOfOther(card, retailerId);
+  const room = useOrdersRoom(retailerId);
   const isSettled = useIsSettled(isPlaceKept && isEmpty && room === 0);
   if (isSettled) return null;
   if (isEmpty) {
-    if (isAwaited) return <OrdersRoom style={style} />;
+    if (isAwaited) return <OrdersRoom retailerId={retailerId} style={style} />;
     return isShowSkeleton && isLoading ? (
       <View style={style}>
         <SkeletonActiveOrderWidget />
@@ -142,15 +150,17 @@ export const ActiveOrderWidgetCarousel = ({
     <View style={style} testID={testID}>
       <View style={listStyle}>
         <CardsRow
-          cards={cardData}
-          keyOf={keyOf}
+          cards={[...cardData].sort((one, other) => Number(isLine(one)) - Number(isLine(other)))}
+          keyOf={card => (isLine(card) ? `${card.id} line` : String(card.id))}
           width={width}
           onCardShown={noteSeen}
           room={room}
-          onMeasured={noteHeight}
+          onMeasured={retailerId === undefined ? noteHeight : noop}
           renderCard={card =>
             !isOrder(card) ? (
               <LateClaimCard claim={card} width={width} source={widgetSource} hasBorder={hasBorder} />
+            ) : isLine(card) ? (
+              <OrderLine widget={card} onPress={open} />
             ) : card.shipmentStatus === 'shipped' ? (
               <OrderShippedWidget
                 widget={card}

@@ -6,6 +6,7 @@ import {View} from 'react-native';
 import {t} from '../texts';
 import {BottomSlot, findBottomSlot} from './bottom-slot';
 import {useOrderWidgetWidth} from './card-width';
+import {describeOrder} from './describe-order';
 import {ProgressBar} from './progress-bar';
 import {NotificationDelayCard} from './slots';
 
@@ -24,13 +25,10 @@ export const ActiveOrderWidget = memo((props: Props) => {
   const {widget, widgetSource, arrivalSource, hasBorder = false, onPress} = props;
   const {styles, theme} = useStyles(stylesheet, {hasBorder});
   const width = useOrderWidgetWidth();
-  const {retailer, stateName, stateDescription, deliveryInfo, shipmentStatus, number, storeAddress} = widget;
-  const {miniLogoImage, logoImage, backgroundColor} = retailer.appearance ?? {};
-  const uri = miniLogoImage ?? logoImage;
+  const {retailer, stateDescription, deliveryInfo, shipmentStatus, number, storeAddress} = widget;
+  const {title, time, logo: uri} = describeOrder(widget);
   const logo = useMemo(() => (uri ? {uri} : undefined), [uri]);
-  const title = deliveryInfo?.titleText || stateName || '';
   const slot = findBottomSlot(widget);
-  const time = [retailer.name, deliveryInfo?.timeText].filter(Boolean).join(', ');
   // Whoever collects it wants to know where; there is nothing left to wait for.
   const about = (slot === 'here-i-come' && storeAddress) || time;
   return (
@@ -42,7 +40,7 @@ export const ActiveOrderWidget = memo((props: Props) => {
         onPress={() => onPress(widget)}
       >
         <View style={styles.header}>
-          <ShopEmblem source={logo} color={backgroundColor} size={EMBLEM} />
+          <ShopEmblem source={logo} color={retailer.appearance?.backgroundColor} size={EMBLEM} />
           <View style={styles.texts}>
             <Typography.BodyLBold numberOfLines={2}>{title}</Typography.BodyLBold>
             <Typography.BodyM style={styles.quiet} numberOfLines={3}>

@@ -23,12 +23,12 @@ export const LateOrderWidgets = memo(({isNeedSkipFetchOnMount = false, ...props}
   useEffect(() => {
     if (isAsking) publicOrderWidgetsDeprecatedApi.fetchOrderWidgets();
   }, [isAsking]);
-  const lastHeight = useOrdersRoom();
+  const lastHeight = useOrdersRoom(props.retailerId);
   if (!isAuthorized) return null;
   return (
     <>
       <ClosingRoom room={lastHeight} style={props.style} />
-      <Suspense fallback={<OrdersRoom style={props.style} />}>
+      <Suspense fallback={<OrdersRoom retailerId={props.retailerId} style={props.style} />}>
         <Carousel {...props} isAwaited isNeedSkipFetchOnMount />
       </Suspense>
     </>

@@ -54,6 +54,6 @@ export const OrderRateBlock = memo(
 );
 
 const stylesheet = createStyleSheet(({paddings}) => ({
-  block: {alignItems: 'center', gap: paddings.x4},
-  stars: {flexDirection: 'row', justifyContent: 'center', gap: paddings.x6},
+  block: {gap: paddings.x4},
+  stars: {flexDirection: 'row', gap: paddings.x6},
 }));

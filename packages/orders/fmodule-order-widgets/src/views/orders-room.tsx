@@ -28,10 +28,16 @@ export const SkeletonActiveOrderWidget = ({height}: {readonly height?: number}) 
   );
 };
 
+type RoomProps = {
+  /** Of the shop whose page it is. */
+  readonly retailerId?: string | number | undefined;
+  readonly style?: StyleProp<ViewStyle>;
+};
+
 /** Keeps the place of the orders until the code of their cards is there. */
-export const OrdersRoom = ({style}: {readonly style?: StyleProp<ViewStyle>}) => {
+export const OrdersRoom = ({retailerId, style}: RoomProps) => {
   const {styles} = useStyles(stylesheet);
-  const height = useOrdersRoom();
+  const height = useOrdersRoom(retailerId);
   return height > 0 ? (
     <View style={[styles.room, style]}>
       <SkeletonActiveOrderWidget height={height} />
