@@ -27,22 +27,27 @@ const begin = () => {
     const {paymentPageUrl} = await ask('/offer/payment');
     return new URL(paymentPageUrl).searchParams.get('payment')!;
   };
-  const press = (payment: string, outcome: string) =>
+  const send = (url: string, fields: Record<string, string>) =>
     app.inject({
       method: 'POST',
-      url: '/subscription/payment',
+      url,
       headers: {'content-type': 'application/x-www-form-urlencoded'},
-      payload: new URLSearchParams({payment, outcome}).toString(),
+      payload: new URLSearchParams(fields).toString(),
     });
+  const press = (payment: string, outcome: string) => send('/subscription/payment', {payment, outcome});
+  const cancel = async () => {
+    const {controlLink} = (await ask('/subscription')).data;
+    await send('/subscription', {key: new URL(controlLink).searchParams.get('key')!});
+  };
   const standing = async () => {
     const {isAwaited, subscription} = (await ask('/subscription')).data;
     return isAwaited ? 'awaited' : subscription ? 'active' : 'none';
   };
-  return {clock, ask, openPage, press, standing};
+  return {clock, ask, openPage, press, cancel, standing};
 };
 
 it('begins what is paid for by itself, once, and sells no other one beside it', async () => {
-  const {clock, ask, openPage, press, standing} = begin();
+  const {clock, ask, openPage, press, cancel, standing} = begin();
   const [payment, onAnotherPhone] = [await openPage(), await openPage()];
   await press(payment, 'paid');
   expect(await standing()).toBe('active');
@@ -53,7 +58,12 @@ it('begins what is paid for by itself, once, and sells no other one beside it', 
   expect(await ask('/attach', {payment})).toEqual({isPrimeApplied: true});
   expect(await ask('/attach', {payment: onAnotherPhone})).toMatchObject({statusCode: 404});
 
+  // It goes on by itself, until the customer cancels it; then until the last day that is paid for.
   clock.now += 31 * DAY;
+  expect(await standing()).toBe('active');
+  await cancel();
+  expect(await standing()).toBe('active');
+  clock.now += 29 * DAY;
   expect(await ask('/attach', {payment})).toMatchObject({statusCode: 404});
   expect(await standing()).toBe('none');
   await press(await openPage(), 'refused');

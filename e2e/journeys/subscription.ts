@@ -9,8 +9,8 @@ import {customerOf, signInWithCart, whenCartFollows} from '../sign-in';
 /** Has the bank's id, and no subscription yet. */
 const buyer = customers.company.phone;
 
-journey('the subscription is bought at once, and whoever has it manages it', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+journey('the subscription is bought at once, and whoever has it cancels it', async traveller => {
+  const {page, context, open, see, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
 
@@ -36,6 +36,16 @@ journey('the subscription is bought at once, and whoever has it manages it', asy
   await page.getByRole('button', {name: 'Оформить'}).click();
   await see('Подключили подписку');
   await button('Управлять подпиской').waitFor();
+
+  // It says what it will cost, and after a look at the bank's page that it won't go on.
+  await open('/olva_prime');
+  await see('199 ₽ в месяц');
+  const [control] = await Promise.all([context.waitForEvent('page'), button('Управлять подпиской').click()]);
+  await control.getByRole('button', {name: 'Отказаться от подписки'}).click();
+  await control.getByRole('button', {name: 'Продлевать дальше'}).waitFor();
+  await control.close();
+  await comeBack(page);
+  await see('отключено');
 });
 
 journey('a guest comes to the sale, and a payment that comes late is waited for', async traveller => {

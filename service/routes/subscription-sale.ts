@@ -6,13 +6,24 @@ import type {
   PrimeNativeSaleBillingInfoHttpSchema,
   PrimeNativeSaleOfferV2HttpSchema,
 } from '../../packages/benefits/fmodule-olva-prime-native-sale/src/server';
+import {pluralNoun} from '../../packages/core/core-utils/src/texts';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
 import {acceptForms, hidden, isOfApp, makePage, withQuery} from '../web-page';
+import {externalPartners} from '../world/external-partners';
+import {createOrderBonuses} from '../world/order-bonuses';
 import {bare, onColour, picturePath} from '../world/pictures';
+import {createPlacedOrders} from '../world/placed-orders';
 import {createSubscriptionPayments, type SubscriptionPayment} from '../world/subscription-payments';
-import {createSubscriptions} from '../world/subscriptions';
+import {
+  controlPathOf,
+  createSubscriptions,
+  isOnTrial,
+  lastDayOf,
+  type Subscription,
+  subscriptionPrices,
+} from '../world/subscriptions';
 
 const offerAnswer = answerFor<typeof PrimeNativeSaleOfferV2HttpSchema>();
 const billingAnswer = answerFor<typeof PrimeNativeSaleBillingInfoHttpSchema>();
@@ -23,11 +34,18 @@ const attachBody = z.object({payment: z.optional(text)});
 const visitSchema = z.object({payment: text});
 const formSchema = z.object({payment: text, outcome: z.enum(['paid', 'late', 'refused'])});
 
-const PRICE = 'Первые 30\u00a0дней бесплатно, затем 199\u00a0₽ в\u00a0месяц';
+const priceOf = (kind: Subscription['kind']) => `${subscriptionPrices[kind]}\u00a0₽ в\u00a0месяц`;
+const PRICE = `Первые 30\u00a0дней бесплатно, затем ${priceOf('prime_basic')}`;
 const PAGE = '/subscription/payment';
 
 const benefits = [
-  {title: 'Вдвое больше бонусов', text: 'До\u00a010% с\u00a0каждого заказа', thing: undefined},
+  {
+    title: 'Вдвое больше бонусов',
+    text: 'До\u00a010% с\u00a0каждого заказа',
+    thing: '🎁',
+    colour: 'e1f1f2',
+    isBonuses: true,
+  },
   {
     title: 'Бонусы по\u00a0ступеням',
     text: 'Чем больше корзина, тем выше процент',
@@ -42,6 +60,26 @@ const benefits = [
     badgeTitle: 'Новое',
   },
 ];
+
+const showBenefits = (service: string) =>
+  benefits.map(({thing, colour, ...benefit}) => ({
+    ...benefit,
+    iconUrl: service + picturePath(onColour(thing, colour), 'whole', 240),
+  }));
+
+/** Until when it runs, what it costs, and what came of it. */
+const termsOf = (subscription: Subscription, bonuses: number) => {
+  const {kind, isRenewed} = subscription;
+  const isFree = isOnTrial(subscription);
+  const noun = pluralNoun({amount: bonuses, one: 'бонус', few: 'бонуса', many: 'бонусов'});
+  return [
+    {title: isFree ? 'Бесплатно' : 'Оплачена', text: `до\u00a0${lastDayOf(subscription)}`},
+    isRenewed
+      ? {title: isFree ? 'Затем' : 'Стоит', text: priceOf(kind)}
+      : {title: 'Продление', text: 'отключено'},
+    ...(bonuses > 0 ? [{title: 'Принесла', text: `${bonuses.toLocaleString('ru')}\u00a0${noun}`}] : []),
+  ];
+};
 
 const partners = [
   {
@@ -94,6 +132,8 @@ const HTML = 'text/html; charset=utf-8';
 export const routes: Routes = (app, context) => {
   const subscriptions = context.store(createSubscriptions);
   const payments = context.store(createSubscriptionPayments);
+  const bonuses = context.store(createOrderBonuses);
+  const placed = context.store(createPlacedOrders);
   const prefix = '/external_partners/services/olva_prime';
 
   const serviceOf = ({protocol, host}: FastifyRequest) => `${protocol}://${host}`;
@@ -111,21 +151,20 @@ export const routes: Routes = (app, context) => {
   };
 
   app.get(`${prefix}/offer/v2`, async request => {
-    const active = subscriptions.current.of(bankClient(request)) !== undefined;
+    const subscription = subscriptions.current.of(bankClient(request));
     const service = serviceOf(request);
     return offerAnswer({
       data: {
         title: 'Выгода в\u00a0каждом заказе',
-        subscription: {active},
-        button: active
-          ? {title: 'Управлять подпиской', link: `${service}/site/subscription`}
+        subscription: {active: subscription !== undefined},
+        button: subscription
+          ? {
+              title: 'Управлять подпиской',
+              subtitle: `Работает до\u00a0${lastDayOf(subscription)}`,
+              link: service + controlPathOf(subscription),
+            }
           : {title: 'Попробовать бесплатно', subtitle: PRICE},
-        benefits: benefits.map(({thing, colour = '', ...benefit}) => ({
-          ...benefit,
-          ...(thing
-            ? {iconUrl: service + picturePath(onColour(thing, colour), 'whole', 240)}
-            : {isBonuses: true}),
-        })),
+        benefits: showBenefits(service),
         partnersModalsBlock: {
           title: 'И\u00a0ещё внутри',
           partners: partners.map(({title, thing, colour, subtitle, benefits: gives}) => ({
@@ -139,6 +178,14 @@ export const routes: Routes = (app, context) => {
             },
           })),
           footer: 'Отменить можно в\u00a0любой момент',
+        },
+        partnersListBlock: {
+          title: 'Скидки у\u00a0партнёров',
+          partners: externalPartners.map(({name, text, thing, colour}) => ({
+            title: name,
+            text,
+            iconUrl: service + picturePath(onColour(thing, colour), 'whole', 120),
+          })),
         },
       },
     });
@@ -172,17 +219,24 @@ export const routes: Routes = (app, context) => {
   });
 
   app.get(`${prefix}/modal`, async request => {
-    context.customer(request);
+    const account = context.customer(request);
+    const subscription = subscriptions.current.of(account);
     const service = serviceOf(request);
     return modalAnswer({
       title: 'Выгода в\u00a0каждом заказе',
       subtitle: 'Одна подписка на\u00a0всё',
-      blocks: benefits.map(({title, text: subtitle, thing = '🎁'}) => ({
+      blocks: showBenefits(service).map(({title, text: subtitle, badgeTitle: _, ...picture}) => ({
+        ...picture,
         title,
         subtitle,
-        iconUrl: service + picturePath(bare(thing), 'bare', 120),
         link: `${service}/site/prime`,
       })),
+      ...(subscription && {
+        terms: termsOf(
+          subscription,
+          bonuses.current.broughtBySubscription(placed.current.ofAccount(account.id), subscription.startAt),
+        ),
+      }),
     });
   });
 

@@ -1,37 +1,107 @@
+import * as z from '@lmco/core-schema';
+import type {ExternalPartnersHttpSchema} from '../../packages/benefits/smodule-external-partners/src/server';
 import type {OlvaPrimeSubscriptionHttpSchema} from '../../packages/benefits/smodule-olva-prime-info/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
+import {read} from '../errors';
 import {townStamp} from '../time';
-import {createSubscriptions} from '../world/subscriptions';
+import {acceptForms, hidden, makePage} from '../web-page';
+import {externalPartners} from '../world/external-partners';
+import {bare, onColour, picturePath} from '../world/pictures';
+import {CONTROL_PAGE, controlPathOf, createSubscriptions, lastDayOf} from '../world/subscriptions';
 
 const subscriptionAnswer = answerFor<typeof OlvaPrimeSubscriptionHttpSchema>();
+const partnersAnswer = answerFor<typeof ExternalPartnersHttpSchema>();
 
-/** "14 января" */
-const dayOf = (time: number) =>
-  new Date(time).toLocaleDateString('ru', {day: 'numeric', month: 'long', timeZone: 'Europe/Moscow'});
+const visitSchema = z.object({key: z.optional(z.string().check(z.maxLength(100)))});
 
-/** The group's paid subscription. */
+/** The group's paid subscription, and what its partners give. */
 export const routes: Routes = (app, context) => {
   const subscriptions = context.store(createSubscriptions);
 
   app.get('/external_partners/services/olva_prime/subscription', async request => {
     const account = context.customer(request);
     const subscription = subscriptions.current.of(account);
-    const controlLink = `${request.protocol}://${request.host}/site/subscription`;
-    const isAwaited = subscriptions.current.isAwaited(account);
-    if (!subscription) return subscriptionAnswer({data: {controlLink, isAwaited}});
-    const {kind, startAt, expiresAt} = subscription;
     return subscriptionAnswer({
       data: {
-        controlLink,
-        isAwaited,
-        subscription: {
-          kind,
-          startAt: townStamp(startAt),
-          expiresAt: townStamp(expiresAt),
-          expirationSubtitle: `До\u00a0${dayOf(expiresAt).replace(' ', '\u00a0')}`,
-        },
+        controlLink: `${request.protocol}://${request.host}${controlPathOf(subscription)}`,
+        isAwaited: subscriptions.current.isAwaited(account),
+        ...(subscription && {
+          subscription: {
+            kind: subscription.kind,
+            startAt: townStamp(subscription.startAt),
+            expiresAt: townStamp(subscription.expiresAt),
+            expirationSubtitle: `До\u00a0${lastDayOf(subscription)}`,
+          },
+        }),
       },
+    });
+  });
+
+  app.get('/external_partners/services', async request => {
+    const subscription = subscriptions.current.of(context.customer(request));
+    const service = `${request.protocol}://${request.host}`;
+    return partnersAnswer({
+      services: [
+        {
+          id: 1,
+          name: 'Vuzez',
+          kind: 'olva_prime',
+          text: 'Выгода в\u00a0каждом заказе',
+          link: service + controlPathOf(subscription),
+          logoUrl: service + picturePath(bare('💎'), 'bare', 120),
+          discountType: 'subscription',
+          ...(subscription && {
+            subscription: {
+              id: subscription.key,
+              active: true,
+              beginsDate: townStamp(subscription.startAt),
+              expiredDate: townStamp(subscription.expiresAt),
+              packetName: subscription.kind,
+            },
+          }),
+        },
+        ...externalPartners.map(({id, name, kind, text, thing, colour, promocode}) => ({
+          id,
+          name,
+          kind,
+          text,
+          link: `${service}/site/prime`,
+          logoUrl: service + picturePath(onColour(thing, colour), 'whole', 120),
+          discountType: promocode ? 'promo_discount' : 'increased_cashback',
+          ...(promocode
+            ? {promoDiscount: {text, promocode}}
+            : {promoIncreasedCashback: {description: {title: name, text}}}),
+        })),
+      ],
+    });
+  });
+
+  /** Whoever cancels it has it until the last day that is paid for. */
+  app.register(async forms => {
+    acceptForms(forms);
+    forms.get(CONTROL_PAGE, async (request, reply) => {
+      const {key = ''} = read(visitSchema, request.query);
+      const subscription = subscriptions.current.withKey(key);
+      const about = subscription
+        ? `${subscription.isRenewed ? 'Продлится сама' : 'Работает до'} ${lastDayOf(subscription)}`
+        : 'Сейчас её\u00a0нет';
+      const button = subscription?.isRenewed
+        ? '<button class="other">Отказаться от\u00a0подписки</button>'
+        : '<button>Продлевать дальше</button>';
+      return reply.type('text/html; charset=utf-8').send(
+        makePage({
+          name: 'Vuzez',
+          title: 'Ваша подписка',
+          body: `<h1>Ваша подписка</h1><p>${about}</p>${subscription ? `<form method="post">${hidden({key})}${button}</form>` : ''}`,
+          footer: 'Это страница местного сервиса',
+        }),
+      );
+    });
+    forms.post(CONTROL_PAGE, async (request, reply) => {
+      const subscription = subscriptions.current.withKey(read(visitSchema, request.body).key ?? '');
+      if (subscription) subscription.isRenewed = !subscription.isRenewed;
+      return reply.redirect(controlPathOf(subscription), 303);
     });
   });
 };

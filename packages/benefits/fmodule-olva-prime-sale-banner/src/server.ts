@@ -4,7 +4,10 @@ const SaleBannerSchema = z.object({
   /** A picture's address. */
   logo: z.string(),
   title: z.string(),
+  /** What matters in it stands between double asterisks. */
   text: z.string(),
+  /** Comes with alcohol, which brings no bonuses: then nothing is promised. */
+  noteForAlcohol: z.nullish(z.string()),
   /** How many bonuses the order would bring with the subscription. */
   precalculatedBonuses: z.number(),
 });

@@ -11,10 +11,10 @@ beforeEach(() => {
   vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(true);
 });
 
-const envOf = (info: object) =>
+const envOf = (info: object, partners?: object) =>
   ({
     id: 'modal',
-    state: {get: (id: string) => (id === olvaPrimeInfoInstanceModuleId ? info : undefined)},
+    state: {get: (id: string) => (id === olvaPrimeInfoInstanceModuleId ? info : partners)},
   }) as unknown as Env;
 
 const walk = (env: Env, ...messages: readonly Msg[]) => {
@@ -37,6 +37,19 @@ it('sells the subscription, or leads to where it is managed, once both are known
   expect(walk(subscriber, content, msgs.pressAction()).text).toContain('https://prime.example/manage');
   expect(walk(buyer, content, msgs.pressAction()).text).toContain('OLVA_PRIME_NATIVE_SALE');
   expect([walk(buyer, lost).type, walk(buyer, lost, msgs.retry(), content).type]).toEqual(['ERROR', 'READY']);
+});
+
+it('asks the list of partners where the subscription’s own service fails', () => {
+  const walkWith = (partners: object) => {
+    const env = envOf({isError: true}, partners);
+    const asked = walk(env, content, msgs.primeInfoChanged());
+    expect([asked.type, asked.text.includes('LOAD_PARTNERS')]).toEqual(['LOADING', true]);
+    return walk(env, content, msgs.primeInfoChanged(), msgs.partnersChanged(), msgs.pressAction());
+  };
+  const prime = {kind: 'olva_prime', link: 'https://prime.example/list', subscription: {active: true}};
+  expect(walkWith({type: 'LOADED', services: [prime]}).text).toContain('https://prime.example/list');
+  expect(walkWith({type: 'LOADING'}).type).toBe('LOADING');
+  expect(walkWith({type: 'INIT'}).type).toBe('ERROR');
 });
 
 it('tells who has seen it, and from where they came', () => {

@@ -1,3 +1,5 @@
+import type {StateSource} from '@lmco/core-runtime';
+import {EExternalPartnerKind, findPartner, hasSubscriptionByKind} from '@lmco/smodule-external-partners';
 import type {OlvaPrimePublicState} from '@lmco/smodule-olva-prime-info';
 import type {ModalContent} from './server';
 
@@ -7,7 +9,7 @@ export type ExternalPartner = {
   readonly link?: string | undefined;
   readonly subscription: {
     readonly active: boolean;
-    readonly packetName: OlvaPrimePublicState['packetName'];
+    readonly packetName?: OlvaPrimePublicState['packetName'] | undefined;
   };
 };
 
@@ -27,6 +29,21 @@ export const selectPrimeInfoData = (info: OlvaPrimePublicState | undefined): Ext
         subscription: {active: info.isOlvaPrimeSubscriptionActive, packetName: info.packetName},
       }
     : null;
+
+/** The same, as the list of partners knows it. */
+export const selectExternalPartnerData = (from: StateSource): ExternalPartner | null => {
+  const kind = EExternalPartnerKind.OLVA_PRIME;
+  const partner = findPartner(from, kind);
+  return partner
+    ? {
+        link: partner.link,
+        subscription: {
+          active: hasSubscriptionByKind(from, kind),
+          packetName: partner.subscription?.packetName,
+        },
+      }
+    : null;
+};
 
 /** What is known by now; a failure stays until somebody tries again. */
 export const settle = (state: State): State =>

@@ -8,7 +8,7 @@ export const {t} = generateTranslation(
           title: 'Подписка Vuzez',
           manageSubscription: 'Управлять подпиской',
           subscribeToOlvaPrime: 'Оформить подписку',
-          types: {family: 'Семейный', plus: 'Плюс'},
+          types: {family: 'Семейный'},
           more: 'Подробнее: {{title}}',
           failed: 'Не\u00a0получилось загрузить подписку',
           retry: 'Обновить',

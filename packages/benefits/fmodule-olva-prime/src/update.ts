@@ -1,8 +1,14 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
 import {publicOlvaPrimeNativeSaleApi} from '@lmco/fmodule-olva-prime-native-sale';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
-import {makeOpenUrlInAppBrowserEffect, mayOpenPage} from '@lmco/smodule-browser';
+import {
+  makeOpenUrlInAppBrowserEffect,
+  makeSubscribeInAppBrowserEffect,
+  mayOpenPage,
+} from '@lmco/smodule-browser';
+import {publicExternalPartnersApi, readExternalPartners} from '@lmco/smodule-external-partners';
 import {ENABLE_PRIME, FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
@@ -13,25 +19,30 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {OlvaPrimeModalHttpSchema} from './server';
 import type {State} from './state';
-import {isSubscriber, selectPrimeInfoData, settle} from './state';
+import {isSubscriber, selectExternalPartnerData, selectPrimeInfoData, settle} from './state';
+
+const askContent = ({id}: Env): Effects =>
+  publicHttpApi.get({
+    path: Paths.OlvaPrimeService.Modal(),
+    schema: OlvaPrimeModalHttpSchema,
+    requestId: id,
+    replaces: true,
+    invoker: {moduleId: id, resultMsg: msgs.contentReceived.type},
+  });
 
 /** Asks for what isn't there: the content, and the subscription where the service has failed to tell of it. */
 const load = (before: State, env: Env): Update<State> => {
   const info = readOlvaPrimeInfo(env);
   const state = settle({...before, type: 'LOADING', externalPartner: selectPrimeInfoData(info)});
   return pair(state, [
-    state.modalData
-      ? none()
-      : publicHttpApi.get({
-          path: Paths.OlvaPrimeService.Modal(),
-          schema: OlvaPrimeModalHttpSchema,
-          requestId: env.id,
-          replaces: true,
-          invoker: {moduleId: env.id, resultMsg: msgs.contentReceived.type},
-        }),
+    state.modalData ? none() : askContent(env),
     info?.isError ? publicOlvaPrimeInfoApi.refetch() : none(),
   ]);
 };
+
+/** The subscription may be cancelled by now. What is known stands until the answers come. */
+const renew = (state: State, env: Env): Update<State> =>
+  pair(state, state.type === 'READY' ? [askContent(env), publicOlvaPrimeInfoApi.refetch()] : none());
 
 const openLink = (link: string): Effects =>
   mayOpenPage(link) ? makeOpenUrlInAppBrowserEffect({url: link}) : publicRootApi.openDeepLink({url: link});
@@ -54,6 +65,8 @@ export const init = (env: Env): Update<State> => {
       }),
       publicOlvaPrimeInfoApi.unsubscribeFromStateChange({moduleId: env.id}),
     ),
+    makeSubscribeInAppBrowserEffect({resultMsg: msgs.browserChanged.type}),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
     effects,
   ]);
 };
@@ -61,15 +74,36 @@ export const init = (env: Env): Update<State> => {
 export const update = makeUpdate<State, Msg, Env>({
   contentReceived: (state, received) => {
     const answer = readAnswer(received);
-    return next(answer.ok ? settle({...state, modalData: answer.success}) : {...state, type: 'ERROR'});
+    if (answer.ok) return next(settle({...state, modalData: answer.success}));
+    return next(state.type === 'READY' ? state : {...state, type: 'ERROR'});
   },
   primeInfoChanged: (state, _, env) => {
     const info = readOlvaPrimeInfo(env);
-    const externalPartner = selectPrimeInfoData(info) ?? state.externalPartner;
-    return next(
-      info?.isError && !externalPartner ? {...state, type: 'ERROR'} : settle({...state, externalPartner}),
-    );
+    const known = selectPrimeInfoData(info) ?? state.externalPartner;
+    if (info?.isError && !known)
+      // The list of partners knows it too.
+      return pair(state, [
+        makeWhileAliveEffect(
+          publicExternalPartnersApi.subscribeOnStateChange({
+            moduleId: env.id,
+            resultMsg: msgs.partnersChanged.type,
+          }),
+          publicExternalPartnersApi.unsubscribeOnStateChange(env.id),
+        ),
+        publicExternalPartnersApi.load(),
+      ]);
+    const after = settle({...state, externalPartner: known});
+    // What it says to subscribers is another thing.
+    const isOther = state.type === 'READY' && isSubscriber(after) !== isSubscriber(state);
+    return pair(after, isOther ? askContent(env) : none());
   },
+  partnersChanged: (state, _, env) => {
+    const externalPartner = state.externalPartner ?? selectExternalPartnerData(env);
+    if (externalPartner) return next(settle({...state, externalPartner}));
+    return next(readExternalPartners(env)?.type === 'LOADING' ? state : {...state, type: 'ERROR'});
+  },
+  browserChanged: (state, {status}, env) => (status === 'closed' ? renew(state, env) : next(state)),
+  appStateChanged: (state, change, env) => (change.next === 'active' ? renew(state, env) : next(state)),
   retry: (state, _, env) => load(state, env),
 
   primeInfoModalOpened: (state, source) =>

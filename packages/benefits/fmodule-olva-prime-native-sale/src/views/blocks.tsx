@@ -8,7 +8,7 @@ import {
   ShopEmblem,
   Typography,
 } from '@lmco/dsgn-sstm/views';
-import {useState} from 'react';
+import {type ReactNode, useState} from 'react';
 import {View} from 'react-native';
 import type {Benefit, Offer, Partner} from '../server';
 import {t} from '../texts';
@@ -23,16 +23,32 @@ export const Intro = ({title}: Pick<Offer, 'title'>) => {
       <View style={styles.gem}>
         <Illustration source={IllustrationsNames.IllustrationGem} width={side} height={side} />
       </View>
-      <Typography.H2Bold style={styles.promise} accessibilityLabel={t('accessibility.introTitle', {title})}>
+      <Typography.H2Bold
+        style={styles.promise}
+        accessibilityRole="header"
+        accessibilityLabel={t('accessibility.introTitle', {title})}
+      >
         {title}
       </Typography.H2Bold>
     </View>
   );
 };
 
-type BenefitRow = Benefit & {readonly hasBadge: boolean};
+type BenefitRow = Benefit & {
+  readonly hasBadge?: boolean;
+  /** Stands at the end. */
+  readonly side?: ReactNode;
+};
 
-const BenefitItem = ({title, text, iconUrl, isBonuses, badgeTitle, hasBadge}: BenefitRow) => {
+export const BenefitItem = ({
+  title,
+  text,
+  iconUrl,
+  isBonuses,
+  badgeTitle,
+  hasBadge = false,
+  side,
+}: BenefitRow) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
     <View style={styles.row}>
@@ -57,6 +73,7 @@ const BenefitItem = ({title, text, iconUrl, isBonuses, badgeTitle, hasBadge}: Be
         </View>
         <Typography.BodyM style={styles.about}>{text}</Typography.BodyM>
       </View>
+      {side}
     </View>
   );
 };

@@ -10,16 +10,15 @@ import {NativeSaleScreenSkeleton} from './skeleton';
 type Props = BoundProps<State, Msg> & {
   /** Draws the offer once it is there. */
   readonly Offer: ComponentType<BoundProps<OfferState, Msg>>;
+  /** The promise stands above, and not in the offer. */
+  readonly hasOwnTop?: boolean;
 };
 
 /** Both sales wait and fail alike. */
-export const SaleBody = ({state, dispatch, Offer}: Props) => {
-  if (isReturnRunning(state)) return <NativeSaleScreenSkeleton />;
+export const SaleBody = ({state, dispatch, Offer, hasOwnTop}: Props) => {
+  const skeleton = <NativeSaleScreenSkeleton hasOwnTop={hasOwnTop} />;
+  if (isReturnRunning(state)) return skeleton;
   if (state.type === 'ERROR')
     return <SaleFailure state={state} onRefresh={() => dispatch(msgs.fetchPrimeNativeSale())} />;
-  return hasDataPrimeState(state) ? (
-    <Offer state={state} dispatch={dispatch} />
-  ) : (
-    <NativeSaleScreenSkeleton />
-  );
+  return hasDataPrimeState(state) ? <Offer state={state} dispatch={dispatch} /> : skeleton;
 };

@@ -7,13 +7,20 @@ const ROWS = [0, 1, 2];
 const TILES = [0, 1, 2, 3, 4];
 
 /** The page as it will be, in grey. */
-export const NativeSaleScreenSkeleton = () => {
-  const {styles, theme} = useStyles(stylesheet);
+export const NativeSaleScreenSkeleton = ({hasOwnTop = false}: {readonly hasOwnTop?: boolean | undefined}) => {
+  const {styles, theme} = useStyles(stylesheet, {hasOwnTop});
   const {x4, x8, x10} = theme.roundings;
   return (
     <View style={styles.page} testID="OlvaPrimeSaleSkeleton">
       <Skeleton padding={0}>
-        <Rectangle width="100%" height={152} radius={x10} backgroundColor={styles.intro.backgroundColor} />
+        {hasOwnTop ? null : (
+          <Rectangle
+            width="100%"
+            height={152}
+            radius={x10}
+            backgroundColor={theme.colors.surface.surfacePrimary}
+          />
+        )}
         <PageBlock>
           <View style={styles.rows}>
             {ROWS.map(row => (
@@ -46,9 +53,13 @@ export const NativeSaleScreenSkeleton = () => {
   );
 };
 
-const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
-  page: {...components.hidden, flex: 1, gap: paddings.x4, marginTop: paddings.x4},
-  intro: {backgroundColor: colors.surface.surfacePrimary},
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  page: {
+    ...components.hidden,
+    flex: 1,
+    gap: paddings.x4,
+    variants: {hasOwnTop: {false: {marginTop: paddings.x4}}},
+  },
   rows: {gap: paddings.x6},
   row: {...components.rowAI, gap: paddings.x6},
   texts: {flex: 1, gap: paddings.x3},

@@ -1,6 +1,6 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, Illustration, Typography} from '@lmco/dsgn-sstm/views';
-import {View} from 'react-native';
+import {IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea} from '@lmco/dsgn-sstm/views';
+import {BenefitItem} from '@lmco/fmodule-olva-prime-native-sale/views';
 import type {Block} from '../server';
 import {t} from '../texts';
 
@@ -11,29 +11,20 @@ type Props = Block & {
 };
 
 /** One of the things that the subscription brings. */
-export const InfoCard = ({title, subtitle, iconUrl, link, isPrimeDisabled, onInfoPress}: Props) => {
-  const {styles} = useStyles(stylesheet);
+export const InfoCard = ({title, subtitle, link, isPrimeDisabled, onInfoPress, ...picture}: Props) => {
+  const {theme} = useStyles();
   return (
-    <View style={styles.card}>
-      <Illustration source={{uri: iconUrl}} width={40} height={40} />
-      <View style={styles.texts}>
-        <Typography.BodyLBold>{title}</Typography.BodyLBold>
-        <Typography.BodyM style={styles.about}>{subtitle}</Typography.BodyM>
-      </View>
-      {link && !isPrimeDisabled ? (
-        <ButtonRound
-          icon={IconNames.notificationInfo24}
-          style="secondary"
-          accessibilityLabel={t('more', {title})}
-          onPress={() => onInfoPress(link)}
-        />
-      ) : null}
-    </View>
+    <BenefitItem
+      {...picture}
+      title={title}
+      text={subtitle}
+      side={
+        link && !isPrimeDisabled ? (
+          <PressArea drawnHeight={24} aria-label={t('more', {title})} onPress={() => onInfoPress(link)}>
+            <Icon name={IconNames.notificationInfo24} color={theme.colors.text.textTertiary} />
+          </PressArea>
+        ) : undefined
+      }
+    />
   );
 };
-
-const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
-  card: {...components.rowAI, gap: paddings.x6},
-  texts: {flex: 1},
-  about: {color: colors.text.textTertiary},
-}));

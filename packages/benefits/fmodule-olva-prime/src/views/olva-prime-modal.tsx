@@ -5,20 +5,23 @@ import {
   Header,
   Illustration,
   ListEmptyComponent,
+  PageBlock,
   Rectangle,
   Skeleton,
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {Intro, OfferFrame} from '@lmco/fmodule-olva-prime-native-sale/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useFocusedEffect} from '@lmco/utils-views/views';
-import {ScrollView, View} from 'react-native';
+import {View} from 'react-native';
 import type {OLVA_PRIME_MODAL} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
+import type {ModalContent} from '../server';
 import type {State} from '../state';
 import {isSubscriber} from '../state';
 import {t} from '../texts';
@@ -29,50 +32,70 @@ export {t} from '../texts';
 type ModalProps = BoundScreenProps<State, Msg, ScreenParams<typeof OLVA_PRIME_MODAL>>;
 type Props = Pick<ModalProps, 'state' | 'dispatch'>;
 
-const ROWS = [0, 1, 2];
-
-const ContentSkeleton = () => {
+/** The islands as they will be. */
+const ContentSkeleton = ({hasTerms}: {readonly hasTerms: boolean}) => {
   const {styles, theme} = useStyles(stylesheet);
-  const {x4, x8} = theme.roundings;
+  const island = {
+    width: '100%',
+    radius: theme.roundings.x10,
+    backgroundColor: theme.colors.surface.surfacePrimary,
+  } as const;
   return (
     <View style={styles.skeleton}>
       <Skeleton padding={0}>
-        <Rectangle width="80%" height={24} radius={x4} />
-        <Rectangle width="50%" height={24} radius={x4} />
-        {ROWS.map(row => (
-          <Rectangle key={row} width="100%" height={60} radius={x8} />
-        ))}
+        <Rectangle {...island} height={152} />
+        {hasTerms ? <Rectangle {...island} height={128} /> : null}
+        <Rectangle {...island} height={300} />
       </Skeleton>
     </View>
   );
 };
 
-/** Tiers that say more than the subscription's name. */
-const getTier = ({externalPartner}: State): string | undefined => {
-  if (!externalPartner?.subscription.active) return undefined;
-  const {packetName} = externalPartner.subscription;
-  if (packetName === 'prime_family') return t('types.family');
-  return packetName === 'prime_plus' ? t('types.plus') : undefined;
+/** Until when it runs, what it costs, what it has brought. */
+const Terms = ({terms}: {readonly terms: NonNullable<ModalContent['terms']>}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <PageBlock style={styles.rows} testID="OlvaPrimeModalTerms">
+      {terms.map(({title, text}) => (
+        <View key={title} style={styles.term} accessible>
+          <Typography.BodyL style={styles.name}>{title}</Typography.BodyL>
+          <Typography.BodyLBold>{text}</Typography.BodyLBold>
+        </View>
+      ))}
+    </PageBlock>
+  );
 };
 
 const OlvaPrimeOffer = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {title = '', subtitle, blocks = []} = state.modalData ?? {};
-  const tier = getTier(state);
+  const {title = '', subtitle, blocks = [], terms = []} = state.modalData ?? {};
   const hasSubscription = isSubscriber(state);
   return (
-    <>
-      <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
-        <View style={styles.top}>
-          <Illustration source={IllustrationsNames.IllustrationGem} width={120} height={120} />
-          {tier ? <Badge content={tier} size="l" backgroundColor={styles.tier.backgroundColor} /> : null}
-          <Typography.H4Bold style={styles.title} accessibilityRole="header">
-            {title}
-          </Typography.H4Bold>
-          {subtitle ? <Typography.BodyL style={styles.title}>{subtitle}</Typography.BodyL> : null}
-        </View>
-        {blocks.length > 0 && (
-          <View style={styles.blocks}>
+    <OfferFrame
+      action={
+        state.enabledPrime ? (
+          <ButtonDefault
+            size="xl"
+            buttonStyle={hasSubscription ? 'secondary' : 'primary'}
+            title={t(hasSubscription ? 'manageSubscription' : 'subscribeToOlvaPrime')}
+            prefixTestID="OlvaPrimeModal"
+            onPress={() => dispatch(msgs.pressAction())}
+          />
+        ) : undefined
+      }
+    >
+      <View style={styles.top}>
+        <Intro title={title} />
+        {state.externalPartner?.subscription.packetName === 'prime_family' ? (
+          <View style={styles.tier}>
+            <Badge content={t('types.family')} size="l" />
+          </View>
+        ) : null}
+      </View>
+      {hasSubscription && terms.length > 0 ? <Terms terms={terms} /> : null}
+      {blocks.length > 0 && (
+        <PageBlock title={subtitle}>
+          <View style={styles.rows}>
             {blocks.map(block => (
               <InfoCard
                 key={block.title + block.subtitle}
@@ -82,25 +105,14 @@ const OlvaPrimeOffer = ({state, dispatch}: Props) => {
               />
             ))}
           </View>
-        )}
-      </ScrollView>
-      {state.enabledPrime && (
-        <View style={styles.action}>
-          <ButtonDefault
-            size="xl"
-            buttonStyle={hasSubscription ? 'secondary' : 'primary'}
-            title={t(hasSubscription ? 'manageSubscription' : 'subscribeToOlvaPrime')}
-            prefixTestID="OlvaPrimeModal"
-            onPress={() => dispatch(msgs.pressAction())}
-          />
-        </View>
+        </PageBlock>
       )}
-    </>
+    </OfferFrame>
   );
 };
 
 const Body = ({state, dispatch}: Props) => {
-  if (state.type === 'LOADING') return <ContentSkeleton />;
+  if (state.type === 'LOADING') return <ContentSkeleton hasTerms={isSubscriber(state)} />;
   return state.type === 'READY' ? (
     <OlvaPrimeOffer state={state} dispatch={dispatch} />
   ) : (
@@ -120,12 +132,23 @@ const Modal = ({state, dispatch, route}: ModalProps) => {
   useScreenNameAnnounce(t('title'));
   const isReady = state.type === 'READY';
   const source = route.params?.source;
+  const logo =
+    IllustrationsNames[
+      state.externalPartner?.subscription.packetName === 'prime_plus'
+        ? 'IllustrationPrimePlusLogo'
+        : 'IllustrationPrimeLogo'
+    ];
   useFocusedEffect(() => {
     if (isReady) dispatch(msgs.primeInfoModalOpened(source));
   }, [isReady, source, dispatch]);
   return (
     <View style={styles.screen} testID="OlvaPrimeModal">
-      <Header useTopInset onClose={() => dispatch(msgs.close())} />
+      <View>
+        <Header useTopInset onClose={() => dispatch(msgs.close())} />
+        <View style={styles.logo}>
+          <Illustration source={logo} width={90} height={30} preserveAspectRatio />
+        </View>
+      </View>
       <Body state={state} dispatch={dispatch} />
     </View>
   );
@@ -133,19 +156,21 @@ const Modal = ({state, dispatch, route}: ModalProps) => {
 
 export const OlvaPrimeModal = connectToRoute(moduleDefinition, Modal);
 
-const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
-  scroll: {flex: 1},
-  content: {gap: paddings.x12, padding: paddings.x8, paddingTop: 0},
-  top: {alignItems: 'center', gap: paddings.x4},
-  tier: {backgroundColor: '#EAE4FA'},
-  title: {textAlign: 'center'},
-  blocks: {
-    gap: paddings.x12,
-    padding: paddings.x8,
-    borderRadius: roundings.x8,
-    backgroundColor: colors.surface.surfaceSolidSecondary,
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  logo: {
+    position: 'absolute',
+    inset: 0,
+    top: insets.top,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
   },
-  action: {padding: paddings.x8, paddingBottom: Math.max(insets.bottom, paddings.x8)},
-  skeleton: {alignItems: 'center', gap: paddings.x8, padding: paddings.x8},
+  skeleton: {gap: paddings.x4, marginTop: paddings.x4},
+  // The tier lies over the edge between two islands.
+  top: {zIndex: 1},
+  tier: {position: 'absolute', left: paddings.x8, bottom: -paddings.x6},
+  rows: {gap: paddings.x6},
+  term: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: paddings.x8},
+  name: {color: colors.text.textSecondary},
 }));

@@ -1,0 +1,4 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {externalPartners} from './src/ids';
+
+regModuleLoader(externalPartners.moduleId, () => import('./src/module'));

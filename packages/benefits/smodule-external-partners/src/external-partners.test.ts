@@ -1,0 +1,52 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Msg, State} from './ids';
+import {msgs} from './ids';
+import {hasSubscriptionByKind} from './selectors';
+import {init, update} from './update';
+
+const env = {} as Env;
+const load = msgs.LOAD_PARTNERS();
+const received = (...services: readonly (readonly [kind: string, active?: boolean])[]) =>
+  msgs.PARTNERS_RECEIVED(
+    makeAnswer({
+      services: services.map(([kind, active], id) => ({
+        id,
+        kind,
+        name: '',
+        text: '',
+        link: '',
+        logoUrl: null,
+        discountType: '',
+        ...(active !== undefined && {
+          subscription: {id: '7', active, beginsDate: '2026-01-01', expiredDate: '2026-02-01'},
+        }),
+      })),
+    }) as never,
+  );
+const lost = msgs.PARTNERS_RECEIVED(makeRefusal(0) as never);
+
+const walk = (...messages: readonly Msg[]): State =>
+  messages.reduce((state, message) => update(message, state, env)[0], init()[0]);
+
+it.each<[string, readonly Msg[], State['type'], boolean]>([
+  ['nothing before the list is there', [load], 'LOADING', false],
+  ['the first one of the kind', [received(['taxi', false], ['olva_prime', true])], 'LOADED', true],
+  ['not the second one', [received(['olva_prime', false], ['olva_prime', true])], 'LOADED', false],
+  ['a partner without a subscription', [received(['olva_prime'])], 'LOADED', false],
+  ['what was known, after a lost answer', [received(['olva_prime', true]), load, lost], 'LOADED', true],
+  ['nothing after a first answer that got lost', [load, lost], 'INIT', false],
+  ['nothing of who has left', [received(['olva_prime', true]), msgs.authChanged(false)], 'INIT', false],
+])('judges by %s', (_, messages, type, hasSubscription) => {
+  const state = walk(...messages);
+  const from = {state: {get: () => state}} as unknown as Env;
+  expect([state.type, hasSubscriptionByKind(from, 'olva_prime')]).toEqual([type, hasSubscription]);
+});
+
+it('tells its subscribers of each change', () => {
+  const subscriber = {moduleId: 'modal', resultMsg: 'CHANGED'};
+  const state = walk(msgs.SUBSCRIBE_ON_STATE_CHANGE(subscriber));
+  for (const message of [load, received(), lost, msgs.authChanged(true)])
+    expect(JSON.stringify(update(message, state, env)[1])).toContain('CHANGED');
+});

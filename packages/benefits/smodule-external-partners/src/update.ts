@@ -1,0 +1,60 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {
+  ERROR_NOTIFY_SUBSCRIBER,
+  makeUpdate,
+  next,
+  notifySubscriberEffect,
+  pair,
+  subscriberIdToRemove,
+} from '@lmco/core-runtime';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import type {Msg, State} from './ids';
+import {externalPartners, msgs} from './ids';
+import {ExternalPartnersHttpSchema} from './server';
+
+const moduleId = externalPartners.id;
+
+const tell = (state: State): Update<State> => pair(state, state.subscribers.map(notifySubscriberEffect));
+
+const without = (state: State, id: string): State => ({
+  ...state,
+  subscribers: state.subscribers.filter(subscriber => subscriber.moduleId !== id),
+});
+
+export const init = (): Update<State> =>
+  pair({type: 'INIT', subscribers: []}, publicAuthApi.subscribe(moduleId, msgs.authChanged.type));
+
+export const update = makeUpdate<State, Msg, Env>({
+  LOAD_PARTNERS: state => {
+    const [loading, told] = tell({...state, type: 'LOADING'});
+    return pair(loading, [
+      told,
+      publicHttpApi.get({
+        path: Paths.ExternalPartners(),
+        schema: ExternalPartnersHttpSchema,
+        requestId: moduleId,
+        replaces: true,
+        invoker: {moduleId, resultMsg: msgs.PARTNERS_RECEIVED.type},
+      }),
+    ]);
+  },
+  PARTNERS_RECEIVED: (state, received) => {
+    const answer = readAnswer(received);
+    // A lost answer takes nothing away.
+    const services = answer.ok ? answer.success.services : state.services;
+    return tell({...state, type: services ? 'LOADED' : 'INIT', services});
+  },
+  // The subscription in the list is somebody's own.
+  authChanged: ({subscribers}) => {
+    const [forgotten, told] = tell({type: 'INIT', subscribers});
+    return pair(forgotten, [publicHttpApi.abort(moduleId), told]);
+  },
+
+  SUBSCRIBE_ON_STATE_CHANGE: (state, subscriber) => {
+    const others = without(state, subscriber.moduleId);
+    return next({...others, subscribers: [...others.subscribers, subscriber]});
+  },
+  UNSUBSCRIBE_ON_STATE_CHANGE: (state, data) => next(without(state, subscriberIdToRemove(data))),
+  [ERROR_NOTIFY_SUBSCRIBER]: (state, data) => next(without(state, subscriberIdToRemove(data))),
+});
