@@ -5,3 +5,4 @@ export {toGiftProduct} from './src/gift-product';
 export {GIFT_PRODUCT_SCREEN} from './src/ids';
 export {GIFT_ITEM_HEIGHT} from './src/measures';
 export {openOrderedProduct} from './src/ordered';
+export {writeUntilGift} from './src/state';

@@ -103,3 +103,4 @@ export type {
   State as CurrentOrderState,
 } from './src/state';
 export {ECurrentOrderState} from './src/state';
+export {getStoreInfoSummaryRec} from './src/stores-in-cart';

@@ -1,4 +1,4 @@
-export {getInstallmentModel, publicInstallmentsApi} from './src/api';
+export {foreseeInstallmentModel, getInstallmentModel, publicInstallmentsApi} from './src/api';
 export {compatDolyameInstallmentApi, createDolyameInstallmentZerp1Adapter} from './src/bridges';
 export {
   dolyameInstallmentEventsCreator,
@@ -10,6 +10,7 @@ export type {InfoParams} from './src/ids';
 export {DOLYAME_SCREENS, dolyameInstId} from './src/ids';
 export type {Msg as InstallmentMsg} from './src/messages';
 export {msgs} from './src/messages';
+export {getCartBannerRoom, TITLE_SIDES} from './src/room';
 export type {CheckoutInstallmentBlock, InstallmentBlock, InstallmentOffer} from './src/selectors';
 export {cartSelectors, checkoutSelectors} from './src/selectors';
 export type {InstallmentModel, ScheduleItem} from './src/state';

@@ -8,6 +8,12 @@ export const publicCashbackLadderApi = {
   start: cashbackLadder.start,
   changeCart: (cart: LadderCart, instanceId: string) =>
     cashbackLadder.send(msgs.cartChanged(cart), instanceId),
+  /** From which sum on more comes back, and how much. */
+  readNextLevel: (from: StateSource, instanceId: string) => {
+    const {progress = 0, levels = [], nextLevelFrom} = cashbackLadder.read(from, instanceId)?.ladder ?? {};
+    const level = levels[Math.floor(progress) + 1];
+    return nextLevelFrom !== undefined && level ? {from: nextLevelFrom, level} : undefined;
+  },
   /** What it takes in the cart; nothing where there is none. */
   readRoom: (from: StateSource, instanceId: string) => {
     const state = cashbackLadder.read(from, instanceId);

@@ -7,7 +7,10 @@ export const LadderHttpSchema = {
     progress: z.number(),
     /** "3%" */
     levels: z.array(z.string()),
+    /** What the order brings as it is. */
     text: z.string(),
+    /** Roubles from which on it is more. */
+    nextLevelFrom: z.optional(z.number()),
   }),
 };
 export type Ladder = z.infer<typeof LadderHttpSchema.shape>;

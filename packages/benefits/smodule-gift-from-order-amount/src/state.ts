@@ -1,6 +1,7 @@
 import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
 import {EBadgesStateType} from '@lmco/smodule-products';
 import {displayCurrency, NumberFormatter} from '@lmco/utils-formatters';
+import {t} from './texts';
 
 /** What the gift's page shows. */
 export type ScreenState = {
@@ -66,3 +67,9 @@ export const getRemainingPrice = (priceForGift: number, currentPrice: number): n
   Math.max(Math.ceil(Math.round((priceForGift - currentPrice) * 100) / 100), 0);
 
 export const formatRoubles = (whole: number): string => displayCurrency(NumberFormatter.format(whole));
+
+/** Takes roubles. */
+export const writeUntilGift = (missing: number, price: number): string => {
+  const remaining = t('remainingPriceForGift', {price: formatRoubles(missing)});
+  return t('untilGift', {remaining, price: formatRoubles(price)});
+};

@@ -11,6 +11,8 @@ export const {t} = generateTranslation(
           goneFromCart: 'Подарок пришлось убрать',
           goneFromCartReason: 'Он\u00a0положен к\u00a0заказу от\u00a0{{price}}',
           remainingPriceForGift: 'Ещё {{price}}',
+          untilGift: '{{remaining}} до\u00a0подарка за\u00a0{{price}}',
+          minCartPrice: 'К\u00a0заказу от\u00a0{{price}}',
           take: 'Забрать',
           howToGet: 'Как получить',
           conditionOfReceipt: 'Ещё {{price}} ₽,\u00a0и можно забрать',

@@ -11,6 +11,7 @@ export const msgs = m.messages({
   TICK_TIMER: m.payload('void'),
   BANNER_VIEWED: m.payload<{readonly promocode: string}>(),
   BANNER_PRESSED: m.payload<{readonly promocode: string}>(),
+  BANNER_CLOSED: m.payload<{readonly promocode: string}>(),
   ADD_SUBSCRIBER: m.payload<{readonly event: BannerEvent; readonly subscriber: Subscriber}>(),
   REMOVE_SUBSCRIBER: m.payload<RemoveSubscriber & {readonly event?: BannerEvent}>(),
 });
@@ -23,5 +24,6 @@ export const makeReceiveFirstBannerViewTimestamp = msgs.RECEIVE_FIRST_BANNER_VIE
 export const makeTickTimer = msgs.TICK_TIMER;
 export const makePromocodeTimeredBannerViewed = msgs.BANNER_VIEWED;
 export const makePromocodeTimeredBannerPressed = msgs.BANNER_PRESSED;
+export const makePromocodeTimeredBannerClosed = msgs.BANNER_CLOSED;
 export const makeAddSubscriberMsg = msgs.ADD_SUBSCRIBER;
 export const makeRemoveSubscriberMsg = msgs.REMOVE_SUBSCRIBER;

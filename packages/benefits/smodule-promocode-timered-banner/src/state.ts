@@ -84,6 +84,7 @@ export const isLoadingCompleted = ({data}: {readonly data: LoadingData}): boolea
   data.bannerConfig !== undefined && data.firstViewTimestamp !== undefined;
 export const selectPromocode = (state: State): string => readData(state).bannerConfig?.promocode ?? '';
 export const selectBannerText = (state: State): string => readData(state).bannerConfig?.text ?? '';
+export const selectMinOrder = (state: State): number | undefined => readData(state).bannerConfig?.minOrder;
 export const selectTimerText = (state: State): string =>
   readData(state).timerDetails?.text ?? ZERO_TIMER_TEXT;
 export const selectTimerRemainPercent = (state: State): number =>

@@ -6,7 +6,9 @@ export const {t} = generateTranslation(
       translation: {
         promocodeTimeredBanner: {
           code: 'Промокод {{promocode}}',
-          copy: 'Скопировать промокод {{promocode}}. {{text}}',
+          worksFrom: 'Сработает от\u00a0{{sum, priceFormat}}\u00a0₽',
+          apply: 'Применить промокод {{promocode}}',
+          close: 'Скрыть промокод',
         },
       },
     },

@@ -4,6 +4,7 @@ import {beforeEach, expect, it, vi} from 'vitest';
 import type {Msg} from './messages';
 import {
   makeCurrentOrderChanged,
+  makePromocodeTimeredBannerClosed,
   makePromocodeTimeredBannerViewed,
   makeReceiveFirstBannerViewTimestamp,
   makeSetBannerConfig,
@@ -23,7 +24,7 @@ vi.mock('@lmco/smodule-promo-code', () => ({
 }));
 
 const config: BannerConfig = {promocode: 'ЧАС150', text: '−150 ₽', timerSeconds: 3600, maxCompletedOrders: 3};
-const START = 1_000_000;
+const START = Date.UTC(2026, 0, 15);
 const stored = (timestamp: number, promocode = config.promocode) =>
   makeReceiveFirstBannerViewTimestamp({key: '', item: JSON.stringify({promocode, timestamp})});
 const none = makeReceiveFirstBannerViewTimestamp({key: '', item: null});
@@ -83,6 +84,18 @@ it('begins to run with the first look, and remembers it', () => {
   const seen: Step = [100, makePromocodeTimeredBannerViewed({promocode: config.promocode})];
   expect(walk(configured, [0, none], seen).effects).toContain(`timestamp\\":${START + 100_000}`);
   expect(walk(configured, [0, none], seen, [160, makeTickTimer()])).toMatchObject({text: '00:59:00'});
+});
+
+it('is closed for good', () => {
+  const {type, effects} = walk(
+    configured,
+    [0, none],
+    [5, makePromocodeTimeredBannerClosed({promocode: config.promocode})],
+  );
+  expect(type).toBe('EXPIRED');
+  const [, item] = /"item":("(?:[^"\\]|\\.)*")/.exec(effects)!;
+  const kept = makeReceiveFirstBannerViewTimestamp({key: '', item: JSON.parse(item!)});
+  expect(walk(configured, [10, kept]).type).toBe('EXPIRED');
 });
 
 it('leaves whoever has the code, and comes back when they take it off', () => {

@@ -26,12 +26,14 @@ import {readFirstView, writeFirstView} from './first-view';
 import {FIRST_BANNER_VIEW_TIMESTAMP_KEY, instanceModuleId} from './ids';
 import type {Msg} from './messages';
 import {makeSetBannerConfig, makeTickTimer, msgs} from './messages';
+import {findUnmetMinOrder} from './min-order';
 import type {BannerEnv, State} from './state';
 import {
   checkDataLoaded,
   checkVisibility,
   EStateType,
   isVisible,
+  selectMinOrder,
   selectPromocode,
   updateBannerEnv,
   updateFirstView,
@@ -152,7 +154,7 @@ export const update = makeUpdate<State, Msg, Env>({
     );
   },
 
-  BANNER_PRESSED: (state, {promocode}) =>
+  BANNER_PRESSED: (state, {promocode}, env) =>
     pair(state, [
       publicAnalyticsApi.trackEvent({
         eventName: 'Promocode Banner Clicked',
@@ -161,9 +163,16 @@ export const update = makeUpdate<State, Msg, Env>({
       publicPromoCodeApi.copyPromoCode({
         promoCode: promocode,
         showSnackbar: true,
+        worksFrom: findUnmetMinOrder(env, selectMinOrder(state)),
         analyticsParams: {source: 'TimeredBanner'},
       }),
     ]),
+  // For this code its time is over, also after a restart.
+  BANNER_CLOSED: (state, {promocode}, env) => {
+    const [closed, told] = settle(state, updateTimerDetails(updateFirstView(state, 0), env.currentTime));
+    const item = writeFirstView(0, promocode);
+    return pair(closed, [told, makeSetItemEffect({key: FIRST_BANNER_VIEW_TIMESTAMP_KEY, item})]);
+  },
 
   ADD_SUBSCRIBER: (state, {event, subscriber}) =>
     pair(

@@ -137,10 +137,18 @@ const GiftOfferSchema = z.object({
 });
 export type GiftOffer = z.infer<typeof GiftOfferSchema>;
 
+/** When how many roubles are due, if the goods are paid in parts. */
+const BnplScheduleSchema = z.object({items: z.array(z.object({date: z.string(), amount: z.number()}))});
+
 /** The same frame, with all that the cart's own page shows. */
 export const CartExtendedSchema = z.object({
   cart: z.extend(CartDTOSchema, {
-    clusters: z.array(z.extend(ClusterDTOSchema, {gifts: z.nullish(z.whatFits(GiftOfferSchema))})),
+    clusters: z.array(
+      z.extend(ClusterDTOSchema, {
+        gifts: z.nullish(z.whatFits(GiftOfferSchema)),
+        bnplSchedule: z.optional(z.catch(z.nullish(BnplScheduleSchema), null)),
+      }),
+    ),
     items: z.array(ExtendedItemDTOSchema),
   }),
   retailers: z.array(

@@ -11,6 +11,9 @@ export const {t: tCard} = generateTranslation(
             byNewOvPayCard: 'Новая карта опэй.',
           },
           paymentInstrumentButtonAccessibilityLabel: 'Выбрать способ оплаты',
+          bonuses_0: '+{{count}}\u00a0бонус',
+          bonuses_1: '+{{count}}\u00a0бонуса',
+          bonuses_2: '+{{count}}\u00a0бонусов',
           cardWithDigits: 'Карта ••\u00a0{{digits}}',
           // Where there is little room.
           short: {

@@ -26,6 +26,17 @@ export const getToolTitle = ({kind, name}: PaymentTool): string => {
 export const getShortToolTitle = (tool: PaymentTool): string =>
   isSPICard(tool) ? tCard('short.newCard') : (SHORT[tool.kind] ?? getToolTitle(tool));
 
+const BONUSES = /^\+(\d+)\sолвк$/;
+
+/** How many bonuses a badge promises; other badges promise none. */
+export const readBonuses = (badge = ''): number => Number(BONUSES.exec(badge)?.[1] ?? 0);
+
+/** Where there is room, and for readers, the word stands for the programme's short name. */
+export const writeBadge = (badge: string | undefined): string | undefined => {
+  const count = readBonuses(badge);
+  return count > 0 ? tCard('bonuses', {count}) : badge;
+};
+
 /** What is worth knowing before it is chosen. */
 export const getToolHint = ({kind, data}: PaymentTool): string | undefined => {
   const {minOrderAmount, maxOrderAmount} = data;

@@ -1,6 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
-import type {CurrentShipment} from '@lmco/smodule-current-order';
 import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
 import {dateFormatter} from '@lmco/utils-formatters';
@@ -10,10 +9,11 @@ import {t} from './texts';
 
 type FromEnv = Pick<Env, 'state'>;
 
+/** As the service tells them. */
+export type PlannedParts = readonly {readonly date: string; readonly amount: number}[];
+
 /** The first part is paid with the order. */
-export const getInstallmentSchedule = ({
-  items,
-}: NonNullable<CurrentShipment['bnplSchedule']>): readonly ScheduleItem[] =>
+export const getInstallmentSchedule = ({items}: {readonly items: PlannedParts}): readonly ScheduleItem[] =>
   items.map(({date, amount}, index) => ({
     date: index === 0 ? t('today') : dateFormatter.getDayWithFullLocalizedMonth(date),
     amount,

@@ -48,16 +48,21 @@ describe('a store takes an amount in parts', () => {
 });
 
 it.each([
-  ['an order that is too small', 250.4, {}, 'Добавьте товаров ещё на\u00a050\u00a0₽'],
-  ['one that is large enough', 300, {}, undefined],
+  ['an order that is too small', 250.4, {}, 'От\u00a0300\u00a0₽ можно оплатить частями'],
+  ['one that is large enough', 300, {}, 'Можно оплатить частями'],
   ['one above the limit', 901, {}, 'hidden'],
-  ['one above it where the partner lends more', 901, {hasTinkoffDolyameAvailable: true}, undefined],
+  [
+    'one above it where the partner lends more',
+    901,
+    {hasTinkoffDolyameAvailable: true},
+    'Можно оплатить частями',
+  ],
   ['medicine', 300, {hasAlcoOrPrescriptionDrug: true}, 'hidden'],
 ])('says in the cart of %s', (_, itemTotal, more, expected) => {
   const offer = {itemTotal, hasOlvaBnplAvailable: true, hasTinkoffDolyameAvailable: false, ...more};
   const model = {isOlvaBNPL: true, isForPerson: true, minPrice: 300, maxPrice: 900};
   const block = cartSelectors.getInstallmentBlock(model, offer);
-  expect(block.isVisible ? block.data.description : 'hidden').toBe(expected);
+  expect(block.isVisible ? block.data.title : 'hidden').toBe(expected);
 });
 
 const walk = (env: Env, ...messages: readonly Msg[]) => {

@@ -1,4 +1,3 @@
-import {NumberFormatter} from '@lmco/utils-formatters';
 import type {InstallmentModel, ScheduleItem} from './state';
 import {t} from './texts';
 
@@ -16,7 +15,6 @@ export type InstallmentOffer = Availability & {
 
 export type InstallmentBlockData = {
   readonly title: string;
-  readonly description?: string;
   /** Roubles that are still missing. */
   readonly diff: number;
 };
@@ -46,15 +44,11 @@ export const cartSelectors = {
     {itemTotal, hasOlvaBnplAvailable, hasTinkoffDolyameAvailable}: Availability,
   ): boolean => (isOlvaBNPL && maxPrice >= itemTotal ? hasOlvaBnplAvailable : hasTinkoffDolyameAvailable),
 
-  getInstallmentBlockData: ({minPrice, maxPrice}: Limits, itemTotal: number): InstallmentBlockData => {
-    if (itemTotal >= minPrice) return {title: t('cartBlock.title'), diff: 0};
-    const diff = Math.ceil(minPrice - itemTotal);
-    return {
-      title: t('cartBlock.titleNotEnough', {max: NumberFormatter.format(maxPrice)}),
-      description: t('cartBlock.descriptionNotEnough', {left: NumberFormatter.format(diff)}),
-      diff,
-    };
-  },
+  /** The sum from which on it is possible is a fact, and no wish for a larger order. */
+  getInstallmentBlockData: ({minPrice}: Limits, itemTotal: number): InstallmentBlockData =>
+    itemTotal >= minPrice
+      ? {title: t('paymentInInstallments'), diff: 0}
+      : {title: t('orderLimit', {min: minPrice}), diff: Math.ceil(minPrice - itemTotal)},
 
   getInstallmentBlock: (
     model: Limits & Pick<InstallmentModel, 'isForPerson'>,

@@ -7,11 +7,9 @@ export const {t} = generateTranslation(
         dolyameInstallment: {
           today: 'Сегодня',
           price: '{{price, priceFormat}}\u00a0₽',
-          cartBlock: {
-            title: 'Этот заказ можно оплатить частями: четверть сегодня, остальное потом',
-            titleNotEnough: 'Заказ до\u00a0{{max}}\u00a0₽ можно оплатить частями',
-            descriptionNotEnough: 'Добавьте товаров ещё на\u00a0{{left}}\u00a0₽',
-          },
+          paymentInInstallments: 'Можно оплатить частями',
+          orderLimit: 'От\u00a0{{min, priceFormat}}\u00a0₽ можно оплатить частями',
+          chooseAtCheckout: 'Выбрать при оформлении',
           checkout: {
             title: 'Сегодня к\u00a0оплате',
             info: 'Сегодня спишется первая часть, остальные\u00a0— по\u00a0графику. Без\u00a0процентов и\u00a0переплат',
@@ -35,6 +33,7 @@ export const {t} = generateTranslation(
             infoButton: 'Как работает оплата частями',
             terms: 'Условия оплаты частями',
             close: 'Закрыть',
+            moreDetails: 'Подробнее',
           },
         },
       },

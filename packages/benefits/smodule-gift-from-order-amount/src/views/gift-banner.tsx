@@ -117,7 +117,7 @@ export const GiftBanner = memo((props: GiftBannerProps) => {
         <View style={styles.step}>
           <Animated.View style={[styles.progress, titleStyle]} aria-hidden>
             <Typography.BodyMBold numberOfLines={1}>
-              {t('remainingPriceForGift', {price: formatRoubles(remaining)})}
+              {t('minCartPrice', {price: formatRoubles(minCartPrice)})}
             </Typography.BodyMBold>
             {getFontScale() > MOST_SCALE ? null : (
               <Typography.BodyS numberOfLines={1} style={styles.hint}>

@@ -1,4 +1,3 @@
-import {ADS_SHELF_HEIGHT} from '@lmco/fmodule-ads';
 import {getOrCreateNode} from './make-node';
 import type {CartNode, NodesState} from './node';
 import {ENodeTypes} from './node';
@@ -11,7 +10,7 @@ export const generateAdsShelfNode = (state: NodesState): readonly CartNode[] => 
         getOrCreateNode(state, {
           uniqId: 'ads_shelf',
           type: ENodeTypes.ADS_SHELF,
-          size: ADS_SHELF_HEIGHT,
+          size: adsShelf.height,
           data: {instanceId: adsShelf.instanceId},
         }),
       ]

@@ -152,12 +152,13 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
       ? [generatePaymentNotificationNode(state, t('paymentNotification'), false)]
       : []),
     ...generateHiddenNotice(state, env, details),
+    ...apart('totals_spacer', generateTotalsWithDolyameNodes(state, cluster, store, itemNodes, env, gifts)),
     ...apart('additional_order_spacer', generateAdditionalOrderNodes(state, env, cluster)),
+    ...apart('recs_spacer', createRecsNodeGenerator({retailer}, RECS_OPTIONS)(state)),
+    // These come later: above the goods they would push them away.
     ...apart('loyalty_spacer', generateLoyaltyNodes(state, env)),
     ...apart('retailer_accruals_spacer', generateRetailerAccrualsNodes(state, env)),
-    ...apart('recs_spacer', createRecsNodeGenerator({retailer}, RECS_OPTIONS)(state)),
     ...apart('ads_shelf_padding', generateAdsShelfNode(state)),
     ...generatePickupPointNodes(state, store, !isPickup),
-    ...apart('totals_spacer', generateTotalsWithDolyameNodes(state, cluster, store, itemNodes, env, gifts)),
   ]);
 };

@@ -1,5 +1,11 @@
-import {getSizedName} from '@lmco/smodule-products';
+import {splitSize} from '@lmco/smodule-products';
 import type {CartItemData} from './node';
 
-export const getItemName = ({product, options}: Pick<CartItemData, 'product' | 'options'>): string =>
-  options.isRTE ? product.name : getSizedName(product);
+type Item = Pick<CartItemData, 'product' | 'options' | 'composition'>;
+
+/** What tells an item from others of its name, its size or what was chosen with it, has a line that is never cut off. */
+export const getItemTexts = ({product, options, composition}: Item) => {
+  const {name, size} = options.isRTE ? {name: product.name, size: undefined} : splitSize(product);
+  const details = composition ?? size;
+  return {title: name, details, spokenName: details ? `${name}, ${details}` : name};
+};

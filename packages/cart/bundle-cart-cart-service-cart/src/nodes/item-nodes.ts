@@ -4,7 +4,7 @@ import type {Env} from '@lmco/core-runtime';
 import {getFavoritesFromEnv} from '@lmco/smodule-favorites';
 import {getSnippetMeasureSpecs, getSnippetSize} from '@lmco/smodule-product-card';
 import {isPickupOnly} from '@lmco/smodule-products';
-import {getItemName} from './item-name';
+import {getItemTexts} from './item-name';
 import {getOrCreateNode} from './make-node';
 import type {CartItemOptions, CartNode, NodeOf, NodesState} from './node';
 import {ENodeTypes} from './node';
@@ -56,12 +56,13 @@ export const createCartItemNodesSectionGenerator = (
       const isPickupItem = isOfPickupSection && item.active;
       const isLastPickupItemInStock = isPickupItem && item === lastInStock;
       const composition = describeOptions(item);
+      const {title, details} = getItemTexts({product, options, composition});
       return getOrCreateNode(state, {
         uniqId: `${isOfPickupSection ? PICKUP_CART_ITEM_PREFIX : SIMPLE_CART_ITEM_PREFIX}_${getItemId(item)}`,
         type: ENodeTypes.SMALL_CART_ITEM,
         size: getSnippetSize({
           isPrescriptionDrug: product.isPrescriptionDrug,
-          hasProductComposition: composition !== undefined,
+          hasProductComposition: details !== undefined,
           hasRowWithActionsAndPrice: true,
           isLastPickupItemInStock,
         }),
@@ -77,9 +78,9 @@ export const createCartItemNodesSectionGenerator = (
           options,
         },
         texts: getSnippetMeasureSpecs({
-          productName: getItemName({product, options}),
+          productName: title,
           isPickupItem,
-          productComposition: composition,
+          productComposition: details,
         }),
       });
     });

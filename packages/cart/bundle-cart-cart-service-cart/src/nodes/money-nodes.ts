@@ -1,7 +1,14 @@
 import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
+import {typography} from '@lmco/dsgn-sstm';
 import {orderLines} from '@lmco/smodule-current-order';
-import {cartSelectors, getInstallmentModel} from '@lmco/smodule-dolyame-installment';
+import {
+  cartSelectors,
+  foreseeInstallmentModel,
+  getCartBannerRoom,
+  getInstallmentModel,
+  TITLE_SIDES,
+} from '@lmco/smodule-dolyame-installment';
 import type {Product} from '@lmco/smodule-products';
 import {getLineItemInfo, isPickupOnly} from '@lmco/smodule-products';
 import type {Cluster, ClusterStore} from './cart-records';
@@ -10,6 +17,7 @@ import type {ItemNode} from './item-nodes';
 import {getOrCreateNode} from './make-node';
 import type {CartNode, NodeOf, NodesState, TotalsRow} from './node';
 import {ENodeTypes} from './node';
+import {measured} from './plain-nodes';
 import {isPickupCluster} from './sections';
 import {t} from './texts';
 
@@ -59,12 +67,7 @@ export const generateTotalsNode = (
   });
 };
 
-const DOLYAME_HEIGHT = 144;
-const DOLYAME_TEXTS = 80;
-/** With what is missing below it, the title breaks once more where letters are large. */
-const DOLYAME_LONG_TEXTS = 130;
-
-/** The offer to pay in parts. */
+/** How the cart would be paid in parts, or from which sum on. */
 export const generateDolyameNodes = (
   state: NodesState,
   cluster: Cluster,
@@ -72,11 +75,10 @@ export const generateDolyameNodes = (
   itemNodes: readonly ItemNode[],
   env: FromEnv,
 ): readonly CartNode[] => {
-  const model = getInstallmentModel(env);
-  // The tab starts it, and makes its rows anew then.
-  if (!model) return [];
+  const itemTotal = getItemTotal({cluster, store}, state.data.isCartServiceEnabled);
+  const model = getInstallmentModel(env) ?? foreseeInstallmentModel(env);
   const block = cartSelectors.getInstallmentBlock(model, {
-    itemTotal: getItemTotal({cluster, store}, state.data.isCartServiceEnabled),
+    itemTotal,
     hasOlvaBnplAvailable: Boolean(
       isPickupCluster(cluster) ? store.hasOlvaBnplAvailableForPickup : store.hasOlvaBnplAvailableForByCourier,
     ),
@@ -84,14 +86,17 @@ export const generateDolyameNodes = (
     hasAlcoOrPrescriptionDrug: itemNodes.some(({data}) => isPickupOnly(data.product)),
   });
   if (!block.isVisible) return [];
-  const {title, description, diff} = block.data;
+  const {title, diff} = block.data;
+  const parts = diff > 0 ? [] : (cluster.bnplSchedule?.items ?? []);
+  // A press counts at once, and the service works the parts out a moment later.
+  const isCounting = diff === 0 && itemTotal !== cluster.aggregations.itemTotal;
   return [
     getOrCreateNode(state, {
       uniqId: 'dolyame',
       type: ENodeTypes.DOLYAME,
-      size: DOLYAME_HEIGHT,
-      letters: description ? DOLYAME_LONG_TEXTS : DOLYAME_TEXTS,
-      data: {title, description, analyticParams: {diff}},
+      ...getCartBannerRoom(isCounting || parts.length > 0),
+      data: {title, parts, isCounting, analyticParams: {diff}},
+      texts: [measured(title, typography.BodyM, TITLE_SIDES)],
     }),
   ];
 };

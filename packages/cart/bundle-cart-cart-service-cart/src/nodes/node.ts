@@ -159,7 +159,10 @@ export interface NodeData {
   readonly [ENodeTypes.TOTALS]: {readonly rows: readonly TotalsRow[]};
   readonly [ENodeTypes.DOLYAME]: {
     readonly title: string;
-    readonly description?: string | undefined;
+    /** When how many roubles are due, as the service has told last. */
+    readonly parts: readonly {readonly date: string; readonly amount: number}[];
+    /** For another sum than the one that shows. */
+    readonly isCounting: boolean;
     /** Roubles that are missing until the order can be paid in parts. */
     readonly analyticParams: {readonly diff: number};
   };
@@ -244,9 +247,9 @@ export interface NodesState {
     /** How the goods go, as the customer has just chosen: 0 by courier, 1 collected. */
     readonly optimisticSelectedTabIdx: number;
     readonly depsFeatureModuleIds: DepsFeatureModuleIds;
-    /** Advertised goods: they run, and once there are some they wait for their place. */
+    /** Advertised goods: they run, and once there are some, and with them a height, they wait for their place. */
     readonly adsShelf?:
-      | {readonly instanceId: string; readonly isReady: boolean; readonly isPlaced: boolean}
+      | {readonly instanceId: string; readonly height: number; readonly isPlaced: boolean}
       | undefined;
     /** What goes with the goods. */
     readonly recs?: readonly Product[] | 'awaited' | undefined;

@@ -1,3 +1,4 @@
+import type {InfoParams} from '@lmco/smodule-dolyame-installment';
 import type {BannerSource} from '@lmco/smodule-pickup-points';
 import type {Product} from '@lmco/smodule-products';
 
@@ -20,7 +21,7 @@ export type CartControls = {
   /** 0 brings the goods, 1 has the customer collect them. */
   readonly selectShippingMethod: (index: number) => void;
   /** Explains what it means to pay in parts. */
-  readonly onInstallmentInfoPress: () => void;
+  readonly onInstallmentInfoPress: (params: InfoParams) => void;
   readonly trackInstallmentShown: (diff: number) => void;
   /** What was pressed in the row of cutlery. */
   readonly cutleryAction: (name: string) => void;

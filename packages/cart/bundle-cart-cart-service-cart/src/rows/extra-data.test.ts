@@ -16,10 +16,10 @@ it.each([
 ] as const)('scrolls to %s', (_, type, nodes, calls) => {
   const scrollToIndex = vi.fn();
   const data = {nodes, isRecsRedesign: true, isShowTopBadges: false};
-  const extraData = makeExtraData({get: () => ({type, data})}, {current: {scrollToIndex}});
+  const extraData = makeExtraData({get: () => ({type, data})}, {current: {scrollToIndex}}, 'cart');
   expect(extraData.isRecsRedesign).toBe(true);
   extraData.scrollToOutOfStockItem();
   expect(scrollToIndex.mock.calls).toEqual(calls);
   // Before the list is there.
-  makeExtraData({get: () => ({type, data})}, {current: null}).scrollToOutOfStockItem();
+  makeExtraData({get: () => ({type, data})}, {current: null}, 'cart').scrollToOutOfStockItem();
 });

@@ -10,6 +10,8 @@ export type ExtraData = {
   readonly scrollToOutOfStockItem: () => void;
   readonly isRecsRedesign: boolean;
   readonly isShowTopBadges: boolean;
+  /** The page on which the list stands. */
+  readonly cartInstanceId: string;
 };
 
 type ShownData = Pick<TabData, 'nodes' | 'isRecsRedesign' | 'isShowTopBadges'>;
@@ -18,11 +20,16 @@ type Tab = {readonly get: () => {readonly type: StateType; readonly data: ShownD
 export const isSoldOut = (node: CartNode): boolean =>
   node.type === ENodeTypes.SMALL_CART_ITEM && !node.data.productInStock;
 
-export const makeExtraData = (tab: Tab, list: RefObject<RowListRef | null>): ExtraData => {
+export const makeExtraData = (
+  tab: Tab,
+  list: RefObject<RowListRef | null>,
+  cartInstanceId: string,
+): ExtraData => {
   const {isRecsRedesign = false, isShowTopBadges = false} = tab.get()?.data ?? {};
   return {
     isRecsRedesign,
     isShowTopBadges,
+    cartInstanceId,
     scrollToOutOfStockItem: () => {
       const state = tab.get();
       const index = state?.type === StateType.READY ? (state.data.nodes?.findIndex(isSoldOut) ?? -1) : -1;
@@ -32,5 +39,8 @@ export const makeExtraData = (tab: Tab, list: RefObject<RowListRef | null>): Ext
 };
 
 /** Made once for a tab and its list. */
-export const useExtraData = (tab: Tab, list: RefObject<RowListRef | null>): ExtraData =>
-  useMemo(() => makeExtraData(tab, list), [tab, list]);
+export const useExtraData = (
+  tab: Tab,
+  list: RefObject<RowListRef | null>,
+  cartInstanceId: string,
+): ExtraData => useMemo(() => makeExtraData(tab, list, cartInstanceId), [tab, list, cartInstanceId]);

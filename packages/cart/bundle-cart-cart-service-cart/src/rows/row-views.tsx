@@ -4,7 +4,6 @@ import {OlvaPrimeSaleBanner} from '@lmco/fmodule-olva-prime-sale-banner/views';
 import {PLRetailerAccrualsBanner} from '@lmco/fmodule-pl-retailer-accruals/views';
 import {RecsRow, RecsSkeletonRow} from '@lmco/fmodule-recommendations/views';
 import {AdditionalOrderButton} from '@lmco/smodule-cart-additional-orders/views';
-import {DolyameInstallment} from '@lmco/smodule-dolyame-installment/views';
 import {PickupPointBanner} from '@lmco/smodule-pickup-points/views';
 import type {ComponentType} from 'react';
 import {ENodeTypes} from '../nodes/node';
@@ -18,6 +17,7 @@ import {CanNotCheckoutInfoBanner} from './sections/can-not-checkout-banner';
 import {CartShippingSwitcher} from './sections/cart-shipping-switcher';
 import {CutlerySwitcherNode} from './sections/cutlery-switcher';
 import {GoToRetailer} from './sections/go-to-retailer';
+import {Installments} from './sections/installments';
 import {OrderShippingSwitcher} from './sections/order-shipping-switcher';
 import {PaymentNotification} from './sections/payment-notification';
 import {PickupNotification} from './sections/pickup-notification';
@@ -42,7 +42,7 @@ export const rowViews: RowViews = {
   [ENodeTypes.CUTLERY_NOTIFICATION]: CutlerySwitcherNode,
   [ENodeTypes.ADDITIONAL_ORDER_BUTTON]: AdditionalOrderButton,
   [ENodeTypes.TOTALS]: Totals,
-  [ENodeTypes.DOLYAME]: DolyameInstallment,
+  [ENodeTypes.DOLYAME]: Installments,
   [ENodeTypes.OLVA_LOYALTY_LADDER]: ({node}) => <OlvaLoyaltyLadder {...node.data} />,
   [ENodeTypes.OLVAPRIME_SALE_BANNER]: ({node}) => <OlvaPrimeSaleBanner {...node.data} />,
   [ENodeTypes.PL_RETAILER_ACCRUALS_BANNER]: ({node}) => <PLRetailerAccrualsBanner {...node.data} />,

@@ -18,9 +18,8 @@ import type {ExtraData} from './extra-data';
 import {isSoldOut, useExtraData} from './extra-data';
 import {RowList} from './row-list';
 import type {RowListRef} from './row-list.types';
-import {SoldOutHint} from './submit/sold-out-hint';
 import {SubmitBarWrapper, type SubmitBarWrapperProps} from './submit/submit-bar';
-import {useCartValue} from './submit/submit-button-wrapper';
+import {useCartValue} from './submit/use-submit-state';
 import {TabContentSkeleton} from './tab-skeleton';
 import {useDrawDistance} from './use-draw-distance';
 
@@ -97,19 +96,17 @@ const isBought = (node: CartNode) => isItemNode(node) && node.data.returnPacks =
 const SHOWN_PART = 0.7;
 
 /** Says that goods further down are sold out, until the customer has been there. */
-const useSoldOutHint = (nodes: readonly CartNode[] | undefined, onPress: () => void) => {
+const useUnseenSoldOut = (nodes: readonly CartNode[] | undefined, onPress: () => void) => {
   const {height} = useWindowDimensions();
   const [seen, setSeen] = useState(0);
   const first = nodes?.findIndex(isSoldOut) ?? -1;
   const top = nodes?.slice(0, Math.max(first, 0)).reduce((sum, {length}) => sum + length, 0) ?? 0;
   const count = top > height * SHOWN_PART ? (nodes?.filter(isSoldOut).length ?? 0) : 0;
-  return useMemo(() => {
-    const show = () => {
-      setSeen(count);
-      onPress();
-    };
-    return count > seen ? <SoldOutHint count={count} onPress={show} /> : undefined;
-  }, [count, seen, onPress]);
+  const onSoldOutPress = useCallback(() => {
+    setSeen(count);
+    onPress();
+  }, [count, onPress]);
+  return {unseenSoldOut: count > seen ? count : 0, onSoldOutPress};
 };
 
 const LateSkeleton = () => {
@@ -126,8 +123,8 @@ export const TabContent = memo(({tabInstanceId, controls, ...bar}: TabContentPro
   );
   const list = useRef<RowListRef>(null);
   const tab = useMemo(() => ({get: () => cartTab.read(stateProvider, tabInstanceId)}), [tabInstanceId]);
-  const extraData = useExtraData(tab, list);
-  const hint = useSoldOutHint(nodes, extraData.scrollToOutOfStockItem);
+  const extraData = useExtraData(tab, list, bar.cartInstanceId);
+  const soldOut = useUnseenSoldOut(nodes, extraData.scrollToOutOfStockItem);
   if (!nodes) return <LateSkeleton />;
   return (
     <View style={styles.tab}>
@@ -143,7 +140,12 @@ export const TabContent = memo(({tabInstanceId, controls, ...bar}: TabContentPro
             list={list}
           />
           {nodes.some(isBought) ? (
-            <SubmitBarWrapper {...bar} hint={hint} isSoldOut={nodes.filter(isBought).every(isSoldOut)} />
+            <SubmitBarWrapper
+              {...bar}
+              {...soldOut}
+              nodes={nodes}
+              isSoldOut={nodes.filter(isBought).every(isSoldOut)}
+            />
           ) : null}
         </>
       ) : (

@@ -37,17 +37,22 @@ export const {t} = generateTranslation(
             },
           },
           smallShipmentHeaderRedesign: {
-            cartSearchOnboardingTitle: 'Ищите товары этого магазина прямо из\u00a0корзины',
-            shareCartOnboardingTitle: 'Поделитесь корзиной с\u00a0близкими',
+            // One line each: they stand above the header's buttons, clear of the goods and of how they come.
+            cartSearchOnboardingTitle: 'Ищите в\u00a0этом магазине',
+            shareCartOnboardingTitle: 'Поделитесь корзиной',
           },
-          hint: {
+          nextStep: {
             soldOut_0: '{{count}} товар закончился',
             soldOut_1: '{{count}} товара закончились',
             soldOut_2: '{{count}} товаров закончились',
-            missing: 'Ещё {{sum, priceFormat}}\u00a0₽ до\u00a0минимального заказа',
             overweight: 'Заказ тяжелее {{limit}}',
             closed: 'Сейчас магазин не\u00a0принимает заказы',
             full: 'У\u00a0ресторана слишком много заказов, новые пока не\u00a0принимает',
+            minimum: 'Ещё {{sum, priceFormat}}\u00a0₽ до\u00a0минимального заказа',
+            delivery:
+              'Ещё {{sum, priceFormat}}\u00a0₽ до\u00a0доставки за\u00a0{{price, priceFormat}}\u00a0₽',
+            delivery_free: 'Ещё {{sum, priceFormat}}\u00a0₽ до\u00a0бесплатной доставки',
+            bonuses: 'Ещё {{sum, priceFormat}}\u00a0₽\u00a0— и\u00a0вернём {{level}} бонусами',
           },
           saleInfo: {
             alcohol: {

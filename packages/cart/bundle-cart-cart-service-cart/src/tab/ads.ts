@@ -54,7 +54,7 @@ const isUnseen = ({data: {nodes = [], isTabFocused, isCartFocused}}: TabState): 
 /** What the customer reads, as their sums, isn't pushed away: then the shelf waits until they have left. */
 export const placeAds = (state: TabState, env: TabEnv): Update<TabState> => {
   const {adsShelf} = state.data;
-  if (!adsShelf?.isReady || adsShelf.isPlaced || !isUnseen(state)) return next(state);
+  if (!adsShelf?.height || adsShelf.isPlaced || !isUnseen(state)) return next(state);
   return pair(
     updateStateValues(state, {adsShelf: {...adsShelf, isPlaced: true}}),
     makeDispatchEffect(tabMsgs.updateNodes(), env.id),
@@ -66,15 +66,15 @@ export const adsHandlers = {
     if (!answer.ok) return next(state);
     const {instanceId} = answer;
     return pair(
-      updateStateValues(state, {adsShelf: {instanceId, isReady: false, isPlaced: false}}),
+      updateStateValues(state, {adsShelf: {instanceId, height: 0, isPlaced: false}}),
       makeWhileAliveEffect(none(), makeDisposeModuleEffect(instanceId)),
     );
   },
-  adsLoaded: (state: TabState, {isLoaded, instanceID}: AdsLoaded, env: TabEnv): Update<TabState> =>
+  adsLoaded: (state: TabState, {isLoaded, instanceID, height}: AdsLoaded, env: TabEnv): Update<TabState> =>
     isLoaded
       ? placeAds(
           updateStateValues(state, {
-            adsShelf: {isPlaced: false, ...state.data.adsShelf, instanceId: instanceID, isReady: true},
+            adsShelf: {isPlaced: false, ...state.data.adsShelf, instanceId: instanceID, height},
           }),
           env,
         )

@@ -16,7 +16,7 @@ export const makeControls = (dispatch: (msg: TabMsg) => void): CartControls => (
   shareCart: () => dispatch(tabMsgs.sharePressed()),
   goToRetailer: place => dispatch(tabMsgs.goToRetailerPressed(place)),
   selectShippingMethod: index => dispatch(tabMsgs.selectShippingMethodTabIdx(index)),
-  onInstallmentInfoPress: () => dispatch(tabMsgs.installmentInfoPressed()),
+  onInstallmentInfoPress: params => dispatch(tabMsgs.installmentInfoPressed(params)),
   trackInstallmentShown: diff => dispatch(tabMsgs.installmentShown(diff)),
   cutleryAction: name => dispatch(tabMsgs.cutleryAction(name)),
   handlePickupPointBannerPress: () => PickupPointStoresModule.shared.handleCartBannerPressed(),

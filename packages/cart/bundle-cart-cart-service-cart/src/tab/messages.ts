@@ -3,6 +3,7 @@ import {e, m} from '@lmco/core-runtime';
 import type {AdsLoaded} from '@lmco/fmodule-ads';
 import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 import type {StoreTermsNews} from '@lmco/smodule-delivery-terms';
+import type {InfoParams} from '@lmco/smodule-dolyame-installment';
 import type {Product} from '@lmco/smodule-products';
 import type {SaleInfo} from '../rows/controls';
 import type {BenefitFeature} from './benefits';
@@ -54,7 +55,7 @@ export const tabMsgs = m.messages({
 
   /** What can be paid in parts is known now. */
   installmentsStarted: m.payload<SpawnAnswer>(),
-  installmentInfoPressed: m.payload('void'),
+  installmentInfoPressed: m.payload<InfoParams>(),
   /** With the roubles that are missing for it. */
   installmentShown: m.payload<number>(),
 

@@ -354,16 +354,8 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
   installmentsStarted: (state, _, env) => sampledNodeCalculation(state, env),
   installmentShown: (state, diff, {flags: {retailerId}}) =>
     pair(state, publicInstallmentsApi.tellShownInCart({diff, retailerId})),
-  installmentInfoPressed: (state, _, env) =>
-    pair(
-      state,
-      publicInstallmentsApi.openInfo({
-        source: 'cart_banner',
-        fromButton: 'i',
-        retailerId: env.flags.retailerId,
-        isOrdering: false,
-      }),
-    ),
+  installmentInfoPressed: (state, params, {flags: {retailerId}}) =>
+    pair(state, publicInstallmentsApi.openInfo({...params, source: 'cart_banner', retailerId})),
   benefitStarted,
   cutleryStarted: (state, started, env) => {
     const cartCutleryModuleId = started.ok ? started.instanceId : null;

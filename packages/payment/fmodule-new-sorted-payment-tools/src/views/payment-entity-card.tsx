@@ -1,11 +1,11 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {EPaymentToolKind, extractLastFourDigits, isDisabled} from '@lmco/smodule-payments';
 import {memo} from 'react';
 import type {LayoutChangeEvent} from 'react-native';
 import {View} from 'react-native';
-import {getAccessibilityLabel, getShortToolTitle, getToolTitle} from '../titles';
+import {getAccessibilityLabel, getShortToolTitle, getToolTitle, readBonuses, writeBadge} from '../titles';
 import {
   BANK_LOGO_HEIGHT,
   BANK_LOGO_WIDTH,
@@ -32,13 +32,14 @@ type PaymentEntityCardProps = {
 export const PaymentEntityCard = memo<PaymentEntityCardProps>(
   ({tool, isSelected, onPress, onBadgeLayout, testID}) => {
     const isOff = isDisabled(tool);
-    const {styles} = useStyles(stylesheet, {isSelected, isOff});
+    const {styles, theme} = useStyles(stylesheet, {isSelected, isOff});
     const badge = tool.badges.find(({text}) => text !== '')?.text;
+    const bonuses = readBonuses(badge);
     const label = getAccessibilityLabel({
       lastDigits: extractLastFourDigits(tool.name),
       isOlvaPay: tool.kind === EPaymentToolKind.OLVA_PAY && tool.type === 'UPI',
       title: getToolTitle(tool),
-      description: tool.disabledSelectionText ?? badge,
+      description: tool.disabledSelectionText ?? writeBadge(badge),
     });
     return (
       <PressArea
@@ -60,8 +61,15 @@ export const PaymentEntityCard = memo<PaymentEntityCardProps>(
           <View style={styles.badgePlace}>
             <View style={styles.badge} onLayout={onBadgeLayout}>
               <Typography.BodyXxsBold style={styles.badgeText} numberOfLines={1}>
-                {badge}
+                {bonuses > 0 ? `+${bonuses}` : badge}
               </Typography.BodyXxsBold>
+              {bonuses > 0 ? (
+                <Icon
+                  name={IconNames.paymentVekto12}
+                  size={MARK}
+                  color={theme.colors.text.inverseTextPrimary}
+                />
+              ) : null}
             </View>
           </View>
         ) : null}
@@ -71,6 +79,7 @@ export const PaymentEntityCard = memo<PaymentEntityCardProps>(
 );
 
 const PADDING = 10;
+const MARK = 10;
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
   card: {
@@ -102,8 +111,9 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
   // Its middle lies on the card's upper edge, however high the letters are.
   badgePlace: {position: 'absolute', top: 0, right: paddings.x4, height: 0, justifyContent: 'center'},
   badge: {
+    ...components.rowAI,
+    gap: 2,
     minHeight: MIN_BADGE_HEIGHT,
-    justifyContent: 'center',
     paddingHorizontal: paddings.x3,
     borderRadius: roundings.Rounded,
     backgroundColor: surface.surfaceAccentBlack,

@@ -5,7 +5,7 @@ import {extractLastFourDigits, isDisabled} from '@lmco/smodule-payments';
 import {memo, useCallback, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import {tCard, tWays} from '../card-texts';
-import {getAccessibilityLabel, getToolHint, getToolTitle} from '../titles';
+import {getAccessibilityLabel, getToolHint, getToolTitle, writeBadge} from '../titles';
 import {CARD_DISABLED_OPACITY, DEFAULT_LOGO_HEIGHT, DEFAULT_LOGO_WIDTH} from './measures';
 import {ToolLogo} from './tool-logo';
 
@@ -42,7 +42,7 @@ export const PaymentTool = memo<PaymentToolProps>(({item, isChecked, onChange, t
   const isOff = isDisabled(item);
   const {styles} = useStyles(stylesheet, {isOff});
   const {logo, name} = item;
-  const notes = [item.badges[0]?.text, getToolHint(item)].filter(Boolean);
+  const notes = [writeBadge(item.badges[0]?.text), getToolHint(item)].filter(Boolean);
   const description = item.disabledSelectionText || notes.join('. ') || undefined;
   // Dots say nothing to a reader.
   const lastDigits = extractLastFourDigits(name);

@@ -1,50 +1,63 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {memo, useEffect, useRef} from 'react';
 import {View} from 'react-native';
-import {InstallmentCartBlock} from './installment-cart-block';
+import {getInstallmentSchedule, type PlannedParts} from '../env-picker';
+import type {InfoParams} from '../ids';
+import {
+  CartPaymentScheduleBanner,
+  type CartPaymentScheduleBannerProps,
+} from './schedule/cart-payment-schedule-banner';
 
-export type DolyameInstallmentProps = {
+type Order = Pick<
+  CartPaymentScheduleBannerProps,
+  'isOrderLoading' | 'isOrderRefused' | 'onNavigateToCheckout'
+>;
+
+export type DolyameInstallmentProps = Order & {
   readonly node: {
     readonly data: {
       readonly title: string;
-      readonly description?: string | undefined;
+      /** As the service has worked them out for this cart. */
+      readonly parts: PlannedParts;
+      /** The parts are those of the former sum, or there are none yet. */
+      readonly isCounting: boolean;
       readonly analyticParams: {readonly diff: number};
     };
   };
   readonly controls: {
-    readonly onInstallmentInfoPress: () => void;
+    readonly onInstallmentInfoPress: (params: InfoParams) => void;
     readonly trackInstallmentShown: (diff: number) => void;
   };
-  readonly testID?: string | undefined;
 };
 
 /** The row of a cart's list, right under the sums. */
-export const DolyameInstallment = memo(({node, controls, testID}: DolyameInstallmentProps) => {
+export const DolyameInstallment = memo(({node, controls, ...order}: DolyameInstallmentProps) => {
   const {styles} = useStyles(stylesheet);
   const {trackInstallmentShown} = controls;
-  const {diff} = node.data.analyticParams;
+  const {title, parts, isCounting, analyticParams} = node.data;
+  const {diff} = analyticParams;
   const latest = useRef(diff);
   latest.current = diff;
   const isEnough = diff === 0;
   // Not with each pack: once for each of the two offers.
   // biome-ignore lint/correctness/useExhaustiveDependencies: `isEnough` tells them apart
   useEffect(() => trackInstallmentShown(latest.current), [trackInstallmentShown, isEnough]);
+  const hasParts = parts.length > 0;
   return (
     <View style={styles.strip}>
-      <InstallmentCartBlock
-        title={node.data.title}
-        description={node.data.description}
-        onInfoPress={controls.onInstallmentInfoPress}
-        testID={testID}
+      <CartPaymentScheduleBanner
+        {...order}
+        title={title}
+        schedule={getInstallmentSchedule({items: parts})}
+        isLoading={isCounting && !hasParts}
+        showShimmer={isCounting}
+        isBNPLAvailable={hasParts}
+        onBNPLModalOpen={controls.onInstallmentInfoPress}
       />
     </View>
   );
 });
 
-const stylesheet = createStyleSheet(({paddings, colors}) => ({
-  strip: {
-    paddingHorizontal: paddings.x8,
-    paddingBottom: paddings.x8,
-    backgroundColor: colors.surface.surfacePrimary,
-  },
+const stylesheet = createStyleSheet(({paddings}) => ({
+  strip: {flex: 1, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
 }));

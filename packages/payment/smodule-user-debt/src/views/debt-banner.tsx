@@ -1,5 +1,5 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ArrowBannerCustom, Typography} from '@lmco/dsgn-sstm/views';
 import {memo, useEffect} from 'react';
 import {View} from 'react-native';
 import {DEBT_BANNER_HEIGHT} from '../constants';
@@ -28,8 +28,8 @@ export const DebtBanner = memo(({source, shipmentNumber}: DebtBannerProps) => {
   if (!debt || !isShown) return null;
   return (
     <View style={styles.place}>
-      <PressArea
-        style={({pressed}) => [styles.banner, pressed && styles.pressed]}
+      <ArrowBannerCustom
+        style={styles.banner}
         drawnHeight={BANNER}
         onPress={() => userDebt.dispatch(msgs.debtBannerPressed({source}))}
         testID="DebtBanner"
@@ -37,28 +37,25 @@ export const DebtBanner = memo(({source, shipmentNumber}: DebtBannerProps) => {
         <Typography.BodyMBold style={styles.text} numberOfLines={1}>
           {t(isOnOrder ? 'bannerOfOrder' : 'banner', {sum: debt.debtAmount})}
         </Typography.BodyMBold>
-        <Icon name={IconNames.chevronsChevronRight16} size={16} />
-      </PressArea>
+      </ArrowBannerCustom>
     </View>
   );
 });
 
 const BANNER = 38;
 
-const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {banner}}) => ({
+const stylesheet = createStyleSheet(({paddings, roundings, colors: {banner}}) => ({
   place: {
     paddingHorizontal: paddings.x8,
     // Between islands there is room already.
     variants: {isOnOrder: {false: {height: DEBT_BANNER_HEIGHT}}},
   },
   banner: {
-    ...components.rowAI,
-    gap: paddings.x4,
     height: BANNER,
+    paddingVertical: 0,
     paddingHorizontal: paddings.x6,
     borderRadius: roundings.x6,
     backgroundColor: banner.bannersDefaultBannerRed,
   },
-  pressed: {opacity: 0.6},
   text: {flex: 1},
 }));

@@ -1,9 +1,11 @@
 import type {AnswerType, Effects} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import type {LoadedStoreConditions, StoreConditionsState, TermsStore} from '@lmco/smodule-delivery-terms';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {t} from './texts';
+import {ENotificationType, EWeightModalType, overloadEventsCreator} from './weight';
 
 type Ready = LoadedStoreConditions;
 
@@ -28,7 +30,7 @@ const tellOfChange = ({before, after, infoPress}: Change): Effects => {
   if (!isOfOrder(before) || !isOfOrder(after) || before.storeId !== after.storeId) return none();
   const {overweight} = after.conditions;
   if (overweight.isOverload)
-    return before.conditions.overweight.isOverload ? none() : tellOfWeight(overweight.limit);
+    return before.conditions.overweight.isOverload ? none() : tellOfWeight(after.storeId, overweight.limit);
   const isInternal = isServicesCourier(after.store);
   if (!after.cartTotal || isInternal === isServicesCourier(before.store)) return none();
   return publicSnackbarApi.showSnackbar({
@@ -44,11 +46,22 @@ const tellOfChange = ({before, after, infoPress}: Change): Effects => {
   });
 };
 
-const tellOfWeight = ({valueText: weightLimit}: {readonly valueText: string}): Effects =>
+const {overloadModalView} = overloadEventsCreator((eventName, eventData: Readonly<Record<string, unknown>>) =>
+  publicAnalyticsApi.trackEvent({eventName, eventData}),
+);
+
+/** No courier takes so much, at whatever hour. */
+const tellOfWeight = (storeId: number, {valueText: weightLimit}: {readonly valueText: string}): Effects => [
   publicSnackbarApi.showSnackbar({
     title: t('weightExceeded.title', {weightLimit}),
     text: t('weightExceeded.message'),
-  });
+  }),
+  overloadModalView({
+    type: EWeightModalType.OVER_HEAVE_CARGO_SLOTS,
+    notificationType: ENotificationType.OVERWEIGHT_OVER_HEAVY_CARGO_SLOTS,
+    storeId,
+  }),
+];
 
 /** Tells the customer when the terms of their order have changed in a way that matters, and else nothing. */
 export const publicTermsChangedApi = {tellOfChange};

@@ -26,6 +26,7 @@ it.each<[string, TermsParts, TermsParts, string]>([
   ['the shop brings it now', {}, own, 'курьер магазина'],
   ['the service brings it now', own, {}, 'курьер сервиса'],
   ['it has become too heavy', {}, tooHeavy, 'Заказ тяжелее 30 кг'],
+  ['that, and the analytics too', {}, tooHeavy, 'Weight Modal Shown'],
 ])('tells the customer that %s', (_, before, after, expected) => {
   expect(tell(before, after)).toContain(expected);
 });

@@ -8,7 +8,7 @@ import {OnboardingSearchTooltip} from './search-hint';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-const HINT = 'Ищите товары';
+const HINT = 'Ищите в';
 const ready = (
   featureOnboardings: FeatureOnboardingState['data']['featureOnboardings'],
 ): FeatureOnboardingState => ({

@@ -1,5 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {useInCartAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -8,6 +9,8 @@ import {t} from '../texts';
 export type AmountCounterProps = {
   readonly name: string;
   readonly quantityLabel: string;
+  /** What the item costs, in roubles. */
+  readonly total: number;
   /** It stands on the grey of a pickup section. */
   readonly isOnGrey?: boolean;
   readonly onPlusPress: () => void;
@@ -31,12 +34,13 @@ const MAX_SCALE = 1.2;
 export const AmountCounter = memo((props: AmountCounterProps) => {
   const {name, quantityLabel, isOnGrey = false, onPlusPress, onMinusPress, onAmountPress, testID} = props;
   const {styles} = useStyles(stylesheet, {isOnGrey});
+  const announced = useInCartAnnounce(true, quantityLabel, props.total);
   return (
     <View style={styles.counter}>
       <PressArea
         aria-label={t('item.accessibility.removeOne', {name})}
         testID={combineTestID(testID, 'Minus')}
-        onPress={onMinusPress}
+        onPress={announced(onMinusPress)}
         style={[styles.end, styles.minus]}
       >
         <Icon name={IconNames.lineMinus12} size={ICON} />
@@ -46,19 +50,14 @@ export const AmountCounter = memo((props: AmountCounterProps) => {
         onPress={onAmountPress}
         style={styles.middle}
       >
-        <Typography.BodySBold
-          numberOfLines={1}
-          maxFontSizeMultiplier={MAX_SCALE}
-          aria-live="polite"
-          style={styles.label}
-        >
+        <Typography.BodySBold numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.label}>
           {quantityLabel}
         </Typography.BodySBold>
       </PressArea>
       <PressArea
         aria-label={t('item.accessibility.addOne', {name})}
         testID={combineTestID(testID, 'Plus')}
-        onPress={onPlusPress}
+        onPress={announced(onPlusPress)}
         style={[styles.end, styles.plus]}
       >
         <Icon name={IconNames.linePlus12} size={ICON} />

@@ -4,7 +4,7 @@ import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {type CartActions, useCartActions, useLinePacks} from '@lmco/smodule-product-operations/views';
 import {memo, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
-import {getItemName} from '../../nodes/item-name';
+import {getItemTexts} from '../../nodes/item-name';
 import type {ENodeTypes} from '../../nodes/node';
 import {getLinePresentation} from '../line-info';
 import type {RowProps} from '../row';
@@ -40,7 +40,7 @@ type ItemRowProps = RowProps<ENodeTypes.SMALL_CART_ITEM> & {
 export const ItemRow = (props: ItemRowProps) => {
   const {node, controls, packs, actions, isAgeConfirmed, onAmountPress, testID} = props;
   const {product, productInStock, isLiked, isPickupItem, isLastPickupItemInStock} = node.data;
-  const name = getItemName(node.data);
+  const {spokenName: name} = getItemTexts(node.data);
   const {toggleFavorite} = controls;
   const {total, savingsPrice, quantityLabel} = getLinePresentation({packs}, product);
   // Until the list knows it too.

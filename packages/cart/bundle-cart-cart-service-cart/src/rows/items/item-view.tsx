@@ -5,7 +5,7 @@ import {ProductMainContentInfo} from '@lmco/smodule-product-card/views';
 import {getShownImages} from '@lmco/smodule-products';
 import {combineTestID} from '@lmco/utils-views';
 import {View} from 'react-native';
-import {getItemName} from '../../nodes/item-name';
+import {getItemTexts} from '../../nodes/item-name';
 import type {CartItemData} from '../../nodes/node';
 import {t} from '../texts';
 import {AmountCounter} from './amount-counter';
@@ -36,13 +36,12 @@ export type ItemViewProps = {
 /** One item of the cart: price and counter stand in columns down the whole list. */
 export const ItemView = (props: ItemViewProps) => {
   const {data, total, oldTotal, quantityLabel, isAgeConfirmed, onReturnPress, testID} = props;
-  const {product, productInStock, composition, isPickupItem} = data;
+  const {product, productInStock, isPickupItem} = data;
   const {styles, theme} = useStyles(stylesheet, {isPickupItem});
-  const name = getItemName(data);
+  const {title, details, spokenName: name} = getItemTexts(data);
   const isBought = productInStock && !onReturnPress;
   const label = [
     name,
-    composition,
     onReturnPress
       ? undefined
       : productInStock
@@ -63,8 +62,8 @@ export const ItemView = (props: ItemViewProps) => {
           isProductOver={!isBought}
         />
         <ProductMainContentInfo
-          productName={name}
-          productComposition={composition}
+          productName={title}
+          productComposition={details}
           isQuiet={!isBought}
           style={theme.components.flex}
         />
@@ -84,6 +83,7 @@ export const ItemView = (props: ItemViewProps) => {
             <AmountCounter
               name={name}
               quantityLabel={quantityLabel}
+              total={total}
               isOnGrey={isPickupItem}
               onPlusPress={props.onPlusPress}
               onMinusPress={props.onMinusPress}

@@ -1,13 +1,19 @@
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, EPaddings, useStyles} from '@lmco/dsgn-sstm';
 import {useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
-import {memo, type ReactNode, useCallback, useState} from 'react';
+import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
+import {memo, useCallback, useMemo, useState} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import {cartScreen} from '../../ids';
+import type {CartNode} from '../../nodes/node';
 import {msgs} from '../../screen/messages';
-import {t} from '../texts';
-import {RefusalHint, StoreRefusalHint} from './refusal-hint';
+import {listBenefits} from './benefits';
+import {type Cart, findNextStep} from './next-step';
+import {NextStepLine} from './next-step-line';
 import {getSubmitBarState, SubmitBarType} from './selectors';
-import {SubmitButtonWrapper, useCartValue} from './submit-button-wrapper';
+import {SubmitButtonWrapper} from './submit-button-wrapper';
+import {submit, useCartValue} from './use-submit-state';
 
 export type SubmitBarWrapperProps = {
   readonly cartInstanceId: string;
@@ -15,22 +21,38 @@ export type SubmitBarWrapperProps = {
   readonly storeId: number;
   readonly isTabFocused: boolean;
   readonly testID?: string | undefined;
-  /** Shown above the button where nothing keeps the customer from pressing it. */
-  readonly hint?: ReactNode;
-  /** Nothing of what lies in the cart is left. */
-  readonly isSoldOut?: boolean;
 };
 
+type Props = SubmitBarWrapperProps &
+  Pick<Cart, 'isSoldOut' | 'unseenSoldOut'> & {
+    readonly nodes: readonly CartNode[];
+    readonly onSoldOutPress: () => void;
+  };
+
+const useNextStep = ({storeId, nodes, isSoldOut, unseenSoldOut}: Props) =>
+  useSignal(
+    useMemo(
+      () =>
+        createMemo(() =>
+          findNextStep({
+            terms: publicDCSStorageSelectors.fromStateProvider(stateProvider).getDCSEntryReq({storeId}),
+            benefits: listBenefits(nodes, stateProvider),
+            isSoldOut,
+            unseenSoldOut,
+          }),
+        ),
+      [storeId, nodes, isSoldOut, unseenSoldOut],
+    ),
+  ).state;
+
 /** Floats over the end of a store's list and holds the next step. */
-export const SubmitBarWrapper = memo((props: SubmitBarWrapperProps) => {
-  const {cartInstanceId, clusterId, storeId, isTabFocused, testID, hint, isSoldOut = false} = props;
+export const SubmitBarWrapper = memo((props: Props) => {
+  const {cartInstanceId, clusterId, storeId, isTabFocused, testID, isSoldOut, onSoldOutPress} = props;
   const {styles} = useStyles(stylesheet);
-  const submit = useCallback(
-    () => cartScreen.dispatch(msgs.beforeBeforePlaceShipment(), cartInstanceId),
-    [cartInstanceId],
-  );
+  const onSubmit = useCallback(() => submit(cartInstanceId), [cartInstanceId]);
   const [height, setHeight] = useState(0);
   useTakeBottomRoom(isTabFocused ? height : 0);
+  const step = useNextStep(props);
   const {type} = useCartValue(cartInstanceId, getSubmitBarState(storeId));
   if (type !== SubmitBarType.Delivery) return null;
   const report = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
@@ -42,17 +64,11 @@ export const SubmitBarWrapper = memo((props: SubmitBarWrapperProps) => {
     <View style={styles.bar} onLayout={report}>
       {isTabFocused ? (
         <>
-          <View style={styles.hint}>
-            {isSoldOut ? (
-              <RefusalHint text={t('noProductsInStock')} />
-            ) : (
-              <StoreRefusalHint storeId={storeId} otherwise={hint} />
-            )}
-          </View>
+          {step ? <NextStepLine step={step} onSoldOutPress={onSoldOutPress} /> : null}
           <SubmitButtonWrapper
             cartInstanceId={cartInstanceId}
             isSoldOut={isSoldOut}
-            onSubmit={submit}
+            onSubmit={onSubmit}
             testID={testID}
           />
         </>
@@ -61,7 +77,6 @@ export const SubmitBarWrapper = memo((props: SubmitBarWrapperProps) => {
   );
 });
 
-const stylesheet = createStyleSheet(({paddings}) => ({
+const stylesheet = createStyleSheet(() => ({
   bar: {position: 'absolute', bottom: 0, left: 0, right: 0, pointerEvents: 'box-none'},
-  hint: {paddingHorizontal: paddings.x8, pointerEvents: 'box-none'},
 }));

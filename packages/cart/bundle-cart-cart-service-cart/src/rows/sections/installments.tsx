@@ -1,0 +1,20 @@
+import {DolyameInstallment} from '@lmco/smodule-dolyame-installment/views';
+import {memo} from 'react';
+import type {ENodeTypes} from '../../nodes/node';
+import type {RowProps} from '../row';
+import {submit, useSubmitState} from '../submit/use-submit-state';
+
+/** Payment in parts leads to the checkout whenever the button below does. */
+export const Installments = memo(({node, controls, extraData}: RowProps<ENodeTypes.DOLYAME>) => {
+  const {cartInstanceId} = extraData!;
+  const {isLate, isRefused} = useSubmitState(cartInstanceId);
+  return (
+    <DolyameInstallment
+      node={node}
+      controls={controls}
+      isOrderLoading={isLate}
+      isOrderRefused={isRefused}
+      onNavigateToCheckout={() => submit(cartInstanceId)}
+    />
+  );
+});

@@ -1,0 +1,80 @@
+import type {TermsEntry} from '@lmco/smodule-delivery-terms';
+import {expect, it} from 'vitest';
+import {type Cart, findNextStep} from './next-step';
+
+/** From 500 roubles on, for 149; from 1 000 on for 99, and from 2 000 on for nothing. */
+const steps = [
+  {moneyFrom: 500, deliveryOnlyPrice: 149},
+  {moneyFrom: 1000, deliveryOnlyPrice: 99},
+  {moneyFrom: 2000, deliveryOnlyPrice: 0},
+];
+
+const makeEntry = ({store, ...conditions}: Readonly<Record<string, unknown>>): TermsEntry =>
+  ({
+    store: {vertical: 'restaurant', ...(store as object)},
+    conditions: {
+      nextDelivery: {},
+      minCartAmount: 500,
+      overweight: {isOverload: false},
+      pricingDetails: {strategy: 'ladder', steps},
+      ...conditions,
+    },
+  }) as never;
+
+const gift = {kind: 'gift', from: 1500, price: 1} as const;
+const bonuses = {kind: 'bonuses', from: 900, level: '5%'} as const;
+
+const OFFERS = {benefits: [gift, bonuses]};
+const COLLECTED = {pricingDetails: {strategy: 'unknown'}};
+
+it.each<[string, number, Readonly<Record<string, unknown>>, Partial<Cart>, string | undefined]>([
+  ['kopecks are missing to an order', 499.5, {}, OFFERS, 'Ещё 1 ₽ до минимального заказа'],
+  ['a lot is missing to it', 500, {minCartAmount: 2000}, OFFERS, 'Ещё 1 500 ₽ до минимального заказа'],
+  ['bonuses are the nearest', 500, {}, OFFERS, 'Ещё 400 ₽ — и вернём 5% бонусами'],
+  ['cheaper delivery is', 900, {}, OFFERS, 'Ещё 100 ₽ до доставки за 99 ₽'],
+  ['the gift is', 1000, {}, OFFERS, 'Ещё 500 ₽ до подарка за 1 ₽'],
+  ['all but free delivery is reached', 1500, {}, OFFERS, 'Ещё 500 ₽ до бесплатной доставки'],
+  ['nothing is left to gain', 2000, {}, OFFERS, undefined],
+  ['it is collected, and nothing is offered', 1500, COLLECTED, {}, undefined],
+  ['what is offered is far away', 600, COLLECTED, {benefits: [{...gift, from: 1601}]}, undefined],
+  ['goods out of sight are sold out', 900, {}, {...OFFERS, unseenSoldOut: 2}, '2 товара закончились'],
+  ['these don’t make up an order', 100, {}, {unseenSoldOut: 2}, 'Ещё 400 ₽ до минимального заказа'],
+  [
+    'all of them are',
+    0,
+    {},
+    {...OFFERS, isSoldOut: true},
+    'К сожалению, по выбранному адресу все товары закончились 😞',
+  ],
+  ['the store is closed', 100, {nextDelivery: undefined}, OFFERS, 'Сейчас магазин не принимает заказы'],
+  [
+    'it opens later',
+    100,
+    {nextDelivery: undefined, store: {schedule: {openingAt: '2027-03-03T10:00:00+03:00'}}},
+    {},
+    'Сейчас закрыто, откроется 3 марта в 10:00',
+  ],
+  [
+    'the kitchen is full',
+    100,
+    {nextDelivery: undefined, store: {isDisabledBySurge: true}},
+    {},
+    'У ресторана слишком много заказов, новые пока не принимает',
+  ],
+  [
+    'it is too heavy',
+    9000,
+    {overweight: {isOverload: true, limit: {valueText: '30 кг'}}, nextDelivery: undefined},
+    {},
+    'Заказ тяжелее 30 кг',
+  ],
+])('says one thing when %s', (_, cartAmount, conditions, known, text) => {
+  const terms = {entry: makeEntry(conditions), cartAmount};
+  const step = findNextStep({terms, benefits: [], isSoldOut: false, unseenSoldOut: 0, ...known});
+  expect(step?.text.replace(/\s/g, ' ')).toBe(text);
+});
+
+it('refuses nothing as long as nobody knows the terms', () => {
+  const terms = {entry: undefined, cartAmount: 0};
+  expect(findNextStep({terms, benefits: [], isSoldOut: false, unseenSoldOut: 0})).toBeUndefined();
+});

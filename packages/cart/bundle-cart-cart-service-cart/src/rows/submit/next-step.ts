@@ -1,0 +1,86 @@
+import {openingDateLabel} from '@lmco/smodule-delivery-details';
+import {climbLadder, type TermsEntry} from '@lmco/smodule-delivery-terms';
+import {writeUntilGift} from '@lmco/smodule-gift-from-order-amount';
+import {t} from '../texts';
+
+/** What the customer gets from this sum on, in roubles. */
+export type Benefit = {readonly from: number} & (
+  | {readonly kind: 'gift' | 'delivery'; readonly price: number}
+  | {readonly kind: 'bonuses'; readonly level: string}
+);
+
+export type Cart = {
+  readonly terms: {readonly entry: TermsEntry | undefined; readonly cartAmount: number};
+  readonly benefits: readonly Benefit[];
+  /** Nothing of what lies in it is left. */
+  readonly isSoldOut: boolean;
+  /** So many goods further down are sold out, and the customer hasn't seen them. */
+  readonly unseenSoldOut: number;
+};
+
+export type NextStep = {
+  readonly text: string;
+  /** How much of the sum there is, from 0 to 1. */
+  readonly progress?: number;
+  readonly leadsToSoldOut?: boolean;
+};
+
+/** Whole roubles, always enough: a gap of 50 kopecks takes one. */
+const getMissing = (from: number, cartAmount: number): number =>
+  Math.ceil(Math.round((from - cartAmount) * 100) / 100);
+
+/** Why the store wouldn't take the order as it is now. */
+const findRefusal = ({entry, cartAmount}: Cart['terms']): NextStep | undefined => {
+  if (!entry) return undefined;
+  const {nextDelivery, minCartAmount, overweight} = entry.conditions;
+  if (overweight.isOverload) return {text: t('nextStep.overweight', {limit: overweight.limit.valueText})};
+  if (!nextDelivery) {
+    const {vertical, isDisabledBySurge, schedule} = entry.store;
+    if (isDisabledBySurge && vertical === 'restaurant') return {text: t('nextStep.full')};
+    return {text: openingDateLabel(schedule?.openingAt).explicit ?? t('nextStep.closed')};
+  }
+  const sum = getMissing(minCartAmount, cartAmount);
+  return sum > 0 ? {text: t('nextStep.minimum', {sum}), progress: cartAmount / minCartAmount} : undefined;
+};
+
+const findCheaperDelivery = ({entry, cartAmount}: Cart['terms']): readonly Benefit[] => {
+  const pricing = entry?.conditions.pricingDetails;
+  if (pricing?.strategy !== 'ladder') return [];
+  const {steps} = climbLadder(pricing, cartAmount);
+  const [now, next] = ['current', 'next'].map(name => steps.find(({step}) => step === name));
+  return now && next && next.deliveryOnlyPrice < now.deliveryOnlyPrice
+    ? [{kind: 'delivery', from: next.moneyFrom, price: next.deliveryOnlyPrice}]
+    : [];
+};
+
+/** Nobody is asked for more than that. */
+const NEAR = 1000;
+
+const write = (benefit: Benefit, sum: number): string => {
+  if (benefit.kind === 'bonuses') return t('nextStep.bonuses', {sum, level: benefit.level});
+  const {kind, price} = benefit;
+  return kind === 'gift'
+    ? writeUntilGift(sum, price)
+    : t('nextStep.delivery', {sum, price, context: price > 0 ? undefined : 'free'});
+};
+
+const findNearest = ({terms, benefits}: Cart): NextStep | undefined => {
+  const {cartAmount} = terms;
+  const [nearest] = [...findCheaperDelivery(terms), ...benefits]
+    .map(benefit => ({benefit, sum: getMissing(benefit.from, cartAmount)}))
+    .filter(({sum}) => sum > 0 && sum <= NEAR)
+    .sort((one, other) => one.sum - other.sum);
+  if (!nearest) return undefined;
+  const {benefit, sum} = nearest;
+  return {text: write(benefit, sum), progress: cartAmount / benefit.from};
+};
+
+/** The one thing that the cart says over its button: first what keeps it from being ordered, last what more would bring. */
+export const findNextStep = (cart: Cart): NextStep | undefined => {
+  if (cart.isSoldOut) return {text: t('noProductsInStock')};
+  const refusal = findRefusal(cart.terms);
+  if (refusal) return refusal;
+  return cart.unseenSoldOut > 0
+    ? {text: t('nextStep.soldOut', {count: cart.unseenSoldOut}), leadsToSoldOut: true}
+    : findNearest(cart);
+};

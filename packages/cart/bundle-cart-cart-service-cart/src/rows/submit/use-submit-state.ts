@@ -1,0 +1,42 @@
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {useIsMerging} from '@lmco/smodule-additional-order/views';
+import {useIsCartButtonDisabled} from '@lmco/smodule-delivery-terms/views';
+import {useEffect, useState} from 'react';
+import {cartScreen} from '../../ids';
+import type {Msg} from '../../screen/messages';
+import {msgs} from '../../screen/messages';
+import type {CartState} from '../../screen/state';
+import {getCurrentClusterStoreId, getIsFocused, isLoading} from './selectors';
+
+export const useCartValue = <Value>(cartInstanceId: string, select: (cart: CartState) => Value): Value =>
+  useSpawnedModule<CartState, Msg, Value>(cartInstanceId, select)[0];
+
+/** Mostly the next page is there sooner: a button that changes for a moment would only hold it up. */
+const PATIENCE_MS = 150;
+
+const useIsLate = (isBusy: boolean): boolean => {
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    if (!isBusy) return undefined;
+    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
+    return () => {
+      clearTimeout(timer);
+      setLate(false);
+    };
+  }, [isBusy]);
+  return isBusy && isLate;
+};
+
+export const submit = (cartInstanceId: string) =>
+  cartScreen.dispatch(msgs.beforeBeforePlaceShipment(), cartInstanceId);
+
+/** Whether the way to the checkout is open to the store whose tab shows, and whether it has begun. */
+export const useSubmitState = (cartInstanceId: string) => {
+  const isBusy = useCartValue(cartInstanceId, isLoading);
+  const storeId = Number.parseInt(useCartValue(cartInstanceId, getCurrentClusterStoreId) ?? '', 10);
+  const isRefusedByStore = useIsCartButtonDisabled({storeId});
+  // What is on its way into a placed order can't be ordered on its own too.
+  const isMerging = useIsMerging();
+  const isLate = useIsLate(useCartValue(cartInstanceId, getIsFocused) && isBusy);
+  return {isBusy, isLate, isRefused: isRefusedByStore || isMerging};
+};

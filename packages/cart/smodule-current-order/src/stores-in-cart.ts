@@ -1,0 +1,32 @@
+import type {StoreInCart} from '@lmco/cart-service';
+import {CartService} from '@lmco/cart-service';
+import type {StateSource} from '@lmco/core-runtime';
+import {getCurrentOrderFromEnv} from './api';
+import type {CurrentOrder} from './state';
+
+const sumUp = (shipments: CurrentOrder['shipments']) =>
+  shipments.flatMap(({storeId, lineItems}): [number, StoreInCart][] =>
+    storeId && lineItems.length > 0
+      ? [
+          [
+            storeId,
+            {
+              // Whole kopecks: fractions of roubles don't add up.
+              countInBasketValue: lineItems.reduce((sum, {total}) => sum + Math.round(total * 100), 0) / 100,
+              countItemsInBasketValue: lineItems.length,
+            },
+          ],
+        ]
+      : [],
+  );
+
+/** What lies in the cart of each store, by the store's id. */
+export const getStoreInfoSummaryRec = (
+  from: StateSource,
+  isCartServiceEnabled: boolean,
+): Readonly<Record<string, StoreInCart>> =>
+  Object.fromEntries(
+    isCartServiceEnabled
+      ? CartService.getStoreInfoMap()
+      : sumUp(getCurrentOrderFromEnv(from)?.shipments ?? []),
+  );
