@@ -14,6 +14,7 @@ import {findAdvert} from '../world/ads';
 import {hasBrandZone} from '../world/ads-shelves';
 import {createBrandPages} from '../world/brand-pages';
 import {createEarnedCodes} from '../world/earned-codes';
+import {readFilter} from '../world/facets';
 import {findWrongAnswer, pollOf} from '../world/lead-polls';
 import {findSelection, selectionHeadOf, selectionPageOf} from '../world/product-selections';
 import {createShelves} from '../world/shelves';
@@ -32,6 +33,8 @@ const MOST_PER_PAGE = 48;
 const selectionQuery = z.object({
   product_selection_id: z.string(),
   store_id: number,
+  lat: z.optional(number),
+  lon: z.optional(number),
   sort: z.string(),
   products_offset: number,
   limit: number,
@@ -80,7 +83,9 @@ export const routes: Routes = (app, context) => {
     if (!selection) throw notFound('Такой подборки нет');
     const page = {
       storeId: query.store_id,
+      near: query.lat && query.lon ? {lat: query.lat, lon: query.lon} : undefined,
       sort: query.sort,
+      chosen: readFilter(request.query),
       offset: query.products_offset,
       limit: Math.min(query.limit, MOST_PER_PAGE),
     };

@@ -1,12 +1,15 @@
 import * as z from '@lmco/core-schema';
-import type {BadgesHttpSchema} from '../../packages/goods/smodule-badges/src/server';
+import type {BadgesAnswer, BadgesHttpSchema} from '../../packages/goods/smodule-badges/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';
 import type {Offer} from '../world/assortment';
-import {badgesOf} from '../world/badges';
+import {agreeOn, badgesOf} from '../world/badges';
 import {createShelves} from '../world/shelves';
 import {stores} from '../world/stores';
+
+/** As a member of it is marked among the customer's programmes. */
+const SUBSCRIPTION = 'olva_prime';
 
 const badgesAnswer = answerFor<typeof BadgesHttpSchema>();
 
@@ -28,33 +31,34 @@ const multiRequest = z.object({
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
 
-  const answer = (offers: readonly (Offer | undefined)[]) => {
-    const now = context.now();
-    return badgesAnswer({
-      badges: Object.fromEntries(
-        offers.flatMap(offer => {
-          const badges = offer && badgesOf(offer, now);
-          return badges ? [[offer.goods.sku, badges]] : [];
-        }),
-      ),
-    });
+  const answer = (offers: readonly (Offer | undefined)[], userLoyalties: readonly string[]) => {
+    const found = new Map<string, BadgesAnswer['badges'][string]>();
+    for (const offer of offers) {
+      if (!offer) continue;
+      const {sku} = offer.goods;
+      const own = badgesOf(offer, context.now(), userLoyalties.includes(SUBSCRIPTION));
+      const known = found.get(sku);
+      found.set(sku, known ? agreeOn(known, own) : own);
+    }
+    const badges = Object.fromEntries([...found].filter(([, set]) => Object.keys(set).length > 0));
+    return badgesAnswer({badges});
   };
 
   const find = (storeId: number, productSku: readonly string[]) =>
     productSku.map(sku => shelves.current.findSku(storeId, sku));
 
   app.post('/badges', async request => {
-    const {storeId, productSku} = read(monoRequest, request.body);
-    return answer(find(Number(storeId), productSku));
+    const {storeId, productSku, userLoyalties} = read(monoRequest, request.body);
+    return answer(find(Number(storeId), productSku), userLoyalties);
   });
 
   // A retailer asks the same prices in all its stores.
-  app.post('/badges/multi', async request =>
-    answer(
-      read(multiRequest, request.body).retailersProductSku.flatMap(({retailerId, productSku}) => {
-        const store = stores().find(other => other.retailerId === Number(retailerId));
-        return store ? find(store.id, productSku) : [];
-      }),
-    ),
-  );
+  app.post('/badges/multi', async request => {
+    const {retailersProductSku, userLoyalties} = read(multiRequest, request.body);
+    const offers = retailersProductSku.flatMap(({retailerId, productSku}) => {
+      const store = stores().find(other => other.retailerId === Number(retailerId));
+      return store ? find(store.id, productSku) : [];
+    });
+    return answer(offers, userLoyalties);
+  });
 };

@@ -5,8 +5,9 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';
 import {createBonuses} from '../world/loyalties';
-import {createOrderBonuses, earnedWith} from '../world/order-bonuses';
+import {cashbackLevels, createOrderBonuses, earnedWith} from '../world/order-bonuses';
 import {createPlacedOrders} from '../world/placed-orders';
+import {findStore} from '../world/stores';
 
 const bannersAnswer = answerFor<typeof PromoBannersHttpSchema>();
 
@@ -17,6 +18,9 @@ const query = z.object({
   order_number: z.optional(z.string()),
 });
 
+/** The hypermarket: large orders bring the most. */
+const ANNOUNCED: readonly number[] = [1];
+
 /** What the bonus programme says on other pages. */
 export const routes: Routes = (app, context) => {
   const bonuses = context.store(createBonuses);
@@ -25,9 +29,21 @@ export const routes: Routes = (app, context) => {
 
   app.get('/loyalties/olva_loyalty/promo_banners', async request => {
     const account = context.customer(request);
-    const {type, shipment_number: number = ''} = read(query, request.query);
-    const shipment = placed.current.findShipment(number, account.id)?.shipment;
+    const {type, shipment_number: number = '', store_id: storeId} = read(query, request.query);
     const {status} = bonuses.current.of(account);
+    const {retailerId = 0} = findStore(Number(storeId)) ?? {};
+    if (type === 'universal_announce' && ANNOUNCED.includes(retailerId) && status !== 'unavailable') {
+      const {percent, withSubscription} = cashbackLevels.at(-1)!;
+      const most = orderBonuses.current.isSubscriber(account.id) ? withSubscription : percent;
+      return bannersAnswer({
+        universalAnnounce: {
+          title: `Вернём до\u00a0${most}% бонусами`,
+          text: 'За\u00a0большие заказы',
+          link: 'lumeco://loyalty_balance_modal',
+        },
+      });
+    }
+    const shipment = placed.current.findShipment(number, account.id)?.shipment;
     const canJoin = status === 'not_registered' || status === 'no_olva_id';
     if (type !== 'delayed_accruals' || !shipment || !canJoin) return bannersAnswer({});
     const amount = orderBonuses.current.isStillToCome(shipment) ? earnedWith(shipment) : 0;

@@ -75,7 +75,7 @@ export const routes: Routes = (app, context) => {
             }
           : null,
       profitAchievements: {
-        button: {title: 'Ещё выгоднее', subtitle: null},
+        button: {title: 'Ещё выгоднее', subtitle: 'С\u00a0вашими промокодами'},
         profitDescription: 'Скидки, промокоды и\u00a0бонусы за\u00a0всё время',
         profitPlaceholder: 'Здесь будет видно, сколько вы сэкономили',
       },

@@ -5,7 +5,7 @@ import type {RetailerAccrualsHttpSchema} from '../../packages/benefits/fmodule-p
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
-import {findShopCard} from '../world/loyalties';
+import {bonusGround, findShopCard} from '../world/loyalties';
 import {cashbackLevels, cashbackOf, createOrderBonuses} from '../world/order-bonuses';
 import {bare, picturePath} from '../world/pictures';
 import {createPlacedOrders} from '../world/placed-orders';
@@ -29,17 +29,14 @@ const accrualsQuery = z.object({shipment_total: z.optional(sum), order_number: z
 
 const components = '/external_partners/services/olva_prime/components';
 
-/** "1 050": what is missing to more is told in whole roubles, here as for a gift or the smallest order. */
-const inRoubles = (kopecks: number) => Math.ceil(kopecks / 100).toLocaleString('ru');
-
 /** How far a sum has come on the ladder, and what to say of it. */
 const placeOnLadder = (kopecks: number) => {
   const reached = cashbackLevels.findLastIndex(({from}) => kopecks >= from);
   const [level, next] = [cashbackLevels[reached]!, cashbackLevels[reached + 1]];
-  if (!next) return {progress: reached, text: `Вернём ${level.withSubscription}% бонусами`};
   return {
-    progress: reached + (kopecks - level.from) / (next.from - level.from),
-    text: `Ещё ${inRoubles(next.from - kopecks)}\u00a0₽\u00a0— и\u00a0вернём ${next.withSubscription}% бонусами`,
+    text: `Вернём ${level.withSubscription}% бонусами`,
+    progress: next ? reached + (kopecks - level.from) / (next.from - level.from) : reached,
+    nextLevelFrom: next && next.from / 100,
   };
 };
 
@@ -68,16 +65,17 @@ export const routes: Routes = (app, context) => {
   app.get(`${components}/cart_sale_prime_banner`, async request => {
     const {id} = context.customer(request);
     const {shipmentTotal, hasAlcohol} = read(bannerQuery, request.query);
-    // Alcohol brings no bonuses, and the sum doesn't tell how much of it there is.
-    refuseUnless(bonuses.current.isMember(id) && !bonuses.current.isSubscriber(id) && hasAlcohol === '0');
+    refuseUnless(bonuses.current.isMember(id) && !bonuses.current.isSubscriber(id));
     const goods = Math.round(shipmentTotal * 100);
     const costs = {goods, discount: 0, delivery: 0, service: 0, total: goods};
     return bannerAnswer({
       data: {
         logo: `${request.protocol}://${request.host}${picturePath(bare('💎'), 'bare', 240)}`,
         title: 'С\u00a0подпиской Vuzez бонусов вдвое больше',
-        text: 'За\u00a0этот заказ вернём',
-        precalculatedBonuses: cashbackOf(costs, true),
+        text: 'За\u00a0**этот заказ** вернём',
+        // The sum doesn't tell how much of it is alcohol.
+        ...(hasAlcohol === '1' && {noteForAlcohol: 'На\u00a0алкоголь бонусы не\u00a0начисляем'}),
+        precalculatedBonuses: hasAlcohol === '1' ? 0 : cashbackOf(costs, true),
       },
     });
   });
@@ -98,13 +96,15 @@ export const routes: Routes = (app, context) => {
           .filter(({storeId, canceledAt}) => canceledAt === null && takesPart(storeId))
           .reduce((all, {costs}) => all + costs.goods, 0)
       : Math.round(total * 100);
+    const service = `${request.protocol}://${request.host}`;
     return accrualsAnswer({
       title: `Баллы на\u00a0карту «${card.name}»`,
       tooltipText:
         'Магазин начислит баллы, когда вы\u00a0получите заказ. Потратить их\u00a0можно в\u00a0нём\u00a0же',
       bonusesBlock: {
         amount: Math.floor((goods * card.cashback) / 100),
-        iconUrl: `${request.protocol}://${request.host}${picturePath(bare(card.picture), 'bare', 120)}`,
+        iconUrl: service + picturePath(bare(card.picture), 'bare', 120),
+        ...(card.colour && {backgroundImageUrl: service + bonusGround(card.colour)}),
       },
     });
   });

@@ -13,7 +13,13 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
 import {storeIdOf} from '../world/assortment';
-import {describeGifts, describeLine, describeRetailer, describeStore} from '../world/cart-page';
+import {
+  describeGifts,
+  describeLine,
+  describeParts,
+  describeRetailer,
+  describeStore,
+} from '../world/cart-page';
 import {type Cart, type CartAddress, type CartLine, createCarts} from '../world/carts';
 import {createCheckouts} from '../world/checkouts';
 import {createOrderAnswers} from '../world/orders';
@@ -190,6 +196,7 @@ export const routes: Routes = (app, context) => {
           clusters: data.cart.clusters.map(cluster => ({
             ...cluster,
             gifts: describeGifts(Number(cluster.specification.storeId), shelves.current, asked),
+            bnplSchedule: describeParts(cluster.aggregations.itemTotal, asked.now),
           })),
           items: cart.lines.flatMap(line => {
             const offer = shelves.current.find(line.offerId);

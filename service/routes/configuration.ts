@@ -61,9 +61,10 @@ const makeConfiguration = ({phoneCipherKey}: ServiceContext, service: string, si
     pickupPointBanners: pickupBannersAt(service),
     promocodeTimeredBanner: {
       promocode: quickCode.code,
-      text: quickCode.title,
+      text: '−150\u00a0₽ на\u00a0заказ',
       timerSeconds: 3600,
       maxCompletedOrders: 3,
+      minOrder: quickCode.minOrder / 100,
     },
     rteExtension: {ttlInSeconds: 900, uxFeedbackCategoryName: 'restaurants'},
     stadium,

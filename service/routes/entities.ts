@@ -6,7 +6,7 @@ import type {
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
-import type {Chosen} from '../world/facets';
+import {readFilter} from '../world/facets';
 import {listingOf, replacementsOf} from '../world/listings';
 import {productAnswerOf} from '../world/products';
 import {createSearch} from '../world/search';
@@ -69,17 +69,6 @@ const advertise = ({entities: [first, ...others], ...page}: Listing): Listing =>
         ]
       : [],
 });
-
-/** "filter[brand]=a,b" */
-const FILTER = /^filter\[(.+)\]$/;
-
-const readFilter = (query: object): Chosen =>
-  Object.fromEntries(
-    Object.entries(query).flatMap(([name, values]) => {
-      const [, key] = FILTER.exec(name) ?? [];
-      return key ? [[key, String(values).split(',')]] : [];
-    }),
-  );
 
 /** Lists of goods, page by page. */
 export const routes: Routes = (app, context) => {

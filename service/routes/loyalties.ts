@@ -19,7 +19,7 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
 import {townStamp} from '../time';
-import {createBonuses, createShopCards, findShopCard, shopCards} from '../world/loyalties';
+import {bonusGround, createBonuses, createShopCards, findShopCard, shopCards} from '../world/loyalties';
 import {createOrderBonuses} from '../world/order-bonuses';
 import {bare, pictureOf, picturePath} from '../world/pictures';
 import {createPlacedOrders} from '../world/placed-orders';
@@ -54,6 +54,7 @@ export const routes: Routes = (app, context) => {
   const notSpent = {
     components: {
       chargeCheckout: {text: 'Сейчас бонусами не\u00a0заплатить', disabled: true},
+      balanceMain: {tooltip: 'Сейчас бонусами не\u00a0заплатить. Чиним'},
       balanceProfile: {tooltip: 'Сейчас бонусами не\u00a0заплатить. Чиним'},
       balanceModal: {
         title: 'Бонусами пока не\u00a0заплатить',
@@ -115,7 +116,9 @@ export const routes: Routes = (app, context) => {
       {
         icon: picture('🪙'),
         title: '1\u00a0бонус\u00a0— 1\u00a0рубль',
-        description: 'Списывайте при оформлении заказа',
+        ...(canSpend()
+          ? {description: 'Списывайте при оформлении заказа'}
+          : {description: 'Пока не\u00a0списываются', descriptionIcon: picture('🔧')}),
       },
       {
         icon: picture('🕐'),
@@ -123,18 +126,32 @@ export const routes: Routes = (app, context) => {
         description: 'После получения заказа',
       },
     ];
-    const bottomsheet = {
-      title: 'Копите бонусы Векто',
-      description: 'До\u00a05% вернётся с\u00a0каждого заказа',
+    const retailersBanner = {
+      title: 'Копятся в\u00a0каждом магазине',
+      description: 'В\u00a0аптеках и\u00a0ресторанах тоже',
+      icon: picture('🛍'),
+      background: service + bonusGround('#FAF3E3'),
+    };
+    const sheet = {
       icon: picture('🪙'),
-      background: picture('🎁'),
-      backgroundCompact: picture('🎁'),
+      background: service + bonusGround('#C9E7E9'),
+      backgroundCompact: service + bonusGround('#E1F1F2'),
+    };
+    /** For those who don't take part yet. */
+    const invitation = {
+      banners,
+      urls,
+      additionalInfo: {description: 'Участие бесплатное'},
+      ...(!canSpend() && {
+        warning: {title: 'Чиним оплату бонусами', description: 'Копить уже можно'},
+      }),
     };
     return infoAnswer({
       registered: {
         title: 'Бонусы Векто',
         buttonTitle: 'Понятно',
         banners,
+        retailersBanner,
         urls,
         subscription: {
           active: subscription !== undefined,
@@ -147,19 +164,26 @@ export const routes: Routes = (app, context) => {
         title: 'Копите бонусы и\u00a0платите ими',
         description: 'За каждый заказ вернём до\u00a05% бонусами. Один бонус\u00a0— один рубль',
         buttonTitle: 'Начать копить',
-        banners,
-        urls,
+        ...invitation,
         notifications: {registrationWorks: 'Теперь за\u00a0заказы приходят бонусы'},
-        bottomsheet,
+        bottomsheet: {
+          ...sheet,
+          title: 'Копите бонусы и\u00a0платите ими',
+          description: 'До\u00a05% вернётся с\u00a0каждого заказа',
+        },
         modalAgreementStep: {title: 'Осталось согласиться с\u00a0условиями'},
       },
       noOlvaId: {
         title: 'Бонусы копятся с\u00a0Olva\u00a0ID',
         description: 'Привяжите его к\u00a0профилю\u00a0— это займёт минуту',
         buttonTitle: 'Привязать Olva\u00a0ID',
-        banners,
-        urls,
-        bottomsheet,
+        ...invitation,
+        retailersBanner,
+        bottomsheet: {
+          ...sheet,
+          title: 'Бонусы копятся с\u00a0Olva\u00a0ID',
+          description: 'Привяжите его к\u00a0профилю\u00a0— это займёт минуту',
+        },
       },
     });
   });
@@ -240,6 +264,7 @@ export const routes: Routes = (app, context) => {
       description,
       image: service + picturePath(bare(picture), 'bare', 360),
       hints: [`Добавляя карту, вы соглашаетесь с [link=${service}/site/legal/shop-cards]${rules}[/link]`],
+      keyboardType: card.hasLetters ? 'default' : 'number-pad',
       addCardButton: {title: 'Добавить карту'},
       buttonTitle: 'Все карты',
       feedbacks: {

@@ -9,6 +9,7 @@ import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
 import {createCarts} from '../world/carts';
 import {createCheckouts} from '../world/checkouts';
+import {bonusGround, bonusMark} from '../world/loyalties';
 import {
   bonusesIn,
   createOrderBonuses,
@@ -92,13 +93,16 @@ export const routes: Routes = (app, context) => {
     const promised = costs.map(cost => bonuses.current.promised(id, cost, toolId));
     const usual = promised.reduce((all, one) => all + one.usual, 0);
     const extra = promised.reduce((all, one) => all + one.extra, 0);
+    const isSubscriber = bonuses.current.isSubscriber(id);
+    const service = `${request.protocol}://${request.host}`;
+    const doubled = {iconUrl: service + bonusMark, backgroundImageUrl: service + bonusGround('#00707A')};
     return accrualsAnswer({
       loyalties: [
         {
-          info: {title: 'Вернём бонусами'},
+          info: {title: 'Вернём бонусами', ...(isSubscriber && doubled)},
           accrualTotal: usual + extra,
           accrualsNotes: ['Через сутки после получения заказа'],
-          primeSourcesNotes: bonuses.current.isSubscriber(id) ? ['Вдвое больше благодаря подписке'] : [],
+          primeSourcesNotes: isSubscriber ? ['Вдвое больше благодаря подписке'] : [],
           isAccrualsDetailAvailable: extra > 0,
           accrualsDetail: [
             {title: 'За\u00a0товары', amount: usual},

@@ -55,6 +55,15 @@ const cancelSchema = z.object({
   price: z.optional(z.number()),
 });
 
+const commentSchema = z.object({
+  /** The same for every try to send this comment. */
+  idempotency_key: z.string().check(z.minLength(8), z.maxLength(100)),
+  comment: z.string().check(z.minLength(1), z.maxLength(1000)),
+  photos: z.array(z.string()),
+});
+const photoSchema = z.object({file_name: z.string(), mime_type: z.string(), content: z.string()});
+const PHOTO_LIMIT = 20 * 1024 * 1024;
+
 const refuseClaim = (status: number, humanMessage: string) => new Refusal(status, {error: {humanMessage}});
 
 const toParcelPoint = ({address, contact}: z.infer<typeof pointSchema>): ParcelPoint => ({
@@ -162,6 +171,26 @@ export const routes: Routes = (app, context) => {
   app.post<ById>('/daas/claims/:id/approve', async (request, reply) => {
     if (!parcels.current.approve(find(request)))
       throw refuseClaim(409, 'Эта цена уже не\u00a0действует. Нажмите ещё\u00a0раз, чтобы узнать новую');
+    return reply.status(204).send();
+  });
+
+  app.put<{Params: {id: string; photoId: string}}>(
+    '/daas/claims/:id/comment/photos/:photoId',
+    {bodyLimit: PHOTO_LIMIT},
+    async (request, reply) => {
+      const {content} = read(photoSchema, request.body);
+      if (Buffer.from(content, 'base64').length === 0) throw refuseClaim(422, 'Фото пустое');
+      find(request).photos.add(request.params.photoId);
+      return reply.status(204).send();
+    },
+  );
+
+  app.post<ById>('/daas/claims/:id/comment', async (request, reply) => {
+    const parcel = find(request);
+    const {idempotency_key: key, comment, photos} = read(commentSchema, request.body);
+    if (!photos.every(id => parcel.photos.has(id))) throw refuseClaim(422, 'Фото ещё не\u00a0загрузились');
+    // Sent again, it takes the place of what came the first time.
+    parcel.comments.set(key, {comment, photos});
     return reply.status(204).send();
   });
 

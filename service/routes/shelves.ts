@@ -6,7 +6,7 @@ import {read} from '../errors';
 import {mainPageAt} from '../world/main-page';
 import {findUsual} from '../world/personal-products';
 import {bare, pictureOf, picturePath} from '../world/pictures';
-import {createPlacedOrders} from '../world/placed-orders';
+import {createPlacedOrders, stageOf} from '../world/placed-orders';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
 import {storeLabelUuid} from '../world/store-answers';
@@ -26,7 +26,16 @@ export const routes: Routes = (app, context) => {
     const account = context.guestOrCustomer(request);
     const own = account ? orders.current.ofAccount(account.id) : [];
     const isPersonal = findUsual({near, now, orders: own, shelves: shelves.current}).length > 0;
-    const page = mainPageAt({near, now, service, shelves: shelves.current, isPersonal});
+    const page = mainPageAt({
+      near,
+      now,
+      service,
+      shelves: shelves.current,
+      isPersonal,
+      brought: own
+        .flatMap(({shipments}) => shipments)
+        .filter(shipment => stageOf(shipment, now) === 'shipped'),
+    });
     return shelvesAnswer({
       shop: [...page.stores],
       shelves: page.shelves,

@@ -1,21 +1,53 @@
 import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
 import type {StoriesHttpSchema} from '../../packages/ads/fmodule-inappstories/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
-import {findStory, storiesWith} from '../world/stories';
+import {makePage} from '../web-page';
+import {findStory, type MarksOf, storiesWith} from '../world/stories';
 
 const storiesAnswer = answerFor<typeof StoriesHttpSchema>();
 
-export const routes: Routes = app => {
+type ById = {Params: {id: string}};
+
+export const routes: Routes = (app, context) => {
+  /** By customer and story. */
+  const marks = context.store(() => new Map<string, ReturnType<MarksOf>>());
+  const keyOf = (customerId: string | undefined, storyId: string) => `${customerId}/${storyId}`;
+  const asked = (request: FastifyRequest) => {
+    const customerId = context.guestOrCustomer(request)?.id;
+    const markOf: MarksOf = id => marks.current.get(keyOf(customerId, id)) ?? null;
+    return [`${request.protocol}://${request.host}`, markOf] as const;
+  };
+  const find = (request: FastifyRequest<ById>) => {
+    const story = findStory(request.params.id, ...asked(request));
+    if (!story) throw notFound('Этой истории больше нет');
+    return story;
+  };
+
   app.get('/stories', async request => {
     const {tags} = read(z.object({tags: z.string()}), request.query);
-    return storiesAnswer({stories: storiesWith(tags.split(','), `${request.protocol}://${request.host}`)});
+    return storiesAnswer({stories: storiesWith(tags.split(','), ...asked(request))});
   });
 
-  app.get<{Params: {id: string}}>('/stories/:id', async request => {
-    const story = findStory(request.params.id, `${request.protocol}://${request.host}`);
-    if (!story) throw notFound('Этой истории больше нет');
-    return storiesAnswer({stories: [story]});
+  app.get<ById>('/stories/:id', async request => storiesAnswer({stories: [find(request)]}));
+
+  app.put<ById>('/stories/:id/mark', async (request, reply) => {
+    const {id} = context.customer(request);
+    const {mark} = read(z.object({mark: z.nullable(z.enum(['like', 'dislike']))}), request.body);
+    marks.current.set(keyOf(id, find(request).id), mark);
+    return reply.status(204).send();
   });
+
+  app.get<ById>('/stories/:id/recipe', async (request, reply) =>
+    reply.type('text/html; charset=utf-8').send(
+      makePage({
+        name: 'Торвен',
+        title: find(request).title,
+        body: `<h1>Чай с&nbsp;имбирём</h1><p>На&nbsp;двоих: три сантиметра корня, пол-литра кипятка, ложка мёда и&nbsp;лимон.</p>`,
+        footer: 'Приятного чаепития',
+      }),
+    ),
+  );
 };

@@ -12,11 +12,13 @@ export const campaigns = {
   hit: {text: 'Хит', campaignId: 101},
   fresh: {text: 'Новинка', campaignId: 102},
   week: {campaignId: 103},
+  subscribers: {text: 'Бонусы ×2', campaignId: 104},
 } as const;
 
 const INK = '#24282B';
 const WHITE = '#FFFFFF';
 const RASPBERRY = '#D00F56';
+const LILAC = '#EAE4FA';
 
 export const isHit = (goods: Goods): boolean => {
   const rating = ratingOf(goods);
@@ -69,8 +71,28 @@ const underName = (offer: Offer, now: number) =>
       }
     : {};
 
+const ofSubscription = ({goods}: Offer) =>
+  chance(`${goods.sku} subscribers`) < 0.04
+    ? {
+        bottomRight: [
+          {
+            id: photoBadgeIdOf(campaigns.subscribers),
+            type: 'TEXT' as const,
+            ...campaigns.subscribers,
+            textColor: INK,
+            backgroundColor: [LILAC],
+            align: 'BOTTOM_RIGHT',
+          },
+        ],
+      }
+    : {};
+
 /** What the marketing says of an offer; nothing of most. */
-export const badgesOf = (offer: Offer, now: number): BadgeSet | undefined => {
-  const set = offer.left > 0 ? {...onPhoto(offer), ...underName(offer, now)} : {};
-  return Object.keys(set).length > 0 ? set : undefined;
-};
+export const badgesOf = (offer: Offer, now: number, isSubscriber = false): BadgeSet =>
+  offer.left > 0
+    ? {...onPhoto(offer), ...underName(offer, now), ...(isSubscriber && ofSubscription(offer))}
+    : {};
+
+/** Answers go by the article alone: what one of several shops says of its price isn't said of the others'. */
+export const agreeOn = (one: BadgeSet, other: BadgeSet): BadgeSet =>
+  Object.fromEntries(Object.entries(one).filter(([place]) => place in other));

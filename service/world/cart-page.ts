@@ -1,5 +1,6 @@
 import type {Offer} from './assortment';
 import type {Cart, CartLine} from './carts';
+import {isPaidInParts, scheduleOf} from './instalments';
 import {type Asked, productAnswerOf} from './products';
 import {appearanceOf, findRetailer} from './retailers';
 import type {Shelves} from './shelves';
@@ -50,6 +51,10 @@ export const describeGifts = (storeId: number, shelves: Shelves, asked: Asked) =
   const {product} = describeLine({options: []}, offer, asked);
   return [{offerId: String(id), retailerSku, minCartPrice: giftFrom / 100, product}];
 };
+
+/** Takes roubles. */
+export const describeParts = (total: number, now: number) =>
+  isPaidInParts(total, 'direct_bnpl') ? {items: scheduleOf(Math.round(total * 100), now)} : null;
 
 export const describeRetailer = (id: number, service: string) => {
   const retailer = findRetailer(id)!;

@@ -40,6 +40,12 @@ const withCheaper = (categories: readonly StoreCategory[], offers: readonly Offe
   return count > 0 ? [{...CHEAPER, count}, ...categories] : categories;
 };
 
+/** Words that are longer than a card. */
+const brokenNames: Readonly<Record<string, string>> = {
+  Морепродукты: 'Море\u00adпродукты',
+  Принадлежности: 'Принад\u00adлежности',
+};
+
 const categoryAnswerOf = (category: StoreCategory, offers: readonly Offer[], {service}: Asked): Category => {
   const {id, name, count, picture, adult, children} = category;
   const first = adult ? offers.find(offer => isInCategory(offer, id)) : undefined;
@@ -50,6 +56,8 @@ const categoryAnswerOf = (category: StoreCategory, offers: readonly Offer[], {se
     productsCount: count,
     iconUrl: service + picturePath(pictured, 'whole', 120),
     originalImage: service + picturePath(pictured, 'whole', 240),
+    backgroundColors: [`#${pictured.ground}`],
+    appearance: name in brokenNames ? {softHyphenName: brokenNames[name]} : undefined,
     isPromo: id === CHEAPER.id,
     type: children.length > 0 ? 'department' : 'category',
     requirements: first ? requirementsOf(first) : [],

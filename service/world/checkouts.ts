@@ -95,6 +95,8 @@ export interface Costs {
   /** How much less the goods cost than usual: out of `goods` already. */
   discount: number;
   delivery: number;
+  /** What of `delivery` is for the weight: bonuses don't pay it. */
+  overweight?: number;
   service: number;
   /** What a promo code takes off the goods. */
   promo?: number;
@@ -153,6 +155,7 @@ export const costsOf = (
   ...(alcohol > 0 && {alcohol}),
   discount,
   delivery: delivery + overweight,
+  ...(overweight > 0 && {overweight}),
   service,
   promo,
   total: sum + delivery + overweight + service - promo,

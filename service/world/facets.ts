@@ -13,6 +13,18 @@ export {sortOffers, sortOptionsOf} from './sorting';
 /** Keys of facets with the chosen values. */
 export type Chosen = Readonly<Record<string, readonly string[]>>;
 
+/** "filter[brand]=a,b" */
+const FILTER = /^filter\[(.+)\]$/;
+
+/** What the query of an address chooses. */
+export const readFilter = (query: unknown): Chosen =>
+  Object.fromEntries(
+    Object.entries(Object(query)).flatMap(([name, values]) => {
+      const [, key] = FILTER.exec(name) ?? [];
+      return key ? [[key, String(values).split(',')]] : [];
+    }),
+  );
+
 interface Kind extends Pick<Facet, 'key' | 'name' | 'type'> {
   /** Says little about goods of several categories. */
   isOfOneCategory?: boolean;

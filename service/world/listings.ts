@@ -41,7 +41,7 @@ const storesOf = ({storeId, near, method, label}: AskedList, now: number): reado
 };
 
 /** What a list of several shops tells of the one that has the product. */
-const shopOf = (store: Store, near: Point, asked: Asked, method: StoreMethod) => {
+export const shopOf = (store: Store, near: Point, asked: Asked, method: StoreMethod) => {
   const {id, nextDelivery, retailer} = storeAnswerOf(store, {...asked, near, method});
   return {
     store: {id, nextDelivery: nextDelivery && {...nextDelivery, id}},

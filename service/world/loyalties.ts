@@ -58,6 +58,11 @@ export const createBonuses = (context: ServiceContext) => {
   };
 };
 
+export const BONUS_PICTURES_PATH = '/bonus_pictures';
+export const bonusMark = `${BONUS_PICTURES_PATH}/mark.webp`;
+export const bonusGround = (colour: string) =>
+  `${BONUS_PICTURES_PATH}/ground-${colour.replace('#', '').toLowerCase()}.webp`;
+
 /** What a shop tells of its own card, before the customer has it. */
 interface ShopCard {
   slug: string;
@@ -66,9 +71,13 @@ interface ShopCard {
   retailerSlugs: readonly string[];
   /** "BY_PHONE" is found by the customer's phone, others by the number on the card. */
   registrationFlow: 'BY_PHONE' | 'BY_CARD_NUMBER';
+  /** Its numbers begin with two letters. */
+  hasLetters?: boolean;
   title: string;
   description: string;
   picture: string;
+  /** Behind its points; others stand on grey. */
+  colour?: string;
   /** What the card gives, in short. */
   benefits: readonly string[];
   /** The rest of the sentence leads to the rules. */
@@ -101,6 +110,7 @@ export const shopCards: readonly ShopCard[] = [
     title: 'Копите баллы аптеки',
     description: 'Добавьте карту «Мяты и ромашки»: за каждый заказ вернётся до 3% баллами',
     picture: '🌿',
+    colour: '#1F7F78',
     benefits: [
       '3% с\u00a0каждого заказа возвращаются баллами',
       'Баллами можно оплатить до\u00a0половины покупки в\u00a0самой аптеке',
@@ -116,17 +126,35 @@ export const shopCards: readonly ShopCard[] = [
     title: 'Одна карта на два зоомагазина',
     description: 'Добавьте карту «Хвостатого клуба» и копите баллы в «Хвосте трубой» и «Мокром носе»',
     picture: '🐕',
+    colour: '#6C4AB6',
     benefits: ['5% с\u00a0каждого заказа возвращаются баллами', 'Подарок питомцу в\u00a0его день рождения'],
     rules: 'правилами клуба',
     cashback: 0.05,
+  },
+  {
+    slug: 'top-top',
+    name: 'Топ-топ',
+    retailerSlugs: ['top-top'],
+    registrationFlow: 'BY_CARD_NUMBER',
+    hasLetters: true,
+    title: 'Карта «Топ-топ» теперь здесь',
+    description: 'Добавьте её: за\u00a0каждый заказ вернётся 4% баллами',
+    picture: '🧸',
+    benefits: [
+      '4% с\u00a0каждого заказа возвращаются баллами',
+      'Баллами можно заплатить в\u00a0самом магазине',
+    ],
+    rules: 'правилами клуба',
+    cashback: 0.04,
   },
 ];
 
 export const findShopCard = (slug: string): ShopCard | undefined =>
   shopCards.find(card => card.slug === slug);
 
-/** Ten to sixteen digits stand on a card; one that ends with a zero is blocked. */
-const isCardNumber = (number: string): boolean => /^\d{9,15}[1-9]$/.test(number);
+/** Ten to sixteen signs stand on a card; one that ends with a zero is blocked. */
+const isCardNumber = (number: string, {hasLetters}: ShopCard): boolean =>
+  (hasLetters ? /^[a-z]{2}\d{7,13}[1-9]$/i : /^\d{9,15}[1-9]$/).test(number);
 
 /** Whose cards of which shops are added. */
 export const createShopCards = () => {
@@ -134,9 +162,9 @@ export const createShopCards = () => {
   return {
     has: ({id}: Pick<Account, 'id'>, slug: string): boolean => added.get(id)?.has(slug) ?? false,
     /** Says whether the shop knows such a card. */
-    add({id}: Pick<Account, 'id'>, {slug, registrationFlow}: ShopCard, number: string): boolean {
-      if (registrationFlow === 'BY_CARD_NUMBER' && !isCardNumber(number)) return false;
-      added.set(id, (added.get(id) ?? new Set()).add(slug));
+    add({id}: Pick<Account, 'id'>, card: ShopCard, number: string): boolean {
+      if (card.registrationFlow === 'BY_CARD_NUMBER' && !isCardNumber(number, card)) return false;
+      added.set(id, (added.get(id) ?? new Set()).add(card.slug));
       return true;
     },
     remove: ({id}: Pick<Account, 'id'>, slug: string) => void added.get(id)?.delete(slug),

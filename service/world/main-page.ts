@@ -1,3 +1,4 @@
+import {pluralNoun} from '../../packages/core/core-utils/src/texts';
 import type {ShelfBanner, ShelfCategory, ShelfDTO} from '../../packages/home/smodule-shelves/src/server';
 import type {StoreDTO} from '../../packages/shops/smodule-stores/src/server';
 import {uuidOf} from '../ids';
@@ -9,14 +10,16 @@ import {isOpen} from './hours';
 import {PERSONAL_SHELF} from './personal-products';
 import {pickupStoresIn} from './pickup';
 import {bare, pictureOf, picturePath} from './pictures';
+import type {PlacedShipment} from './placed-order';
 import {productAnswerOf} from './products';
 import {PROMOTIONS_SHELF} from './promotion-banners';
-import {findRetailer} from './retailers';
+import {appearanceOf, findRetailer} from './retailers';
 import type {Shelves} from './shelves';
 import type {Store} from './shop-model';
 import {storeLabels} from './shops';
 import {storeAnswerOf} from './store-answers';
 import {storesInList} from './store-lists';
+import {findStore} from './stores';
 import type {Point} from './town';
 
 interface Asked {
@@ -27,6 +30,8 @@ interface Asked {
   shelves: Shelves;
   /** Something is picked for this customer. */
   isPersonal?: boolean;
+  /** What this customer was brought before, the newest first. */
+  brought?: readonly Pick<PlacedShipment, 'number' | 'storeId' | 'lines'>[];
 }
 
 const APP = 'lumeco://';
@@ -72,6 +77,8 @@ const cut = ({price, oldPrice}: Offer) => (oldPrice ? 1 - price / oldPrice : 0);
 const byCut = (one: Offer, other: Offer) => cut(other) - cut(one);
 
 const isForEverybody = ({goods, left}: Offer) => goods.restriction === null && left > 0;
+
+const retailerIdOf = (storeId: number) => findStore(storeId)!.retailerId;
 
 const retailerOf = ({retailerId}: Pick<Store, 'retailerId'>) => findRetailer(retailerId)!;
 
@@ -171,6 +178,26 @@ const listPopular = (shops: readonly Store[], {shelves, service}: Asked): readon
     ];
   });
 
+/** The way to what was brought last by one of those who take orders now. */
+const offerToRepeat = (stores: readonly Store[], {brought = [], service}: Asked): readonly ShelfBanner[] => {
+  const last = brought.find(({storeId}) => stores.some(store => store.retailerId === retailerIdOf(storeId)));
+  if (!last) return [];
+  const retailer = findRetailer(retailerIdOf(last.storeId))!;
+  const {miniLogoImage, backgroundColor} = appearanceOf(retailer, service);
+  const amount = last.lines.length;
+  const goods = pluralNoun({amount, one: 'товар', few: 'товара', many: 'товаров'});
+  return [
+    {
+      id: 'repeat',
+      title: 'Повторить заказ',
+      subtitle: `${retailer.name}, ${amount}\u00a0${goods}`,
+      image: miniLogoImage,
+      backgroundColor,
+      link: `${APP}repeat_shipment/${last.number}`,
+    },
+  ];
+};
+
 const makeShelf = (uiType: string, code: string, title: string, data: unknown): ShelfDTO => ({
   uuid: uuidOf(`shelf ${code}`),
   code,
@@ -186,11 +213,6 @@ const shelf = (uiType: string, code: string, title: string, data: readonly unkno
 
 const uuids = (stores: readonly Store[]) => stores.map(({uuid}) => uuid);
 
-/** Kinds of shops with a shelf of their own, if there is something to choose from. */
-const KINDS_SHOWN: readonly string[] = ['express', 'supermarket', 'farm', 'pharmacy', 'zoo'];
-/** Customers look for a pharmacy even if there is but one. */
-const ALWAYS_SHOWN = 'pharmacy';
-
 /** What somebody sees who opens the app at a place and an hour. Nothing at all where nobody delivers. */
 export const mainPageAt = (asked: Asked) => {
   const {near, now, service} = asked;
@@ -200,10 +222,18 @@ export const mainPageAt = (asked: Asked) => {
     answers.set(store, answer);
     return answer;
   };
-  // Those that are closed or full stand behind those that set out now.
+  const known = new Set(asked.brought?.map(({storeId}) => retailerIdOf(storeId)));
+  // A closed shop takes orders for the morning, a restaurant none.
+  const takesOrders = (store: Store) =>
+    answerOf(store).onDemand || retailerOf(store).vertical !== 'restaurant';
+  // Of those the customer's own shops come first, and then who sets out now.
+  const rank = (store: Store) =>
+    4 * Number(takesOrders(store)) +
+    2 * Number(known.has(store.retailerId)) +
+    Number(answerOf(store).onDemand);
   const listed = (code: string) =>
     storesInList({near, now, method: 'by_courier', codes: [code]}).toSorted(
-      (one, other) => Number(answerOf(other).onDemand) - Number(answerOf(one).onDemand),
+      (one, other) => rank(other) - rank(one),
     );
   const shops = listed('shopsFilter');
   const restaurants = listed('readyFood');
@@ -222,6 +252,14 @@ export const mainPageAt = (asked: Asked) => {
     methods: isServed ? ['by_courier', ...(canCollect ? ['pickup'] : [])] : [],
     shelves: [
       ...shelf('shop', 'shopsFilter', 'Магазины', uuids(shops)),
+      ...shelf(
+        'other',
+        'repeat',
+        'Повторить заказ',
+        offerToRepeat([...shops, ...restaurants].filter(takesOrders), asked),
+      ),
+      // The app asks what it is.
+      ...(asked.isPersonal ? [makeShelf('personal_product', PERSONAL_SHELF, 'Вы часто берёте', null)] : []),
       ...shelf('banner_carousel', 'banners', 'Акции', [
         ...announceWeeks(cheaper, service),
         ...announceFast(open, service),
@@ -233,8 +271,6 @@ export const mainPageAt = (asked: Asked) => {
         'Популярные категории',
         listPopular(open.length > 0 ? open : shops, asked),
       ),
-      // The app asks what it is.
-      ...(asked.isPersonal ? [makeShelf('personal_product', PERSONAL_SHELF, 'Вы часто берёте', null)] : []),
       ...shelf(
         'sku_product',
         'discounts',
@@ -256,11 +292,6 @@ export const mainPageAt = (asked: Asked) => {
         : []),
       // The app asks who advertises.
       ...(isServed ? [makeShelf('ads', 'ads', 'Реклама', null)] : []),
-      ...labels
-        .filter(
-          ({code, stores}) => KINDS_SHOWN.includes(code) && (stores.length > 1 || code === ALWAYS_SHOWN),
-        )
-        .flatMap(({code, title, stores}) => shelf('shop', code, title, uuids(stores))),
       // The app knows whom it lists there.
       ...(isServed && canCollect ? [makeShelf('pickup', 'pickup', 'Самовывоз', null)] : []),
     ],

@@ -55,6 +55,9 @@ interface Parcel extends ParcelOrder {
   /** The service's own words for why it ended. */
   refusal?: {at: number; code: string};
   cancellation?: Cancellation;
+  /** What the sender says of it, by the names that the app has given. */
+  comments: Map<string, {comment: string; photos: readonly string[]}>;
+  photos: Set<string>;
 }
 
 /** So long a courier is on the way to the sender. */
@@ -250,6 +253,8 @@ const sentBefore = (accountId: string, now: number): Parcel[] => {
       to: {address: addressOf(house), point: house.point, phone: receiverPhone, name},
       toolId: '',
       slotId: 'ASAP',
+      comments: new Map(),
+      photos: new Set(),
       // The card was empty, or nothing of that kind may be sent.
       ...(isCancelled && {refusal: {at: at + MINUTE_MS, code: index === 3 ? NOT_PAID : BY_SUPPORT}}),
     };
@@ -320,6 +325,8 @@ export const createParcels = (context: ServiceContext) => {
         number: String(500_000 + Math.floor(chance(id) * 499_999)),
         createdAt,
         price: parcelRouteOf(order.from.point, order.to.point, createdAt, order.slotId).price,
+        comments: new Map(),
+        photos: new Set(),
       };
       parcels.push(parcel);
       return parcel;

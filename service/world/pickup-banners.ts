@@ -1,11 +1,14 @@
 import type {Banner} from '../banner-maker';
 
+/** The same wherever it is offered. */
+const NAME = 'Бесплатно в пункт выдачи';
+
 const wide = {width: 358, height: 88};
 
 /** What tells customers of the pickup points, by the place where it stands. */
 export const pickupBanners = {
   landing: {
-    title: 'Доставим бесплатно',
+    title: NAME,
     text: 'Заказы разных магазинов\nподождут в одном месте',
     thing: '1f6cd',
     ground: '#DDF6E2',
@@ -13,8 +16,8 @@ export const pickupBanners = {
     height: 120,
   },
   cartDelivery: {
-    title: 'Доставка за 0 ₽',
-    text: 'В пункт выдачи рядом с вами',
+    title: NAME,
+    text: 'Заберёте рядом с домом',
     thing: '1f4e6',
     ground: '#FAF3E3',
     ...wide,
@@ -27,7 +30,7 @@ export const pickupBanners = {
     ...wide,
   },
   productJob: {
-    title: 'Бесплатно в пункт выдачи',
+    title: NAME,
     text: 'Выберите магазин и заберите сами',
     thing: '1f4e6',
     ground: '#DDF6E2',

@@ -372,7 +372,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
       const cost = delivery + overweight;
       const paid = costs.bonuses;
       // They pay what they have paid before, as long as it costs so much.
-      const ofDelivery = Math.min(paid?.delivery ?? 0, Math.floor(cost / 100) * 100);
+      const ofDelivery = Math.min(paid?.delivery ?? 0, Math.floor(delivery / 100) * 100);
       const unused = (paid?.delivery ?? 0) - ofDelivery;
       const total = costs.total - costs.delivery + cost + unused;
       const notPaid = charges.current.settle(order, shipment, total);
@@ -384,6 +384,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
       shipment.costs = {
         ...costs,
         delivery: cost,
+        overweight,
         ...(paid && {bonuses: {...paid, delivery: ofDelivery}}),
         total,
       };

@@ -3,11 +3,12 @@ import type {
   ProductsAnswer,
 } from '../../packages/ads/fmodule-ads-product-selection/src/server';
 import type {Offer} from './assortment';
+import {type Chosen, facetsOf, filterOffers, sortOffers, sortOptionsOf} from './facets';
+import {shopOf} from './listings';
 import {type Asked, productAnswerOf} from './products';
-import {appearanceOf, findRetailer} from './retailers';
 import type {Shelves} from './shelves';
-import {sortOffers, sortOptionsOf} from './sorting';
-import {findStore} from './stores';
+import {findStore, storesFor} from './stores';
+import type {Point} from './town';
 
 interface Selection {
   id: string;
@@ -36,16 +37,20 @@ const selections: readonly Selection[] = [
 export const findSelection = (id: string): Selection | undefined =>
   selections.find(selection => selection.id === id);
 
-/** What a store has of it: the maker's own goods first, unless the customer wants another order. */
-const goodsOf = ({maker, things}: Selection, offers: readonly Offer[], sort: string): readonly Offer[] => {
+/** What a store has of it. */
+const goodsOf = ({maker, things}: Selection, offers: readonly Offer[]): readonly Offer[] => {
   const names = things.split('|');
-  const fitting = offers.filter(
+  return offers.filter(
     ({goods, left}) =>
       left > 0 &&
       !goods.restriction &&
       (goods.maker === maker || names.some(start => goods.name.startsWith(start))),
   );
-  const sorted = sortOffers(fitting, sort);
+};
+
+/** The maker's own goods come first, unless the customer wants another order. */
+const sortGoods = ({maker}: Selection, offers: readonly Offer[], sort: string): readonly Offer[] => {
+  const sorted = sortOffers(offers, sort);
   if (sort !== 'popularity') return sorted;
   const isOwn = ({goods}: Offer) => goods.maker === maker;
   return [...sorted.filter(isOwn), ...sorted.filter(offer => !isOwn(offer))];
@@ -53,35 +58,40 @@ const goodsOf = ({maker, things}: Selection, offers: readonly Offer[], sort: str
 
 interface AskedPage {
   storeId: number;
+  /** Without a store those around this place are looked through. */
+  near?: Point | undefined;
   sort: string;
+  chosen: Chosen;
   offset: number;
   limit: number;
 }
 
-/** One page of a selection, at the store's own prices. */
+/** One page of a selection, at each store's own prices. */
 export const selectionPageOf = (
   selection: Selection,
   shelves: Shelves,
-  {storeId, sort, offset, limit}: AskedPage,
+  {storeId, near, sort, chosen, offset, limit}: AskedPage,
   asked: Asked,
 ): ProductsAnswer => {
-  const offers = goodsOf(selection, shelves.offers(storeId), sort);
-  const retailer = findRetailer(findStore(storeId)?.retailerId ?? 0);
-  const ofShop = retailer && {
-    retailer: {
-      id: retailer.id,
-      name: retailer.name,
-      appearance: {miniLogoImage: appearanceOf(retailer, asked.service).miniLogoImage},
-    },
-    store: {id: storeId, nextDelivery: null},
-  };
+  const storeIds = storeId || !near ? [storeId] : storesFor(near).map(({id}) => id);
+  const all = goodsOf(
+    selection,
+    storeIds.flatMap(id => shelves.offers(id)),
+  );
+  const offers = sortGoods(selection, filterOffers(all, chosen), sort);
   const shown = offers.slice(offset, offset + limit);
   return {
-    entities: shown.map(offer => ({...productAnswerOf(offer, asked), ...ofShop})),
+    entities: shown.map(offer => {
+      const store = findStore(offer.storeId)!;
+      return {
+        ...productAnswerOf(offer, asked),
+        ...shopOf(store, near ?? store.house.point, asked, 'by_courier'),
+      };
+    }),
     promoBadges: [],
     meta: {productsOffset: offset + shown.length, limit, productsTotalCount: offers.length},
     sort: [...sortOptionsOf(sort)],
-    facets: [],
+    facets: [...facetsOf(all, chosen)],
   };
 };
 

@@ -457,6 +457,7 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
           'Считаем товары, без\u00a0доставки и\u00a0сборов',
         ],
         ...(retailer && {
+          deeplinkUrl: `lumeco://retailer/${retailer.id}`,
           logo: {
             url: service + picturePath(onColour(retailer.emblem, retailer.backgroundColor), 'emblem', 120),
             backgroundColor: retailer.backgroundColor,

@@ -209,7 +209,12 @@ export const findPromotionPicture = (name: string): Banner | undefined => {
 };
 
 /** In `service/films`. */
-export const films: readonly string[] = ['k-chayu.mp4', 'k-chayu.webp'];
+export const films: readonly string[] = [
+  'k-chayu.mp4',
+  'k-chayu.webp',
+  'imbirnyi-chay.mp4',
+  'imbirnyi-chay-cover.mp4',
+];
 
 const FILMS_PATH = '/films';
 export const FILM_ROUTE = `${FILMS_PATH}/:name`;

@@ -1,5 +1,6 @@
-import type {StoryDTO} from '../../packages/ads/fmodule-inappstories/src/server';
+import type {Mark, StoryDTO} from '../../packages/ads/fmodule-inappstories/src/server';
 import {bare, onColour, picturePath} from './pictures';
+import {filmPath} from './promotion-banners';
 import {stadium} from './stadium';
 
 interface Slide {
@@ -7,6 +8,8 @@ interface Slide {
   text: string;
   /** One thing, or two. */
   things: string;
+  /** Its name in `service/films`. */
+  film?: string;
   button?: {title: string; link: string};
 }
 
@@ -14,9 +17,11 @@ interface Story {
   id: string;
   title: string;
   thing: string;
+  film?: string;
   ground: string;
   /** Where it is shown. */
   tags: readonly string[];
+  hasLike?: true;
   slides: readonly Slide[];
 }
 
@@ -24,6 +29,10 @@ const APP = 'lumeco://';
 const MAIN = 'stories';
 const BONUSES = 'bonuses';
 const WEEK = 'nedelya-vygody';
+const TEA = 'imbirnyi-chay';
+
+/** The page asks who comes, to count its readers. */
+const recipePath = (id: string) => `/stories/${id}/recipe?customer={customerUUID}`;
 
 const stories: readonly Story[] = [
   {
@@ -72,6 +81,35 @@ const stories: readonly Story[] = [
         text: 'Холодное\u00a0— в\u00a0термосумке, хлеб\u00a0— сверху',
         things: '🛵',
         button: {title: 'Магазины рядом', link: `${APP}retailer_selection/all/express`},
+      },
+    ],
+  },
+  {
+    id: TEA,
+    title: 'Чай с\u00a0имбирём',
+    thing: '🍵',
+    film: `${TEA}-cover.mp4`,
+    ground: '#DCEBD3',
+    tags: [MAIN],
+    hasLike: true,
+    slides: [
+      {
+        title: 'Пока на\u00a0улице метель',
+        text: 'Залейте имбирь кипятком, накройте и\u00a0не\u00a0подглядывайте семь минут',
+        things: '🍵',
+        film: `${TEA}.mp4`,
+      },
+      {
+        title: 'Мёд\u00a0— в\u00a0конце',
+        text: 'В\u00a0кипятке он\u00a0теряет вкус. А\u00a0лимон можно и\u00a0сразу',
+        things: '🍯🍋',
+        button: {title: 'Рецепт целиком', link: recipePath(TEA)},
+      },
+      {
+        title: 'Чего не\u00a0хватает?',
+        text: 'Чай, варенье и\u00a0печенье из\u00a0магазинов рядом\u00a0— в\u00a0одной подборке',
+        things: '🫖🍪',
+        button: {title: 'К\u00a0чаю', link: `${APP}product_selection/k-zimnemu-chayu`},
       },
     ],
   },
@@ -197,24 +235,36 @@ const stories: readonly Story[] = [
   },
 ];
 
-const answerOf = ({id, title, thing, ground, slides}: Story, service: string): StoryDTO => ({
+export type MarksOf = (storyId: string) => Mark;
+
+const answerOf = (
+  {id, title, thing, film, ground, slides, hasLike}: Story,
+  service: string,
+  markOf: MarksOf,
+): StoryDTO => ({
   id,
   title,
   cover: service + picturePath(bare(thing), 'bare', 240),
+  video: film ? service + filmPath(film) : null,
   color: ground,
-  slides: slides.map(({things, button, ...words}, index) => ({
+  hasLike,
+  mark: markOf(id),
+  slides: slides.map(({things, film: own, button, ...words}, index) => ({
     ...words,
     id: `${id}-${index + 1}`,
     image: service + picturePath(onColour(things, ground), 'slide', 800),
+    video: own ? service + filmPath(own) : null,
     isDark: false,
-    button: button ?? null,
+    button: button ? {...button, link: button.link.replace(/^\//, `${service}/`)} : null,
   })),
 });
 
-export const storiesWith = (tags: readonly string[], service: string): StoryDTO[] =>
-  stories.filter(story => story.tags.some(tag => tags.includes(tag))).map(story => answerOf(story, service));
+export const storiesWith = (tags: readonly string[], service: string, markOf: MarksOf): StoryDTO[] =>
+  stories
+    .filter(story => story.tags.some(tag => tags.includes(tag)))
+    .map(story => answerOf(story, service, markOf));
 
-export const findStory = (id: string, service: string): StoryDTO | undefined => {
+export const findStory = (id: string, service: string, markOf: MarksOf): StoryDTO | undefined => {
   const story = stories.find(other => other.id === id);
-  return story && answerOf(story, service);
+  return story && answerOf(story, service, markOf);
 };

@@ -1,1 +1,1 @@
-export {DelayedAccrualBanner} from './src/views/delayed-accrual-banner';
+export {DelayedAccrualBanner, UniversalAnnounceBanner} from './src/views/banners';

@@ -6,6 +6,7 @@ export {
 export type {CardResult} from './src/ids';
 export {
   getFilteredRetailerCards,
+  isCardOfferedElsewhere,
   selectIsRetailerLoyaltiesLoading,
   selectLoyaltyStateByRetailerSlugFromEnv,
   selectLoyaltyStateBySlugFromEnv,

@@ -1,5 +1,8 @@
 import {generateTranslation} from '@lmco/core-translation';
 
+/** Behind the title stands the ID's label: on iOS it ends the sentence. */
+const doesPictureSayId = process.env.EXPO_OS === 'ios';
+
 export const {t} = generateTranslation(
   {
     ru: {
@@ -32,7 +35,8 @@ export const {t} = generateTranslation(
             subscribing: 'Подключаем',
           },
           entryPoint: {
-            header: 'Профиль привязан к\u00a0Олва\u00a0ID',
+            header: doesPictureSayId ? 'Профиль привязан к' : 'Профиль привязан к\u00a0Олва\u00a0ID',
+            picture: doesPictureSayId ? 'Олва\u00a0ID' : '',
             description: 'Изменить свои данные можно в\u00a0Едином личном кабинете или\u00a0приложении банка',
           },
         },

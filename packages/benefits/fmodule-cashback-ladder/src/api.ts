@@ -8,9 +8,10 @@ export const publicCashbackLadderApi = {
   start: cashbackLadder.start,
   changeCart: (cart: LadderCart, instanceId: string) =>
     cashbackLadder.send(msgs.cartChanged(cart), instanceId),
-  /** From which sum on more comes back, and how much. */
+  /** From which sum on more comes back, and how much. Of alcohol nothing does, so there it would be too much said. */
   readNextLevel: (from: StateSource, instanceId: string) => {
-    const {progress = 0, levels = [], nextLevelFrom} = cashbackLadder.read(from, instanceId)?.ladder ?? {};
+    const {ladder, cart} = cashbackLadder.read(from, instanceId) ?? {};
+    const {progress = 0, levels = [], nextLevelFrom} = (!cart?.hasAlcohol && ladder) || {};
     const level = levels[Math.floor(progress) + 1];
     return nextLevelFrom !== undefined && level ? {from: nextLevelFrom, level} : undefined;
   },

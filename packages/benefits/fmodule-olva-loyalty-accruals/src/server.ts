@@ -1,7 +1,11 @@
 import * as z from '@lmco/core-schema';
 
 const AccrualsInfoSchema = z.object({
-  info: z.object({title: z.string()}),
+  info: z.object({
+    title: z.string(),
+    iconUrl: z.optional(z.string()),
+    backgroundImageUrl: z.optional(z.string()),
+  }),
   /** How many bonuses the order brings. */
   accrualTotal: z.number(),
   accrualsNotes: z.catch(z.array(z.string()), []),

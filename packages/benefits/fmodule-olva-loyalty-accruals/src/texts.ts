@@ -6,6 +6,7 @@ export const {t} = generateTranslation(
       translation: {
         loyaltyAccruals: {
           title: 'Вернём бонусами',
+          total: 'Бонусы: {{text}}',
           details: 'Из\u00a0чего складывается',
           balance: 'Все бонусы',
         },

@@ -21,6 +21,8 @@ export const msgs = m.messages({
   olvaLoyaltyBalanceChanged: m.payload('void'),
   subscriptionSeen: m.payload('void'),
   tapSubscription: m.payload('void'),
+  /** In the block about what was saved. */
+  tapSaveMore: m.payload('void'),
   tapHowTo: m.payload('void'),
   retry: m.payload('void'),
   close: m.payload('void'),

@@ -4,6 +4,7 @@ import {ELoyaltyIds} from '@lmco/core-utils';
 import {publicOlvaLoyaltyEntryApi} from '@lmco/fmodule-olva-loyalty-registration';
 import {OLVA_PRIME_MODAL} from '@lmco/fmodule-olva-prime';
 import {publicOlvaPrimeNativeSaleApi} from '@lmco/fmodule-olva-prime-native-sale';
+import {YOUR_PROMO_CODES_SCREEN_NAME_NEW} from '@lmco/fmodule-your-promo-codes-new';
 import {EOlvaPrimeInfoModalOpenedSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {FeatureFlagServiceInstance, PRIME_NATIVE_SALE_REDESIGN} from '@lmco/smodule-feature-flags';
 import {publicLoyaltiesApi, readLoyalties, selectLoyaltyStateByIdFromEnv} from '@lmco/smodule-loyalties';
@@ -107,6 +108,14 @@ export const update = makeUpdate<State, Msg, BalanceEnv>({
     return pair(state, [close(env), isWaiting ? makeNavigateEffect({name: WaitForOlvaPrimeModal}) : sale]);
   },
 
+  tapSaveMore: (state, _, env) =>
+    pair(state, [
+      close(env),
+      makeNavigateEffect({
+        name: YOUR_PROMO_CODES_SCREEN_NAME_NEW,
+        params: {flags: {source: 'balance_modal'}},
+      }),
+    ]),
   tapHowTo: state => pair(state, makeOpenHowToLinkEffect()),
   retry: (state, _, env) =>
     pair(state, [

@@ -5,7 +5,11 @@ export const RetailerAccrualsHttpSchema = {
   shape: z.object({
     title: z.string(),
     tooltipText: z.optional(z.string()),
-    bonusesBlock: z.object({amount: z.number(), iconUrl: z.optional(z.string())}),
+    bonusesBlock: z.object({
+      amount: z.number(),
+      iconUrl: z.optional(z.string()),
+      backgroundImageUrl: z.optional(z.string()),
+    }),
   }),
 };
 export type Accruals = z.infer<typeof RetailerAccrualsHttpSchema.shape>;

@@ -12,6 +12,7 @@ import {FeatureFlagServiceInstance, PL_VKUSVILL} from '@lmco/smodule-feature-fla
 import {endpoint, publicHttpApi, readAnswer, withQuery} from '@lmco/smodule-http';
 import type {RetailerLoyalty} from '@lmco/smodule-retailer-loyalties';
 import {
+  isCardOfferedElsewhere,
   publicRetailerLoyaltiesApi,
   selectLoyaltyStateByRetailerSlugFromEnv,
   VKUS_VILL_SLUG,
@@ -50,7 +51,9 @@ const follow = (known: State, env: AccrualsEnv): Update<State> => {
   const {cart, askedFor} = known;
   const programme = findProgramme(cart, env);
   const hasCard = programme?.status === 'registered';
-  if (!programme?.precalcBonuses || (!hasCard && env.flags.source !== 'cart'))
+  const mayOffer = (slug: string) =>
+    env.flags.source === 'cart' && !isCardOfferedElsewhere(slug, 'cart', env);
+  if (!programme?.precalcBonuses || !(hasCard || mayOffer(programme.loyaltySlug)))
     return become(known, {type: 'UNAVAILABLE', cart, hasCard}, env);
   const state = {...known, hasCard};
   if (isEqual(cart, askedFor)) return become(known, state, env);
@@ -93,15 +96,16 @@ export const update = makeUpdate<State, Msg, AccrualsEnv>({
     if (state.type === 'UNAVAILABLE') return next(state);
     const answer = readAnswer(received);
     if (!answer.ok) return become(state, {type: 'ERROR', cart: state.cart, hasCard: state.hasCard}, env);
-    return become(
-      state,
-      {...state, type: 'LOADED', accruals: answer.success},
-      env,
+    const programme = findProgramme(state.cart, env);
+    return become(state, {...state, type: 'LOADED', accruals: answer.success}, env, [
+      programme && !state.hasCard
+        ? publicRetailerLoyaltiesApi.cardOffered(programme.loyaltySlug, 'cart')
+        : none(),
       publicAnalyticsApi.trackEvent({
         eventName: 'Loyalty Retailer Cashback Info Loaded',
         eventData: {source: loadedSources[env.flags.source]},
       }),
-    );
+    ]);
   },
   tapBanner: (state, _, env) => {
     const {retailerSlug} = state.cart;

@@ -4,7 +4,7 @@ import {makeCopyToClipboardEffect} from '@lmco/effects-device';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {HttpErrorImpl, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {makeCloseScreenEffect, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {PromotionDTO} from '@lmco/smodule-promo-code';
 import {
   getAppliedPromoCodeFromEnv,
@@ -135,7 +135,9 @@ export const update = makeUpdate<State, Msg, InfoEnv>({
       }),
     ),
   ),
-  copiedPromoCodePress: whenShown(shown => pair(shown, makeNavigateEffect({name: storeScreenName}))),
+  copiedPromoCodePress: whenShown((shown, _, env) =>
+    pair(shown, [close(shown, env), publicPromoCodeApi.goShopping(shown.promotion)]),
+  ),
 
   applyPromoCode: whenShown((shown, _, env) =>
     shown.isBusy

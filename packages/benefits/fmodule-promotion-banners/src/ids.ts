@@ -21,6 +21,9 @@ export const msgs = m.messages({
   loyaltyStatusChanged: m.payload('void'),
   receivePromoBanner: m.payload<HttpAnswer<PromoBanners>>(),
   delayedAccuralsBannerViewed: m.payload('void'),
+  delayedAccuralsBannerClicked: m.payload('void'),
+  universalAnnounceBannerViewed: m.payload('void'),
+  universalAnnounceBannerClicked: m.payload('void'),
   pressLink: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -10,6 +10,9 @@ const BannerSchema = z.object({
 /** A kind that has nothing to say here is missing. */
 export const PromoBannersHttpSchema = {
   key: 'OlvaLoyaltiesPromoBanners',
-  shape: z.object({delayedAccruals: z.optional(BannerSchema)}),
+  shape: z.object({
+    delayedAccruals: z.optional(BannerSchema),
+    universalAnnounce: z.optional(BannerSchema),
+  }),
 };
 export type PromoBanners = z.infer<typeof PromoBannersHttpSchema.shape>;

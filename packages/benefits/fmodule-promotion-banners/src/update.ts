@@ -33,8 +33,16 @@ const fetchBanner = (env: BannerEnv): Effects => {
   });
 };
 
-const track = (moment: 'Viewed' | 'Clicked', {flags: {bannerType}}: BannerEnv): Effects =>
-  publicAnalyticsApi.trackEvent({eventName: `Olva Loyalty Promo Banner ${moment}`, eventData: {bannerType}});
+const track =
+  (moment: 'Viewed' | 'Clicked') =>
+  (state: State, _: unknown, {flags: {bannerType}}: BannerEnv): Update<State> =>
+    pair(
+      state,
+      publicAnalyticsApi.trackEvent({
+        eventName: `Olva Loyalty Promo Banner ${moment}`,
+        eventData: {bannerType},
+      }),
+    );
 
 export const init = (env: BannerEnv): Update<State> =>
   !env.isAuthorized || FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES)
@@ -60,9 +68,12 @@ export const update = makeUpdate<State, Msg, BannerEnv>({
     return next(answer.ok ? {type: 'READY', bannerInfo: answer.success} : {type: 'ERROR'});
   },
 
-  delayedAccuralsBannerViewed: (state, _, env) => pair(state, track('Viewed', env)),
+  delayedAccuralsBannerViewed: track('Viewed'),
+  delayedAccuralsBannerClicked: track('Clicked'),
+  universalAnnounceBannerViewed: track('Viewed'),
+  universalAnnounceBannerClicked: track('Clicked'),
   pressLink: (state, _, env) => {
     const url = state.bannerInfo?.[env.flags.bannerType]?.link;
-    return pair(state, [track('Clicked', env), url ? publicRootApi.openDeepLink({url}) : none()]);
+    return pair(state, url ? publicRootApi.openDeepLink({url}) : none());
   },
 });

@@ -1,5 +1,8 @@
 import * as z from '@lmco/core-schema';
 
+/** What the number of a card is typed with: some have letters. */
+export const EAddRetailerCardKeyboardType = {DEFAULT: 'default', NUMBER_PAD: 'number-pad'} as const;
+
 export const ProgrammeInfoHttpSchema = {
   key: 'RetailerCardInfo',
   shape: z.object({
@@ -8,6 +11,7 @@ export const ProgrammeInfoHttpSchema = {
     image: z.string(),
     /** With links: "Прочтите [link=https://…]правила[/link]". */
     hints: z.optional(z.whatFits(z.string())),
+    keyboardType: z.catch(z.enum(EAddRetailerCardKeyboardType), EAddRetailerCardKeyboardType.NUMBER_PAD),
     addCardButton: z.object({title: z.string()}),
     feedbacks: z.object({deleteCardSuccess: z.string(), addCardSuccess: z.optional(z.string())}),
   }),

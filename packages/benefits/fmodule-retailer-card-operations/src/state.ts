@@ -6,6 +6,8 @@ export type State = {
   readonly type: 'GUEST' | 'LOADING' | 'ERROR' | 'LOADED' | 'CARD_ADDED' | 'CARD_ADD_ERROR';
   readonly retailer: RetailerLoyalty | null;
   readonly info: ProgrammeInfo | null;
+  /** The customer knew of the card before they came here. */
+  readonly wasOffered?: boolean;
   /** A card is being added or removed. */
   readonly isProcessing: boolean;
   /** By which the shop finds cards, as it is shown. */

@@ -8,6 +8,7 @@ import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {RetailerLoyalty} from '@lmco/smodule-retailer-loyalties';
 import {
+  isCardOfferedElsewhere,
   publicRetailerLoyaltiesApi,
   selectIsRetailerLoyaltiesLoading,
   selectLoyaltyStateByRetailerSlugFromEnv,
@@ -107,11 +108,12 @@ export const init = (env: CardEnv): Update<State> => {
 export const update = makeUpdate<State, Msg, CardEnv>({
   LOYALTIES_CHANGED: (state, _, env) => look(state, env),
 
-  HANDLE_FETCH_INFO_RESPONSE: (state, received) => {
+  HANDLE_FETCH_INFO_RESPONSE: (state, received, env) => {
     const answer = readAnswer(received);
-    return next(
-      answer.ok ? {...state, type: 'LOADED', info: answer.success} : {...state, type: 'ERROR', info: null},
-    );
+    if (!answer.ok) return next({...state, type: 'ERROR', info: null});
+    const {loyaltySlug = '', status} = state.retailer ?? {};
+    const wasOffered = status !== 'registered' && isCardOfferedElsewhere(loyaltySlug, 'checkout', env);
+    return next({...state, type: 'LOADED', info: answer.success, wasOffered});
   },
 
   RETRY: (state, _, env) => {
@@ -199,17 +201,19 @@ export const update = makeUpdate<State, Msg, CardEnv>({
       }),
     );
   },
-  TOGGLE_VIEWED: (state, _, env) =>
-    pair(
-      state,
-      state.retailer
-        ? track('Loyalty Retailer Card Button Viewed', {
-            source: sourcesOf(env).cardButtonViewed,
-            isActive: state.retailer.status === 'registered',
-            loyaltyId: state.retailer.loyaltySlug,
-          })
-        : none(),
-    ),
+  TOGGLE_VIEWED: (state, _, env) => {
+    if (!state.retailer) return next(state);
+    const {loyaltySlug, status} = state.retailer;
+    const isActive = status === 'registered';
+    return pair(state, [
+      isActive ? none() : publicRetailerLoyaltiesApi.cardOffered(loyaltySlug, 'checkout'),
+      track('Loyalty Retailer Card Button Viewed', {
+        source: sourcesOf(env).cardButtonViewed,
+        isActive,
+        loyaltyId: loyaltySlug,
+      }),
+    ]);
+  },
 
   MODAL_CLOSED: (state, _, env) =>
     pair(state, [

@@ -8,7 +8,7 @@ import {ELoginSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeAddBreadCrumbEffect} from '@lmco/smodule-monitoring';
-import {handleGoBack, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {handleGoBack, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {PromotionsDTO} from '@lmco/smodule-promo-code';
 import {
   getCopiedPromoCodeFromEnv,
@@ -170,7 +170,7 @@ export const update = makeUpdate<State, Msg, PromoCodesEnv>({
         analyticsParams: {source: getCouponCopiedSource(sourceOf(env)) ?? sourceOf(env)},
       }),
     ),
-  copiedPromoCodePress: state => pair(state, makeNavigateEffect({name: storeScreenName})),
+  copiedPromoCodePress: (state, promotion) => pair(state, publicPromoCodeApi.goShopping(promotion)),
   promotionCardPress: (state, {isEnabled: _, isCopied: __, ...promotion}, env) =>
     pair(
       state,

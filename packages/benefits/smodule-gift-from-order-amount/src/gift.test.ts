@@ -164,7 +164,7 @@ it('says once what has happened without the customer: the service took it back, 
   await settle();
   told = [];
   const known = cartModule().read().cart.cartExtendedDTO!;
-  cartModule().processCartExtendedResponse({
+  cartModule().reader.processCartExtendedResponse({
     ...known,
     cart: {
       ...known.cart,

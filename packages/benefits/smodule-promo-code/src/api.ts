@@ -1,8 +1,11 @@
-import type {Env, StateProvider} from '@lmco/core-runtime';
+import type {Effects, Env, StateProvider} from '@lmco/core-runtime';
 import {getCurrentOrderFromEnv, getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
+import {makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {publicRootApi} from '@lmco/smodule-root';
 import {promoCode} from './ids';
 import type {CopyOptions} from './messages';
 import {msgs} from './messages';
+import type {PromotionDTO} from './promotions';
 import type {Attempt, Offered, PromoCodeInvoker, PromoCodeType, Subscriber} from './state';
 
 /** The one road to a promo code: kept for the next order, applied to this one, or taken off it. */
@@ -12,6 +15,9 @@ export const publicPromoCodeApi = {
   copyPromoCodeWithValidate: (options: CopyOptions) =>
     promoCode.send(msgs.copyPromoCodeWithValidate(options)),
   removeCopiedPromoCode: () => promoCode.send(msgs.removeCopiedPromoCode()),
+  /** A code of one shop leads to it, any other one to all of them. */
+  goShopping: ({deeplinkUrl: url}: Pick<PromotionDTO, 'deeplinkUrl'>): Effects =>
+    url ? publicRootApi.openDeepLink({url}) : makeNavigateEffect({name: storeScreenName}),
   applyPromoCode: (request: Attempt) => promoCode.send(msgs.applyPromoCode(request)),
   removeAppliedPromoCode: (request: {readonly invoker: PromoCodeInvoker}) =>
     promoCode.send(msgs.removeAppliedPromoCode(request)),

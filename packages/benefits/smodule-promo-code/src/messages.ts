@@ -8,6 +8,8 @@ import type {Attempt, Offered, PromoCodeInvoker, PromoCodeType, Subscriber} from
 export type CopyOptions = {
   readonly promoCode: string;
   readonly showSnackbar: boolean;
+  /** Roubles of goods, if there are fewer in the cart. */
+  readonly worksFrom?: number | undefined;
   /** Go with the event; `source` says where the code was found. */
   readonly analyticsParams?: Readonly<Record<string, unknown>> | undefined;
 };

@@ -3,6 +3,7 @@ import * as z from '@lmco/core-schema';
 // What a promo code gives, as every answer with codes tells it.
 
 const url = z.string().check(z.regex(/^https?:\/\/[^\s/]+\S*$/i, 'Incorrect url'));
+const deeplinkUrl = z.string().check(z.regex(/^[a-z][a-z\d+.-]*:\/\/\S+$/i, 'Incorrect url'));
 
 const endsAt = z
   .string()
@@ -22,7 +23,8 @@ export const PromotionDTOSchema = z.object({
   /** How the order must be received, in words. */
   deliveryType: z.string(),
   legalUrl: z.optional(url),
-  deeplinkUrl: z.optional(url),
+  /** Where the code can be used, if not everywhere. */
+  deeplinkUrl: z.optional(deeplinkUrl),
   promocode: z.string(),
   conditions: z.whatFits(z.string()),
   logo: z.optional(z.object({url: z.string(), backgroundColor: z.string()})),

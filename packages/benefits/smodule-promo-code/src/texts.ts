@@ -17,6 +17,7 @@ export const {t} = generateTranslation(
                 text: 'Сработает при оформлении заказа. Предыдущий\u00a0—\u00a0неактивен',
               },
             },
+            worksFrom: 'Сработает от\u00a0{{sum, priceFormat}}\u00a0₽',
             /** The service hasn't answered. */
             unchecked: {
               new: {title: 'Промокод сохранён', text: 'Проверим его при оформлении заказа'},

@@ -47,8 +47,8 @@ type Trust = 'success' | 'unchecked';
 
 export const makeCopyPromoCodeEffects = (
   {subscribers, promoCodes: {copied}}: State,
-  {promoCode, showSnackbar, analyticsParams}: CopyOptions,
-  trust: Trust = 'success',
+  {promoCode, showSnackbar, worksFrom, analyticsParams}: CopyOptions,
+  trust: Trust = worksFrom ? 'unchecked' : 'success',
 ): Effects => {
   const kind = copied !== null && copied !== promoCode ? 'updated' : 'new';
   return [
@@ -61,7 +61,7 @@ export const makeCopyPromoCodeEffects = (
     showSnackbar
       ? publicSnackbarApi.showSnackbar({
           title: t(`copy.${trust}.${kind}.title`),
-          text: t(`copy.${trust}.${kind}.text`),
+          text: worksFrom ? t('copy.worksFrom', {sum: worksFrom}) : t(`copy.${trust}.${kind}.text`),
         })
       : none(),
   ];

@@ -1,7 +1,7 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import type {AddCardPayload, CardResult, RemoveCardPayload} from './ids';
 import {msgs, retailerLoyalties} from './ids';
-import type {EventKey} from './state';
+import type {CardOfferer, EventKey} from './state';
 
 export const retailerLoyaltiesInstId = retailerLoyalties.id;
 
@@ -16,6 +16,9 @@ export const publicRetailerLoyaltiesApi = {
     retailerLoyalties.send(msgs.REMOVE_RETAILER_CARD({payload, invoker: invokerOf(moduleId, resultMsg)})),
   refetchLoyalties: (moduleId: string, resultMsg?: AnswerType<undefined>) =>
     retailerLoyalties.send(msgs.REFETCH_LOYALTIES({invoker: invokerOf(moduleId, resultMsg)})),
+  /** The customer sees an offer of the card: along the whole way to the order it stays the only one. */
+  cardOffered: (loyaltySlug: string, by: CardOfferer) =>
+    retailerLoyalties.send(msgs.cardOffered({loyaltySlug, by})),
   /** Also tells when the programmes come, go or can't be had. What has changed is read from the state. */
   subscribeToEvent: (moduleId: string, key: EventKey, resultMsg: string) =>
     retailerLoyalties.wake(msgs.SUBSCRIBE_TO_EVENT({invoker: {moduleId, resultMsg}, key})),

@@ -2,7 +2,7 @@ import type {Invoker, MessageOf, Subscriber} from '@lmco/core-runtime';
 import {lateModule, m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {LoyaltiesAnswer, LoyaltyAnswer, RetailerLoyalty} from './server';
-import type {EventKey, RetailerLoyaltiesState} from './state';
+import type {CardOfferer, EventKey, RetailerLoyaltiesState} from './state';
 
 /** A card by its number, or by the phone that the shop knows. */
 export type AddCardPayload = {
@@ -32,6 +32,7 @@ export const msgs = m.messages({
   REFETCH_LOYALTIES: m.payload<{readonly invoker?: Invoker<undefined> | undefined}>(),
   ADD_RETAILER_CARD: m.payload<CardRequest<AddCardPayload>>(),
   REMOVE_RETAILER_CARD: m.payload<CardRequest<RemoveCardPayload>>(),
+  cardOffered: m.payload<{readonly loyaltySlug: string; readonly by: CardOfferer}>(),
   SUBSCRIBE_TO_EVENT: m.payload<{readonly invoker: Subscriber; readonly key: EventKey}>(),
   UNSUBSCRIBE_FROM_EVENT: m.payload<{readonly moduleId: string; readonly key: EventKey}>(),
   UPDATE_AUTHORIZATION_STATUS: m.payload<boolean>(),

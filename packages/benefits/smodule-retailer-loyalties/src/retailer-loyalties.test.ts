@@ -3,7 +3,11 @@ import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Msg} from './ids';
 import {msgs} from './ids';
-import {getFilteredRetailerCards, selectLoyaltyStateByRetailerSlugFromEnv} from './selectors';
+import {
+  getFilteredRetailerCards,
+  isCardOfferedElsewhere,
+  selectLoyaltyStateByRetailerSlugFromEnv,
+} from './selectors';
 import type {RetailerLoyaltiesState as State} from './state';
 import {init, update} from './update';
 
@@ -96,4 +100,15 @@ it('looks into the list for what became of a card whose answer got lost', () => 
   const failed = msgs.FETCH_LOYALTIES_RESPONSE(makeRefusal(0, {}) as never);
   const told = walk(lost('ADD').state, failed);
   expect([told.text, told.state]).toEqual([expect.stringMatching(/DONE.*error/), known.state]);
+});
+
+it('has a card offered by one place alone, until another customer comes', () => {
+  const offer = (by: 'announcement' | 'cart') => msgs.cardOffered({loyaltySlug: 'paw', by});
+  const offered = walk(known.state, offer('announcement'), offer('cart')).state;
+  const mayOffer = (state: State, place: 'announcement' | 'cart') =>
+    !isCardOfferedElsewhere('paw', place, knowing(state));
+  expect([mayOffer(offered, 'announcement'), mayOffer(offered, 'cart')]).toEqual([true, false]);
+  expect(mayOffer(walk(offered, listed).state, 'cart')).toBe(false);
+  const next = walk(offered, msgs.UPDATE_AUTHORIZATION_STATUS(false), msgs.UPDATE_AUTHORIZATION_STATUS(true));
+  expect(mayOffer(next.state, 'cart')).toBe(true);
 });

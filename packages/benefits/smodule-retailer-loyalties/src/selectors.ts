@@ -1,7 +1,7 @@
 import type {StateSource} from '@lmco/core-runtime';
 import {retailerLoyalties} from './ids';
 import type {RetailerLoyalty} from './server';
-import type {RetailerLoyaltiesState} from './state';
+import type {CardOfferer, RetailerLoyaltiesState} from './state';
 
 export const selectRetailerLoyaltyStateFromEnv = (from: StateSource): RetailerLoyaltiesState | undefined =>
   retailerLoyalties.read(from);
@@ -24,6 +24,16 @@ export const selectLoyaltyStateByRetailerSlugFromEnv = (
 /** Whether the programmes are still on their way. */
 export const selectIsRetailerLoyaltiesLoading = (from: StateSource): boolean =>
   retailerLoyalties.read(from)?.type === 'LOADING';
+
+/** Whether the customer has been offered the programme's card already, by another place than this one. */
+export const isCardOfferedElsewhere = (
+  loyaltySlug: string,
+  place: CardOfferer,
+  from: StateSource,
+): boolean => {
+  const by = retailerLoyalties.read(from)?.data.offers?.[loyaltySlug];
+  return by !== undefined && by !== place;
+};
 
 /** The cards of programmes that are known here; nothing until it is known which ones there are. */
 export const getFilteredRetailerCards = <Card extends {readonly loyaltySlug: string}>(

@@ -16,7 +16,11 @@ type Kept = {
   readonly invokers: readonly Invoker<undefined>[];
   /** Whoever changed a card and got no answer: the list will say what became of it. */
   readonly unsure: readonly (Asked & {readonly event: EventKey})[];
+  /** Which place has offered a programme's card in this run of the app: no other one does it again. */
+  readonly offers?: Readonly<Record<string, CardOfferer>> | undefined;
 };
+
+export type CardOfferer = 'announcement' | 'cart' | 'checkout';
 
 export type RetailerLoyaltiesState =
   | {

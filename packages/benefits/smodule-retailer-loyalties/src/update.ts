@@ -21,7 +21,12 @@ const fetchLoyalties = (): Effects =>
     invoker: {moduleId, resultMsg: msgs.FETCH_LOYALTIES_RESPONSE.type},
   });
 
-const keptOf = ({data: {subscribers, invokers, unsure}}: State) => ({subscribers, invokers, unsure});
+const keptOf = ({data: {subscribers, invokers, unsure, offers}}: State) => ({
+  subscribers,
+  invokers,
+  unsure,
+  offers,
+});
 
 /** Readers came before the programmes did, so they hear of the list as of a card. Nobody is told twice. */
 const tellAll = ({data: {subscribers}}: State): Effects => {
@@ -94,13 +99,18 @@ const handleCard = (
 };
 
 export const init = ({isAuthorized}: Env): Update<State> => {
-  const [state, begun] = begin(isAuthorized, {subscribers: getEmptySubscribers(), invokers: [], unsure: []});
+  const [state, begun] = begin(isAuthorized, {
+    subscribers: getEmptySubscribers(),
+    invokers: [],
+    unsure: [],
+    offers: undefined,
+  });
   return pair(state, [publicAuthApi.subscribe(moduleId, msgs.UPDATE_AUTHORIZATION_STATUS.type), begun]);
 };
 
 export const update = makeUpdate<State, Msg, Env>({
   UPDATE_AUTHORIZATION_STATUS: (state, isAuthorized) => {
-    const [begun, work] = begin(isAuthorized, keptOf(state));
+    const [begun, work] = begin(isAuthorized, {...keptOf(state), offers: undefined});
     return pair(begun, [publicHttpApi.abort(moduleId), work]);
   },
 
@@ -148,6 +158,12 @@ export const update = makeUpdate<State, Msg, Env>({
     ),
   ADD_RETAILER_CARD_RESPONSE: (state, received) => handleCard(state, received, 'addRetailerCard'),
   REMOVE_RETAILER_CARD_RESPONSE: (state, received) => handleCard(state, received, 'removeRetailerCard'),
+
+  cardOffered: (state, {loyaltySlug, by}) =>
+    next({
+      ...state,
+      data: {...state.data, offers: {[loyaltySlug]: by, ...state.data.offers}},
+    } as State),
 
   SUBSCRIBE_TO_EVENT: (state, {invoker, key}) => {
     const others = state.data.subscribers[key].filter(({moduleId: id}) => id !== invoker.moduleId);

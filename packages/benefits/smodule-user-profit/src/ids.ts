@@ -6,7 +6,6 @@ import type {State} from './state';
 
 export const msgs = m.messages({
   FETCH_USER_PROFIT: m.payload('void'),
-  REFETCH_USER_PROFIT: m.payload('void'),
   LOADED_USER_PROFIT: m.payload<HttpAnswer<UserProfit>>(),
   authChanged: m.payload<boolean>(),
 });

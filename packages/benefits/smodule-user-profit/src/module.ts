@@ -26,7 +26,6 @@ const init = (): Update<State> => pair({type: 'INITIAL'}, publicAuthApi.subscrib
 
 export const update = makeUpdate<State, Msg, Env>({
   FETCH_USER_PROFIT: load,
-  REFETCH_USER_PROFIT: load,
   LOADED_USER_PROFIT: (state, received) => {
     const answer = readAnswer(received);
     if (answer.ok) return next({type: 'LOADED', data: answer.success});

@@ -1,7 +1,7 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, IconNames, IllustrationsNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, Illustration, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import type {Msg} from '../ids';
 import {msgs} from '../ids';
@@ -19,7 +19,16 @@ export const OruEntryPointView = ({state, dispatch}: BoundProps<EntryPointState,
       testID="OruEntryPoint"
     >
       <View style={styles.header}>
-        <Typography.BodyMBold style={styles.title}>{t('entryPoint.header')}</Typography.BodyMBold>
+        <View style={styles.title}>
+          <Typography.BodyMBold style={styles.text}>{t('entryPoint.header')}</Typography.BodyMBold>
+          <Illustration
+            source={IllustrationsNames.IllustrationIdLabel}
+            width={24}
+            height={12}
+            preserveAspectRatio
+            aria-label={t('entryPoint.picture')}
+          />
+        </View>
         <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
       </View>
       <Typography.BodyS style={styles.description}>{t('entryPoint.description')}</Typography.BodyS>
@@ -42,6 +51,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   },
   pressed: {opacity: 0.7},
   header: {...components.rowAI, gap: paddings.x4},
-  title: {flex: 1},
+  title: {...components.rowAI, flex: 1, gap: paddings.x2},
+  text: {flexShrink: 1},
   description: {color: colors.text.textTertiary},
 }));

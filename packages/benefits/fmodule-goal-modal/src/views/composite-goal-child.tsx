@@ -1,9 +1,9 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import type {CompositeGoalChild} from '@lmco/fmodule-goals';
-import {isPromoReward, nameReward} from '@lmco/fmodule-goals';
+import {isPromoReward, nameReward, VEKTO_MARKER} from '@lmco/fmodule-goals';
 import {Progress} from '@lmco/fmodule-goals/views';
-import {TextWithVektoIcon} from '@lmco/fmodule-olva-loyalty-balance/views';
+import {VaraZizirLabel} from '@lmco/fmodule-olva-loyalty-balance/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 import {DottedRow} from './dotted-row';
@@ -18,7 +18,7 @@ type Props = {
 };
 
 export const CompositeGoalChildComponent = ({child, isNext, isDisabled, onCopy}: Props) => {
-  const {styles, theme} = useStyles(stylesheet, {isDisabled});
+  const {styles} = useStyles(stylesheet, {isDisabled});
   const {id, step, title, state, progress, reward} = child;
   const isPromo = isPromoReward(reward);
   return (
@@ -27,11 +27,14 @@ export const CompositeGoalChildComponent = ({child, isNext, isDisabled, onCopy}:
         <Typography.BodyS style={styles.quiet}>
           {t('compositeGoalChild.step', {value: step})}
         </Typography.BodyS>
-        <TextWithVektoIcon
-          text={isPromo ? nameReward(reward) : `+${reward.value}`}
-          textStyle={styles.reward}
-          iconColor={theme.colors.text.textPrimary}
-        />
+        {isPromo ? (
+          <Typography.BodySBold>{nameReward(reward)}</Typography.BodySBold>
+        ) : (
+          <VaraZizirLabel
+            isActive={state === 'COMPLETED'}
+            label={`+${reward.value.replace(VEKTO_MARKER, '')}`}
+          />
+        )}
       </View>
       <Typography.BodyMBold>{title}</Typography.BodyMBold>
       <Progress progress={progress} variantId={id} isThin />
@@ -50,7 +53,7 @@ export const CompositeGoalChildComponent = ({child, isNext, isDisabled, onCopy}:
   );
 };
 
-const stylesheet = createStyleSheet(({components, colors, paddings, roundings, typography}) => ({
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   card: {
     gap: paddings.x4,
     padding: paddings.x6,
@@ -61,5 +64,4 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings, t
   },
   row: {...components.rowAISB, gap: paddings.x4},
   quiet: {color: colors.text.textSecondary},
-  reward: {...typography.BodySBold, color: colors.text.textPrimary},
 }));

@@ -3,6 +3,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ButtonRound, ModalContainer, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {goals} from '@lmco/fmodule-goals';
+import {FeatureFlagServiceInstance, GOAL_MODAL_REDESIGN} from '@lmco/smodule-feature-flags';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {ScrollView, View} from 'react-native';
@@ -14,6 +15,7 @@ import {t} from '../texts';
 import {CompletedChildComponent, CompletedGoalComponent} from './completed';
 import {CompositeGoalComponent} from './composite-goal';
 import {SingleGoalVariantComponent} from './single-goal-variant';
+import {SingleGoalVariantComponentRedesign} from './single-goal-variant-redesign';
 
 export {t} from '../texts';
 
@@ -59,8 +61,11 @@ const Content = ({state: {state, isSelecting, hasRules}, dispatch}: Props) => {
     case 'LOADED_STATE': {
       const {goal, variantId = ''} = state.data;
       const common = {isSelecting, dispatch};
+      const SingleGoal = FeatureFlagServiceInstance.getIsFeatureFlagEnabled(GOAL_MODAL_REDESIGN)
+        ? SingleGoalVariantComponentRedesign
+        : SingleGoalVariantComponent;
       return goal.kind === 'PLAIN' ? (
-        <SingleGoalVariantComponent {...common} goal={goal} variantId={variantId} />
+        <SingleGoal {...common} goal={goal} variantId={variantId} />
       ) : (
         <CompositeGoalComponent {...common} goal={goal} hasRules={hasRules} />
       );

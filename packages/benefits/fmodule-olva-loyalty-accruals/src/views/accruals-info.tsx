@@ -1,6 +1,8 @@
 import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {BonusSum, Icon, PageBlock, PressArea, Rectangle, Typography} from '@lmco/dsgn-sstm/views';
+import {BalanceLabel} from '@lmco/fmodule-olva-loyalty-balance/views';
+import {NumberFormatter} from '@lmco/utils-formatters';
 import type {ReactNode} from 'react';
 import {memo, useEffect, useMemo} from 'react';
 import {View} from 'react-native';
@@ -9,6 +11,20 @@ import {msgs} from '../ids';
 import {moduleDefinition} from '../module';
 import type {LoyaltyAccrualsInfo} from '../server';
 import {t} from '../texts';
+
+/** What all of it comes to, on a ground of its own where the service sends one. */
+const Total = ({info, accrualTotal}: LoyaltyAccrualsInfo) => {
+  if (!info.backgroundImageUrl) return <BonusSum value={accrualTotal} isGain />;
+  const text = `+${NumberFormatter.format(accrualTotal)}`;
+  return (
+    <BalanceLabel
+      text={text}
+      iconUrl={info.iconUrl}
+      backgroundUrl={info.backgroundImageUrl}
+      accessibilityLabel={t('total', {text})}
+    />
+  );
+};
 
 type InfoProps = {
   readonly accruals: LoyaltyAccrualsInfo | undefined;
@@ -21,16 +37,12 @@ type InfoProps = {
 /** How many bonuses come with the order, when, and what for. */
 const AccrualsInfo = ({accruals, isDetailExpanded, leadsToBalance, dispatch}: InfoProps) => {
   const {styles, theme} = useStyles(stylesheet);
-  const {info, accrualTotal = 0, accrualsNotes = [], primeSourcesNotes = []} = accruals ?? {};
+  const {info, accrualsNotes = [], primeSourcesNotes = []} = accruals ?? {};
   const hasDetails = accruals?.isAccrualsDetailAvailable === true && accruals.accrualsDetail.length > 0;
   const head = (
     <>
       <Typography.BodyMBold style={styles.title}>{info?.title ?? t('title')}</Typography.BodyMBold>
-      {accruals ? (
-        <BonusSum value={accrualTotal} isGain />
-      ) : (
-        <Rectangle width={56} height={16} borderRadius={8} />
-      )}
+      {accruals ? <Total {...accruals} /> : <Rectangle width={56} height={16} borderRadius={8} />}
     </>
   );
   const chevron = isDetailExpanded ? IconNames.chevronsChevronUp16 : IconNames.chevronsChevronDown16;
@@ -128,7 +140,7 @@ export const OrderLoyaltyAccrualsInfo = memo((props: Props) => (
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   island: {gap: paddings.x6},
   block: {gap: paddings.x4},
-  row: {...components.rowAI, gap: paddings.x4},
+  row: {...components.rowAI, gap: paddings.x4, minHeight: 24},
   title: {flex: 1},
   note: {color: colors.text.textTertiary},
 }));

@@ -21,13 +21,12 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
     ...components.rowAI,
     alignSelf: 'flex-start',
     gap: paddings.x1,
-    marginTop: paddings.x2,
-    paddingHorizontal: paddings.x3,
+    marginTop: paddings.x1,
     paddingVertical: paddings.x1,
     borderRadius: roundings.x10,
     variants: {
       isActive: {
-        true: {backgroundColor: colors.text.textAccentVekto},
+        true: {paddingHorizontal: paddings.x3, backgroundColor: colors.text.textAccentVekto},
         false: {backgroundColor: 'transparent'},
       },
     },

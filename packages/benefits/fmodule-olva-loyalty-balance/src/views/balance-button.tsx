@@ -2,13 +2,15 @@ import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {ELoyaltyIds} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, IllustrationsNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, OnboardingContent, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {Icon, OnboardingContent, PressArea, Tooltip, Typography} from '@lmco/dsgn-sstm/views';
 import {EFeatureOnboarding} from '@lmco/smodule-feature-onboarding';
 import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
-import {selectLoyaltyStateByIdFromEnv} from '@lmco/smodule-loyalties';
+import type {Loyalty} from '@lmco/smodule-loyalties';
+import {selectInformingByIdFromLoyaltyState, selectLoyaltyStateByIdFromEnv} from '@lmco/smodule-loyalties';
 import {NumberFormatter} from '@lmco/utils-formatters';
 import type {Ref} from 'react';
-import type {View} from 'react-native';
+import {useState} from 'react';
+import {View} from 'react-native';
 import {t} from '../texts';
 import {BALANCE_BUTTON_WIDTH} from './measures';
 
@@ -16,34 +18,45 @@ export type BalanceButtonProps = {readonly height: number; readonly onPress: () 
 
 type Props = BalanceButtonProps & {readonly targetRef?: Ref<View>; readonly closeOnboarding: () => void};
 
-/** Of members alone. */
-export const selectOlvaLoyaltyBalance = (provider = stateProvider): number | null => {
-  const loyalty = selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, provider);
-  return loyalty?.status === 'registered' ? loyalty.balance : null;
-};
+const loyaltyNow = createMemo(() => selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, stateProvider));
 
-const balanceNow = createMemo(() => selectOlvaLoyaltyBalance());
+/** Of members alone. */
+const selectOlvaLoyaltyBalance = (loyalty: Loyalty | null): number | null =>
+  loyalty?.status === 'registered' ? loyalty.balance : null;
 
 const OlvaLoyaltyBalanceButton = ({height, onPress, targetRef, closeOnboarding}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
-  const {state: balance} = useSignal(balanceNow);
+  const {state: loyalty} = useSignal(loyaltyNow);
+  const balance = selectOlvaLoyaltyBalance(loyalty);
+  const incident = selectInformingByIdFromLoyaltyState(loyalty, 'balanceMain')?.tooltip;
+  const [told, setTold] = useState<string>();
+  const [isTelling, setTelling] = useState(false);
+  const press = () => {
+    closeOnboarding();
+    if (!incident || incident === told) return onPress();
+    setTold(incident);
+    setTelling(true);
+  };
   return (
-    <PressArea
-      ref={targetRef}
-      drawnHeight={height}
-      onPress={() => {
-        closeOnboarding();
-        onPress();
-      }}
-      aria-label={balance ? t('accessibility.varaZizirBalance', {count: balance}) : t('title')}
-      style={({pressed}) => [styles.pill, {minHeight: height}, pressed && styles.pressed]}
-      testID="OlvaLoyaltyBalanceButton"
-    >
-      <Icon name={IconNames.paymentVekto24} size={18} color={theme.colors.text.textAccentVekto} />
-      <Typography.BodySBold numberOfLines={1}>
-        {balance ? NumberFormatter.format(balance) : t('button.title')}
-      </Typography.BodySBold>
-    </PressArea>
+    <Tooltip text={incident ?? ''} isShow={isTelling} isBrief onClose={() => setTelling(false)}>
+      <PressArea
+        ref={targetRef}
+        drawnHeight={height}
+        onPress={press}
+        aria-label={balance ? t('accessibility.varaZizirBalance', {count: balance}) : t('title')}
+        accessibilityHint={incident}
+        style={({pressed}) => [styles.pill, {minHeight: height}, pressed && styles.pressed]}
+        testID="OlvaLoyaltyBalanceButton"
+      >
+        <View>
+          <Icon name={IconNames.paymentVekto24} size={18} color={theme.colors.text.textAccentVekto} />
+          {incident ? <View style={styles.mark} /> : null}
+        </View>
+        <Typography.BodySBold numberOfLines={1}>
+          {balance ? NumberFormatter.format(balance) : t('button.title')}
+        </Typography.BodySBold>
+      </PressArea>
+    </Tooltip>
   );
 };
 
@@ -54,7 +67,10 @@ const OlvaLoyaltyOnboardingContent = () => (
   />
 );
 
-/** How many bonuses a member has. It leads to all that is about them, and is introduced as such the first time. */
+/**
+ * How many bonuses a member has. It leads to all that is about them, and is introduced as such the first time. While the
+ * programme has an incident it is marked, and the first press says what is wrong.
+ */
 export const OlvaLoyaltyBalanceButtonWithOnboarding = (props: BalanceButtonProps) => (
   <Onboarding
     feature={EFeatureOnboarding.OV_LOYALTY}
@@ -81,4 +97,15 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   pressed: {opacity: 0.7},
+  mark: {
+    position: 'absolute',
+    top: -2,
+    right: -2,
+    width: 9,
+    height: 9,
+    borderWidth: 1.5,
+    borderRadius: 5,
+    borderColor: colors.surface.surfaceSolidSecondary,
+    backgroundColor: colors.text.textNegative,
+  },
 }));

@@ -118,8 +118,8 @@ const Modal = ({state, dispatch}: Props) => {
         />
         <ChargeAndAccrualStatistic testID="LoyaltyStatistics" />
         <LastOperationsBlock />
-        <ProfitBlock userProfit={userProfit} />
-        <InfoList banners={bannersInfo?.banners} />
+        <ProfitBlock userProfit={userProfit} dispatch={dispatch} />
+        <InfoList info={bannersInfo} />
         {bannersInfo?.urls?.HOW_TO_URL ? (
           <View style={styles.link}>
             <ButtonText

@@ -1,14 +1,18 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PageBlock, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {UserProfit} from '@lmco/smodule-user-profit';
+import {View} from 'react-native';
+import type {Msg} from '../ids';
+import {msgs} from '../ids';
 
-type Props = {readonly userProfit: UserProfit | undefined};
+type Props = {readonly userProfit: UserProfit | undefined; readonly dispatch: (msg: Msg) => void};
 
-/** What the customer has gained with the service. */
-export const ProfitBlock = ({userProfit}: Props) => {
-  const {styles} = useStyles(stylesheet);
+/** What the customer has gained with the service, and the way to more. */
+export const ProfitBlock = ({userProfit, dispatch}: Props) => {
+  const {styles, theme} = useStyles(stylesheet);
   if (!userProfit) return null;
   const {profit, profitAchievements} = userProfit;
+  const {title, subtitle} = profitAchievements.button;
   return (
     <PageBlock testID="UserProfit">
       <Typography.BodyMBold>
@@ -16,8 +20,33 @@ export const ProfitBlock = ({userProfit}: Props) => {
       </Typography.BodyMBold>
       {profit ? <Typography.BodyS>{profit.firstShippingText}</Typography.BodyS> : null}
       <Typography.BodyS style={styles.about}>{profitAchievements.profitDescription}</Typography.BodyS>
+      <PressArea
+        style={({pressed}) => [styles.button, pressed && styles.pressed]}
+        onPress={() => dispatch(msgs.tapSaveMore())}
+        testID="UserProfitButton"
+      >
+        <View style={styles.texts}>
+          <Typography.BodyMBold>{title}</Typography.BodyMBold>
+          {subtitle ? <Typography.BodyS style={styles.about}>{subtitle}</Typography.BodyS> : null}
+        </View>
+        <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
+      </PressArea>
     </PageBlock>
   );
 };
 
-const stylesheet = createStyleSheet(({colors}) => ({about: {color: colors.text.textTertiary}}));
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  about: {color: colors.text.textTertiary},
+  button: {
+    ...components.rowAI,
+    gap: paddings.x4,
+    minHeight: 48,
+    marginTop: paddings.x6,
+    paddingHorizontal: paddings.x6,
+    paddingVertical: paddings.x4,
+    borderRadius: roundings.x6,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  pressed: {opacity: 0.6},
+  texts: {flex: 1},
+}));

@@ -4,45 +4,23 @@ import {
   ButtonDefault,
   ClosableModalContainer,
   Icon,
-  IconCircle,
   Illustration,
   Rectangle,
   Skeleton,
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {Ground, InfoRows} from '@lmco/fmodule-olva-loyalty-balance/views';
 import type {OlvaLoyaltyStatusInfo} from '@lmco/smodule-olva-loyalty-info';
-import {getLoyaltyInfoTexts, readOlvaLoyaltyInfo, selectStateData} from '@lmco/smodule-olva-loyalty-info';
+import {readOlvaLoyaltyInfo, selectStateData} from '@lmco/smodule-olva-loyalty-info';
 import type {ReactNode} from 'react';
-import {ScrollView, View} from 'react-native';
+import {ScrollView, useWindowDimensions, View} from 'react-native';
 import type {EntryIntent} from '../entry';
 import {t} from './texts';
 
 export const selectInfo = (provider: StateProvider, standing: 'notRegistered' | 'noOlvaId') => {
   const state = readOlvaLoyaltyInfo(provider);
   return {info: selectStateData(state)?.[standing], isInfoLoading: !state || state.type === 'LOADING'};
-};
-
-type BannerProps = {
-  readonly title?: string | undefined;
-  readonly description?: string | undefined;
-  readonly icon?: string | undefined;
-  readonly testID?: string;
-};
-
-const Banner = ({title, description, icon, testID}: BannerProps) => {
-  const {styles} = useStyles(stylesheet);
-  return (
-    <View style={styles.banner} testID={testID}>
-      <IconCircle size={40}>
-        {icon ? <Illustration source={{uri: icon}} width={24} height={24} /> : null}
-      </IconCircle>
-      <View style={styles.texts}>
-        {title ? <Typography.BodyMBold>{title}</Typography.BodyMBold> : null}
-        {description ? <Typography.BodyS style={styles.quiet}>{description}</Typography.BodyS> : null}
-      </View>
-    </View>
-  );
 };
 
 /** For whoever has come to choose a goal. */
@@ -69,35 +47,50 @@ const InfoSkeleton = () => {
   );
 };
 
+/** Low phones have no room for all of it beside the terms. */
+const LOW = 700;
+
+/** What the sheet is about, on a picture of the service's. */
+const Hero = ({title, description, bottomsheet}: OlvaLoyaltyStatusInfo) => {
+  const isCompact = useWindowDimensions().height < LOW;
+  const {styles} = useStyles(stylesheet, {isCompact});
+  const words = bottomsheet ?? {title, description};
+  const Title = isCompact ? Typography.H4Bold : Typography.H3Bold;
+  const side = isCompact ? 72 : 96;
+  return (
+    <View style={styles.hero}>
+      <Ground url={isCompact ? bottomsheet?.backgroundCompact : bottomsheet?.background} />
+      <View style={styles.words}>
+        <Title accessibilityRole="header" style={styles.title}>
+          {words.title}
+        </Title>
+        {words.description ? (
+          <Typography.BodyM style={styles.about}>{words.description}</Typography.BodyM>
+        ) : null}
+      </View>
+      {bottomsheet?.icon ? (
+        <View style={styles.picture}>
+          <Illustration source={{uri: bottomsheet.icon}} width={side} height={side} />
+        </View>
+      ) : null}
+    </View>
+  );
+};
+
 /** What the programme brings, in the words for those who stand outside it. */
 const Info = ({info, intent}: {readonly info: OlvaLoyaltyStatusInfo; readonly intent: EntryIntent}) => {
   const {styles} = useStyles(stylesheet);
-  const {title, description, bottomsheet, banners, warning, additionalInfo} = info;
+  const {warning} = info;
   return (
     <>
-      <View style={styles.hero}>
-        <Typography.H3Bold accessibilityRole="header" style={styles.title}>
-          {title}
-        </Typography.H3Bold>
-        {bottomsheet?.icon ? (
-          <View style={styles.picture}>
-            <Illustration source={{uri: bottomsheet.icon}} width={96} height={96} />
-          </View>
-        ) : null}
-      </View>
-      {description ? <Typography.BodyM>{description}</Typography.BodyM> : null}
+      <Hero {...info} />
       {intent.name === 'SELECT_GOAL' ? <GoalsInfoBanner /> : null}
-      {getLoyaltyInfoTexts(banners).map((banner, index) => (
-        <Banner key={index} {...banner} />
-      ))}
+      <InfoRows {...info} />
       {warning ? (
         <View style={styles.warning}>
           {warning.title ? <Typography.BodyMBold>{warning.title}</Typography.BodyMBold> : null}
           {warning.description ? <Typography.BodyM>{warning.description}</Typography.BodyM> : null}
         </View>
-      ) : null}
-      {additionalInfo ? (
-        <Typography.BodyS style={styles.additional}>{additionalInfo.description}</Typography.BodyS>
       ) : null}
     </>
   );
@@ -130,6 +123,9 @@ export const AuthorizationBottomSheet = (props: Props) => {
       <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
         {info ? <Info info={info} intent={intent} /> : null}
         {isWaiting ? <InfoSkeleton /> : children}
+        {info?.additionalInfo ? (
+          <Typography.BodyS style={styles.additional}>{info.additionalInfo.description}</Typography.BodyS>
+        ) : null}
       </ScrollView>
       <View style={styles.action}>
         <ButtonDefault
@@ -146,7 +142,7 @@ export const AuthorizationBottomSheet = (props: Props) => {
   );
 };
 
-const HERO_HEIGHT = 112;
+const HERO_HEIGHT = 128;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   scroll: {flexGrow: 0, flexShrink: 1},
@@ -154,17 +150,16 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   skeleton: {gap: paddings.x6},
   hero: {
     ...components.rowAI,
-    minHeight: HERO_HEIGHT,
-    overflow: 'hidden',
+    ...components.hidden,
     paddingLeft: paddings.x8,
     borderRadius: roundings.x8,
     backgroundColor: '#E1F1F2',
+    variants: {isCompact: {true: {minHeight: 96}, false: {minHeight: HERO_HEIGHT}}},
   },
-  title: {flex: 1, paddingVertical: paddings.x6, color: colors.text.onLightTextPrimary},
+  words: {flex: 1, gap: paddings.x2, paddingVertical: paddings.x6},
+  title: {color: colors.text.onLightTextPrimary},
+  about: {color: colors.text.onLightTextSecondary},
   picture: {alignSelf: 'flex-end', marginBottom: -paddings.x4},
-  banner: {...components.rowAI, gap: paddings.x6},
-  texts: {flex: 1},
-  quiet: {color: colors.text.textTertiary},
   goals: {
     ...components.rowAI,
     gap: paddings.x6,

@@ -45,11 +45,12 @@ const Row = ({state: {retailer, info, isProcessing}, dispatch}: BoundProps<State
   );
 };
 
-/** Offers a shop's card where it would work, and shows it once it is added. Shops without one have no block. */
+/** Shows a shop's card where it works, or offers it if nobody has before. Shops without one have no block. */
 export const AddRetailerCardBlock = ({children, ...flags}: Flags & {readonly children?: ReactNode}) => {
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, flags);
-  return isLoadedState(state) ? (
+  const hasCard = state.retailer?.status === 'registered';
+  return isLoadedState(state) && (hasCard || !state.wasOffered) ? (
     <PageBlock style={styles.island}>
       <Row state={state} dispatch={dispatch} />
       {children}

@@ -18,6 +18,7 @@ import {View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
+import {EAddRetailerCardKeyboardType} from '../server';
 import type {State} from '../state';
 import {isLoadedState} from '../state';
 import {t} from '../texts';
@@ -28,12 +29,19 @@ type Props = Pick<BoundScreenProps<State, Msg>, 'state' | 'dispatch'>;
 
 const LONGEST_NUMBER = 19;
 
+/** As the shop knows it, however it was typed or pasted. */
+const OTHER_SIGNS = {
+  [EAddRetailerCardKeyboardType.DEFAULT]: /[\s\-‐-―]/g,
+  [EAddRetailerCardKeyboardType.NUMBER_PAD]: /\D/g,
+};
+
 const Form = ({state: {info, retailer, isProcessing, problem, phone}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const [cardNumber, setCardNumber] = useState('');
   const isByPhone = retailer?.registrationFlow === 'BY_PHONE';
-  const digits = cardNumber.replace(/\D/g, '');
   if (!info) return null;
+  const {keyboardType} = info;
+  const number = cardNumber.replace(OTHER_SIGNS[keyboardType], '');
   return (
     <>
       <TextScroller style={styles.scroller} contentContainerStyle={styles.content}>
@@ -50,7 +58,9 @@ const Form = ({state: {info, retailer, isProcessing, problem, phone}, dispatch}:
               label={t('cardNumber')}
               value={cardNumber}
               onChangeText={setCardNumber}
-              keyboardType="number-pad"
+              keyboardType={keyboardType}
+              autoCapitalize="characters"
+              autoCorrect={false}
               maxLength={LONGEST_NUMBER + 4}
               error={problem !== ''}
               helper={problem}
@@ -71,9 +81,9 @@ const Form = ({state: {info, retailer, isProcessing, problem, phone}, dispatch}:
           buttonStyle="primary"
           title={info.addCardButton.title}
           isLoading={isProcessing}
-          isDisabled={isProcessing || (!isByPhone && digits === '')}
+          isDisabled={isProcessing || (!isByPhone && number === '')}
           prefixTestID="AddRetailerCard"
-          onPress={() => dispatch(msgs.ADD_CARD({addCardData: isByPhone ? {} : {cardNumber: digits}}))}
+          onPress={() => dispatch(msgs.ADD_CARD({addCardData: isByPhone ? {} : {cardNumber: number}}))}
         />
       </View>
     </>

@@ -51,8 +51,13 @@ const IncidentSpendBonusesButton = ({text}: {readonly text: string}) => {
   );
 };
 
+type Props = {
+  /** Hears whether the customer could pay with bonuses, and doesn't. */
+  readonly onOfferChange: (isOffered: boolean) => void;
+};
+
 /** How many bonuses pay for the order, and the way to change it: the only place where they are spent. */
-export const OlvaLoyaltyCheckoutButton = memo(() => {
+export const OlvaLoyaltyCheckoutButton = memo(({onOfferChange}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, FLAGS);
   const {data} = state;
@@ -61,10 +66,12 @@ export const OlvaLoyaltyCheckoutButton = memo(() => {
   useEffect(() => {
     if (isShown) dispatch(msgs.buttonViewed());
   }, [isShown, dispatch]);
+  const applied = data.appliedBonuses ?? 0;
+  const isOffered = isShown && applied === 0 && getMost(data) > 0;
+  useEffect(() => onOfferChange(isOffered), [isOffered, onOfferChange]);
   if (look === 'none') return null;
   if (look === 'skeleton') return <LimitsSkeleton />;
   if (look === 'incident') return <IncidentSpendBonusesButton text={data.refusal ?? ''} />;
-  const applied = data.appliedBonuses ?? 0;
   const title =
     isShown && applied > 0 ? t('olvaLoyaltyCheckoutButton.applied', {count: applied}) : t(TITLES[look]);
   return (
@@ -84,7 +91,7 @@ export const OlvaLoyaltyCheckoutButton = memo(() => {
         <Typography.BodyM style={styles.quiet}>{t('refresh')}</Typography.BodyM>
       ) : (
         <>
-          {isShown && applied === 0 && getMost(data) > 0 ? (
+          {isOffered ? (
             <Typography.BodyM style={styles.quiet}>
               {t('olvaLoyaltyCheckoutButton.upTo', {amount: getMost(data)})}
             </Typography.BodyM>

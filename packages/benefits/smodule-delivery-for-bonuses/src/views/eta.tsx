@@ -20,16 +20,22 @@ const Card = ({children}: {readonly children?: ReactNode}) => {
   );
 };
 
-/** Tells that bonuses can pay a delivery, and what would be left to pay. */
+/** Tells that bonuses can pay a delivery, and what would be left to pay: what the weight costs is for money alone. */
 export const EtaDeliveryForVaraZizir = ({instanceId}: {readonly instanceId: string}) => {
   const {styles} = useStyles(stylesheet);
   const state = useDeliveryForBonuses(instanceId);
   const price = state && getCurrentPrice(state);
+  const overweight = state?.data.overweightPrice ?? 0;
   return (
     <Card>
-      {price && price.share !== 'none' ? (
+      {price && (price.share === 'part' || price.bonuses) ? (
         <Typography.BodyM style={styles.text}>
           <BonusPriceText price={price} size="normal" />
+        </Typography.BodyM>
+      ) : null}
+      {overweight > 0 ? (
+        <Typography.BodyM style={styles.text}>
+          {t('overweightExtraCharge') + t('formatPrice', {price: overweight})}
         </Typography.BodyM>
       ) : null}
     </Card>

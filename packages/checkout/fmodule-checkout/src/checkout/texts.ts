@@ -19,6 +19,7 @@ export const {t} = generateTranslation(
           },
           pickup: 'Самовывоз',
           howToCollect: 'Как забрать заказ',
+          deliveryForBonuses: 'Можно оплатить бонусами',
           offerLinkRedesign: {
             text: 'Оплачивая бонусами, вы\u00a0соглашаетесь с\u00a0[link]правилами программы[/link]',
           },

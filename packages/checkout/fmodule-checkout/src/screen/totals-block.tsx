@@ -15,11 +15,13 @@ import {getCurrentShipments, hasRTEShipment} from '@lmco/smodule-current-order';
 import {useNavigation} from '@lmco/smodule-navigation/views';
 import {EPaymentToolKind} from '@lmco/smodule-payments';
 import {DiscountType} from '@lmco/smodule-promo-code';
-import {memo} from 'react';
+import {memo, useState} from 'react';
+import {View} from 'react-native';
 import {OLVA_LOYALTY_DISCOUNT_TYPE} from '../checkout/constants';
 import {getCosts} from '../checkout/costs';
 import type {Msg} from '../checkout/messages';
 import {msgs} from '../checkout/messages';
+import {DeliveryForBonusesHint} from '../delivery-hint/hint';
 import {OfferLink} from './offer-link';
 import {useOrder} from './use-order';
 
@@ -56,6 +58,7 @@ export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: T
   const order = useOrder();
   const {styles} = useStyles(stylesheet);
   const {navigate} = useNavigation();
+  const [areBonusesLeft, setBonusesLeft] = useState(false);
   const shipments = getCurrentShipments(order);
   if (!order || shipments.length === 0) return null;
   const {goods, discount, promotion, bonuses, bankDiscount, assembly, delivery, service, total} =
@@ -76,7 +79,7 @@ export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: T
         onShown={() => dispatch(msgs.promocodesShown())}
         onPress={() => dispatch(msgs.promocodesPressed())}
       />
-      <OlvaLoyaltyCheckoutButton />
+      <OlvaLoyaltyCheckoutButton onOfferChange={setBonusesLeft} />
       <CostRow
         title={t('cost.products')}
         value={goods}
@@ -103,13 +106,16 @@ export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: T
         />
       ) : null}
       {isPickup && delivery === 0 ? null : (
-        <ExplainedRow
-          title={t('cost.delivery')}
-          value={delivery}
-          isUpdating={isUpdating}
-          onPress={explain}
-          testID="CheckoutDelivery"
-        />
+        <View>
+          <ExplainedRow
+            title={t('cost.delivery')}
+            value={delivery}
+            isUpdating={isUpdating}
+            onPress={explain}
+            testID="CheckoutDelivery"
+          />
+          <DeliveryForBonusesHint isOffered={areBonusesLeft && delivery > 0} />
+        </View>
       )}
       {service > 0 ? (
         <CostRow title={t('cost.serviceCharge')} value={service} isUpdating={isUpdating} />

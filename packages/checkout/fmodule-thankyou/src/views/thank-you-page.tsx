@@ -77,7 +77,7 @@ const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
         <StandaloneAdsModule flags={ADS} testID="ThankYouAds" />
       </ScrollView>
       <View style={styles.buttons}>
-        {showLoyaltyButton && !isFirst ? (
+        {showLoyaltyButton ? (
           <ButtonDefault
             size="xl"
             buttonStyle="secondary"

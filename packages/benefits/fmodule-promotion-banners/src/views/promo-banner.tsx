@@ -1,32 +1,43 @@
 import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {memo, useEffect, useMemo} from 'react';
+import {useEffect, useMemo} from 'react';
 import {View} from 'react-native';
+import type {Flags} from '../ids';
 import {msgs} from '../ids';
 import {moduleDefinition} from '../module';
 import {t} from '../texts';
 
-type Props = {readonly shipmentNumber: string};
+const MESSAGES = {
+  delayedAccruals: {viewed: msgs.delayedAccuralsBannerViewed, clicked: msgs.delayedAccuralsBannerClicked},
+  universalAnnounce: {
+    viewed: msgs.universalAnnounceBannerViewed,
+    clicked: msgs.universalAnnounceBannerClicked,
+  },
+};
 
-/** Bonuses that a shipment would bring to whoever joins while there is time. */
-export const DelayedAccrualBanner = memo(({shipmentNumber}: Props) => {
-  const {styles, theme} = useStyles(stylesheet);
-  const flags = useMemo(() => ({bannerType: 'delayedAccruals', shipmentNumber}) as const, [shipmentNumber]);
+/** Nothing where the programme has nothing to say. */
+export const PromoBanner = ({bannerType, shipmentNumber, storeId}: Flags) => {
+  const {styles, theme} = useStyles(stylesheet, {bannerType});
+  const flags = useMemo(() => ({bannerType, shipmentNumber, storeId}), [bannerType, shipmentNumber, storeId]);
   const [{bannerInfo}, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, flags);
-  const banner = bannerInfo?.delayedAccruals;
+  const {viewed, clicked} = MESSAGES[bannerType];
+  const banner = bannerInfo?.[bannerType];
   const isShown = banner !== undefined;
   useEffect(() => {
-    if (isShown) dispatch(msgs.delayedAccuralsBannerViewed());
-  }, [isShown, dispatch]);
+    if (isShown) dispatch(viewed());
+  }, [isShown, viewed, dispatch]);
   if (!banner) return null;
   const {title, text = t('bonusesLabel.tapLabel')} = banner;
   return (
     <PressArea
       style={({pressed}) => [styles.banner, pressed && styles.pressed]}
       aria-label={`${t('bonusesLabel.varaZizir')}. ${title}. ${text}`}
-      onPress={() => dispatch(msgs.pressLink())}
-      testID="DelayedAccrualBanner"
+      onPress={() => {
+        dispatch(clicked());
+        dispatch(msgs.pressLink());
+      }}
+      testID={`BonusBanner.${bannerType}`}
     >
       <Icon name={IconNames.paymentVekto24} size={36} color={theme.colors.text.onLightTextAccentVekto} />
       <View style={styles.texts}>
@@ -40,15 +51,21 @@ export const DelayedAccrualBanner = memo(({shipmentNumber}: Props) => {
       />
     </PressArea>
   );
-});
+};
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   banner: {
     ...components.rowAI,
     gap: paddings.x6,
     padding: paddings.x8,
-    borderRadius: roundings.x10,
     backgroundColor: '#E1F1F2',
+    variants: {
+      bannerType: {
+        delayedAccruals: {borderRadius: roundings.x10},
+        // In a shop it is one of the cards between the islands.
+        universalAnnounce: {marginHorizontal: paddings.x8, borderRadius: roundings.x8},
+      },
+    },
   },
   pressed: {opacity: 0.8},
   texts: {flex: 1},

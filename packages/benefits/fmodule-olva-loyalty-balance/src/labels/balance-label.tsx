@@ -1,0 +1,38 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Illustration, Typography} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+import {Ground} from './ground';
+
+type Props = {
+  readonly text: string;
+  readonly iconUrl?: string | undefined;
+  readonly backgroundUrl?: string | undefined;
+  readonly accessibilityLabel: string;
+};
+
+/** Bonuses that the service wants to stand out, with pictures of its own. */
+export const BalanceLabel = ({text, iconUrl, backgroundUrl, accessibilityLabel}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.pill} role="img" accessible aria-label={accessibilityLabel}>
+      <Ground url={backgroundUrl} />
+      <Typography.BodyLBold style={styles.text} numberOfLines={1}>
+        {text}
+      </Typography.BodyLBold>
+      {iconUrl ? <Illustration source={{uri: iconUrl}} width={12} height={12} /> : null}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  pill: {
+    ...components.rowAI,
+    ...components.hidden,
+    gap: paddings.x2,
+    height: 24,
+    paddingHorizontal: paddings.x4,
+    borderRadius: 12,
+    backgroundColor: colors.text.textAccentVekto,
+  },
+  text: {flexShrink: 1, color: colors.text.onDarkTextPrimary},
+}));

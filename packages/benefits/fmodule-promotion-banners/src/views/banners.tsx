@@ -1,0 +1,24 @@
+import {keepTrying} from '@lmco/core-utils';
+import {lazy, memo, Suspense} from 'react';
+import type {Flags} from '../ids';
+
+const PromoBanner = lazy(() =>
+  keepTrying(async () => ({default: (await import('./promo-banner')).PromoBanner})),
+);
+
+/** It is among the last things of its page, and so is its code. */
+const Banner = (flags: Flags) => (
+  <Suspense>
+    <PromoBanner {...flags} />
+  </Suspense>
+);
+
+/** Bonuses that a shipment would bring to whoever joins while there is time. */
+export const DelayedAccrualBanner = memo(({shipmentNumber}: {readonly shipmentNumber: string}) => (
+  <Banner key={shipmentNumber} bannerType="delayedAccruals" shipmentNumber={shipmentNumber} />
+));
+
+/** News of the programme that concern a store. */
+export const UniversalAnnounceBanner = memo(({storeId}: {readonly storeId: number}) => (
+  <Banner key={storeId} bannerType="universalAnnounce" storeId={storeId} />
+));

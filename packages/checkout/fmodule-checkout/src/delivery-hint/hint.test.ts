@@ -1,0 +1,17 @@
+import type {Env} from '@lmco/core-runtime';
+import {expect, it} from 'vitest';
+import {init, msgs, update} from './module';
+
+const NOW = Date.UTC(2026, 5, 1);
+const daysAgo = (days: number) => String(NOW - days * 24 * 60 * 60_000);
+
+it.each([
+  ['never', null, true],
+  ['lately', daysAgo(89), false],
+  ['a season ago', daysAgo(90), true],
+  ['by a clock that was a year ahead', daysAgo(-365), true],
+  ['nobody knows when', 'undefined', true],
+])('tells who was told %s', (_, item, isDue) => {
+  const read = msgs.shownAtRead({item} as never);
+  expect(update(read, init()[0], {currentTime: NOW} as Env)[0]).toEqual({isDue});
+});

@@ -1,0 +1,60 @@
+import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {Tooltip} from '@lmco/dsgn-sstm/views';
+import {useDeliveryForVaraZizirTooltip} from '@lmco/smodule-delivery-for-bonuses/views';
+import type {RefObject} from 'react';
+import {useCallback, useEffect, useRef, useState} from 'react';
+import {Dimensions, View} from 'react-native';
+import {t} from '../checkout/texts';
+import {moduleDefinition, msgs} from './module';
+
+const LOOK_MS = 300;
+
+/** It stands still in the middle of the screen: above is room for a bubble, far below the button that pays. */
+const useIsAtRest = (view: RefObject<View | null>, isAsked: boolean): boolean => {
+  const [isAtRest, setAtRest] = useState(false);
+  useEffect(() => {
+    if (!isAsked) return undefined;
+    let before: number | undefined;
+    const timer = setInterval(() => {
+      const top = view.current?.getBoundingClientRect().top ?? 0;
+      const {height} = Dimensions.get('window');
+      setAtRest(top === before && top > height * 0.3 && top < height * 0.75);
+      before = top;
+    }, LOOK_MS);
+    return () => clearInterval(timer);
+  }, [view, isAsked]);
+  return isAsked && isAtRest;
+};
+
+type Props = {
+  /** The customer could pay with bonuses, and doesn't. */
+  readonly isOffered: boolean;
+};
+
+/**
+ * Tells rarely that bonuses can pay a delivery. It lies unseen over the words of the row, so that its bubble leaves the
+ * sums below free.
+ */
+export const DeliveryForBonusesHint = ({isOffered}: Props) => {
+  const [{isDue}, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, undefined);
+  const [isClosed, setClosed] = useState(false);
+  const place = useRef<View>(null);
+  const isWanted = isOffered && !isClosed;
+  const isShown = useDeliveryForVaraZizirTooltip({
+    withDeliveryForVaraZizirTooltip: useIsAtRest(place, isDue && isWanted),
+    handleDeliveryForVaraZizirTooltipDisplayed: useCallback(() => dispatch(msgs.displayed()), [dispatch]),
+  });
+  return (
+    <View ref={place} style={{position: 'absolute', left: 0, bottom: 0, pointerEvents: 'none'}}>
+      <Tooltip
+        text={t('deliveryForBonuses')}
+        isShow={isShown && isWanted}
+        position="bottom"
+        isBrief
+        onClose={() => setClosed(true)}
+      >
+        <View style={{width: 90, height: 1}} />
+      </Tooltip>
+    </View>
+  );
+};
