@@ -21,13 +21,13 @@ const ladder = (total: number) =>
   `/external_partners/services/olva_prime/components/cart_accruals_ladder?has_alcohol=0&vertical=GROCERY&shipment_total=${total}&retailer_slug=telega`;
 
 it.each([
-  [1050, 1.1, 'Ещё 450 ₽ — и вернём 7% бонусами'],
-  [999.5, 0.9995, 'Ещё 1 ₽ — и вернём 5% бонусами'],
-  [3000, 3, 'Вернём 10% бонусами'],
-])('tells a subscriber with %s roubles what is missing to more', async (total, progress, text) => {
+  [1050, 1.1, 1500, 'Вернём 5% бонусами'],
+  [999.5, 0.9995, 1000, 'Вернём 3% бонусами'],
+  [3000, 3, undefined, 'Вернём 10% бонусами'],
+])('tells a subscriber with %s roubles from when on it is more', async (total, progress, from, text) => {
   const {body} = await ask(customers.regular.phone, ladder(total));
   expect(body).toMatchObject({progress: expect.closeTo(progress, 4), levels: ['3%', '5%', '7%', '10%']});
-  expect(body.text.replaceAll('\u00a0', ' ')).toBe(text);
+  expect([body.nextLevelFrom, body.text]).toEqual([from, text]);
 });
 
 it('offers the ladder to subscribers alone, and promises them nothing for alcohol', async () => {

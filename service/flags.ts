@@ -3,6 +3,8 @@ const startingStates = {
   ads: {
     ads_new_onboarding_stories: '1',
     ads_shelf_search_suggest_grocery: '1',
+    // An advertiser's selection has small cards, three in a row.
+    ads_three_goods_collection: '0',
     ads_with_banners_multiretail_search: '1',
     first_session_disable_in_app_story: '0',
     show_ads_in_requests: '1',
@@ -45,6 +47,7 @@ const startingStates = {
   goals: {
     crowns_v2_enabled: '1',
     games_main_main_entry_point_enabled: '1',
+    goal_modal_redesign: '1',
     goals_enabled: '1',
     goals_main_main_enabled: '1',
     goals_rte_enabled: '1',

@@ -5,7 +5,7 @@ import {createContext} from './context';
 import {routes} from './routes/loyalties';
 import {customers} from './world/customers';
 import {createBonuses} from './world/loyalties';
-import {earnedWith} from './world/order-bonuses';
+import {earnedWith, payWithBonuses} from './world/order-bonuses';
 import {createPlacedOrders} from './world/placed-orders';
 
 const clock = {now: Date.UTC(2026, 0, 15, 12)};
@@ -67,4 +67,10 @@ it('gives its members what each of their orders has promised, once it is time', 
   clock.now += 2 * 24 * 60 * 60_000;
   expect(bonuses.balanceOf(account.id) - before).toBe(promised.reduce((sum, amount) => sum + amount));
   expect(bonuses.operationsOf(account).map(({amount}) => amount)).toEqual(expect.arrayContaining(promised));
+});
+
+it('lets bonuses pay a delivery, but not what is added for the weight', () => {
+  const costs = {goods: 0, discount: 0, delivery: 179_00, overweight: 50_00, service: 19_00, total: 198_00};
+  const [paid] = payWithBonuses(1000, [{retailer: {vertical: 'grocery'}, costs}]);
+  expect(paid).toMatchObject({bonuses: {delivery: 129_00}, total: 69_00});
 });

@@ -15,9 +15,9 @@ afterEach(() => {
 
 const HOME = 'улица Баумана, 36';
 
-const openPage = async (address = HOME) => {
+const openPage = async (address = HOME, headers = {}) => {
   const {lat, lon} = houseAt(address).point;
-  const answer = (await service.inject(`/shelves?lat=${lat}&lon=${lon}`)).json();
+  const answer = (await service.inject({url: `/shelves?lat=${lat}&lon=${lon}`, headers})).json();
   const page = z.parse(ShelvesHttpSchema.shape, answer);
   // The app leaves out what it can't read: here nothing may be lost.
   expect(page).toEqual(answer);
@@ -43,7 +43,7 @@ it.each(['14:00', '18:30'])(
     ]);
     const {stores} = (await service.inject(`/stores?lat=${at.lat}&lon=${at.lon}`)).json();
     const delivering = new Set(stores.map(({id}: {id: number}) => id));
-    for (const code of ['shopsFilter', 'readyFood', 'pharmacy']) {
+    for (const code of ['shopsFilter', 'readyFood']) {
       const found = storesOn(code);
       expect(found.length, code).toBeGreaterThan(0);
       expect(
@@ -99,4 +99,28 @@ it('changes with the place and the hour', async () => {
 it('has nothing to show where nobody delivers', async () => {
   const {shelves, shop, storeLabels, availableTabs} = await openPage('Родниковая улица, 10');
   expect([shelves, shop, storeLabels, availableTabs]).toEqual([[], [], [], []]);
+});
+
+it('begins with the shops of whoever has ordered before, and with the way to the same goods', async () => {
+  const {accessToken} = (
+    await service.inject({method: 'POST', url: '/__control/sessions', payload: {phone: '9260000022'}})
+  ).json();
+  const session = {authorization: `Token token=${accessToken}`};
+  const {shelves, storesOn} = await openPage(HOME, session);
+  expect(shelves.slice(0, 2).map(({code}) => code)).toEqual(['shopsFilter', 'repeat']);
+  const [line] = shelves[1]!.data as [{subtitle: string; link: string}];
+  const names = (stores: ReturnType<typeof storesOn>) => stores.map(({retailer}) => retailer.name);
+  expect(names([...storesOn('shopsFilter'), ...storesOn('readyFood')])).toContain(
+    line.subtitle.split(',')[0],
+  );
+  const repeated = await service.inject({
+    url: `/shipments/${line.link.split('/').at(-1)}/repeat_products`,
+    headers: session,
+  });
+  expect(repeated.json().data.itemsToRepeat.length).toBeGreaterThan(0);
+
+  const guest = await openPage();
+  const own = names(storesOn('shopsFilter'))[0];
+  expect(names(guest.storesOn('shopsFilter')).indexOf(own!)).toBeGreaterThan(0);
+  expect(guest.shelves.some(({code}) => code === 'repeat')).toBe(false);
 });

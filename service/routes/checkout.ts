@@ -225,6 +225,7 @@ export const routes: Routes = (app, context) => {
     const orders = placed.current.ofAccount(account.id);
     const shipments = orders.flatMap(order => order.shipments);
     const first = order.shipments[0]!;
+    const times = new Set(order.shipments.map(({window}) => describeWindow(window, context.now())));
     const sum = (cost: 'goods' | 'discount') =>
       shipments.reduce((all, {costs}) => all + costs[cost], 0) / 100;
     const cashback = shipments.reduce((all, shipment) => all + earnedWith(shipment), 0);
@@ -242,7 +243,8 @@ export const routes: Routes = (app, context) => {
       usersStats: {earnedBonuses: 850, savedMoney: 2400, savedTime: 10},
       savedUsersStats: 10,
       shipmentNumber: first.number,
-      deliveryInfo: {timeText: describeWindow(first.window, context.now())},
+      // Parts that come apart have no time in common.
+      deliveryInfo: {timeText: times.size === 1 ? [...times][0] : null},
       isPickup: first.kind === 'PICKUP',
     });
   });

@@ -40,12 +40,6 @@ const withCheaper = (categories: readonly StoreCategory[], offers: readonly Offe
   return count > 0 ? [{...CHEAPER, count}, ...categories] : categories;
 };
 
-/** Words that are longer than a card. */
-const brokenNames: Readonly<Record<string, string>> = {
-  Морепродукты: 'Море\u00adпродукты',
-  Принадлежности: 'Принад\u00adлежности',
-};
-
 const categoryAnswerOf = (category: StoreCategory, offers: readonly Offer[], {service}: Asked): Category => {
   const {id, name, count, picture, adult, children} = category;
   const first = adult ? offers.find(offer => isInCategory(offer, id)) : undefined;
@@ -57,7 +51,6 @@ const categoryAnswerOf = (category: StoreCategory, offers: readonly Offer[], {se
     iconUrl: service + picturePath(pictured, 'whole', 120),
     originalImage: service + picturePath(pictured, 'whole', 240),
     backgroundColors: [`#${pictured.ground}`],
-    appearance: name in brokenNames ? {softHyphenName: brokenNames[name]} : undefined,
     isPromo: id === CHEAPER.id,
     type: children.length > 0 ? 'department' : 'category',
     requirements: first ? requirementsOf(first) : [],

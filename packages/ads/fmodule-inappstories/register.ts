@@ -2,13 +2,18 @@ import {regModuleLoader} from '@lmco/core-runtime';
 import {regCustomersOwn} from '@lmco/smodule-auth';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
-import {moduleId, STORY_READER, storyReader} from './src/ids';
-import {OPENED_KEY} from './src/opened';
+import {moduleId, STORY_READER, storyMarks, storyReader} from './src/ids';
+import {msgs as marksMsgs} from './src/marks/messages';
+import {MARKS_KEY, OPENED_KEY} from './src/opened';
 
 regModuleLoader(moduleId, () => import('./src/module'));
 regModuleLoader(storyReader.moduleId, () => import('./src/reader/module'));
 regLinkLoader(['stories'], async () => (await import('./src/deeplink')).handleDeeplinks);
-regCustomersOwn({keys: [OPENED_KEY]});
+regModuleLoader(storyMarks.moduleId, () => import('./src/marks/module'));
+regCustomersOwn({
+  keys: [OPENED_KEY, MARKS_KEY],
+  forget: () => storyMarks.send(marksMsgs.customerLeft()),
+});
 
 registerScreens('RootStack', {
   name: STORY_READER,

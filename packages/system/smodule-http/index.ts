@@ -90,6 +90,7 @@ export {
   makeHttpPost,
   makeHttpPut,
 } from './src/messages';
+export {isOwnUrl} from './src/own-hosts';
 export type {AddressParams} from './src/paths/address-params';
 export {stringifyAddressParams} from './src/paths/address-params';
 export type {GeoRect, Id, PathEntry} from './src/paths/entry';

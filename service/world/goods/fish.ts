@@ -112,7 +112,7 @@ export const fish: Department = {
       ],
     },
     {
-      name: 'Морепродукты',
+      name: 'Дары моря',
       picture: '🦐',
       keeps: '12 месяцев',
       storage: 'При температуре −18\u00a0°C',

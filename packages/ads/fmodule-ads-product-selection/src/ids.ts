@@ -6,6 +6,7 @@ import type {ProductSelectionState} from './state';
 export const DEEPLINK_NAME = 'product_selection';
 export const EProductSelectionScreens = {PRODUCT_SELECTION: 'PRODUCT_SELECTION_SCREEN'} as const;
 export const DEFAULT_PER_PAGE = 24;
+export const THREE_PRODUCTS_CHUNK_SIZE = 3;
 
 /** From where the customer came. */
 export type SelectionSource = {

@@ -2,7 +2,7 @@ import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {BadgesNews} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import type {ProductListEntity} from '@lmco/smodule-product-list-paginator';
+import type {ProductListEntity, ProductListFetchParams} from '@lmco/smodule-product-list-paginator';
 import type {ItemsNews} from '@lmco/smodule-product-operations';
 import type {MetadataAnswer, ProductsAnswer} from './server';
 
@@ -17,7 +17,10 @@ export const adsProductSelectionMsgs = m.messages({
   renew: m.payload('void'),
   loadMore: m.payload('void'),
   onSortChange: m.payload<{readonly sortValue: string}>(),
-  /** The sheet with the ways to sort follows the list. */
+  /** What isn't named stays as it is. */
+  restartProductListAndSetFetchParams: m.payload<ProductListFetchParams>(),
+  spawnFilterModule: m.payload<SpawnAnswer>(),
+  /** Filters, and the sheet with the ways to sort, follow the list. */
   addSubscriber: m.payload<{readonly moduleId: string; readonly msgResult: string}>(),
   /** Another store is the chosen one. */
   updateChosenStore: m.payload('void'),

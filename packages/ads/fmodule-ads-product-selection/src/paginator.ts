@@ -1,11 +1,16 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeCancelHttpEffect, Paths, publicHttpApi} from '@lmco/smodule-http';
+import {INITIAL_SORT_KEY} from '@lmco/smodule-product-facets';
 import type {ListError, ProductListPageData} from '@lmco/smodule-product-list-paginator';
-import {convertedProductsListFetchData, joinPages} from '@lmco/smodule-product-list-paginator';
+import {
+  convertedProductsListFetchData,
+  joinPages,
+  prepareFetchParams,
+} from '@lmco/smodule-product-list-paginator';
 import type {Paginator} from '@lmco/utils-paginator';
 import {makePaginator} from '@lmco/utils-paginator';
 import type {ProductSelectionFlags} from './ids';
-import {DEFAULT_PER_PAGE} from './ids';
+import {DEFAULT_PER_PAGE, THREE_PRODUCTS_CHUNK_SIZE} from './ids';
 import {adsProductSelectionMsgs as msgs} from './messages';
 import type {ProductsAnswer} from './server';
 import {ProductsResultDTOSchema} from './server';
@@ -14,9 +19,14 @@ import type {ProductSelectionState as State} from './state';
 type Pages = Pick<ProductListPageData, 'meta'> | undefined;
 
 export const getProductSelectionListFetchQuery = (
-  {productSelectionId, storeId = 0, sort}: State['fetchParams'],
+  {storeId = 0, sort = INITIAL_SORT_KEY, ...params}: State['fetchParams'],
   pages: Pages,
-) => ({productSelectionId, storeId, sort, productsOffset: pages?.meta.offset ?? 0, limit: DEFAULT_PER_PAGE});
+) => ({
+  ...prepareFetchParams({...params, storeId}, undefined),
+  sort,
+  productsOffset: pages?.meta.offset ?? 0,
+  limit: DEFAULT_PER_PAGE,
+});
 
 /** Each request has a key of its own: by it an answer that comes late is told from the one awaited. */
 const getNextKey = (id: string, last: string): string => `${id}/${Number(last.split('/').at(-1)) + 1}`;
@@ -24,7 +34,7 @@ const getNextKey = (id: string, last: string): string => `${id}/${Number(last.sp
 /** Moves the goods of a selection. */
 export const makeProductListPaginator = (
   env: Env<ProductSelectionFlags>,
-  {requestKey, fetchParams, isBmplDiscountEnabled, isDisableAllOV}: State,
+  {requestKey, fetchParams, isBmplDiscountEnabled, isDisableAllOV, isAdsThreeGoodsCollection}: State,
 ): Paginator<ProductsAnswer, ProductListPageData, ListError> =>
   makePaginator({
     makeRequestEffect: pages => {
@@ -62,6 +72,7 @@ export const makeProductListPaginator = (
           before?.meta.offset,
         ),
         before,
+        isAdsThreeGoodsCollection ? THREE_PRODUCTS_CHUNK_SIZE : undefined,
       ),
     isEmpty: ({entities}) => entities.length === 0,
     isFull: ({isComplete}) => isComplete,

@@ -17,7 +17,7 @@ import {init, update} from './update';
 const off = {enabled: false};
 beforeEach(() => {
   vi.spyOn(publicFeatureFlagsApi, 'getMultipleFeatureStates').mockReturnValue([
-    {bmpl: off, olva: off} as never,
+    {bmpl: off, olva: off, three: off} as never,
     [],
   ]);
   vi.spyOn(chosen, 'getLastShipAddressFromEnv').mockReturnValue({} as never);

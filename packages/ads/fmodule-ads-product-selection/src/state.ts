@@ -1,15 +1,9 @@
-import type {ESortKey, SortOption} from '@lmco/smodule-product-facets';
-import type {ProductsState} from '@lmco/smodule-product-list-paginator';
+import type {SortOption} from '@lmco/smodule-product-facets';
+import type {ProductListFetchParams, ProductsState} from '@lmco/smodule-product-list-paginator';
 import type {HeaderState} from './header/state';
 
-export type FetchParams = {
-  readonly storeId: number | undefined;
-  readonly productSelectionId: string;
-  readonly sort: ESortKey;
-};
-
 export type ProductSelectionState = ProductsState & {
-  readonly fetchParams: FetchParams;
+  readonly fetchParams: ProductListFetchParams;
   /** The ways to sort it. */
   readonly sort: readonly SortOption[];
   readonly headerState: HeaderState;
@@ -22,6 +16,9 @@ export type ProductSelectionState = ProductsState & {
   /** More goods couldn't come; the end of the list asks for them no more by itself. */
   readonly isNextPageFailed: boolean;
   readonly instanceIdBadgesModule: string;
+  readonly instanceIdFiltersModule: string;
   readonly isBmplDiscountEnabled: boolean;
   readonly isDisableAllOV: boolean;
+  /** Small cards, three in a row. */
+  readonly isAdsThreeGoodsCollection: boolean;
 };

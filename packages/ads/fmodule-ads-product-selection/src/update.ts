@@ -11,12 +11,13 @@ import {
 } from '@lmco/core-runtime';
 import {isEqual} from '@lmco/core-utils';
 import {toPlacedOrder} from '@lmco/fmodule-ads';
-import {MODAL_PRODUCTS_LIST_SORT} from '@lmco/fmodule-products-filters';
+import {EMultiRetailSearchScreens} from '@lmco/fmodule-multi-search';
+import {filtersPublicApi, MODAL_PRODUCTS_LIST_SORT, productsFilters} from '@lmco/fmodule-products-filters';
 import {publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import type {ProductActionSource} from '@lmco/smodule-analytics';
 import {EProductSourceType, publicAnalyticsApi} from '@lmco/smodule-analytics';
-import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
+import {badges, groupByRetailer, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {
   getChosenStoreFromEnv,
   getChosenStoreIdFromEnv,
@@ -29,8 +30,8 @@ import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
 import {EScreens, handleGoBack, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
-import {ESortKey} from '@lmco/smodule-product-facets';
-import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
+import {INITIAL_SORT_KEY} from '@lmco/smodule-product-facets';
+import type {FeedProduct, ProductListFetchParams} from '@lmco/smodule-product-list-paginator';
 import {
   adultUpdate,
   badgesUpdate,
@@ -70,12 +71,21 @@ const awaitPage = (state: State, products: State['products']): State => {
   return {...asked, requestKey: getAwaitedKey(asked) ?? state.requestKey};
 };
 
+/** Without a store of its own a selection shows what those around have. */
+const withPlace = (state: State, env: SelectionEnv): State => {
+  const address = getLastShipAddressFromEnv(env);
+  return state.fetchParams.storeId || !address
+    ? state
+    : {...state, fetchParams: {...state.fetchParams, lat: address.lat, lon: address.lon}};
+};
+
 /** Asks for a page. Whatever was on its way before is passed over from now on. */
 const fetchPage = (
-  state: State,
+  before: State,
   env: SelectionEnv,
   how: 'restart' | 'refresh' | 'renew' | 'loadMore',
 ): Update<State> => {
+  const state = how === 'loadMore' ? before : withPlace(before, env);
   const [products, effects] = makeProductListPaginator(env, state)[how](state.products);
   return products === state.products ? next(state) : pair(awaitPage(state, products), effects);
 };
@@ -89,27 +99,30 @@ const refresh =
     return pair(asked, [effects, more]);
   };
 
-/** Whoever follows the list sees what it is asked for. */
-const restart = (state: State, env: SelectionEnv): Update<State> => {
-  const [restarted, effects] = fetchPage(state, env, 'restart');
+/** Begins anew with other terms. Whoever follows the list sees what it is asked for. */
+const restart = (state: State, env: SelectionEnv, terms: ProductListFetchParams = {}): Update<State> => {
+  const asked = {...state, fetchParams: {...state.fetchParams, ...terms}};
+  const [restarted, effects] = fetchPage(asked, env, 'restart');
   return pair(restarted, [effects, notifySubs(restarted)]);
 };
 
 export const init = (env: SelectionEnv): Update<State> => {
-  const [{bmpl, olva}, trackFlags] = publicFeatureFlagsApi.getMultipleFeatureStates({
+  const [{bmpl, olva, three}, trackFlags] = publicFeatureFlagsApi.getMultipleFeatureStates({
     bmpl: FeatureFlags.LOYALTY_INTERFACE_BMPL_DISCOUNT,
     olva: FeatureFlags.DISABLE_ALL_OLVA,
+    three: FeatureFlags.ADS_THREE_GOODS_COLLECTION,
   });
   const [headerState, headerEffects] = productSelectionHeaderInit(env);
+  const fetchParams = {
+    productSelectionId: env.flags.productSelectionId,
+    storeId: getDefaultStoreId(env),
+    sort: INITIAL_SORT_KEY,
+  };
   const [state, request] = fetchPage(
     {
       products: {type: PaginationType.EMPTY},
       subscribers: [],
-      fetchParams: {
-        storeId: getDefaultStoreId(env),
-        productSelectionId: env.flags.productSelectionId,
-        sort: ESortKey.POPULARITY,
-      },
+      fetchParams,
       sort: [],
       headerState,
       viewableItemsKeys: {},
@@ -117,8 +130,10 @@ export const init = (env: SelectionEnv): Update<State> => {
       requestKey: `${env.id}/0`,
       isNextPageFailed: false,
       instanceIdBadgesModule: '',
+      instanceIdFiltersModule: '',
       isBmplDiscountEnabled: bmpl.enabled,
       isDisableAllOV: olva.enabled,
+      isAdsThreeGoodsCollection: three.enabled,
     },
     env,
     'restart',
@@ -128,6 +143,10 @@ export const init = (env: SelectionEnv): Update<State> => {
     headerEffects,
     trackFlags,
     badges.start({flags: {productSku: []}, resultMsg: msgs.spawnBadgesModule.type}),
+    productsFilters.start({
+      flags: {productsListInstanceId: env.id, fetchParams},
+      resultMsg: msgs.spawnFilterModule.type,
+    }),
     makeWatchCartItemsEffect({resultMsg: msgs.cartItemsUpdated.type}),
     publicOrderApi.subscribeReceiveDeleteShipment(env.id, msgs.shipmentUpdate.type),
     publicFavoritesApi.addSubscriptions({targetModuleId: env.id, resultMsg: msgs.favoritesUpdate.type}),
@@ -145,19 +164,31 @@ export const init = (env: SelectionEnv): Update<State> => {
   ]);
 };
 
-export const onDispose = ({requestKey, instanceIdBadgesModule}: State): Effects => [
-  makeCancelHttpEffect(requestKey),
-  instanceIdBadgesModule ? makeDisposeEffect({instanceModuleId: instanceIdBadgesModule}) : none(),
+export const onDispose = (state: State): Effects => [
+  makeCancelHttpEffect(state.requestKey),
+  [state.instanceIdBadgesModule, state.instanceIdFiltersModule].map(instanceModuleId =>
+    instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none(),
+  ),
 ];
+
+/** By what the goods can be narrowed. */
+const tellFacets = (state: State): Effects => {
+  const pages = getProductsData(state);
+  return pages && state.instanceIdFiltersModule
+    ? filtersPublicApi.setInitialFilters(pages.normalizeFacets, state.instanceIdFiltersModule)
+    : none();
+};
 
 const fetchBadges = (state: State, env: SelectionEnv, products: readonly FeedProduct[]): Effects => {
   const {instanceIdBadgesModule, fetchParams} = state;
-  if (!instanceIdBadgesModule || !fetchParams.storeId || products.length === 0) return none();
-  return publicBadgesApi.fetchMonoBadges(instanceIdBadgesModule, {
-    storeId: fetchParams.storeId,
-    retailerId: getRetailerId(state, env),
-    productSku: products.map(({sku}) => sku),
-  });
+  if (!instanceIdBadgesModule || products.length === 0) return none();
+  return fetchParams.storeId
+    ? publicBadgesApi.fetchMonoBadges(instanceIdBadgesModule, {
+        storeId: fetchParams.storeId,
+        retailerId: getRetailerId(state, env),
+        productSku: products.map(({sku}) => sku),
+      })
+    : publicBadgesApi.fetchBadgesMulti(instanceIdBadgesModule, groupByRetailer(products));
 };
 
 /** The ways to sort, as a page brings them, with the one that is chosen. */
@@ -252,14 +283,20 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
     const received = sortUpdater({...current, isNextPageFailed: isNext && !page.ok});
     const known = isNext ? (getProductsData(state)?.productsData.length ?? 0) : 0;
     const added = page.ok ? (getProductsData(received)?.productsData.slice(known) ?? []) : [];
-    return tellViewed(pair(received, [fetchBadges(received, env, added), notifySubs(received)]), env);
+    const news = [fetchBadges(received, env, added), tellFacets(received), notifySubs(received)];
+    return tellViewed(pair(received, news), env);
   },
   restart: (state, _, env) => restart(state, env),
+  restartProductListAndSetFetchParams: (state, terms, env) => restart(state, env, terms),
   refresh: refresh('refresh'),
   renew: refresh('renew'),
   loadMore: (state, _, env) => fetchPage(state, env, 'loadMore'),
-  onSortChange: (state, {sortValue}, env) =>
-    restart({...state, fetchParams: {...state.fetchParams, sort: sortValue as ESortKey}}, env),
+  onSortChange: (state, {sortValue}, env) => restart(state, env, {sort: sortValue}),
+  spawnFilterModule: (state, answer) => {
+    if (!answer.ok) return next(state);
+    const filtered = {...state, instanceIdFiltersModule: answer.instanceId};
+    return pair(filtered, tellFacets(filtered));
+  },
   addSubscriber: (state, {moduleId, msgResult}) => {
     const followed = {...state, subscribers: [...state.subscribers, {moduleId, msg: msgResult}]};
     return pair(followed, makeDispatchEffect({type: msgResult, data: followed}, asModuleId(moduleId)));
@@ -267,9 +304,7 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
   // A selection of a named store stays there.
   updateChosenStore: (state, _, env) => {
     const storeId = getDefaultStoreId(env);
-    return storeId === state.fetchParams.storeId
-      ? next(state)
-      : restart({...state, fetchParams: {...state.fetchParams, storeId}}, env);
+    return storeId === state.fetchParams.storeId ? next(state) : restart(state, env, {storeId});
   },
 
   recieveMetadata: inHeader(msgs.recieveMetadata),
@@ -322,7 +357,11 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
 
   navigateToSearch: (state, _, env) => {
     const {storeId, productSelectionId} = state.fetchParams;
-    if (!storeId) return next(state);
+    if (!storeId) {
+      const shipAddress = getLastShipAddressFromEnv(env);
+      const name = EMultiRetailSearchScreens.MULTI_RETAIL_SEARCH;
+      return pair(state, makeNavigateEffect({name, params: {shipAddress}}));
+    }
     const sourceIdentifier = {categoryId: productSelectionId};
     return pair(
       state,

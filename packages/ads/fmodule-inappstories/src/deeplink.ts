@@ -1,7 +1,9 @@
+import './handlers';
 import {none} from '@lmco/core-runtime';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {LinkHandler} from '@lmco/smodule-root';
 import {STORY_READER} from './ids';
+import {getKit, makeShowStoryEffect} from './kit';
 
 export const DEEPLINK_NAME = 'stories';
 
@@ -9,8 +11,9 @@ export const DEEPLINK_NAME = 'stories';
 export const handleDeeplinks: LinkHandler = {
   wakeUp: (_env, {data: {deeplink}}) => {
     const {storyId} = deeplink.query;
-    return deeplink.pathFragments[0] === DEEPLINK_NAME && storyId
-      ? makeNavigateEffect({name: STORY_READER, params: {flags: {storyId, source: 'link'}}})
-      : none();
+    if (deeplink.pathFragments[0] !== DEEPLINK_NAME || !storyId) return none();
+    return getKit()
+      ? makeShowStoryEffect({storyId})
+      : makeNavigateEffect({name: STORY_READER, params: {flags: {storyId, source: 'link'}}});
   },
 };

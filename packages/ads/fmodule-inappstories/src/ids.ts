@@ -1,5 +1,6 @@
-import {multiModule} from '@lmco/core-runtime';
+import {lateModule, multiModule} from '@lmco/core-runtime';
 import type {EStoryType} from '@lmco/smodule-analytics';
+import type {Marks, Msg as MarksMsg} from './marks/messages';
 import type {Msg} from './messages';
 import type {Msg as ReaderMsg} from './reader/messages';
 import type {State as ReaderState} from './reader/state';
@@ -37,3 +38,5 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 export const storyReader = multiModule<ReaderMsg, ReaderState, ReaderFlags>('fmodule-inappstories/reader');
+
+export const storyMarks = lateModule<MarksMsg, Marks>('fmodule-inappstories/marks', 'smodule');

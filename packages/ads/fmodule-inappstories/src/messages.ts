@@ -2,6 +2,8 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import type {UserInfo} from '@lmco/smodule-user-info';
+import type {MarkOfStory} from './marks/messages';
 import type {StoriesAnswer} from './server';
 
 export const msgs = m.messages({
@@ -10,9 +12,13 @@ export const msgs = m.messages({
   authChanged: m.payload<boolean>(),
   contentLoadResult: m.payload<HttpAnswer<StoriesAnswer>>(),
   openedStoriesRead: m.payload<StoredText>(),
+  marksRead: m.payload<StoredText>(),
   previewStoriesViewed: m.payload('void'),
   coverPressed: m.payload<{readonly storyId: string}>(),
   /** In the reader. */
   storyOpened: m.payload<{readonly storyId: string}>(),
+  storyMarked: m.payload<MarkOfStory>(),
+  /** The customer's record is there. */
+  customerKnown: m.payload<UserInfo>(),
 });
 export type Msg = MessageOf<typeof msgs>;

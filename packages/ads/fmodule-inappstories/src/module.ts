@@ -1,3 +1,4 @@
+import './handlers';
 import {inAppStories} from './ids';
 import {init, onDispose, update} from './update';
 

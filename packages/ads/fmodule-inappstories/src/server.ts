@@ -4,6 +4,8 @@ import {endpoint, withQuery} from '@lmco/smodule-http';
 const SlideSchema = z.object({
   id: z.string(),
   image: z.string(),
+  /** A film that begins with the picture. */
+  video: z.nullish(z.string()),
   title: z.string(),
   text: z.string(),
   isDark: z.boolean(),
@@ -11,12 +13,21 @@ const SlideSchema = z.object({
 });
 export type StorySlide = z.infer<typeof SlideSchema>;
 
+export const MarkSchema = z.nullable(z.enum(['like', 'dislike']));
+/** What the customer thinks of a story; nothing as long as they don't say. */
+export type Mark = z.infer<typeof MarkSchema>;
+
 const StorySchema = z.object({
   id: z.string(),
   title: z.string(),
   /** A thing without a ground of its own. */
   cover: z.string(),
+  /** The same thing in motion, on the story's colour. */
+  video: z.nullish(z.string()),
   color: z.string(),
+  /** Customers may say what they think of it. */
+  hasLike: z.optional(z.boolean()),
+  mark: z.optional(MarkSchema),
   slides: z.whatFits(SlideSchema),
 });
 export type StoryDTO = z.infer<typeof StorySchema>;
@@ -29,6 +40,7 @@ export type StoriesAnswer = z.infer<typeof StoriesHttpSchema.shape>;
 
 export const storiesPath = (tags: readonly string[]) => withQuery(endpoint`stories`, {tags: tags.join(',')});
 export const storyPath = (id: string) => endpoint`stories/${{id}}`;
+export const markPath = (id: string) => endpoint`stories/${{id}}/mark`;
 
 /** One without slides has nothing to tell. */
 export const readStories = ({stories}: StoriesAnswer): readonly StoryDTO[] =>

@@ -20,10 +20,14 @@ import {
 } from '@lmco/smodule-feature-flags';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {getUserInfoFromEnv, publicApiUserInfo} from '@lmco/smodule-user-info';
 import {STORY_READER, type StoriesFlags} from './ids';
+import {makeInitEffect} from './kit';
+import {takeUnsent} from './marks/unsent';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {OPENED_KEY} from './opened';
+import {MARKS_KEY, OPENED_KEY} from './opened';
+import type {StoryDTO} from './server';
 import {readStories, StoriesHttpSchema, storiesPath} from './server';
 import type {State} from './state';
 import {hasStories, isVisible} from './state';
@@ -67,6 +71,15 @@ export const init = (env: StoriesEnv): Update<State> => {
       publicAuthApi.subscribe(env.id, msgs.authChanged.type),
       publicAuthApi.unsubscribe(env.id),
     ),
+    makeInitEffect({userState: getUserInfoFromEnv(env), tags: inAppStoryTags}),
+    makeWhileAliveEffect(
+      publicApiUserInfo.subscribe({
+        type: 'loadedSuccess',
+        moduleId: env.id,
+        resultMsg: msgs.customerKnown.type,
+      }),
+      publicApiUserInfo.unsubcribe({moduleID: env.id}),
+    ),
   ]);
 };
 
@@ -84,10 +97,22 @@ const refresh = (state: State, env: StoriesEnv): Update<State> => {
 const withOpened = (state: State, opened: readonly string[]): State =>
   ({...state, data: {...state.data, opened}}) as State;
 
+const withStories = (state: State, change: (story: StoryDTO) => StoryDTO): State =>
+  hasStories(state) ? {...state, data: {...state.data, stories: state.data.stories.map(change)}} : state;
+
+/** What is there is the next customer's as well, but not what the former one thought of it. */
+const forget = (state: State): State =>
+  withOpened(
+    withStories(state, story => ({...story, mark: null})),
+    [],
+  );
+
 export const update = makeUpdate<State, Msg, StoriesEnv>({
   refresh: (state, _, env) =>
     state.type === 'LOADING' || state.type === 'REFRESHING' ? next(state) : refresh(state, env),
-  authChanged: (state, isAuthorized, env) => refresh(isAuthorized ? state : withOpened(state, []), env),
+  authChanged: (state, isAuthorized, env) => refresh(isAuthorized ? state : forget(state), env),
+  customerKnown: (state, _, env) =>
+    pair(state, makeInitEffect({userState: getUserInfoFromEnv(env), tags: state.data.inAppStoryTags})),
 
   contentLoadResult: (state, response) => {
     const answer = readAnswer(response);
@@ -99,10 +124,16 @@ export const update = makeUpdate<State, Msg, StoriesEnv>({
         known ? {type: 'READY', data: known} : {type: 'LOADING_FAILED', data: {inAppStoryTags, opened}},
       );
     const stories = readStories(answer.success);
-    return leaveSoftly(state, {
+    const [ready, effects] = leaveSoftly(state, {
       type: 'READY',
       data: {inAppStoryTags, opened, stories, isSeen: known?.isSeen ?? false},
     });
+    return pair(ready, [effects, makeGetItemEffect({key: MARKS_KEY, resultMsgType: msgs.marksRead.type})]);
+  },
+  marksRead: (state, stored) => {
+    if (!hasStories(state)) return next(state);
+    const [stories, effects] = takeUnsent(state.data.stories, stored);
+    return pair({...state, data: {...state.data, stories}}, effects);
   },
 
   openedStoriesRead: (state, {item}) => {
@@ -143,4 +174,7 @@ export const update = makeUpdate<State, Msg, StoriesEnv>({
       makeGetItemEffect({key: OPENED_KEY, resultMsgType: msgs.openedStoriesRead.type}),
     );
   },
+
+  storyMarked: (state, {storyId, mark}) =>
+    next(withStories(state, story => (story.id === storyId ? {...story, mark} : story))),
 });

@@ -22,19 +22,23 @@ const askForCount = (
   env: Pick<FiltersEnv, 'id'>,
   fetchParams: ProductListFetchParams,
   filter: ProductFilter,
-): Effects =>
-  publicHttpApi.get({
-    path: Paths.entities({
-      limit: 1,
-      productsOffset: 0,
-      sort: fetchParams.sort ?? INITIAL_SORT_KEY,
-      ...prepareFetchParams({...fetchParams, filter}, undefined),
-    }),
+): Effects => {
+  const query = {
+    limit: 1,
+    productsOffset: 0,
+    sort: fetchParams.sort ?? INITIAL_SORT_KEY,
+    ...prepareFetchParams({...fetchParams, filter}, undefined),
+  };
+  return publicHttpApi.get({
+    path: fetchParams.productSelectionId
+      ? Paths.productSelection.ProductSelection(query)
+      : Paths.entities(query),
     schema: CountHttpSchema,
     requestId: requestIdOf(env),
     extra: filter,
     invoker: {moduleId: env.id, resultMsg: msgs.loadedFetchFilters.type},
   });
+};
 
 /** Notes what is chosen now, and finds out how many products there are for it. */
 export const choose = (state: State, values: ProductFilter, env: Pick<FiltersEnv, 'id'>): Update<State> =>
@@ -54,13 +58,14 @@ export const takeCount = (state: State, answer: Counted): State => {
   const counted = {...newFiltersData, isCounting: false};
   if (!count.ok) return {...state, newFiltersData: {...counted, total: undefined}, isShowNotification: false};
   const {facets, meta} = count.success;
+  const total = meta.total ?? meta.productsTotalCount ?? undefined;
   return {
     ...state,
     newFiltersData: {
       ...counted,
-      total: meta.total ?? undefined,
+      total,
       facets: facets.length > 0 ? normalizeFilterableResult(facets) : newFiltersData.facets,
     },
-    isShowNotification: meta.total === 0,
+    isShowNotification: total === 0,
   };
 };

@@ -6,7 +6,8 @@ export const CountHttpSchema = {
   key: 'ProductsFilters',
   shape: z.object({
     facets: z.catch(z.whatFits(FacetSchema), []),
-    meta: z.object({total: z.nullish(z.number())}),
+    /** Selections name the number in their own way. */
+    meta: z.object({total: z.nullish(z.number()), productsTotalCount: z.nullish(z.number())}),
   }),
 };
 export type CountAnswer = z.infer<typeof CountHttpSchema.shape>;

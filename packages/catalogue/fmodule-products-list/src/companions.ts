@@ -2,8 +2,7 @@ import type {Effects, Env} from '@lmco/core-runtime';
 import {makeDisposeEffect, none} from '@lmco/core-runtime';
 import {productsFeedback} from '@lmco/fmodule-products-feedback';
 import {filtersPublicApi, productsFilters} from '@lmco/fmodule-products-filters';
-import type {RetailerSkus} from '@lmco/smodule-badges';
-import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
+import {badges, groupByRetailer, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
 import type {ProductsListFlags} from './ids';
@@ -21,17 +20,6 @@ export const startCompanions = ({id, flags: {fetchParams}}: ListEnv): Effects =>
     resultMsg: msgs.filtersSpawned.type,
   }),
 ];
-
-const groupByRetailer = (products: readonly FeedProduct[]): readonly RetailerSkus[] => {
-  const groups = new Map<number, string[]>();
-  for (const {retailerId, sku} of products) {
-    if (!retailerId) continue;
-    const skus = groups.get(retailerId);
-    if (skus) skus.push(sku);
-    else groups.set(retailerId, [sku]);
-  }
-  return [...groups].map(([retailerId, productSku]) => ({retailerId, productSku}));
-};
 
 /** Badges are given for a store; where goods of several are mixed, for each of their retailers. */
 const fetchBadges = (

@@ -5,6 +5,8 @@ import type {
   ProductListFetchParams,
   ProductsState,
 } from '@lmco/smodule-product-list-paginator';
+import {getProductsData} from '@lmco/smodule-product-list-paginator';
+import {isEmpty, isEmptyError} from '@lmco/utils-paginator';
 
 export type ProductsListState = ProductsState &
   ListOptions & {
@@ -43,3 +45,13 @@ export type ProductsListState = ProductsState &
 /** The customer has narrowed the list. */
 export const isFiltered = ({fetchParams}: Pick<ProductsListState, 'fetchParams'>): boolean =>
   Object.values(fetchParams.filter ?? {}).some(values => values.length > 0);
+
+/** The bar of chips has something to offer, or may have once the first goods are there. */
+export const canBeNarrowed = (
+  state: Pick<ProductsListState, 'products' | 'sort' | 'fetchParams'>,
+): boolean => {
+  const {products, sort} = state;
+  if (isFiltered(state)) return true;
+  if (isEmptyError(products)) return sort.length > 0;
+  return !isEmpty(products) && getProductsData(state)?.normalizeFacets.facetKeys.length !== 0;
+};

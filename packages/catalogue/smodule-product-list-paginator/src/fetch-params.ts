@@ -14,6 +14,8 @@ export type ProductListFetchParams = {
   readonly q?: string | undefined;
   readonly label?: string | undefined;
   readonly productCentricSource?: string | undefined;
+  /** What an advertiser has put together. */
+  readonly productSelectionId?: string | undefined;
   readonly lat?: number | undefined;
   readonly lon?: number | undefined;
   readonly shippingMethod?: string | undefined;

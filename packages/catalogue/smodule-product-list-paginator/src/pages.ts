@@ -130,15 +130,19 @@ const withoutKnown = ({entities, productsData}: Listed, known: readonly FeedProd
 };
 
 /** Adds a page to those that are there, or begins with it. */
-export const joinPages = (page: Converted, before: ProductListPageData | undefined): ProductListPageData => {
+export const joinPages = (
+  page: Converted,
+  before: ProductListPageData | undefined,
+  rowSize?: number,
+): ProductListPageData => {
   const added = withoutKnown(page, before?.productsData);
-  if (!before) return {...page, ...added, chunks: convertToChunks(added.entities)};
+  if (!before) return {...page, ...added, chunks: convertToChunks(added.entities, rowSize)};
   const entities = [...before.entities, ...added.entities];
   return {
     ...page,
     entities,
     productsData: [...before.productsData, ...added.productsData],
-    chunks: renewChunks(entities, before.chunks),
+    chunks: renewChunks(entities, before.chunks, rowSize),
     normalizeFacets:
       page.normalizeFacets.facetKeys.length > 0 ? page.normalizeFacets : before.normalizeFacets,
     sort: page.sort.length > 0 ? page.sort : before.sort,

@@ -13,6 +13,7 @@ const makeControls = (dispatch: Dispatch) => ({
   fetchMore: () => dispatch(msgs.loadMore()),
   onNavigateToSearch: () => dispatch(msgs.navigateToSearch()),
   onNavigateToRetailer: () => dispatch(msgs.navigateToRetailer()),
+  onFiltersReset: () => dispatch(msgs.restartProductListAndSetFetchParams({filter: {}})),
   onSortPress: () => dispatch(msgs.sortPressed()),
   onPlusPressHandler: ({id}: Pressed) => dispatch(msgs.onPlusPress({productId: id})),
   onMinusPressHandler: ({id}: Pressed) => dispatch(msgs.onMinusPress({productId: id})),

@@ -46,7 +46,7 @@ export const Player: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onPro
         // It scrolls with the page, under round corners.
         surfaceType="textureView"
         style={StyleSheet.absoluteFill}
-        onFirstFrameRender={onFirstFrame}
+        onFirstFrameRender={() => onFirstFrame(player.duration * 1000)}
       />
     </View>
   );

@@ -4,8 +4,8 @@ export type PlayerProps = {
   readonly url: string;
   readonly isPlaying: boolean;
   readonly isMuted: boolean;
-  /** There is something to see now. */
-  readonly onFirstFrame: () => void;
+  /** There is something to see now, and for how long. */
+  readonly onFirstFrame: (lengthMs: number) => void;
   /** How much of the film has been shown, from 0 to 1. */
   readonly onProgress: (part: number) => void;
   readonly onError: () => void;

@@ -30,7 +30,7 @@ export const Player: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onPro
       preload="auto"
       aria-hidden
       style={FILL}
-      onPlaying={onFirstFrame}
+      onPlaying={({currentTarget}) => onFirstFrame(currentTarget.duration * 1000)}
       onTimeUpdate={({currentTarget: {currentTime, duration}}) => {
         const part = duration > 0 ? currentTime / duration : 0;
         onProgress(part > END ? 1 : part);

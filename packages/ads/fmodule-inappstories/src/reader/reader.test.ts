@@ -31,6 +31,8 @@ const envOf = (now: number, flags: ReaderFlags, isScreenReaderEnabled = false) =
     currentTime: now,
     isScreenReaderEnabled,
     currentRoute: {name: STORY_READER},
+    config: {API_BASE: 'https://api.test'},
+    state: {get: () => ({type: 'loaded', data: {userInfo: {id: 'a&b'}}})},
   }) as unknown as Env<ReaderFlags>;
 
 type Told = {readonly type: string; readonly data?: {readonly delay?: {readonly timeMs: number}}};
@@ -93,6 +95,29 @@ it('is gone before its button leads on', () => {
   const {text} = begin().send(msgs.tapButton());
   expect(text.indexOf(closes)).toBeGreaterThan(-1);
   expect(text.indexOf('lumeco://restaurants', text.indexOf(closes))).toBeGreaterThan(text.indexOf(closes));
+});
+
+it.each([
+  ['https://api.test/recipe?for={customerUUID}', 'https://api.test/recipe?for=a%26b'],
+  ['https://api.test.evil/recipe?for={customerUUID}', 'https://api.test.evil/recipe?for='],
+])('tells who comes only to a page of our own: %s', (link, opened) => {
+  const {slides, ...story} = storyOf('pie', 1);
+  const asking = {...story, slides: slides.map(slide => ({...slide, button: {title: '', link}}))};
+  const {text} = begin({storyId: 'pie', stories: [asking]}).send(msgs.tapButton());
+  expect(text).toContain(`"url":"${opened}"`);
+});
+
+it('shows a slide as long as its film, which nobody waits for', () => {
+  const {send} = begin();
+  send(shown('pie1'), 1000);
+  expect(send(msgs.filmBegan({id: 'pie1', lengthMs: 20_000}), 1500).staysMs).toBe(20_000);
+  // The browser says so again when it goes on.
+  expect(send(msgs.filmBegan({id: 'pie1', lengthMs: 20_000}), 9000).staysMs).toBeUndefined();
+  send(msgs.held(), 11_500);
+  expect(send(msgs.released(), 60_000).staysMs).toBe(10_000);
+  send(msgs.tapNext());
+  expect(send(msgs.filmBegan({id: 'pie1', lengthMs: 20_000})).staysMs).toBeUndefined();
+  expect(send(shown('pie2')).staysMs).toBe(SLIDE_MS);
 });
 
 it('fetches the story that a link names, also at the second try', () => {

@@ -6,6 +6,10 @@ export type Reading = {
   readonly slide: number;
   /** How long this slide has shown, up to `runsSince`. */
   readonly shownMs: number;
+  /** And how long it will in all. */
+  readonly lengthMs: number;
+  /** Its film has begun. */
+  readonly isFilming?: boolean;
   /** Missing while it stands still: its picture is on its way, or a finger rests on it. */
   readonly runsSince?: number | undefined;
   readonly isHeld?: boolean;

@@ -7,12 +7,17 @@ import {
   none,
   pair,
 } from '@lmco/core-runtime';
+import {makeGetItemEffect} from '@lmco/core-storage';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {isNotFoundError, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
-import {publicRootApi} from '@lmco/smodule-root';
-import {inAppStories, type ReaderFlags, STORY_READER} from '../ids';
+import {openStoryLink} from '../customer';
+import {inAppStories, type ReaderFlags, STORY_READER, storyMarks} from '../ids';
+import {msgs as marksMsgs} from '../marks/messages';
+import {takeUnsent, withMarks} from '../marks/unsent';
 import {msgs as rowMsgs} from '../messages';
+import {MARKS_KEY} from '../opened';
+import type {StoryDTO} from '../server';
 import {readStories, StoriesHttpSchema, storyPath} from '../server';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -51,25 +56,25 @@ const run = (reading: Reading, env: ReaderEnv): Update<State> =>
     : pair(
         {type: 'READY', data: {...reading, runsSince: env.currentTime}},
         makeDelayedDispatchEffect(msgs.timeIsUp(), env.id, {
-          timeMs: Math.max(SLIDE_MS - reading.shownMs, 0),
+          timeMs: Math.max(reading.lengthMs - reading.shownMs, 0),
           id: timerOf(env),
         }),
       );
 
-const stop = (reading: Reading, env: ReaderEnv): Update<State> => {
-  const {runsSince} = reading;
-  if (runsSince === undefined) return next({type: 'READY', data: reading});
-  const shownMs = Math.min(reading.shownMs + env.currentTime - runsSince, SLIDE_MS);
-  return pair(
-    {type: 'READY', data: {...reading, shownMs, runsSince: undefined}},
-    makeCancelDispatch(timerOf(env)),
-  );
+const pause = (reading: Reading, {currentTime}: ReaderEnv): Reading => {
+  const {shownMs, lengthMs, runsSince = currentTime} = reading;
+  return {...reading, shownMs: Math.min(shownMs + currentTime - runsSince, lengthMs), runsSince: undefined};
 };
+
+const stop = (reading: Reading, env: ReaderEnv): Update<State> =>
+  pair({type: 'READY', data: pause(reading, env)}, makeCancelDispatch(timerOf(env)));
+
+const FRESH = {shownMs: 0, lengthMs: SLIDE_MS, runsSince: undefined, isFilming: false, isHeld: false};
 
 /** Its time begins when its picture has come. */
 const show = (reading: Reading, env: ReaderEnv): Update<State> => {
   const storyId = reading.stories[reading.story]?.id ?? '';
-  const data = {...reading, shownMs: 0, runsSince: undefined, isHeld: false};
+  const data = {...reading, ...FRESH};
   return pair({type: 'READY', data}, [
     makeCancelDispatch(timerOf(env)),
     track('Story Slide Viewed', data, env),
@@ -90,12 +95,15 @@ const goOn = (reading: Reading, env: ReaderEnv, reason: string): Update<State> =
     : pair({type: 'READY', data: {...reading, runsSince: undefined}}, close(reading, env, reason));
 };
 
+const begin = (stories: readonly StoryDTO[], story: number, isCalm: boolean, env: ReaderEnv): Update<State> =>
+  show({stories, story, slide: 0, isCalm, ...FRESH}, env);
+
 export const init = (env: ReaderEnv): Update<State> => {
   const {stories, storyId} = env.flags;
   const isCalm = env.isScreenReaderEnabled;
   const story = stories?.findIndex(({id}) => id === storyId) ?? -1;
   return stories && story >= 0
-    ? show({stories, story, slide: 0, shownMs: 0, isCalm}, env)
+    ? begin(stories, story, isCalm, env)
     : pair({type: 'LOADING', data: {isCalm}}, load(env));
 };
 
@@ -115,9 +123,14 @@ export const update = makeUpdate<State, Msg, ReaderEnv>({
     const {isCalm} = state.data;
     if (!answer.ok) return next({type: isNotFoundError(answer.error) ? 'OVER' : 'FAILED', data: {isCalm}});
     const stories = readStories(answer.success);
-    return stories.length > 0
-      ? show({stories, story: 0, slide: 0, shownMs: 0, isCalm}, env)
-      : next({type: 'OVER', data: {isCalm}});
+    if (stories.length === 0) return next({type: 'OVER', data: {isCalm}});
+    const [begun, effects] = begin(stories, 0, isCalm, env);
+    return pair(begun, [effects, makeGetItemEffect({key: MARKS_KEY, resultMsgType: msgs.marksRead.type})]);
+  },
+  marksRead: (state, stored) => {
+    if (state.type !== 'READY') return next(state);
+    const [stories, effects] = takeUnsent(state.data.stories, stored);
+    return pair({type: 'READY', data: {...state.data, stories}}, effects);
   },
   tapRetry: ({data: {isCalm}}, _, env) => pair({type: 'LOADING', data: {isCalm}}, load(env)),
 
@@ -128,6 +141,13 @@ export const update = makeUpdate<State, Msg, ReaderEnv>({
     state.data.runsSince === undefined
       ? run(state.data, env)
       : next(state),
+  // A film that comes late, or never, keeps nobody waiting: until then its picture shows, and the time runs.
+  filmBegan: (state, {id, lengthMs}, env) => {
+    if (state.type !== 'READY' || state.data.isFilming || slideOf(state.data)?.id !== id) return next(state);
+    const reading = {...pause(state.data, env), isFilming: true};
+    const whole = Number.isFinite(lengthMs) ? {...reading, lengthMs: reading.shownMs + lengthMs} : reading;
+    return reading.isHeld ? next({type: 'READY', data: whole}) : run(whole, env);
+  },
   timeIsUp: whileReading((reading, env) => goOn(reading, env, 'auto')),
   held: whileReading((reading, env) => stop({...reading, isHeld: true}, env)),
   released: (state, _, env) =>
@@ -147,6 +167,21 @@ export const update = makeUpdate<State, Msg, ReaderEnv>({
     return show({...state.data, story, slide: 0}, env);
   },
 
+  tapMark: (state, pressed, env) => {
+    const story = state.type === 'READY' && state.data.stories[state.data.story];
+    if (!story) return next(state);
+    // Another press takes it back.
+    const marked = {storyId: story.id, mark: story.mark === pressed ? null : pressed};
+    const stories = withMarks(state.data.stories, {[marked.storyId]: marked.mark});
+    return pair({type: 'READY', data: {...state.data, stories}}, [
+      storyMarks.wake(marksMsgs.marked(marked)),
+      env.flags.rowId ? inAppStories.send(rowMsgs.storyMarked(marked), env.flags.rowId) : none(),
+      track(pressed === 'like' ? 'Story Liked' : 'Story Disliked', state.data, env, {
+        isTakenBack: marked.mark === null,
+      }),
+    ]);
+  },
+
   // What it leads to comes in place of the story.
   tapButton: whileReading((reading, env) => {
     const link = slideOf(reading)?.button?.link;
@@ -157,7 +192,7 @@ export const update = makeUpdate<State, Msg, ReaderEnv>({
         ? [
             track('Story Link Clicked', reading, env, {link}),
             close(reading, env, 'custom'),
-            publicRootApi.openDeepLink({url: link, extra: {source: 'in_app_story'}}),
+            openStoryLink(link, env),
           ]
         : none(),
     );

@@ -1,14 +1,20 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound} from '@lmco/dsgn-sstm/views';
+import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-type Props = {readonly onPress: () => void};
+type Props = {
+  readonly onPress: () => void;
+  /** Stands beside it. */
+  readonly children?: ReactNode;
+};
 
-export const StoriesCloseButton = ({onPress}: Props) => {
+export const StoriesCloseButton = ({onPress, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.corner}>
+      {children}
       <ButtonRound
         icon={IconNames.lineCross16}
         style="white"
@@ -21,6 +27,12 @@ export const StoriesCloseButton = ({onPress}: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
-  corner: {position: 'absolute', top: insets.top + paddings.x10, right: paddings.x8},
+const stylesheet = createStyleSheet(({components, paddings}, {insets}) => ({
+  corner: {
+    ...components.row,
+    gap: paddings.x4,
+    position: 'absolute',
+    top: insets.top + paddings.x10,
+    right: paddings.x8,
+  },
 }));

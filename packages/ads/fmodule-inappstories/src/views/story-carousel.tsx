@@ -1,6 +1,8 @@
 import {useSpawnedModule, useSpawnOnceShown} from '@lmco/core-runtime/views';
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {noop} from '@lmco/core-utils';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, PictureCard, Rectangle, ShelfRow, Skeleton} from '@lmco/dsgn-sstm/views';
+import {FilmPlayer} from '@lmco/fmodule-ads-video-banner/views';
 import {useIsComponentOnScreenScrollReaction, useRefreshWith} from '@lmco/utils-views/views';
 import {memo, useCallback, useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
@@ -14,6 +16,9 @@ import type {State} from '../state';
 import {hasStories, isVisible} from '../state';
 
 const COUNT = 4;
+const PICTURE = 84;
+/** Players tell how far they are only now and then. */
+const NEAR_END = 0.9;
 
 export const StoryCarouselSkeleton = () => {
   const {styles} = useStyles(stylesheet);
@@ -31,25 +36,40 @@ export const StoryCarouselSkeleton = () => {
 type CoverProps = {
   readonly story: StoryDTO;
   readonly isNew: boolean;
+  readonly isInSight: boolean;
   readonly dispatch: (message: Msg) => void;
 };
 
-const Cover = memo(({story, isNew, dispatch}: CoverProps) => {
+const Cover = memo(({story, isNew, isInSight, dispatch}: CoverProps) => {
   const {styles} = useStyles(stylesheet);
-  const {id, title, cover, color} = story;
+  const {id, title, cover, video, color} = story;
+  const [isOver, setOver] = useState(false);
   const picture = useMemo(() => ({uri: cover}), [cover]);
   return (
     <View>
       <PictureCard
         title={title}
         picture={picture}
-        pictureSize={84}
+        pictureSize={PICTURE}
         color={color}
         width={COVER.width}
         height={COVER.height}
         onPress={() => dispatch(msgs.coverPressed({storyId: id}))}
         testID={`Story.${id}`}
-      />
+      >
+        {/* Moves once, to those who haven't looked into it. */}
+        {video && isNew && isInSight && !isOver ? (
+          <View style={styles.film}>
+            <FilmPlayer
+              url={video}
+              isPlaying
+              isMuted
+              onFirstFrame={noop}
+              onProgress={part => setOver(part > NEAR_END)}
+            />
+          </View>
+        ) : null}
+      </PictureCard>
       {isNew ? <View style={styles.dot} pointerEvents="none" /> : null}
     </View>
   );
@@ -92,6 +112,7 @@ export const StoryCarousel = (props: StoriesShelfProps) => {
             renderItem={story => (
               <Cover
                 story={story}
+                isInSight={isInSight}
                 isNew={areNewMarked && !row.opened.includes(story.id)}
                 dispatch={dispatch}
               />
@@ -107,6 +128,14 @@ export const StoryCarousel = (props: StoriesShelfProps) => {
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
   row: {flexDirection: 'row', gap: COVER.margin, height: COVER.height, overflow: 'hidden'},
+  // Over the card's own picture.
+  film: {
+    position: 'absolute',
+    right: -8,
+    bottom: -10,
+    width: PICTURE / getFontScale(),
+    height: PICTURE / getFontScale(),
+  },
   // In the corner that neither the title nor the picture reaches.
   dot: {
     position: 'absolute',

@@ -1,7 +1,10 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
+import * as z from '@lmco/core-schema';
 import type {ProductsListMsg, ProductsListState} from '@lmco/fmodule-products-list';
+import {msgs as listMsgs} from '@lmco/fmodule-products-list';
 import {preloadScreens} from '@lmco/smodule-navigation';
 import {PaginationType} from '@lmco/utils-paginator';
+import {useKept} from '@lmco/utils-views/views';
 import {useEffect} from 'react';
 import {FILTERS_DETAILS_SCREEN, FILTERS_SCREEN} from '../ids';
 import type {Msg} from '../messages';
@@ -40,18 +43,48 @@ const Chips = ({instanceID}: {readonly instanceID: string}) => {
   );
 };
 
+const Choice = z.object({
+  filter: z.optional(z.record(z.string(), z.array(z.union([z.string(), z.number()])))),
+  sort: z.optional(z.string()),
+});
+
+type KeptProps = {readonly listId: string; readonly name: string};
+
+/** What is chosen is there again after a reload. */
+const KeptChoice = ({listId, name}: KeptProps) => {
+  const [{filter, sort}, dispatch] = useSpawnedModule<
+    ProductsListState,
+    ProductsListMsg,
+    ProductsListState['fetchParams']
+  >(listId, state => state.fetchParams);
+  useKept({
+    key: `products-filters/${name}`,
+    shape: Choice,
+    value: {filter, sort},
+    bring: kept => dispatch(listMsgs.restartProductListAndSetFetchParams(kept)),
+  });
+  return null;
+};
+
 type Props = {
   /** The list that the bar stands above. */
   readonly productsListInstanceId: string;
+  /** The name of a list that keeps what is chosen over a reload. */
+  readonly keptAs?: string | undefined;
 };
 
 /** The row of chips above a list of goods. It brings no ground of its own. */
-export const TopFilters = ({productsListInstanceId}: Props) => {
+export const TopFilters = ({productsListInstanceId, keptAs}: Props) => {
   const [instanceID] = useSpawnedModule<ProductsListState, ProductsListMsg, string>(
     productsListInstanceId,
     state => state.instanceIdFiltersModule,
   );
-  return instanceID ? <Chips key={instanceID} instanceID={instanceID} /> : <TopFiltersSkeleton />;
+  return (
+    <>
+      {keptAs ? <KeptChoice listId={productsListInstanceId} name={keptAs} /> : null}
+      {instanceID ? <Chips key={instanceID} instanceID={instanceID} /> : <TopFiltersSkeleton />}
+    </>
+  );
 };
 
 type ConnectedProps = IslandProps & {

@@ -1,57 +1,39 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {LineControlCheckbox, LineControlRadio} from '@lmco/dsgn-sstm/views';
+import type {ListedFilterValue} from '@lmco/dsgn-sstm/views';
+import {ExtendedFilterBlockCheckboxes, ExtendedFilterBlockRadios} from '@lmco/dsgn-sstm/views';
 import type {Facet, FacetOption} from '@lmco/smodule-product-facets';
 import {EFacetType} from '@lmco/smodule-product-facets';
-import {memo} from 'react';
-import {View} from 'react-native';
 import {t} from '../texts';
 import {isUseless} from './tag-cloud';
 
-type Select = (value: FacetOption['value']) => void;
+/** Each with the number of its products. What would show nothing stands last. */
+export const listOptions = (options: readonly FacetOption[]): readonly ListedFilterValue[] =>
+  [...options.filter(option => !isUseless(option)), ...options.filter(isUseless)].map(option => {
+    const {name, value, active, count} = option;
+    return {
+      code: String(value),
+      text: name,
+      count,
+      isChecked: active,
+      isDisabled: isUseless(option),
+      spoken: count === undefined ? name : t('accessibility.option', {name, count}),
+    };
+  });
 
-type LineProps = {
-  readonly option: FacetOption;
-  readonly isSingle: boolean;
-  readonly onSelect: Select;
+type Props = {
+  readonly facet: Pick<Facet, 'key' | 'type' | 'options'>;
+  readonly onSelect: (value: FacetOption['value']) => void;
 };
 
-const Line = memo(({option, isSingle, onSelect}: LineProps) => {
-  const {name, value, active = false, count} = option;
-  const isDisabled = isUseless(option);
-  const {styles, theme} = useStyles(stylesheet, {isDisabled});
-  const Control = isSingle ? LineControlRadio : LineControlCheckbox;
-  return (
-    <View style={styles.line}>
-      <Control
-        size="m"
-        description={{text: name, color: theme.colors.text.textPrimary}}
-        rightText={
-          count === undefined ? undefined : {text: String(count), color: theme.colors.text.textTertiary}
-        }
-        accessibilityLabel={count === undefined ? name : t('accessibility.option', {name, count})}
-        isChecked={active}
-        isDisabled={isDisabled}
-        onPress={() => onSelect(value)}
-      />
-    </View>
-  );
-});
-
-type Props = {readonly facet: Pick<Facet, 'type' | 'options'>; readonly onSelect: Select};
-
-/** All options of a facet, each with the number of its products. What would show nothing stands last. */
-export const CheckList = ({facet: {type, options}, onSelect}: Props) => {
+/** All options of a facet. It tells which one was pressed. */
+export const CheckList = ({facet: {key, type, options}, onSelect}: Props) => {
   const isSingle = type === EFacetType.SELECT;
-  const sorted = [...options.filter(option => !isUseless(option)), ...options.filter(isUseless)];
-  return (
-    <View role={isSingle ? 'radiogroup' : 'group'}>
-      {sorted.map(option => (
-        <Line key={option.value} option={option} isSingle={isSingle} onSelect={onSelect} />
-      ))}
-    </View>
-  );
+  const Block = isSingle ? ExtendedFilterBlockRadios : ExtendedFilterBlockCheckboxes;
+  const change = (_: string, codes: readonly string[]) => {
+    const pressed = options.find(({value, active = false}) => {
+      const isChosen = codes.includes(String(value));
+      return isSingle ? isChosen : isChosen !== active;
+    });
+    if (pressed) onSelect(pressed.value);
+  };
+  return <Block code={key} data={listOptions(options)} onValueChange={change} />;
 };
-
-const stylesheet = createStyleSheet(() => ({
-  line: {minHeight: 48, justifyContent: 'center', variants: {isDisabled: {true: {opacity: 0.4}}}},
-}));

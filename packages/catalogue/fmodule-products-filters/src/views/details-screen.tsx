@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ModalContainer} from '@lmco/dsgn-sstm/views';
+import {ExtendedFilterBlockCategoryFilter, ModalContainer} from '@lmco/dsgn-sstm/views';
 import {makeSelectCategoryMsg, onTopFiltersPress} from '@lmco/fmodule-products-list';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -18,7 +18,7 @@ import {t} from '../texts';
 import {CATEGORY, ROOT_CATEGORY_ID} from '../top/chips';
 import {t as topTexts} from '../top/texts';
 import {ApplyBar, getFound} from './apply-bar';
-import {CheckList} from './check-list';
+import {CheckList, listOptions} from './check-list';
 
 export const selectorForDetailsFiltersScreen = (state: State) => ({
   facets: getNewFacets(state),
@@ -34,18 +34,23 @@ type Props = BoundScreenProps<
 
 type ChoiceProps = {readonly facet: Facet; readonly dispatch: Props['dispatch']};
 
-/** One of them, or all: a press shows the goods at once. */
-const Categories = ({facet: {type, options}, dispatch}: ChoiceProps) => {
-  const all = {
-    value: ROOT_CATEGORY_ID,
-    name: topTexts('allCategories'),
-    active: !options.some(({active}) => active),
+/** A press shows the goods at once. */
+const Categories = ({facet: {key, options}, dispatch}: ChoiceProps) => {
+  const allText = topTexts('allCategories');
+  const select = (_: string, [code]: readonly string[]) => {
+    const chosen = options.find(({value}) => String(value) === code);
+    dispatch(
+      makeSelectCategoryMsg({id: Number(chosen?.value ?? ROOT_CATEGORY_ID), name: chosen?.name ?? allText}),
+    );
   };
-  const select = (value: string | number) => {
-    const chosen = [all, ...options].find(option => option.value === value);
-    if (chosen) dispatch(makeSelectCategoryMsg({id: Number(value), name: chosen.name}));
-  };
-  return <CheckList facet={{type, options: [all, ...options]}} onSelect={select} />;
+  return (
+    <ExtendedFilterBlockCategoryFilter
+      code={key}
+      data={listOptions(options)}
+      allText={allText}
+      onValueChange={select}
+    />
+  );
 };
 
 const Details = ({state: {facets, values, ...found}, dispatch, route}: Props) => {

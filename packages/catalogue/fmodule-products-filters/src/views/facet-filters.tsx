@@ -1,9 +1,8 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {LineControlToggle, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {ExtendedFilterBlockCustom, LineControlToggle, PageBlock} from '@lmco/dsgn-sstm/views';
 import type {Facet, FacetOption} from '@lmco/smodule-product-facets';
 import {EFacetType, limitOptions} from '@lmco/smodule-product-facets';
 import {memo, useCallback} from 'react';
-import {View} from 'react-native';
 import {TagCloud} from './tag-cloud';
 
 /** The facet's key and name, and the value that is turned on or off. */
@@ -27,14 +26,9 @@ const getFirstOptions = (options: readonly FacetOption[]): readonly FacetOption[
 export const SelectableFilterBlock = memo((props: SelectableProps) => {
   const {facet, onChange, onShowMorePress, disabled = false, testID} = props;
   const {key, name, options, isActive} = facet;
-  const {styles} = useStyles(stylesheet);
   const first = getFirstOptions(options);
   return (
-    <PageBlock testID={testID}>
-      <View style={styles.title}>
-        <Typography.H4Bold accessibilityRole="header">{name}</Typography.H4Bold>
-        {isActive ? <View style={styles.dot} /> : null}
-      </View>
+    <ExtendedFilterBlockCustom title={name} isActive={isActive} testID={testID}>
       <TagCloud
         tags={first}
         onSelect={({value}) => onChange(key, name, value)}
@@ -43,7 +37,7 @@ export const SelectableFilterBlock = memo((props: SelectableProps) => {
         disabledOnSelect={disabled}
         disabledOnShowMore={disabled}
       />
-    </PageBlock>
+    </ExtendedFilterBlockCustom>
   );
 });
 
@@ -108,15 +102,7 @@ export const FacetFilters = ({facets, onChange, onShowMorePress, disabled = fals
     }
   });
 
-const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
+const stylesheet = createStyleSheet(({paddings}) => ({
   // With the control's own padding as much as in other blocks.
   toggle: {paddingVertical: paddings.x4, paddingHorizontal: paddings.x2},
-  title: {...components.row, gap: paddings.x2, marginBottom: paddings.x6},
-  dot: {
-    width: 6,
-    height: 6,
-    marginTop: paddings.x2,
-    borderRadius: 3,
-    backgroundColor: colors.surface.surfaceBadgeOrange,
-  },
 }));

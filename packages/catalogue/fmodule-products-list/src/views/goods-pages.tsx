@@ -2,7 +2,7 @@ import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ListEmpty, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
 import {isNotFoundError} from '@lmco/smodule-http';
-import {SEPARATOR_PRODUCT_CARD_HEIGHT} from '@lmco/smodule-product-card';
+import {GOODS_CARD_HEIGHT_WITH_ETA, SEPARATOR_PRODUCT_CARD_HEIGHT} from '@lmco/smodule-product-card';
 import {ProductCard} from '@lmco/smodule-product-card/views';
 import type {ProductListEntity, ProductsState} from '@lmco/smodule-product-list-paginator';
 import {getProductsData, isProductLike, keyExtractor} from '@lmco/smodule-product-list-paginator';
@@ -11,20 +11,34 @@ import {useRenewal} from '@lmco/utils-views/views';
 import {FlashList, type FlashListProps} from '@shopify/flash-list';
 import {type ComponentProps, memo, type ReactElement, useCallback} from 'react';
 import {View} from 'react-native';
-import {FetchMoreLoader, ProductSkeletonList} from './skeletons';
+import {t} from '../texts';
+import {FetchMoreLoader, ListEmptySkeleton, ROWS_OF_A_SCREEN} from './skeletons';
+import {SmallGoodsRow} from './small-goods-row';
 
 type Row = readonly ProductListEntity[];
 type Controls = ComponentProps<typeof ProductCard>['controls'];
 
+type RowProps = {
+  readonly row: Row;
+  readonly controls: Controls;
+  /** Cards say who brings them, and when. */
+  readonly isCardWithETAInfo: boolean;
+};
+
 /** Only a row in which something has changed is drawn again. */
-const GoodsRow = memo(({row, controls}: {readonly row: Row; readonly controls: Controls}) => {
+const GoodsRow = memo(({row, controls, isCardWithETAInfo}: RowProps) => {
   const {styles} = useStyles(stylesheet);
   const products = row.filter(isProductLike);
   return (
     <View style={styles.row}>
       {products.map((item, place) => (
         <View key={place} style={styles.cell}>
-          <ProductCard item={item} controls={controls} testID={`Product.${item.id}`} />
+          <ProductCard
+            item={item}
+            controls={controls}
+            isCardWithETAInfo={isCardWithETAInfo}
+            testID={`Product.${item.id}`}
+          />
         </View>
       ))}
       {products.length === 1 ? <View style={styles.cell} /> : null}
@@ -34,8 +48,10 @@ const GoodsRow = memo(({row, controls}: {readonly row: Row; readonly controls: C
 
 const NO_ROWS: readonly Row[] = [];
 
-type Props = {
+type Props = Partial<Pick<RowProps, 'isCardWithETAInfo'>> & {
   readonly state: ProductsState;
+  /** Its rows hold three small cards. */
+  readonly isThreeInRow?: boolean;
   /** More goods couldn't come; the end of the list asks for them no more by itself. */
   readonly isNextPageFailed: boolean | undefined;
   /** The same record between draws. */
@@ -43,6 +59,8 @@ type Props = {
   readonly texts: Readonly<Record<'failed' | 'retry', string>>;
   /** Says that there is nothing, and leads on. */
   readonly empty: Pick<ComponentProps<typeof ListEmpty>, 'title' | 'description' | 'buttonText' | 'onPress'>;
+  /** The customer has chosen filters, and may have left nothing. */
+  readonly onFiltersReset?: (() => void) | undefined;
   readonly header?: ReactElement;
   readonly onRefresh: () => void;
   /** Brings all that is shown up to date. */
@@ -55,22 +73,41 @@ type Props = {
 
 /** Goods that somebody has put together, page by page. */
 export const GoodsPages = (props: Props) => {
-  const {state, isNextPageFailed, controls, texts, empty, header, onRefresh, onRenew, onMore, testID} = props;
+  const {state, isNextPageFailed, controls, texts, header, onRefresh, onRenew, onMore, testID} = props;
+  const {isThreeInRow = false, isCardWithETAInfo = false, onFiltersReset} = props;
   const {styles} = useStyles(stylesheet);
   const cartHeight = useCartSheetHeightReaction();
   useRenewal(onRenew);
   const {products} = state;
+  const goods = getProductsData(state)?.productsData;
   const renderItem = useCallback(
-    ({item}: {readonly item: Row}) => <GoodsRow row={item} controls={controls} />,
-    [controls],
+    ({item}: {readonly item: Row}) =>
+      isThreeInRow && goods ? (
+        <SmallGoodsRow row={item} goods={goods} controls={controls} areShopsMixed={isCardWithETAInfo} />
+      ) : (
+        <GoodsRow row={item} controls={controls} isCardWithETAInfo={isCardWithETAInfo} />
+      ),
+    [controls, isThreeInRow, goods, isCardWithETAInfo],
   );
+  const empty = onFiltersReset
+    ? {
+        title: t('nothingFiltered.title'),
+        description: t('nothingFiltered.description'),
+        buttonText: t('nothingFiltered.reset'),
+        onPress: onFiltersReset,
+      }
+    : props.empty;
   const fail = (onPress: () => void, part: string) => (
     <PageBlock>
       <BlockNotice text={texts.failed} buttonText={texts.retry} onPress={onPress} testID={testID + part} />
     </PageBlock>
   );
   const instead = isLoading(products) ? (
-    <ProductSkeletonList />
+    <ListEmptySkeleton
+      length={ROWS_OF_A_SCREEN}
+      isAdsThreeGoodsCollection={isThreeInRow}
+      cardHeight={isCardWithETAInfo ? GOODS_CARD_HEIGHT_WITH_ETA : undefined}
+    />
   ) : isEmptyError(products) && !isNotFoundError(products.data.error) ? (
     fail(onRefresh, 'Failed')
   ) : (

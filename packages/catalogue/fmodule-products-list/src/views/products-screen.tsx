@@ -5,6 +5,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {TaxonHeader} from '@lmco/fmodule-catalog/views';
 import {TopFilters} from '@lmco/fmodule-products-filters/views';
+import {EtaBlockWrapper} from '@lmco/fmodule-store-conditions/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useSetScreenOptions} from '@lmco/smodule-navigation/views';
@@ -15,7 +16,6 @@ import {
   usePromocodeTimeredBanner,
 } from '@lmco/smodule-promocode-timered-banner/views';
 import {findStoreName} from '@lmco/smodule-taxons';
-import {isEmpty, isEmptyError} from '@lmco/utils-paginator';
 import {lazy, Suspense, useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {findCategory} from '../category';
@@ -23,7 +23,7 @@ import {PRODUCTS_SCREEN} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import type {ProductsListState} from '../state';
-import {isFiltered} from '../state';
+import {canBeNarrowed} from '../state';
 import {t} from '../texts';
 import {useSpawnModule} from '../use-spawn-module';
 import {SimpleProductsList} from './simple-products-list';
@@ -40,14 +40,6 @@ const useListValue = <Value extends string | boolean | undefined>(
   instanceID: string,
   selector: (state: ProductsListState, provider: StateProvider) => Value,
 ): Value => useSpawnedModule<ProductsListState, Msg, Value>(instanceID, selector)[0];
-
-/** The bar of chips has something to offer, or may have once the first goods are there. */
-const canBeNarrowed = (state: ProductsListState): boolean => {
-  const {products, sort} = state;
-  if (isFiltered(state)) return true;
-  if (isEmptyError(products)) return sort.length > 0;
-  return !isEmpty(products) && getProductsData(state)?.normalizeFacets.facetKeys.length !== 0;
-};
 
 /** The goods of a category. Where the customer is and how the goods are sorted stays on top. */
 export const ProductsScreen = ({route: {params}}: Props) => {
@@ -76,6 +68,7 @@ export const ProductsScreen = ({route: {params}}: Props) => {
   const storeName = useListValue(instanceID, (_, provider) => findStoreName(provider, storeId));
   const hasFilters = useListValue(instanceID, canBeNarrowed);
   const hasBanner = usePromocodeTimeredBanner();
+  const banner = hasBanner ? <PromocodeTimeredBanner routeName={PRODUCTS_SCREEN} /> : null;
   const [spellcheck] = useSpawnedModule<ProductsListState, Msg, Spellcheck | null | undefined>(
     instanceID,
     state => getProductsData(state)?.spellcheck,
@@ -115,12 +108,21 @@ export const ProductsScreen = ({route: {params}}: Props) => {
         ) : null}
         {hasFilters ? (
           <View style={styles.filters}>
-            <TopFilters productsListInstanceId={instanceID} />
+            <TopFilters
+              productsListInstanceId={instanceID}
+              keptAs={q ? undefined : `${storeId ?? label}/${taxonId}`}
+            />
           </View>
         ) : null}
       </TaxonHeader>
       <SimpleProductsList instanceID={instanceID} isHaveBottomBanner={hasBanner} />
-      {hasBanner ? <PromocodeTimeredBanner routeName={PRODUCTS_SCREEN} /> : null}
+      {storeId ? (
+        <EtaBlockWrapper storeId={storeId} listName={PRODUCTS_SCREEN}>
+          {banner}
+        </EtaBlockWrapper>
+      ) : (
+        banner
+      )}
     </View>
   );
 };

@@ -4,6 +4,7 @@ import {SEPARATOR_PRODUCT_CARD_HEIGHT} from '@lmco/smodule-product-card';
 import {GoodsCardSkeleton} from '@lmco/smodule-product-card/views';
 import {memo} from 'react';
 import {View} from 'react-native';
+import {SMALL_GOODS_HEIGHT} from './small-goods-row';
 
 /** Stands where a card of a list will be. */
 export const ProductSkeleton = GoodsCardSkeleton;
@@ -14,7 +15,7 @@ export const ProductSkeletonSmall = memo(() => {
   return (
     <View style={styles.small}>
       <Skeleton padding={0}>
-        <Rectangle width="100%" height={SMALL_IMAGE_HEIGHT} radius={12} />
+        <Rectangle width="100%" height={SMALL_IMAGE_HEIGHT} radius={16} />
         <View style={styles.smallLines}>
           <Rectangle width="100%" height={16} radius={4} />
           <Rectangle width="60%" height={16} radius={4} />
@@ -29,12 +30,15 @@ type Props = {
   readonly length?: number;
   /** Three cards stand in a row. */
   readonly isAdsThreeGoodsCollection?: boolean;
+  /** Of a card, where it is another one than usual. */
+  readonly cardHeight?: number | undefined;
 };
 
 /** Rows of cards on their way, as high and as far apart as the real ones. */
-export const ListEmptySkeleton = memo(({length = 3, isAdsThreeGoodsCollection = false}: Props) => {
+export const ListEmptySkeleton = memo((props: Props) => {
+  const {length = 3, isAdsThreeGoodsCollection = false, cardHeight} = props;
   const {styles} = useStyles(stylesheet);
-  const Card = isAdsThreeGoodsCollection ? ProductSkeletonSmall : ProductSkeleton;
+  const card = isAdsThreeGoodsCollection ? <ProductSkeletonSmall /> : <ProductSkeleton height={cardHeight} />;
   const places = isAdsThreeGoodsCollection ? [0, 1, 2] : [0, 1];
   return (
     <View style={styles.list}>
@@ -42,7 +46,7 @@ export const ListEmptySkeleton = memo(({length = 3, isAdsThreeGoodsCollection = 
         <View key={row} style={styles.row}>
           {places.map(place => (
             <View key={place} style={styles.cell}>
-              <Card />
+              {card}
             </View>
           ))}
         </View>
@@ -51,7 +55,7 @@ export const ListEmptySkeleton = memo(({length = 3, isAdsThreeGoodsCollection = 
   );
 });
 
-const ROWS_OF_A_SCREEN = 4;
+export const ROWS_OF_A_SCREEN = 4;
 
 /** A whole page of goods on its way. */
 export const ProductSkeletonList = () => <ListEmptySkeleton length={ROWS_OF_A_SCREEN} />;
@@ -83,7 +87,6 @@ export const FetchMoreLoader = memo(({isFetchingMore, isHaveBottomBanner}: Foote
 });
 
 const FOOTER_SKELETON_HEIGHT = 72;
-const SMALL_HEIGHT = 240;
 const SMALL_IMAGE_HEIGHT = 100;
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) => ({
@@ -102,10 +105,10 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) 
   },
   small: {
     ...components.hidden,
-    height: SMALL_HEIGHT,
+    height: SMALL_GOODS_HEIGHT,
     padding: paddings.x2,
-    borderRadius: roundings.x8,
+    borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  smallLines: {gap: paddings.x2, height: 92, paddingTop: paddings.x4},
+  smallLines: {flex: 1, gap: paddings.x2, paddingTop: paddings.x4},
 }));

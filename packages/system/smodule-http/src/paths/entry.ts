@@ -35,7 +35,10 @@ export const at = (
 
 /** Adds a query whose keys are the arguments' names in snake case; reports name it as a whole. */
 export const query = ({path, template}: PathEntry, args: QueryRecord): PathEntry => {
-  const params = Object.fromEntries(Object.entries(args).map(([name, value]) => [snakeCase(name), value]));
+  // What stands in brackets is a name of the service's own: "filter[brandId]".
+  const params = Object.fromEntries(
+    Object.entries(args).map(([name, value]) => [name.replace(/^[^[]+/, snakeCase), value]),
+  );
   const text = stringifyParams(params);
   return {path: text === '' ? path : `${path}?${text}`, template: `${template}?{params|map}`};
 };

@@ -91,6 +91,9 @@ export const loyalties = {
   }),
 };
 
+/** Services of others that give our customers something. */
+export const ExternalPartners = () => at`external_partners/services`;
+
 export const OlvaPrimeService = {
   Subscription: () => at`external_partners/services/olva_prime/subscription`,
   DeprecatedSubscription: () => at`external_partners/services/olva_prime`,

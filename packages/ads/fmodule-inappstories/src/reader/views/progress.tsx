@@ -3,21 +3,21 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useEffect} from 'react';
 import {View} from 'react-native';
 import {t} from '../../texts';
-import {type Reading, SLIDE_MS, slideOf} from '../state';
+import {type Reading, slideOf} from '../state';
 
-type RunningProps = Pick<Reading, 'shownMs' | 'runsSince' | 'isCalm'> & {
+type RunningProps = Pick<Reading, 'shownMs' | 'lengthMs' | 'runsSince' | 'isCalm'> & {
   readonly isDark: boolean;
 };
 
 /** Fills as long as the slide shows. */
-const Running = ({shownMs, runsSince, isCalm, isDark}: RunningProps) => {
+const Running = ({shownMs, lengthMs, runsSince, isCalm, isDark}: RunningProps) => {
   const {styles} = useStyles(stylesheet, {isDark});
   const part = useSharedValue(0);
   useEffect(() => {
-    part.set(isCalm ? 1 : shownMs / SLIDE_MS);
+    part.set(isCalm ? 1 : shownMs / lengthMs);
     if (runsSince !== undefined)
-      part.set(withTiming(1, {duration: SLIDE_MS - shownMs, easing: Easing.linear}));
-  }, [part, shownMs, runsSince, isCalm]);
+      part.set(withTiming(1, {duration: lengthMs - shownMs, easing: Easing.linear}));
+  }, [part, shownMs, lengthMs, runsSince, isCalm]);
   const fill = useAnimatedStyle(() => ({transform: [{scaleX: part.value}]}));
   return <Animated.View style={[styles.fill, fill]} />;
 };

@@ -1,10 +1,12 @@
 import {useReducedMotion} from '@lmco/core-animation/views';
-import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {FImage, Loader, PressArea, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {noop} from '@lmco/core-utils';
+import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound, FImage, Loader, PressArea, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {FilmPlayer} from '@lmco/fmodule-ads-video-banner/views';
 import {storeScreenName} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useEffect} from 'react';
+import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {StoriesCloseButton} from '../../slides/close-button';
 import {PullAway} from '../../slides/pull-away';
@@ -16,6 +18,7 @@ import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {Reading, State} from '../state';
 import {nextPlace, slideOf} from '../state';
+import {MarkButtons} from './mark-buttons';
 import {ReaderProgress} from './progress';
 
 export {t} from '../../texts';
@@ -25,11 +28,14 @@ type Dispatch = {readonly dispatch: (message: Msg) => void};
 /** A longer rest of the finger holds the slide. */
 const HOLD_MS = 200;
 
-const Slide = ({reading, dispatch}: Dispatch & {readonly reading: Reading}) => {
+type SlideProps = Dispatch & {readonly reading: Reading; readonly isMuted: boolean};
+
+const Slide = ({reading, isMuted, dispatch}: SlideProps) => {
   const {styles} = useStyles(stylesheet);
   const slide = slideOf(reading);
   if (!slide) return null;
-  const {id, image, isDark, title, text, button} = slide;
+  const {id, image, video, isDark, title, text, button} = slide;
+  const story = reading.stories[reading.story];
   const place = nextPlace(reading);
   const coming = place && slideOf({...reading, ...place});
   const hold = {
@@ -41,11 +47,20 @@ const Slide = ({reading, dispatch}: Dispatch & {readonly reading: Reading}) => {
     <SlideLayout
       key={id}
       image={image}
-      color={reading.stories[reading.story]?.color}
+      color={story?.color}
       isDarkBackground={isDark}
       onImageEnd={() => dispatch(msgs.slideShown({id}))}
     >
       <StoriesStatusBar isCurrentSlideDark={isDark} />
+      {video ? (
+        <FilmPlayer
+          url={video}
+          isPlaying={!reading.isHeld}
+          isMuted={isMuted}
+          onFirstFrame={lengthMs => dispatch(msgs.filmBegan({id, lengthMs}))}
+          onProgress={noop}
+        />
+      ) : null}
       {coming ? <FImage source={{uri: coming.image}} style={styles.coming} /> : null}
       <PressArea
         {...hold}
@@ -67,6 +82,9 @@ const Slide = ({reading, dispatch}: Dispatch & {readonly reading: Reading}) => {
         buttonText={button?.title}
         onButtonPress={() => dispatch(msgs.tapButton())}
       />
+      {story?.hasLike ? (
+        <MarkButtons mark={story.mark} onPress={mark => dispatch(msgs.tapMark(mark))} />
+      ) : null}
     </SlideLayout>
   );
 };
@@ -77,6 +95,7 @@ const Reader = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => 
   useEffect(() => {
     if (isStill) dispatch(msgs.calmed());
   }, [isStill, dispatch]);
+  const [isMuted, setMuted] = useState(true);
   const close = () => dispatch(msgs.tapClose());
   return (
     <PullAway
@@ -86,7 +105,7 @@ const Reader = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => 
     >
       {state.type === 'READY' ? (
         <>
-          <Slide reading={state.data} dispatch={dispatch} />
+          <Slide reading={state.data} isMuted={isMuted} dispatch={dispatch} />
           <ReaderProgress reading={state.data} />
         </>
       ) : (
@@ -118,7 +137,16 @@ const Reader = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => 
           )}
         </View>
       )}
-      <StoriesCloseButton onPress={close} />
+      <StoriesCloseButton onPress={close}>
+        {state.type === 'READY' && state.data.isFilming ? (
+          <ButtonRound
+            icon={isMuted ? IconNames.videoSoundOff16 : IconNames.videoSoundOn16}
+            accessibilityLabel={t(isMuted ? 'accessibility.soundOn' : 'accessibility.soundOff')}
+            onPress={() => setMuted(!isMuted)}
+            prefixTestID="StorySound"
+          />
+        ) : null}
+      </StoriesCloseButton>
     </PullAway>
   );
 };

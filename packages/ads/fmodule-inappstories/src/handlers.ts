@@ -1,0 +1,15 @@
+import {regEffect} from '@lmco/core-runtime';
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import {getCustomerUUIDPlaceholder} from './customer';
+import {getKit, makeInitEffect, makeShowStoryEffect} from './kit';
+
+regEffect(makeInitEffect, async ({data: {userState, tags}}) => {
+  const kit = getKit();
+  const customerUUID = getCustomerUUIDPlaceholder(userState);
+  if (!kit || !customerUUID) return;
+  await Promise.all([kit.setTags(tags), kit.setPlaceholder('customerUUID', customerUUID)]).catch(
+    ErrorMonitor.captureException,
+  );
+});
+
+regEffect(makeShowStoryEffect, ({data: {storyId}}) => getKit()?.showStory(storyId));

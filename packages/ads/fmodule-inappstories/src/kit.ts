@@ -1,0 +1,19 @@
+import {NativePackagesPlatform} from '@lmco/core-device';
+import {e} from '@lmco/core-runtime';
+import type {UserInfoState} from '@lmco/smodule-user-info';
+
+// A build can bring a kit with stories of its own. Others have only those of our service, and nothing happens here.
+
+export const getKit = () => NativePackagesPlatform.inAppStoriesModule?.module;
+
+const effects = e.effects(
+  {INIT: e.payload<{readonly userState: UserInfoState | undefined; readonly tags: readonly string[]}>()},
+  'fmodule-inappstories',
+);
+/** Tells the kit whose stories it is to show. */
+export const makeInitEffect = effects.INIT;
+
+export const makeShowStoryEffect = e.effects(
+  {SHOW_STORY: e.payload<{readonly storyId: string}>()},
+  '@effects-inappstory',
+).SHOW_STORY;

@@ -1,0 +1,38 @@
+import {asModuleId} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {MARKS_KEY} from '../opened';
+import type {Marks, Msg} from './messages';
+import {msgs} from './messages';
+import {update} from './update';
+
+const walk = (marks: Marks, message: Msg, isAuthorized = true) => {
+  const [after, effects] = update(message, marks, {id: asModuleId('marks'), isAuthorized});
+  return {marks: after, effects: JSON.stringify(effects)};
+};
+const like = {storyId: 'tea', mark: 'like'} as const;
+const dislike = {storyId: 'tea', mark: 'dislike'} as const;
+
+it('sends a mark until the service has it, and not one that was changed meanwhile', () => {
+  const {marks} = walk({}, msgs.marked(like));
+  expect(walk(marks, msgs.answered(makeRefusal(0, {}, like))).marks).toEqual({tea: 'like'});
+  const changed = walk(marks, msgs.marked(dislike)).marks;
+  expect(walk(changed, msgs.answered(makeAnswer(undefined, like))).marks).toEqual({tea: 'dislike'});
+  expect(walk(changed, msgs.sendAgain()).effects).toContain('"mark":"dislike"');
+  expect(walk(changed, msgs.answered(makeAnswer(undefined, dislike))).marks).toEqual({});
+});
+
+it('goes on after a restart with what was left, but for what has been pressed since', () => {
+  const item = '{"tea":"like","pie":null}';
+  const {marks, effects} = walk({tea: 'dislike'}, msgs.stored({key: MARKS_KEY, item}));
+  expect(marks).toEqual({tea: 'dislike', pie: null});
+  expect(effects).toContain('stories/pie/mark');
+  expect(walk({}, msgs.stored({key: MARKS_KEY, item: '{"tea":"love"}'})).marks).toEqual({});
+});
+
+it('keeps a guest’s mark on the phone', () => {
+  const {marks, effects} = walk({}, msgs.marked(like), false);
+  expect(marks).toEqual({tea: 'like'});
+  expect(effects).toContain(MARKS_KEY);
+  expect(effects).not.toContain('stories/tea/mark');
+});

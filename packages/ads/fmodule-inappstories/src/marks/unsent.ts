@@ -1,0 +1,30 @@
+import type {Effects} from '@lmco/core-runtime';
+import {none, parseJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {StoredText} from '@lmco/core-storage';
+import {storyMarks} from '../ids';
+import type {StoryDTO} from '../server';
+import {MarkSchema} from '../server';
+import {type Marks, msgs} from './messages';
+
+export const readMarks = ({item}: StoredText): Marks => {
+  const json = parseJSON(item ?? '{}');
+  return (json.ok && z.safeParse(z.record(z.string(), MarkSchema), json.success).data) || {};
+};
+
+export const withMarks = (stories: readonly StoryDTO[], marks: Marks): readonly StoryDTO[] =>
+  stories.map(story => {
+    const mark = marks[story.id];
+    return mark === undefined ? story : {...story, mark};
+  });
+
+/** Stories from the service, with what the phone knows better: the service hears of that now. */
+export const takeUnsent = (
+  stories: readonly StoryDTO[],
+  stored: StoredText,
+): readonly [readonly StoryDTO[], Effects] => {
+  const marks = readMarks(stored);
+  return Object.keys(marks).length > 0
+    ? [withMarks(stories, marks), storyMarks.wake(msgs.sendAgain())]
+    : [stories, none()];
+};

@@ -1,0 +1,58 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {isNotFoundError, publicHttpApi} from '@lmco/smodule-http';
+import {MARKS_KEY} from '../opened';
+import {markPath} from '../server';
+import type {MarkOfStory, Marks, Msg} from './messages';
+import {msgs} from './messages';
+import {readMarks} from './unsent';
+
+type MarksEnv = Pick<Env, 'id' | 'isAuthorized'>;
+
+const keep = (marks: Marks): Effects => makeSetItemEffect({key: MARKS_KEY, item: stringifyJSON(marks)});
+
+const send = ({storyId, mark}: MarkOfStory, {id, isAuthorized}: MarksEnv): Effects =>
+  isAuthorized
+    ? publicHttpApi.put({
+        path: markPath(storyId),
+        data: {mark},
+        requestId: `${id}/${storyId}`,
+        replaces: true,
+        extra: {storyId, mark},
+        invoker: {moduleId: id, resultMsg: msgs.answered.type},
+      })
+    : none();
+
+const sendAll = (marks: Marks, env: MarksEnv): Update<Marks> =>
+  pair(
+    marks,
+    Object.entries(marks).map(([storyId, mark]) => send({storyId, mark}, env)),
+  );
+
+const NONE: Marks = {};
+
+export const init = (): Update<Marks> =>
+  pair(NONE, makeGetItemEffect({key: MARKS_KEY, resultMsgType: msgs.stored.type}));
+
+/** What customers think of stories, until the service has it. */
+export const update = makeUpdate<Marks, Msg, MarksEnv>({
+  stored: (marks, stored, env) => {
+    const [all, effects] = sendAll({...readMarks(stored), ...marks}, env);
+    // What was pressed meanwhile has taken the place of the rest.
+    return pair(all, [marks === NONE ? none() : keep(all), effects]);
+  },
+  marked: (marks, marked, env) => {
+    const now = {...marks, [marked.storyId]: marked.mark};
+    return pair(now, [keep(now), send(marked, env)]);
+  },
+  answered: (marks, answer) => {
+    const {storyId, mark} = answer.ok ? answer.success.extra : answer.error.extra;
+    const isOver = answer.ok || isNotFoundError(answer.error);
+    if (!isOver || marks[storyId] !== mark) return next(marks);
+    const {[storyId]: _, ...others} = marks;
+    return pair(others, keep(others));
+  },
+  sendAgain: (marks, _, env) => sendAll(marks, env),
+  customerLeft: () => next(NONE),
+});
