@@ -5,6 +5,8 @@ const startingStates = {
     ads_shelf_search_suggest_grocery: '1',
     // An advertiser's selection has small cards, three in a row.
     ads_three_goods_collection: '0',
+    // Advertised goods of a cart stand upright, as in shops.
+    ads_vertical_cart_shelf: '0',
     ads_with_banners_multiretail_search: '1',
     first_session_disable_in_app_story: '0',
     show_ads_in_requests: '1',

@@ -98,7 +98,7 @@ export const routes: Routes = (app, context) => {
       : Math.round(total * 100);
     const service = `${request.protocol}://${request.host}`;
     return accrualsAnswer({
-      title: `Баллы на\u00a0карту «${card.name}»`,
+      title: `Баллы «${card.name}»`,
       tooltipText:
         'Магазин начислит баллы, когда вы\u00a0получите заказ. Потратить их\u00a0можно в\u00a0нём\u00a0же',
       bonusesBlock: {

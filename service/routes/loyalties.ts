@@ -112,20 +112,17 @@ export const routes: Routes = (app, context) => {
       HOW_TO_URL: `${service}/site/bonuses`,
     };
     const subscription = account && subscriptions.current.of(account);
-    const banners = [
-      {
-        icon: picture('🪙'),
-        title: '1\u00a0бонус\u00a0— 1\u00a0рубль',
-        ...(canSpend()
-          ? {description: 'Списывайте при оформлении заказа'}
-          : {description: 'Пока не\u00a0списываются', descriptionIcon: picture('🔧')}),
-      },
-      {
-        icon: picture('🕐'),
-        title: 'Начисляем через сутки',
-        description: 'После получения заказа',
-      },
-    ];
+    const worth = {
+      icon: picture('🪙'),
+      title: '1\u00a0бонус\u00a0— 1\u00a0рубль',
+      description: 'Списывайте при оформлении заказа',
+    };
+    const pause = {
+      icon: picture('🕐'),
+      title: 'Начисляем через сутки',
+      description: 'После получения заказа',
+    };
+    const notSpentYet = {description: 'Пока не\u00a0списываются', descriptionIcon: picture('🔧')};
     const retailersBanner = {
       title: 'Копятся в\u00a0каждом магазине',
       description: 'В\u00a0аптеках и\u00a0ресторанах тоже',
@@ -139,7 +136,7 @@ export const routes: Routes = (app, context) => {
     };
     /** For those who don't take part yet. */
     const invitation = {
-      banners,
+      banners: [worth, pause],
       urls,
       additionalInfo: {description: 'Участие бесплатное'},
       ...(!canSpend() && {
@@ -150,7 +147,7 @@ export const routes: Routes = (app, context) => {
       registered: {
         title: 'Бонусы Векто',
         buttonTitle: 'Понятно',
-        banners,
+        banners: [canSpend() ? worth : {...worth, ...notSpentYet}, pause],
         retailersBanner,
         urls,
         subscription: {

@@ -31,6 +31,7 @@ const tokenBody = z.object({
   token: z.string().check(z.minLength(1), z.maxLength(4096)),
   platform: z.enum(['android', 'ios']),
   anonymous_id: z.string().check(z.maxLength(200)),
+  is_screen_reader_enabled: z.optional(z.boolean()),
 });
 
 /** What the service tells its customers, and by which ways it may. */

@@ -64,6 +64,7 @@ export {
   getDaysLeft,
   getReadyFoodQuantityLabel,
   getSizedName,
+  splitSize,
 } from './src/quantity';
 export type {ProductForRender} from './src/screen';
 export {

@@ -27,7 +27,6 @@ export {
 } from './src/api';
 export {
   convertStoresForRetailerItem,
-  getStoreInfoSummaryRec,
   selectShelvesDataStoreByDTO,
   takeStoresFromShelves,
 } from './src/collections';

@@ -127,6 +127,14 @@ export type {NoInternetPageProps} from './src/empty-states/no-internet-page';
 export {NoInternetPage} from './src/empty-states/no-internet-page';
 export type {ZeroScreenProps} from './src/empty-states/zero-screen';
 export {ZeroScreen} from './src/empty-states/zero-screen';
+export type {FilterIslandProps} from './src/filter-blocks/island-blocks';
+export {ExtendedFilterBlockChips, ExtendedFilterBlockCustom} from './src/filter-blocks/island-blocks';
+export type {FilterListProps, ListedFilterValue} from './src/filter-blocks/list-blocks';
+export {
+  ExtendedFilterBlockCategoryFilter,
+  ExtendedFilterBlockCheckboxes,
+  ExtendedFilterBlockRadios,
+} from './src/filter-blocks/list-blocks';
 export {ExtendedFilterBlockSkeleton} from './src/filter-blocks/skeleton-block';
 export type {ExtendedFilterBlockProps, FilterValue} from './src/filter-blocks/tabs-block';
 export {ExtendedFilterBlockTabs} from './src/filter-blocks/tabs-block';
@@ -267,6 +275,8 @@ export {ModalSkeleton} from './src/modals/modal-skeleton';
 export {ClosableModalContainer, FormModalContainer} from './src/modals/more-containers';
 export {useBottomSheetModalScreenOptions} from './src/modals/screen-options';
 export {motion} from './src/motion/motion';
+export type {ArrowBannerCustomProps, ArrowBannerProps} from './src/notices/arrow-banner';
+export {ArrowBanner, ArrowBannerCustom} from './src/notices/arrow-banner';
 export type {BannerNotificationProps, BannerText} from './src/notices/banner-notification';
 export {BannerNotification} from './src/notices/banner-notification';
 export type {HintsProps} from './src/notices/hints';
@@ -387,6 +397,8 @@ export {Title} from './src/text/title';
 export {Typography} from './src/text/typography';
 export {useAnimatedShadow} from './src/tokens/animated-shadow';
 export {useBannerTooltipAnchorHandlers} from './src/tooltips/banner-anchor';
+export type {BannerTooltipProps} from './src/tooltips/banner-tooltip';
+export {BannerTooltip} from './src/tooltips/banner-tooltip';
 export {getBox} from './src/tooltips/box';
 export type {HintCardProps} from './src/tooltips/hint-card';
 export {HintCard} from './src/tooltips/hint-card';

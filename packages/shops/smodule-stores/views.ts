@@ -7,4 +7,5 @@ export {SelectStoreLine} from './src/views/select-store-line';
 export {StoreCard} from './src/views/store-card';
 export {DataBadges, DeliveryIcon, StoreLineItem} from './src/views/store-line-item';
 export {calculateCardHeight, StoreTile, StoreTileSkeleton} from './src/views/store-tile';
+export {useInCart} from './src/views/use-in-cart';
 export {useStoresViewableItemsChanged} from './src/views/use-viewable-items';

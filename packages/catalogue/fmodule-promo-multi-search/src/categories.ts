@@ -1,4 +1,6 @@
-import type {FlatCategory, PromoSelection} from './server';
+import type {PromoScreenInputs} from './promo-screen-module';
+import type {FlatCategory} from './server';
+import type {ReadyData} from './state';
 import {t} from './texts';
 
 /** What a list of goods is narrowed to. */
@@ -38,23 +40,18 @@ export const getCategoryFilters = (category: PromoCategory | undefined): readonl
 
 /** What events about the goods of the list say of the promotion. */
 export const selectPromoCategoryAnalytics = (
-  query: string,
-  category: PromoCategory | undefined,
-  promoSelection: PromoSelection | undefined,
-  filter: CategoryFilter | null,
-  filters: readonly CategoryFilter[],
-  isRestaurant: boolean,
-  sourceScreen: string | undefined,
+  {currentQuery, activeCategory, activeCategoryFilter: filter, categoryFilters, promoSelection}: ReadyData,
+  {vertical, sourceScreen}: Pick<PromoScreenInputs, 'vertical' | 'sourceScreen'>,
 ) => {
-  const chosen = filter ?? category;
+  const chosen = filter ?? activeCategory;
   return {
-    query,
+    query: currentQuery,
     categoryId: chosen?.id,
     categoryName: chosen?.name,
-    filterPosition: filter ? filters.findIndex(({id}) => id === filter.id) + 1 : undefined,
+    filterPosition: filter ? categoryFilters.findIndex(({id}) => id === filter.id) + 1 : undefined,
     promoCode: promoSelection?.promoCode ?? undefined,
     isMultiretailPromoCategory: true,
-    isSearchRte: isRestaurant,
+    isSearchRte: vertical === 'restaurant',
     sourceScreen,
   };
 };

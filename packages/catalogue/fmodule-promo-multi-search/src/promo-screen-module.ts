@@ -15,7 +15,7 @@ import {promoCode as promoCodeService, publicPromoCodeApi} from '@lmco/smodule-p
 import {makeAnalyticsHandlers} from './analytics';
 import type {CartInfo} from './cart-info';
 import {mapCartServiceToRetailerInfo, mapOrderToRetailersInfo} from './cart-info';
-import type {CategoryFilter} from './categories';
+import type {CategoryFilter, PromoCategoryAnalytics} from './categories';
 import {getCategoryFilters, getCurrentCategory, selectPromoCategoryAnalytics} from './categories';
 import {FlatCategoriesHttpSchema, PromoSelectionHttpSchema, PromoStoresHttpSchema, paths} from './server';
 import type {ReadyData, StateType} from './state';
@@ -45,6 +45,17 @@ const TYPING_MS = 300;
 
 /** What is sent to look for: shorter texts count as none. */
 const toQuery = (text: string): string => (text.trim().length >= MIN_SEARCH_QUERY_LENGTH ? text.trim() : '');
+
+/** A shop begins with all that it has of the promotion. */
+const lookAt = (
+  activeRetailer: RetailerRow,
+  activeRetailerIndex: number,
+  flatCategories: ReadyData['flatCategories'],
+) => {
+  const activeCategory = getCurrentCategory(activeRetailer, flatCategories);
+  const categoryFilters = getCategoryFilters(activeCategory);
+  return {activeRetailer, activeRetailerIndex, activeCategory, categoryFilters, activeCategoryFilter: null};
+};
 
 /** A promotion that runs in several shops: which of them have it, and what the one that is looked at has. */
 export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
@@ -80,6 +91,11 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
   /** To where the goods shall come. */
   get place(): ShipAddress | undefined {
     return this.shippingAddress;
+  }
+
+  /** For the list of goods, whose events speak of the promotion too. */
+  describePromotion(data: ReadyData): PromoCategoryAnalytics {
+    return selectPromoCategoryAnalytics(data, this.flags);
   }
 
   private readonly search = debounce(() => {
@@ -120,7 +136,7 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
 
   readonly handlePressRetailer = (retailer: RetailerRow, index: number): void => {
     const state = this.read();
-    const {storesCategory, searchMultiretailSource, vertical} = this.flags;
+    const {storesCategory, searchMultiretailSource} = this.flags;
     this.events.retailerCardClicked(state, retailer, index + 1, storesCategory, searchMultiretailSource);
     if (state.type !== 'Ready') return;
     if (retailer.id === state.data.activeRetailer.id) {
@@ -128,49 +144,15 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
       return;
     }
     this.chooseStore(retailer);
-    const activeCategory = getCurrentCategory(retailer, state.data.flatCategories);
-    const categoryFilters = getCategoryFilters(activeCategory);
-    const {currentQuery, promoSelection} = state.data;
-    this.state.set(
-      updateStateValues(state, {
-        activeRetailer: retailer,
-        activeRetailerIndex: index,
-        activeCategory,
-        activeCategoryFilter: null,
-        categoryFilters,
-        promoCategoryAnalytics: selectPromoCategoryAnalytics(
-          currentQuery,
-          activeCategory,
-          promoSelection,
-          null,
-          categoryFilters,
-          vertical === 'restaurant',
-          this.flags.sourceScreen,
-        ),
-      }),
-    );
+    this.state.set(updateStateValues(state, lookAt(retailer, index, state.data.flatCategories)));
   };
 
   readonly handleSelectFilter = (filter: CategoryFilter, position: number): void => {
     const state = this.read();
     if (state.type !== 'Ready') return;
     this.events.categoryClicked({state, filter, position});
-    const {currentQuery, activeCategory, promoSelection, categoryFilters} = state.data;
-    const activeCategoryFilter = filter.id === activeCategory?.id ? null : filter;
-    this.state.set(
-      updateStateValues(state, {
-        activeCategoryFilter,
-        promoCategoryAnalytics: selectPromoCategoryAnalytics(
-          currentQuery,
-          activeCategory,
-          promoSelection,
-          activeCategoryFilter,
-          categoryFilters,
-          this.flags.vertical === 'restaurant',
-          this.flags.sourceScreen,
-        ),
-      }),
-    );
+    const activeCategoryFilter = filter.id === state.data.activeCategory?.id ? null : filter;
+    this.state.set(updateStateValues(state, {activeCategoryFilter}));
   };
 
   readonly handleRetailersSeen = (count: number): void => {
@@ -345,29 +327,13 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
   ): void {
     if (getChosenStoreIdFromEnv(this.provideEnv()) !== activeRetailer.id) this.chooseStore(activeRetailer);
     this.followCart(stores);
-    const activeCategory = getCurrentCategory(activeRetailer, flatCategories);
-    const categoryFilters = getCategoryFilters(activeCategory);
-    const state = this.read();
     this.state.set(
-      makeReadyState(state, {
+      makeReadyState(this.read(), {
         stores,
-        activeRetailer,
-        activeRetailerIndex: 0,
+        ...lookAt(activeRetailer, 0, flatCategories),
         flatCategories,
-        activeCategory,
-        activeCategoryFilter: null,
-        categoryFilters,
         appliedFeatures,
         currentQuery,
-        promoCategoryAnalytics: selectPromoCategoryAnalytics(
-          currentQuery,
-          activeCategory,
-          state.data.promoSelection,
-          null,
-          categoryFilters,
-          this.flags.vertical === 'restaurant',
-          this.flags.sourceScreen,
-        ),
       }),
     );
   }

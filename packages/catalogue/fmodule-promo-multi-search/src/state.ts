@@ -1,7 +1,7 @@
 import type {Signal} from '@lmco/core-runtime';
 import type {RetailerRow} from '@lmco/fmodule-store-filtered-screen';
 import type {CartInfo} from './cart-info';
-import type {CategoryFilter, PromoCategory, PromoCategoryAnalytics} from './categories';
+import type {CategoryFilter, PromoCategory} from './categories';
 import type {FlatCategory, PromoSelection} from './server';
 
 export type Data = {
@@ -28,7 +28,6 @@ export type ReadyData = Data & {
   /** Null stands for the first chip, which is all of them. */
   readonly activeCategoryFilter: CategoryFilter | null;
   readonly appliedFeatures: unknown;
-  readonly promoCategoryAnalytics: PromoCategoryAnalytics;
 };
 
 export type StateType =

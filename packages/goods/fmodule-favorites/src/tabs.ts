@@ -38,7 +38,7 @@ import {
 import type {TabMsg, TabsMsg} from './messages';
 import {tabMsgs, toTab} from './messages';
 import {makeShareWishlistEffect, openSearch} from './wishlist/navigation';
-import {updateRemoveItem} from './wishlist/removal';
+import {updateRemoveItem, updateRemoveLiked} from './wishlist/removal';
 
 export type TabsState = {
   readonly likedTabState: TabState;
@@ -159,7 +159,7 @@ const updateTab = (state: TabState, msg: TabMsg, tab: FavoritesTab, env: Env): U
     case 'TOGGLE_LIKE':
       return updateToggleLike(state, msg.data, tab, env);
     case 'REMOVE_ITEM':
-      return updateRemoveItem(env, state, msg.data);
+      return tab === 'wishlist' ? updateRemoveItem(env, state, msg.data) : updateRemoveLiked(state, msg.data);
     case 'ADD_ITEM':
       return pair(state, openSearch(env));
     case 'SHARE':

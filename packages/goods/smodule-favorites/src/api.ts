@@ -34,6 +34,7 @@ export const publicFavoritesApi = {
     favorites.send(
       msgs.toggleFavorite({product, analyticParams, badgeAnalytics, invoker, isSkipWishlistModal, isLiked}),
     ),
+  removeFromFavorites: (sku: string): Effects => favorites.send(msgs.makeDeleteToFavorites({sku})),
   refreshFavorites: (): Effects => favorites.send(msgs.refreshMsg()),
   /** The subscriber hears of every change of the marks, and reads them by itself. */
   addSubscriptions: (subscriber: Subscription): Effects => begun(msgs.makeAddSubscribe(subscriber)),

@@ -15,16 +15,25 @@ import {t} from './texts';
 
 const RESTAURANT = 'restaurant';
 
-/** With its size, as a shop has the same goods in several. What is weighed has none, and a dish comes in one. */
-export const getSizedName = ({
+type Sized = Pick<Product, 'name' | 'humanVolume' | 'priceType' | 'vertical'>;
+
+/** A shop has the same goods in several sizes. What is weighed has none, and a dish comes in one. */
+export const splitSize = ({
   name,
   humanVolume,
   priceType,
   vertical,
-}: Pick<Product, 'name' | 'humanVolume' | 'priceType' | 'vertical'>): string =>
-  priceType === EPriceType.PER_KILO || vertical === RESTAURANT || !humanVolume || name.includes(humanVolume)
-    ? name
-    : `${name}, ${humanVolume.replaceAll(' ', '\u00a0')}`;
+}: Sized): {readonly name: string; readonly size?: string} => {
+  if (priceType === EPriceType.PER_KILO || vertical === RESTAURANT || !humanVolume) return {name};
+  // Some shops write it into the name too.
+  const start = name.endsWith(humanVolume) ? name.slice(0, -humanVolume.length).replace(/[\s,]+$/, '') : name;
+  return {name: start || name, size: humanVolume.replaceAll(' ', '\u00a0')};
+};
+
+export const getSizedName = (product: Sized): string => {
+  const {name, size} = splitSize(product);
+  return size && !name.includes(product.humanVolume) ? `${name}, ${size}` : name;
+};
 
 /** The quantity of ready food in the cart; "0 шт" before it is there. */
 export const getReadyFoodQuantityLabel = (product: Weighed | undefined, packs = 0): string => {

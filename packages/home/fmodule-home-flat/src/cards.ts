@@ -1,5 +1,15 @@
-import type {ProductBadgeSet} from '@lmco/smodule-products';
+import type {Product, ProductBadgeSet, ProductDTO} from '@lmco/smodule-products';
+import {convertDtoToProduct} from '@lmco/smodule-products';
 import type {Card, ListItem} from './state';
+
+const products = new WeakMap<ProductDTO, Product>();
+
+/** The same record each time: its page finds by it what it has shown before. */
+export const productOf = (dto: ProductDTO): Product => {
+  const product = products.get(dto) ?? convertDtoToProduct(dto);
+  products.set(dto, product);
+  return product;
+};
 
 /** What cards learn after they were laid out; the cart they read by themselves. */
 export type CardChange = {

@@ -140,3 +140,20 @@ describe('the category in view', () => {
     expect(followView({active: 1}, [], rows)).toEqual({active: 1});
   });
 });
+
+it('tells of each product once, when it comes into sight', () => {
+  const shop = {serverId: 1, retailer: {serverId: 2}};
+  const state = {listData: rows, seen: {}, store: shop} as unknown as State;
+  const see = (from: State, ...places: readonly number[]) => {
+    const [after, effects] = update(
+      msgs.viewableItemsChanged(places.map(index => ({item: rows[index]!, index, isViewable: true}))),
+      from,
+      nothingKnown,
+    );
+    return {after, told: JSON.stringify(effects).match(/"Product Rendered"/g)?.length ?? 0};
+  };
+  // Two goods stand in a row, one in the last row of three.
+  const first = see(state, 0, 1, 2);
+  const second = see(first.after, 1, 2, 3);
+  expect([first.told, second.told, see(second.after, 2, 3).told]).toEqual([2, 1, 0]);
+});

@@ -3,9 +3,10 @@ import {m} from '@lmco/core-runtime';
 import type {AdsLoaded} from '@lmco/fmodule-ads';
 import type {BadgesNews} from '@lmco/smodule-badges';
 import type {Product} from '@lmco/smodule-products';
+import type {Viewable} from './active-taxon';
 import type {CardChange} from './cards';
 import type {TitleLines} from './effects';
-import type {State} from './state';
+import type {ListItem, State} from './state';
 
 type Unread = Readonly<Record<string, unknown>>;
 
@@ -52,7 +53,8 @@ export const msgs = m.messages({
   storeSelected: m.payload('void'),
   syncShippingMethodKind: m.payload('void'),
 
-  viewableItemsChanged: m.payload<readonly Pick<Product, 'id' | 'sku'>[]>(),
+  /** All that is in sight now. */
+  viewableItemsChanged: m.payload<readonly Viewable<ListItem>[]>(),
   categoryViewed: m.payload<{readonly id: number; readonly sourceType: string}>(),
   mainPageViewed: m.payload('void'),
 });

@@ -42,6 +42,8 @@ export type State = {
   readonly isCartServiceEnabled: boolean;
   /** Goods for adults are shown as they are. */
   readonly isAgeConfirmed: boolean;
+  /** Goods that have been in sight, by sku: each is told of once. */
+  readonly seen: Readonly<Record<string, true>>;
   /** The category that the customer looks at. */
   readonly activeTaxonId?: number | undefined;
   /** The category that was chosen in the modal, and how often one was: the list goes there. */

@@ -13,7 +13,8 @@ import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
-import {changeCards} from './cards';
+import {makeProductAnalyticParams} from '@lmco/smodule-products';
+import {changeCards, productOf} from './cards';
 import {measureDepartmentTitles} from './effects';
 import type {Flags} from './ids';
 import {HOME_FLAT_TAXONS_MODAL} from './ids';
@@ -76,6 +77,7 @@ export const init = (env: FlatEnv): Update<State> => {
   return pair(
     {
       ...shown,
+      seen: {},
       activeTaxonId: shown.taxons[0]?.id,
       isCartServiceEnabled: cart.enabled,
       isAgeConfirmed: getIsAgeConfirmed(env),
@@ -237,5 +239,22 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
   // Hearts read the favourites by themselves.
   favoritesUpdate: stay,
   previousOrderLoaded: stay,
-  viewableItemsChanged: stay,
+  viewableItemsChanged: (state, rows) => {
+    const fresh = rows
+      .flatMap(({item}) => (item.type === 'item' ? item.data.items : []))
+      .filter(({dto}) => !state.seen[dto.sku]);
+    if (fresh.length === 0) return next(state);
+    const seen = {...state.seen, ...Object.fromEntries(fresh.map(({dto}) => [dto.sku, true as const]))};
+    return pair(
+      {...state, seen},
+      fresh.map(({dto}) => {
+        const product = productOf(dto);
+        return track('Product Rendered', state, {
+          ...PLACE,
+          ...makeProductAnalyticParams(product),
+          position: findPlace(state, product),
+        });
+      }),
+    );
+  },
 });

@@ -1,7 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
-import {badges, publicApi as publicBadgesApi, putOneBadge} from '@lmco/smodule-badges';
+import {badges, groupByRetailer, publicApi as publicBadgesApi, putOneBadge} from '@lmco/smodule-badges';
 import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {CJM_CATALOGUE_NEW_SNIPPETS, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeCancelHttpEffect, publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -103,15 +103,8 @@ const findDepartment = ({departments}: PersonalProductsAnswer): Department | und
 };
 
 const fetchBadges = ({data: {badgesId, listState}}: State): Effects => {
-  const skus = new Map<number, string[]>();
-  for (const {retailerId, sku} of listState.department?.products ?? [])
-    if (retailerId) skus.set(retailerId, [...(skus.get(retailerId) ?? []), sku]);
-  return badgesId && skus.size > 0
-    ? publicBadgesApi.fetchBadgesMulti(
-        badgesId,
-        [...skus].map(([retailerId, productSku]) => ({retailerId, productSku})),
-      )
-    : none();
+  const products = listState.department?.products ?? [];
+  return badgesId ? publicBadgesApi.fetchBadgesMulti(badgesId, groupByRetailer(products)) : none();
 };
 
 const describeShelf = ({flags: {shelfCode, shelfInfo}}: ShelfEnv) => ({

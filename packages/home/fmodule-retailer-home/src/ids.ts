@@ -25,6 +25,8 @@ declare module '@lmco/smodule-navigation' {
       readonly retailer?: string | undefined;
       /** The store in which the customer collects there. */
       readonly pickup?: string | undefined;
+      /** Whoever follows the link looks for the shop already. */
+      readonly isOpenedByLink?: boolean;
       /** The link that led here: it may name a category. */
       readonly deeplinkEvent?: DeeplinkEventData | undefined;
     };

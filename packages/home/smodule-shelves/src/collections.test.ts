@@ -1,7 +1,6 @@
-import type {Env, StateSource} from '@lmco/core-runtime';
-import {instId as orderId} from '@lmco/smodule-current-order';
+import type {StateSource} from '@lmco/core-runtime';
 import {expect, it} from 'vitest';
-import {getStoreInfoSummaryRec, takeStoresFromShelves} from './collections';
+import {takeStoresFromShelves} from './collections';
 import {instanceModuleId} from './ids';
 import {readShelf} from './shelves';
 
@@ -10,7 +9,7 @@ const collected = (nextDelivery: object | null) => ({
   retailer: {id: 3, name: 'Телега', appearance: {logoImage: 'logo', backgroundColor: '#fff'}},
 });
 
-const withPublicState = (id: string, state: unknown): StateSource & Pick<Env, 'state'> =>
+const withPublicState = (id: string, state: unknown): StateSource =>
   ({state: {get: (asked: string) => (asked === id ? state : undefined)}}) as never;
 
 const shelvesWith = (nextDelivery: object | null) => {
@@ -37,16 +36,4 @@ it('promises nothing of a store without a window', () => {
     {onDemand: false, orderValue: 0, titleForBlockTime: 'Доставка', time: 'недоступна', isTimeBold: false},
   ]);
   expect(takeStoresFromShelves(withPublicState('', null), 'breakfast')).toEqual([]);
-});
-
-it('adds up what an order holds of each store in whole kopecks', () => {
-  const shipment = (storeId: number, ...totals: readonly number[]) => ({
-    storeId,
-    lineItems: totals.map(total => ({total})),
-  });
-  const order = {shipments: [shipment(1, 125.81, 251.73, 122.46), shipment(2), {lineItems: [{total: 1}]}]};
-  expect(getStoreInfoSummaryRec(withPublicState(orderId, {data: {order}}), false)).toEqual({
-    1: {countInBasketValue: 500, countItemsInBasketValue: 3},
-  });
-  expect(getStoreInfoSummaryRec(withPublicState('', null), false)).toEqual({});
 });

@@ -1,8 +1,5 @@
-import type {StoreInCart} from '@lmco/cart-service';
-import {CartService} from '@lmco/cart-service';
-import type {Env, StateSource} from '@lmco/core-runtime';
+import type {StateSource} from '@lmco/core-runtime';
 import {capitalizeFirstLetter, toNumberOrZero} from '@lmco/core-utils';
-import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import type {StoreDTO} from '@lmco/smodule-stores';
 import {ENextDeliveryKind, getStoreDeliveryInfo, mapStoreDto} from '@lmco/smodule-stores';
 import {selectShelvesFromEnv} from './api';
@@ -41,33 +38,6 @@ export const takeStoresFromShelves = (from: StateSource, blockId: string | numbe
   const blocks = shelf?.uiType === UITypes.GENERIC_SHELF ? shelf.data.blocks : [];
   return blocks.find(block => block.blockId === blockId)?.stores.map(convertStoresForRetailerItem) ?? [];
 };
-
-const sumUp = (shipments: NonNullable<ReturnType<typeof getCurrentOrderFromEnv>>['shipments']) =>
-  shipments.flatMap(({storeId, lineItems}): [number, StoreInCart][] =>
-    storeId && lineItems.length > 0
-      ? [
-          [
-            storeId,
-            {
-              // Whole kopecks: fractions of roubles don't add up.
-              countInBasketValue: lineItems.reduce((sum, {total}) => sum + Math.round(total * 100), 0) / 100,
-              countItemsInBasketValue: lineItems.length,
-            },
-          ],
-        ]
-      : [],
-  );
-
-/** What lies in the cart of each store, by the store's id. */
-export const getStoreInfoSummaryRec = (
-  env: Pick<Env, 'state'>,
-  isCartServiceEnabled: boolean,
-): Readonly<Record<string, StoreInCart>> =>
-  Object.fromEntries(
-    isCartServiceEnabled
-      ? CartService.getStoreInfoMap()
-      : sumUp(getCurrentOrderFromEnv(env)?.shipments ?? []),
-  );
 
 /** Stores with the line that says when their goods are there. */
 export const selectShelvesDataStoreByDTO = (stores: readonly StoreDTO[]) =>

@@ -43,7 +43,7 @@ export type ShelvesAnswer = z.infer<typeof ShelvesHttpSchema.shape>;
 /** "shop", "restaurant", "rte": the uuids of stores, in their order on the shelf. */
 export const StoresShelfSchema = z.whatFits(z.string());
 
-/** "banner_carousel", "announce_banner". */
+/** "banner_carousel", "announce_banner"; "other" shows the same as lines. */
 export const BannersShelfSchema = z.whatFits(
   z.object({
     id: z.string(),

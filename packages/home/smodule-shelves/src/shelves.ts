@@ -46,6 +46,7 @@ const CONTENTS = {
   rte: StoresShelfSchema,
   banner_carousel: BannersShelfSchema,
   announce_banner: BannersShelfSchema,
+  other: BannersShelfSchema,
   popular_categories: CategoriesShelfSchema,
   product: GoodsShelfSchema,
   sku_product: GoodsShelfSchema,

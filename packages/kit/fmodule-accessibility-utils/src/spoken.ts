@@ -14,6 +14,10 @@ export const formatAccessibilityPrice = (value: number | string): string => {
   return kopecks === 0 ? roubles : `${roubles} ${t('currency.kopecks', {count: kopecks})}`;
 };
 
+/** What a counter shows as "2 шт, 79,80 ₽". */
+export const describeInCart = (quantity: string, total: number | string): string =>
+  t('inCart', {quantity: formatProductUnit(quantity), price: formatAccessibilityPrice(total)});
+
 type Unit = 'г' | 'кг' | 'мл' | 'л' | 'шт' | 'уп';
 
 // What stands before is matched too, in place of a look behind, which older browsers can't read.

@@ -14,6 +14,7 @@ export const EFeatureOnboarding = {
   MORE_BTN_JOBS: 'MORE_BTN_JOBS',
   SHARE_CART: 'SHARE_CART',
   NOTIFICATION_BELL: 'notification_bell',
+  SEARCH_MULTIRETAIL: 'search_multiretail',
 } as const;
 export type FeatureOnboarding = (typeof EFeatureOnboarding)[keyof typeof EFeatureOnboarding];
 

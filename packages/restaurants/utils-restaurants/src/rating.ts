@@ -29,16 +29,15 @@ export const makeRestaurantsRatingStateFromResponse = (
 
 export const MAX_REVIEW_COUNT = 1000;
 
-/** "986", and "1000+" for whatever is more. */
+/** "986", and "999+" for whatever is more. */
 export const getReviewCountLabel = (count: number): string =>
   count >= MAX_REVIEW_COUNT ? t('rating.tooManyReviews') : String(count);
 
-/** The word alone. */
+/** The word alone. It follows the true count, as on the page of reviews. */
 export const getReviewsLabel = (count: number | null | undefined): string =>
   count
     ? pluralNoun({
-        // "1000+" has one word, however many there are.
-        amount: Math.min(count, MAX_REVIEW_COUNT),
+        amount: count,
         one: t('rating.oneReview'),
         few: t('rating.someReviews'),
         many: t('rating.manyReviews'),
@@ -50,7 +49,7 @@ export type RatingViewData = {
   /** "4,8" */
   readonly ratingLabel: string;
   readonly reviewCount: number | undefined;
-  /** "986 отзывов" */
+  /** "986 оценок" */
   readonly reviewLabel: string;
   /** " (2GIS)" */
   readonly doubleGISLabel: string;

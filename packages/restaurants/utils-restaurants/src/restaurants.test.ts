@@ -91,22 +91,22 @@ it.each([
   expect(lines.map(({days, time = '-'}) => `${days} ${time}`).join(', ')).toBe(expected);
 });
 
-it('says how many reviews there are', () => {
+it('says how many have rated it', () => {
   expect([1, 2, 5, 11, 21, 111, 1001].map(getReviewsLabel)).toEqual([
-    'отзыв',
-    'отзыва',
-    'отзывов',
-    'отзывов',
-    'отзыв',
-    'отзывов',
-    'отзывов',
+    'оценка',
+    'оценки',
+    'оценок',
+    'оценок',
+    'оценка',
+    'оценок',
+    'оценка',
   ]);
   const show = (rating: Parameters<typeof mapRestaurantRating>[0]) => {
     const {ratingLabel, reviewLabel, doubleGISLabel} = getRatingViewData(mapRestaurantRating(rating));
     return `${ratingLabel} ${reviewLabel}${doubleGISLabel}`.trim();
   };
-  expect(show({innerRating: {score: 4, reviewCount: 1001}, doubleGisRating: {score: 3}})).toBe(
-    '4,0 1000+ отзывов',
+  expect(show({innerRating: {score: 4, reviewCount: 1005}, doubleGisRating: {score: 3}})).toBe(
+    '4,0 999+ оценок',
   );
   expect(show({doubleGisRating: {score: 4.75}})).toBe('4,8  (2GIS)');
   expect(show({})).toBe('Мало отзывов');

@@ -6,10 +6,10 @@ export const {t} = generateTranslation(
       translation: {
         restaurants: {
           rating: {
-            oneReview: 'отзыв',
-            someReviews: 'отзыва',
-            manyReviews: 'отзывов',
-            tooManyReviews: '1000+',
+            oneReview: 'оценка',
+            someReviews: 'оценки',
+            manyReviews: 'оценок',
+            tooManyReviews: '999+',
             fewReviews: 'Мало отзывов',
             shortDoubleGisRating: '2GIS',
           },

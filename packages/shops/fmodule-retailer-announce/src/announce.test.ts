@@ -29,6 +29,7 @@ const walk = (flags: Partial<Flags>, ...messages: readonly Msg[]) => {
     id: asModuleId('announce'),
     flags: {loyaltySlug: 'barsuk', source: 'cart', ...flags},
     currentRoute: {name: ANNOUNCE_MODAL},
+    state: {get: () => undefined},
   } as unknown as Env<Flags>;
   let [state, effects] = init(env);
   for (const message of messages) [state, effects] = update(message, state, env);

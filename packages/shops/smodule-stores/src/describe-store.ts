@@ -67,7 +67,7 @@ export const constructAccessibilityLabel = ({
 };
 
 /** The label of a whole card, with what its picture says. */
-export const getCardLabel = (store: Store): string => {
+export const getCardLabel = (store: Store, inCart?: string): string => {
   const label = constructAccessibilityLabel({
     store,
     minimumOrderPriceText: getMinimumOrderText(store),
@@ -75,5 +75,5 @@ export const getCardLabel = (store: Store): string => {
     storeRating: store.rating ? `\u00a0${formatRating(store.rating)}` : undefined,
   });
   const {label: pause} = describePause(store);
-  return pause ? `${pause}. ${label}` : label;
+  return [pause, label.trim(), inCart].filter(Boolean).join('. ');
 };

@@ -2,6 +2,7 @@ import type {StateProvider} from '@lmco/core-runtime';
 import {keepTrying} from '@lmco/core-utils';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ListEmptyComponent, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
+import {EtaBlockWrapper} from '@lmco/fmodule-store-conditions/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
@@ -14,7 +15,8 @@ import type {Msg} from '../catalog/messages';
 import {msgs} from '../catalog/messages';
 import {moduleDefinition} from '../catalog/module';
 import type {State} from '../catalog/state';
-import type {CATALOG_SCREEN, CatalogFlags} from '../ids';
+import type {CatalogFlags} from '../ids';
+import {CATALOG_SCREEN} from '../ids';
 import {t} from '../texts';
 import {useCategoryShowedEvent} from './hooks';
 import {NoStoreSelected} from './no-store-selected';
@@ -74,11 +76,15 @@ const CatalogView = ({state, dispatch}: ViewProps) => {
   useSetScreenOptions({title: storeName ? `${title}: ${storeName}` : title}, [storeName]);
   useCategoryShowedEvent(dispatch, taxonsStateType === ETaxonsState.Loaded);
   if (storeId === undefined) return <NoStoreSelected dispatch={dispatch} />;
+  const terms = <EtaBlockWrapper storeId={storeId} listName={CATALOG_SCREEN} />;
   if (state.isWaterfall) {
     return (
-      <Suspense fallback={<View style={styles.screen} />}>
-        <WaterfallCategories state={state} dispatch={dispatch} />
-      </Suspense>
+      <View style={styles.screen}>
+        <Suspense fallback={<View style={styles.screen} />}>
+          <WaterfallCategories state={state} dispatch={dispatch} />
+        </Suspense>
+        {terms}
+      </View>
     );
   }
   return (
@@ -101,6 +107,7 @@ const CatalogView = ({state, dispatch}: ViewProps) => {
       >
         <Categories state={state} dispatch={dispatch} />
       </ScrollView>
+      {terms}
     </View>
   );
 };

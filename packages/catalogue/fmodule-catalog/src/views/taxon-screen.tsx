@@ -3,6 +3,7 @@ import type {StateProvider} from '@lmco/core-runtime';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {StandaloneAdsModule} from '@lmco/fmodule-ads/views';
+import {EtaBlockWrapper} from '@lmco/fmodule-store-conditions/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
@@ -22,7 +23,7 @@ import {TaxonHeader} from './page-header';
 import {RecipeBlock} from './recipe-block';
 import {TaxonsList, TaxonsListSkeleton} from './taxons-list';
 
-const SKELETON_COUNT = 8;
+const SKELETON_COUNT = 4;
 
 export const taxonSelector = (state: State, provider: StateProvider) => {
   const {storeId, taxonId, selectedTaxon, parentTaxon, taxons, isLoading, isRefreshing, hasFailed} = state;
@@ -69,6 +70,9 @@ const TaxonView = (props: ViewProps) => {
   useSetScreenOptions({title: name}, [name]);
   useCategoryViewed(props);
   const banners = useTaxonBanners(storeId, state.taxonId, state.selectedTaxon?.depth);
+  const banner = state.isPromocodeTimeredBannerAvailable ? (
+    <PromocodeTimeredBanner routeName={TAXON_SCREEN} />
+  ) : null;
   const scrollY = useSharedValue(0);
   const press = useCallback((taxon: ListedTaxon) => dispatch(makePressTaxons(taxon)), [dispatch]);
   return (
@@ -113,7 +117,13 @@ const TaxonView = (props: ViewProps) => {
         {description ? <RecipeBlock recipeText={description} testID="TaxonDescription" /> : null}
         <StandaloneAdsModule flags={banners} scrollY={scrollY} testID="TaxonAds" />
       </ScrollView>
-      {state.isPromocodeTimeredBannerAvailable ? <PromocodeTimeredBanner routeName={TAXON_SCREEN} /> : null}
+      {storeId ? (
+        <EtaBlockWrapper storeId={storeId} listName={TAXON_SCREEN}>
+          {banner}
+        </EtaBlockWrapper>
+      ) : (
+        banner
+      )}
     </View>
   );
 };

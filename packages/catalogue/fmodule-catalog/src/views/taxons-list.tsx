@@ -1,9 +1,12 @@
-import {getFontScale} from '@lmco/dsgn-sstm';
-import {PageBlock} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
+import {PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {TaxonsGrid, TaxonsGridSkeleton, TaxonTiles, useTaxonPicture} from '@lmco/smodule-taxons/views';
 import {combineTestID} from '@lmco/utils-views';
 import {Fragment, memo, useCallback} from 'react';
+import {View} from 'react-native';
+import {BIG_SIZE, getItemSize} from '../waterfall/layout';
+import {WaterfallGrid} from '../waterfall/views/waterfall-grid';
 import {CATALOG_IMAGE_SIZE, CatalogItemSeparator, CatalogItemSkeleton, CategoryItem} from './category-row';
 
 /** The line between two rows begins where their names do. */
@@ -11,6 +14,11 @@ const NAME_LEFT = CATALOG_IMAGE_SIZE + 16;
 
 /** From this size of the system's letters on, four columns would cut most names. */
 const LARGE_LETTERS = 1.35;
+
+/** So many fill a page as large pictures; more of them are found sooner in small ones. */
+const FEW = 12;
+/** And so many as still larger ones. */
+const VERY_FEW = 8;
 
 type Look = {readonly isCatalogueCategoriesRedesign?: boolean};
 
@@ -46,12 +54,19 @@ type Props = Look & {
   readonly testID?: string;
 };
 
-/** Categories to choose from: circles, or rows for those who read in large letters. */
+/** Categories to choose from: large pictures, circles, or rows for those who read in large letters. */
 export const TaxonsList = memo(({taxons, storeId, onPress, testID, ...look}: Props) => {
   const renderItem = useCategoryItemRenderer(storeId, onPress, testID);
+  const areTiles = useAreTiles(look);
+  if (areTiles && taxons.length <= FEW) {
+    const columns = taxons.length <= VERY_FEW ? 2 : 3;
+    return (
+      <WaterfallGrid taxons={taxons} storeId={storeId} onPress={onPress} columns={columns} testID={testID} />
+    );
+  }
   return (
     <PageBlock testID={testID}>
-      {useAreTiles(look) ? (
+      {areTiles ? (
         <TaxonsGrid>
           <TaxonTiles taxons={taxons} storeId={storeId} onPress={onPress} testID={testID} />
         </TaxonsGrid>
@@ -67,14 +82,42 @@ export const TaxonsList = memo(({taxons, storeId, onPress, testID, ...look}: Pro
   );
 });
 
+const CardsSkeleton = ({count}: {readonly count: number}) => {
+  const {styles} = useStyles(stylesheet);
+  const {width} = getItemSize(2);
+  return (
+    <Skeleton padding={0}>
+      <View style={styles.cards}>
+        {Array.from({length: count}, (_, place) => (
+          <Rectangle
+            key={place}
+            width={width}
+            height={(width / BIG_SIZE.width) * BIG_SIZE.height}
+            borderRadius={16}
+          />
+        ))}
+      </View>
+    </Skeleton>
+  );
+};
+
 type SkeletonProps = Look & {readonly count: number; readonly testID?: string; readonly listKey?: string};
 
-export const TaxonsListSkeleton = memo(({count, testID, listKey = '', ...look}: SkeletonProps) => (
-  <PageBlock testID={testID}>
-    {useAreTiles(look) ? (
-      <TaxonsGridSkeleton count={count} />
-    ) : (
-      Array.from({length: count}, (_, index) => <CatalogItemSkeleton key={`${listKey}-taxonList-${index}`} />)
-    )}
-  </PageBlock>
-));
+export const TaxonsListSkeleton = memo(({count, testID, listKey = '', ...look}: SkeletonProps) => {
+  const TilesSkeleton = count <= FEW ? CardsSkeleton : TaxonsGridSkeleton;
+  return (
+    <PageBlock testID={testID}>
+      {useAreTiles(look) ? (
+        <TilesSkeleton count={count} />
+      ) : (
+        Array.from({length: count}, (_, index) => (
+          <CatalogItemSkeleton key={`${listKey}-taxonList-${index}`} />
+        ))
+      )}
+    </PageBlock>
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  cards: {flexDirection: 'row', flexWrap: 'wrap', gap: paddings.x4},
+}));

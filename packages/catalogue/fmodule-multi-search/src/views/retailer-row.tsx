@@ -7,7 +7,7 @@ import {SMALL_PRODUCT_CARD_HEIGHT} from '@lmco/smodule-product-card';
 import {useSmallCardWidth} from '@lmco/smodule-product-card/views';
 import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
 import {describePause, getDeliveryText, getPriceText} from '@lmco/smodule-stores';
-import {RetailerEmblem} from '@lmco/smodule-stores/views';
+import {RetailerEmblem, useInCart} from '@lmco/smodule-stores/views';
 import {getFormattedDistance} from '@lmco/utils-formatters';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
@@ -77,18 +77,24 @@ export const RetailerRow = memo(({store, badges, query, controls}: Props) => {
   const {styles} = useStyles(stylesheet);
   const width = useSmallCardWidth();
   const terms = describeTerms(store);
+  const inCart = useInCart(store.serverId, 'corner');
   const rest = (meta.totalCount ?? 0) - products.length;
   const open = () => controls.openStore(id);
   return (
     <PageBlock style={styles.row} testID={`MultiSearchStore.${id}`}>
       <PressArea
         role="button"
-        aria-label={t('accessibility.openStore', {name: retailer.name, terms})}
+        aria-label={[t('accessibility.openStore', {name: retailer.name, terms}), inCart?.label]
+          .filter(Boolean)
+          .join('. ')}
         onPress={open}
         style={({pressed}) => [styles.header, pressed && styles.pressed]}
         testID={`MultiSearchStore.${id}.Open`}
       >
-        <RetailerEmblem appearance={retailer.appearance} size={RETAILER_HEADER_HEIGHT} />
+        <View>
+          <RetailerEmblem appearance={retailer.appearance} size={RETAILER_HEADER_HEIGHT} />
+          {inCart?.badge}
+        </View>
         <View style={styles.texts}>
           <Typography.H5Bold numberOfLines={1} maxFontSizeMultiplier={1.1}>
             {retailer.name}

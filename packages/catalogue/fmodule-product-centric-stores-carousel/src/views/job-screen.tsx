@@ -5,6 +5,8 @@ import {
   useSharedValue,
 } from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import type {SheetFlags} from '@lmco/fmodule-ads';
+import {AdsPageSheet} from '@lmco/fmodule-ads/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import {ProductCentricWaterfallCatalog} from '@lmco/fmodule-product-centric-catalog/views';
 import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
@@ -26,6 +28,9 @@ import {CAROUSEL_HEIGHT} from './measures';
 import {StoresCarousel} from './stores-carousel';
 
 export {t} from '../texts';
+
+/** Of the places that are sold over lists of shops, the one for those of all kinds: grocers have none of their own. */
+const SHEET: SheetFlags = {placement: 'BOTTOM_SHEET_SHOPS_FILTER'};
 
 const makeControls = (dispatch: (message: Msg) => void) => ({
   goBack: () => dispatch(msgs.goBackPressed()),
@@ -94,6 +99,7 @@ export const ProductCentricJobScreenView = ({state, dispatch, screenTestID}: Vie
           onReload={error ? controls.reload : undefined}
         />
       </View>
+      {carouseItems?.length ? <AdsPageSheet flags={SHEET} /> : null}
     </View>
   );
 };

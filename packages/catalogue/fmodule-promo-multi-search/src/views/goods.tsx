@@ -6,18 +6,20 @@ import {SimpleProductsList, useSpawnModule} from '@lmco/fmodule-products-list/vi
 import {EProductSource} from '@lmco/smodule-analytics';
 import {useCallback, useEffect} from 'react';
 import {type NativeScrollEvent, View} from 'react-native';
+import type {PromoCategoryAnalytics} from '../categories';
 import type {ReadyData} from '../state';
 import {t} from '../texts';
 
 type Props = {
   readonly data: ReadyData;
   readonly place: Point | undefined;
+  readonly promotion: PromoCategoryAnalytics;
   readonly topRoom: number;
   readonly scrollY: SharedValue<number>;
 };
 
 /** What the chosen shop has of the promotion. */
-export const Goods = ({data, place, topRoom, scrollY}: Props) => {
+export const Goods = ({data, place, promotion, topRoom, scrollY}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {activeRetailer, activeCategory, activeCategoryFilter, currentQuery} = data;
   const {instanceID} = useSpawnModule({
@@ -29,7 +31,7 @@ export const Goods = ({data, place, topRoom, scrollY}: Props) => {
     query: currentQuery || undefined,
     lat: place?.lat,
     lon: place?.lon,
-    promoCategoryAnalytics: data.promoCategoryAnalytics,
+    promoCategoryAnalytics: promotion,
   });
   // Each list begins at its top.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another list has come

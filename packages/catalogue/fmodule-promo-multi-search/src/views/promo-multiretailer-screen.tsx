@@ -88,7 +88,13 @@ export const PromoMultiretailerScreen = ({
     <View style={styles.screen} testID="PromoMultiRetailSearch">
       <CartPortal />
       {state.type === 'Ready' ? (
-        <Goods data={state.data} place={module.place} topRoom={topRoom} scrollY={scrollY} />
+        <Goods
+          data={state.data}
+          place={module.place}
+          promotion={module.describePromotion(state.data)}
+          topRoom={topRoom}
+          scrollY={scrollY}
+        />
       ) : null}
       {nothing ? (
         <View style={[styles.nothing, {paddingTop: topRoom}]}>

@@ -1,6 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import type {PressHistory, PressSuggestion} from '@lmco/fmodule-search-suggestions/views';
 import {Suggestions} from '@lmco/fmodule-search-suggestions/views';
+import {EtaBlockWrapper} from '@lmco/fmodule-store-conditions/views';
 import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import {EScreens} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -114,8 +115,12 @@ export const SearchView = ({state, dispatch, brand}: Props) => {
           onSearchEverywhere={controls.searchEverywhere}
         />
       ) : null}
-      {data.isPromocodeTimeredBannerVisible && isProductListVisible && !data.isPreReplacementsFlow ? (
-        <PromocodeTimeredBanner routeName={EScreens.SEARCH_SCREEN} />
+      {isProductListVisible && !data.isPreReplacementsFlow ? (
+        <EtaBlockWrapper storeId={data.storeId} listName={EScreens.SEARCH_SCREEN}>
+          {data.isPromocodeTimeredBannerVisible ? (
+            <PromocodeTimeredBanner routeName={EScreens.SEARCH_SCREEN} />
+          ) : null}
+        </EtaBlockWrapper>
       ) : null}
       {data.isPreReplacementsFlow ? <ReplacementBar /> : null}
     </View>

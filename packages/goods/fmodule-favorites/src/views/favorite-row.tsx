@@ -11,6 +11,7 @@ import {
   ShopEmblem,
   Typography,
 } from '@lmco/dsgn-sstm/views';
+import {useInCartAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {PharmBadge} from '@lmco/smodule-badges/views';
 import type {FavoritesLineItem} from '@lmco/smodule-favorites';
 import {describeCard, getPillNumbers, getScore, getSubtitle} from '@lmco/smodule-product-card';
@@ -47,6 +48,8 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
   const {id, sku, name, discountPercent, scoreDetails, retailerName} = product;
   const {price, isFrom, oldPrice} = getPillNumbers(product, 0);
   const {styles} = useStyles(stylesheet, {isFirst, isLast, isSoldOut: !isInStock});
+  const announced = useInCartAnnounce(count > 0, quantityLabel, getPillNumbers(product, count).total);
+  const addOne = announced(() => controls.onAddOnePress(id));
   const subtitle = getSubtitle(product, count);
   const score = isInStock ? getScore(product.score) : '';
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
@@ -136,8 +139,8 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
             <ButtonCounter
               size="s"
               buttonLabel={quantityLabel}
-              onAddOne={() => controls.onAddOnePress(id)}
-              onRemoveOne={() => controls.onRemoveOnePress(id)}
+              onAddOne={addOne}
+              onRemoveOne={announced(() => controls.onRemoveOnePress(id))}
             />
           </View>
         ) : (
@@ -146,7 +149,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
             style="secondary"
             icon={IconNames.linePlus16}
             accessibilityLabel={t('accessibility.add', {name})}
-            onPress={() => controls.onAddOnePress(id)}
+            onPress={addOne}
             prefixTestID={`Favorite.${id}.Plus`}
           />
         )}

@@ -145,7 +145,7 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
     [tab.data.items, isAuthorized],
   );
   const last = items.length - 1;
-  const Row = currentTab === 'wishlist' ? RemovableRow : FavoriteRow;
+  const Row = currentTab === 'purchased' ? FavoriteRow : RemovableRow;
   const renderItem = useCallback(
     ({item, index}: {readonly item: FavoritesLineItem; readonly index: number}) => (
       <Row

@@ -30,22 +30,35 @@ const withItems = (state: TabState, items: readonly FavoritesLineItem[]): TabSta
   };
 };
 
+const takeOut = (state: TabState, productId: string) => {
+  const items = flatItems(state.data.items);
+  const item = items.find(({product}) => product.id === productId);
+  const others = items.filter(other => other !== item);
+  return item && {item, left: withItems(state, others)};
+};
+
 /** The product leaves the list at once, and comes back if the service refuses. */
 export const updateRemoveItem = (
   env: Pick<Env, 'id'>,
   state: TabState,
   productId: string,
 ): Update<TabState> => {
-  const items = flatItems(state.data.items);
-  const item = items.find(({product}) => product.id === productId);
-  if (!item) return next(state);
-  const left = withItems(
-    state,
-    items.filter(other => other !== item),
-  );
+  const taken = takeOut(state, productId);
+  if (!taken) return next(state);
+  const {item, left} = taken;
   return pair(
     withTabData(left, {removed: [...(state.data.removed ?? []), item]}),
     makeDeleteItemFromWishListHttpEffect(env.id, item.product.sku),
+  );
+};
+
+/** Whoever keeps the hearts sees to it that the service hears of it. */
+export const updateRemoveLiked = (state: TabState, productId: string): Update<TabState> => {
+  const taken = takeOut(state, productId);
+  if (!taken) return next(state);
+  return pair(
+    withTabData(taken.left, {isShifted: true}),
+    publicFavoritesApi.removeFromFavorites(taken.item.product.sku),
   );
 };
 

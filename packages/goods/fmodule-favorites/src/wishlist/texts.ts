@@ -41,7 +41,7 @@ export const {t} = generateTranslation(
               message: 'Вишлист в\u00a0{{appNamePrepositional}}: выбирайте, что подарить',
             },
           },
-          removal: {accessibilityText: 'Убрать из\u00a0вишлиста: {{name}}'},
+          removal: {accessibilityText: 'Убрать из\u00a0списка: {{name}}'},
           wishlistModal: {
             closeButton: {accessibilityText: 'Закрыть'},
             title: 'Куда сохранить?',

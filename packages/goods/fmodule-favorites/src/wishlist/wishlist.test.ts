@@ -10,7 +10,7 @@ import {describe, expect, it} from 'vitest';
 import type {TabState} from '../list';
 import {initState, withTabData} from '../list';
 import {handleDeepLinks} from './deeplink';
-import {updateItemRemoved, updateRemoveItem} from './removal';
+import {updateItemRemoved, updateRemoveItem, updateRemoveLiked} from './removal';
 import {selectorSharedWishlistModal} from './rows';
 
 const env = {id: 'favourites', state: {get: () => undefined}} as unknown as Env;
@@ -105,6 +105,11 @@ describe('a wish that is taken out', () => {
     expect(last.type).toBe('Empty');
     const [settled, refresh] = updateItemRemoved(last, makeAnswer(undefined, 'sku-1'));
     expect([idsOf(settled), refresh]).toEqual([[], publicFavoritesApi.refreshFavorites()]);
+  });
+
+  it('of the liked ones loses its heart', () => {
+    const [left, effects] = updateRemoveLiked(ready, '1');
+    expect([idsOf(left), effects]).toEqual([[2], publicFavoritesApi.removeFromFavorites('sku-1')]);
   });
 
   it('comes back when the service refuses, and leaves a running request alone', () => {

@@ -1,6 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {useAccessibilityFocus} from '@lmco/fmodule-accessibility-utils/views';
+import {useAccessibilityFocus, useInCartAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {isSecondPress, noteAdded} from '@lmco/smodule-product-card';
 import {memo, useEffect, useRef} from 'react';
 import {View} from 'react-native';
@@ -37,6 +37,7 @@ export const CartButton = memo((props: CartButtonProps) => {
   const [plus, focusPlus] = useAccessibilityFocus();
   const wasAdded = useRef(false);
   const isInCart = packs > 0;
+  const announced = useInCartAnnounce(isInCart, quantityLabel, total);
   useEffect(() => {
     if (isInCart && wasAdded.current) focusPlus();
     wasAdded.current = false;
@@ -51,11 +52,11 @@ export const CartButton = memo((props: CartButtonProps) => {
         aria-label={t(`accessibility.${addText}`, {name})}
         testID="AddToCart"
         isDisabled={isWaiting}
-        onPress={() => {
+        onPress={announced(() => {
           noteAdded();
           wasAdded.current = true;
           onAddPress();
-        }}
+        })}
         style={({pressed}) => [styles.button, pressed && styles.pressed]}
       >
         <Typography.BodyLBold style={isPale && styles.soldOut}>{t(`labels.${addText}`)}</Typography.BodyLBold>
@@ -68,7 +69,7 @@ export const CartButton = memo((props: CartButtonProps) => {
         aria-label={t('accessibility.removeOne', {name})}
         testID="RemoveOne"
         isDisabled={isWaiting}
-        onPress={onMinusPress}
+        onPress={announced(onMinusPress)}
         style={styles.step}
       >
         <Icon name={IconNames.lineMinus24} />
@@ -79,7 +80,7 @@ export const CartButton = memo((props: CartButtonProps) => {
         onPress={() => isSecondPress() || onAmountPress?.()}
         style={styles.amount}
       >
-        <Typography.BodyLBold numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} aria-live="polite">
+        <Typography.BodyLBold numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE}>
           {quantityLabel}
         </Typography.BodyLBold>
         <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE}>
@@ -91,7 +92,7 @@ export const CartButton = memo((props: CartButtonProps) => {
         aria-label={t('accessibility.addOne', {name})}
         testID="AddOne"
         isDisabled={isWaiting || isSoldOut}
-        onPress={onPlusPress}
+        onPress={announced(onPlusPress)}
         style={[styles.step, isSoldOut && styles.pressed]}
       >
         <Icon name={IconNames.linePlus24} />

@@ -1,16 +1,15 @@
 import type {MeasureRequest, TextLayout} from '@lmco/dsgn-sstm';
+import {lowerFirst} from '@lmco/utils-formatters';
 import {tDish as t} from '../texts';
 
 /** A paragraph with its bold beginning, if it has one. */
 export type DishPart = {readonly label: string; readonly text: string};
 
-const startLower = (text: string) => text.charAt(0).toLowerCase() + text.slice(1);
-
 /** Only a composition needs to be told from a description. */
 export const getDishParts = (description: string, composition: string): readonly DishPart[] => {
   if (!composition) return description ? [{label: '', text: description}] : [];
-  const parts = [{label: t('composition'), text: ` ${startLower(composition)}`}];
-  return description ? [{label: t('description'), text: ` ${startLower(description)}`}, ...parts] : parts;
+  const parts = [{label: t('composition'), text: ` ${lowerFirst(composition)}`}];
+  return description ? [{label: t('description'), text: ` ${lowerFirst(description)}`}, ...parts] : parts;
 };
 
 /** The beginning of the paragraphs, so many characters long. */

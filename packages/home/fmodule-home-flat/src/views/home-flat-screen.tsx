@@ -41,7 +41,7 @@ const ToTop = ({barHeight, onPress}: ToTopProps) => {
 };
 
 type Props = {
-  readonly state: State;
+  readonly state: Omit<State, 'seen'>;
   readonly dispatch: (message: Msg) => void;
   /** Above the categories: how the goods get to the customer, and short ways into the shop. */
   readonly top?: ReactNode;
@@ -59,13 +59,7 @@ const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh
   const {styles} = useStyles(stylesheet);
   const firstRows = countFirstRows(useWindowDimensions().height, leastHeight);
   const {store, taxons, ads, shelf, isAgeConfirmed, target} = state;
-  // A long title has a line more.
-  const [shelfHeight, setShelfHeight] = useState(0);
-  const listData = useMemo(
-    () =>
-      withAds(state.listData, {ads, shelf: shelf && {...shelf, height: Math.max(shelf.height, shelfHeight)}}),
-    [state.listData, ads, shelf, shelfHeight],
-  );
+  const listData = useMemo(() => withAds(state.listData, {ads, shelf}), [state.listData, ads, shelf]);
   const scrollY = useSharedValue(0);
   useScreenNameAnnounce(t('accessibility.screenName', {name: store.retailer.name}));
   const {store: shownStore, departments} = flags;
@@ -87,6 +81,7 @@ const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh
       const taxon = taxons[index];
       if (taxon) dispatch(msgs.categoryViewed({id: taxon.id, sourceType: 'scroll'}));
     },
+    onViewed: viewed => dispatch(msgs.viewableItemsChanged(viewed)),
   });
 
   useEffect(() => {
@@ -137,14 +132,13 @@ const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh
         );
       if (item.type === 'ads-shelf')
         return (
-          <View style={styles.ads} onLayout={({nativeEvent}) => setShelfHeight(nativeEvent.layout.height)}>
-            <AdsShelfCarousel
-              instanceID={item.data.instanceID}
-              scrollY={scrollY}
-              hasRoom
-              testID="FlatHomeAdsShelf"
-            />
-          </View>
+          <AdsShelfCarousel
+            instanceID={item.data.instanceID}
+            scrollY={scrollY}
+            hasRoom
+            style={styles.ads}
+            testID="FlatHomeAdsShelf"
+          />
         );
       return item.type === 'taxons' ? (
         <TaxonsBar taxons={taxons} onTaxonPress={pressTaxon} onMenuPress={openMenu} testID="TaxonsWrapper" />
@@ -214,7 +208,8 @@ const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh
   );
 };
 
-const Connected = connect(moduleDefinition, FlatScreen);
+/** What the customer has seen changes with each row, and draws nothing. */
+const Connected = connect(moduleDefinition, FlatScreen, ({seen, ...shown}: State) => shown);
 
 type ScreenProps = Pick<Props, 'top' | 'topHeight' | 'onRefresh'> & {
   readonly flags: Flags;

@@ -5,9 +5,9 @@ import {type GoodsCardProps, HeartGoodsCard} from '@lmco/smodule-product-card/vi
 import {EProductCustomInputTooltipPlace} from '@lmco/smodule-product-custom-input';
 import {AmountHint} from '@lmco/smodule-product-custom-input/views';
 import {useCartPacks} from '@lmco/smodule-product-operations/views';
-import {convertDtoToProduct, type Product, type ProductDTO} from '@lmco/smodule-products';
 import {memo, type PropsWithChildren, useContext, useEffect} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {productOf} from '../cards';
 import {ITEMS_PER_ROW, MIN_HEADER_HEIGHT} from '../rows';
 import type {Card} from '../state';
 import {t} from '../texts';
@@ -19,15 +19,6 @@ export type CardActions = Required<
 >;
 
 type CardProps = CardActions & {readonly card: Card; readonly isAgeConfirmed: boolean};
-
-const products = new WeakMap<ProductDTO, Product>();
-
-/** The same record each time: its page finds by it what it has shown before. */
-const productOf = (dto: ProductDTO): Product => {
-  const product = products.get(dto) ?? convertDtoToProduct(dto);
-  products.set(dto, product);
-  return product;
-};
 
 /** It reads the cart by itself: a press draws this card only, and in the same frame. */
 const ProductCard = memo(({card: {dto, productBadges}, ...props}: CardProps) => {

@@ -10,6 +10,7 @@ import {HomeFlatScreen} from '@lmco/fmodule-home-flat/views';
 import {LateOrderWidgets, OrdersRoom} from '@lmco/fmodule-order-widgets/views';
 import {PreviousOrder} from '@lmco/fmodule-orders-history/views';
 import {PreAssembledCartComponent} from '@lmco/fmodule-pre-assembled-cart/views';
+import {UniversalAnnounceBanner} from '@lmco/fmodule-promotion-banners/views';
 import {useWarnBeforeDelivery} from '@lmco/fmodule-recipe-drug-modal/views';
 import {BlockRecsProducer} from '@lmco/fmodule-recommendations/views';
 import {EComeButtonClickedSource, EGoalsSources, OrderRepeatSource} from '@lmco/smodule-analytics';
@@ -127,8 +128,9 @@ const EntryPoints = ({type, data, store}: Omit<PageProps, 'dispatch'>) =>
   ) : null;
 
 /** The customer's orders that are under way. */
-const Orders = () => (
+const Orders = ({store}: Pick<PageProps, 'store'>) => (
   <LateOrderWidgets
+    retailerId={store.retailerId}
     widgetSource="main_retailer_widget"
     source={EComeButtonClickedSource.Retailer}
     analyticSource={OrderRepeatSource.MainRetailerPageActiveOrderBanner}
@@ -160,7 +162,7 @@ const FirstFrame = (page: Omit<PageProps, 'dispatch'>) => {
         method={page.data.shippingMethodKind}
         isCartServiceEnabled={page.data.isCartServiceEnabled}
       />
-      {page.data.isUserAuthorized ? <OrdersRoom /> : null}
+      {page.data.isUserAuthorized ? <OrdersRoom retailerId={page.store.retailerId} /> : null}
       <EntryPoints {...page} />
       <PreAssembledCart {...page} />
       <PageBlock>
@@ -208,7 +210,7 @@ const CategoriesPage = (props: PageProps) => {
       }}
     >
       <Top {...props} />
-      <Orders />
+      <Orders store={store} />
       <EntryPoints type={type} data={data} store={store} />
       <PreAssembledCart type={type} data={data} store={store} />
       <PageBlock>
@@ -236,6 +238,7 @@ const CategoriesPage = (props: PageProps) => {
         theme={styles.goalsRow}
         containerTheme={styles.goals}
       />
+      <UniversalAnnounceBanner storeId={store.serverId} />
       {/* A shop whose goods stand on one page has no place for it. */}
       {data.departments || isFailed ? (
         <View style={styles.banner}>
@@ -287,12 +290,14 @@ const usePlace = (
     return () => dispatch(msgs.pageShown(false));
   }, [dispatch]);
 
-  const {flags, retailer, pickup, deeplinkEvent} = route.params ?? {};
+  const {flags, retailer, pickup, deeplinkEvent, isOpenedByLink = false} = route.params ?? {};
   const asked = useRef(retailer === undefined ? undefined : {retailerId: retailer, pickupStoreId: pickup});
   const ask = useCallback(() => {
     if (asked.current) dispatch(msgs.retailerAsked(asked.current));
   }, [dispatch]);
-  useEffect(ask, [ask]);
+  useEffect(() => {
+    if (!isOpenedByLink) ask();
+  }, [ask, isOpenedByLink]);
 
   const [, , target, id] = deeplinkEvent?.deeplink.pathFragments ?? [];
   const category = target === 'category' ? Number(id) : Number.NaN;
@@ -324,14 +329,14 @@ const usePlace = (
 const ASKED_MS = 3000;
 
 /** The shop of the browser's address, or of a link, is on its way: no other one is offered meanwhile. */
-const useIsShopComing = (isNamed: boolean, isAwaited: boolean): boolean => {
+const useIsShopComing = (isNamed: boolean, isAwaited: boolean, isUnserved: boolean): boolean => {
   const [isAsked, setAsked] = useState(isNamed);
   useEffect(() => {
     if (!isAsked) return undefined;
     const timer = setTimeout(() => setAsked(false), isAwaited ? 0 : ASKED_MS);
     return () => clearTimeout(timer);
   }, [isAsked, isAwaited]);
-  return isAsked || isAwaited;
+  return isAwaited || (isAsked && !isUnserved);
 };
 
 type Props = BoundScreenProps<Shown, Msg, ScreenParams<typeof HOME_SCREEN>>;
@@ -343,7 +348,11 @@ export const HomeScreenWrapper = (props: Props) => {
   const retry = usePlace(props, store);
   const name = store?.retailer.name;
   useSetScreenOptions({title: name}, [name]);
-  const isAwaited = useIsShopComing(route.params?.retailer !== undefined, state.isStoreAwaited);
+  const isAwaited = useIsShopComing(
+    route.params?.retailer !== undefined,
+    state.isStoreAwaited,
+    state.isUnserved,
+  );
   const isComing = isRestaurant(store) || (isAwaited && (type === EStateType.NO_STORE || !store));
   const isReady = type === EStateType.READY;
   const reported = useRef<string>(undefined);
@@ -416,7 +425,7 @@ const Shop = memo(({type, data, store, dispatch, isComing, onRetry, isUnserved}:
           top={
             <>
               <Top {...page} />
-              <Orders />
+              <Orders store={store} />
               <PreviousOrder store={store} dispatch={dispatch} testID="PreviousOrder" isOnTop />
               <EntryPoints type={type} data={data} store={store} />
               <PreAssembledCart type={type} data={data} store={store} />

@@ -1,12 +1,10 @@
 import {createStyleSheet, getFontScale, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
 import {ImageWithFallback, ScalingArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
 import type {ShelfBanner} from '@lmco/smodule-shelves';
-import {trackBlockPromoClickedEffect} from '@lmco/smodule-shelves';
-import {useShelvesModule} from '@lmco/smodule-shelves/views';
 import {memo, useEffect, useMemo} from 'react';
 import {useWindowDimensions, View} from 'react-native';
-import {useShelvesPage} from './page-context';
 import type {ShelfOf, ShelfProps} from './shelf-props';
+import {useOpenBanner} from './use-open-banner';
 
 const INSET = 16;
 const GAP = 8;
@@ -70,18 +68,8 @@ export const BannersShelf = memo(
   ({shelf, markAsVisible, testID}: ShelfProps<ShelfOf<'banner_carousel' | 'announce_banner'>>) => {
     const {styles} = useStyles(stylesheet);
     const size = useBannerSize();
-    const {openLink} = useShelvesPage();
-    const {dispatch} = useShelvesModule();
+    const open = useOpenBanner();
     useEffect(markAsVisible, [markAsVisible]);
-    const open = useMemo(
-      () =>
-        ({id, title, link}: ShelfBanner) => {
-          if (!link) return;
-          dispatch(trackBlockPromoClickedEffect({id, title, link}));
-          openLink(link);
-        },
-      [dispatch, openLink],
-    );
     return (
       <View style={styles.row} testID={testID}>
         <ShelfRow

@@ -14,6 +14,7 @@ import {findStores} from '../stores';
 import {BannersShelf} from './banners-shelf';
 import {CollectionsShelf} from './collections-shelf';
 import {AdsShelf, LunchShelf, RaffleShelf, StoriesShelf} from './later-shelves';
+import {LinesShelf} from './lines-shelf';
 import {PopularCategoryShelf} from './popular-category-shelf';
 import {RTEShelf} from './rte-shelf';
 import {ShelfBoundary} from './shelf-boundary';
@@ -79,6 +80,7 @@ const VIEWS: {readonly [Kind in UIType]?: (props: ShelfProps<ShelfOf<Kind>>) => 
   pickup: PickupShelf,
   banner_carousel: BannersShelf,
   announce_banner: BannersShelf,
+  other: LinesShelf,
   popular_categories: PopularCategoryShelf,
   product: GoodsShelf,
   sku_product: GoodsShelf,

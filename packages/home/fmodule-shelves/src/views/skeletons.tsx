@@ -71,7 +71,7 @@ const CategoriesSkeleton = () => <ShelfSkeleton Card={CategorySkeleton} count={4
 const PromotionsSkeleton = () => <ShelfSkeleton Card={PromotionSkeleton} count={2} />;
 const GoodsSkeleton = () => <ShelfSkeleton Card={SmallCardShapes} count={4} />;
 
-const JobShape = () => <Rectangle width={108} height={100} radius={16} />;
+const JobShape = () => <Rectangle width={136} height={100} radius={16} />;
 
 /** As high as the tiles will be that show so many categories of stores. */
 export const JobsSkeleton = ({count}: {readonly count: number}) => {
@@ -86,7 +86,7 @@ export const JobsSkeleton = ({count}: {readonly count: number}) => {
       </View>
       {hasServices() ? (
         <View style={styles.services}>
-          <Rectangle width="100%" height={32 + 40 * getFontScale()} radius={8} />
+          <Rectangle width="100%" height={32 + 40 * getFontScale()} radius={16} />
         </View>
       ) : null}
     </Skeleton>
@@ -127,8 +127,8 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   },
   title: {justifyContent: 'center', height: 32, marginBottom: paddings.x6, marginLeft: paddings.x8},
   row: {...components.row, gap: paddings.x4, paddingLeft: paddings.x8},
-  jobs: {...components.hidden, gap: paddings.x2, marginBottom: paddings.x8, paddingLeft: paddings.x8},
-  jobsRow: {...components.row, gap: paddings.x2},
+  jobs: {...components.hidden, gap: paddings.x4, marginBottom: paddings.x8, paddingLeft: paddings.x8},
+  jobsRow: {...components.row, gap: paddings.x4},
   services: {marginHorizontal: paddings.x8, marginBottom: paddings.x8},
   banner: {marginBottom: paddings.x4, marginHorizontal: paddings.x8},
 }));

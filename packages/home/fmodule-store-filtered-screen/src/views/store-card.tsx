@@ -1,6 +1,7 @@
 import {formatNumber} from '@lmco/core-utils';
 import {createStyleSheet, getFontScale, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
+import {useInCart} from '@lmco/smodule-stores/views';
 import {getFormattedDistance} from '@lmco/utils-formatters';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
@@ -48,18 +49,22 @@ export const StoreCard = memo(({store, rating, onPress, testID}: Props) => {
   const more = describeMore(store);
   const logo = appearance?.miniLogoImage;
   const source = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
+  const inCart = useInCart(store.serverId, 'corner');
   return (
     <PressArea
       onPress={() => onPress(store)}
       style={({pressed}) => [styles.card, pressed && styles.pressed]}
       testID={testID}
     >
-      <ShopEmblem
-        source={source}
-        color={appearance?.backgroundColor}
-        size={56}
-        isFaded={store.deliveryInfo.type === 'DELIVERY_NOT_AVAILABLE'}
-      />
+      <View>
+        <ShopEmblem
+          source={source}
+          color={appearance?.backgroundColor}
+          size={56}
+          isFaded={store.deliveryInfo.type === 'DELIVERY_NOT_AVAILABLE'}
+        />
+        {inCart?.badge}
+      </View>
       <View style={styles.words}>
         <View style={styles.line}>
           <Typography.BodyLBold numberOfLines={getFontScale() > 1 ? 2 : 1} style={styles.name}>

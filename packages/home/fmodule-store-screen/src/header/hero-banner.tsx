@@ -1,37 +1,40 @@
 import {noop} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Skeleton} from '@lmco/dsgn-sstm/views';
+import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {AdsModule} from '@lmco/fmodule-ads/views';
-import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
 import {useHeaderAnimationContext} from '../views/contexts';
 import {ADDRESS_BLOCK_HEIGHT} from './measures';
 
-/** As high as the header without a banner: nothing jumps when none comes. */
+/** In the place of the card until its code is there. */
 export const HeroBannerSkeletonNew = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.skeleton}>
-      <Skeleton padding={0} />
+      <Skeleton padding={0}>
+        <Rectangle width="100%" height="100%" radius={20} />
+      </Skeleton>
     </View>
   );
 };
 
-type Props = PropsWithChildren<{
+type Props = {
   readonly bannerInstanceId: string;
   /** 0 until the banner has told it. */
   readonly height: number;
-}>;
+};
 
-/** Advertising that reaches the upper edge; the address lies over it. */
-export const StoreScreenHeroBanner = ({bannerInstanceId, height, children}: Props) => {
+/**
+ * Advertising below the search, which so stays in its place when some comes or goes. The banner leaves room for an address
+ * above its card: here that has been seen already.
+ */
+export const StoreScreenHeroBanner = ({bannerInstanceId, height}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {scrollY} = useHeaderAnimationContext();
-  return (
-    <View>
-      {height ? null : <HeroBannerSkeletonNew />}
-      {/* Its code comes after it. */}
-      <View style={{minHeight: height}}>
+  return height > 0 ? (
+    <View style={styles.frame}>
+      <View style={[styles.banner, {height}]}>
+        <HeroBannerSkeletonNew />
         <AdsModule
           instanceID={bannerInstanceId}
           scrollY={scrollY}
@@ -40,12 +43,21 @@ export const StoreScreenHeroBanner = ({bannerInstanceId, height, children}: Prop
           testID="HeroBanner"
         />
       </View>
-      <View style={styles.over}>{children}</View>
     </View>
-  );
+  ) : null;
 };
 
-const stylesheet = createStyleSheet((_, {insets}) => ({
-  skeleton: {height: insets.top + ADDRESS_BLOCK_HEIGHT},
-  over: {position: 'absolute', top: insets.top, left: 0, right: 0},
+/** Between the address and the card. */
+const GAP = 8;
+
+const stylesheet = createStyleSheet(({components, paddings}, {insets}) => ({
+  frame: {...components.hidden, marginBottom: paddings.x8},
+  banner: {marginTop: -(insets.top + ADDRESS_BLOCK_HEIGHT + GAP)},
+  skeleton: {
+    position: 'absolute',
+    top: insets.top + ADDRESS_BLOCK_HEIGHT + GAP,
+    bottom: 0,
+    left: paddings.x8,
+    right: paddings.x8,
+  },
 }));

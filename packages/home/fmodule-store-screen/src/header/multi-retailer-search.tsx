@@ -1,5 +1,12 @@
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {lateView, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {FakeSearchInput} from '@lmco/dsgn-sstm/views';
+import {
+  EFeatureOnboarding,
+  featureOnboarding,
+  isOnboardingWasShowFromState,
+} from '@lmco/smodule-feature-onboarding';
 import {memo, useCallback} from 'react';
 import {View} from 'react-native';
 import {msgs} from '../messages';
@@ -13,18 +20,31 @@ type Props = {
   readonly place: SearchPlace;
 };
 
+const isNew = createMemo(
+  () =>
+    !isOnboardingWasShowFromState(
+      featureOnboarding.read(stateProvider),
+      EFeatureOnboarding.SEARCH_MULTIRETAIL,
+    ),
+);
+const useSearchHint = lateView(async () => (await import('./search-hint')).SearchHint);
+
 /** Looks like a field; the typing is done on the search's own page. */
 export const MultiRetailerSearch = memo(({instanceID, place}: Props) => {
   const {styles} = useStyles(stylesheet, {isOverPage: place === 'overPage'});
   const {searchLabel, dispatch} = useHeaderData(instanceID);
+  const SearchHint = useSearchHint(useSignal(isNew).state);
   const open = useCallback(() => dispatch(msgs.searchInputPress()), [dispatch]);
   return (
     <View style={[styles.search, {paddingTop: SEARCH_PADDING[place]}]}>
-      <FakeSearchInput
-        label={searchLabel || t('search')}
-        onSearchPress={open}
-        testID={place === 'overPage' ? 'StickySearch' : 'Search'}
-      />
+      <View>
+        <FakeSearchInput
+          label={searchLabel || t('search')}
+          onSearchPress={open}
+          testID={place === 'overPage' ? 'StickySearch' : 'Search'}
+        />
+        {SearchHint && place !== 'overPage' ? <SearchHint /> : null}
+      </View>
     </View>
   );
 });

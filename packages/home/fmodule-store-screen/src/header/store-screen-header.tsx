@@ -37,14 +37,6 @@ export const StoreScreenHeader = memo(({instanceId, onBackPress}: Props) => {
 
   const onAddressPress = useCallback(() => dispatch(msgs.addressPressed()), [dispatch]);
   const onProfilePress = useCallback(() => dispatch(msgs.profilePressed()), [dispatch]);
-  const addressBlock = (
-    <AddressBlock
-      address={address}
-      onAddressPress={onAddressPress}
-      onProfilePress={onProfilePress}
-      onBackPress={onBackPress}
-    />
-  );
   const row = !hasWidgets ? null : widgetsInstId ? (
     <WidgetsOnStoreScreen instanceID={widgetsInstId} widgetsState={widgetsState} />
   ) : widgetsState === 'old_widgets' ? (
@@ -52,17 +44,25 @@ export const StoreScreenHeader = memo(({instanceId, onBackPress}: Props) => {
   ) : (
     <RedesignWidgetsOnStoreScreenSkeleton isUpPlace={!isRowBelow} />
   );
-  const search = <MultiRetailerSearch instanceID={instanceId} place={searchPlace} />;
+  const search = (
+    <>
+      <MultiRetailerSearch instanceID={instanceId} place={searchPlace} />
+      {heroBannerInstId ? (
+        <StoreScreenHeroBanner bannerInstanceId={heroBannerInstId} height={heroBannerHeight} />
+      ) : null}
+    </>
+  );
   return (
     <View testID="StoreScreenHeader">
       <View style={styles.top}>
-        {heroBannerInstId ? (
-          <StoreScreenHeroBanner bannerInstanceId={heroBannerInstId} height={heroBannerHeight}>
-            {addressBlock}
-          </StoreScreenHeroBanner>
-        ) : (
-          <View style={styles.belowStatusBar}>{addressBlock}</View>
-        )}
+        <View style={styles.belowStatusBar}>
+          <AddressBlock
+            address={address}
+            onAddressPress={onAddressPress}
+            onProfilePress={onProfilePress}
+            onBackPress={onBackPress}
+          />
+        </View>
         {isRowBelow ? null : row}
         <FoodAtTheStadiumBanner place="main" style={styles.stadium} />
         <DebtBanner source="main" />

@@ -43,22 +43,22 @@ export const useHeaderData = (instanceId: string) => {
     searchPlace: findSearchPlace(data.hasWidgets, data.widgetsState),
     dispatch,
     heroBannerHeight,
-    isHeroBannerVisible: heroBannerHeight > 0,
   };
 };
 
 /** Where the search begins in the list. */
 export const useSearchPositionY = (instanceId: string): number => {
-  const {hasWidgets, widgetsState, heroBannerHeight, isHeroBannerVisible} = useHeaderData(instanceId);
+  const {hasWidgets, widgetsState} = useHeaderData(instanceId);
   const {styles} = useStyles(stylesheet);
   const hasDebt = useHasDebt();
   const isShowFoodAtTheStadiumBanner = useHasStadiumBanner();
   return calculatePositionY({
-    isHeroBannerAvailable: isHeroBannerVisible,
+    // It stands below.
+    isHeroBannerAvailable: false,
+    heroBannerHeight: 0,
     isAuth: hasWidgets,
     featureWidgetsState: widgetsState,
     isShowFoodAtTheStadiumBanner,
-    heroBannerHeight,
     debtBannerHeight: hasDebt ? DEBT_BANNER_HEIGHT : 0,
     top: styles.top.paddingTop,
   });

@@ -30,7 +30,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     marginHorizontal: paddings.x8,
     marginBottom: paddings.x8,
     padding: paddings.x8,
-    borderRadius: roundings.x4,
+    borderRadius: roundings.x8,
     backgroundColor: surface.surfaceSolidSecondary,
   },
   pressed: {opacity: 0.7},

@@ -78,16 +78,12 @@ export const OldJobsGridView = ({items, restCount, dispatch, testID}: GridProps)
       testID={testID}
     >
       {[firstRow, secondRow].map((row, place) => (
-        <View key={place} style={styles.row}>
-          {row.map((item, index) => {
-            // The first of the upper row and the last of the lower one are wide. The very last fills up its row.
-            const looks = {isFirst: index === 0, isBig: place === 0 ? index === 0 : index === row.length - 1};
-            return isMore(item) ? (
+        <View key={place} style={[styles.row, styles.gap]}>
+          {row.map(item =>
+            isMore(item) ? (
               <JobsOnboarding key="more">
                 {({ref}) => (
                   <MoreJobsCard
-                    {...looks}
-                    isFlexible
                     ref={ref}
                     count={restCount}
                     onPress={() => dispatch(msgs.openJobsModal())}
@@ -97,7 +93,6 @@ export const OldJobsGridView = ({items, restCount, dispatch, testID}: GridProps)
               </JobsOnboarding>
             ) : (
               <JobsDefaultCard
-                {...looks}
                 key={item.data.code}
                 label={item.data.title}
                 code={item.data.code}
@@ -105,8 +100,8 @@ export const OldJobsGridView = ({items, restCount, dispatch, testID}: GridProps)
                 onPress={code => dispatch(msgs.openJob({code}))}
                 prefixTestID={combineTestID(testID, item.data.code)}
               />
-            );
-          })}
+            ),
+          )}
         </View>
       ))}
     </ScrollView>
@@ -156,5 +151,6 @@ const stylesheet = createStyleSheet(({paddings}) => ({
   grid: {gap: paddings.x6, marginBottom: paddings.x8, paddingHorizontal: JOB_CONTAINER_PADDING},
   row: {flexDirection: 'row'},
   scroll: {marginBottom: paddings.x8},
-  older: {flexDirection: 'column', gap: paddings.x2, paddingHorizontal: paddings.x8},
+  gap: {gap: paddings.x4},
+  older: {flexDirection: 'column', gap: paddings.x4, paddingHorizontal: paddings.x8},
 }));

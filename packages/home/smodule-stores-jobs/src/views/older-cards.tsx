@@ -1,4 +1,4 @@
-import {createStyleSheet, EPaddings, getFontScale, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {Image, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {memo, type Ref} from 'react';
 import type {View} from 'react-native';
@@ -6,20 +6,11 @@ import {t} from '../texts';
 import {useBackgroundJobCardImage} from './card-image';
 
 const JOB_HEIGHT = 100;
-const JOB_GAP = EPaddings.x2;
-/** The longest words stay whole. */
-const MAX_WIDTH = 136;
+/** All of one width, so that the rows stand exactly below one another. The longest words stay whole. */
+const JOB_WIDTH = 136;
 const PICTURE_SIZE = 64;
 
-type Looks = {
-  readonly isBig?: boolean;
-  /** Takes the free width. */
-  readonly isFlexible?: boolean;
-  /** The first of its row has no margin. */
-  readonly isFirst?: boolean;
-};
-
-type CardProps = Looks & {
+type CardProps = {
   readonly label: string;
   readonly backgroundImage?: string | undefined;
   readonly code: string;
@@ -28,8 +19,8 @@ type CardProps = Looks & {
 };
 
 export const JobsDefaultCard = memo((props: CardProps) => {
-  const {label, backgroundImage, code, onPress, prefixTestID, isBig, isFlexible, isFirst} = props;
-  const {styles} = useStyles(stylesheet, {isBig, isFlexible, isFirst});
+  const {label, backgroundImage, code, onPress, prefixTestID} = props;
+  const {styles} = useStyles(stylesheet);
   // Larger letters take their room from the thing, which would else lie under them.
   const side = PICTURE_SIZE / getFontScale();
   return (
@@ -38,11 +29,7 @@ export const JobsDefaultCard = memo((props: CardProps) => {
       accessibilityLabel={t('jobCards.accessibilityLabel', {jobTitle: label})}
       accessibilityHint={t('jobCards.accessibilityHint', {jobTitle: label})}
       onPress={() => onPress(code)}
-      style={({pressed}) => [
-        styles.card,
-        !isFlexible && {maxWidth: MAX_WIDTH * getFontScale()},
-        pressed && styles.pressed,
-      ]}
+      style={({pressed}) => [styles.card, pressed && styles.pressed]}
     >
       <Image
         source={useBackgroundJobCardImage(code, backgroundImage)}
@@ -55,15 +42,15 @@ export const JobsDefaultCard = memo((props: CardProps) => {
   );
 });
 
-type MoreProps = Looks & {
+type MoreProps = {
   readonly ref?: Ref<View>;
   readonly count: number;
   readonly onPress: () => void;
   readonly prefixTestID?: string;
 };
 
-export const MoreJobsCard = memo(({ref, count, onPress, prefixTestID, ...looks}: MoreProps) => {
-  const {styles} = useStyles(stylesheet, looks);
+export const MoreJobsCard = memo(({ref, count, onPress, prefixTestID}: MoreProps) => {
+  const {styles} = useStyles(stylesheet);
   return (
     <PressArea
       ref={ref}
@@ -84,18 +71,12 @@ export const MoreJobsCard = memo(({ref, count, onPress, prefixTestID, ...looks}:
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
   card: {
     ...components.hidden,
-    minWidth: 100,
+    width: JOB_WIDTH * getFontScale(),
     height: JOB_HEIGHT,
-    marginLeft: JOB_GAP,
     paddingTop: paddings.x4,
     paddingHorizontal: paddings.x6,
     borderRadius: roundings.x8,
     backgroundColor: surface.surfaceSolidSecondary,
-    variants: {
-      isBig: {true: {minWidth: 128}},
-      isFlexible: {true: {flex: 1}},
-      isFirst: {true: {marginLeft: 0}},
-    },
   },
   pressed: {opacity: 0.7},
   picture: {position: 'absolute', right: -8, bottom: -8},

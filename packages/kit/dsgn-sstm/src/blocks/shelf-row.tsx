@@ -1,4 +1,4 @@
-import {type ReactNode, useRef, useState} from 'react';
+import {type ReactNode, type Ref, useRef, useState} from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -18,7 +18,9 @@ const RING = 3;
 export const useShelfItemWidth = (count: number, piece = 20) =>
   (useWindowDimensions().width - INSET - count * GAP - piece) / count;
 
-export interface ShelfRowProps<Item> extends Pick<ScrollViewProps, 'testID' | 'snapToInterval'> {
+export interface ShelfRowProps<Item>
+  extends Pick<ScrollViewProps, 'testID' | 'snapToInterval' | 'onTouchStart'> {
+  ref?: Ref<ScrollView>;
   data: readonly Item[];
   renderItem: (item: Item, index: number) => ReactNode;
   keyExtractor: (item: Item) => string;

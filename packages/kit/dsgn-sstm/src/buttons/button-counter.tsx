@@ -68,13 +68,7 @@ export const ButtonCounter = memo<ButtonCounterProps>(
         </PressArea>
         {/* A finger that misses an end must not open the card below. */}
         <Pressable {...touch} tabIndex={-1} disabled={isDisabled} onPress={stop} style={styles.label}>
-          <PlainText
-            style={styles.text}
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            minimumFontScale={0.7}
-            aria-live="polite"
-          >
+          <PlainText style={styles.text} numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7}>
             {buttonLabel}
           </PlainText>
         </Pressable>

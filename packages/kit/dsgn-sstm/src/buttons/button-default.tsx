@@ -111,7 +111,7 @@ export const ButtonDefault = memo<ButtonDefaultProps>(
           <View style={styles.loader} aria-hidden>
             <Loader
               size={size === 'l' || size === 'xl' ? 's' : 'xs'}
-              loaderStyle={buttonStyle === 'black' ? 'white' : 'primary'}
+              loaderStyle={buttonStyle === 'black' || buttonStyle === 'negative' ? 'white' : 'primary'}
             />
           </View>
         )}

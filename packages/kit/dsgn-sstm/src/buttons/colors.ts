@@ -56,4 +56,6 @@ export const buttonColors = {
     // Darker than this dark would hardly show.
     pressed: modifyLight(surface.surfaceAccentBlack, 10),
   },
+  /** For the last press before what can't be undone. */
+  negative: paint(surface.surfaceNegative, text.onDarkTextPrimary),
 };

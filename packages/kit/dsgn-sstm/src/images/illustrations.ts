@@ -24,6 +24,10 @@ export const EIllustrations = {
   IllustrationReferralGirlWithCoins: pictures.referralGirlWithCoins,
   IllustrationBrandLogoIconWhiteS: pictures.brandLogo,
   IllustrationGem: pictures.gem,
+  IllustrationIdLabel: pictures.idLabel,
+  IllustrationPrimeLogo: pictures.primeLogo,
+  IllustrationPrimeNight: pictures.primeNight,
+  IllustrationPrimePlusLogo: pictures.primePlusLogo,
 };
 
 /** Every key of the table begins with "Illustration". */

@@ -2,6 +2,7 @@
 import attention36 from '../../assets/illustrations/attention-36.webp';
 import brandLogo from '../../assets/illustrations/brand-logo.webp';
 import gem from '../../assets/illustrations/gem.webp';
+import idLabel from '../../assets/illustrations/id-label.webp';
 import age18 from '../../assets/illustrations/m-age-18.webp';
 import cartGoods from '../../assets/illustrations/m-cart-goods.webp';
 import cashbox from '../../assets/illustrations/m-cashbox.webp';
@@ -16,6 +17,9 @@ import noImageGrocery from '../../assets/illustrations/no-image-grocery.webp';
 import noImageRte from '../../assets/illustrations/no-image-rte.webp';
 import pickupBag from '../../assets/illustrations/pickup-bag.webp';
 import jobs from '../../assets/illustrations/placeholder-jobs.webp';
+import primeLogo from '../../assets/illustrations/prime-logo.webp';
+import primeNight from '../../assets/illustrations/prime-night.webp';
+import primePlusLogo from '../../assets/illustrations/prime-plus-logo.webp';
 import referralGirlWithCoins from '../../assets/illustrations/referral-girl-with-coins.webp';
 import zero404 from '../../assets/illustrations/zero-404.webp';
 import zeroCompany from '../../assets/illustrations/zero-company.webp';
@@ -27,6 +31,10 @@ export const pictures = {
   attention36,
   brandLogo,
   gem,
+  idLabel,
+  primeLogo,
+  primeNight,
+  primePlusLogo,
   age18,
   cartGoods,
   miniShop,

@@ -1,6 +1,7 @@
 import attention36 from '../../assets/illustrations/attention-36.svg';
 import brandLogo from '../../assets/illustrations/brand-logo.svg';
 import gem from '../../assets/illustrations/gem.svg';
+import idLabel from '../../assets/illustrations/id-label.svg';
 import age18 from '../../assets/illustrations/m-age-18.svg';
 import cartGoods from '../../assets/illustrations/m-cart-goods.svg';
 import cashbox from '../../assets/illustrations/m-cashbox.svg';
@@ -15,6 +16,9 @@ import noImageGrocery from '../../assets/illustrations/no-image-grocery.svg';
 import noImageRte from '../../assets/illustrations/no-image-rte.svg';
 import pickupBag from '../../assets/illustrations/pickup-bag.svg';
 import jobs from '../../assets/illustrations/placeholder-jobs.svg';
+import primeLogo from '../../assets/illustrations/prime-logo.svg';
+import primeNight from '../../assets/illustrations/prime-night.svg';
+import primePlusLogo from '../../assets/illustrations/prime-plus-logo.svg';
 import referralGirlWithCoins from '../../assets/illustrations/referral-girl-with-coins.svg';
 import zero404 from '../../assets/illustrations/zero-404.svg';
 import zeroCompany from '../../assets/illustrations/zero-company.svg';
@@ -26,6 +30,10 @@ export const pictures = {
   attention36,
   brandLogo,
   gem,
+  idLabel,
+  primeLogo,
+  primeNight,
+  primePlusLogo,
   age18,
   cartGoods,
   miniShop,

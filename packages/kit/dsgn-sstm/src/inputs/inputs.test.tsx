@@ -2,6 +2,7 @@ import {lightTheme} from '@lmco/core-theme';
 import {act, createRef, type ReactNode} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
+import {ExtendedFilterBlockCategoryFilter, ExtendedFilterBlockCheckboxes} from '../filter-blocks/list-blocks';
 import {ExtendedFilterBlockTabs} from '../filter-blocks/tabs-block';
 import {ClearableMaterialInput} from './clearable-material-input';
 import {Input} from './input';
@@ -123,4 +124,22 @@ it('chooses a value of a filter until the service sends the values anew', async 
   expect([chosen(), report.mock.calls]).toEqual(['Нет', [['fresh', ['Нет']]]]);
   await draw(<ExtendedFilterBlockTabs code="fresh" data={values('Да')} onValueChange={report} />);
   expect(chosen()).toBe('Да');
+});
+
+it('reports which values of a filter hold after a press', async () => {
+  const {draw, page} = setUp();
+  const report = vi.fn();
+  const data = ['Сыр', 'Хлеб', 'Чай'].map(text => ({code: text, text, isChecked: text !== 'Хлеб'}));
+  const press = async (role: string, place: number) => {
+    await act(() => page.querySelectorAll<HTMLElement>(`[role=${role}]`)[place]?.click());
+    return report.mock.lastCall;
+  };
+  await draw(<ExtendedFilterBlockCheckboxes code="kind" data={data} onValueChange={report} />);
+  expect(await press('checkbox', 1)).toEqual(['kind', ['Сыр', 'Хлеб', 'Чай']]);
+  expect(await press('checkbox', 0)).toEqual(['kind', ['Чай']]);
+  await draw(
+    <ExtendedFilterBlockCategoryFilter code="kind" data={data} allText="Всё" onValueChange={report} />,
+  );
+  expect(await press('radio', 2)).toEqual(['kind', ['Хлеб']]);
+  expect(await press('radio', 0)).toEqual(['kind', []]);
 });

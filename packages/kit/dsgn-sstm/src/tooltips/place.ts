@@ -16,14 +16,15 @@ export interface Place {
 }
 
 /**
- * Where a bubble of this height stands: above its anchor, or below when there is no room. Nothing when the anchor
- * can't be seen. The arrow's place counts from the bubble's corner.
+ * Where a bubble of this height stands: above its anchor, or below when there is no room or that is wished. Nothing when
+ * the anchor can't be seen. The arrow's place counts from the bubble's corner.
  */
 export const placeBubble = (
   anchor: Box,
   screen: Pick<Box, 'width' | 'height'>,
   height: number,
   topInset: number,
+  position: 'top' | 'bottom' = 'top',
 ): Place | undefined => {
   const bottom = anchor.y + anchor.height;
   const isSeen = anchor.width > 0 && bottom > 0 && anchor.y < screen.height;
@@ -31,7 +32,7 @@ export const placeBubble = (
   const middle = anchor.x + anchor.width / 2;
   const left = clamp(middle - TooltipWidth / 2, MARGIN, screen.width - TooltipWidth - MARGIN);
   const topAbove = anchor.y - GAP - height;
-  const isAbove = topAbove >= topInset + MARGIN;
+  const isAbove = position === 'top' && topAbove >= topInset + MARGIN;
   return {
     left,
     top: isAbove ? topAbove : bottom + GAP,

@@ -26,11 +26,13 @@ const Fading = motion.makeGliding(View, ['opacity'], 160);
 const isCovered = ({left, top}: Place, frame: Pick<Box, 'x' | 'y'>, height: number) =>
   isUnderNotice({x: frame.x + left, y: frame.y + top, width: TooltipWidth, height});
 
-interface BubbleProps extends Pick<TooltipProps, 'text' | 'textAlign' | 'withClose' | 'isBrief' | 'onClose'> {
+interface BubbleProps
+  extends Pick<TooltipProps, 'text' | 'textAlign' | 'position' | 'withClose' | 'isBrief' | 'onClose'> {
   anchor: RefObject<View | null>;
 }
 
-const Bubble = ({anchor, text, textAlign, withClose = false, isBrief = false, onClose}: BubbleProps) => {
+const Bubble = (props: BubbleProps) => {
+  const {anchor, text, textAlign, position, withClose = false, isBrief = false, onClose} = props;
   const {styles, theme} = useStyles(tooltipSheet, {withClose, textAlign});
   const layer = useRef<View>(null);
   const [height, setHeight] = useState(0);
@@ -51,14 +53,14 @@ const Bubble = ({anchor, text, textAlign, withClose = false, isBrief = false, on
     const follow = () => {
       if (!anchor.current || !layer.current) return;
       const {box, frame} = getBoxWithin(anchor.current, layer.current);
-      const free = placeBubble(box, frame, height, topInset);
+      const free = placeBubble(box, frame, height, topInset, position);
       const next = free && isCovered(free, frame, height) ? undefined : free;
       setPlace(known => (JSON.stringify(known) === JSON.stringify(next) ? known : next));
     };
     follow();
     const timer = setInterval(follow, FOLLOW_MS);
     return () => clearInterval(timer);
-  }, [anchor, height, topInset]);
+  }, [anchor, height, topInset, position]);
 
   const content = <Typography.BodyM style={styles.text}>{text}</Typography.BodyM>;
   return (
@@ -98,6 +100,8 @@ export interface TooltipProps extends PropsWithChildren {
   withClose?: boolean;
   /** Goes by itself once it has been read: for what nobody asked for, and what lies over things to press. */
   isBrief?: boolean;
+  /** Where it stands if there is room: above without it. */
+  position?: 'top' | 'bottom';
   /** Centred without it. */
   textAlign?: 'left' | 'right';
 }
@@ -106,7 +110,7 @@ export interface TooltipProps extends PropsWithChildren {
 export const Tooltip = memo<TooltipProps>(({isShow, children, ...bubble}) => {
   const anchor = useRef<View>(null);
   const isFocused = useIsScreenFocused();
-  const isShown = useTooltip(isShow && isFocused);
+  const isShown = useTooltip(isShow && isFocused, bubble.isBrief);
   return (
     <>
       <View ref={anchor} collapsable={false}>

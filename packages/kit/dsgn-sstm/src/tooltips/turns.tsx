@@ -8,7 +8,10 @@ import {
   useSyncExternalStore,
 } from 'react';
 
-/** Who may be seen: the one that asked last. When it goes, the one before it comes back. */
+/**
+ * Who may be seen: the one that asked last. When it goes, the one before it comes back. Who can wait lets all others go
+ * first.
+ */
 const makeTurns = () => {
   let asking: readonly string[] = [];
   const listeners = new Set<() => void>();
@@ -17,8 +20,8 @@ const makeTurns = () => {
     for (const listener of listeners) listener();
   };
   return {
-    ask: (id: string) => {
-      change([...asking, id]);
+    ask: (id: string, canWait: boolean) => {
+      change(canWait ? [id, ...asking] : [...asking, id]);
       return () => change(asking.filter(other => other !== id));
     },
     hasTurn: (id: string) => asking.at(-1) === id,
@@ -34,10 +37,10 @@ const makeTurns = () => {
 const TurnsContext = createContext(makeTurns());
 
 /** Whether a tooltip may show now: two bubbles at once would say nothing. */
-export const useTooltip = (isWanted: boolean) => {
+export const useTooltip = (isWanted: boolean, canWait = false) => {
   const id = useId();
   const {ask, hasTurn, subscribe} = useContext(TurnsContext);
-  useEffect(() => (isWanted ? ask(id) : undefined), [isWanted, ask, id]);
+  useEffect(() => (isWanted ? ask(id, canWait) : undefined), [isWanted, canWait, ask, id]);
   const read = () => hasTurn(id);
   return useSyncExternalStore(subscribe, read, read);
 };

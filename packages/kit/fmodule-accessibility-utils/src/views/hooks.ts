@@ -4,7 +4,7 @@ import {useCallback, useEffect, useMemo, useRef} from 'react';
 import type {Role, View} from 'react-native';
 import {announceForAccessibility} from '../announce';
 import {announceScreenName} from '../screen-names';
-import {formatAccessibilityPrice} from '../spoken';
+import {describeInCart, formatAccessibilityPrice} from '../spoken';
 import {accessibilityTranslate} from '../texts';
 import {focusReader} from './focus-reader';
 
@@ -39,6 +39,29 @@ export const useTotalAnnounce = (roubles: number | undefined, isCounting: boolea
     }, REST_MS);
     return () => clearTimeout(timer);
   }, [isCounting, roubles]);
+};
+
+/** Of several quick presses only the last amount is worth hearing. */
+const PRESSES_MS = 400;
+
+/**
+ * Says how many of the goods are in the cart after a press. Who else shows them, and what changes by itself, is silent:
+ * wrap what the buttons do.
+ */
+export const useInCartAnnounce = (isInCart: boolean, quantity: string, total: number | string) => {
+  const isPressed = useRef(false);
+  useEffect(() => {
+    if (!isPressed.current || !isInCart) return undefined;
+    const timer = setTimeout(() => {
+      isPressed.current = false;
+      announceForAccessibility({text: describeInCart(quantity, total), queue: true});
+    }, PRESSES_MS);
+    return () => clearTimeout(timer);
+  }, [isInCart, quantity, total]);
+  return (press: (() => void) | undefined) => () => {
+    isPressed.current = true;
+    press?.();
+  };
 };
 
 /** Makes a group of views one thing to the screen reader, with one label. */

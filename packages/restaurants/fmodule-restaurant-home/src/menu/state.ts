@@ -108,7 +108,12 @@ export type Data = {
   /** The page has come to rest. */
   readonly isDrawn: boolean;
   /** What the row above the menu offers. It is settled by then, if the menu is there: later on it would push the dishes aside. */
-  readonly previousOrders: {readonly hasActiveOrders: boolean; readonly shipmentNumber?: string | undefined};
+  readonly previousOrders: {
+    readonly hasActiveOrders: boolean;
+    /** Whose menu it is. */
+    readonly retailerId?: string | number | undefined;
+    readonly shipmentNumber?: string | undefined;
+  };
   readonly hasActiveOrders: boolean;
   readonly goalsBanners: {readonly hasBanners: boolean};
   readonly adsBanners: {

@@ -133,6 +133,7 @@ const findInitialTaxon = (
 
 export const readPreviousOrders = ({hasActiveOrders, restaurant}: Data): Data['previousOrders'] => ({
   hasActiveOrders,
+  retailerId: restaurant?.retailer.id,
   shipmentNumber: restaurant?.latestOrder?.shipmentNumber,
 });
 

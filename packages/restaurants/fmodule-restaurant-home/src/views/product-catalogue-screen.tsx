@@ -9,7 +9,7 @@ import {HeaderFocus, useSections} from '@lmco/fmodule-home-flat/views';
 import {DeliveryTermsBar} from '@lmco/fmodule-store-conditions/views';
 import {useBarUnderCartButton} from '@lmco/smodule-cart-bottom-sheet/views';
 import {useSetScreenOptions} from '@lmco/smodule-navigation/views';
-import {useFocusedEffect} from '@lmco/utils-views/views';
+import {useFocusedEffect, useStatusBar} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useMemo, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {View} from 'react-native';
@@ -73,6 +73,8 @@ const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalog
   );
   const scrollY = useSharedValue(0);
   const [isTitleShown, setTitleShown] = useState(isPlain);
+  const isSolidTopShown = useSharedValue(isPlain);
+  useStatusBar(isSolidTopShown);
   const [isBarPinned, setBarPinned] = useState(isPlain);
   const [termsHeight, setTermsHeight] = useState(0);
 
@@ -119,7 +121,8 @@ const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalog
     const {y} = nativeEvent.contentOffset;
     scrollY.value = y;
     if (isPlain) return;
-    setTitleShown(y > COVER_HEIGHT - COVER_OVERLAP - headerHeight);
+    isSolidTopShown.value = y > COVER_HEIGHT - COVER_OVERLAP - headerHeight;
+    setTitleShown(isSolidTopShown.value);
     setBarPinned(taxons.length > 0 && y > topHeight - headerHeight);
   };
 

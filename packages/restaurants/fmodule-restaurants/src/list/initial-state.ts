@@ -1,4 +1,9 @@
 import {getIsAuthorizedFromEnv} from '@lmco/smodule-auth';
+import {
+  EFeatureOnboarding,
+  getPublicStateFromEnv,
+  isOnboardingWasShowFromState,
+} from '@lmco/smodule-feature-onboarding';
 import {getStadiumsState} from '@lmco/smodule-stadiums';
 import {PaginationType} from '@lmco/utils-paginator';
 import {DEFAULT_META} from './constants';
@@ -34,7 +39,10 @@ export const makeInitialState = (env: ListEnv, featureFlags: Data['featureFlags'
     restaurantsOrdered: {type: ERestaurantsOrderedType.INIT, data: []},
     restaurantsSelectionList: {type: ERestaurantsSelections.INIT, data: []},
     restaurantsPopularProducts: {},
-    shouldPlayCarouselOnboarding: false,
+    shouldPlayCarouselOnboarding: !isOnboardingWasShowFromState(
+      getPublicStateFromEnv(env),
+      EFeatureOnboarding.RTE_POPULAR_PRODUCTS_CAROUSEL,
+    ),
     adsBannersState: {},
     orderedListShelf: {data: {}},
     isAuthorized: getIsAuthorizedFromEnv(env),

@@ -62,6 +62,7 @@ export const msgs = m.messages({
   restaurantsSeen: m.payload<readonly SeenRestaurant[]>(),
   selectionPressed: m.payload<RestaurantsSelectionTile>(),
   advertisingPressed: m.payload<string>(),
+  carouselHintPlayed: m.payload('void'),
   addressPressed: m.payload('void'),
   referralPressed: m.payload('void'),
 

@@ -128,6 +128,19 @@ it('gives up nothing that is shown when something fails, and asks again by itsel
   expect(stale.effects).toContain('Не получилось обновить рестораны');
 });
 
+it('shows once a run that dishes can be swiped', () => {
+  const stateWith = (featureOnboardings: object) => {
+    const marks = {type: 'READY', data: {featureFlags: {isE2E: false}, featureOnboardings}};
+    const get = (id: string) => (id.startsWith('feature-onboarding') ? marks : undefined);
+    return makeInitialState(envWith({state: {get}}), flags);
+  };
+  const isDue = ({data}: State) => data.shouldPlayCarouselOnboarding;
+  const played = walk(stateWith({}), msgs.carouselHintPlayed());
+  expect([isDue(stateWith({})), isDue(played.state)]).toEqual([true, false]);
+  expect(played.effects).toContain('RTE_POPULAR_PRODUCTS_CAROUSEL');
+  expect(isDue(stateWith({RTE_POPULAR_PRODUCTS_CAROUSEL: true}))).toBe(false);
+});
+
 it('ends the loading of dishes and ratings, whatever comes of it', () => {
   const dish = {id: 5, name: 'Том ям'};
   const dishes = msgs.RECEIVE_POPULAR_PRODUCTS(

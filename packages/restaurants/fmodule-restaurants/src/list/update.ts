@@ -18,6 +18,7 @@ import {publicAuthApi} from '@lmco/smodule-auth';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {EFeatureOnboarding, featureOnboarding, featureOnboardingMsgs} from '@lmco/smodule-feature-onboarding';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
@@ -307,6 +308,17 @@ const handle = makeUpdate<State, Msg, ListEnv>({
   pausedRestaurantContinued: (state, {extra}, env) => openRestaurant(state, extra, env),
   // Who chooses stores has told the customer of a failure.
   restaurantSelected: state => next(withData(state, {openingRestaurantId: null})),
+
+  carouselHintPlayed: state =>
+    pair(
+      withData(state, {shouldPlayCarouselOnboarding: false}),
+      featureOnboarding.send(
+        featureOnboardingMsgs.updateOnboardingShown({
+          feature: EFeatureOnboarding.RTE_POPULAR_PRODUCTS_CAROUSEL,
+          shown: true,
+        }),
+      ),
+    ),
 
   restaurantsSeen: (state, seen, env) => {
     const added = seen.filter(({item}) => !state.data.seenIds.includes(item.id));

@@ -3,10 +3,13 @@ import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useSignal} from '@lmco/core-runtime/views';
 import {isEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {Rectangle, Skeleton, useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
 import {smoduleAdditionalOrderModuleId} from '@lmco/smodule-additional-order';
+import {useBarUnderCartButton} from '@lmco/smodule-cart-bottom-sheet/views';
 import {useDeprecatedChosenStoreId} from '@lmco/smodule-chosen-store/views';
+import {useAreTabsOnTop} from '@lmco/smodule-navigation/views';
 import {useDisposeModuleOnUnmountEffect} from '@lmco/utils-views/views';
+import {type ReactNode, useState} from 'react';
 import type {LayoutChangeEvent} from 'react-native';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
@@ -22,6 +25,10 @@ type BarProps = {
   readonly source?: string;
   /** The screen lifts what floats over it by the bar's height. */
   readonly onLayout?: (event: LayoutChangeEvent) => void;
+  /** Of a list of goods: there the bar speaks only while the cart is too small to be ordered. */
+  readonly listName?: string;
+  /** What stands at the bottom of that list otherwise. */
+  readonly children?: ReactNode;
 };
 
 type ViewProps = BoundProps<Shown, Msg> & Pick<BarProps, 'onLayout'>;
@@ -47,11 +54,48 @@ const Bar = ({state, dispatch, onLayout}: ViewProps) => {
 
 const BoundBar = connect(moduleDefinition, Bar, selectShown, isEqual);
 
+type ListProps = BoundProps<Shown, Msg> & {readonly listName: string; readonly children: ReactNode};
+
+/** The page ends above it, and the cart's button stands on it. */
+const BarUnderList = ({listName, ...bound}: Omit<ListProps, 'children'>) => {
+  // A page above the tabs leaves it as it is.
+  const areTabsOnTop = useAreTabsOnTop();
+  const [hasTabs] = useState(areTabsOnTop);
+  const {styles, theme} = useStyles(stylesheet);
+  const [height, setHeight] = useState(0);
+  const {paddingBottom: inset} = styles.inset;
+  useBarUnderCartButton(listName, height);
+  useTakeBottomRoom(height && height + inset + (hasTabs ? theme.constants.tabbarHeight : 0));
+  return (
+    <View style={hasTabs ? undefined : styles.inset}>
+      <Bar {...bound} onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)} />
+    </View>
+  );
+};
+
+const ListBar = ({children, ...props}: ListProps) => {
+  const {details} = props.state;
+  return details && details.cartAmount > 0 && !details.isMinOrderAmountReached ? (
+    <BarUnderList {...props} />
+  ) : (
+    children
+  );
+};
+
+const BoundListBar = connect(moduleDefinition, ListBar, selectShown, isEqual);
+
 /** A store's terms at the bottom of its screens. */
-export const DeliveryTermsBar = ({storeId, source, instanceID, onLayout}: BarProps) => {
+export const DeliveryTermsBar = (props: BarProps) => {
+  const {storeId, listName, source = listName, instanceID, onLayout, children} = props;
   const {addOnDisposeCallback} = useDisposeModuleOnUnmountEffect();
   const bound = instanceID ? {instanceID} : {flags: {storeId, source}, addOnDisposeCallback};
-  return <BoundBar {...bound} onLayout={onLayout} />;
+  return listName ? (
+    <BoundListBar {...bound} listName={listName}>
+      {children}
+    </BoundListBar>
+  ) : (
+    <BoundBar {...bound} onLayout={onLayout} />
+  );
 };
 
 const isMerging = createMemo(
@@ -63,12 +107,15 @@ export const EtaBlockWrapper = (props: BarProps) => {
   const chosenId = useDeprecatedChosenStoreId();
   const {state: isMergeFlow} = useSignal(isMerging);
   const storeId = props.storeId ?? chosenId;
-  return storeId === undefined || isMergeFlow ? null : (
+  return storeId === undefined || isMergeFlow ? (
+    props.children
+  ) : (
     <DeliveryTermsBar key={storeId} {...props} storeId={storeId} />
   );
 };
 
-const stylesheet = createStyleSheet(({paddings, roundings, colors, shadows}) => ({
+const stylesheet = createStyleSheet(({paddings, roundings, colors, shadows}, {insets}) => ({
+  inset: {paddingBottom: insets.bottom, backgroundColor: colors.surface.surfacePrimary},
   bar: {
     ...shadows.Soft.S,
     paddingHorizontal: paddings.x8,

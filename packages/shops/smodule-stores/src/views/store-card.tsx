@@ -10,6 +10,7 @@ import {t} from '../texts';
 import {CoverImage, SMALL_CARD_WIDTH} from './cover-image';
 import {CustomBadge} from './custom-badge';
 import {RatingStar} from './retailer-rating';
+import {useInCart} from './use-in-cart';
 
 /** In a row there is no room for the word. */
 const describePrice = (store: Store, isSmall: boolean): string | undefined => {
@@ -54,6 +55,7 @@ export const StoreCard = memo((props: Props) => {
   const Rating = isSmall ? Typography.BodyS : Typography.BodyMBold;
   const Terms = isSmall ? Typography.BodyS : Typography.BodyM;
   const {rating} = store;
+  const inCart = useInCart(store.serverId);
   const lines = getFontScale() > 1 ? 2 : 1;
   const {closedLabel, reviews, spokenNotes, aside, coverHeight, minimum} = props;
   const shownBadges = badges ?? (badge ? <CustomBadge text={badge} /> : null);
@@ -61,7 +63,7 @@ export const StoreCard = memo((props: Props) => {
     <ScalingArea
       testID={testID}
       onPress={() => onPress(store)}
-      accessibilityLabel={[getCardLabel(store).trim(), spokenNotes].filter(Boolean).join('. ')}
+      accessibilityLabel={[getCardLabel(store, inCart?.label), spokenNotes].filter(Boolean).join('. ')}
       style={[styles.card, style]}
     >
       <View
@@ -85,6 +87,7 @@ export const StoreCard = memo((props: Props) => {
           </View>
         ) : null}
         {shownBadges ? <View style={styles.badge}>{shownBadges}</View> : null}
+        {inCart?.badge}
       </View>
       <View style={styles.title}>
         <Name numberOfLines={lines} style={styles.name}>

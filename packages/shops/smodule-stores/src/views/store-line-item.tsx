@@ -7,6 +7,7 @@ import {describePause, formatRating, getCardLabel, getDeliveryText, getPriceText
 import type {Store} from '../records';
 import {RetailerFakeLogo, usePicture} from './retailer-emblem';
 import {RatingStar} from './retailer-rating';
+import {useInCart} from './use-in-cart';
 
 const IMAGE_HEIGHT = 68;
 const SEPARATOR = ' • ';
@@ -50,12 +51,13 @@ export const StoreLineItem = memo(({store, onPress, testID}: Props) => {
   const {isPaused, label} = describePause(store);
   const {styles} = useStyles(stylesheet, {isPaused});
   const source = usePicture(appearance?.logoImage, IMAGE_HEIGHT);
+  const inCart = useInCart(store.serverId);
   const {rating} = store;
   return (
     <ScalingArea
       testID={testID}
       onPress={() => onPress(store)}
-      accessibilityLabel={getCardLabel(store)}
+      accessibilityLabel={getCardLabel(store, inCart?.label)}
       style={styles.row}
     >
       <View style={[styles.picture, {backgroundColor: appearance?.backgroundColor}]}>
@@ -69,6 +71,7 @@ export const StoreLineItem = memo(({store, onPress, testID}: Props) => {
             <Typography.BodySBold style={styles.pause}>{label}</Typography.BodySBold>
           ) : null}
         </View>
+        {inCart?.badge}
       </View>
       <View style={styles.texts}>
         <Typography.BodyLBold numberOfLines={getFontScale() > 1 ? 2 : 1}>{name}</Typography.BodyLBold>

@@ -7,6 +7,7 @@ import {blockTexts as t} from '../block-texts';
 import {describePause, getCardLabel, getDeliveryText} from '../describe-store';
 import type {Store} from '../records';
 import {RetailerFakeLogo, usePicture} from './retailer-emblem';
+import {useInCart} from './use-in-cart';
 
 const TOP_PADDING = 6;
 const IMAGE_CONTAINER_HEIGHT = 64;
@@ -62,11 +63,12 @@ export const StoreTile = memo(({store, onPress, width, height = IMAGE_CONTAINER_
   });
   const {name, appearance} = store.retailer;
   const source = usePicture(appearance?.logoImage, height);
+  const inCart = useInCart(store.serverId);
   return (
     <ScalingArea
       testID={testID}
       onPress={() => onPress(store)}
-      accessibilityLabel={getCardLabel(store)}
+      accessibilityLabel={getCardLabel(store, inCart?.label)}
       style={{width: width ?? usualWidth}}
     >
       <View style={[styles.picture, {height, backgroundColor: appearance?.backgroundColor}]}>
@@ -78,6 +80,7 @@ export const StoreTile = memo(({store, onPress, width, height = IMAGE_CONTAINER_
         <View style={styles.shade}>
           {label ? <Typography.BodySBold style={styles.pause}>{label}</Typography.BodySBold> : null}
         </View>
+        {inCart?.badge}
       </View>
       <Typography.BodySBold numberOfLines={2} style={styles.name}>
         {name}

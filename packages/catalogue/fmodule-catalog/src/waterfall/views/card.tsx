@@ -1,4 +1,4 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
 import {Image, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {useTaxonPicture} from '@lmco/smodule-taxons/views';
@@ -6,6 +6,9 @@ import {EImageType} from '@lmco/utils-views';
 import {memo} from 'react';
 import {t} from '../../texts';
 import type {WaterfallCard} from '../layout';
+
+/** Without a ground of its own a card is filled by more than that. */
+const PICTURE_WIDTH = 200;
 
 type Props = {
   readonly card: WaterfallCard;
@@ -18,7 +21,9 @@ type Props = {
 export const Card = memo(({card, storeId, onPress, testID}: Props) => {
   const {taxon, title, shouldShowBackground, heightRatio} = card;
   const {styles} = useStyles(stylesheet, {shouldShowBackground});
-  const source = useTaxonPicture(storeId, EImageType.CATEGORY_WATERFALL)(taxon);
+  const {normalUrl} = taxon.icon;
+  const icon = {normalUrl: normalUrl && getSizedImageUrl(normalUrl, PICTURE_WIDTH)};
+  const source = useTaxonPicture(storeId, EImageType.CATEGORY_WATERFALL)({...taxon, icon});
   const backgroundColor = shouldShowBackground ? taxon.backgroundColors?.[0] : undefined;
   return (
     <PressArea
@@ -54,7 +59,8 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     right: 0,
     variants: {
       shouldShowBackground: {
-        true: {bottom: 0, height: '70%'},
+        // Below a name of two lines, and cut by the edge.
+        true: {top: '28%', height: '100%'},
         // Its own ground fills the card, and what it shows lies below the name.
         false: {top: 0, height: '150%'},
       },

@@ -3,6 +3,7 @@ import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {combineTestID} from '@lmco/utils-views';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
+import type {WaterfallCard} from '../layout';
 import {
   convertToCardWaterfall,
   countColumnForWaterfallCatalogCalc,
@@ -16,49 +17,57 @@ type GridProps = {
   readonly taxons: readonly ListedTaxon[];
   readonly storeId: number | undefined;
   readonly onPress: (taxon: ListedTaxon) => void;
+  readonly columns?: number;
+  readonly testID?: string | undefined;
 };
 
 /** Cards keep their own heights: each column flows by itself. */
-export const WaterfallGrid = memo(({taxons, storeId, onPress}: GridProps) => {
+export const WaterfallGrid = memo((props: GridProps) => {
+  const {taxons, storeId, onPress, testID = 'CatalogItem'} = props;
+  const {columns = countColumnForWaterfallCatalogCalc(taxons.length)} = props;
   const {styles} = useStyles(stylesheet);
-  const columns = countColumnForWaterfallCatalogCalc(taxons.length);
-  // Where nobody has designed the sizes, names of two lines get their room.
-  const isBig = taxons.every(({appearance}) => !appearance);
-  const rows = useMemo(
-    () => generateFormDataForViewWaterfallCategories(taxons.map(convertToCardWaterfall(isBig)), columns),
-    [taxons, columns, isBig],
+  const {rows, last} = useMemo(() => {
+    // Where nobody has designed the sizes, names of two lines get their room.
+    const cards = taxons.map(convertToCardWaterfall(taxons.every(({appearance}) => !appearance?.height)));
+    // One that would stand alone beside a hole has the whole width.
+    const alone = columns === 2 && cards.length % 2 === 1 ? cards.pop() : undefined;
+    return {rows: generateFormDataForViewWaterfallCategories(cards, columns), last: alone};
+  }, [taxons, columns]);
+  const draw = (card: WaterfallCard) => (
+    <Card
+      key={card.taxon.id}
+      card={card}
+      storeId={storeId}
+      onPress={onPress}
+      testID={combineTestID(testID, String(card.taxon.id))}
+    />
   );
   return (
-    <View style={styles.grid} testID="CatalogItem">
+    <View style={styles.grid} testID={testID}>
       {Array.from({length: columns}, (_, column) => (
         <View key={column} style={styles.column}>
           {rows.map(row => {
             const cell = row[column]!;
-            return isEmptyData(cell) ? (
-              <WaterfallCatalogEmptyItem key={cell.id} />
-            ) : (
-              <Card
-                key={cell.taxon.id}
-                card={cell}
-                storeId={storeId}
-                onPress={onPress}
-                testID={combineTestID('CatalogItem', String(cell.taxon.id))}
-              />
-            );
+            return isEmptyData(cell) ? <WaterfallCatalogEmptyItem key={cell.id} /> : draw(cell);
           })}
         </View>
       ))}
+      {last ? <View style={styles.whole}>{draw({...last, heightRatio: WHOLE_ROW})}</View> : null}
     </View>
   );
 });
 
+const WHOLE_ROW = {width: 338, height: 146};
+
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   grid: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     paddingHorizontal: paddings.x6,
     paddingVertical: paddings.x6,
     borderRadius: roundings.x12,
     backgroundColor: colors.surface.surfacePrimary,
   },
   column: {flex: 1, marginHorizontal: paddings.x2},
+  whole: {width: '100%', paddingHorizontal: paddings.x2},
 }));

@@ -9,12 +9,12 @@ import {
   ShopEmblem,
   Typography,
 } from '@lmco/dsgn-sstm/views';
+import {useInCartAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {EProductSource, EProductSourceType} from '@lmco/smodule-analytics';
 import {HeartView} from '@lmco/smodule-favorites/views';
-import {describeCard, getSubtitle} from '@lmco/smodule-product-card';
+import {describeCard, getPillNumbers, getSubtitle} from '@lmco/smodule-product-card';
 import {useCartActions, useCartPacks} from '@lmco/smodule-product-operations/views';
 import {getShownImages} from '@lmco/smodule-products';
-import {getQuantityLabel} from '@lmco/utils-formatters';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import {useHeartIcons} from '../../views/use-heart-icons';
@@ -37,7 +37,10 @@ export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
   const {name, price, originalPrice, discountPercent, retailerName} = product;
   const {styles} = useStyles(stylesheet, {isSoldOut: !isInStock});
   const packs = useCartPacks(product);
-  const {addOne, removeOne} = useCartActions(product, place);
+  const actions = useCartActions(product, place);
+  const {quantityLabel, total} = getPillNumbers(product, packs);
+  const announced = useInCartAnnounce(packs > 0, quantityLabel, total);
+  const addOne = announced(actions.addOne);
   const subtitle = getSubtitle(product, packs);
   const oldPrice = originalPrice > price ? originalPrice : undefined;
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
@@ -113,9 +116,9 @@ export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
           <View style={styles.counter}>
             <ButtonCounter
               size="s"
-              buttonLabel={getQuantityLabel(product, packs)}
+              buttonLabel={quantityLabel}
               onAddOne={addOne}
-              onRemoveOne={removeOne}
+              onRemoveOne={announced(actions.removeOne)}
             />
           </View>
         ) : (

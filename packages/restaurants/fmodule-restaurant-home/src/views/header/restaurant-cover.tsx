@@ -2,9 +2,12 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {CoverImage} from '@lmco/smodule-stores/views';
 import type {Restaurant} from '@lmco/utils-restaurants';
+import {LinearGradient} from 'expo-linear-gradient';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {COVER_HEIGHT, COVER_OVERLAP} from '../measures';
+
+const CLOCK_SHADE = ['rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0)'] as const;
 
 type Props = {
   readonly restaurant: Restaurant | undefined;
@@ -23,6 +26,8 @@ export const RestaurantHeaderBackground = memo(({restaurant, pause}: Props) => {
         defaultCoverPhoto={appearance?.logoImage}
         cardType="normal"
       />
+      {/* The phone's clock is light here, and covers may be light too. */}
+      <LinearGradient colors={CLOCK_SHADE} style={styles.clock} />
       {pause ? (
         <View style={styles.shade}>
           <Typography.H5Bold style={styles.onDark}>{pause}</Typography.H5Bold>
@@ -32,13 +37,14 @@ export const RestaurantHeaderBackground = memo(({restaurant, pause}: Props) => {
   );
 });
 
-const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
+const stylesheet = createStyleSheet(({components, paddings, colors}, {insets}) => ({
   cover: {
     ...components.hidden,
     height: COVER_HEIGHT,
     marginBottom: -COVER_OVERLAP,
     backgroundColor: colors.surface.surfaceSolidTertiary,
   },
+  clock: {position: 'absolute', top: 0, left: 0, right: 0, height: insets.top * 1.5},
   shade: {
     position: 'absolute',
     inset: 0,

@@ -10,7 +10,7 @@ import {GoodsCardSkeleton} from '@lmco/smodule-product-card/views';
 import {COMING_MS, useIsSeen} from '@lmco/utils-views';
 import {memo, type PropsWithChildren, useMemo} from 'react';
 import {View} from 'react-native';
-import type {BannerItem, DishItem} from '../../menu/state';
+import type {BannerItem, Data, DishItem} from '../../menu/state';
 import {
   getDishCardHeight,
   getHeaderHeight,
@@ -158,18 +158,13 @@ export const AdsBannersItem = memo(({instanceID, isReady, scrollY, ...redesign}:
   );
 });
 
-type OrdersProps = {
-  readonly hasActiveOrders: boolean;
-  readonly shipmentNumber?: string | undefined;
-  readonly testID?: string;
-};
+type OrdersProps = Data['previousOrders'] & {readonly testID?: string};
 
 /** What is under way, or else what was ordered here last: one press brings it again. */
-export const PreviousOrdersItem = memo(({hasActiveOrders, shipmentNumber, testID}: OrdersProps) => (
+export const PreviousOrdersItem = memo(({shipmentNumber, ...orders}: OrdersProps) => (
   <PreviousOrder
-    hasActiveOrders={hasActiveOrders}
+    {...orders}
     shipmentForRepeat={shipmentNumber ? {number: shipmentNumber, vertical: 'restaurant'} : null}
-    testID={testID}
   />
 ));
 

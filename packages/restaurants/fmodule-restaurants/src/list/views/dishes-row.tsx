@@ -1,9 +1,10 @@
+import {useReducedMotion} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {GoodsPrice, Photo, PressArea, Rectangle, ShelfRow, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
 import {ShowAllTile} from '@lmco/fmodule-shelves/views';
 import type {ProductDTO} from '@lmco/smodule-products';
-import {memo, useCallback, useMemo} from 'react';
-import {View} from 'react-native';
+import {memo, useCallback, useEffect, useMemo, useRef} from 'react';
+import {type ScrollView, View} from 'react-native';
 import type {PopularProducts} from '../state';
 
 const WIDTH = 100;
@@ -34,19 +35,50 @@ type Props = {
   readonly products: PopularProducts | undefined;
   readonly onPress: (dish: ProductDTO) => void;
   readonly onShowAll: () => void;
+  /** Given to the one row that shows how it can be swiped: it tells when it has. */
+  readonly onHinted?: (() => void) | undefined;
+};
+
+const PEEK = 64;
+const PEEK_MS = 500;
+
+/** Scrolls the row a little and back, but for those who want less motion. A finger that comes meanwhile is stronger. */
+const useHint = (onHinted: (() => void) | undefined) => {
+  const row = useRef<ScrollView>(null);
+  const back = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const isStill = useReducedMotion();
+  useEffect(() => {
+    if (!onHinted) return;
+    if (!isStill) {
+      row.current?.scrollTo({x: PEEK, animated: true});
+      back.current = setTimeout(() => row.current?.scrollTo({x: 0, animated: true}), PEEK_MS);
+    }
+    onHinted();
+  }, [onHinted, isStill]);
+  return {ref: row, onTouchStart: () => clearTimeout(back.current)};
 };
 
 const getKey = ({id}: ProductDTO): string => String(id);
 
 /** What a restaurant is known for. It keeps its height, so that nothing below it moves when the dishes come. */
-export const DishesRow = memo(({name, products, onPress, onShowAll}: Props) => {
+export const DishesRow = memo(({products, ...props}: Props) =>
+  !products || products.isLoading ? (
+    <DishesSkeleton />
+  ) : (
+    <Dishes {...props} dishes={products.popularProducts} />
+  ),
+);
+
+type DishesProps = Omit<Props, 'products'> & {readonly dishes: PopularProducts['popularProducts']};
+
+const Dishes = ({name, dishes, onPress, onShowAll, onHinted}: DishesProps) => {
   const {styles} = useStyles(stylesheet);
   const renderItem = useCallback((dish: ProductDTO) => <Dish dish={dish} onPress={onPress} />, [onPress]);
-  if (!products || products.isLoading) return <DishesSkeleton />;
   return (
     <View style={styles.row}>
       <ShelfRow
-        data={products.popularProducts}
+        {...useHint(onHinted)}
+        data={dishes}
         inset={0}
         firstCount={4}
         keyExtractor={getKey}
@@ -55,7 +87,7 @@ export const DishesRow = memo(({name, products, onPress, onShowAll}: Props) => {
       />
     </View>
   );
-});
+};
 
 const FOUR = [0, 1, 2, 3];
 

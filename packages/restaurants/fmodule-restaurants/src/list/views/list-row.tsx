@@ -21,10 +21,12 @@ type Props = {
   readonly isLast: boolean;
   readonly onPress: (restaurant: Restaurant) => void;
   readonly onDishPress: (restaurant: Restaurant, dishId: string | number) => void;
+  readonly onHinted?: (() => void) | undefined;
 };
 
 /** A restaurant with what it is known for. Every row is asked for again with all news: only new ones are drawn. */
-export const ListRow = memo(({item, products, isFirst, isLast, onPress, onDishPress, ...card}: Props) => {
+export const ListRow = memo((props: Props) => {
+  const {item, products, isFirst, isLast, onPress, onDishPress, onHinted, ...card} = props;
   const {styles} = useStyles(stylesheet, {isFirst, isLast});
   const open = useCallback(() => onPress(item), [onPress, item]);
   const openDish = useCallback(({id}: ProductDTO) => onDishPress(item, id), [onDishPress, item]);
@@ -41,7 +43,13 @@ export const ListRow = memo(({item, products, isFirst, isLast, onPress, onDishPr
       </View>
       {isPausedRestaurant(item) ? null : (
         <View style={styles.dishes}>
-          <DishesRow name={item.retailer.name} products={products} onPress={openDish} onShowAll={open} />
+          <DishesRow
+            name={item.retailer.name}
+            products={products}
+            onPress={openDish}
+            onShowAll={open}
+            onHinted={onHinted}
+          />
         </View>
       )}
     </View>

@@ -61,6 +61,7 @@ const useHandlers = (dispatch: (message: Msg) => void) =>
       retry: () => dispatch(restartMsg),
       refresh: () => dispatch(refreshMsg),
       loadMore: () => dispatch(loadMoreMsg),
+      noteHint: () => dispatch(msgs.carouselHintPlayed()),
       invite: () => dispatch(msgs.referralPressed()),
     }),
     [dispatch],
@@ -110,6 +111,8 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
   const rowsBefore = rows.length - restaurants.length - (rows.at(-1) === 'referralBanner' ? 1 : 0);
   const watch = useWatch(data.seenIds, rowsBefore, dispatch);
   const firstId = restaurants[0]?.id;
+  // The first row of dishes shows that it can be swiped, once somebody sees it.
+  const hintedId = data.shouldPlayCarouselOnboarding && data.seenIds[0] === firstId ? firstId : undefined;
   const lastId = restaurants.at(-1)?.id;
   const beforeAdsId = restaurants.length > BEFORE_ADS ? restaurants[BEFORE_ADS - 1]?.id : undefined;
   const isMoreComing = isFetchingMore(data.restaurants) || data.isNextPageDelayed;
@@ -191,6 +194,7 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
           isLast={isLast}
           onPress={handlers.open}
           onDishPress={handlers.openDish}
+          onHinted={row.data.id === hintedId ? handlers.noteHint : undefined}
         />
         {/* Above the restaurants it would push them off the screen. */}
         {hasOrdered && row.data.id === firstId ? (

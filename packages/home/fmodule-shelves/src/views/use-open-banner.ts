@@ -1,0 +1,19 @@
+import type {ShelfBanner} from '@lmco/smodule-shelves';
+import {trackBlockPromoClickedEffect} from '@lmco/smodule-shelves';
+import {useShelvesModule} from '@lmco/smodule-shelves/views';
+import {useCallback} from 'react';
+import {useShelvesPage} from './page-context';
+
+/** Follows a banner to what it announces. */
+export const useOpenBanner = () => {
+  const {openLink} = useShelvesPage();
+  const {dispatch} = useShelvesModule();
+  return useCallback(
+    ({id, title, link}: ShelfBanner) => {
+      if (!link) return;
+      dispatch(trackBlockPromoClickedEffect({id, title, link}));
+      openLink(link);
+    },
+    [dispatch, openLink],
+  );
+};

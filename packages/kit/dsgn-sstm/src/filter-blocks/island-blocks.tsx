@@ -1,0 +1,66 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {memo, type ReactNode} from 'react';
+import {View} from 'react-native';
+import {PageBlock} from '../blocks/page-block';
+import {Chip} from '../chips/chip';
+import {Typography} from '../text/typography';
+import {toggleValue} from './list-blocks';
+import type {ExtendedFilterBlockProps} from './tabs-block';
+
+export interface FilterIslandProps {
+  title: string;
+  /** One of its values holds: a dot says so. */
+  isActive?: boolean;
+  testID?: string;
+  children: ReactNode;
+}
+
+/** An island for one filter, whatever it is chosen by. */
+export const ExtendedFilterBlockCustom = ({title, isActive = false, testID, children}: FilterIslandProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <PageBlock testID={testID}>
+      <View style={styles.title}>
+        <Typography.H4Bold accessibilityRole="header" style={styles.name}>
+          {title}
+        </Typography.H4Bold>
+        {isActive ? <View style={styles.dot} /> : null}
+      </View>
+      {children}
+    </PageBlock>
+  );
+};
+
+/** A filter of which several short values may hold. */
+export const ExtendedFilterBlockChips = memo<ExtendedFilterBlockProps>(({code, data, onValueChange}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.chips}>
+      {data.map(value => (
+        <Chip
+          key={value.code}
+          size="l"
+          type="secondaryFill"
+          label={{text: value.text, style: 'semibold'}}
+          isActive={value.isChecked}
+          onPress={() => onValueChange(code, toggleValue(data, value.code))}
+        />
+      ))}
+    </View>
+  );
+});
+
+const DOT = 6;
+
+const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
+  title: {...components.row, gap: paddings.x2, marginBottom: paddings.x6},
+  name: {flexShrink: 1},
+  dot: {
+    width: DOT,
+    height: DOT,
+    marginTop: paddings.x2,
+    borderRadius: DOT / 2,
+    backgroundColor: colors.surface.surfaceBadgeOrange,
+  },
+  chips: {...components.row, flexWrap: 'wrap', gap: paddings.x4},
+}));

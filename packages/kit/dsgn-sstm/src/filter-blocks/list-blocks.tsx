@@ -1,0 +1,83 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {LineControlCheckbox, LineControlRadio} from '../line-controls/members';
+import type {ExtendedFilterBlockProps, FilterValue} from './tabs-block';
+
+export interface ListedFilterValue extends FilterValue {
+  /** How many things it stands for. */
+  count?: number;
+  /** It would show nothing. */
+  isDisabled?: boolean;
+  /** What a reader says in place of the text. */
+  spoken?: string;
+}
+
+export interface FilterListProps extends Omit<ExtendedFilterBlockProps, 'data'> {
+  data: readonly ListedFilterValue[];
+}
+
+/** Those that hold once this one was pressed. */
+export const toggleValue = (data: readonly FilterValue[], code: string): readonly string[] =>
+  data.flatMap(value => (Boolean(value.isChecked) === (value.code !== code) ? value.code : []));
+
+type LineProps = {value: ListedFilterValue; isSingle?: boolean; onPress: () => void};
+
+const Line = ({value, isSingle = false, onPress}: LineProps) => {
+  const {text, count, isChecked = false, isDisabled = false, spoken = text} = value;
+  const {styles, theme} = useStyles(stylesheet, {isDisabled});
+  const {textPrimary, textTertiary} = theme.colors.text;
+  const Control = isSingle ? LineControlRadio : LineControlCheckbox;
+  return (
+    <View style={styles.line}>
+      <Control
+        size="m"
+        description={{text, color: textPrimary}}
+        rightText={count === undefined ? undefined : {text: String(count), color: textTertiary}}
+        accessibilityLabel={spoken}
+        isChecked={isChecked}
+        isDisabled={isDisabled}
+        onPress={onPress}
+      />
+    </View>
+  );
+};
+
+/** A filter of which several values may hold, each with a line of its own. */
+export const ExtendedFilterBlockCheckboxes = memo<FilterListProps>(({code, data, onValueChange}) => (
+  <View role="group">
+    {data.map(value => (
+      <Line
+        key={value.code}
+        value={value}
+        onPress={() => onValueChange(code, toggleValue(data, value.code))}
+      />
+    ))}
+  </View>
+));
+
+/** A filter of which one value holds. */
+export const ExtendedFilterBlockRadios = memo<FilterListProps>(({code, data, onValueChange}) => (
+  <View role="radiogroup">
+    {data.map(value => (
+      <Line key={value.code} value={value} isSingle onPress={() => onValueChange(code, [value.code])} />
+    ))}
+  </View>
+));
+
+const ALL = '';
+
+/** One category, or all of them: then no value is reported. */
+export const ExtendedFilterBlockCategoryFilter = memo<FilterListProps & {allText: string}>(
+  ({data, allText, onValueChange, ...block}) => (
+    <ExtendedFilterBlockRadios
+      {...block}
+      data={[{code: ALL, text: allText, isChecked: !data.some(({isChecked}) => isChecked)}, ...data]}
+      onValueChange={(filter, codes) => onValueChange(filter, codes[0] === ALL ? [] : codes)}
+    />
+  ),
+);
+
+const stylesheet = createStyleSheet(() => ({
+  line: {minHeight: 48, justifyContent: 'center', variants: {isDisabled: {true: {opacity: 0.4}}}},
+}));

@@ -1,0 +1,50 @@
+import {Animated, useAnimatedStyle} from '@lmco/core-animation/views';
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {View} from 'react-native';
+import {Typography} from '../text/typography';
+import {useBannerTooltipAnchorHandlers} from './banner-anchor';
+import {TooltipArrowSize} from './measures';
+
+export interface BannerTooltipProps {
+  text: string;
+  /** Of the anchor above it, from `useBannerTooltipAnchorHandlers`. */
+  anchorRef: ReturnType<typeof useBannerTooltipAnchorHandlers>['anchorRef'];
+}
+
+/** Says something about a view of the row above, to which it points. It has its own place on the page. */
+export const BannerTooltip = ({text, anchorRef}: BannerTooltipProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {anchorRef: ownRef, onRef, onLayout} = useBannerTooltipAnchorHandlers();
+  const {anchorX, anchorWidth} = anchorRef.current;
+  const {anchorX: ownX} = ownRef.current;
+  const pointing = useAnimatedStyle(() => ({
+    left: anchorX.value + anchorWidth.value / 2 - ownX.value - TooltipArrowSize,
+  }));
+  return (
+    <View ref={onRef} onLayout={onLayout} style={styles.banner}>
+      <Animated.View style={[styles.arrow, pointing]} />
+      <Typography.BodyM style={styles.text}>{text}</Typography.BodyM>
+    </View>
+  );
+};
+
+const SIDE = TooltipArrowSize * 2;
+
+const stylesheet = createStyleSheet(({paddings, roundings, colors: {surface}}) => ({
+  banner: {
+    marginTop: TooltipArrowSize,
+    padding: paddings.x6,
+    borderRadius: roundings.x6,
+    backgroundColor: surface.onDarkSurfacePrimary,
+  },
+  arrow: {
+    position: 'absolute',
+    top: -TooltipArrowSize,
+    width: SIDE,
+    height: SIDE,
+    borderRadius: roundings.x1,
+    backgroundColor: surface.onDarkSurfacePrimary,
+    transform: [{rotate: '45deg'}],
+  },
+  text: {color: surface.onLightSurfacePrimary},
+}));
