@@ -1,7 +1,8 @@
 import type {Page} from 'playwright-core';
 import type {Traveller} from './journey';
 
-const seen = (page: Page, testId: string) => page.getByTestId(testId).filter({visible: true}).first();
+const seen = (page: Page, testId: string | RegExp) =>
+  page.getByTestId(testId).filter({visible: true}).first();
 
 /** The row of shortcuts is longer than the window. */
 export const openParcels = async ({page}: Traveller) => {
@@ -17,7 +18,8 @@ export const openParcels = async ({page}: Traveller) => {
 
 export const choosePlace = async ({page}: Traveller, end: 'from' | 'to', address: RegExp, typed: string) => {
   await seen(page, `Parcel-${end}`).click();
-  const field = seen(page, 'AddressInput');
+  // The map flow has both ends on one page.
+  const field = seen(page, new RegExp(`^AddressInput(-${end})?$`));
   await field.click();
   await field.fill(typed);
   await page.getByRole('button', {name: address}).click();

@@ -176,3 +176,45 @@ journey(
     await countCouriers(traveller, 2);
   },
 );
+
+/** Any picture will do. */
+const PICTURE = Buffer.from('R0lGODlhAQABAIAAAAAAAP///ywAAAAAAQABAAACAUwAOw==', 'base64');
+
+journey('what a customer says of a parcel arrives once, with its photo', async traveller => {
+  const {page, service, open, see, allowErrors} = traveller;
+  const {button, field} = parts(traveller);
+  allowErrors(/Failed to load resource/);
+  await signInWithCart(traveller, customers.company.phone);
+  await open('/orders');
+  await page.getByText('Посылки', {exact: true}).click();
+  await page.getByTestId('ParcelClaim').first().getByRole('button').first().click();
+  await button('Рассказать, как прошло').click();
+
+  await button('Отправить').click();
+  await see('Напишите хотя\u00a0бы пару слов');
+  await field('ClaimComment-Input').fill('Коробка помялась');
+  await service.fail('PUT /daas/claims/*/comment/photos/*', 503, undefined, {times: 1});
+  const choosing = page.waitForEvent('filechooser');
+  await button('Добавить фото').click();
+  await (await choosing).setFiles({name: 'box.gif', mimeType: 'image/gif', buffer: PICTURE});
+  await button('Отправить').click();
+  await see(/^Фото не\u00a0загрузилось/);
+  await button(/^Фото 1 не.загрузилось/).click();
+  await button('Фото 1').waitFor();
+
+  await service.lost('POST /daas/claims/*/comment', {times: 1});
+  await button('Отправить').click();
+  await see('Не\u00a0получилось отправить. Попробуйте ещё раз');
+  // The app ends, and the customer has more to say.
+  await page.reload();
+  await field('ClaimComment-Input').fill('Коробка помялась, и внутри всё мокрое');
+  await button('Отправить').click();
+  await see('Спасибо! Передали службе доставки');
+  await button('Рассказать, как прошло').waitFor();
+  const sent = (await service.requests('POST /daas/claims/*/comment')).map(({body}) => body as Comment);
+  const [first, last] = [sent[0], sent.at(-1)];
+  if (first?.idempotency_key !== last?.idempotency_key || last?.photos.length !== 1)
+    throw new Error(`The service has two comments: ${JSON.stringify(sent)}`);
+});
+
+type Comment = {idempotency_key: string; photos: string[]};

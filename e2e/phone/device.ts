@@ -46,6 +46,8 @@ export interface Device {
   link?: string;
   network: Network;
   dialog?: Dialog;
+  /** The numbers of the person whom the customer chooses in the address book; without any the app isn't let in. */
+  contact?: string[];
   /** The system's picture over the app. It goes with the first thing drawn, unless the app holds it. */
   splash: 'waiting' | 'held' | 'gone';
   hideSplash: () => void;

@@ -6,6 +6,7 @@ const ANDROID_BUTTONS = {buttonPositive: -1, buttonNegative: -2, buttonNeutral: 
 interface AndroidAlert extends Partial<Record<keyof typeof ANDROID_BUTTONS, string>> {
   title?: string;
   message?: string;
+  items?: string[];
 }
 
 interface IosAlert {
@@ -49,7 +50,8 @@ export const dialogModules = (device: Device): NativeModules => {
                 const text = alert[key as keyof typeof ANDROID_BUTTONS];
                 return text ? [[text, code]] : [];
               });
-              show(alert, new Map(buttons), button => later(done, 'buttonClicked', button));
+              const items = alert.items?.map((text, place): [string, number] => [text, place]) ?? [];
+              show(alert, new Map([...items, ...buttons]), button => later(done, 'buttonClicked', button));
             },
           }
         : null,

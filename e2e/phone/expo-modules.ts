@@ -76,6 +76,19 @@ const createBrowser = ({app, browser, isAndroid, setAppState}: Device) => {
   };
 };
 
+const createContacts = (device: Device) => {
+  const {app, isAndroid} = device;
+  const person = app.run('(getPhones => ({getPhones}))')(() =>
+    app.resolved(device.contact?.map(number => ({number}))),
+  );
+  return {
+    requestPermissionsAsync: () => app.resolved({...UNDECIDED, granted: device.contact !== undefined}),
+    [isAndroid ? 'Contact' : 'ContactNext']: Object.assign(app.run('(class {})'), {
+      presentPicker: () => app.promise(resolve => resolve(person)),
+    }),
+  };
+};
+
 /** Expo's modules: what their definitions list, and what some of them do. */
 export const createExpo = (device: Device, pushes: Record<string, () => object>) => {
   const {app, isAndroid, os} = device;
@@ -108,6 +121,7 @@ export const createExpo = (device: Device, pushes: Record<string, () => object>)
       },
       hide: () => device.hideSplash(),
     }),
+    ExpoContactsNext: () => createContacts(device),
     ExpoClipboard: () => ({setStringAsync: () => app.resolved(true)}),
     DeviceServices: () => ({
       installationSource: 'com.android.vending',

@@ -93,6 +93,11 @@ export const createHand = (
       keyboard.clear();
       await type(text);
     },
+    /** Waits until a field shows the text. */
+    holds: (text: string) =>
+      waitFor(`No field holds: ${text}`, () =>
+        findVisible(getRoots()).find(node => isField(node) && keyboard.textOf(node) === text),
+      ),
     /** Presses a button of the system's dialog and tells what that said. */
     answer: async (button: string) => {
       const dialog = await waitFor('No dialog shows', () => device.dialog);

@@ -140,6 +140,7 @@ export const createKeyboard = (device: Device, {commands, getPlaced, latest, onD
 
   return {
     focus,
+    textOf: ({tag}: Node) => texts.get(tag),
     /** Whether the customer can see where they type. */
     isFieldInSight: () => {
       const placed = focused && latest(focused.tag);

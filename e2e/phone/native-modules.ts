@@ -123,6 +123,10 @@ const createConnections = ({app, isAndroid, later, emit, network, link, browser}
       browser.opened.push(address);
       return app.resolved(true);
     },
+    openSettings: () => {
+      browser.opened.push('settings:');
+      return app.resolved(true);
+    },
   };
   return {
     IntentAndroid: () => (isAndroid ? linking : null),

@@ -32,7 +32,7 @@ const MOST_PER_PAGE = 48;
 
 const selectionQuery = z.object({
   product_selection_id: z.string(),
-  store_id: number,
+  store_id: z.optional(number),
   lat: z.optional(number),
   lon: z.optional(number),
   sort: z.string(),
@@ -82,7 +82,7 @@ export const routes: Routes = (app, context) => {
     const selection = findSelection(query.product_selection_id);
     if (!selection) throw notFound('Такой подборки нет');
     const page = {
-      storeId: query.store_id,
+      storeId: query.store_id ?? 0,
       near: query.lat && query.lon ? {lat: query.lat, lon: query.lon} : undefined,
       sort: query.sort,
       chosen: readFilter(request.query),

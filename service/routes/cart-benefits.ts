@@ -74,7 +74,7 @@ export const routes: Routes = (app, context) => {
         title: 'С\u00a0подпиской Vuzez бонусов вдвое больше',
         text: 'За\u00a0**этот заказ** вернём',
         // The sum doesn't tell how much of it is alcohol.
-        ...(hasAlcohol === '1' && {noteForAlcohol: 'На\u00a0алкоголь бонусы не\u00a0начисляем'}),
+        ...(hasAlcohol === '1' && {noteForAlcohol: 'Не\u00a0начисляем бонусы на\u00a0алкоголь'}),
         precalculatedBonuses: hasAlcohol === '1' ? 0 : cashbackOf(costs, true),
       },
     });

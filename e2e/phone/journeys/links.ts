@@ -22,3 +22,11 @@ journey('a link opens its place in the running app, also under a page outside', 
   phone.follow('lumeco://profile');
   await phone.see(/История заказов/);
 });
+
+journey('a link to a shop shows no other page first', async ({start}) => {
+  const phone = await start({link: 'lumeco://retailer/3'});
+  const first = await Promise.race(
+    ['Найти в магазинах', 'Найти в Капуста и Ко'].map(text => phone.see(text).then(() => text)),
+  );
+  if (first === 'Найти в магазинах') throw new Error('The main page came first');
+});

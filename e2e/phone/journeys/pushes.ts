@@ -91,7 +91,7 @@ journey(
 );
 
 journey('a sign-out leaves no push, and nobody’s phone', async traveller => {
-  const {start, tap, answer, see} = traveller;
+  const {start, tap, answer, see, service} = traveller;
   const phone = await start({link: 'lumeco://profile'});
   await signInByPhone(traveller, ANNA);
   await whenTied(traveller, true);
@@ -102,6 +102,12 @@ journey('a sign-out leaves no push, and nobody’s phone', async traveller => {
   await answer('Выйти');
   await see('Войти');
   await whenTied(traveller, false);
+  // Nor does the service know the phone by the name that it had with Anna.
+  const names = async () =>
+    (await service.requests('POST /push_tokens')).map(
+      ({body}) => (body as {readonly anonymous_id: string}).anonymous_id,
+    );
+  while (new Set(await names()).size < 2) await sleep(50);
   if (phone.device.kept.pushes.shown.length > 0) throw new Error('The phone still shows what was for Anna');
 });
 

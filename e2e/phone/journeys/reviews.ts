@@ -19,8 +19,7 @@ journey('a customer reviews a product, and reads of a restaurant', async travell
   await answer('Удалить');
   await gone('Ваш отзыв');
 
-  const again = await start({kept: device.kept});
-  await tap('Сладкая сова');
+  const again = await start({kept: device.kept, link: 'lumeco://retailer/12'});
   await again.tap(/Читать отзывы$/);
   await see('Спасибо повару!');
 });

@@ -36,6 +36,7 @@ export {
   isOlvaReturn,
   prepareVersion,
 } from './src/manifest';
+export {readMedia} from './src/media-picker';
 export {NativeInfo} from './src/native-info';
 export {NativePackagesPlatform, regNativePackages} from './src/native-packages';
 export type {

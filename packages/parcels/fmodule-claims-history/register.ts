@@ -1,16 +1,30 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {DAAS_V2_CLAIM_HISTORY} from '@lmco/smodule-daas-select-address';
+import {regCustomersOwn} from '@lmco/smodule-auth';
+import {DAAS_CLAIM_COMMENT, DAAS_V2_CLAIM_HISTORY} from '@lmco/smodule-daas-select-address';
 import {registerScreens} from '@lmco/smodule-navigation';
+import {COMMENT_KEY} from './src/comment/ids';
 import {ClaimsHistoryModel} from './src/ids';
 
 regModuleLoader(ClaimsHistoryModel.moduleId, () => import('./src/module'));
 
-registerScreens('RootStack', {
-  name: DAAS_V2_CLAIM_HISTORY,
-  isKept: true,
-  options: {gestureEnabled: false},
-  load: async () => {
-    const {ClaimsHistoryScreen, t} = await import('./src/views/claims-history');
-    return {default: ClaimsHistoryScreen, title: t('title')};
+regCustomersOwn({keys: [COMMENT_KEY]});
+
+registerScreens('RootStack', [
+  {
+    name: DAAS_V2_CLAIM_HISTORY,
+    isKept: true,
+    options: {gestureEnabled: false},
+    load: async () => {
+      const {ClaimsHistoryScreen, t} = await import('./src/views/claims-history');
+      return {default: ClaimsHistoryScreen, title: t('title')};
+    },
   },
-});
+  {
+    name: DAAS_CLAIM_COMMENT,
+    isKept: true,
+    load: async () => {
+      const {ClaimCommentScreen, t} = await import('./src/comment/views/comment-screen');
+      return {default: ClaimCommentScreen, title: t('title')};
+    },
+  },
+]);

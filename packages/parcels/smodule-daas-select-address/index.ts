@@ -4,6 +4,7 @@ export {
   getAddressDetailsForAnalytics,
   getDefaultDaasAddressParamsFromEnv,
   getFullAddressDetailsForAnalytics,
+  toDoor,
 } from './src/address-details';
 export {
   addDaasAvailabilityListener,
@@ -24,6 +25,7 @@ export {
   withHouseName,
 } from './src/claim-calls';
 export {
+  DAAS_CLAIM_COMMENT,
   DAAS_CLAIM_INFO,
   DAAS_V2_CLAIM_HISTORY,
   DAAS_V2_CLAIM_INFO,
@@ -37,6 +39,7 @@ export {
   MS_IN_SEC,
   POSTORDERING_TOP_PADDING,
 } from './src/constants';
+export {takeContact} from './src/contacts';
 export type {FilledPoints} from './src/fill-points';
 export {fillPoints, forgetPoints} from './src/fill-points';
 export type {AddedCard, DaasAnalytics} from './src/ids';

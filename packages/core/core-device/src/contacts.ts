@@ -3,7 +3,7 @@ import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
 import {NativePackagesPlatform} from './native-packages';
 
 export type ContactsAnswer<Extra = unknown> = {
-  /** The chosen phone number, or nothing when none was chosen. */
+  /** The phone number as the address book has it: nothing when none was chosen, empty when the person has none. */
   readonly result: Result<string | undefined>;
   readonly extra: Extra;
 };

@@ -90,7 +90,9 @@ export const getContacts: GetEntry<'contacts'> = (nativeName, version) =>
         const {Contact, requestPermissionsAsync} = await import('expo-contacts');
         if (!(await requestPermissionsAsync()).granted) throw new Error('Contacts are not allowed');
         const phones = await (await Contact.presentPicker())?.getPhones();
-        return phones?.[0]?.number;
+        if (!phones) return undefined;
+        const {choosePhone} = await import('./choose-phone.native');
+        return choosePhone(phones.flatMap(({number}) => number ?? []));
       },
     },
   };

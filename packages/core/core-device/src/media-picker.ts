@@ -17,6 +17,8 @@ export const pickMedia = async (
     mediaTypes: mediaTypes[mediaType],
     allowsMultipleSelection: selectionLimit !== 1,
     selectionLimit,
+    // A third of the size, and nobody sees a difference.
+    quality: 0.7,
   });
   onPicked(
     (assets ?? []).map(({uri, mimeType, fileName, fileSize}) => ({
@@ -26,4 +28,17 @@ export const pickMedia = async (
       fileSize,
     })),
   );
+};
+
+/** What a chosen file holds, as Base64. */
+export const readMedia = async (uri: string): Promise<string> => {
+  const answer = await fetch(uri);
+  if (!answer.ok) throw new Error('The file has gone');
+  const file = await answer.blob();
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).replace(/^[^,]*,/, ''));
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(file);
+  });
 };

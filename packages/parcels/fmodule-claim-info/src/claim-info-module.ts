@@ -13,6 +13,7 @@ import {needToStartClaimPolling} from '@lmco/utils-claims';
 import {
   askToCancel,
   callPerformer,
+  comment,
   copyNumber,
   generateCancelModalId,
   getCancelRequest,
@@ -115,6 +116,7 @@ export class ClaimInfoModule extends BaseModule<ClaimParams> {
     this.act(({claim}) => copyNumber(claim, t('claimNumberCopied')));
   readonly handleRepeatClaim = (): void =>
     this.act(({claim}) => repeat(claim, this.flags.claimId, this.provideEnv()));
+  readonly handleComment = (): void => this.processFx([comment(this.flags.claimId)]);
   readonly handleClose = (): void => this.processFx([makeGoBackEffect()]);
 
   readonly handleCancelClaim = (): void => {

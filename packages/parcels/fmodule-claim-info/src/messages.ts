@@ -21,5 +21,6 @@ export const msgs = m.messages({
   confirmCancellationPressed: m.payload('void'),
   dismissCancellationPressed: m.payload('void'),
   claimNumberPressed: m.payload('void'),
+  commentPressed: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

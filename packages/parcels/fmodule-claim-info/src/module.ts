@@ -19,6 +19,7 @@ import {needToStartClaimPolling} from '@lmco/utils-claims';
 import {
   askToCancel,
   callPerformer,
+  comment,
   copyNumber,
   generateCancelModalId,
   getCancelRequest,
@@ -173,6 +174,7 @@ export const update = makeUpdate<MapFlowState, Msg, ClaimEnv>({
   sharePressed: state => withLoaded(state, ({claim}) => share(claim)),
   claimNumberPressed: state =>
     withLoaded(state, ({claim}) => copyNumber(claim, tMapFlow('claimNumberCopied'))),
+  commentPressed: (state, _, env) => pair(state, comment(env.flags.id)),
   repeatPressed: (state, _, env) => withLoaded(state, ({claim}) => repeat(claim, env.flags.id, env)),
   cancelPressed: (state, _, env) =>
     state.type === 'Loaded' && !state.data.isCancelling

@@ -54,6 +54,7 @@ export const selectClaimInfoScreenState = (state: AnyState) => {
     keptCost: claim.cancelCostValue ?? undefined,
     timer: timer.status === 'off' ? null : timer,
     showCancelButton: canCancel,
+    showCommentButton: isClaimCompleted(claim),
     isCancelling,
     isStale,
   };

@@ -92,6 +92,7 @@ export const {t: tPage} = generateTranslation(
             doorCode: 'домофон\u00a0{{value}}',
           },
           courier: 'Курьер',
+          comment: 'Рассказать, как прошло',
           number: 'Заказ {{number}}',
           cancelFree: 'Деньги вернутся на\u00a0карту полностью',
           cancelFee: 'Курьер уже в\u00a0пути, поэтому из\u00a0оплаты удержим {{price, priceFormat}}\u00a0₽',

@@ -1,4 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
 import {pickBy} from '@lmco/core-utils';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import type {CheckoutOption, CheckoutOptions, DaasAddress} from './records';
@@ -22,6 +23,16 @@ export const getFullAddressDetailsForAnalytics = (
   address: string | undefined,
 ): readonly string[] => [address || '', ...getAddressDetailsForAnalytics(details, true)];
 
+type SavedAddress = ShipAddress & {
+  readonly [Part in 'apartment' | 'floor' | 'doorPhone' | 'entrance']?: string | null | undefined;
+};
+
+/** What an address knows of the door, as the forms call it; nothing when it is only a house. */
+export const toDoor = ({apartment, floor, doorPhone, entrance}: SavedAddress): AddressDetails | undefined => {
+  const door = pickBy({sflat: apartment, floor, intercom: doorPhone, entrance}, Boolean) as AddressDetails;
+  return Object.keys(door).length > 0 ? door : undefined;
+};
+
 export type DefaultAddressParams = {
   readonly addressFrom?: DaasAddress;
   readonly checkoutOptions?: CheckoutOptions;
@@ -31,11 +42,11 @@ export type DefaultAddressParams = {
 export const getDefaultDaasAddressParamsFromEnv = (env: Pick<Env, 'state'>): DefaultAddressParams => {
   const address = getLastShippingAddress(env);
   if (!address) return {};
-  const {lat, lon, city, street, building, apartment, floor, doorPhone, entrance} = address;
+  const {lat, lon, city, street, building} = address;
   const displayText = [city, street, building].filter(Boolean).join(', ');
-  const from = pickBy({sflat: apartment, floor, intercom: doorPhone, entrance}, Boolean) as AddressDetails;
+  const from = toDoor(address);
   return {
     addressFrom: {lat, lon, address: {city, street, building}, ...(displayText && {displayText})},
-    ...(Object.keys(from).length > 0 && {checkoutOptions: {from}}),
+    ...(from && {checkoutOptions: {from}}),
   };
 };

@@ -9,7 +9,6 @@ export const claimMsgs = m.messages({
   selectAddress: m.payload<PointTarget>(),
   askRequestContacts: m.payload<PointTarget>(),
   contactChosen: m.payload<ContactsAnswer<PointTarget>>(),
-  openSettings: m.payload('void'),
 
   createClaimRequest: m.payload('void'),
   /** A guest who wanted to call a courier is a customer now. */

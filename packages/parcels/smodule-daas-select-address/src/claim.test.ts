@@ -5,6 +5,7 @@ import {expect, it, vi} from 'vitest';
 import type {ClaimEnv} from './claim';
 import {claimHandlers, handleCreateClaimResponse} from './claim';
 import type {CallResult} from './claim-calls';
+import {toMobile} from './contacts';
 import type {State} from './state';
 import {initialState} from './state';
 
@@ -85,4 +86,19 @@ it('keeps the order until its courier is called', () => {
   expect(text(end({type: 'failed', text: 'Курьеры спят'}))).toContain('Курьеры спят');
   const [done, opening] = end({type: 'called', id: 'A1'});
   expect([done.loading, done.to, text(opening).includes('A1')]).toEqual([false, undefined, true]);
+});
+
+it.each([
+  ['+7 926 000-00-22', '+79260000022'],
+  ['8 (926) 000-00-22', '+79260000022'],
+  ['926 000-00-22', '+79260000022'],
+  ['\u202a+7\u00a0926\u00a0000\u201100\u201122\u202c', '+79260000022'],
+  // Without their plus these would be somebody else's.
+  ['+84 912 345 678', undefined],
+  ['+95 9 123 4567', undefined],
+  ['+89 260 000 022', undefined],
+  ['8 (843) 200-00-00', undefined],
+  ['', undefined],
+])('the contact "%s" is the mobile number %s', (text, phone) => {
+  expect(toMobile(text)).toBe(phone);
 });

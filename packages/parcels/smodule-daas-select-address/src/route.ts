@@ -6,6 +6,7 @@ import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {extractStatus, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
+import type {AddressDetails} from './address-details';
 import {MS_IN_SEC} from './constants';
 import {daas} from './ids';
 import {getDistanceLimit} from './limits';
@@ -97,13 +98,19 @@ export const askRouteAgain = (state: State): Effects => [
   state.path.status === 'loading' ? askPath(state) : none(),
 ];
 
-export const choosePoint = (state: State, target: PointTarget, address: DaasAddress): Update<State> => {
+export const choosePoint = (
+  state: State,
+  target: PointTarget,
+  address: DaasAddress,
+  door?: AddressDetails,
+): Update<State> => {
   const before = state[target];
-  const chosen = {...state, [target]: address};
-  if (before && isPointsEqual(before, address)) return next(chosen);
+  const isSamePlace = before !== undefined && isPointsEqual(before, address);
   // Another house has another door; the person and the phone may well be the same.
   const {phone, name} = state.form[target];
-  return askRoute({...chosen, form: {...state.form, [target]: {phone, name}}});
+  const fields = isSamePlace && !door ? state.form[target] : {phone, name, ...door};
+  const chosen = {...state, [target]: address, form: {...state.form, [target]: fields}};
+  return isSamePlace ? next(chosen) : askRoute(chosen);
 };
 
 const timeOf = (validation: State['zone']): string | undefined =>

@@ -40,6 +40,7 @@ export const {t} = generateTranslation(
             receiverNumberRequired: 'Укажите номер получателя',
             contactsSettingsTitle: 'Разрешите доступ к контактам в настройках',
             goToSettings: 'В настройки',
+            notMobile: 'Не\u00a0подойдёт: нужен российский мобильный номер',
           },
         },
       },

@@ -8,6 +8,7 @@ import {publicHttpApi} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
+import {toDoor} from './address-details';
 import {askAgain, checkAvailability, handleServices, tell} from './availability';
 import {claimHandlers} from './claim';
 import {forgetPoints} from './fill-points';
@@ -108,8 +109,8 @@ export const update = makeUpdate<State, Msg, Env>({
     ]);
   },
 
-  fromPicked: (state, place) => choosePoint(state, 'from', toDaasAddress(place)),
-  toPicked: (state, place) => choosePoint(state, 'to', toDaasAddress(place)),
+  fromPicked: (state, place) => choosePoint(state, 'from', toDaasAddress(place), toDoor(place.address)),
+  toPicked: (state, place) => choosePoint(state, 'to', toDaasAddress(place), toDoor(place.address)),
   RECEIVE_ZONE: (state, answer, env) => handleReceiveZone(answer, state, env),
   RECEIVE_PATH: (state, answer, env) => handleReceivePath(answer, state, env),
 

@@ -1,6 +1,7 @@
 import type {Invoker} from '@lmco/core-runtime';
 import {multiModule} from '@lmco/core-runtime';
-import type {ShipAddress} from '@lmco/core-utils';
+import type {Point, ShipAddress} from '@lmco/core-utils';
+import type {AddressDetails} from '@lmco/smodule-account-addresses';
 import type {EAddressSource} from '@lmco/smodule-analytics';
 import type {ScreenName} from '@lmco/smodule-navigation';
 import type {Msg} from './messages';
@@ -9,15 +10,26 @@ import type {State} from './state';
 
 export const MapScreenName = 'MapScreen';
 
-/** A house that was chosen for something else than the customer's order. */
-export type PickedHouse = {readonly address: ShipAddress; readonly displayText: string};
+/** A house that was chosen for something else than the customer's order: the end of a way. */
+export type PickedHouse = {
+  /** With what is known of the door, where it is one that the customer has saved. */
+  readonly address: ShipAddress & Partial<AddressDetails>;
+  readonly displayText: string;
+};
+
+export type Direction = 'from' | 'to';
 
 export type HousePicker = {
   readonly title: string;
   readonly submit: string;
-  /** Offered before anything is typed. */
+  /** Offered before anything is typed, after the customer's own addresses. */
   readonly places: readonly AddressSuggestion<HighlightedTitle>[];
   readonly invoker: Invoker<PickedHouse>;
+  readonly direction: Direction;
+  /** Where the other end is: it isn't offered for this one. */
+  readonly taken?: Point | undefined;
+  /** The other end, when it can be changed on the same page. */
+  readonly other?: MapScreenParams;
 };
 
 export type MapScreenParams = {
@@ -30,6 +42,7 @@ export type MapScreenParams = {
   readonly storeType?: string;
   /** Takes the customer on in place of the main page. */
   readonly submitTargetScreen?: ScreenName;
+  /** Where the customer wanted to go when they were asked for an address. */
   readonly finalRedirectDeeplink?: string;
   /**
    * The saved address whose form asks for a house, empty while it isn't saved yet: the submit gives the house back and

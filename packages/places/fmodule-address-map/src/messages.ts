@@ -7,7 +7,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {StoreIdsNews} from '@lmco/smodule-stores';
 import type {MapCamera} from '@lmco/utils-map';
-import type {MapScreenParams} from './ids';
+import type {Direction, MapScreenParams} from './ids';
 import type {AvailabilityAnswer, CheckedAddress, RestaurantsAnswer} from './order/server';
 import type {PlacesHttpAnswer} from './places/server';
 
@@ -21,6 +21,8 @@ export const msgs = m.messages({
   OPEN_SUGGESTIONS: m.payload('void'),
   CLOSE_SUGGESTIONS: m.payload('void'),
   CHANGE_TEXT: m.payload<string>(),
+  /** The customer goes on with the other end of the way. */
+  CHANGE_DIRECTION: m.payload<Direction>(),
   RECEIVE_SUGGESTIONS:
     m.payload<HttpAnswer<PlacesHttpAnswer, {readonly query: string; readonly request: number}>>(),
   CHOOSE_SUGGESTION: m.payload<{readonly id: string}>(),

@@ -1,4 +1,5 @@
 import type {Effects} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import {EAddressSource} from '@lmco/smodule-analytics';
 import {
@@ -8,6 +9,7 @@ import {
   makeResetEffect,
   type NavigationRequest,
 } from '@lmco/smodule-navigation';
+import {publicRootApi} from '@lmco/smodule-root';
 import {isStadium} from '@lmco/smodule-stadiums';
 import type {MapScreenParams} from './ids';
 import {makeSelection} from './selection';
@@ -20,6 +22,10 @@ const GO_BACK_TO: readonly (string | undefined)[] = [
   EAddressSource.mainPage,
   EAddressSource.shopSelection,
 ];
+
+/** To where the customer was on the way when they were asked for an address. */
+export const goOn = ({finalRedirectDeeplink: url}: MapScreenParams): Effects =>
+  url ? publicRootApi.openDeepLink({url}) : none();
 
 /** Where the customer goes with the address: back, to the screen that asked for it, or to the shops there. */
 export const leaveWithAddress = (
@@ -37,5 +43,5 @@ export const leaveWithAddress = (
     storeScreenParams: selection,
     isStadiumAddress: isStadium(shipAddress),
   });
-  return makeResetEffect({index: routes.length - 1, routes});
+  return [makeResetEffect({index: routes.length - 1, routes}), goOn(params)];
 };

@@ -1,11 +1,19 @@
 import {Config} from '@lmco/core-config';
+import type {StateSource} from '@lmco/core-runtime';
 import type {Point, ShipAddress} from '@lmco/core-utils';
+import type {ListedAddress} from '@lmco/smodule-account-addresses';
+import {
+  accountAddresses,
+  composeAddressDetailsString,
+  selectAddressList,
+} from '@lmco/smodule-account-addresses';
 import type {MapCamera} from '@lmco/utils-map';
 import type {MapScreenParams} from './ids';
 import type {OrderFields} from './order/order';
 import {NO_CHECK} from './order/order';
 import type {AddressSuggestion, GeocoderResult, HighlightedTitle} from './places/convert';
 import {EKind} from './places/vocabulary';
+import {pointEqual} from './points';
 
 /** What the pin knows of the house under it. */
 export type PinState =
@@ -48,13 +56,18 @@ export type State = OrderFields & {
   readonly isServed?: boolean | undefined;
   readonly navigationParams: MapScreenParams;
   readonly analyticsParams: {readonly isNewAddress: boolean};
+  /** The other end of the way, as the customer left it. */
+  readonly other?: State | undefined;
 };
 
 export const addressLine = ({street, building}: Pick<ShipAddress, 'street' | 'building'>): string =>
   [street, building].filter(Boolean).join(', ');
 
+/** What was chosen when the page opened. */
+export const PRESENT = 'present';
+
 const toSuggestion = (address: ShipAddress): AddressSuggestion => ({
-  id: 'present',
+  id: PRESENT,
   tags: [],
   tag: EKind.HOUSE,
   title: addressLine(address),
@@ -71,14 +84,16 @@ type Start = {
   readonly isSpbOrLenObl: boolean;
 };
 
-export const createInitialState = ({isInternetReachable, params, isSpbOrLenObl}: Start): State => {
-  const {shipAddress} = params;
+export const createInitialState = (start: Start): State => {
+  const {isInternetReachable, params, isSpbOrLenObl} = start;
+  const {shipAddress, picker} = params;
+  const other = picker?.other;
   const choseAddress = shipAddress ? toSuggestion(shipAddress) : null;
   return {
     input: {value: {current: shipAddress ? addressLine(shipAddress) : ''}},
     // Whoever looks for another's house knows its name, not its place on the map.
-    isSuggestionsOpened: params.picker !== undefined && !choseAddress,
-    search: {status: 'idle', suggestions: params.picker?.places ?? [], request: 0},
+    isSuggestionsOpened: picker !== undefined && !choseAddress,
+    search: {status: 'idle', suggestions: [], request: 0},
     map: choseAddress?.point ?? Config.CITY_POINT,
     cityPoint: Config.CITY_POINT,
     pin: choseAddress ? 'found' : 'unset',
@@ -92,8 +107,59 @@ export const createInitialState = ({isInternetReachable, params, isSpbOrLenObl}:
     analyticsParams: {isNewAddress: !shipAddress},
     restaurants: null,
     extendedDeliveryAvailabilityCheckData: NO_CHECK,
+    other: other && createInitialState({...start, params: other}),
   };
 };
+
+/** Nothing was typed yet: the field is empty, or names what is chosen. */
+const isUntouched = ({input, choseAddress}: State): boolean => {
+  const text = input.value.current.trim();
+  return text === '' || (choseAddress !== null && text === addressLine(choseAddress.address));
+};
+
+const toSaved = (address: ListedAddress): AddressSuggestion<HighlightedTitle> => {
+  const fullTitle = addressLine(address);
+  const notes = [address.tagName, composeAddressDetailsString(address)].filter(Boolean).join(' · ');
+  return {
+    ...toSuggestion(address),
+    id: address.key,
+    title: {text: fullTitle, bold: '', fullTitle},
+    subtitle: notes || address.city,
+  };
+};
+
+/** Whoever wants a house for something else is offered what they know, but not the other end of the way. */
+const findKnownPlaces = (state: State, source: StateSource): Search['suggestions'] => {
+  const {other, navigationParams} = state;
+  const {picker} = navigationParams;
+  if (!picker || !isUntouched(state)) return [];
+  const taken = other ? other.choseAddress?.point : picker.taken;
+  const saved = selectAddressList(accountAddresses.read(source)).map(toSaved);
+  const places = picker.places.filter(({point}) => !saved.some(address => pointEqual(address.point, point)));
+  return [...saved, ...places].filter(({point}) => !pointEqual(point, taken));
+};
+
+/** What the list shows. Addresses of the customer's may come while it is open. */
+export const withKnownPlaces = (state: State, source: StateSource): State => {
+  const suggestions = findKnownPlaces(state, source);
+  return suggestions.length > 0 ? {...state, search: {...state.search, status: 'idle', suggestions}} : state;
+};
+
+/** The other end's field names no house yet. */
+export const isOtherOpen = ({other}: State): boolean =>
+  other !== undefined && (other.choseAddress === null || !isUntouched(other));
+
+/** The other end comes to the front as it was left; answers to what was asked before are too old for it. */
+export const turnToOther = ({other, ...left}: State): State =>
+  other
+    ? {
+        ...other,
+        isInternetReachable: left.isInternetReachable,
+        geocoding: left.geocoding + 1,
+        search: {...other.search, request: left.search.request},
+        other: {...left, isSubmitting: false},
+      }
+    : left;
 
 export const withText = (state: State, current: string): State => ({...state, input: {value: {current}}});
 

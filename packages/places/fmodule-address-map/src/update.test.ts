@@ -6,6 +6,7 @@ import type {Flags, HousePicker, MapScreenParams, PickedHouse} from './ids';
 import {type Msg, makeSubmitMsg, msgs} from './messages';
 import {EKind} from './places/vocabulary';
 import type {State} from './state';
+import {withKnownPlaces} from './state';
 import {init, update} from './update';
 
 const envWith = (params: MapScreenParams = {}) =>
@@ -173,19 +174,44 @@ it('an order moves to the very house that was asked about, whatever is pressed o
   expect(walk(meanwhile.state, msgs.RECEIVE_LOSSES_ANSWER('confirmed')).effects).toContain('"building":"1"');
 });
 
+const invoker = {moduleId: 'parcel', resultMsg: answerType<PickedHouse>('PICKED')};
+const known = {id: '1', tag: EKind.HOUSE, point: {lat: 56.4, lon: 45}} as HousePicker['places'][number];
+const picker = {direction: 'to', title: '', submit: '', places: [known], invoker} as const;
+const offered = (state: State) => withKnownPlaces(state, env).search.suggestions;
+
 it('gives a house to whoever has asked for one, and leaves the order where it is', () => {
-  const invoker = {moduleId: 'parcel', resultMsg: answerType<PickedHouse>('PICKED')};
-  const known = {id: '1', tag: EKind.HOUSE} as HousePicker['places'][number];
-  const picker = {title: '', submit: '', places: [known], invoker};
   const [opened, effects] = init(envWith({picker}));
   // Typing begins at once, and nobody is asked who delivers there.
-  expect([opened.isSuggestionsOpened, opened.search.suggestions]).toEqual([true, [known]]);
+  expect([opened.isSuggestionsOpened, offered(opened)]).toEqual([true, [known]]);
   expect(JSON.stringify(effects)).not.toMatch(/store|position/i);
-  const emptied = walk(opened, msgs.CHANGE_TEXT('мира'), msgs.CHANGE_TEXT('')).state;
-  expect(emptied.search.suggestions).toEqual([known]);
-  const looking = walk(emptied, msgs.CLOSE_SUGGESTIONS(), moved(false), moved(true)).state;
+  const typed = walk(opened, msgs.CHANGE_TEXT('мира')).state;
+  expect([offered(typed), offered(walk(typed, msgs.CHANGE_TEXT('')).state)]).toEqual([[], [known]]);
+  const looking = walk(typed, msgs.CLOSE_SUGGESTIONS(), moved(false), moved(true)).state;
   const found = walk(looking, under(looking.geocoding, house('улица Мира', '1'))).state;
   const submitted = walk(found, makeSubmitMsg({isVoiceEnter: false}));
   expect(submitted.effects).toMatch(/PICKED.*"building":"1".*back/);
   expect(submitted.effects).not.toMatch(/losses|moveTo/i);
+});
+
+it('keeps the text of each end of a way, and lets the customer go once both are houses', () => {
+  const shipAddress = {city: 'Кленовск', street: 'улица Мира', building: '1', ...known.point};
+  const other: MapScreenParams = {shipAddress, picker: {...picker, direction: 'from'}};
+  const [opened] = init(envWith({picker: {...picker, other}}));
+  expect(offered(opened), 'not where the parcel comes from').toEqual([]);
+  const atFrom = walk(opened, msgs.CHANGE_TEXT('пуш'), msgs.CHANGE_DIRECTION('from')).state;
+  expect([atFrom.input.value.current, atFrom.other?.input.value.current]).toEqual(['улица Мира, 1', 'пуш']);
+  const late = {query: 'пуш', request: opened.search.request + 1};
+  expect(walk(atFrom, msgs.RECEIVE_SUGGESTIONS(makeAnswer(places(), late))).state).toBe(atFrom);
+
+  const looking = walk(atFrom, msgs.CLOSE_SUGGESTIONS(), moved(false), moved(true)).state;
+  const found = walk(looking, under(looking.geocoding, house('улица Баумана', '36'))).state;
+  const submit = makeSubmitMsg({isVoiceEnter: false});
+  const goingOn = walk(found, submit);
+  expect(goingOn.effects).toMatch(/PICKED.*"building":"36"/);
+  expect(goingOn.effects).not.toContain('back');
+  expect(goingOn.state).toMatchObject({isSuggestionsOpened: true, input: {value: {current: 'пуш'}}});
+
+  const there = walk(goingOn.state, msgs.CLOSE_SUGGESTIONS(), moved(false), moved(true, 56.6)).state;
+  const both = walk(there, under(there.geocoding, house('улица Пушкина', '5', 56.6)), submit);
+  expect(both.effects).toMatch(/"building":"5".*back/);
 });

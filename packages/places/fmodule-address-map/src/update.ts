@@ -20,7 +20,7 @@ import type {Flags} from './ids';
 import {mapEffects} from './map-effects';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {leaveWithAddress} from './navigation';
+import {goOn, leaveWithAddress} from './navigation';
 import {
   checkOrderAt,
   handleAddressAvailableRestaurantsReceived,
@@ -39,10 +39,14 @@ import type {State} from './state';
 import {
   closeSuggestions,
   createInitialState,
+  isOtherOpen,
+  PRESENT,
+  turnToOther,
   updateOnGeocoderResponse,
   updateSetDisplayState,
   updateSuggestions,
   withChoice,
+  withKnownPlaces,
   withoutChoice,
   withText,
 } from './state';
@@ -128,10 +132,21 @@ const search = (state: State, query: string, env: Env<Flags>): Update<State> => 
     isSuggestionsOpened: true,
     search: {...state.search, status: 'loading', request: state.search.request + 1},
   };
-  if (query.trim()) return pair(asking, fetchSuggests(env, query, asking));
-  const suggestions = state.navigationParams.picker?.places ?? [];
-  const empty: State = {...asking, search: {...asking.search, status: 'idle', suggestions}};
+  const known = withKnownPlaces(asking, env);
+  if (query.trim() && known === asking) return pair(asking, fetchSuggests(env, query, asking));
+  const empty: State = {...asking, search: {...asking.search, status: 'idle', suggestions: []}};
   return pair(empty, abortSuggests(env, state));
+};
+
+/** The field of the other end is typed into next. */
+const changeDirection = (state: State, env: Env<Flags>): Update<State> => {
+  const turned = turnToOther(state);
+  const [searching, effects] = search(turned, turned.input.value.current, env);
+  return pair(searching, [
+    abortGeocoding(env, state),
+    effects,
+    turned.choseAddress ? moveMap(env, turned.choseAddress.point) : [],
+  ]);
 };
 
 const goToPosition = (state: State, position: PositionResult, type: string, env: Env<Flags>) => {
@@ -139,6 +154,14 @@ const goToPosition = (state: State, position: PositionResult, type: string, env:
   const point = {lat: position.data.latitude, lon: position.data.longitude};
   const [asking, effects] = lookAt({...state, finding: 'idle'}, point, type, env);
   return pair(asking, [effects, moveMap(env, point)]);
+};
+
+/** Tells whoever asked for the house, if it is another one than before. */
+const tellAsker = (state: State): Effects => {
+  const {choseAddress, navigationParams} = state;
+  if (!choseAddress || choseAddress.id === PRESENT || !navigationParams.picker) return [];
+  const {address, displayText} = choseAddress;
+  return makeAnswerEffect({address, displayText}, navigationParams.picker.invoker);
 };
 
 const decide = makeUpdate<State, Msg, Env<Flags>>({
@@ -166,6 +189,11 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
 
   CHANGE_TEXT: (state, query, env) => search(forgetQuestions(state), query, env),
 
+  CHANGE_DIRECTION: (state, direction, env) =>
+    state.other?.navigationParams.picker?.direction === direction
+      ? changeDirection(forgetQuestions(state), env)
+      : next(state),
+
   RECEIVE_SUGGESTIONS: (state, response) => {
     const {query, request} = (response.ok ? response.success : response.error).extra;
     if (request !== state.search.request || !state.isSuggestionsOpened) return next(state);
@@ -181,7 +209,7 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
   },
 
   CHOOSE_SUGGESTION: (state, {id}, env) => {
-    const chosen = state.search.suggestions.find(suggestion => suggestion.id === id);
+    const chosen = withKnownPlaces(state, env).search.suggestions.find(suggestion => suggestion.id === id);
     if (!chosen) return next(state);
     // A street alone is no address: the field waits for the number, and the list shows the street's houses.
     if (chosen.tag === EKind.STREET) return search(state, `${chosen.title.fullTitle}, `, env);
@@ -271,14 +299,17 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
   RECEIVE_STORE_IDS: (state, _, env) =>
     next(state.choseAddress ? {...state, isServed: isPlaceServed(env, state.choseAddress.address)} : state),
 
-  SUBMIT: state => {
+  SUBMIT: (state, _, env) => {
     if (state.isSubmitting || state.pin !== 'found' || !state.choseAddress || checkIfCantSubmit(state))
       return next(state);
-    const {address, displayText} = state.choseAddress;
+    const {address} = state.choseAddress;
     const submitting = {...forgetQuestions(state), isSubmitting: true, failure: undefined};
-    const {picker} = state.navigationParams;
-    if (picker)
-      return pair(submitting, [makeAnswerEffect({address, displayText}, picker.invoker), makeGoBackEffect()]);
+    if (state.navigationParams.picker) {
+      const [left, leaving] = isOtherOpen(state)
+        ? changeDirection(state, env)
+        : pair(submitting, makeGoBackEffect());
+      return pair(left, [tellAsker(state), state.other ? tellAsker(state.other) : [], leaving]);
+    }
     // The form of a saved address has asked for a house: nothing moves before it is saved.
     if (state.navigationParams.accountAddressId !== undefined)
       return pair(submitting, accountAddressesPublicApi.setHouse(address));
@@ -303,7 +334,7 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
         ])
       : next({...state, isSubmitting: false, failure: message || undefined}),
 
-  GO_BACK: state => pair(state, makeGoBackEffect()),
+  GO_BACK: state => pair(state, [makeGoBackEffect(), goOn(state.navigationParams)]),
 });
 
 const retry = (state: State, env: Env<Flags>): Update<State> => {
@@ -316,6 +347,7 @@ const retry = (state: State, env: Env<Flags>): Update<State> => {
 const CHOOSING: readonly string[] = [
   msgs.OPEN_SUGGESTIONS.type,
   msgs.CHANGE_TEXT.type,
+  msgs.CHANGE_DIRECTION.type,
   msgs.CHOOSE_SUGGESTION.type,
   msgs.MAP_MOVED.type,
   msgs.FIND_ME.type,

@@ -1,4 +1,4 @@
-import {CartService, makeAskBeforeMoveEffect, type ShipLoss} from '@lmco/cart-service';
+import {CartService, isNothingLeft, makeAskBeforeMoveEffect, type ShipLoss} from '@lmco/cart-service';
 import {regEffect, stateProvider} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {getCurrentOrderFromStateProvider, getLosses} from '@lmco/smodule-current-order';
@@ -27,16 +27,16 @@ regEffect(makeAskBeforeMoveEffect, async ({data}, dispatch) => {
   dispatch({type: resultMsg, data: answer === 'confirmed'});
 });
 
-const countGoods = (): number =>
+const listGoods = (): readonly (string | number)[] =>
   CartService.isEnabled
-    ? (CartService.getCart()?.items.length ?? 0)
-    : (getCurrentOrderFromStateProvider(stateProvider)?.shipments ?? []).flatMap(({lineItems}) => lineItems)
-        .length;
+    ? (CartService.getCart()?.items ?? []).map(({offerId}) => offerId)
+    : (getCurrentOrderFromStateProvider(stateProvider)?.shipments ?? []).flatMap(({lineItems}) =>
+        lineItems.map(({product}) => product.id),
+      );
 
 const typeOf = (losses: readonly ShipLoss[]): ELossesType => {
   if (countLost(losses) === 0) return ELossesType.NO_LOSSES;
-  const gone = losses.flatMap(({offers}) => offers.filter(({left}) => !left));
-  return gone.length < countGoods() ? ELossesType.PARTIAL : ELossesType.ALL;
+  return isNothingLeft(losses, listGoods()) ? ELossesType.ALL : ELossesType.PARTIAL;
 };
 
 regEffect(effects.findLosses, async ({data: {address, resultMsg}}, dispatch) => {

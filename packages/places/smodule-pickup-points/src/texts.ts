@@ -1,6 +1,6 @@
 import {generateTranslation} from '@lmco/core-translation';
 
-const delivery = 'Бесплатная доставка в\u00a0пункт выдачи';
+const delivery = 'Бесплатно в\u00a0пункт выдачи';
 
 export const {t} = generateTranslation(
   {

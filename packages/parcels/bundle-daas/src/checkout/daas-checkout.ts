@@ -11,6 +11,7 @@ import {
   getFullAddressDetailsForAnalytics,
   makeOpenNewClaimEffect,
   makeRoutePoint,
+  takeContact,
   withHouseName,
 } from '@lmco/smodule-daas-select-address';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
@@ -132,8 +133,10 @@ export class DaasCheckout extends BaseModule<{readonly analytics?: DaasAnalytics
       makeRequestContactsEffect(answerType<ContactsAnswer<'from' | 'to'>>('__contactChosen'), target),
     ]);
 
-  readonly __contactChosen = ({result, extra: target}: ContactsAnswer<'from' | 'to'>): void => {
-    if (result.ok && result.success) this.changeField(target, 'phone', result.success);
+  readonly __contactChosen = (answer: ContactsAnswer<'from' | 'to'>): void => {
+    const [phone, effects] = takeContact(answer);
+    if (phone) this.changeField(answer.extra, 'phone', phone);
+    this.processFx([effects]);
   };
 
   readonly changeEmail = (email: string): void => {

@@ -2,8 +2,8 @@ import {BaseModule, batch, untrack} from '@lmco/core-runtime';
 import type {Point} from '@lmco/core-utils';
 import {isPointsEqual} from '@lmco/core-utils';
 import type {PickedHouse} from '@lmco/fmodule-address-map';
-import type {PointData, PointFields, PointTarget} from '@lmco/smodule-daas-select-address';
-import {getFullAddress, getPlaceName} from '@lmco/smodule-daas-select-address';
+import type {AddressDetails, PointData, PointFields, PointTarget} from '@lmco/smodule-daas-select-address';
+import {getFullAddress, getPlaceName, toDoor} from '@lmco/smodule-daas-select-address';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {askForPlace, type PlacesAnswer, readPlace} from '../places';
 
@@ -64,10 +64,14 @@ export class DaasPoint extends BaseModule<PointTarget> {
     this.fieldValues.set({...this.getFieldValues(), [field]: value});
 
   /** Another house: what was written about the door of the one before doesn't hold there, the phone does. */
-  readonly choose = (point: Point, data: PointData): void => {
+  readonly choose = (point: Point, data: PointData, door?: AddressDetails): void => {
     const before = untrack(this.coords);
-    const isSamePlace = before !== null && isPointsEqual(before, point);
-    this.put(point, data, isSamePlace ? undefined : {...NO_FIELDS, phone: this.getFieldValues().phone});
+    const isSameDoor = !door && before !== null && isPointsEqual(before, point);
+    this.put(
+      point,
+      data,
+      isSameDoor ? undefined : {...NO_FIELDS, ...door, phone: this.getFieldValues().phone},
+    );
   };
 
   readonly reset = (snapshot?: PointSnapshot | null): void => {
@@ -77,7 +81,7 @@ export class DaasPoint extends BaseModule<PointTarget> {
 
   readonly __picked = ({address, displayText}: PickedHouse): void => {
     const {lat, lon, city, street, building} = address;
-    this.choose({lat, lon}, {displayText, address: {city, street, building}});
+    this.choose({lat, lon}, {displayText, address: {city, street, building}}, toDoor(address));
   };
 
   /** Asks again what stands at the coordinates. */

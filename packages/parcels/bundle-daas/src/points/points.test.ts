@@ -93,6 +93,10 @@ it('has the house looked up where only the place is known, and keeps no door of 
   point.choose(at(4), named('улица Ленина'));
   expect(point.displayText.get()).toBe('улица Ленина');
   expect(point.getFieldValues()).toMatchObject({sflat: '', phone: '+79161234567'});
+  // Another flat of the same house brings its own door.
+  point.changeField('floor', '3');
+  point.choose(at(4), named('улица Ленина'), {sflat: '7'});
+  expect(point.getFieldValues()).toMatchObject({sflat: '7', floor: '', phone: '+79161234567'});
   // A short label is no address for a courier.
   point.reset({point: at(1), data: {address: {street: 'улица Мира', building: '1'}}, displayText: 'Мира'});
   expect(point.displayText.get()).toBe('улица Мира, 1');

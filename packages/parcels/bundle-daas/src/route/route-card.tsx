@@ -1,5 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {EndMark} from '@lmco/fmodule-address-map/views';
 import type {PointTarget} from '@lmco/smodule-daas-select-address';
 import {t, tMap} from '@lmco/smodule-daas-select-address';
 import {View} from 'react-native';
@@ -14,7 +15,7 @@ export type RouteEnd = {
 const ROW = 60;
 
 const End = ({target, name, isLoading = false, onPress}: RouteEnd & {readonly target: PointTarget}) => {
-  const {styles, theme} = useStyles(stylesheet, {target, isChosen: Boolean(name)});
+  const {styles, theme} = useStyles(stylesheet, {isChosen: Boolean(name)});
   const label = t(`checkout.${target}`);
   const hint = tMap('map.chooseAddress');
   return (
@@ -24,10 +25,7 @@ const End = ({target, name, isLoading = false, onPress}: RouteEnd & {readonly ta
       style={({pressed}) => [styles.row, pressed && styles.pressed]}
       testID={`Parcel-${target}`}
     >
-      <View style={styles.rail}>
-        <View style={styles.line} />
-        <View style={styles.ring} />
-      </View>
+      <EndMark direction={target} />
       <View style={styles.words}>
         <Typography.BodyS style={styles.label}>{label}</Typography.BodyS>
         {isLoading ? (
@@ -49,7 +47,7 @@ type Props = {readonly from: RouteEnd; readonly to: RouteEnd};
 
 /** Where the parcel goes: two places joined by a line. */
 export const RouteCard = ({from, to}: Props) => {
-  const {styles} = useStyles(stylesheet, {target: 'from', isChosen: true});
+  const {styles} = useStyles(stylesheet, {isChosen: true});
   return (
     <View style={styles.card}>
       <End target="from" {...from} />
@@ -67,27 +65,6 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
   // Large letters take a second line: the house stands at its end.
   row: {...components.rowAI, gap: paddings.x6, minHeight: ROW},
   pressed: {opacity: 0.6},
-  rail: {width: 12, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center'},
-  line: {
-    position: 'absolute',
-    width: 2,
-    height: '50%',
-    backgroundColor: colors.surface.surfaceAdditional,
-    variants: {target: {from: {bottom: 0}, to: {top: 0}}},
-  },
-  ring: {
-    width: 12,
-    height: 12,
-    borderRadius: 6,
-    borderWidth: 3,
-    borderColor: colors.text.textPrimary,
-    variants: {
-      target: {
-        from: {backgroundColor: colors.surface.surfaceSolidSecondary},
-        to: {backgroundColor: colors.text.textPrimary},
-      },
-    },
-  },
   words: {flex: 1, minWidth: 0, paddingVertical: paddings.x4},
   label: {color: colors.text.textTertiary},
   name: {

@@ -1,7 +1,6 @@
 import {answerType, stateProvider, untrack} from '@lmco/core-runtime';
 import type {Point, ShipAddress} from '@lmco/core-utils';
-import {isPointsEqual} from '@lmco/core-utils';
-import type {HousePicker, PickedHouse} from '@lmco/fmodule-address-map';
+import type {HousePicker, MapScreenParams, PickedHouse} from '@lmco/fmodule-address-map';
 import {EKind} from '@lmco/fmodule-address-map';
 import {MapScreen} from '@lmco/fmodule-address-map/views';
 import type {DAAS_V2_SELECT_POINT, PointData, PointTarget} from '@lmco/smodule-daas-select-address';
@@ -40,6 +39,8 @@ const toSuggestion = ({point, data}: RecentPoint): HousePicker['places'][number]
   };
 };
 
+const otherThan = (target: PointTarget): PointTarget => (target === 'from' ? 'to' : 'from');
+
 const findChosen = (target: PointTarget, isMapFlow: boolean): ShipAddress | undefined => {
   if (isMapFlow) {
     const address = daas.read(stateProvider)?.[target];
@@ -55,24 +56,29 @@ const invokerFor = (target: PointTarget, isMapFlow: boolean): HousePicker['invok
     ? {moduleId: daas.id, resultMsg: target === 'from' ? daasMsgs.fromPicked.type : daasMsgs.toPicked.type}
     : {moduleId: PointService.shared.get(target).id, resultMsg: answerType<PickedHouse>('__picked')};
 
-/** Where the parcel is fetched or brought: found as any other address, or among those of earlier parcels. */
+type PickerParams = MapScreenParams & {readonly picker: HousePicker};
+
+const paramsFor = (target: PointTarget, isMapFlow: boolean): PickerParams => ({
+  shipAddress: findChosen(target, isMapFlow),
+  picker: {
+    direction: target,
+    title: tMap(target === 'from' ? 'map.whereFrom' : 'map.whereTo'),
+    submit: tMap(target === 'from' ? 'map.takeHere' : 'map.bringHere'),
+    places: untrack(PointRepository.shared.items).map(toSuggestion),
+    taken: findChosen(otherThan(target), isMapFlow),
+    invoker: invokerFor(target, isMapFlow),
+  },
+});
+
+/** Where the parcel is fetched or brought: found as any other address, or among those that the customer knows. */
 export const DaasSelectPointScreen = ({route, navigation}: ScreenProps<Params>) => {
   const {target, isMapFlow = false} = route.params;
   // What is chosen when the page opens stays, whatever comes of the choice.
   const params = useMemo(() => {
-    const other = findChosen(target === 'from' ? 'to' : 'from', isMapFlow);
-    return {
-      shipAddress: findChosen(target, isMapFlow),
-      picker: {
-        title: tMap(target === 'from' ? 'map.whereFrom' : 'map.whereTo'),
-        submit: tMap(target === 'from' ? 'map.takeHere' : 'map.bringHere'),
-        // Nobody sends a parcel to where it is.
-        places: untrack(PointRepository.shared.items)
-          .filter(({point}) => !other || !isPointsEqual(point, other))
-          .map(toSuggestion),
-        invoker: invokerFor(target, isMapFlow),
-      },
-    };
+    const {picker, ...others} = paramsFor(target, isMapFlow);
+    // In the map flow both ends are asked for on one page.
+    const other = isMapFlow ? {other: paramsFor(otherThan(target), true)} : {};
+    return {...others, picker: {...picker, ...other}};
   }, [target, isMapFlow]);
   const bound = useMemo(() => ({...route, params}), [route, params]);
   return <MapScreen route={bound} navigation={navigation} />;

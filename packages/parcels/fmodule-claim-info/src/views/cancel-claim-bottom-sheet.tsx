@@ -73,6 +73,7 @@ export const CancelClaimBottomSheet = memo(({instanceId, cancel, handlers}: Prop
             <View style={styles.button}>
               <ButtonDefault
                 size="l"
+                buttonStyle="negative"
                 title={t('cancelModal.confirm')}
                 isLoading={cancel.isCancelling || cancel.isFeeAsked}
                 isDisabled={!cancel.isVisible}

@@ -44,6 +44,7 @@ export const ClaimInfo = ({state, dispatch, instanceID}: BoundScreenProps<MapFlo
       confirmCancel: () => dispatch(msgs.confirmCancellationPressed()),
       dismissCancel: () => dispatch(msgs.dismissCancellationPressed()),
       copyNumber: () => dispatch(msgs.claimNumberPressed()),
+      comment: () => dispatch(msgs.commentPressed()),
       cover: isCovered => dispatch(msgs.coverChanged(isCovered)),
     }),
     [dispatch],

@@ -45,6 +45,7 @@ export const DaasV2ClaimInfoScreen = ({
       confirmCancel: module.confirmCancellation,
       dismissCancel: module.dismissCancellation,
       copyNumber: module.handleClaimNumberPress,
+      comment: module.handleComment,
       cover: module.handleCover,
     }),
     [module],

@@ -135,6 +135,17 @@ const Blocks = ({state, texts, handlers}: Pick<Props, 'state' | 'texts' | 'handl
           />
         </PageBlock>
       ) : null}
+      {info.showCommentButton ? (
+        <PageBlock>
+          <ButtonDefault
+            size="l"
+            buttonStyle="secondary"
+            title={tPage('comment')}
+            onPress={handlers.comment}
+            prefixTestID="ClaimComment"
+          />
+        </PageBlock>
+      ) : null}
     </>
   );
 };

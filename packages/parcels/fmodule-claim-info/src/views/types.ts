@@ -10,6 +10,7 @@ export type ClaimHandlers = {
   readonly confirmCancel: () => void;
   readonly dismissCancel: () => void;
   readonly copyNumber: () => void;
+  readonly comment: () => void;
   /** Another page has come over this one, or has gone. */
   readonly cover: (isCovered: boolean) => void;
 };

@@ -29,7 +29,12 @@ export const UnlinkConfirmationBottomSheet = ({isVisible, onClose, onConfirm}: P
             />
           </View>
           <View style={styles.button}>
-            <ButtonDefault size="xl" title={t('shared.unlinkConfirm')} onPress={onConfirm} />
+            <ButtonDefault
+              size="xl"
+              buttonStyle="negative"
+              title={t('shared.unlinkConfirm')}
+              onPress={onConfirm}
+            />
           </View>
         </View>
       </View>

@@ -1,4 +1,5 @@
 import type {Point, ShipAddress} from '@lmco/core-utils';
+import type {AddressDetails} from '@lmco/smodule-account-addresses';
 import {check2GisSuggestionIsSpb} from '@lmco/smodule-spb';
 import {getHighlight} from './highlight';
 import type {AddressComponent, PlacesAnswer, PlacesItem} from './server';
@@ -16,7 +17,7 @@ export type AddressSuggestion<Title = HighlightedTitle | string> = {
   readonly searchText: string;
   readonly subtitle: string;
   readonly point: Point;
-  readonly address: ShipAddress;
+  readonly address: ShipAddress & Partial<AddressDetails>;
 };
 
 export type GeocoderResult = {readonly item: AddressSuggestion<string> | null; readonly isSpb: boolean};

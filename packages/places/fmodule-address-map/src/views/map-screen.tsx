@@ -10,6 +10,7 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
+import {withKnownPlaces} from '../state';
 import {AddressFinder} from './address-finder';
 import {AddressMap} from './address-map';
 import {MapNotice} from './map-notice';
@@ -43,7 +44,7 @@ const MapEntry = ({state, dispatch, instanceID, navigation}: BoundScreenProps<St
   );
 };
 
-const BoundEntry = connectToRoute(moduleDefinition, MapEntry);
+const BoundEntry = connectToRoute(moduleDefinition, MapEntry, withKnownPlaces);
 
 /** An instance lives as long as its route; other parameters start it anew. */
 export const MapScreen = ({route, navigation}: ScreenProps<MapScreenParams | undefined>) => {

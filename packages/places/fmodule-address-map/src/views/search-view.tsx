@@ -1,11 +1,15 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea} from '@lmco/dsgn-sstm/views';
 import {TextInput, View} from 'react-native';
+import type {Direction} from '../ids';
 import {t} from '../texts';
+import {EndMark} from './end-mark';
 import {SearchMark} from './search-mark';
 import {useAddressInput} from './use-address-input';
 
 type Props = {
+  /** One of two fields in a common frame. */
+  readonly direction?: Direction;
   readonly value: string;
   readonly placeholder: string;
   readonly isFocused: boolean;
@@ -21,6 +25,7 @@ type Props = {
 
 /** Names the house under the pin, and finds another one by its name. */
 export const SearchView = ({
+  direction,
   value,
   placeholder,
   isFocused,
@@ -30,7 +35,7 @@ export const SearchView = ({
   onChangeText,
   onPinPress,
 }: Props) => {
-  const {styles, theme} = useStyles(stylesheet, {isStale});
+  const {styles, theme} = useStyles(stylesheet, {isStale, isFramed: direction !== undefined});
   const {inputRef, handleChangeText, inputActions} = useAddressInput({
     isFocused,
     forceValue: value,
@@ -41,13 +46,13 @@ export const SearchView = ({
   const opening = process.env.EXPO_OS === 'web' ? {onClick: onOpen} : {onFocus: onOpen};
   return (
     <View style={styles.capsule}>
-      <SearchMark isSearching={isSearching} />
+      {direction ? <EndMark direction={direction} /> : <SearchMark isSearching={isSearching} />}
       <TextInput
         ref={inputRef}
         value={value}
         placeholder={placeholder}
         placeholderTextColor={theme.colors.text.textTertiary}
-        accessibilityLabel={t('placeholder')}
+        accessibilityLabel={direction ? placeholder : t('placeholder')}
         maxFontSizeMultiplier={1.3}
         returnKeyType="search"
         autoCorrect={false}
@@ -55,7 +60,7 @@ export const SearchView = ({
         {...opening}
         onChangeText={handleChangeText}
         style={[styles.input, value === '' && styles.hint]}
-        testID="AddressInput"
+        testID={direction ? `AddressInput-${direction}` : 'AddressInput'}
       />
       {inputActions.map(({icon, color, label, onPress}) => (
         <PressArea
@@ -77,7 +82,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}) 
     flexDirection: 'row',
     alignItems: 'center',
     height: 44,
-    paddingHorizontal: paddings.x6,
+    variants: {isFramed: {true: {paddingHorizontal: paddings.x8}, false: {paddingHorizontal: paddings.x6}}},
     borderRadius: roundings.x16,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },

@@ -1,14 +1,13 @@
-import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, Illustration, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {ArrowBannerCustom, Illustration, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 
 /** Leads to the pickup points from wherever it stands. */
 export const PickupPointMiniBanner = ({onPress}: {readonly onPress: () => void}) => {
-  const {styles, theme} = useStyles(stylesheet);
+  const {styles} = useStyles(stylesheet);
   return (
-    <PressArea
-      role="button"
+    <ArrowBannerCustom
       accessibilityLabel={t('miniBannerText').replace(/\s+/g, ' ')}
       accessibilityHint={t('accessibility.miniBannerHint')}
       onPress={onPress}
@@ -19,24 +18,20 @@ export const PickupPointMiniBanner = ({onPress}: {readonly onPress: () => void})
         <Illustration source={EIllustrations.IllustrationPickupBag} width={71} height={71} />
       </View>
       <Typography.BodyMBold style={styles.text}>{t('miniBannerText')}</Typography.BodyMBold>
-      <View aria-hidden>
-        <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textPrimary} />
-      </View>
-    </PressArea>
+    </ArrowBannerCustom>
   );
 };
 
-const stylesheet = createStyleSheet(({paddings}) => ({
+const stylesheet = createStyleSheet(() => ({
   card: {
-    flexDirection: 'row',
-    alignItems: 'center',
     height: 68,
-    paddingRight: paddings.x8,
+    paddingVertical: 0,
+    paddingLeft: 0,
     borderRadius: 16,
     overflow: 'hidden',
     backgroundColor: '#A7F3BE',
   },
   // The card's edge cuts it.
   bag: {alignSelf: 'flex-start', top: 8, left: -3},
-  text: {flex: 1, marginLeft: paddings.x4},
+  text: {flex: 1},
 }));

@@ -1,0 +1,24 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        claimComment: {
+          title: 'Как прошла доставка?',
+          placeholder: 'Расскажите, что понравилось, а\u00a0что нет',
+          photos: 'Фото',
+          addPhoto: 'Добавить фото',
+          photo: 'Фото {{number}}',
+          retryPhoto: 'Фото {{number}} не\u00a0загрузилось. Попробовать ещё раз',
+          removePhoto: 'Убрать фото {{number}}',
+          photoFailed: 'Фото не\u00a0загрузилось. Нажмите на\u00a0него, чтобы попробовать ещё раз',
+          send: 'Отправить',
+          thanks: 'Спасибо! Передали службе доставки',
+          failed: 'Не\u00a0получилось отправить. Попробуйте ещё раз',
+        },
+      },
+    },
+  },
+  'claimComment',
+);

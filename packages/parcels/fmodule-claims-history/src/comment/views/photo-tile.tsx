@@ -1,0 +1,72 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, Loader, PressArea} from '@lmco/dsgn-sstm/views';
+import {FastImage} from '@lmco/utils-images/views';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import type {CommentPhoto} from '../state';
+import {t} from '../texts';
+
+type Props = {
+  readonly photo: CommentPhoto;
+  readonly number: number;
+  readonly onRetry: (id: string) => void;
+  readonly onRemove: (id: string) => void;
+};
+
+/** A photo on its way, or there already. */
+export const PhotoTile = memo(({photo: {id, uri, status}, number, onRetry, onRemove}: Props) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const source = useMemo(() => ({uri}), [uri]);
+  return (
+    <View>
+      <PressArea
+        accessibilityLabel={t(status === 'failed' ? 'retryPhoto' : 'photo', {number})}
+        isDisabled={status !== 'failed'}
+        onPress={() => onRetry(id)}
+      >
+        <FastImage source={source} style={styles.photo} />
+        {status === 'sent' ? null : (
+          <View style={styles.veil}>
+            {status === 'sending' ? (
+              <Loader size="s" />
+            ) : (
+              <Icon name={IconNames.lineReload24} color={theme.colors.text.textNegative} />
+            )}
+          </View>
+        )}
+      </PressArea>
+      <PressArea
+        accessibilityLabel={t('removePhoto', {number})}
+        drawnHeight={24}
+        onPress={() => onRemove(id)}
+        style={styles.remove}
+      >
+        <Icon name={IconNames.notificationCrossRound24} color={theme.colors.text.textSecondary} />
+      </PressArea>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, roundings}) => ({
+  photo: {
+    width: 72,
+    height: 72,
+    borderRadius: roundings.x6,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  veil: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.surface.surfacePrimary,
+    opacity: 0.8,
+  },
+  remove: {
+    position: 'absolute',
+    top: -8,
+    right: -8,
+    borderRadius: 12,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

@@ -1,0 +1,54 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {State} from '../state';
+import {SearchView} from './search-view';
+
+type Props = {
+  readonly state: State;
+  readonly dispatch: (msg: Msg) => void;
+  readonly onPinPress: () => void;
+};
+
+/** Both ends of a way, each with its own text; the one with the focus is that of the list and of the map. */
+export const EndFields = ({state, dispatch, onPinPress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {isSuggestionsOpened, pin, search} = state;
+  return (
+    <View style={styles.ends}>
+      {(['from', 'to'] as const).map(direction => {
+        const end = [state, state.other].find(
+          ({navigationParams} = state) => navigationParams.picker?.direction === direction,
+        );
+        if (!end) return null;
+        const isTurned = end === state;
+        const turn = () => dispatch(msgs.CHANGE_DIRECTION(direction));
+        return (
+          <SearchView
+            key={direction}
+            direction={direction}
+            value={end.input.value.current}
+            placeholder={end.navigationParams.picker?.title ?? ''}
+            isFocused={isTurned && isSuggestionsOpened}
+            isStale={!isSuggestionsOpened && (!isTurned || pin === 'moving')}
+            isSearching={isTurned && isSuggestionsOpened && search.status === 'loading'}
+            onOpen={isTurned ? () => !isSuggestionsOpened && dispatch(msgs.OPEN_SUGGESTIONS()) : turn}
+            onChangeText={text => {
+              turn();
+              dispatch(msgs.CHANGE_TEXT(text));
+            }}
+            onPinPress={onPinPress}
+          />
+        );
+      })}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, roundings}) => ({
+  ends: {
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+}));

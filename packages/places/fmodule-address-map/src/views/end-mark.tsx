@@ -1,0 +1,38 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {View} from 'react-native';
+import type {Direction} from '../ids';
+
+/** A ring where a way begins and a dot where it leads; one above the other they are joined by a line. */
+export const EndMark = ({direction}: {readonly direction: Direction}) => {
+  const {styles} = useStyles(stylesheet, {direction});
+  return (
+    <View style={styles.rail}>
+      <View style={styles.line} />
+      <View style={styles.ring} />
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  rail: {width: 12, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center'},
+  line: {
+    position: 'absolute',
+    width: 2,
+    height: '50%',
+    backgroundColor: colors.surface.surfaceAdditional,
+    variants: {direction: {from: {bottom: 0}, to: {top: 0}}},
+  },
+  ring: {
+    width: 12,
+    height: 12,
+    borderRadius: 6,
+    borderWidth: 3,
+    borderColor: colors.text.textPrimary,
+    variants: {
+      direction: {
+        from: {backgroundColor: colors.surface.surfaceSolidSecondary},
+        to: {backgroundColor: colors.text.textPrimary},
+      },
+    },
+  },
+}));
