@@ -37,16 +37,19 @@ const withLightTheme = config =>
     return changed;
   });
 
-/** Else the system denies that there is a store's app to update this one in. */
-const withStore = config =>
+/** Of the stores' own apps. */
+const STORE_SCHEMES = ['market', 'appmarket', 'amzn', 'samsungapps'];
+
+/** Else the system denies that there is a store's app to update or to rate this one in. */
+const withStores = config =>
   withAndroidManifest(config, changed => {
     const [queries] = changed.modResults.manifest.queries;
-    const others = queries.intent.filter(({data}) => data?.[0].$['android:scheme'] !== 'market');
-    const store = {
+    const others = queries.intent.filter(({data}) => !STORE_SCHEMES.includes(data?.[0].$['android:scheme']));
+    const stores = STORE_SCHEMES.map(scheme => ({
       action: [{$: {'android:name': 'android.intent.action.VIEW'}}],
-      data: [{$: {'android:scheme': 'market'}}],
-    };
-    queries.intent = [...others, store];
+      data: [{$: {'android:scheme': scheme}}],
+    }));
+    queries.intent = [...others, ...stores];
     return changed;
   });
 
@@ -83,4 +86,4 @@ const withFreshLinks = config =>
   });
 
 /** What `app.json` has no words for. */
-module.exports = config => withFreshLinks(withStore(withLightTheme(withWidgetLinks(config))));
+module.exports = config => withFreshLinks(withStores(withLightTheme(withWidgetLinks(config))));

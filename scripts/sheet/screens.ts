@@ -187,7 +187,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {
       name: 'reviews of a restaurant',
       at: '/retailer/10',
-      steps: [/отзывов$/],
+      steps: [/оценок$/],
       see: 'Михаил П.',
     },
     {name: 'set', at: '/rte_combo_lunch', steps: ['Изменить'], see: 'Состав сета', height: 1200},
@@ -430,6 +430,13 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       steps: ['Оформить подписку'],
       see: 'Попробовать бесплатно',
       height: 1000,
+    },
+    {
+      name: 'subscription, running',
+      who: 'regular',
+      at: '/profile',
+      steps: ['Vuzez+'],
+      see: 'Управлять подпиской',
     },
     {
       name: 'cards of shops',

@@ -1,5 +1,6 @@
 export type {InAppReviewDeps} from './src/deps';
 export {setInAppReviewModuleDeps} from './src/deps';
+export {effects as inAppReviewEffects} from './src/effects';
 export {IN_APP_REVIEW_ID} from './src/ids';
 
 /** Its code comes with the first question. */

@@ -60,4 +60,4 @@ export type {State as AnalyticsState, Traits} from './src/state';
 export {getAnonymousIdSelector, getTraitsSelector, StateType} from './src/state';
 export {initAnalyticsHandlers, makeInitAnalyticsModule} from './src/tasks';
 export {hasTrackedTimeCheckOnce, trackTimeCheckFx} from './src/time-check';
-export {regEventWatcher} from './src/watchers';
+export {regAnonymousIdWatcher, regEventWatcher} from './src/watchers';

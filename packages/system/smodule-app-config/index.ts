@@ -21,7 +21,7 @@ export {
 } from './src/api';
 export {smoduleAppConfigMsgs} from './src/messages';
 export {makeProvideEnv} from './src/provide-env';
-export type {AnalyticsInfo, RemoteConfig} from './src/server';
+export type {RemoteConfig} from './src/server';
 export type {State as AppConfigState} from './src/state';
 export {
   isFailure,

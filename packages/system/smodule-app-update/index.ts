@@ -9,7 +9,6 @@ export {
   UPDATE_APP_SCREEN,
 } from './src/api';
 export {createAppVersionStateProvider, EAppVersionState} from './src/app-version-state';
-export {makeOpenStoreEffect} from './src/effects';
 export type {CloseType, UpdatePlace} from './src/messages';
 export {
   MsgType,

@@ -1,8 +1,10 @@
 import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
+import {regAnonymousIdWatcher} from '@lmco/smodule-analytics';
 import {setMarketingPushClient} from '@lmco/smodule-attribution';
 import {regCustomersOwn} from '@lmco/smodule-auth';
 import {EFFECTS_PREFIX, effects} from './src/effects';
 import {pushNotifications} from './src/ids';
+import {msgs} from './src/messages';
 import {permissionsTracker} from './src/permission/ids';
 import {pressClient} from './src/pushes';
 
@@ -12,6 +14,8 @@ regEffectLoader(EFFECTS_PREFIX, () => import('./src/handlers'));
 
 // A pressed push may start the app, and then decides where it begins.
 if (pressClient) setMarketingPushClient(pressClient);
+
+regAnonymousIdWatcher(() => pushNotifications.send(msgs.anonymousIdChanged()));
 
 // What the phone still shows is for whoever has left.
 regCustomersOwn({forget: () => effects.dismissAll()});

@@ -1,4 +1,5 @@
 export {
+  getAwaitedDeeplink,
   getInitialDeeplink,
   getInitialDeeplinkRoute,
   getRootModule,
@@ -29,6 +30,7 @@ export {rootModuleInstanceId} from './src/ids';
 export {checkIsDeeplinkWithCustomAuthFlow, DeeplinksWithCustomAuthFlow} from './src/links/custom-auth';
 export {makeClickstreamCollectDeepLinkEffect} from './src/links/effects';
 export {parseDeepLink} from './src/links/parse';
+export {isAppPlace} from './src/links/site';
 export type {DeeplinkEventData, ParsedDeepLink} from './src/links/types';
 export {makeCompleteStepMsg, makeFailedStepMsg, makeInitStepMsg} from './src/messages';
 export type {PushNotification} from './src/push';

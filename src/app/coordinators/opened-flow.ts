@@ -39,7 +39,7 @@ import {makeSharedLoyalties} from '@lmco/smodule-loyalties';
 import {makeSharedNotifications} from '@lmco/smodule-notifications';
 import {makeSharedOlvaLoyaltyInfo} from '@lmco/smodule-olva-loyalty-info';
 import {makeSharedOPay} from '@lmco/smodule-olva-pay';
-import {makeSpawnOlvaPrimeInfoModule} from '@lmco/smodule-olva-prime-info';
+import {createOlvaPrimeInfoContainer, makeSpawnOlvaPrimeInfoModule} from '@lmco/smodule-olva-prime-info';
 import {makeSharedOnboardingStories} from '@lmco/smodule-onboarding-stories';
 import {makeSharedOrderPolling} from '@lmco/smodule-order-polling';
 import {makeSpawnOrderWidgetsModule} from '@lmco/smodule-order-widgets';
@@ -158,7 +158,8 @@ export const runOpenedFlow = async (): Promise<void> => {
   slidesFlow.run().catch(noop);
   await flow.run();
   if (CartService.isEnabled) CartService.keepReady();
-  const {analyticsClient} = getAnalyticsServices();
+  const {analyticsClient, analyticsContext} = getAnalyticsServices();
+  createOlvaPrimeInfoContainer({analyticsContextService: analyticsContext});
   const {User} = getUserContainer();
   User.userInfoObservable().subscribe(user => analyticsClient.setUserId(user?.id ?? null));
   commonParamsUpdater({

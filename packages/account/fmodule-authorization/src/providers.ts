@@ -5,6 +5,8 @@ import {none} from '@lmco/core-runtime';
 export type LoginNotes = {
   /** From where the customer was sent there. */
   readonly source?: string;
+  /** The advertisement that brought the customer. */
+  readonly utmSource?: string;
   readonly isForPrime?: boolean;
   readonly isB2b?: boolean;
   readonly promoTermsAccepted?: boolean;

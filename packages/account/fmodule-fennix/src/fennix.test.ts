@@ -45,6 +45,7 @@ const envFor = ({services, ...flags}: Partial<Flags> & {services?: readonly stri
   return {
     id: fennix.id,
     flags: {olvaIDRedirect: '1', withAddress: false, isOlvaIdAuto: false, to: 'cart', ...flags},
+    config: {LINK_HOST: 'https://shop.test'},
     isAuthorized: services !== undefined,
     currentTime: 1_000_000,
     currentRoute: {name: 'FennixScreen'},
@@ -82,11 +83,16 @@ it('takes the customer where they wanted to go, signed in or not', () => {
   for (const messages of [[msgs.successGetVerifyParams(undefined)], [asked, msgs.declineAgreement()]])
     expect(walk(envFor(), ...messages).told).toContain('navigateNext');
   expect(walk(envFor(), msgs.navigateNext()).told).toMatch(/:\/\/cart/);
+  expect(walk(envFor({withAddress: true}), msgs.navigateNext()).told).toMatch(
+    /MapScreen.*"finalRedirectDeeplink":"[a-z]+:\/\/cart"/,
+  );
 });
 
 it('signs in with the consent as it was left, once, and the screen’s end is no refusal then', () => {
   const accepted = [asked, msgs.promoTermsAcceptedChange(false), msgs.acceptAgreement()];
-  expect(walk(envFor(), ...accepted).told).toContain('"promoTermsAccepted":false');
+  expect(walk(envFor({utmSource: 'bank'}), ...accepted).told).toContain(
+    '"utmSource":"bank","promoTermsAccepted":false',
+  );
   expect(walk(envFor(), ...accepted, msgs.acceptAgreement()).effects).toEqual([]);
   expect(walk(envFor(), ...accepted, msgs.declineAgreement()).effects).toEqual([]);
   expect(walk(envFor({services: []}), ...accepted).told).toContain('startAttach');

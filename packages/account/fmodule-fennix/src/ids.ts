@@ -16,7 +16,9 @@ export type Flags = {
   readonly olvaIDRedirect: string;
   /** Where in the app the customer wants to go. */
   readonly to?: string | undefined;
+  /** The advertisement that sent the customer. */
   readonly utmSource?: string | undefined;
+  /** They choose an address before they go on. */
   readonly withAddress: boolean;
   /** Such a link signs the customer in by itself. */
   readonly isOlvaIdAuto: boolean;

@@ -3,11 +3,18 @@ import {makeDispatchEffect, makeDisposeModuleEffect, makeUpdate, next, none, pai
 import {translate} from '@lmco/core-translation';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
 import {makeOpenUrlEffect} from '@lmco/effects-device';
+import {MapScreenName} from '@lmco/fmodule-address-map';
 import {loginProviders} from '@lmco/fmodule-authorization';
-import {makeGetVerifyParamsEffect, makeOpenTargetEffect, publicOlvaAttachApi} from '@lmco/fmodule-olva-id';
-import {ELoginSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {
+  makeGetVerifyParamsEffect,
+  makeOpenTargetEffect,
+  publicOlvaAttachApi,
+  toTargetLink,
+} from '@lmco/fmodule-olva-id';
+import {EAddressSource, ELoginSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getPrivacyTermsLink} from '@lmco/smodule-app-config';
 import {publicAuthApi} from '@lmco/smodule-auth';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
 import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {
@@ -55,10 +62,22 @@ export const init = (env: FennixEnv): Update<State> => {
   return pair(INITIAL, [track, begin(env)]);
 };
 
+/** The map leads on by itself. */
+const chooseAddress = (env: FennixEnv): Effects =>
+  makeNavigateEffect({
+    name: MapScreenName,
+    params: {
+      showBackButton: true,
+      shipAddress: getLastShippingAddress(env) ?? undefined,
+      analyticsParams: {source: EAddressSource.deeplink},
+      finalRedirectDeeplink: env.flags.to && toTargetLink(env.flags.to, env),
+    },
+  });
+
 const close = (env: FennixEnv): Effects => makeCloseScreenEffect(env, FENNIX_SCREEN);
 
 const goToBank = ({isPromoTermsAccepted: promoTermsAccepted}: State['data'], env: FennixEnv): Effects => {
-  const notes = {source: ELoginSource.AppOpened, promoTermsAccepted};
+  const notes = {source: ELoginSource.AppOpened, utmSource: env.flags.utmSource, promoTermsAccepted};
   return env.isAuthorized
     ? [
         publicOlvaAttachApi.spawn({}),
@@ -123,7 +142,10 @@ export const update = makeUpdate<State, Msg, FennixEnv>({
   performAttachFinish: (state, _, env) => pair(state, goOn(env)),
 
   navigateNext: (state, _, env) =>
-    pair(state, [makeOpenTargetEffect(env.flags), makeDisposeModuleEffect(env.id)]),
+    pair(state, [
+      env.flags.withAddress ? chooseAddress(env) : makeOpenTargetEffect(env),
+      makeDisposeModuleEffect(env.id),
+    ]),
 });
 
 export const onDispose = (_state: State, env: FennixEnv): Effects => [

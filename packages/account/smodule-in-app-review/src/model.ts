@@ -1,9 +1,10 @@
 import {NativePackagesPlatform} from '@lmco/core-device';
 import {BaseModule, sharedOf} from '@lmco/core-runtime';
 import {asyncAlert} from '@lmco/effects-async-alert';
-import {makeOpenStoreEffect} from '@lmco/smodule-app-update';
+import {openUrl} from '@lmco/effects-device';
 import {getInAppReviewModuleDeps} from './deps';
 import {IN_APP_REVIEW_ID, InAppReviewType} from './ids';
+import {getLinkToMarket} from './market';
 import {t} from './texts';
 
 /** The store has nothing to show: the customer has rated the app, or has put it off. */
@@ -45,7 +46,8 @@ export class InAppReviewModel extends BaseModule {
     }
   }
 
-  openStore(): void {
-    this.processFx([makeOpenStoreEffect()]);
+  async openStore(): Promise<void> {
+    const link = await getLinkToMarket();
+    if (link) await openUrl(link);
   }
 }

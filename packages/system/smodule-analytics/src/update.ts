@@ -34,7 +34,7 @@ import type {NotReadyState, ReadyState, State, Traits} from './state';
 import {isReady, StateType, withData} from './state';
 import {ANONYMOUS_ID_STORE} from './stores';
 import {makeTraits, withoutCustomer} from './traits';
-import {tellWatchers} from './watchers';
+import {tellOfAnonymousId, tellWatchers} from './watchers';
 
 const PENDING_TIMER = '@shared-analytics/pending';
 const HAND_OVER_AFTER_MS = 3000;
@@ -77,7 +77,7 @@ const makeReady = (state: NotReadyState, anonymousId: string, env: Env): Update<
     type: StateType.READY,
     data: {...state.data, anonymousId, pendingEvents: []},
   };
-  const effects: Effects[] = [];
+  const effects = [tellOfAnonymousId()];
   for (const event of state.data.pendingEvents) {
     const [tracked, trackEffects] = track(ready, event, env);
     ready = tracked;
@@ -196,10 +196,10 @@ export const update = makeUpdate<State, Msg, Env>({
 
   identityReset: (state, {anonymousId}) =>
     isReady(state)
-      ? pair(
-          withData(state, {anonymousId}),
+      ? pair(withData(state, {anonymousId}), [
           makeDispatchEffect(defineGlobalHeaders({anonymousid: anonymousId}), httpModuleId),
-        )
+          tellOfAnonymousId(),
+        ])
       : next(state),
 
   screenChanged: (state, screenName) => next(withData<State>(state, {screenName})),

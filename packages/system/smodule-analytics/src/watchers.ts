@@ -11,3 +11,12 @@ export const regEventWatcher = (watcher: Watcher): void => {
 };
 
 export const tellWatchers = (event: TrackedEvent): Effects => watchers.map(watcher => watcher(event));
+
+const idWatchers: (() => Effects)[] = [];
+
+/** For whoever has told the service by which anonymous id it knows this device: a sign-out brings another one. */
+export const regAnonymousIdWatcher = (watcher: () => Effects): void => {
+  idWatchers.push(watcher);
+};
+
+export const tellOfAnonymousId = (): Effects => idWatchers.map(watcher => watcher());

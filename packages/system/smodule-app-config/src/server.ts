@@ -33,6 +33,8 @@ const MobileExtend = z.object({
       timerSeconds: z.number(),
       /** Customers with more orders than that aren't offered it. */
       maxCompletedOrders: number,
+      /** Roubles of goods from which on it works. */
+      minOrder: number,
     }),
   ),
   rteExtension: setting(z.object({ttlInSeconds: number, uxFeedbackCategoryName: text})),
@@ -87,8 +89,7 @@ const RemoteConfig = z.object({
 export type RemoteConfig = z.infer<typeof RemoteConfig>;
 
 const AnalyticsInfo = z.object({analyticsKey: z.string(), analyticsUrl: z.string()});
-export type AnalyticsInfo = z.infer<typeof AnalyticsInfo>;
-export const NO_ANALYTICS_INFO: AnalyticsInfo = {analyticsKey: '', analyticsUrl: ''};
+export const NO_ANALYTICS_INFO: z.infer<typeof AnalyticsInfo> = {analyticsKey: '', analyticsUrl: ''};
 
 const Configuration = z.object({
   config: RemoteConfig,

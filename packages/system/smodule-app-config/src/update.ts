@@ -89,9 +89,6 @@ export const update = makeUpdate<State, Msg, Env>({
       receive(state, {config, analyticsInfo: isReady(state) ? state.data.analyticsInfo : NO_ANALYTICS_INFO}),
     ),
 
-  receiveAnalyticsInfo: (state, analyticsInfo) =>
-    next(isReady(state) ? {...state, data: {...state.data, analyticsInfo}} : state),
-
   override: (state, isOff) => {
     if (!isReady(state) || isOff === (state.switchedOff !== undefined)) return next(state);
     const {data, switchedOff} = state;

@@ -1,6 +1,4 @@
 import {e} from '@lmco/core-runtime';
 
+/** Shows the app's page in the store. */
 export const effects = e.effects({openStore: e.payload('void')}, 'smodule-app-update');
-
-/** Shows the app's page in the store that it came from. */
-export const makeOpenStoreEffect = effects.openStore;

@@ -128,6 +128,9 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
   const follow = (): void => {
     const state = containerRef.getRootState();
     if (!state || isTravelling) return;
+    // A link from elsewhere may open more than the main page at once: "back" leads there all the same.
+    const isLinked = firstScreen === undefined && returning === undefined && isLink(addressInBrowser());
+    if (isLinked && hasMainPages(state)) enter({...state, index: 0, routes: state.routes.slice(0, 1)});
     // A sheet that opens while they come mustn't take the place of their page, or "back" would skip that.
     const beneath = findNewTabs(state, entries[position]);
     if (beneath) enter(beneath);

@@ -1,6 +1,7 @@
 import type {MessageOf, MissingTarget} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
+import type {ScreenReaderAnswer} from '@lmco/fmodule-accessibility-utils';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {PushNotification} from '@lmco/smodule-root';
 import type {UserInfo} from '@lmco/smodule-user-info';
@@ -13,6 +14,8 @@ export const msgs = m.messages({
   tokenChanged: m.payload<string>(),
   /** Somebody has signed in or out: the phone belongs to them now, or to nobody. */
   authChanged: m.payload<boolean>(),
+  anonymousIdChanged: m.payload('void'),
+  isScreenReaderEnabledReceived: m.payload<ScreenReaderAnswer>(),
   userLoaded: m.payload<UserInfo>(),
   saveToken: m.payload('void'),
   tokenSaved: m.payload<HttpAnswer<unknown>>(),

@@ -7,6 +7,7 @@ type Data = {
   /** Missing until one is known, and on phones without push services. */
   readonly remoteMsgToken?: string | undefined;
   readonly tokenListeners: readonly TokenListener[];
+  readonly isScreenReaderEnabled: boolean;
   /** The service knows whose phone this is. */
   readonly isTokenSaved: boolean;
 };
@@ -21,7 +22,7 @@ const attribution: TokenListener = {
 
 export const initialState: State = {
   type: 'INITIALIZING',
-  data: {tokenListeners: [attribution], isTokenSaved: false},
+  data: {tokenListeners: [attribution], isScreenReaderEnabled: false, isTokenSaved: false},
 };
 
 export const withData = (state: State, change: Partial<Data>): State => ({

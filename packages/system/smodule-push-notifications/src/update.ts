@@ -1,5 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeGetIsScreenReaderEnabledEffect} from '@lmco/fmodule-accessibility-utils';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {makeUnionUserMindboxEffect} from '@lmco/smodule-attribution';
 import {getUserIdFromEnv, publicAuthApi} from '@lmco/smodule-auth';
@@ -37,6 +38,7 @@ export const init = (env: Env): Update<State> =>
     effects.createChannel({name: t('defaultChannelName'), resultMsg: msgs.channelCreateFinish.type}),
     effects.getToken({resultMsg: msgs.tokenReceived.type}),
     effects.watchToken({resultMsg: msgs.tokenChanged.type}),
+    makeGetIsScreenReaderEnabledEffect({resultMsg: msgs.isScreenReaderEnabledReceived.type}),
     publicAuthApi.subscribe(env.id, msgs.authChanged.type),
     publicApiUserInfo.subscribe({
       type: 'loadedSuccess',
@@ -53,15 +55,23 @@ const isFinal = (status: number): boolean =>
   status < EResponseStatusCode.INTERNAL_SERVER_ERROR &&
   status !== EResponseStatusCode.TOO_MANY_REQUESTS;
 
-/** The service ties the token to whoever signs the request; signed by nobody, it ends the tie. */
+/**
+ * The service ties the token to whoever signs the request; signed by nobody, it ends the tie. Who has the screen read
+ * aloud can be sent words in place of pictures.
+ */
 const save = (state: State, env: Env): Update<State> => {
-  const {remoteMsgToken: token} = state.data;
+  const {remoteMsgToken: token, isScreenReaderEnabled} = state.data;
   if (!token) return next(state);
   return pair(
     withData(state, {isTokenSaved: false}),
     publicHttpApi.post({
       path: endpoint`push_tokens`,
-      data: {token, platform: env.platform, anonymousId: publicAnalyticsApi.getAnonymousId(env)},
+      data: {
+        token,
+        platform: env.platform,
+        anonymousId: publicAnalyticsApi.getAnonymousId(env),
+        isScreenReaderEnabled,
+      },
       requestId: env.id,
       replaces: true,
       invoker: {moduleId: env.id, resultMsg: msgs.tokenSaved.type},
@@ -94,6 +104,11 @@ export const update = makeUpdate<State, Msg, Env>({
   tokenReceived: (state, token, env) => (token === null ? next(state) : takeToken(state, token, env)),
   tokenChanged: takeToken,
   authChanged: (state, _, env) => save(state, env),
+  anonymousIdChanged: (state, _, env) => save(state, env),
+  isScreenReaderEnabledReceived: (state, answer, env) =>
+    answer.ok && answer.success.isEnabled
+      ? save(withData(state, {isScreenReaderEnabled: true}), env)
+      : next(state),
   userLoaded: (state, {id}) => pair(state, linkCustomer(id)),
   saveToken: (state, _, env) => (state.data.isTokenSaved ? next(state) : save(state, env)),
   tokenSaved: (state, answer, env) => {

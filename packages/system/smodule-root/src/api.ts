@@ -63,8 +63,12 @@ export const initRootModule = async (flags: RootFlags): Promise<ModuleHandle<Sta
 export const getInitialDeeplink = (env: Env): string | undefined =>
   rootModule.read(env)?.initialDeeplink ?? undefined;
 
+const parseInitialDeeplink = (env: Env) => parseDeepLink(toAppLink(getInitialDeeplink(env) ?? '', env));
+
 /** The kind of that link. */
-export const getInitialDeeplinkRoute = (env: Env): string | undefined => {
-  const link = getInitialDeeplink(env);
-  return link && parseDeepLink(toAppLink(link, env))?.pathFragments[0];
-};
+export const getInitialDeeplinkRoute = (env: Env): string | undefined =>
+  parseInitialDeeplink(env)?.pathFragments[0];
+
+/** The same link as long as nobody has followed it. */
+export const getAwaitedDeeplink = (env: Env) =>
+  rootModule.read(env)?.isInitialDeeplinkHandled ? undefined : parseInitialDeeplink(env);

@@ -25,6 +25,8 @@ export type PublicState = {
   /** Whether a feature still works on a link. */
   readonly isDeeplinkHandling: boolean;
   readonly initialDeeplink: string | null;
+  /** That link has been followed. */
+  readonly isInitialDeeplinkHandled?: boolean;
   readonly isInitializing: boolean;
 };
 
@@ -36,5 +38,6 @@ export const selector = ({deepLinkState}: State): PublicState =>
     : {
         isDeeplinkHandling: Object.values(deepLinkState.data.loaders).some(count => count > 0),
         initialDeeplink: deepLinkState.data.initialDeeplink,
+        isInitialDeeplinkHandled: deepLinkState.data.isInitialDeepLinkHandled,
         isInitializing: false,
       };

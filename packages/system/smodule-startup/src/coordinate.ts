@@ -1,7 +1,8 @@
 import type {Env} from '@lmco/core-runtime';
 import {getAppUpdateStateFromEnv, UPDATE_APP_SCREEN} from '@lmco/smodule-app-update';
 import type {NavigationState} from '@lmco/smodule-navigation';
-import {ERROR_SCREEN_NAME} from '@lmco/smodule-navigation';
+import {ERROR_SCREEN_NAME, EScreens, homeTabsName} from '@lmco/smodule-navigation';
+import {getAwaitedDeeplink} from '@lmco/smodule-root';
 import type {StartupEnv} from './api';
 import {EAppStage} from './stages';
 import type {IdleState} from './state';
@@ -31,15 +32,26 @@ export const isAskedForAddress = ({
 /** Alone: the tabs open with a shop. */
 const MAIN_PAGE: NavigationState = {index: 0, routes: [{name: 'StoreScreen'}]};
 
+/**
+ * With the shop over it to which a link leads: while it is looked for its page says so, and nobody has to see another one
+ * first. A product stands on a page of its own.
+ */
+const mainPageOf = (env: Env): NavigationState => {
+  const {pathFragments: [kind, retailer = '', target] = [], query} = getAwaitedDeeplink(env) ?? {};
+  if (kind !== 'retailer' || !/^\d+$/.test(retailer) || target === 'product') return MAIN_PAGE;
+  const params = {retailer, pickup: query?.pickup, isOpenedByLink: true};
+  const shop = {name: EScreens.HOME_STACK, state: {routes: [{name: EScreens.HOME_SCREEN, params}]}};
+  return {index: 1, routes: [...MAIN_PAGE.routes, {name: homeTabsName, state: {routes: [shop]}}]};
+};
+
 const NAVIGATION_OF_STAGE: Partial<Record<EAppStage, NavigationState>> = {
   [EAppStage.ERROR]: {index: 0, routes: [{name: ERROR_SCREEN_NAME, params: {coordinatorType: 'STARTUP'}}]},
   [EAppStage.NEED_UPDATE]: {index: 0, routes: [{name: UPDATE_APP_SCREEN}]},
   [EAppStage.EMERGENCY_WEBVIEW]: {index: 0, routes: [{name: 'EMERGENCY_WEBVIEW_SCREEN'}]},
   [EAppStage.ADDRESS]: {index: 0, routes: [{name: 'MapScreen'}]},
-  [EAppStage.NEXT]: MAIN_PAGE,
 };
 
-export const navigationOfStage = (stage: EAppStage, {data}: IdleState): NavigationState =>
+export const navigationOfStage = (stage: EAppStage, {data}: IdleState, env: Env): NavigationState =>
   stage === EAppStage.ADDRESS && data.haveSavedAddresses
     ? {index: 0, routes: [{name: 'ACCOUNT_ADDRESS_LIST_SCREEN'}]}
-    : (NAVIGATION_OF_STAGE[stage] ?? MAIN_PAGE);
+    : (NAVIGATION_OF_STAGE[stage] ?? mainPageOf(env));

@@ -41,7 +41,7 @@ export const coordinate = (state: State, env: StartupEnv): Update<State> => {
   const needToHandleDeeplink = stage !== EAppStage.ERROR && stage !== EAppStage.EMERGENCY_WEBVIEW;
   const [next, effects] = handleNavigation(
     {...state, data: {...state.data, needToHandleDeeplink}},
-    navigationOfStage(stage, state),
+    navigationOfStage(stage, state, env),
   );
   const watch = stage === EAppStage.ADDRESS && !state.data.isAddressWatched;
   return watch

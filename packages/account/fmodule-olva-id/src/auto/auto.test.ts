@@ -22,6 +22,7 @@ const makeEnv = ({
   return {
     id: instanceModuleId,
     flags: {seamlessUri: LINK, ...flags},
+    config: {LINK_HOST: 'https://shop.test'},
     isAuthorized: attachedServices !== undefined,
     state: {get: (id: string) => (id === userInfoId ? state : undefined), has: () => false},
     navigationRootState: {routes: [{name: 'HomeTabs'}, {name: route}]},
@@ -80,9 +81,11 @@ describe('a link of the bank’s app', () => {
   it.each([
     ['order%2FR1', 'lumeco://order/R1'],
     ['lumeco%3A%2F%2Fcart', 'lumeco://cart'],
-    ['100%', 'lumeco://100%'],
-    ['https%3A%2F%2Fevil.test', 'https://evil.test'],
-  ])('hands its target %s to the reader of links', (to, url) => {
+    ['https%3A%2F%2Fshop.test%2Fs%2Flunch', 'https://shop.test/s/lunch'],
+    ['100%', 'lumeco://main_page'],
+    ['nowhere', 'lumeco://main_page'],
+    ['https%3A%2F%2Fevil.test%2Fcart', 'lumeco://main_page'],
+  ])('leads to %s by the reader of links, which opens %s', (to, url) => {
     const env = makeEnv({to});
     const finished = askedBy(update(makeFinishMsg('declined'), init(env)[0], env));
     expect(finished.find('DeeplinkMsg')).toMatchObject({subMsg: {type: 'OPEN_DEEPLINK', data: {url}}});

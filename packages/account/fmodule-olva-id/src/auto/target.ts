@@ -1,7 +1,7 @@
 import {getDefaultScheme} from '@lmco/core-device';
-import type {Effects} from '@lmco/core-runtime';
+import type {Effects, Env} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
-import {publicRootApi} from '@lmco/smodule-root';
+import {isAppPlace, publicRootApi} from '@lmco/smodule-root';
 
 const decode = (text: string): string => {
   try {
@@ -11,10 +11,12 @@ const decode = (text: string): string => {
   }
 };
 
-/** Where a link of the bank's app leads. Read like any other link: to places of the app, and nowhere else. */
-export const makeOpenTargetEffect = ({to}: {readonly to?: string | undefined}): Effects => {
-  if (!to) return none();
+/** Where a link of the bank's app leads: to a place of the app, and to the main page in place of any other one. */
+export const toTargetLink = (to: string, env: Env): string => {
   const target = decode(to);
   const url = /^[a-z][a-z\d+.-]*:/i.test(target) ? target : `${getDefaultScheme()}://${target}`;
-  return publicRootApi.openDeepLink({url});
+  return isAppPlace(url, env) ? url : `${getDefaultScheme()}://main_page`;
 };
+
+export const makeOpenTargetEffect = (env: Env<{readonly to?: string | undefined}>): Effects =>
+  env.flags.to ? publicRootApi.openDeepLink({url: toTargetLink(env.flags.to, env)}) : none();

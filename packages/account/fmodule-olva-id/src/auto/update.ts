@@ -83,7 +83,7 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
     return pair(state, [
       closeSheet(env),
       getLoggedInEffects(result.success, 'olva', NOTES, env),
-      result.success.hasConfirmedPhone === false ? openPhoneConfirmation() : makeOpenTargetEffect(env.flags),
+      result.success.hasConfirmedPhone === false ? openPhoneConfirmation() : makeOpenTargetEffect(env),
       makeDisposeModuleEffect(env.id),
     ]);
   },
@@ -93,7 +93,7 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
 
   // Signed in or not, the customer came for a place in the app.
   FINISH_OLVA_ID_AUTH: (state, _, env) =>
-    pair(state, [closeSheet(env), makeOpenTargetEffect(env.flags), makeDisposeModuleEffect(env.id)]),
+    pair(state, [closeSheet(env), makeOpenTargetEffect(env), makeDisposeModuleEffect(env.id)]),
 });
 
 export const onDispose = (_state: State, env: Env<Flags>): Effects => [

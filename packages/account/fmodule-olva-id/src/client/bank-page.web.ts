@@ -15,6 +15,7 @@ const Stored = z.object({
     nonce: z.string(),
     notes: z.object({
       source: z.optional(z.string()),
+      utmSource: z.optional(z.string()),
       isForPrime: flag,
       isB2b: flag,
       promoTermsAccepted: flag,

@@ -42,6 +42,7 @@ export const getLoggedInEffects = (
     publicAuthApi.setSession(session),
     analyticsEffects.trackLogin({
       ...paramsOf(notes),
+      utmSource: notes.utmSource,
       type,
       b2b: notes.isB2b,
       registration,

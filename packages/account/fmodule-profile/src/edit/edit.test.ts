@@ -1,9 +1,14 @@
-import type {Effects, Env} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import {makeTestEnv, walkWith} from '@lmco/core-runtime/testing';
 import {makeRefusal} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import type {UserInfo} from '@lmco/smodule-user-info';
-import {makeEmptyState, makeLoadedState, makeLoadingState} from '@lmco/smodule-user-info';
+import {
+  makeEmptyState,
+  makeLoadedState,
+  makeLoadingState,
+  instanceModuleId as userInfoId,
+} from '@lmco/smodule-user-info';
 import {expect, it} from 'vitest';
 import {deeplinkHandler} from './deeplink';
 import type {FieldName} from './form';
@@ -24,30 +29,24 @@ const anna = {
   gender: null,
 } as UserInfo;
 
-const envWith = (user: object) =>
-  ({id: 'edit', currentTime: NOW, state: {get: () => user}}) as unknown as Env;
+const envWith = (user: object) => makeTestEnv({id: 'edit', currentTime: NOW, states: {[userInfoId]: user}});
 const signedIn = envWith(makeLoadedState(makeLoadingState(true), anna));
 
-const play = (messages: readonly Msg[], env = signedIn) => {
-  let last = init(env);
-  for (const message of messages) last = update(message, last[0], env);
-  return last;
-};
-const told = (effects: Effects) => JSON.stringify(effects);
+const play = (messages: readonly Msg[], env = signedIn) => walkWith(update, env)(init(env)[0], ...messages);
 const type = (name: FieldName, value: string) => msgs.fieldChanged({name, value});
 
 it('saves what was changed, once, and closes', () => {
   const saving = [type('birthday', '23.08.1991'), msgs.save()];
-  const [state, effects] = play(saving);
+  const {state, effects} = play(saving);
   expect(state).toMatchObject({data: {isSaving: true}});
-  expect(told(effects)).toContain('"changes":{"bdate":"1991-08-23"}');
-  expect(play([...saving, msgs.save()])[1]).toEqual([]);
-  expect(play([...saving, msgs.saved(makeSucRes(anna))])[1]).toEqual(makeGoBackEffect());
+  expect(effects).toContain('"changes":{"bdate":"1991-08-23"}');
+  expect(play([...saving, msgs.save()]).effects).toBe('[]');
+  expect(play([...saving, msgs.saved(makeSucRes(anna))]).effects).toBe(JSON.stringify(makeGoBackEffect()));
 });
 
 it('shows what is wrong beside its field until something else is typed', () => {
-  const [wrong, effects] = play([type('email', 'anna@example'), msgs.save()]);
-  expect(effects).toEqual([]);
+  const {state: wrong, effects} = play([type('email', 'anna@example'), msgs.save()]);
+  expect(effects).toBe('[]');
   expect(wrong).toMatchObject({data: {form: {email: {error: 'Email написан неверно'}}, isSaving: false}});
   const [mended] = update(type('email', 'anna@example.ru'), wrong, signedIn);
   expect(mended).toHaveProperty('data.form.email', {value: 'anna@example.ru'});
@@ -56,11 +55,11 @@ it('shows what is wrong beside its field until something else is typed', () => {
 it('shows beside its field what the service refuses, and lets the customer go on', () => {
   const text = 'Дату рождения можно указать только один раз';
   const refusal = makeRefusal(422, {errors: {'user.bdate': text}, errorMessages: [{humanMessage: text}]});
-  const [state, effects] = play([type('birthday', '23.08.1991'), msgs.save(), msgs.saved(refusal)]);
+  const {state, effects} = play([type('birthday', '23.08.1991'), msgs.save(), msgs.saved(refusal)]);
   expect(state).toMatchObject({
     data: {isSaving: false, form: {birthday: {value: '23.08.1991', error: text}}},
   });
-  expect(effects).toEqual([]);
+  expect(effects).toBe('[]');
 });
 
 it.each([
@@ -68,22 +67,22 @@ it.each([
   [makeRefusal(429, {errorMessages: [{humanMessage: 'Подождите минуту'}]}), 'Подождите минуту'],
   [makeRefusal(500), 'Что-то пошло не так'],
 ])('case %#: says why nothing was saved, and keeps what was typed', (refusal, text) => {
-  const [state, effects] = play([type('firstName', 'Аня'), msgs.save(), msgs.saved(refusal)]);
-  expect(told(effects)).toContain(text);
+  const {state, effects} = play([type('firstName', 'Аня'), msgs.save(), msgs.saved(refusal)]);
+  expect(effects).toContain(text);
   expect(state).toMatchObject({data: {isSaving: false, form: {firstName: {value: 'Аня'}}}});
 });
 
 it('waits for the record, and can ask for it again', () => {
   const early = envWith(makeEmptyState(true));
-  expect(play([], early)[0].type).toBe('LOADING');
+  expect(play([], early).state.type).toBe('LOADING');
   const lost = msgs.userLoaded(makeErrRes(makeRefusal(0).error));
-  const [failed] = play([lost], early);
+  const failed = play([lost], early).state;
   expect(failed).toMatchObject({type: 'ERROR', data: {message: 'Network request failed', status: 0}});
   const loaded = [lost, msgs.reload(), msgs.userLoaded(makeSucRes(anna))];
-  expect(play(loaded, early)[0].type).toBe('READY');
+  expect(play(loaded, early).state.type).toBe('READY');
   // A later load doesn't take away what is being typed.
   const later = [...loaded, type('firstName', 'Аня'), msgs.userLoaded(makeSucRes(anna))];
-  expect(play(later, early)[0]).toMatchObject({data: {form: {firstName: {value: 'Аня'}}}});
+  expect(play(later, early).state).toMatchObject({data: {form: {firstName: {value: 'Аня'}}}});
 });
 
 type Typed = Partial<Record<FieldName, string>>;
@@ -125,7 +124,7 @@ it.each([
   [true, [], false],
 ])('answers a link (signed in: %s) to %j: %s', (isAuthorized, pathFragments, isOpened) => {
   const event = {type: 'deeplink', data: {deeplink: {pathFragments}}} as never;
-  const effects = deeplinkHandler.wakeUp({isAuthorized} as Env, event);
+  const effects = deeplinkHandler.wakeUp(makeTestEnv({isAuthorized}), event);
   expect(effects).toEqual(
     isOpened ? expect.objectContaining({data: {name: 'ModalProfileEdit', params: {}}}) : [],
   );

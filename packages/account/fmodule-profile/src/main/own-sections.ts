@@ -4,8 +4,8 @@ import {
   getCourierLinkFromAppConfig,
   getReferralLinkFromAppConfig,
 } from '@lmco/smodule-app-config';
-import {makeOpenStoreEffect} from '@lmco/smodule-app-update';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
+import {inAppReviewEffects} from '@lmco/smodule-in-app-review';
 import type {ProfileSection} from './sections';
 import {regProfileSection} from './sections';
 
@@ -21,6 +21,7 @@ const linkTo = (read: ReadLink): ProfileSection => ({
 });
 
 // Whoever uses the browser has no copy from a store.
-if (process.env.EXPO_OS !== 'web') regProfileSection('feedback', {open: () => makeOpenStoreEffect()});
+if (process.env.EXPO_OS !== 'web')
+  regProfileSection('feedback', {open: () => inAppReviewEffects.openStore()});
 regProfileSection('becomeCourier', linkTo(getCourierLinkFromAppConfig));
 regProfileSection('addRestaurant', linkTo(getReferralLinkFromAppConfig));

@@ -37,7 +37,13 @@ export const {t, Translation} = generateTranslation(
           },
           userInfo: {whatIsYourName: 'Как вас зовут?'},
           retailerCards: {label: 'Карты лояльности'},
-          yourPromocodes: {promocodes: 'Промокоды'},
+          yourPromocodes: {
+            promocodes: 'Промокоды',
+            hint: {
+              title: 'Здесь ваши промокоды',
+              description: 'Примените любой, и\u00a0следующий заказ станет дешевле',
+            },
+          },
           order: {ordersHistory: 'История заказов', refunds: 'Возвраты'},
           buttons: {logout: 'Выйти', cancel: 'Отмена', refresh: 'Обновить'},
           messages: {

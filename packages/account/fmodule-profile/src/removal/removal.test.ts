@@ -1,7 +1,8 @@
-import type {Effects, Env, StateProvider} from '@lmco/core-runtime';
+import type {StateProvider} from '@lmco/core-runtime';
+import {makeTestEnv, walkWith} from '@lmco/core-runtime/testing';
 import {PHONE_CONFIRMATION_SCREEN} from '@lmco/fmodule-authorization';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
-import {makeLoadedState, makeLoadingState} from '@lmco/smodule-user-info';
+import {makeLoadedState, makeLoadingState, instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
 import {expect, it} from 'vitest';
 import {REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME} from './ids';
 import type {Msg} from './messages';
@@ -10,65 +11,61 @@ import {selector} from './selector';
 import {getErrorFromResponse} from './server';
 import {init, update} from './update';
 
-const signedInWith = (currentPhone: string | null) =>
-  ({
+const signedInWith = (currentPhone: string | null, currentTime = 1000) =>
+  makeTestEnv({
     id: 'removal',
-    currentTime: 1000,
-    state: {get: () => makeLoadedState(makeLoadingState(true), {currentPhone} as never)},
-  }) as unknown as Env;
+    currentTime,
+    states: {[userInfoId]: makeLoadedState(makeLoadingState(true), {currentPhone} as never)},
+  });
 
-const play = (messages: readonly Msg[], env = signedInWith('+79161234567')) => {
-  let last = init();
-  for (const message of messages) last = update(message, last[0], env);
-  return last;
-};
-const told = (effects: Effects) => JSON.stringify(effects);
+const play = (messages: readonly Msg[], env = signedInWith('+79161234567')) =>
+  walkWith(update, env)(init()[0], ...messages);
 const refusal = (status: number, message: string) => makeRefusal(status, {errorMessages: [{message}]});
 const canCheckAgain = (messages: readonly Msg[]) =>
-  selector(play(messages)[0], {getStateForId: () => undefined} as unknown as StateProvider).canCheckAgain;
+  selector(play(messages).state, {getStateForId: () => undefined} as unknown as StateProvider).canCheckAgain;
 
 const asked = [msgs.ConfirmDelete(), msgs.DeleteCodeRequested(makeAnswer({phoneToken: 'phone-token'}))];
 const sent = [...asked, msgs.CodeChanged('123456'), msgs.RemoveProfile()];
 
 it('asks first, and sends the entered code with the token of its request', () => {
-  expect(told(init()[1])).toContain('Удалить аккаунт?');
-  expect(told(play(asked)[1])).toContain(REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME);
-  expect(told(play(sent)[1])).toContain(
+  expect(JSON.stringify(init()[1])).toContain('Удалить аккаунт?');
+  expect(play(asked).effects).toContain(REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME);
+  expect(play(sent).effects).toContain(
     JSON.stringify('{"phone_token":"phone-token","code":"123456"}').slice(1, -1),
   );
-  const [, again] = play([...sent, msgs.RemoveProfile()]);
-  expect(again).toEqual([]);
+  const {effects: again} = play([...sent, msgs.RemoveProfile()]);
+  expect(again).toBe('[]');
 });
 
 it('goes on with the code that was sent a moment ago, for the same customer', () => {
   const earlierCode = {phone: '+79161234567', phoneToken: 'phone-token', codeRequestedAt: 0};
   const comeBack = (currentTime: number, phone = earlierCode.phone) =>
-    play([msgs.SentCodeRecalled(earlierCode), msgs.ConfirmDelete()], {...signedInWith(phone), currentTime});
-  expect(comeBack(59_000)[0]).toMatchObject({phoneToken: 'phone-token', codeRequestedAt: 0});
-  expect(told(comeBack(59_000)[1])).toContain(REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME);
-  for (const [, effects] of [comeBack(60_000), comeBack(59_000, '+79031234567')])
-    expect(told(effects)).toContain('sharedHttp/request');
+    play([msgs.SentCodeRecalled(earlierCode), msgs.ConfirmDelete()], signedInWith(phone, currentTime));
+  expect(comeBack(59_000).state).toMatchObject({phoneToken: 'phone-token', codeRequestedAt: 0});
+  expect(comeBack(59_000).effects).toContain(REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME);
+  for (const {effects} of [comeBack(60_000), comeBack(59_000, '+79031234567')])
+    expect(effects).toContain('sharedHttp/request');
 });
 
 it('ends where no code can be had', () => {
   const refused = msgs.DeleteCodeRequested(refusal(429, 'Попробуйте через час'));
-  const effects = told(play([msgs.ConfirmDelete(), refused])[1]);
+  const effects = play([msgs.ConfirmDelete(), refused]).effects;
   expect(effects).toContain('Попробуйте через час');
   expect(effects).toMatch(/DisposeModule|DISPOSE/i);
   expect(effects).not.toContain(REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME);
 });
 
 it('leads a customer without a phone to where one is confirmed', () => {
-  const effects = told(play([msgs.ConfirmDelete()], signedInWith(null))[1]);
+  const effects = play([msgs.ConfirmDelete()], signedInWith(null)).effects;
   expect(effects).toContain(PHONE_CONFIRMATION_SCREEN);
   expect(effects).not.toContain('sharedHttp/request');
 });
 
 it('tells a wrong code beside the cells until it is mended', () => {
   const refused = [...sent, msgs.RemoveProfileComplete(refusal(422, 'Неверный код'))];
-  expect(play(refused)[0]).toMatchObject({codeError: 'Неверный код', isLoading: false});
+  expect(play(refused).state).toMatchObject({codeError: 'Неверный код', isLoading: false});
   expect(canCheckAgain(refused)).toBe(false);
-  expect(play([...refused, msgs.CodeChanged('12345')])[0].codeError).toBeUndefined();
+  expect(play([...refused, msgs.CodeChanged('12345')]).state.codeError).toBeUndefined();
 });
 
 it.each([
@@ -76,7 +73,7 @@ it.each([
   ['a network answers with a page of its own', makeAnswer('<html>'), 'Что-то пошло не так'],
 ])('keeps the customer signed in when %s, and lets them try again', (_, answer, text) => {
   const story = [...sent, msgs.RemoveProfileComplete(answer)];
-  const effects = told(play(story)[1]);
+  const effects = play(story).effects;
   expect(effects).toContain(text);
   expect(effects).not.toMatch(/logout|Аккаунт удалён/);
   expect(canCheckAgain(story)).toBe(true);
@@ -84,24 +81,24 @@ it.each([
 
 it('finds out whether an account whose answer was lost is gone', () => {
   const lost = [...sent, msgs.RemoveProfileComplete(makeRefusal(0))];
-  expect(told(play(lost)[1])).toContain('account/deletion/code');
+  expect(play(lost).effects).toContain('account/deletion/code');
   const stillLost = [...lost, msgs.RemoveProfileComplete(makeRefusal(0))];
-  expect(told(play(stillLost)[1])).toContain('Проверьте, работает ли интернет');
+  expect(play(stillLost).effects).toContain('Проверьте, работает ли интернет');
   expect(canCheckAgain(stillLost)).toBe(true);
 
   // Nobody is signed in any more, since there is nobody.
   const unknown = msgs.RemoveProfileComplete(refusal(401, 'unauthorized'));
   for (const story of [lost, [...stillLost, msgs.RemoveProfile()]])
-    expect(told(play([...story, unknown])[1])).toContain('Аккаунт удалён');
+    expect(play([...story, unknown]).effects).toContain('Аккаунт удалён');
   const wrongCode = msgs.RemoveProfileComplete(refusal(422, 'wrong_code'));
-  expect(told(play([...lost, wrongCode, msgs.RemoveProfile(), unknown])[1])).not.toContain('Аккаунт удалён');
-  const ended = told(play([...sent, unknown])[1]);
+  expect(play([...lost, wrongCode, msgs.RemoveProfile(), unknown]).effects).not.toContain('Аккаунт удалён');
+  const ended = play([...sent, unknown]).effects;
   expect(ended).toContain('"isRefused":true');
   expect(ended).not.toContain('Аккаунт удалён');
 });
 
 it('says goodbye when the account is gone', () => {
-  const effects = told(play([...sent, msgs.RemoveProfileComplete(makeAnswer(undefined))])[1]);
+  const effects = play([...sent, msgs.RemoveProfileComplete(makeAnswer(undefined))]).effects;
   expect(effects).toContain('logout');
   expect(effects).toContain('Аккаунт удалён');
 });

@@ -50,6 +50,7 @@ export const BeforeExitContent = (props: BeforeProps) => {
       {note ? <Typography.BodyM style={styles.text}>{note}</Typography.BodyM> : null}
       <ButtonDefault
         size="xl"
+        buttonStyle="negative"
         title={{text: t('exit.planing.yes'), style: 'semibold'}}
         isLoading={isLoading}
         onPress={handlePressSuccess}

@@ -25,7 +25,7 @@ type Tour = {
   readonly current: StepName | null;
   readonly isLast: boolean;
   readonly registerRef: (step: StepName, target: Target) => () => void;
-  /** The customer sees a hint: the tour doesn't begin again. */
+  /** The customer sees a hint. After the last one the tour doesn't begin again. */
   readonly see: () => void;
   /** The customer has read the hint of this step. */
   readonly finish: (step: StepName) => void;
@@ -96,7 +96,7 @@ export const OnboardingProvider = ({scrollView, content, children}: Props) => {
     if (first) show(first);
   }, [hasTurn, isDrawn, show]);
 
-  // Whoever goes on to another page has seen enough.
+  // Whoever goes on to another page is shown around when they come back.
   useEffect(() => {
     if (!isFocused && current) end();
   }, [isFocused, current, end]);
@@ -104,15 +104,18 @@ export const OnboardingProvider = ({scrollView, content, children}: Props) => {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
+  const isLast = current !== null && findNextStep(current, isDrawn) === undefined;
   const tour = useMemo(
     (): Tour => ({
       current,
-      isLast: current !== null && findNextStep(current, isDrawn) === undefined,
+      isLast,
       registerRef: (step, target) => {
         targets.current.set(step, target);
         return () => void targets.current.delete(step);
       },
-      see: () => featureOnboarding.dispatch(msgs.trackOnboardingViewed({feature, screenName})),
+      see: () => {
+        if (isLast) featureOnboarding.dispatch(msgs.trackOnboardingViewed({feature, screenName}));
+      },
       finish: step => {
         // One touch can be heard twice.
         if (step !== current) return;
@@ -122,7 +125,7 @@ export const OnboardingProvider = ({scrollView, content, children}: Props) => {
         timer.current = setTimeout(() => show(next), ONBOARDING_SHOW_TIMEOUT);
       },
     }),
-    [current, isDrawn, end, show],
+    [current, isLast, isDrawn, end, show],
   );
 
   return <OnboardingContext value={tour}>{children}</OnboardingContext>;

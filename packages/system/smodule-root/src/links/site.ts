@@ -2,6 +2,7 @@ import {getDefaultScheme} from '@lmco/core-device';
 import type {Env} from '@lmco/core-runtime';
 import {parseUrl} from '@lmco/core-utils';
 import {LINK_KINDS} from './kinds';
+import {parseDeepLink} from './parse';
 
 /** Whether the address is a page of the site whose links open the app. */
 const isSiteLink = (url: string, env: Env): boolean => {
@@ -20,3 +21,7 @@ export const toAppLink = (url: string, env: Env): string =>
   isSiteLink(url, env)
     ? parseUrl(url).href.replace(/^https?:\/\/[^/?#]*\/?([^#]*).*$/is, `${getDefaultScheme()}://$1`)
     : url;
+
+/** Whether a link leads to a place of the app, as far as that can be known without the service. */
+export const isAppPlace = (url: string, env: Env): boolean =>
+  needToResolveUrl(url, env) || LINK_KINDS.has(parseDeepLink(toAppLink(url, env))?.pathFragments[0] ?? '');

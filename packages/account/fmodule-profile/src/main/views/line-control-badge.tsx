@@ -1,12 +1,42 @@
 import {useStyles} from '@lmco/dsgn-sstm';
-import {Badge} from '@lmco/dsgn-sstm/views';
+import {Badge, OnboardingContent} from '@lmco/dsgn-sstm/views';
 import {PromoCodesCountBadge} from '@lmco/fmodule-promocodes/views';
+import {EFeatureOnboarding} from '@lmco/smodule-feature-onboarding';
+import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
+import {type Ref, useCallback} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
 type Props = {
   readonly type?: 'new' | 'promoCodesCount';
   readonly promoCodesBadgeInstanceId?: string;
+};
+
+/** How many promo codes there are. Whoever has some for the first time learns how they work. */
+const PromoCodes = ({instanceID}: {readonly instanceID: string}) => {
+  const renderCount = useCallback(
+    ({ref}: {readonly ref: Ref<View>}) => (
+      <View ref={ref} collapsable={false}>
+        <PromoCodesCountBadge instanceID={instanceID} />
+      </View>
+    ),
+    [instanceID],
+  );
+  return (
+    <Onboarding
+      feature={EFeatureOnboarding.PROMO_ENTRY_POINT}
+      priority={1}
+      positionPopup="bottom"
+      popup={
+        <OnboardingContent
+          title={t('yourPromocodes.hint.title')}
+          description={t('yourPromocodes.hint.description')}
+        />
+      }
+    >
+      {renderCount}
+    </Onboarding>
+  );
 };
 
 /** A badge alone keeps to the top of its row: the box around it stands in the middle. */
@@ -26,8 +56,6 @@ export const LineControlBadge = ({type, promoCodesBadgeInstanceId}: Props) => {
     );
   }
   return type === 'promoCodesCount' && promoCodesBadgeInstanceId !== undefined ? (
-    <View>
-      <PromoCodesCountBadge instanceID={promoCodesBadgeInstanceId} />
-    </View>
+    <PromoCodes instanceID={promoCodesBadgeInstanceId} />
   ) : null;
 };
