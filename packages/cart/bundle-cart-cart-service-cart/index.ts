@@ -2,11 +2,9 @@ export {waitUntil} from '@lmco/core-runtime';
 export {ECartSource, EProductDefaultAlgorithm} from '@lmco/smodule-analytics';
 export {
   cartAuthCoordinatorPublicApi,
-  msgs as cartAuthCoordinatorMsgs,
   setCartAuthCoordinatorDeps,
   spawnCartAuthCoordinator,
 } from '@lmco/smodule-cart-auth-coordinator';
-export type {CartFlags} from './src/ids';
 export {CartScreenNames, definitionId} from './src/ids';
 export type {CartNode} from './src/nodes/node';
 export {ENodeTypes, EPickupNotificationType, EShipmentType} from './src/nodes/node';

@@ -9,7 +9,7 @@ export {getDefaultErrorHandler} from './src/error-handler';
 export {MoveDeclinedError, NoCartError, ServerError, WrongCartError} from './src/errors';
 export {CartService} from './src/facade';
 export type {AnsweredChange, BatchResult, ItemChange, StoreInCart} from './src/facade-items';
-export {makeAskBeforeMoveEffect} from './src/gate';
+export {isNothingLeft, makeAskBeforeMoveEffect} from './src/gate';
 export {getLineKey} from './src/items';
 export type {ListedItem} from './src/listed-item';
 export {
@@ -18,7 +18,7 @@ export {
   getMarks,
   getProductOptionsByCartCall,
 } from './src/listed-item';
-export type {CartProduct, ProductPlace} from './src/product';
+export type {ProductPlace} from './src/product';
 export {toSelector} from './src/product';
 export type {
   Cart,
@@ -27,7 +27,6 @@ export type {
   CartExtended,
   CartRetailer,
   DeliveryAddress,
-  LegacyAddress,
   LegacyExtendedCart,
 } from './src/records';
 export type {CartExtendedDTO, GiftOffer, RteExtension, ShipLoss} from './src/server';

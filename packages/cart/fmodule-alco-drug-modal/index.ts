@@ -1,2 +1,1 @@
-export type {Flags as AlcoOrDrugFlags} from './src/ids';
 export {ALCO_OR_DRUG_MODAL_NAME, definitionID} from './src/ids';

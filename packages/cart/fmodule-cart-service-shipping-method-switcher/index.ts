@@ -5,7 +5,6 @@ export {
   getIsCSShippingMethodSwitchAvailableByEnv,
   getIsCSShippingMethodSwitchAvailableByStateProvider,
 } from './src/availability';
-export type {ShippingMethodButton} from './src/buttons';
 export {SHIPPING_METHOD_BUTTONS_DEFAULT, SHIPPING_METHOD_BUTTONS_PICKUP_POINT} from './src/buttons';
 export {moduleId} from './src/ids';
 export {getShippingMethodsItems} from './src/items';

@@ -1,2 +1,1 @@
-export type {CutlerySwitcherProps} from './src/views/cutlery-switcher';
 export {CutlerySwitcher} from './src/views/cutlery-switcher';

@@ -1,10 +1,9 @@
 export type {CheckoutButtonClicked} from './src/analytics';
 export {cartEventCreator, ECartType, EIsCheckoutFaultBy} from './src/analytics';
 export {cartAuthCoordinatorPublicApi, selectAwaitedOrder, spawnCartAuthCoordinator} from './src/api';
-export type {CartAuthCoordinatorDeps} from './src/deps';
 export {getCartAuthCoordinatorDeps, setCartAuthCoordinatorDeps} from './src/deps';
 export {instanceModuleId, moduleDefId} from './src/ids';
 export {msgs} from './src/messages';
-export type {ProceedInvoker, ProceedResult} from './src/state';
+export type {ProceedResult} from './src/state';
 export type {Validation} from './src/validate-order';
 export {validateOrderDCS} from './src/validate-order';

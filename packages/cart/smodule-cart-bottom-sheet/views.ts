@@ -4,5 +4,4 @@ export {
   useCartSheetHeightReaction,
   useToTopButtonStyle,
 } from './src/views/height';
-export type {CartPortalProps} from './src/views/late-portal';
 export {CartPortal} from './src/views/late-portal';

@@ -1,4 +1,3 @@
 export {api as recsBeforeCheckoutApi} from './src/api';
 export {instanceId, MIN_LOADED_RECS_TO_SHOW, moduleId, recsBeforeCheckout} from './src/ids';
-export type {OfferAnswer, OfferQuestion, OfferSubject} from './src/messages';
-export type {State as RecsBeforeCheckoutState} from './src/state';
+export type {OfferAnswer} from './src/messages';

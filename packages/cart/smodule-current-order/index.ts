@@ -39,15 +39,13 @@ export {
 export {createCompositeId} from './src/composite-id';
 export {instId} from './src/ids';
 export {orderLines} from './src/lines';
-export type {Caller, TransferParams} from './src/messages';
+export type {Caller} from './src/messages';
 export {MsgType, makeCreateOrderMsg, makeMergeOrderMsg, syncOrderMsg} from './src/messages';
 export {
   createCurrentOrderModuleV2,
   createLossesServiceFromRawV2,
   createLossesServiceV2,
 } from './src/model/module';
-export type {ModelState as CurrentOrderModelState} from './src/model/state';
-export type {CurrentOrderStore} from './src/model/store';
 export {convertStateToAtom, makeCurrentOrderStoreV2} from './src/model/store';
 export {takeCheckoutOrder, toCheckoutOrder} from './src/order/checkout';
 export {convertToCurrentOrder as convertToOrder} from './src/order/convert';
@@ -99,7 +97,6 @@ export type {
   LinesNews,
   LocalLineItem,
   NotedLine,
-  OrderLine,
   State as CurrentOrderState,
 } from './src/state';
 export {ECurrentOrderState} from './src/state';

@@ -1,6 +1,6 @@
 export {getPickupState, pickupUserCheckerApi, spawnPickupUserCheckerModule} from './src/api';
 export {instanceModuleId, moduleId, PICKUP_USER_CHECKER, uniqId} from './src/ids';
-export type {PickupAnswer, PickupQuestion} from './src/messages';
+export type {PickupAnswer} from './src/messages';
 export {
   changedShippingTypeMsg,
   navigateToCheckerMsg,
@@ -8,4 +8,3 @@ export {
   pickupConfirmationCanceledMsg,
   pickupConfirmationConfirmedMsg,
 } from './src/messages';
-export type {State as PickupUserCheckerState} from './src/state';

@@ -1,5 +1,4 @@
 export {openChangePhone} from './src/api';
-export type {ChangePhoneParams} from './src/ids';
 export {
   CHANGE_PHONE_NUMBER_SCREEN,
   PHONE_NUMBER_EMPTY_LENGTH,

@@ -1,4 +1,3 @@
 export {AssemblyItemWrapper, AssemblyListFooter, NewAssemblyListSkeleton} from './src/views/list-parts';
-export type {AssemblyNavigation} from './src/views/use-navigate';
 export {useNavigateToOrderAssemblyScreen} from './src/views/use-navigate';
 export {useShipmentAssemblyItems} from './src/views/use-shipment-assembly-items';

@@ -12,7 +12,6 @@ export {
   ASSEMBLY_RATING_SCREEN,
   COMBINED_ORDER_RATE_SCREEN,
   COMMENT_RATING_SCREEN,
-  combinedOrderRate,
   combinedOrderRateInstId,
   definitionId,
   FINAL_RATING_SCREEN,
@@ -22,4 +21,3 @@ export {
   SHIPPING_RATING_SCREEN,
 } from './src/ids';
 export {getOrderRateModule, spawnOrderRateModule} from './src/steps/api';
-export type {Flags as OrderRateFlags} from './src/steps/flags';

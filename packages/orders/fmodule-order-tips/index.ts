@@ -1,7 +1,5 @@
 export {describeActivity} from './src/activity';
-export type {RatedShipment} from './src/api';
 export {makeNavigateTipsEffects, publicOrderTipsApi, spawnOrderTipsModule} from './src/api';
-export type {OrderTipsFlags} from './src/ids';
 export {definitionId, key, ORDER_TIPS_SCREEN_NAME} from './src/ids';
 export {
   BLOCK_STYLE,

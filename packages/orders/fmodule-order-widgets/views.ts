@@ -2,7 +2,6 @@ export {ActiveOrderWidget} from './src/views/active-order-widget';
 export {ActiveOrderWidgetCarousel} from './src/views/active-order-widget-carousel';
 export {AdditionalOrders, LateOrderWidgets} from './src/views/additional-orders';
 export {CallToPartnerButton, MakeCallButton} from './src/views/call-to-partner-button';
-export {getOrderWidgetWidth, useOrderWidgetWidth} from './src/views/card-width';
 export {OrderRateBlock} from './src/views/order-rate-block';
 export {OrderShippedWidget} from './src/views/order-shipped-widget';
 export {OrdersRoom, SkeletonActiveOrderWidget} from './src/views/orders-room';

@@ -2,7 +2,6 @@ export {
   getShipmentCardButtonsFromNewApiShipments,
   getShipmentCardButtonsFromOldApiShipments,
 } from './src/buttons/buttons';
-export type {ShipmentForRepeat} from './src/buttons/repeat';
 export {getRepeatButtonData, getShipmentForRepeat} from './src/buttons/repeat';
 export {regClaimHistory} from './src/claims';
 export {definitionId, ORDER_HISTORY_SCREEN_NAME, spawnOrdersHistoryModule} from './src/ids';

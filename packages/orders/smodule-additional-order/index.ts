@@ -3,7 +3,6 @@ export {
   publicAdditionalOrderApi,
   spawnOrGetSModuleAdditionalOrder,
 } from './src/api';
-export type {AdditionalOrderDeps} from './src/deps';
 export {setAdditionalOrderModuleDeps} from './src/deps';
 export {
   ADDITIONAL_ORDER_MODAL_SCREEN_NAME,
@@ -16,12 +15,11 @@ export {
 export type {
   AdditionalOrderItem,
   AdditionalOrderParams,
-  AdditionalStackParams,
   AddToOrderParams,
 } from './src/item';
 export {createAdditionalOrderItemFromShipmentItem, toOrderParams} from './src/item';
-export type {AskedProduct, MergeRequest, Msg as AdditionalOrderMsg} from './src/messages';
+export type {AskedProduct, MergeRequest} from './src/messages';
 export {msgs as additionalOrderMsgs} from './src/messages';
 export type {AddedToOrder} from './src/server';
 export {AddedToOrderHttpSchema, getErrorMergeAdditionalOrder} from './src/server';
-export type {MergerData, State as AdditionalOrderState} from './src/state';
+export type {MergerData} from './src/state';

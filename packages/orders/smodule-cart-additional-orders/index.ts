@@ -1,5 +1,4 @@
 export {findMergeTargets, publicCartAdditionalOrdersApi} from './src/api';
-export {cartAdditionalOrders} from './src/ids';
 export {cartAdditionalOrdersMsgs} from './src/messages';
 export type {MergeTarget} from './src/state';
 export {getMergeTargets} from './src/state';

@@ -1,5 +1,4 @@
 export {collectOrder, collectOrders} from './src/collect';
-export type {OrdersContainer} from './src/container';
 export {createOrdersContainer} from './src/container';
 export {LineItemNotFoundError, PlaceOrderError, ShipmentNotFoundError} from './src/errors';
 export {
@@ -12,7 +11,6 @@ export {
   getShipmentByNumber,
   shipmentStateSchema,
 } from './src/getters';
-export type {OrderHandlers} from './src/handlers';
 export {getOrderHandlers} from './src/handlers';
 export {
   createGetPreviousOrderQuery,
@@ -20,6 +18,6 @@ export {
   createPreviousOrderUseCase,
   ORDER_QUERY_KEY,
 } from './src/queries';
-export type {OrderRepository, RepositoryShipment} from './src/repository';
+export type {OrderRepository} from './src/repository';
 export {createOrderRepository} from './src/repository';
 export {askPreviousOrder, askPreviousOrderAnew, isOwnOrder} from './src/shared';

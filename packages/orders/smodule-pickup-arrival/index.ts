@@ -30,6 +30,5 @@ export {
   makeStartHereIComeMsg,
 } from './src/messages';
 export {shouldAbletoPress} from './src/press-rules';
-export type {PickupShipment} from './src/shipment-rules';
-export type {ArrivalNews, ArrivedShipment, Car, State as HereIComeState} from './src/state';
+export type {Car} from './src/state';
 export {buttonItemParamsSelector, buttonItemStateSelector} from './src/state';

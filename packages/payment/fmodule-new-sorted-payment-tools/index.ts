@@ -1,8 +1,4 @@
-export type {
-  PaymentsState,
-  PaymentTool,
-  SaveResult,
-} from '@lmco/smodule-payments';
+export type {PaymentTool} from '@lmco/smodule-payments';
 export {
   extractLastFourDigits,
   getBankNameFromTool,
@@ -19,11 +15,9 @@ export {
   selectIsPaymentToolsReadyToFetchLimits,
 } from '@lmco/smodule-payments';
 export {sortedPaymentToolsPublicApi} from './src/api';
-export type {BonusSpendingState} from './src/bonuses';
 export {selectAnalyticsBonusesSpendingParams, selectFeatureFlags} from './src/bonuses';
 export {definitionId, TUTORIAL_TOOL_ROUTE_NAME} from './src/ids';
 export {handlePaymentsStateTypeChanged, initPaymentTools} from './src/init';
-export type {NewCard} from './src/messages';
 export {msgs} from './src/messages';
 export {handlePreselectTool} from './src/preselect';
 export {getIsInstallmentBlockVisible, getToolNotificationDisabledText} from './src/rules';

@@ -13,6 +13,5 @@ export {
 export {PaymentEntitiesCarousel} from './src/views/payment-entities-carousel';
 export {PaymentEntityCard} from './src/views/payment-entity-card';
 export {PaymentTool, PaymentToolsList, SelectedPaymentTool} from './src/views/payment-tools-list';
-export {PaymentsSheet} from './src/views/payments-sheet';
 export {PaymentToolDescriptionHeader, PaymentToolsDescriptionScreen} from './src/views/tutorial-screen';
 export {usePaymentToolsLoadedAnalytics} from './src/views/use-payment-tools-loaded-analytics';

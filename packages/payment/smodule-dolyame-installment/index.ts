@@ -11,7 +11,6 @@ export {DOLYAME_SCREENS, dolyameInstId} from './src/ids';
 export type {Msg as InstallmentMsg} from './src/messages';
 export {msgs} from './src/messages';
 export {getCartBannerRoom, TITLE_SIDES} from './src/room';
-export type {CheckoutInstallmentBlock, InstallmentBlock, InstallmentOffer} from './src/selectors';
 export {cartSelectors, checkoutSelectors} from './src/selectors';
 export type {InstallmentModel, ScheduleItem} from './src/state';
 export {envPicker, getProgrammes, isWithinLimits} from './src/store-rule';

@@ -14,6 +14,6 @@ registerScreens('RootStack', {
   options: transparentScreenOptions,
   load: async () => {
     const {BNPLInfoModal, t} = await import('./src/views/info/bnpl-info-modal');
-    return {default: BNPLInfoModal, title: t('infoModal.title')};
+    return {default: BNPLInfoModal, title: t('paymentInInstallments')};
   },
 });

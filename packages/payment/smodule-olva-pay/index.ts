@@ -9,4 +9,3 @@ export {
 } from './src/api';
 export {instanceModuleId as olvaPayInstanceModuleId, moduleId} from './src/ids';
 export type {OlvaPayVerifyResponseSchema, PoolingResponseSchema} from './src/server';
-export type {BankPayResult} from './src/state';

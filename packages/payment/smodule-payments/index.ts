@@ -18,7 +18,7 @@ export {
   makeUnsubscribeMsg,
   SAVE_TOOL_RECEIVED,
 } from './src/messages';
-export type {PaymentTool, SortedPaymentTools} from './src/server';
+export type {PaymentTool} from './src/server';
 export {
   EPaymentToolKind,
   EPaymentToolType,
@@ -31,7 +31,6 @@ export type {
   PaymentsStateType,
   SaveResult,
   StateTypeChange,
-  StateTypeInvoker,
 } from './src/state';
 export {EPaymentsState} from './src/state';
 export {

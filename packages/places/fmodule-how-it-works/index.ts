@@ -1,3 +1,2 @@
-export type {Flags as HowItWorksFlags} from './src/ids';
 export {definitionId, HOW_DRIVE_IN_WORKS_SCREEN} from './src/ids';
 export {goBackMsg, makeHowToFindZonesPressedMsg} from './src/messages';

@@ -1,5 +1,5 @@
 export {analyticEffects, storeDtoToSimpleStoreConverter} from './src/analytics';
-export type {ChosenPickupStore, Flags as PickupStoresFlags, PickupExtra} from './src/ids';
+export type {ChosenPickupStore} from './src/ids';
 export {
   ALCOHOL_FILTER_CODE,
   EPickupStoresScreensZERP2,
@@ -9,6 +9,6 @@ export {
 } from './src/ids';
 export {makePickupStoresRequest} from './src/navigation';
 export {buildParams, makeStoresPaginator} from './src/paginator';
-export {PickupStoresHttpSchema, PickupStoresResponseSchema} from './src/server';
+export {PickupStoresResponseSchema} from './src/server';
 export {getCurrentShippingMethod} from './src/shipping-method';
 export {spawn} from './src/spawn';

@@ -8,7 +8,6 @@ export {
   withSavedDetails,
 } from './src/api';
 export {composeAddressDetailsString} from './src/details';
-export type {AddressListParams} from './src/ids';
 export {
   ADDRESS_DETAILS_SCREEN,
   ADDRESS_LIST_SCREEN,

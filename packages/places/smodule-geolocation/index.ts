@@ -1,4 +1,4 @@
-export type {PositionCheck, PositionCheckRequest} from './src/effects';
+export type {PositionCheck} from './src/effects';
 export {
   makeCheckPositionInRadiusEffect,
   makeCurrentPositionEffect,

@@ -1,4 +1,4 @@
-export type {BannerLinks, BannerPicture, BannerSource} from './src/banners';
+export type {BannerSource} from './src/banners';
 export {bannerAnalyticName, promoId, selectBannerLinks} from './src/banners';
 export {PICKUP_POINT_STORES_SCREEN} from './src/ids';
 export {
@@ -10,6 +10,5 @@ export {
   selectIsRetailerHasPickupPointFromModule,
   selectNearestPickupPointIdFromModule,
 } from './src/selectors';
-export type {PickupPoint} from './src/server';
 export type {State as PickupPointsState} from './src/state';
 export {getNearestPickupPoint} from './src/state';

@@ -1,5 +1,4 @@
 export {instanceModuleId, moduleId, publicSpbApi, spawnSpbModule, uniqId} from './src/api';
-export type {Msg as SpbMsg} from './src/messages';
 export {makeIsInSpbMsg, makeSetAddressIsSpbMsg} from './src/messages';
 export type {AdmDiv} from './src/region';
 export {check2GisSuggestionIsSpb} from './src/region';
@@ -9,5 +8,4 @@ export {
   selectIsAddressSpb,
   selectIsCurrentAddressSpbFromStateProvider,
 } from './src/selectors';
-export type {State as SpbState} from './src/state';
 export {addressToKey} from './src/state';

@@ -5,6 +5,6 @@ export {
   publicStadiumsApi,
   spawnStadiumsModule,
 } from './src/api';
-export {STADIUM_MODALS, stadiumsInstanceModuleId, stadiumsModuleId} from './src/ids';
+export {stadiumsInstanceModuleId, stadiumsModuleId} from './src/ids';
 export {FOOD_AT_THE_STADIUM_HEIGHT} from './src/measures';
 export {getStadiumAddress, getStadiumName, getStadiumStoryId, isStadium} from './src/stadium';

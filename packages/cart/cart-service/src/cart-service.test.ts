@@ -23,7 +23,7 @@ describe('a guest', () => {
     await CartService.changeStore({shippingMethodKind: 'BY_COURIER', storeId: '201'});
     const {data} = (await service.inject(`/carts/${CartService.getCart()?.uuid}`)).json();
     data.cart.clusters[0].aggregations.itemTotal = 499.9;
-    cart().processCartResponse(data);
+    cart().reader.processCartResponse(data);
     const heard: string[] = [];
     const end = CartService.createSubscriptionToCartWasUpdatedEvent(() =>
       heard.push(String(CartService.getCurrentShippingMethodKind())),

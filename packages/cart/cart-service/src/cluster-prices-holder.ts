@@ -139,7 +139,7 @@ export class ClusterPricesHolder {
 
   private async fetchCluster(storeId: string): Promise<ClusterDTO> {
     this.processingRequests.add(storeId);
-    const fetched = await this.cartService.fetchCluster(storeId).then(makeSucRes, makeErrRes);
+    const fetched = await this.cartService.reader.fetchCluster(storeId).then(makeSucRes, makeErrRes);
     this.processingRequests.delete(storeId);
     // Somebody has asked meanwhile: only a newer answer counts, also after a failure.
     if (this.plannedToFetch.delete(storeId)) return this.debouncedFetchCluster(storeId);

@@ -20,6 +20,16 @@ const effects = e.effects(
 /** Shows the question, and answers whether the customer agrees: handled by whoever has a sheet for it. */
 export const makeAskBeforeMoveEffect = effects.askBeforeMove;
 
+/** Whether none of these lines, given by their offers, can come along: then there is nothing to ask the customer. */
+export const isNothingLeft = (
+  losses: readonly ShipLoss[],
+  offerIds: readonly (string | number)[],
+): boolean => {
+  const ids = offerIds.map(String);
+  const gone = losses.flatMap(({offers}) => offers.filter(({id, left}) => !left && ids.includes(String(id))));
+  return gone.length >= ids.length;
+};
+
 /** Whether the customer has agreed to lose as much. By its name, since the same thing has another id in each store. */
 export const isAgreedTo = (losses: readonly ShipLoss[], agreed: readonly ShipLoss[]): boolean => {
   const list = (all: readonly ShipLoss[]) =>

@@ -278,6 +278,7 @@ it.each([
 ])('tells only of goods that %s', async (_, note, notices) => {
   await customer.signIn();
   press(milk, 1);
+  await CartService.whenMerged();
   await whenWritten();
   await CartService.fetchExtendedCart();
   press(bread, 1);

@@ -132,8 +132,10 @@ export const isOfStore =
 export const getClusterByStoreId = ({cart}: State, storeId: string): CartCluster | undefined =>
   cart.cart?.clusters.find(isOfStore(storeId));
 
-export const hereIsNoCheckoutOperations = ({queue}: State): boolean =>
-  ![queue.current, ...queue.pending].some(operation => operation?.type === 'go_to_checkout');
+export const isQueued = ({queue}: State, type: Operation['type']): boolean =>
+  [queue.current, ...queue.pending].some(operation => operation?.type === type);
+
+export const hereIsNoCheckoutOperations = (state: State): boolean => !isQueued(state, 'go_to_checkout');
 
 export type CheckoutEntry = {readonly clusterId: string};
 

@@ -45,7 +45,9 @@ it('reads the page again with the connection after it couldn’t be read without
   await control.unreachable('*');
   await expect(CartService.fetchExtendedCart()).rejects.toThrow();
   await control.clearFaults();
-  const open = vi.spyOn(cart() as unknown as {isCartOpen: () => boolean}, 'isCartOpen').mockReturnValue(true);
+  const open = vi
+    .spyOn(cart().reader as unknown as {isCartOpen: () => boolean}, 'isCartOpen')
+    .mockReturnValue(true);
   cart().handleNetworkChange({isInternetReachable: true} as never);
   await vi.waitFor(() => expect(CartService.getExtendedCart()?.items).toHaveLength(goods.length - 1));
   open.mockRestore();

@@ -97,7 +97,9 @@ it('moves once, and puts the chosen shop back when the order stays', () => {
 it('asks once before something stays behind, and after a lost answer looks which way the order goes', () => {
   const env = envWith(
     makeOrder({
-      shipments: [{id: 7, storeId: 201, retailer: {id: 2}, lineItems: [{product: {}}, {product: {}}]}],
+      shipments: [
+        {id: 7, storeId: 201, retailer: {id: 2}, lineItems: [{product: {id: 0}}, {product: {id: 1}}]},
+      ],
     }),
   );
   const point = {id: '205', storeId: null, uuid: 'point', retailerId: '2', distance: 100};

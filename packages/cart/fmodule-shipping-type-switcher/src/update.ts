@@ -1,3 +1,4 @@
+import {isNothingLeft} from '@lmco/cart-service';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
@@ -166,13 +167,13 @@ export const update = makeUpdate<State, Msg, Env>({
     if (!state.transfer) return next(state);
     const {shipmentId} = state.transfer;
     const shipment = getCurrentOrderFromEnv(env)?.shipments.find(({id}) => id === shipmentId);
-    const missing = losses.flatMap(({offers}) => offers).filter(({left}) => !left);
-    return missing.length < (shipment?.lineItems.length ?? 0)
-      ? pair(
+    const goods = shipment?.lineItems.map(({product}) => product.id) ?? [];
+    return isNothingLeft(losses, goods)
+      ? pair(stay(state), publicSnackbarApi.showSnackbar({text: t('nothingThere')}))
+      : pair(
           {...state, transfer: {...state.transfer, losses}},
           makeNavigateEffect({name: TRANSFER_ORDER_MODAL, params: {losses}}),
-        )
-      : pair(stay(state), publicSnackbarApi.showSnackbar({text: t('nothingThere')}));
+        );
   },
   completeTransferOrder: send,
   tapConfirm: send,

@@ -30,8 +30,6 @@ export const msgs = m.messages({
   /** The customer's record has come, or can't be had. */
   userInfoSyncEnd: m.payload<unknown>(),
   deliveryTermsSyncEnd: m.payload<TermsAnswer>(),
-  prereplacementsSpawned: m.payload<unknown>(),
-  paymentToolsSpawned: m.payload<unknown>(),
   paymentToolsStateTypeChanged: m.payload<PaymentsChange>(),
   paymentToolsLoaded: m.payload('void'),
   ageConfirmed: m.payload('void'),

@@ -117,10 +117,7 @@ const handleGoToCheckout = (state: Processing | WaitForRedirect, env: Env): Upda
   const storeId = getFirstCurrentShipment(order && chooseShipments(order, state.data))?.storeId;
   const [{data}, effects] = end(
     state,
-    [
-      isPageAwaiting ? none() : openCheckout(storeId),
-      publicPrereplacementsApi.spawn({resultMsg: msgs.prereplacementsSpawned.type}),
-    ],
+    [isPageAwaiting ? none() : openCheckout(storeId), publicPrereplacementsApi.spawn()],
     {isCheckoutOpened: true},
   );
   return pair({type: 'Idle', data: isPageAwaiting ? {...data, isOrderMade: true} : data}, effects);
@@ -462,10 +459,6 @@ const handle = makeUpdate<State, Msg, Env>({
     const [after, effects] = handleEnd(state, env, {isUserInfoSyncing: false}, {ok: true});
     return pair(after, [forgetUser(), effects]);
   },
-
-  // Both are there for the checkout's screen: nobody waits for them here.
-  prereplacementsSpawned: state => next(state),
-  paymentToolsSpawned: state => next(state),
 
   // Without them the checkout opens as well: it says what is wrong, and lets the customer ask again.
   paymentToolsStateTypeChanged: (state, {nextType}, env) =>

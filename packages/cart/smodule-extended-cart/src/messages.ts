@@ -8,27 +8,23 @@ import type {Subscriber} from './state';
 
 /** Answers come with the uuid of the cart that was asked about. */
 type Answer<Schema extends {readonly shape: z.AnySchema}> = HttpAnswer<z.infer<Schema['shape']>, string>;
-type Unsubscribe = Pick<Subscriber, 'moduleId'>;
 
 export const msgs = m.messages({
   startLoadingExtendedCart: m.payload('void'),
   refreshLoadingExtendedCart: m.payload('void'),
   finishExtendedCart: m.payload<Answer<typeof CartHttpSchema>>(),
   addSubscriberCart: m.payload<Subscriber>(),
-  removeSubscriberCart: m.payload<Unsubscribe>(),
+  removeSubscriberCart: m.payload<Pick<Subscriber, 'moduleId'>>(),
 
   addSubscriberClusterCart: m.payload<Subscriber>(),
-  removeSubscriberClusterCart: m.payload<Unsubscribe>(),
   startDeletingCluster: m.payload<{readonly clusterId: string}>(),
   finishDeletingCluster: m.payload<Answer<typeof CartHttpSchema>>(),
 
   addSubscriberRTE: m.payload<Subscriber>(),
-  removeSubscriberRTE: m.payload<Unsubscribe>(),
   startChangingCutlery: m.payload<{readonly rteExtensions: readonly RteExtension[]}>(),
   finishChangingCutlery: m.payload<Answer<typeof RteExtensionHttpSchema>>(),
 
   addSubscriberToStartCheckout: m.payload<Subscriber>(),
-  removeSubscriberToStartCheckout: m.payload<Unsubscribe>(),
   startCheckoutInitialization: m.payload<{readonly clusterIds: readonly string[]}>(),
   finishCheckoutInitialization: m.payload<Answer<typeof OrderHttpSchema>>(),
 });

@@ -39,11 +39,6 @@ const others = (state: State, list: Subscription, moduleId: string) =>
 const subscribe = (list: Subscription) => (state: State, subscriber: Subscriber) =>
   next(withSubscribers(state, list, [...others(state, list, subscriber.moduleId), subscriber]));
 
-const unsubscribe =
-  (list: Subscription) =>
-  (state: State, {moduleId}: Pick<Subscriber, 'moduleId'>) =>
-    next(withSubscribers(state, list, others(state, list, moduleId)));
-
 /** Tells what came of it. Only those who follow the cart itself hear of the next one too. */
 const answer = (
   state: State,
@@ -132,12 +127,12 @@ export const update = makeUpdate<State, Msg, Env>({
   },
 
   addSubscriberCart: subscribe('extendedCart'),
-  removeSubscriberCart: unsubscribe('extendedCart'),
+  removeSubscriberCart: (state, {moduleId}) =>
+    next(withSubscribers(state, 'extendedCart', others(state, 'extendedCart', moduleId))),
 
   // A store's part of the cart.
 
   addSubscriberClusterCart: subscribe('clusters'),
-  removeSubscriberClusterCart: unsubscribe('clusters'),
 
   startDeletingCluster: (state, {clusterId}, env) =>
     withCart(state, env, 'clusters', cartUuid =>
@@ -156,7 +151,6 @@ export const update = makeUpdate<State, Msg, Env>({
   // Cutlery for restaurants' goods.
 
   addSubscriberRTE: subscribe('RTE'),
-  removeSubscriberRTE: unsubscribe('RTE'),
 
   startChangingCutlery: (state, {rteExtensions}, env) =>
     withCart(state, env, 'RTE', uuid =>
@@ -180,7 +174,6 @@ export const update = makeUpdate<State, Msg, Env>({
   // The checkout.
 
   addSubscriberToStartCheckout: subscribe('startCheckout'),
-  removeSubscriberToStartCheckout: unsubscribe('startCheckout'),
 
   startCheckoutInitialization: (state, {clusterIds}, env) =>
     withCart(state, env, 'startCheckout', uuid =>

@@ -6,7 +6,6 @@ import type {State} from './state';
 export const cartAdditionalOrdersMsgs = m.messages({
   hideAdditionalOrderItem: m.payload<string>(),
   mergeToAdditionalOrder: m.payload<MergeRequest>(),
-  mergeToAdditionalOrderSuccess: m.payload('void'),
   mergerDataChanged: m.payload<MergerData>(),
   addSubscriberOnStateChanged: m.payload<Invoker<State>>(),
   removeSubscriberOnStateChanged: m.payload<RemoveSubscriber>(),

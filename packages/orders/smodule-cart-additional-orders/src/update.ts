@@ -44,7 +44,6 @@ export const update = makeUpdate<State, Msg, Env>({
     loading || state.processingTargetsIds.length === 0
       ? next(state)
       : change(state, {processingTargetsIds: []}),
-  mergeToAdditionalOrderSuccess: state => change(state, {processingTargetsIds: []}),
   addSubscriberOnStateChanged: (state, subscriber) =>
     next({
       ...state,

@@ -14,7 +14,6 @@ export const msgs = m.messages({
   cardsReceived: m.payload<HttpAnswer<Infer<typeof BoundCardsHttpSchema.shape>, string>>(),
   /** The way back, and the answers to the question before it. */
   back: m.payload('void'),
-  stay: m.payload('void'),
   leave: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

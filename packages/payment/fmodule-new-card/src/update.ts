@@ -133,13 +133,12 @@ export const update = makeUpdate<State, Msg, NewCardEnv>({
             title: t('alertTitle'),
             message: t('alertDesc'),
             buttons: [
-              {text: t('alertBtnStay'), style: 'cancel', resultMsgType: msgs.stay.type},
+              {text: t('alertBtnStay'), style: 'cancel', resultMsgType: ''},
               {text: t('alertBtnLeave'), resultMsgType: msgs.leave.type},
             ],
           })
         : makeGoBackEffect(),
     ),
-  stay: state => next(state),
   leave: state => pair(state, makeGoBackEffect()),
 });
 

@@ -29,12 +29,10 @@ export const msgs = m.messages({
 
   addCompanyPressed: m.payload('void'),
   newCardAdded: m.payload<NewCard>(),
-  addNewCardPressed: m.payload('void'),
   // A card that is typed into the app's own form.
   addNewCloudCardPressed: m.payload<undefined>(),
   cloudCardCreated: m.payload<NewCard>(),
   payWithCloudCardFailed: m.payload<undefined>(),
-  cardSaved: m.payload('void'),
 
   // What the block has shown.
   allToolsDisabledInfoShown: m.payload<string>(),

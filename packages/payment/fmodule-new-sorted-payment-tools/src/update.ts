@@ -157,10 +157,8 @@ export const update = makeUpdate<State, Msg, PaymentToolsEnv>({
     );
   },
 
-  addNewCardPressed: (state, _, env) => pair(state, openNewCard(env)),
   newCardAdded: takeNewCard,
   cloudCardCreated: takeNewCard,
-  cardSaved: state => pair(state, paymentsPublicApi.refresh()),
   // The form itself has said what is wrong. The bank may have bound the card all the same.
   payWithCloudCardFailed: state => pair(state, paymentsPublicApi.refresh()),
   addNewCloudCardPressed: (state, _, env) =>

@@ -22,6 +22,8 @@ export type InfoParams = {
   /** Hears that the customer wants to pay the order in parts. */
   readonly checkoutInvoker?: Invoker<unknown> | undefined;
   readonly shipmentNumber?: string | undefined;
+  /** So many roubles are missing until the cart can be paid so. */
+  readonly missing?: number | undefined;
   /** Roubles. */
   readonly totalPrice?: number | undefined;
 };

@@ -47,7 +47,7 @@ export const cartSelectors = {
   /** The sum from which on it is possible is a fact, and no wish for a larger order. */
   getInstallmentBlockData: ({minPrice}: Limits, itemTotal: number): InstallmentBlockData =>
     itemTotal >= minPrice
-      ? {title: t('paymentInInstallments'), diff: 0}
+      ? {title: t('cartBlock.title'), diff: 0}
       : {title: t('orderLimit', {min: minPrice}), diff: Math.ceil(minPrice - itemTotal)},
 
   getInstallmentBlock: (

@@ -7,8 +7,13 @@ export const {t} = generateTranslation(
         dolyameInstallment: {
           today: 'Сегодня',
           price: '{{price, priceFormat}}\u00a0₽',
-          paymentInInstallments: 'Можно оплатить частями',
+          paymentInInstallments: 'Оплата частями',
           orderLimit: 'От\u00a0{{min, priceFormat}}\u00a0₽ можно оплатить частями',
+          cartBlock: {
+            title: 'Можно оплатить частями',
+            titleNotEnough: 'Нужен заказ от\u00a0{{min, priceFormat}} до\u00a0{{max, priceFormat}}\u00a0₽',
+            descriptionNotEnough: 'вашему не\u00a0хватает {{left, priceFormat}}\u00a0₽',
+          },
           chooseAtCheckout: 'Выбрать при оформлении',
           checkout: {
             title: 'Сегодня к\u00a0оплате',
@@ -16,7 +21,6 @@ export const {t} = generateTranslation(
             twoMonthScheduleTitle: 'Можно оплатить частями',
           },
           infoModal: {
-            title: 'Оплата частями',
             about:
               'Часть суммы спишется сегодня, остальное\u00a0— потом, без\u00a0процентов и\u00a0переплат.',
             payInParts: 'Оплатить частями',

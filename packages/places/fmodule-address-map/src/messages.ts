@@ -49,6 +49,7 @@ export const msgs = m.messages({
   SUBMIT: m.payload<{readonly isVoiceEnter: boolean}>(),
   RECEIVE_LOSSES_ANSWER: m.payload<LossesAnswer>(),
   RECEIVE_MOVED: m.payload<MoveAnswer>(),
+  /** The page closes without an address. */
   GO_BACK: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

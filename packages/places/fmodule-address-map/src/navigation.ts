@@ -1,5 +1,5 @@
 import type {Effects} from '@lmco/core-runtime';
-import {none} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, none} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import {EAddressSource} from '@lmco/smodule-analytics';
 import {
@@ -23,9 +23,12 @@ const GO_BACK_TO: readonly (string | undefined)[] = [
   EAddressSource.shopSelection,
 ];
 
-/** To where the customer was on the way when they were asked for an address. */
-export const goOn = ({finalRedirectDeeplink: url}: MapScreenParams): Effects =>
-  url ? publicRootApi.openDeepLink({url}) : none();
+/** To where the customer was on the way when they were asked for an address, once this page has gone. */
+export const goOn = ({finalRedirectDeeplink: url}: MapScreenParams): Effects => {
+  if (!url) return none();
+  const {moduleId, msg} = publicRootApi.openOnPress({url});
+  return makeDelayedDispatchEffect(msg, moduleId, {timeMs: 0});
+};
 
 /** Where the customer goes with the address: back, to the screen that asked for it, or to the shops there. */
 export const leaveWithAddress = (

@@ -334,7 +334,7 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
         ])
       : next({...state, isSubmitting: false, failure: message || undefined}),
 
-  GO_BACK: state => pair(state, [makeGoBackEffect(), goOn(state.navigationParams)]),
+  GO_BACK: state => pair(state, goOn(state.navigationParams)),
 });
 
 const retry = (state: State, env: Env<Flags>): Update<State> => {

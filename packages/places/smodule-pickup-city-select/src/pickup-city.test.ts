@@ -1,9 +1,8 @@
-import type {Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
+import {makeTestEnv, walkWith} from '@lmco/core-runtime/testing';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {instanceModuleId, PICKUP_CITY_SELECT_MODAL} from './ids';
-import type {Msg} from './messages';
 import {
   makeAddSubMsg,
   makeGetCities,
@@ -17,12 +16,8 @@ import {update} from './update';
 import {getKeyword} from './views/header';
 import {getViewedCities} from './views/use-track-results';
 
-const env = {id: instanceModuleId, currentRoute: {name: PICKUP_CITY_SELECT_MODAL}} as unknown as Env;
-const walk = (start: State, ...messages: readonly Msg[]) => {
-  let [state, effects] = [start, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const env = makeTestEnv({id: instanceModuleId, currentRoute: {name: PICKUP_CITY_SELECT_MODAL}});
+const walk = walkWith(update, env);
 
 const page = (names: readonly string[], currentPage = 1, nextPage: number | null = null) => ({
   cities: names.map((name, i) => ({id: currentPage * 10 + i, name})),

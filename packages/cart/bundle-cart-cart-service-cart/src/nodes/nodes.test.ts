@@ -53,7 +53,7 @@ const receive = (change: (cart: CartExtendedDTO['cart']) => Partial<CartExtended
   const known = cart().read().cart.cartExtendedDTO!;
   const {lastModifiedTimestamp} = known.cart;
   const changed = {lastModifiedTimestamp: lastModifiedTimestamp + 1, ...change(known.cart)};
-  cart().processCartExtendedResponse({...known, cart: {...known.cart, ...changed}});
+  cart().reader.processCartExtendedResponse({...known, cart: {...known.cart, ...changed}});
 };
 
 const draw = async (
@@ -171,7 +171,7 @@ it('keeps the place of a restaurant’s cutlery from the beginning, unless it ca
   const known = cart().read().cart.cartExtendedDTO!;
   const retailers = known.retailers.map(retailer => ({...retailer, vertical: 'RESTAURANT' as const}));
   const {lastModifiedTimestamp} = known.cart;
-  cart().processCartExtendedResponse({
+  cart().reader.processCartExtendedResponse({
     ...known,
     retailers,
     cart: {...known.cart, lastModifiedTimestamp: lastModifiedTimestamp + 1},

@@ -1,7 +1,6 @@
 export {CartRow} from './cart-row';
-export type {CartControls, SaleInfo} from './controls';
+export type {CartControls} from './controls';
 export {EmptyCart, EmptyCartWrapper} from './empty/empty-cart';
-export type {ExtraData} from './extra-data';
 export {useExtraData} from './extra-data';
 export {OnboardingSearchTooltip} from './header/search-hint';
 export {HorizontalCartProductItemSkeleton} from './items/item-skeleton';
@@ -10,6 +9,5 @@ export type {RowProps} from './row';
 export {CART_CLUSTER_PRODUCT_SALE_INFO_SCREENS} from './sale-info/ids';
 export {SubmitBarWrapper} from './submit/submit-bar';
 export {SubmitButton} from './submit/submit-button';
-export type {TabContentProps} from './tab-content';
 export {TabContent} from './tab-content';
 export {TabContentSkeleton} from './tab-skeleton';

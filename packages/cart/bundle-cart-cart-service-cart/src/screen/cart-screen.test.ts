@@ -269,7 +269,7 @@ describe('the way to the checkout', () => {
     world.cart = cartOf(cluster(12), cluster(7));
     send(msgs.updateOrder(undefined));
     expect([get().type, ...shown(get())]).toEqual([ECartState.Processing, '12 7', 1, 'store-7']);
-    send(msgs.proceeded({isCheckoutOpened: true}));
+    send(msgs.endPlaceShipmentProcessing({isCheckoutOpened: true}));
     expect(get().type).toBe(ECartState.Ready);
   });
 
@@ -281,7 +281,7 @@ describe('the way to the checkout', () => {
     const {startedAt} = get().data.placing!;
     world.isBusy = false;
     expect(send(msgs.updateOrder(undefined))).toContain('"clusterIds":["store-7"]');
-    send(msgs.proceeded({isCheckoutOpened: false}));
+    send(msgs.endPlaceShipmentProcessing({isCheckoutOpened: false}));
 
     world.isBusy = true;
     send(msgs.updateOrder(undefined));
@@ -304,7 +304,7 @@ describe('the way to the checkout', () => {
     expect(send(press)).toMatch(/NAVIGATE_TO_CHECKER.*"isShowSwitchShippingTypeButton":true/);
     send(msgs.pickupAnswered({answer, storeId: '7'}));
     expect(get().type).toBe(type);
-    send(msgs.proceeded({isCheckoutOpened: false}));
+    send(msgs.endPlaceShipmentProcessing({isCheckoutOpened: false}));
     expect(send(press).includes('NAVIGATE_TO_CHECKER')).toBe(answer !== 'confirm');
   });
 
@@ -347,7 +347,7 @@ describe('the way to the checkout', () => {
       {isCartServiceEnabled: true, isFocused: true, placing},
     );
     const [refused, asked] = update(
-      msgs.proceeded({isCheckoutOpened: false, hasTooFewGoods: products !== undefined}),
+      msgs.endPlaceShipmentProcessing({isCheckoutOpened: false, hasTooFewGoods: products !== undefined}),
       pressed,
       env,
     );
@@ -410,7 +410,7 @@ describe('the way to the checkout', () => {
     const [pressed] = update(press, ready, env);
     expect(pressed.data.placing?.goods).toEqual(['milk', 'tea']);
     const answer = {isCheckoutOpened: false, hasTooFewGoods: true, missing: ['tea']};
-    const [refused, effects] = update(msgs.proceeded(answer), pressed, env);
+    const [refused, effects] = update(msgs.endPlaceShipmentProcessing(answer), pressed, env);
     expect(JSON.stringify(effects)).toMatch(/Закончилось.*"text":"tea"/);
     expect(JSON.stringify(update(msgs.cartSynced({ok: true}), refused, env)[1])).not.toContain('другом');
     // Also where the cart still takes it for there.

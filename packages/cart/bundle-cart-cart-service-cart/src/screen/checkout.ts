@@ -252,7 +252,7 @@ export const proceed = (state: CartState, env: CartEnv): Update<CartState> => {
     cartAuthCoordinatorPublicApi.proceedCart({
       clusterIds: [placing.clusterId],
       goods: placing.goods,
-      invoker: {moduleId: env.id, resultMsg: msgs.proceeded.type},
+      invoker: {moduleId: env.id, resultMsg: msgs.endPlaceShipmentProcessing.type},
     }),
   );
 };

@@ -47,14 +47,12 @@ export const msgs = m.messages({
   placeShipment: m.payload('void'),
   offerEnded: m.payload<OfferAnswer>(),
   afterPlaceShipment: m.payload('void'),
-  proceeded: m.payload<ProceedResult>(),
-  endPlaceShipmentProcessing: m.payload('void'),
+  endPlaceShipmentProcessing: m.payload<ProceedResult>(),
 
   // Ways out.
   closeCart: m.payload('void'),
   navigateToStoreScreen: m.payload('void'),
   navigateToCatalog: m.payload('void'),
-  navigateToAuth: m.payload('void'),
 
   setScreenFocused: m.payload<boolean>(),
   trackCartViewed: m.payload('void'),

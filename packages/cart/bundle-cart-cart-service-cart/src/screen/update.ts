@@ -235,13 +235,11 @@ const handle = makeUpdate<CartState, Msg, CartEnv>({
   placeShipment: (state, _, env) => checkout.place(state, env),
   offerEnded: (state, answer, env) => checkout.endOffer(state, answer, env),
   afterPlaceShipment: (state, _, env) => checkout.proceed(state, env),
-  proceeded: (state, result, env) => checkout.end(state, result, env),
-  endPlaceShipmentProcessing: (state, _, env) => checkout.end(state, {isCheckoutOpened: false}, env),
+  endPlaceShipmentProcessing: (state, result, env) => checkout.end(state, result, env),
 
   closeCart: state => pair(state, makeGoBackEffect()),
   navigateToStoreScreen: state => pair(state, makeNavigateEffect({name: 'StoreScreen'})),
   navigateToCatalog: state => pair(state, makeNavigateEffect({name: EScreens.CATALOG_STACK})),
-  navigateToAuth: state => pair(state, makeNavigateEffect({name: 'AuthorizationStack', params: {}})),
 
   setScreenFocused: (state, isFocused, env) => {
     const focused = setScreenFocusedUpdater({state, env, isFocused});

@@ -10,6 +10,7 @@ import {
 import {constants} from '@lmco/dsgn-sstm';
 import type {AdsLoaded} from '@lmco/fmodule-ads';
 import {publicAdsModuleApi} from '@lmco/fmodule-ads';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import type {CartNode} from '../nodes/node';
 import type {TabEnv} from './env';
 import {getCartDetails} from './env';
@@ -20,22 +21,29 @@ import {updateStateValues} from './state';
 /** Advertised goods of the store come last, after those that go with the cart. */
 export const startAds = (state: TabState, env: TabEnv): Effects => {
   const isRestaurant = getCartDetails(env, state)?.retailer.vertical === 'RESTAURANT';
-  return publicAdsModuleApi.spawnModule(
-    {
-      placement: isRestaurant ? 'SHELF_CART_RTE' : 'SHELF_CART',
-      storeId: env.flags.storeId,
-      invoker: {moduleId: env.id, resultMsg: tabMsgs.adsLoaded.type},
-    },
-    tabMsgs.adsStarted.type,
-    undefined,
+  const [{enabled: isVerticalCartShelf}, trackFlag] = publicFeatureFlagsApi.getFeatureState(
+    FeatureFlags.ADS_VERTICAL_CART_SHELF,
   );
+  return [
+    trackFlag,
+    publicAdsModuleApi.spawnModule(
+      {
+        placement: isRestaurant ? 'SHELF_CART_RTE' : 'SHELF_CART',
+        storeId: env.flags.storeId,
+        isVerticalCartShelf,
+        invoker: {moduleId: env.id, resultMsg: tabMsgs.adsLoaded.type},
+      },
+      tabMsgs.adsStarted.type,
+      undefined,
+    ),
+  ];
 };
 
 /** Of the window, what the bar of tabs and the button take. */
 const BARS = 156;
 
-/** The first row that the shelf would push down is one of these. */
-const BELOW: readonly string[] = ['pickup_point_banner', 'spacer_totals_spacer'];
+/** The one row that the shelf would push down. */
+const BELOW = 'pickup_point_banner';
 
 /** Whether the row with this index lies below the screen's edge. */
 export const isBelowEdge = (nodes: readonly CartNode[], index: number): boolean =>
@@ -43,15 +51,12 @@ export const isBelowEdge = (nodes: readonly CartNode[], index: number): boolean 
   constants.windowHeight - BARS;
 
 /** Its place lies below the screen's edge, or nobody looks at this cart. */
-const isUnseen = ({data: {nodes = [], isTabFocused, isCartFocused}}: TabState): boolean =>
-  !isTabFocused ||
-  !isCartFocused ||
-  isBelowEdge(
-    nodes,
-    nodes.findIndex(({uniqId}) => BELOW.includes(uniqId)),
-  );
+const isUnseen = ({data: {nodes = [], isTabFocused, isCartFocused}}: TabState): boolean => {
+  const below = nodes.findIndex(({uniqId}) => uniqId === BELOW);
+  return !isTabFocused || !isCartFocused || isBelowEdge(nodes, below < 0 ? nodes.length : below);
+};
 
-/** What the customer reads, as their sums, isn't pushed away: then the shelf waits until they have left. */
+/** What the customer reads isn't pushed away: then the shelf waits until they have left. */
 export const placeAds = (state: TabState, env: TabEnv): Update<TabState> => {
   const {adsShelf} = state.data;
   if (!adsShelf?.height || adsShelf.isPlaced || !isUnseen(state)) return next(state);

@@ -161,6 +161,21 @@ it('an offer to add to an order doesn’t push recommendations away, and comes w
 });
 
 it.each([
+  ['at the end of a long cart', 500, false, true],
+  ['while a short one is before the customer', 50, false, false],
+  ['above a banner below the screen’s edge', 500, true, true],
+  ['above a banner that is read', 50, true, false],
+])('places advertised goods %s: %i, %o', (_, recs, hasBanner, isPlaced) => {
+  vi.spyOn(constants, 'windowHeight', 'get').mockReturnValue(844);
+  const row = (uniqId: string, length: number) => ({uniqId, length}) as CartNode;
+  const rows = [row('goods', 200), row('spacer_totals_spacer', 8), row('recs_row', recs)];
+  const nodes = hasBanner ? [...rows, row('pickup_point_banner', 80)] : rows;
+  const loaded = tabMsgs.adsLoaded({isLoaded: true, isDisposed: false, instanceID: 'ads', height: 200});
+  const {state} = walk(makeEnv(), seen, tabMsgs.nodesLaidOut({nodes, nodesMap: new Map()}), loaded);
+  expect(state.data.adsShelf?.isPlaced).toBe(isPlaced);
+});
+
+it.each([
   ['RESTAURANT', 'ресторана'],
   ['GROCERY', 'магазина'],
 ])('asks before it empties the cart of a %s', (vertical, word) => {

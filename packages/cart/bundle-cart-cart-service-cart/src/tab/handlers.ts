@@ -1,4 +1,4 @@
-import {CartService, MoveDeclinedError} from '@lmco/cart-service';
+import {CartService, isNothingLeft, MoveDeclinedError} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {followCartToStore} from '@lmco/smodule-chosen-store';
@@ -9,12 +9,14 @@ import type {StoreChanged} from './messages';
 import {tabEffects} from './messages';
 import {getKindByIdx} from './shipping-method';
 
-/** Then there is nothing to ask the customer, either. */
 const isNothingAt = async (point: string, storeId: string): Promise<boolean> => {
   const address = CartService.getCurrentAddress();
   const losses = address ? await getLosses(address, EShippingMethodKind.PICKUP, point) : [];
-  const missing = losses.flatMap(({offers}) => offers.flatMap(({id, left}) => (left ? [] : Number(id))));
-  return CartService.getCartLines().every(line => line.storeId !== storeId || missing.includes(line.offerId));
+  const lines = CartService.getCartLines().filter(line => line.storeId === storeId);
+  return isNothingLeft(
+    losses,
+    lines.map(({offerId}) => offerId),
+  );
 };
 
 /** Where the retailer's orders also wait at pickup points, the nearest one gets what is to be collected. */

@@ -37,7 +37,6 @@ export const tabMsgs = m.messages({
   searchPressed: m.payload('void'),
   goToRetailerPressed: m.payload<{readonly isPickup: boolean}>(),
   openDeliveryAddressModalClicked: m.payload('void'),
-  profitableBannerPressed: m.payload('void'),
   sharePressed: m.payload('void'),
 
   /** The last pack of a row has been taken out: for a moment it can be put back. */
@@ -46,7 +45,6 @@ export const tabMsgs = m.messages({
   itemReturned: m.payload<Product>(),
 
   deleteClusterPressed: m.payload('void'),
-  deleteClusterCancelled: m.payload('void'),
   deleteClusterConfirmed: m.payload<{readonly clusterId: string}>(),
 
   /** 0 has the goods delivered, 1 has the customer collect them. */

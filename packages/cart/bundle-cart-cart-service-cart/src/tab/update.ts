@@ -193,11 +193,7 @@ export const deleteClusterHandler = (state: TabState, env: TabEnv): Update<TabSt
         merchantType: t(`merchantType.${kind}.genitiveCase`),
       }),
       buttons: [
-        {
-          text: t('clusterDeletion.cancelButton'),
-          style: 'cancel',
-          resultMsgType: tabMsgs.deleteClusterCancelled.type,
-        },
+        {text: t('clusterDeletion.cancelButton'), style: 'cancel', resultMsgType: ''},
         {
           text: t('clusterDeletion.confirmButton'),
           style: 'destructive',
@@ -238,9 +234,6 @@ export const openDeliveryAddressModalClickedHandler = (state: TabState, env: Tab
   ]);
 };
 
-/** Its offers can't be pressed yet in any of the rows. */
-export const onProfitableBannerPressHandler = (state: TabState): Update<TabState> => next(state);
-
 const CUTLERY_ACTIONS = new Map<string, Message>([
   ['addOneCutlerySet', addOneCutlerySetMsg()],
   ['removeOneCutlerySet', removeOneCutlerySetMsg()],
@@ -262,6 +255,7 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
   ...recsHandlers,
   ...adsHandlers,
 
+  // Rows read the terms by themselves, which are kept new for whoever follows them.
   termsChanged: state => next(state),
   // A tab that nobody sees is brought up to date when it is opened.
   cartChanged: (state, _, env) => {
@@ -340,11 +334,9 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
     );
   },
   openDeliveryAddressModalClicked: (state, _, env) => openDeliveryAddressModalClickedHandler(state, env),
-  profitableBannerPressed: onProfitableBannerPressHandler,
   sharePressed: (state, _, env) => pair(state, publicShareCartCompatApi.shareCart(getShareCartData(env))),
 
   deleteClusterPressed: (state, _, env) => deleteClusterHandler(state, env),
-  deleteClusterCancelled: state => next(state),
   deleteClusterConfirmed: (state, {clusterId}, {flags: {cartInstanceId}}) =>
     pair(state, publicCartScreenApi.deleteCluster(clusterId, cartInstanceId)),
 

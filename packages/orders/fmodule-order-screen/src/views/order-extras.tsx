@@ -90,6 +90,11 @@ export const GoodsToAdd = ({order, shipment, onAdd}: RecsProps) => {
       testID="OrderRecommendations"
     />
   ) : (
-    <AdditionalOrderComponent active={false} status={t('noMoreGoods')} testID="OrderTakesNoGoods" />
+    <AdditionalOrderComponent
+      active={false}
+      status={t('noMoreGoods')}
+      paddingHorizontal={0}
+      testID="OrderTakesNoGoods"
+    />
   );
 };

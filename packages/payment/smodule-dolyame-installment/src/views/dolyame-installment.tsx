@@ -3,6 +3,7 @@ import {memo, useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import {getInstallmentSchedule, type PlannedParts} from '../env-picker';
 import type {InfoParams} from '../ids';
+import {InstallmentCartBlock} from './installment-cart-block';
 import {
   CartPaymentScheduleBanner,
   type CartPaymentScheduleBannerProps,
@@ -43,17 +44,30 @@ export const DolyameInstallment = memo(({node, controls, ...order}: DolyameInsta
   // biome-ignore lint/correctness/useExhaustiveDependencies: `isEnough` tells them apart
   useEffect(() => trackInstallmentShown(latest.current), [trackInstallmentShown, isEnough]);
   const hasParts = parts.length > 0;
+  const explain = (params: InfoParams) =>
+    controls.onInstallmentInfoPress({
+      ...params,
+      type: isEnough ? 'enough_sum' : 'not_enough_sum',
+      missing: diff,
+    });
   return (
     <View style={styles.strip}>
-      <CartPaymentScheduleBanner
-        {...order}
-        title={title}
-        schedule={getInstallmentSchedule({items: parts})}
-        isLoading={isCounting && !hasParts}
-        showShimmer={isCounting}
-        isBNPLAvailable={hasParts}
-        onBNPLModalOpen={controls.onInstallmentInfoPress}
-      />
+      {isEnough && !isCounting && !hasParts ? (
+        <InstallmentCartBlock
+          title={title}
+          onInfoPress={() => explain({isOrdering: false, fromButton: 'i'})}
+        />
+      ) : (
+        <CartPaymentScheduleBanner
+          {...order}
+          title={title}
+          schedule={getInstallmentSchedule({items: parts})}
+          isLoading={isCounting && !hasParts}
+          showShimmer={isCounting}
+          isBNPLAvailable={hasParts}
+          onBNPLModalOpen={explain}
+        />
+      )}
     </View>
   );
 });

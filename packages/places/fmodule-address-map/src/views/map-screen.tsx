@@ -17,6 +17,9 @@ import {MapNotice} from './map-notice';
 
 export {t} from '../texts';
 
+/** By the page's button or the phone's, by the browser, or by a swipe. */
+const GOING_BACK: readonly string[] = ['GO_BACK', 'POP'];
+
 const MapEntry = ({state, dispatch, instanceID, navigation}: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const {isSuggestionsOpened, navigationParams} = state;
@@ -25,6 +28,13 @@ const MapEntry = ({state, dispatch, instanceID, navigation}: BoundScreenProps<St
     position.value = withTiming(isSuggestionsOpened ? 1 : 0, {duration: 220});
     if (!isSuggestionsOpened) Keyboard.dismiss();
   }, [isSuggestionsOpened, position]);
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', ({data}) => {
+        if (data && GOING_BACK.includes(data.action.type)) dispatch(msgs.GO_BACK());
+      }),
+    [navigation, dispatch],
+  );
   const hasBackButton = navigationParams.showBackButton !== false && navigation.canGoBack();
   return (
     <View style={styles.screen}>
@@ -35,7 +45,7 @@ const MapEntry = ({state, dispatch, instanceID, navigation}: BoundScreenProps<St
           state={state}
           dispatch={dispatch}
           position={position}
-          onBackPress={hasBackButton ? () => dispatch(msgs.GO_BACK()) : undefined}
+          onBackPress={hasBackButton ? () => navigation.goBack() : undefined}
         />
       </View>
       {!isSuggestionsOpened && <MapNotice state={state} />}

@@ -15,16 +15,19 @@ const makeEntry = ({store, ...conditions}: Readonly<Record<string, unknown>>): T
     conditions: {
       nextDelivery: {},
       minCartAmount: 500,
-      overweight: {isOverload: false},
+      overweight: {isOverload: false, price: 0},
       pricingDetails: {strategy: 'ladder', steps},
       ...conditions,
     },
   }) as never;
 
+const EMPTY = {benefits: [], canComeAlong: false, isSoldOut: false, unseenSoldOut: 0};
+
 const gift = {kind: 'gift', from: 1500, price: 1} as const;
 const bonuses = {kind: 'bonuses', from: 900, level: '5%'} as const;
 
 const OFFERS = {benefits: [gift, bonuses]};
+const HEAVY = {overweight: {isOverload: false, price: 50}};
 const COLLECTED = {pricingDetails: {strategy: 'unknown'}};
 
 it.each<[string, number, Readonly<Record<string, unknown>>, Partial<Cart>, string | undefined]>([
@@ -34,6 +37,8 @@ it.each<[string, number, Readonly<Record<string, unknown>>, Partial<Cart>, strin
   ['cheaper delivery is', 900, {}, OFFERS, 'Ещё 100 ₽ до доставки за 99 ₽'],
   ['the gift is', 1000, {}, OFFERS, 'Ещё 500 ₽ до подарка за 1 ₽'],
   ['all but free delivery is reached', 1500, {}, OFFERS, 'Ещё 500 ₽ до бесплатной доставки'],
+  ['it is heavy, and so never brought for nothing', 1500, HEAVY, OFFERS, undefined],
+  ['it can come with another order for nothing', 1500, {}, {canComeAlong: true}, undefined],
   ['nothing is left to gain', 2000, {}, OFFERS, undefined],
   ['it is collected, and nothing is offered', 1500, COLLECTED, {}, undefined],
   ['what is offered is far away', 600, COLLECTED, {benefits: [{...gift, from: 1601}]}, undefined],
@@ -70,11 +75,11 @@ it.each<[string, number, Readonly<Record<string, unknown>>, Partial<Cart>, strin
   ],
 ])('says one thing when %s', (_, cartAmount, conditions, known, text) => {
   const terms = {entry: makeEntry(conditions), cartAmount};
-  const step = findNextStep({terms, benefits: [], isSoldOut: false, unseenSoldOut: 0, ...known});
+  const step = findNextStep({...EMPTY, terms, ...known});
   expect(step?.text.replace(/\s/g, ' ')).toBe(text);
 });
 
-it('refuses nothing as long as nobody knows the terms', () => {
+it('says nothing as long as nobody knows the terms', () => {
   const terms = {entry: undefined, cartAmount: 0};
-  expect(findNextStep({terms, benefits: [], isSoldOut: false, unseenSoldOut: 0})).toBeUndefined();
+  expect(findNextStep({...EMPTY, ...OFFERS, terms})).toBeUndefined();
 });

@@ -12,6 +12,8 @@ export type Benefit = {readonly from: number} & (
 export type Cart = {
   readonly terms: {readonly entry: TermsEntry | undefined; readonly cartAmount: number};
   readonly benefits: readonly Benefit[];
+  /** With an order that is placed already, for nothing. */
+  readonly canComeAlong: boolean;
   /** Nothing of what lies in it is left. */
   readonly isSoldOut: boolean;
   /** So many goods further down are sold out, and the customer hasn't seen them. */
@@ -43,10 +45,11 @@ const findRefusal = ({entry, cartAmount}: Cart['terms']): NextStep | undefined =
   return sum > 0 ? {text: t('nextStep.minimum', {sum}), progress: cartAmount / minCartAmount} : undefined;
 };
 
-const findCheaperDelivery = ({entry, cartAmount}: Cart['terms']): readonly Benefit[] => {
-  const pricing = entry?.conditions.pricingDetails;
-  if (pricing?.strategy !== 'ladder') return [];
-  const {steps} = climbLadder(pricing, cartAmount);
+/** A heavy order pays for the way however large it is. */
+const findCheaperDelivery = ({conditions}: TermsEntry, cartAmount: number): readonly Benefit[] => {
+  const {pricingDetails, overweight} = conditions;
+  if (pricingDetails.strategy !== 'ladder' || overweight.price > 0) return [];
+  const {steps} = climbLadder(pricingDetails, cartAmount);
   const [now, next] = ['current', 'next'].map(name => steps.find(({step}) => step === name));
   return now && next && next.deliveryOnlyPrice < now.deliveryOnlyPrice
     ? [{kind: 'delivery', from: next.moneyFrom, price: next.deliveryOnlyPrice}]
@@ -64,9 +67,12 @@ const write = (benefit: Benefit, sum: number): string => {
     : t('nextStep.delivery', {sum, price, context: price > 0 ? undefined : 'free'});
 };
 
-const findNearest = ({terms, benefits}: Cart): NextStep | undefined => {
-  const {cartAmount} = terms;
-  const [nearest] = [...findCheaperDelivery(terms), ...benefits]
+const findNearest = ({terms, benefits, canComeAlong}: Cart): NextStep | undefined => {
+  const {entry, cartAmount} = terms;
+  // Something may still keep the order back, and would come first.
+  if (!entry) return undefined;
+  const delivery = canComeAlong ? [] : findCheaperDelivery(entry, cartAmount);
+  const [nearest] = [...delivery, ...benefits]
     .map(benefit => ({benefit, sum: getMissing(benefit.from, cartAmount)}))
     .filter(({sum}) => sum > 0 && sum <= NEAR)
     .sort((one, other) => one.sum - other.sum);

@@ -7,6 +7,7 @@ import {memo, useCallback, useMemo, useState} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import {cartScreen} from '../../ids';
 import type {CartNode} from '../../nodes/node';
+import {ENodeTypes} from '../../nodes/node';
 import {msgs} from '../../screen/messages';
 import {listBenefits} from './benefits';
 import {type Cart, findNextStep} from './next-step';
@@ -37,6 +38,7 @@ const useNextStep = ({storeId, nodes, isSoldOut, unseenSoldOut}: Props) =>
           findNextStep({
             terms: publicDCSStorageSelectors.fromStateProvider(stateProvider).getDCSEntryReq({storeId}),
             benefits: listBenefits(nodes, stateProvider),
+            canComeAlong: nodes.some(({type}) => type === ENodeTypes.ADDITIONAL_ORDER_BUTTON),
             isSoldOut,
             unseenSoldOut,
           }),

@@ -1,6 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
+import type {InfoParams} from '../../ids';
 import type {InstallmentModel} from '../../state';
 import {t} from '../../texts';
 
@@ -11,16 +12,18 @@ const facts = [
   {icon: IconNames.paymentCoins24, key: 'bnplInfoList.limit'},
 ] as const;
 
+type Props = Pick<InstallmentModel, 'minPrice' | 'maxPrice'> & Pick<InfoParams, 'missing'>;
+
 /** What is good to know before the first payment. */
-export const BNPLAdditionalInfo = ({
-  minPrice: min,
-  maxPrice: max,
-}: Pick<InstallmentModel, 'minPrice' | 'maxPrice'>) => {
+export const BNPLAdditionalInfo = ({minPrice: min, maxPrice: max, missing: left = 0}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.facts}>
       {facts.map(({icon, key}) => {
-        const title = t(key, {min, max});
+        const title =
+          left > 0 && key === 'bnplInfoList.limit'
+            ? `${t('cartBlock.titleNotEnough', {min, max})}, ${t('cartBlock.descriptionNotEnough', {left})}`
+            : t(key, {min, max});
         return (
           <View key={key} style={styles.fact} accessible accessibilityRole="text" aria-label={title}>
             <Icon name={icon} />

@@ -35,7 +35,7 @@ const UpdatedBNPLInfoModalContent = ({state, dispatch, screenParams, onBackPress
       prefixTestID={MODAL_BNPL_INSTALLMENT_INFO}
       modalHeader={{
         type: 'BottomSheetHeader',
-        title: t('infoModal.title'),
+        title: t('paymentInInstallments'),
         hasCloseButton: true,
         onClosePress: onBackPress,
         closeButtonAccessibilityLabel: t('accessibility.close'),
@@ -47,7 +47,11 @@ const UpdatedBNPLInfoModalContent = ({state, dispatch, screenParams, onBackPress
         ) : (
           <Typography.BodyM>{t('infoModal.about')}</Typography.BodyM>
         )}
-        <BNPLAdditionalInfo minPrice={state.minPrice} maxPrice={state.maxPrice} />
+        <BNPLAdditionalInfo
+          minPrice={state.minPrice}
+          maxPrice={state.maxPrice}
+          missing={screenParams.missing}
+        />
         <BNPLModalMoreInfoRow onLinkPress={() => dispatch(msgs.actionPress(screenParams))} />
         {actionType ? (
           <ButtonDefault

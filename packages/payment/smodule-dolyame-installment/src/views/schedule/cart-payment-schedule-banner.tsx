@@ -1,15 +1,15 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Icon, PressArea, Rectangle, RefreshShimmer, Skeleton} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, EPaddings, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, RefreshShimmer} from '@lmco/dsgn-sstm/views';
 import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
 import type {InfoParams} from '../../ids';
 import type {ScheduleItem} from '../../state';
 import {t} from '../../texts';
+import {InstallmentCartBlock} from '../installment-cart-block';
+import {InstallmentSkeleton} from '../installment-skeleton';
 import {CartPaymentSmallBanner} from './cart-payment-small-banner';
 import {InstallmentHeader} from './installment-header';
 import {PaymentScheduleProgress} from './payment-schedule-progress';
-
-const ICON = 16;
 
 type PlaceOrderBannerProps = {
   readonly title: string;
@@ -23,14 +23,10 @@ type PlaceOrderBannerProps = {
 
 export const CartPaymentSchedulePlaceOrderBanner = (props: PlaceOrderBannerProps) => {
   const {title, schedule, isOrderLoading, isOrderRefused, onInfoButtonPress, onBannerButtonPress} = props;
-  const {styles, theme} = useStyles(stylesheet);
+  const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.banner}>
-      <InstallmentHeader title={title}>
-        <PressArea aria-label={t('accessibility.infoButton')} drawnHeight={ICON} onPress={onInfoButtonPress}>
-          <Icon name={IconNames.notificationInfo16} size={ICON} color={theme.colors.text.textTertiary} />
-        </PressArea>
-      </InstallmentHeader>
+      <InstallmentCartBlock title={title} onInfoPress={onInfoButtonPress} />
       <PaymentScheduleProgress schedule={schedule} progressBarSize="s" testID="Cart" />
       <View style={styles.button}>
         <ButtonDefault
@@ -57,18 +53,12 @@ export const CartPaymentBannerWithShimmer = ({
   </View>
 );
 
-export const CartPaymentScheduleBannerSkeleton = () => {
-  const {styles} = useStyles(stylesheet);
-  return (
-    <View style={styles.skeleton}>
-      <Skeleton padding={0} borderRadius={ROUNDING}>
-        <Rectangle width="100%" height="100%" borderRadius={ROUNDING} />
-      </Skeleton>
-    </View>
-  );
-};
-
-const ROUNDING = 20;
+export const CartPaymentScheduleBannerSkeleton = () => (
+  <View>
+    <InstallmentHeader title={t('cartBlock.title')} />
+    <InstallmentSkeleton marginTop={EPaddings.x6} />
+  </View>
+);
 
 export type CartPaymentScheduleBannerProps = Pick<
   PlaceOrderBannerProps,
@@ -101,5 +91,4 @@ export const CartPaymentScheduleBanner = (props: CartPaymentScheduleBannerProps)
 const stylesheet = createStyleSheet(({paddings}) => ({
   banner: {gap: paddings.x6},
   button: {alignItems: 'flex-start'},
-  skeleton: {flex: 1},
 }));

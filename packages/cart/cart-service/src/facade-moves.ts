@@ -1,0 +1,304 @@
+import type {ShipAddress} from '@lmco/core-utils';
+import {areShipAddressesEqual, EShippingMethodKind, noop, shippingAddressToKey} from '@lmco/core-utils';
+import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
+import {convertShipAddressToAddress} from './convert';
+import {isLossesCheckOff} from './engine';
+import {MoveDeclinedError, WrongCartError} from './errors';
+import type {StoreId} from './facade-items';
+import {CartKnown} from './facade-known';
+import type {MoveQuestion} from './gate';
+import {isAgreedTo, makeAskBeforeMoveEffect} from './gate';
+import type {StoreChoice} from './operations';
+import type {FailureEvent} from './outcome';
+import {awaitOutcome} from './outcome';
+import type {CartProduct} from './product';
+import type {Cart, DeliveryAddress} from './records';
+import type {ShipLoss} from './server';
+import {getCartUuid, getClusterByStoreId, getCurrentAddress} from './state';
+import {findLosses} from './steps';
+import {t} from './texts';
+
+/** So long the service needn't be asked again what the same move would cost: who looks first often moves at once. */
+const CHECK_FRESH_MS = 3000;
+
+/** To another address, or to a store, or by another way to the customer. */
+type Move = Pick<MoveQuestion, 'isTogether'> & {
+  readonly address?: DeliveryAddress | undefined;
+  readonly choice?: StoreChoice | undefined;
+};
+
+const areOtherShops = (one: string | undefined, other: string | undefined): boolean =>
+  one !== undefined && other !== undefined && one !== other;
+
+/** Where the cart goes, and how. */
+export class CartMoves extends CartKnown {
+  protected requestIdCounter = 0;
+  private readonly retailersOfPoints = new Map<string, string>();
+  private readonly comingIn = new Map<string, Promise<boolean>>();
+  /** The goods of each shop that the customer has had moved have a latest move of their own. */
+  private latestMoves: readonly {readonly id: string | undefined}[] = [];
+  private latestCheck:
+    | {readonly key: string; readonly at: number; readonly losses: readonly ShipLoss[]}
+    | undefined;
+  private agreedLosses: readonly ShipLoss[] = [];
+
+  /** Whoever has a cart already gets that one. It comes along to the address, unless the customer would lose goods by it. */
+  async createCart(address: DeliveryAddress): Promise<Cart> {
+    const cart = await this.request(['cart_created', 'cart_create_failed'], requestId =>
+      this.cartService.processOperation({
+        type: 'cart_creation',
+        payload: {data: convertShipAddressToAddress(address)},
+        requestId,
+      }),
+    );
+    if (areShipAddressesEqual(cart.address, address)) return cart;
+    await this.askBeforeMove({address});
+    return this.putAddress(address);
+  }
+
+  /** After a sign-out the guest goes on where the customer was. */
+  async tryToCreateCartWithLastShipAddress(): Promise<Cart | null> {
+    const address = this.getCurrentAddress();
+    // The new cart knows of no choice yet: a store whose goods are collected would refuse them.
+    const storeId = this.selectedStoreId ?? '';
+    const shippingMethodKind = this.chosenKinds.get(storeId);
+    this.chosenKinds.clear();
+    if (shippingMethodKind) this.chosenKinds.set(storeId, shippingMethodKind);
+    if (!address) return null;
+    const store = shippingMethodKind ? {storeId, shippingMethodKind} : undefined;
+    return this.request(['cart_created', 'cart_create_failed'], requestId =>
+      this.cartService.createCartForGuest(address, requestId, store),
+    );
+  }
+
+  changeAddress(address: DeliveryAddress): Promise<Cart> {
+    return this.moveWhenAgreed({address}, () => this.putAddress(address));
+  }
+
+  changeStore(choice: StoreChoice, isTogether = false): Promise<Cart> {
+    return this.moveWhenAgreed({choice, isTogether}, () => this.putStore(choice));
+  }
+
+  /** For whoever has asked already: the customer is asked again only about other losses. It holds for the next move. */
+  noteConsent(losses: readonly ShipLoss[]): void {
+    this.agreedLosses = losses;
+  }
+
+  hasConsent(losses: readonly ShipLoss[]): boolean {
+    return isAgreedTo(losses, this.agreedLosses);
+  }
+
+  /** Nothing moves goods but through here. */
+  private async moveWhenAgreed<Result>(move: Move, act: () => Promise<Result>): Promise<Result> {
+    const shop = {id: this.findShop(move)};
+    this.latestMoves = [...this.latestMoves.filter(({id}) => areOtherShops(id, shop.id)), shop];
+    if (this.canCostGoods(move, shop.id)) await this.askBeforeMove(move);
+    // An answer may come late: where the customer went last is where the goods go.
+    if (!this.latestMoves.includes(shop))
+      throw new MoveDeclinedError('The customer has gone on to another place');
+    return act();
+  }
+
+  private isElsewhere({address}: Move): boolean {
+    return address !== undefined && !areShipAddressesEqual(address, getCurrentAddress(this.state));
+  }
+
+  /** The retailer whose goods alone would move; nothing when nobody knows, or the whole cart does. */
+  private findShop(move: Move): string | undefined {
+    const {choice} = move;
+    if (!choice || this.isElsewhere(move)) return undefined;
+    return choice.retailerId ?? this.getRetailerByStoreId(choice.storeId)?.id;
+  }
+
+  private canCostGoods(move: Move, shopId: string | undefined): boolean {
+    const {state} = this;
+    const {choice} = move;
+    const isElsewhere = this.isElsewhere(move);
+    if (!isElsewhere && !choice) return false;
+    if (getCartUuid(state) !== null && !state.items.isComplete) return true;
+    const isThere = (storeId: string) =>
+      storeId === choice?.storeId &&
+      getClusterByStoreId(state, storeId)?.specification.shippingMethodKind === choice.shippingMethodKind;
+    return this.getCartLines().some(
+      ({storeId}) =>
+        isElsewhere || !(isThere(storeId) || areOtherShops(this.getRetailerByStoreId(storeId)?.id, shopId)),
+    );
+  }
+
+  /** Ends in a `MoveDeclinedError` when the customer would rather keep the goods, and fails when nobody can tell. */
+  private async askBeforeMove({
+    address = this.getCurrentAddress() ?? undefined,
+    choice,
+    isTogether,
+  }: Move): Promise<void> {
+    if (!address || isLossesCheckOff()) return;
+    const shippingMethodKind = choice?.shippingMethodKind.toLowerCase() as EShippingMethodKind | undefined;
+    const losses = await this.getLosses(
+      address,
+      shippingMethodKind ?? EShippingMethodKind.COURIER,
+      choice?.storeId,
+    );
+    const agreed = this.agreedLosses;
+    this.agreedLosses = [];
+    if (!isTogether && isAgreedTo(losses, agreed)) return;
+    const resultMsg = this.cartService.getCb<boolean>('agreed');
+    const question = makeAskBeforeMoveEffect({losses, shippingMethodKind, isTogether, resultMsg});
+    if (!(await this.cartService.execCb(resultMsg, question)))
+      throw new MoveDeclinedError('The customer stays');
+  }
+
+  private putAddress(address: DeliveryAddress): Promise<Cart> {
+    return this.request(['address_changed', 'address_change_failed'], requestId =>
+      this.cartService.processOperation({
+        type: 'change_address',
+        payload: {data: convertShipAddressToAddress(address)},
+        requestId,
+      }),
+    );
+  }
+
+  protected async putStore(choice: StoreChoice): Promise<Cart> {
+    const address = this.getCurrentAddress();
+    // A cart that couldn't be begun where the customer is comes first in the queue. The store tells if it fails again.
+    if (address && getCartUuid(this.state) === null) this.createCart(address).catch(() => {});
+    const before = this.lastSelectedShippingMethodKind;
+    this.lastSelectedShippingMethodKind = choice.shippingMethodKind;
+    try {
+      const cart = await this.request(['store_changed', 'store_change_failed'], requestId =>
+        this.cartService.processOperation({type: 'change_store', payload: choice, requestId}),
+      );
+      this.chosenKinds.set(choice.storeId, choice.shippingMethodKind);
+      return cart;
+    } catch (error) {
+      this.lastSelectedShippingMethodKind = before;
+      throw error;
+    }
+  }
+
+  /**
+   * The customer would collect goods of the store, and has taken none: it comes into the cart with the first of them. A pickup
+   * point, whose retailer is given, then gets all that is to be brought of its shop.
+   */
+  lookAt({storeId, shippingMethodKind}: StoreChoice, retailerOfPoint?: string): void {
+    this.lastSelectedShippingMethodKind = shippingMethodKind;
+    this.chosenKinds.set(storeId, shippingMethodKind);
+    if (retailerOfPoint) this.retailersOfPoints.set(storeId, retailerOfPoint);
+  }
+
+  override setPacks(product: CartProduct, packs: number): void {
+    const storeId = String(product.storeId);
+    const isThere = !this.getCart() || getClusterByStoreId(this.state, storeId) !== undefined;
+    if (isThere || packs === 0 || this.chosenKinds.get(storeId) !== 'PICKUP') super.setPacks(product, packs);
+    else
+      void this.bringIn(storeId).then(isIn => {
+        // The same may have come along.
+        const {packs: there = 0} = this.getLocalCartItemByProduct(product) ?? {};
+        if (isIn) super.setPacks(product, there + packs);
+      });
+  }
+
+  /** More presses may come before the answer. */
+  private bringIn(storeId: string): Promise<boolean> {
+    const isIn = this.comingIn.get(storeId) ?? this.askToBringIn(storeId);
+    this.comingIn.set(storeId, isIn);
+    return isIn.finally(() => this.comingIn.delete(storeId));
+  }
+
+  private async askToBringIn(storeId: string): Promise<boolean> {
+    const retailerId = this.retailersOfPoints.get(storeId);
+    // Another phone may have put in something to be brought.
+    if (retailerId) await this.fetchCart().catch(noop);
+    return this.changeShippingMethodKindOnCartScreen(
+      {storeId, shippingMethodKind: 'PICKUP', retailerId},
+      this.hasGoodsToDeliver(retailerId),
+    );
+  }
+
+  /** Whether something of the shop is to be brought. */
+  hasGoodsToDeliver(retailerId: StoreId): boolean {
+    return (this.getCart()?.clusters ?? []).some(
+      ({specification: {storeId, shippingMethodKind, ...shop}}) =>
+        shop.retailerId === String(retailerId) &&
+        shippingMethodKind === 'BY_COURIER' &&
+        this.getItemsCountByStoreId(storeId) > 0,
+    );
+  }
+
+  async changeShippingMethodKindOnCartScreen(choice: StoreChoice, isTogether = false): Promise<boolean> {
+    try {
+      await this.changeStore(choice, isTogether);
+      return true;
+    } catch (error) {
+      if (!(error instanceof MoveDeclinedError))
+        deprecatedSnackbarApi.showSnackbar({text: t('errors.somethingWentWrong')});
+      return false;
+    } finally {
+      this.fetchCart().catch(() => {});
+    }
+  }
+
+  /**
+   * Has the cart go to this very door, and begins one where there is none. What it holds of a store may change its way at
+   * once: the customer is asked about both together.
+   */
+  async moveTo(address: DeliveryAddress, choice?: StoreChoice): Promise<void> {
+    const isThere = () => this.cartService.isSettledAt(convertShipAddressToAddress(address));
+    if (isThere() && !choice) return;
+    await this.moveWhenAgreed({address, choice}, async () => {
+      if (!isThere()) await this.takeTo(address);
+      if (choice) await this.putStore(choice);
+    });
+  }
+
+  private async takeTo(address: DeliveryAddress): Promise<void> {
+    const hasCart = getCartUuid(this.cartService.read()) !== null;
+    try {
+      await (hasCart ? this.putAddress(address) : this.createCart(address));
+    } catch (error) {
+      if (!(error instanceof WrongCartError)) throw error;
+      await this.createCart(address);
+    }
+  }
+
+  /**
+   * What the cart would lose at another address, or, where a store is given, by another way to what it holds of the store's
+   * shop: `pickup` there, or `by_courier` in place of it.
+   */
+  async getLosses(
+    address: ShipAddress,
+    shippingMethodKind: string,
+    pickupStoreId?: string | number,
+  ): Promise<readonly ShipLoss[]> {
+    // The service can speak only of goods that it knows: those that were just put in are told first.
+    await this.waitForItemsCompletion();
+    // After a start without a network nobody knows yet what is in the cart.
+    if (!this.getCart() && getCartUuid(this.state) !== null) await this.fetchCart();
+    const cart = this.getCart();
+    if (!cart || this.getCartLines().length === 0) return [];
+    const way = {address, shippingMethodKind, pickupStoreId};
+    const {stamp} = this.cartService.writer;
+    const place = shippingAddressToKey(address);
+    const key = [
+      cart.uuid,
+      cart.lastModifiedTimestamp,
+      stamp,
+      place,
+      shippingMethodKind,
+      pickupStoreId,
+    ].join();
+    if (this.latestCheck?.key === key && Date.now() - this.latestCheck.at < CHECK_FRESH_MS)
+      return this.latestCheck.losses;
+    const losses = await findLosses(this.cartService, cart.number, way);
+    this.latestCheck = {key, at: Date.now(), losses};
+    return losses;
+  }
+
+  private async request(
+    outcomes: readonly ['cart_created' | 'address_changed' | 'store_changed', FailureEvent],
+    ask: (requestId: number) => void,
+  ): Promise<Cart> {
+    const requestId = ++this.requestIdCounter;
+    const {cart} = await awaitOutcome(this.cartService.eventBus, outcomes, requestId, () => ask(requestId));
+    return cart;
+  }
+}

@@ -1,0 +1,21 @@
+import {IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {t} from '../texts';
+import {InstallmentHeader} from './schedule/installment-header';
+
+const ICON = 16;
+
+export type InstallmentCartBlockProps = {readonly title: string; readonly onInfoPress: () => void};
+
+/** That a cart can be paid in parts: all there is to say as long as nobody has worked them out. */
+export const InstallmentCartBlock = memo(({title, onInfoPress}: InstallmentCartBlockProps) => {
+  const color = useStyles().theme.colors.text.textTertiary;
+  return (
+    <InstallmentHeader title={title}>
+      <PressArea aria-label={t('accessibility.infoButton')} drawnHeight={ICON} onPress={onInfoPress}>
+        <Icon name={IconNames.notificationInfo16} size={ICON} color={color} />
+      </PressArea>
+    </InstallmentHeader>
+  );
+});
