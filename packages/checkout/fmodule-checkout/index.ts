@@ -9,12 +9,11 @@ export {
 } from './src/checkout/constants';
 export {effectMsgs} from './src/checkout/effects';
 export {defaultFormSchema, handleUpdateEmail} from './src/checkout/form';
-export {CHECKOUT_SCREEN, checkout, FAST_CHECKOUT_SCREEN, moduleId} from './src/checkout/ids';
+export {checkout, FAST_CHECKOUT_SCREEN, moduleId} from './src/checkout/ids';
 export {installmentBlockSelector} from './src/checkout/installment';
 export {
   makeCommentEditingFinishedMsg,
   makeCommentEditingStartedMsg,
   makeRulesLinkPressedMsg,
 } from './src/checkout/messages';
-export type {CheckoutState} from './src/checkout/state';
 export {makeUnfinishedPayment} from './src/unfinished/ids';

@@ -19,7 +19,6 @@ export {definitionId, deliveryDates, FORM_FIELD_KEY, SHIPPING_RATE_SELECT} from 
 export {makeDeliverySlotPressed} from './src/messages';
 export type {
   FullShippingRatesAnswer,
-  PharmPickupInfo,
   ShippingRate,
   ShippingRatesAnswer,
 } from './src/server';
@@ -27,19 +26,16 @@ export {
   EDeliveryRateType,
   FullShippingRatesResponseSchema,
   ShippingRateHttpResponseSchema,
-  ShippingRateSchema,
   ZodFullShippingRatesResponse,
   ZodShippingRateHttpResponseSchema,
 } from './src/server';
 export {
   convertShippingRateToDeliverySlot,
-  costOf,
   dayOfWindow,
   daysUntil,
   describeDay,
   describeDayFully,
-  describePrice,
   isAfterToday,
   withZone,
 } from './src/slots';
-export type {DeliverySlot, State as DeliveryDatesState} from './src/state';
+export type {DeliverySlot} from './src/state';

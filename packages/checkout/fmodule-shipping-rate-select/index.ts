@@ -7,7 +7,5 @@ export {
   DATE_WITHOUT_TIMEZONE_LENGTH,
   makeHttpHandlers,
 } from './src/post-order';
-export type {SelectedRate} from './src/state';
 export {getLoadedRateInfo, needToReloadRouteData} from './src/state';
-export {rateTexts} from './src/texts';
 export {createKeyByDate} from './src/update';

@@ -12,8 +12,6 @@ export {
   PREREPLACEMENTS_SEARCH_SCREEN,
   prereplacements,
 } from './src/ids';
-export type {Msg as PrereplacementsMsg, PickedPrereplacement} from './src/messages';
-export {msgs as prereplacementsMsgs} from './src/messages';
 export {
   convertLineItemsToPreReplacementFetchItems,
   getChosenPrereplacements,
@@ -24,7 +22,6 @@ export {
   isPrereplacementOffered,
   preReplacementsModalSelector,
 } from './src/selectors';
-export type {PrereplacementsItem, SelectedPrereplacement} from './src/server';
 export type {State as PrereplacementsState} from './src/state';
 export {
   getSelectProcessingKey,
