@@ -24,6 +24,7 @@ export interface Banner {
 const SCALE = 3;
 /** Of the thing. */
 const SHOWN = 0.9;
+const BESIDE = 0.85;
 /** The font leaves more between its lines than a heading wants. */
 const LINE = 0.86;
 const INK = '#24282B';
@@ -36,6 +37,12 @@ export const drawBanner = async (banner: Banner, most = Number.POSITIVE_INFINITY
   const {default: sharp} = await import('sharp');
   const [width, height] = [banner.width * SCALE, banner.height * SCALE];
 
+  const {titleSize = 18, isTop = false, thingSize = 0.96, radius = 20} = banner;
+  const side = Math.round(height * thingSize);
+  const left = (isTop ? 12 : 16) * SCALE;
+  /** Words don't run over the thing beside them: it has a little air of its own. */
+  const room = Math.round(width - 2 * left - (isTop ? 0 : side * BESIDE));
+
   // At 72 dots an inch a font's size is its height in pixels.
   const write = async (text: string, size: number, weight: 'Regular' | 'SemiBold', opacity: number) => {
     const {data, info} = await sharp({
@@ -44,6 +51,7 @@ export const drawBanner = async (banner: Banner, most = Number.POSITIVE_INFINITY
         font: `OVSansTorven-${weight}, ${size * SCALE}`,
         fontfile: path.join(FONTS, `OVSansTorven-${weight}.ttf`),
         rgba: true,
+        width: room,
         dpi: 72,
         spacing: SCALE,
       },
@@ -52,11 +60,9 @@ export const drawBanner = async (banner: Banner, most = Number.POSITIVE_INFINITY
       .toBuffer({resolveWithObject: true});
     return {input: data, height: info.height};
   };
-  const {titleSize = 18, isTop = false, thingSize = 0.96, radius = 20} = banner;
   const title = await write(banner.title, titleSize, 'SemiBold', 100);
   const text = banner.text ? await write(banner.text, 14, 'Regular', 72) : {input: undefined, height: 0};
 
-  const side = Math.round(height * thingSize);
   const thing = await sharp(fileOf(banner.thing)!)
     .resize(side, side)
     // The lower edge cuts a little off.
@@ -65,7 +71,6 @@ export const drawBanner = async (banner: Banner, most = Number.POSITIVE_INFINITY
     .toBuffer();
 
   const gap = Math.round(titleSize / 3) * SCALE;
-  const left = (isTop ? 12 : 16) * SCALE;
   const top = isTop ? left : Math.round((height - title.height - gap - text.height) / 2);
   const corner = radius * SCALE;
   const ground = `<svg width="${width}" height="${height}"><rect width="100%" height="100%" rx="${corner}" fill="${banner.ground}"/></svg>`;

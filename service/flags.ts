@@ -48,8 +48,8 @@ const startingStates = {
   },
   goals: {
     crowns_v2_enabled: '1',
+    disable_goal_modal_redesign: '0',
     games_main_main_entry_point_enabled: '1',
-    goal_modal_redesign: '1',
     goals_enabled: '1',
     goals_main_main_enabled: '1',
     goals_rte_enabled: '1',

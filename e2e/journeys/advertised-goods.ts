@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type {Page} from 'playwright-core';
+import {HYPERMARKET, haveInCart} from '../goods';
 import {journey} from '../journey';
 import {comeBack} from '../phone';
 
@@ -56,6 +57,29 @@ journey(
     await page.waitForURL(/retailer/);
   },
 );
+
+journey('advertised goods fill the room that a cart has left for them', async traveller => {
+  const {page, open, see, service} = traveller;
+  await service.setFlags({ads_world: 'many'});
+  await open('/config.js');
+  await haveInCart(traveller, 'Капуста брокколи', 8, HYPERMARKET);
+  await open('/cart');
+  await see('Добавить ещё');
+  const shelf = page.getByTestId(/AdsShelf$/);
+  await page.mouse.move(200, 400);
+  while ((await shelf.count()) === 0) {
+    await page.mouse.wheel(0, 200);
+    await page.waitForTimeout(50);
+  }
+  await shelf.scrollIntoViewIfNeeded();
+  const [drawn, room] = await Promise.all(
+    [shelf, shelf.locator('..')].map(async view => (await view.boundingBox())?.height),
+  );
+  assert.equal(drawn, room);
+  await shelf.getByText('−12%').waitFor();
+  await plusOf(page, (await shelf.getAttribute('data-testid'))!).click();
+  await shelf.getByText('1 шт').waitFor();
+});
 
 journey('the large banner of a shop has its room before it comes', async ({page, open, service}) => {
   await service.slow('GET /vendo/get', 1500);

@@ -18,6 +18,16 @@ journey('a customer walks through the categories of two shops', async traveller 
   await seen('CatalogBlock').getByText('Молочное и яйца').click();
   await press('Кефир и ряженка');
   await see(/^Кефир «/);
+  // The list says what is missing to an order, for as long as something is.
+  const kefir = seen('ProductsScreen')
+    .getByRole('button', {name: /^Добавить.*: Кефир «/})
+    .first();
+  await kefir.click();
+  await seen('DeliveryTermsBar')
+    .getByText(/до\u00a0минимального заказа$/)
+    .waitFor();
+  await kefir.click({clickCount: 6});
+  await seen('DeliveryTermsBar').waitFor({state: 'detached'});
   await goBack();
   await seen('ProductsScreen').waitFor({state: 'detached'});
   await see('Сметана и сливки');

@@ -40,10 +40,9 @@ journey(
 
     // What the cart has the customer collect no courier brings, because the shop was opened anew.
     await open('/retailer/2');
-    // The main page, which shows for a moment first, has goods, too.
     await page
-      .getByRole('group', {name: 'Бодрый барсук'})
       .getByRole('button', {name: /^Добавить в корзину:/})
+      .filter({visible: true})
       .first()
       .click();
     await page

@@ -110,6 +110,11 @@ journey(
     await comeBack(page);
     const hint = page.getByTestId(/^B2BProfileTour-/);
     await hint.getByText('Это профиль компании').waitFor();
+    // Whoever leaves before its end is shown around the next time.
+    await hint.getByText('Дальше', {exact: true}).click();
+    await hint.getByText('Дальше', {exact: true}).waitFor();
+    await open('/profile');
+    await hint.getByText('Это профиль компании').waitFor();
     // There is no manager to show: the tour ends before.
     for (const next of ['Дальше', 'Дальше', 'Дальше', 'Понятно'])
       await hint.getByText(next, {exact: true}).click();

@@ -29,16 +29,21 @@ journey('a dear thing says what it costs today when it is paid in parts', async 
 journey('a customer learns in the cart what paying in parts means, and does it', async traveller => {
   const {page, see, service} = traveller;
   const {date} = await service.setClock('12:00');
-  const inTwoWeeks = new Date(Date.parse(date) + 14 * 86_400_000);
+  const inTwoWeeks = new Date(Date.parse(date) + 14 * 86_400_000).toLocaleDateString('ru', {
+    day: 'numeric',
+    month: 'long',
+    timeZone: 'UTC',
+  });
   await signIn(traveller);
   await order(traveller, 6, 'Томаты на ветке', 'Томаты сливовидные');
-  await see(/^Этот заказ можно оплатить частями/);
+  await see(inTwoWeeks);
   await button(traveller, 'Как работает оплата частями').click();
   await see('Подходит карта любого банка');
   await button(traveller, 'Понятно').click();
 
-  await button(traveller, /К оформлению/).click();
-  await see(inTwoWeeks.toLocaleDateString('ru', {day: 'numeric', month: 'long', timeZone: 'UTC'}));
+  await button(traveller, 'Выбрать при оформлении').click();
+  await page.getByTestId('CheckoutTotal').waitFor();
+  await see(inTwoWeeks);
   await button(traveller, 'Как работает оплата частями').click();
   const explanation = page.getByTestId('MODAL_BNPL_INSTALLMENT_INFO');
   await explanation.getByRole('button', {name: 'Оплатить частями'}).click();

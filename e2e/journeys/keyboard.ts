@@ -136,6 +136,8 @@ journey(
     }
 
     await open('/cart');
+    await button(/^Убрать.*: Томаты на ветке/).press('Enter');
+    await heard('В корзине 3,5 килограмма. Стоимость 839 рублей 30 копеек');
     await button(/^К оформлению/).press('Enter');
     await button(/^Если товар закончится/).press('Enter');
     const policies = page.getByRole('radiogroup', {name: 'Замена товара'}).getByRole('radio');

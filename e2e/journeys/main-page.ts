@@ -1,5 +1,8 @@
+import assert from 'node:assert/strict';
+import {haveInCart} from '../goods';
 import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
+import {haveSignedIn} from '../sign-in';
 
 journey('the main page waits for the network, keeps its place, and follows the address', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
@@ -57,3 +60,43 @@ journey('the main page waits for the network, keeps its place, and follows the a
   await changeAddress('баумана 36', /^улица Баумана 36,/);
   await see(MAIN_PAGE);
 });
+
+journey(
+  'a regular finds the last order on the main page, and on each shop what its cart holds',
+  async traveller => {
+    const {page, service, open, see} = traveller;
+    await service.setClock('12:00');
+    // Has had five orders, and none is under way.
+    await haveSignedIn(traveller, '9260000022');
+    await haveInCart(traveller, 'Томаты на ветке', 8);
+    const filled = page.getByRole('button', {name: /В.корзине \d/}).filter({visible: true});
+    const read = async (count: number) => {
+      await filled.nth(count - 1).waitFor();
+      assert.equal(await filled.count(), count);
+      return filled.evaluateAll(cards => cards.map(card => card.ariaLabel).join());
+    };
+
+    await open();
+    assert.match(await read(1), /^Капуста и Ко.+В.корзине 1.товар на.\d+.₽$/s);
+    await page.getByTestId('ShelfLine.repeat').click();
+    await see('Выбрать всё');
+    await page.getByRole('button', {name: 'Добавить в\u00a0корзину', exact: true}).click();
+    await see('К оформлению');
+    for (const reload of [false, true]) {
+      if (reload) await open();
+      else while (new URL(page.url()).pathname !== '/') await page.goBack();
+      await see(MAIN_PAGE);
+      await read(2);
+    }
+
+    // The next customer of the phone has bought nothing.
+    await page.getByRole('button', {name: 'Профиль'}).click();
+    await page.getByText('Выйти').click();
+    await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
+    await see('Войти');
+    await page.getByRole('button', {name: 'Вернуться на главную страницу'}).click();
+    await see(MAIN_PAGE);
+    await page.getByTestId('ShelfLine.repeat').waitFor({state: 'detached'});
+    assert.equal(await filled.count(), 0);
+  },
+);

@@ -88,6 +88,12 @@ journey('a link brings a promo code, and the next order has it', async traveller
   await enterByPhone(customerOf(traveller));
   await see('Ваши промокоды');
   await page.getByTestId('YourPromoCode.ЗИМА15').getByText('Применить').waitFor();
+  // A code of one shop leads to it, and one for collected orders to where they are.
+  const ofPharmacy = page.getByTestId('YourPromoCode.АПТЕКА150');
+  await ofPharmacy.getByText('Применить').click();
+  await ofPharmacy.getByText('За покупками').click();
+  await see('Найти в Мята и ромашка');
+  await page.waitForURL(/[?&]pickup=/);
   // What it gives is told before anybody decides.
   await open(`/promotion_code/${encodeURIComponent('ЗИМА15')}?promoModal=true`);
   await see('−15% на продукты');

@@ -24,6 +24,13 @@ journey('a shop’s card is added by its number, works everywhere, and can be ta
   await see('Карта «Бодрый барсук» добавлена');
   await see('Активные карты');
 
+  // Some numbers have letters, and are pasted as they stand on the card.
+  await button('Топ-топ').click();
+  await button('Добавить карту').click();
+  await number.fill('DL-1234 5678-91');
+  await button('Добавить карту').click();
+  await see('Карта «Топ-топ» добавлена');
+
   // The shop finds others by the phone.
   await button('Хвостатый клуб').click();
   await button('Добавить карту').click();
@@ -55,10 +62,10 @@ journey('a shop’s card is added by its number, works everywhere, and can be ta
   await button('Добавить карту').click();
   await points.getByText(/^Добавьте карту/).waitFor({state: 'hidden'});
 
-  // More goods bring more, of the shop's points and of bonuses.
+  // More goods bring more, of the shop's points and of bonuses: their line grows.
   const ladder = page.getByTestId('OlvaLoyaltyPrimeProgressBar').filter({visible: true});
-  const read = async () => [await points.textContent(), await ladder.textContent()];
+  const read = async () => [await points.textContent(), await ladder.innerHTML()];
   const [few, far] = await read();
   await button(/^Добавить ещё: /).click();
-  while ((await read()).some(text => text === few || text === far)) await page.waitForTimeout(50);
+  while ((await read()).some(drawn => drawn === few || drawn === far)) await page.waitForTimeout(50);
 });

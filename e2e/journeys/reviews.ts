@@ -85,8 +85,7 @@ journey('a customer reads what guests say of a restaurant', async traveller => {
   await service.setClock('12:00');
 
   await haveSignedIn(traveller);
-  await open();
-  await page.getByText('Сладкая сова').filter({visible: true}).first().click();
+  await open('/retailer/12');
   const rating = page.getByRole('button', {name: /Читать отзывы$/}).filter({visible: true});
   await rating.click();
   const own = shown('RetailerReviews').getByRole('button', {name: 'Удалить отзыв'});

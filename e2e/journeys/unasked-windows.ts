@@ -128,7 +128,7 @@ journey(
 journey(
   'the cart tells of sharing first, and of its search on a later visit',
   async ({page, open, see}) => {
-    const [sharing, search] = [/^Поделитесь корзиной/, /^Ищите товары этого/];
+    const [sharing, search] = [/^Поделитесь корзиной/, /^Ищите в.этом магазине/];
     const isShown = (text: RegExp) => page.getByText(text).isVisible();
 
     await open();

@@ -28,6 +28,8 @@ const PAUSE_MS = 10 * 60_000;
 
 const id = z.optional(z.string());
 const checkoutQuery = z.object({retailer_id: z.string(), store_uuid: z.string(), city_id: id});
+const number = z.optional(z.mapped(z.string(), Number));
+const placeQuery = z.object({lat: number, lon: number});
 const codeQuery = z.object({promotion_code: z.string().check(z.minLength(1), z.maxLength(50))});
 
 /** Who tries one code after the other is held back for a while. */
@@ -93,7 +95,9 @@ export const routes: Routes = (app, context) => {
   });
 
   const list = (request: FastifyRequest, offered: readonly PromoCode[]) => {
-    const promotions = offered.map(promo => promoCodes.current.show(promo, serviceOf(request)));
+    const {lat, lon} = read(placeQuery, request.query);
+    const near = lat !== undefined && lon !== undefined ? {lat, lon} : undefined;
+    const promotions = offered.map(promo => promoCodes.current.show(promo, serviceOf(request), near));
     return listAnswer({
       data: {
         // The town tells its codes apart by where they work, and by nothing else.

@@ -2,11 +2,13 @@ import {timeOn, townTime} from '../time';
 import type {Cart} from './carts';
 import {between} from './chance';
 import {type Checkout, goodsOf, linesOf, methodOf} from './checkouts';
+import {pickupStoresIn} from './pickup';
 import {onColour, pictureOf, picturePath} from './pictures';
 import {findRetailer, retailers} from './retailers';
 import type {Shelves} from './shelves';
 import type {Retailer, Store, Vertical} from './shop-model';
 import {findStore} from './stores';
+import {type Point, town} from './town';
 
 export interface PromoCode {
   id: string;
@@ -426,11 +428,12 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
       const {code, title} = find(written)!;
       return {value: code, description: title};
     },
-    /** As the app reads it. */
-    show(promo: PromoCode, service: string) {
+    /** As the app reads it. What works for collected orders alone leads to the nearest place to collect one. */
+    show(promo: PromoCode, service: string, near: Point = town.center) {
       const {id, code, title, where, verticals, shop, method, minOrder} = promo;
       const retailer = retailers.find(({slug}) => slug === shop);
       const category = categoryOf(promo);
+      const [pickup] = method === 'pickup' ? pickupStoresIn({near, retailerId: retailer?.id}) : [];
       const deliveryType = method ? METHODS[method] : 'Доставка и самовывоз';
       return {
         id,
@@ -457,7 +460,7 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
           'Считаем товары, без\u00a0доставки и\u00a0сборов',
         ],
         ...(retailer && {
-          deeplinkUrl: `lumeco://retailer/${retailer.id}`,
+          deeplinkUrl: `lumeco://retailer/${retailer.id}${pickup ? `?pickup=${pickup.id}` : ''}`,
           logo: {
             url: service + picturePath(onColour(retailer.emblem, retailer.backgroundColor), 'emblem', 120),
             backgroundColor: retailer.backgroundColor,

@@ -12,16 +12,12 @@ export {
   tellCategoryViewed,
 } from './src/analytics';
 export {cartEffectMsgs} from './src/cart-effect';
-export type {Msg as CatalogMsg} from './src/catalog/messages';
-export {msgs as catalogMsgs} from './src/catalog/messages';
-export type {State as CatalogState} from './src/catalog/state';
 export {
   CATALOG_SCREEN,
   catalog,
   definitionId,
   ECatalogScreens,
   TAXON_SCREEN,
-  taxonScreen,
 } from './src/ids';
 export {
   DISCOUNT_ONLY_FILTER,
@@ -29,4 +25,4 @@ export {
   ROOT_CATEGORY_ANALYTICS_KEY,
   ROOT_CATEGORY_KEY,
 } from './src/search/constants';
-export {checkIsRecsMsg, recsMsgs} from './src/waterfall/messages';
+export {checkIsRecsMsg} from './src/waterfall/messages';

@@ -1,9 +1,7 @@
 export {useNavigation as useTaxonNavigation} from '@lmco/smodule-navigation/views';
 export {useScrollOnTabPress as useScrollOnCatalogTabPress} from '@lmco/utils-views/views';
 export {moduleDefinition} from './src/catalog/module';
-export type {ExtraBarHeaderProps} from './src/search/extra-bar-header';
 export {ExtraBarHeader} from './src/search/extra-bar-header';
-export type {SearchInputProps} from './src/search/search-input';
 export {SearchInput} from './src/search/search-input';
 export {taxonModuleDefinition} from './src/taxon/module';
 export {CardButton, Price, TextBlock} from './src/views/card-blocks';

@@ -1,2 +1,1 @@
-export type {CollectionFlags} from './src/ids';
 export {COLLECTION_MULTI_RECS_SCREEN, LIMIT_PAGE, moduleId} from './src/ids';

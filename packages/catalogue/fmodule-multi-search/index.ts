@@ -4,5 +4,5 @@ export {
   isStoreCategoryCodeAvailableForMultiretailerSearch,
   MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST,
 } from './src/cart';
-export type {MultiRetailSearchParams, PromoMultiRetailSearchParams} from './src/ids';
+export type {MultiRetailSearchParams} from './src/ids';
 export {definitionId, EMultiRetailSearchScreens} from './src/ids';

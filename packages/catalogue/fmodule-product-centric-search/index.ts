@@ -1,3 +1,2 @@
-export type {ProductCentricSearchFlags} from './src/ids';
 export {definitionId, PRODUCT_CENTRIC_SEARCH_SCREEN} from './src/ids';
 export {openProductCentricSearch, openSearchFromCategory} from './src/openers';

@@ -1,4 +1,3 @@
-export type {FacetOption} from '@lmco/smodule-product-facets';
 export {
   DISCOUNTED,
   EFacetType,
@@ -12,9 +11,7 @@ export {
   NO_DISCOUNTED_VALUE,
 } from './src/analytics';
 export {filtersPublicApi} from './src/api';
-export type {FiltersFlags} from './src/ids';
 export {FILTERS_DETAILS_SCREEN, FILTERS_SCREEN, moduleId, productsFilters} from './src/ids';
 export {MODAL_PRODUCTS_LIST_SORT} from './src/sort/ids';
 export {ETopFiltersType, getChips} from './src/top/chips';
-export type {FilterChange} from './src/top/quick-filters';
 export {getChangeFilterStateAnalyticEffects, updateFilterState} from './src/top/quick-filters';

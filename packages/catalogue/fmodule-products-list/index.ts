@@ -11,7 +11,6 @@ export {
 } from './src/constants';
 export type {FilterBarMsg} from './src/filter-bar';
 export {
-  filterBarMsgs,
   MsgType,
   makeCategoryPress,
   makeFiltersPress,
@@ -22,7 +21,6 @@ export {
   onApplySort,
   onTopFiltersPress,
 } from './src/filter-bar';
-export type {ProductsListFlags} from './src/ids';
 export {moduleId, productsList} from './src/ids';
 export type {Msg as ProductsListMsg} from './src/messages';
 export {msgs} from './src/messages';

@@ -2,7 +2,6 @@ export {useSpawnModule} from './src/use-spawn-module';
 export {GoodsPages} from './src/views/goods-pages';
 export {useProductsListGetItemLayout} from './src/views/item-layout';
 export {ProductCardPrereplacements} from './src/views/product-card-prereplacements';
-export type {SimpleProductsListProps} from './src/views/simple-products-list';
 export {SimpleProductsList} from './src/views/simple-products-list';
 export {
   FetchMoreLoader,

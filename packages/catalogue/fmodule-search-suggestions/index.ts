@@ -13,4 +13,4 @@ export {
   realtimeSuggestions,
   SuggestionTypeDTO,
 } from './src/server';
-export type {Fragment, RealtimeItem, RecentItem, SuggestionsFlags} from './src/state';
+export type {Fragment, RealtimeItem} from './src/state';

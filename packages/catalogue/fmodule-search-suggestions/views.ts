@@ -2,7 +2,6 @@ export {PopularRequestCard, RecentSearchCard, SectionTitle, SuggestionCard} from
 export {SearchHistoryAndPopularSuggestionsRedesign} from './src/views/history-block';
 export {keepFocus} from './src/views/keep-focus';
 export {RealtimeSuggestionsBlockRedesign} from './src/views/realtime-block';
-export type {SuggestionsProps} from './src/views/suggestions';
 export {Suggestions} from './src/views/suggestions';
 export {SuggestionsSkeleton} from './src/views/suggestions-skeleton';
-export type {PressHistory, PressSuggestion, SuggestionCardProps} from './src/views/types';
+export type {PressHistory, PressSuggestion} from './src/views/types';

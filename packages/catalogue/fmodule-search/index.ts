@@ -1,4 +1,4 @@
-export type {SearchAnalyticsParams, SearchParams} from './src/ids';
+export type {SearchParams} from './src/ids';
 export {definitionId} from './src/ids';
 export {
   handleOpenCartPressed,

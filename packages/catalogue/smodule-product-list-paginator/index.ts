@@ -12,13 +12,11 @@ export type {
   AdsBannerContent,
   AdsEntity,
   AdsOrdInfo,
-  ComplementaryRecsEntity,
-  FeedbackCarouselEntity,
   ProductEntity,
   ProductListEntity,
 } from './src/entities';
 export {isProductLike} from './src/entities';
-export type {ListEnv, ListFlags, ListType, ProductFilter, ProductListFetchParams} from './src/fetch-params';
+export type {ListType, ProductFilter, ProductListFetchParams} from './src/fetch-params';
 export {prepareFetchParams} from './src/fetch-params';
 export {
   addComplementaryRecsToEntities,
@@ -28,20 +26,18 @@ export {
   removeComplementaryRecsFromEntities,
   removeProductsFeedbackCarouselFromEntities,
 } from './src/inserts';
-export type {FeedProduct, StoreDeliveryInfo} from './src/list-product';
+export type {FeedProduct} from './src/list-product';
 export {convertDtoWithAdsToProduct} from './src/list-product';
 export type {ProductsState} from './src/list-updates';
 export {
   adultUpdate,
   badgesUpdate,
   cartUpdate,
-  changeProducts,
   favoritesUpdate,
   shipmentChangeUpdater,
 } from './src/list-updates';
 export {measureEntitiesForRedesignCard} from './src/measuring';
-export type {EntityPages} from './src/page-updates';
-export {getProductsData, updateEntities, withEntities, withPages} from './src/page-updates';
+export {getProductsData} from './src/page-updates';
 export type {EntitiesPage, ProductListPageData} from './src/pages';
 export {
   convertedProductsListFetchData,
@@ -53,10 +49,8 @@ export type {ListError, ProductsPagination} from './src/paginator';
 export {makeProductListPaginator} from './src/paginator';
 export type {ListOptions} from './src/product-entity';
 export {makeProductEntity} from './src/product-entity';
-export type {BadgesMsg, RecommendationsState} from './src/recommendations';
 export {handleEndReached, handleReceiveBadges, subscribeToFullState} from './src/recommendations';
 export {createFetchParamsForRecs, getAdsIdentityParams} from './src/requests';
-export type {ListEntity} from './src/rows';
 export {
   convertToChunks,
   getItemHashCode,
@@ -65,5 +59,6 @@ export {
   overrideItemLayout,
   PRODUCTS_CHUNK_SIZE,
 } from './src/rows';
-export type {EntitiesAnswer, ReplacementsAnswer, Spellcheck} from './src/server';
+export type {EntitiesAnswer, Spellcheck} from './src/server';
 export {EntitiesResultDTOSchema, ListedProductDTOSchema, ReplacementsSchema} from './src/server';
+export type {ListEntity} from './src/rows';

@@ -8,7 +8,6 @@ export {
 export type {TaxonParams, TaxonVisit} from './src/entering';
 export {enterTaxon, leaveTaxon, openCatalog, openFoundGoods, openTaxon, openTaxonAbove} from './src/entering';
 export {instId, moduleId, spawnTaxons} from './src/ids';
-export type {LabelRequest, StoreRequest} from './src/messages';
 export {MsgType, makeDisposeCatalog} from './src/messages';
 export {makeRequestByLabelHandler} from './src/requests';
 export type {Category, Department, StoreCatalogType, StoreCatalogue} from './src/server';
@@ -24,7 +23,7 @@ export {
   getTaxonsByIdFromHolderState,
 } from './src/state';
 export {findStoreName} from './src/store-name';
-export type {AcceptedCategory, ListedTaxon, Taxon} from './src/taxon';
+export type {ListedTaxon, Taxon} from './src/taxon';
 export {
   collectTaxons,
   convertCategoriesToTaxons,

@@ -1,4 +1,3 @@
 export {NewEntryPointsConfig} from './src/config';
 export {makeTrackRetailerEntryClickedEffect} from './src/events';
 export {definitionId, publicEntryPoints, refreshEntryPoints} from './src/ids';
-export type {EntryPointsPublicState, EntryPointType} from './src/state';

@@ -6,7 +6,6 @@ export {
   PREVIOUS_RECS_BLOCK_ID,
   recBlocksConfig,
 } from './src/constants';
-export type {HomeFlags} from './src/ids';
 export {definitionId, HOME_SCREEN} from './src/ids';
 export type {Msg as RetailerHomeMsg} from './src/messages';
 export {msgs} from './src/messages';

@@ -1,7 +1,6 @@
 export {
   AddressInfoWrapper,
   PickupAddressInfo,
-  PickupAddressLine,
   PickupAddressWithMapButton,
 } from './src/views/addresses';
 export {CatalogBlock, CatalogBlockRecsItem, CatalogBlockSkeleton} from './src/views/catalog-block';

@@ -3,14 +3,10 @@ export {CollectionShelf} from './src/views/collection-shelf';
 export {BusinessLunchShelf} from './src/views/later-shelves';
 export type {
   RestaurantsFeedback,
-  SeenStore,
-  SeenStores,
   ShelvesPage,
-  StoreChoice,
 } from './src/views/page-context';
 export {ShelvesPageContext} from './src/views/page-context';
 export {ProductShelfSkeleton} from './src/views/product-shelf-skeleton';
-export type {ShelvesProps} from './src/views/shelves';
 export {ShelvesComponent} from './src/views/shelves';
 export {ShowAllTile} from './src/views/show-all-tile';
 export {ShelvesSkeleton} from './src/views/skeletons';

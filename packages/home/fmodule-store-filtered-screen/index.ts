@@ -3,7 +3,7 @@ export {changeCodes, getLabelCarouselItems, getNewCategories} from './src/catego
 export type {StoreListFlags} from './src/ids';
 export {definitionId, EStoreFilterOpenedSource, makeListAddress, STORE_FILTERED_SCREEN} from './src/ids';
 export type {SeenChips} from './src/messages';
-export type {DeliveryInfo, PresentedStore, StoreListItem} from './src/presentation';
+export type {DeliveryInfo, PresentedStore} from './src/presentation';
 export {
   configuratePresentationPartForRenderStores,
   getStoreDeliveryPrice,
@@ -14,9 +14,7 @@ export {getQuickFilterItems} from './src/quick-filters';
 export type {RetailerRow, RowDeliveryInfo} from './src/retailer-rows';
 export {getDataForListRetailers, sortStoresByRetailersOrder} from './src/retailer-rows';
 export type {
-  JobFilter,
   QuickFilter,
-  ShippingKind,
   StoreFilters,
   StoreLabel,
   StoreRatings,

@@ -14,6 +14,5 @@ export {
   Search,
 } from './src/views/search-fields';
 export {ShippingMethodSwitcher} from './src/views/shipping-method-switcher';
-export {StoreCard} from './src/views/store-card';
 export type {StoreListPhase} from './src/views/store-list';
 export {StoreList} from './src/views/store-list';

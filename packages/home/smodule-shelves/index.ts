@@ -31,9 +31,8 @@ export {
   takeStoresFromShelves,
 } from './src/collections';
 export {instanceModuleId, instanceModuleId as shelvesInstanceId} from './src/ids';
-export type {OpenedShelf, PromoBlockClick, ShelfView, ShowAllClicked, StoreRender} from './src/messages';
 export {FINISH_LOADING} from './src/messages';
-export type {ShelfBanner, ShelfCategory, ShelvesAnswer, StoresCollection} from './src/server';
+export type {ShelfBanner} from './src/server';
 export {ShelvesHttpSchema} from './src/server';
 export * as shelfPage from './src/shelf-page';
 export type {Shelf, UIType} from './src/shelves';

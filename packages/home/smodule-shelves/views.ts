@@ -1,7 +1,6 @@
 export type {ShelfHeaderProps} from './src/shelf-header';
 export {SHELF_CONTAINER_BORDER_RADIUS, ShelfHeader} from './src/shelf-header';
 export {useIsPageRefreshing, usePageRefresh} from './src/use-page-refresh';
-export type {StoresInSight} from './src/use-shelf-analytics';
 export {
   useShelfViewedAnalytics,
   useTrackShelfRendered,

@@ -5,6 +5,5 @@ export {
   publicStoreScreenBootstrapApi,
   storeScreenBootstrapModuleId,
 } from './src/api';
-export type {SpawnResultRequest} from './src/state';
-export type {SpawnExtra, SpawnResult, Submodule, SubmoduleName} from './src/submodules';
+export type {SpawnExtra, SpawnResult, Submodule} from './src/submodules';
 export {regStoreScreenSubmodule} from './src/submodules';

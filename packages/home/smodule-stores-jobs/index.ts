@@ -1,7 +1,7 @@
 export {envPicker, makeSharedStoreJobs, selectShownTabsFromEnv, spawnStoresJobs} from './src/api';
 export {hasServices} from './src/has-services';
-export {instanceModuleId, JOBS_MODAL, moduleId} from './src/ids';
-export type {Job, JobItem} from './src/jobs';
+export {instanceModuleId, moduleId} from './src/ids';
+export type {Job} from './src/jobs';
 export {
   convertJobsToList,
   getJobsRows,

@@ -4,4 +4,3 @@ export {
   publicStoreConditionsSelectors,
 } from './src/api';
 export {DELIVERY_TERMS_SCREENS, moduleId} from './src/ids';
-export type {State as StoreConditionsInstanceState} from './src/state';

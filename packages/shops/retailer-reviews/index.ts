@@ -1,3 +1,2 @@
-export type {ReviewedRetailer} from './src/ids';
 export {REVIEWS_LIST_SCREEN} from './src/ids';
 export {toReviewedRetailer} from './src/retailer';

@@ -24,18 +24,10 @@ export {
   setSelectedStoreById,
   spawnChosenStore,
 } from './src/api';
-export type {ModuleDeps} from './src/deps';
 export {setModuleDeps} from './src/deps';
 export {instanceModuleId} from './src/ids';
-export type {
-  LinkedStore,
-  PickupStoreCommit,
-  StoreChoice,
-  StoreCommit,
-  StoreSelection,
-} from './src/messages';
+export type {StoreSelection} from './src/messages';
 export {makeNavigateToStoreDetails} from './src/navigation';
-export type {ChosenStore} from './src/records';
 export {isStore, mapChosenStore} from './src/records';
 export type {PublicState} from './src/state';
 export {

@@ -1,6 +1,4 @@
-export type {DeliveryDetailsRecord, DetailsTitle, DetailsValue} from './src/bar';
 export {getDeliveryDetails, getDeliveryDetailsAccessibilityLabel} from './src/bar';
-export type {BonusFixedPrice, BonusPriceRange, BonusValue} from './src/bonus-value';
 export {
   getIsPickupPointFromStateProvider,
   isBetterSlot,
@@ -10,10 +8,7 @@ export {
   shouldDisplayDeliveryForVaraZizir,
 } from './src/bonus-value';
 export {publicTermsChangedApi} from './src/informer/api';
-export {t as tTermsChanged} from './src/informer/texts';
 export type {
-  ModalDeliveryDetails,
-  PriceComponent,
   PriceInfo,
   ServiceComponent,
   StoreInfo,
@@ -28,9 +23,6 @@ export {
 export type {
   Closing,
   ClosingSoonLabel,
-  NextDeliveryLabel,
-  OpeningDateInfo,
-  OpeningDateLabel,
 } from './src/schedule/labels';
 export {
   closingSoonLabel,
@@ -40,7 +32,7 @@ export {
   openingDateLabel,
   validateDateString,
 } from './src/schedule/labels';
-export type {CartContext, ErrorCode, IconType} from './src/shared';
+export type {IconType} from './src/shared';
 export {
   atCart,
   getBetterSlotText,

@@ -22,7 +22,6 @@ export * from './src/codes';
 export {createMapStoreDtoWithOptFields, getPauseInfo, getStoreDeliveryInfo} from './src/delivery-info';
 export {describePause, getDeliveryText, getPriceText} from './src/describe-store';
 export {instanceId as storesInstanceId} from './src/ids';
-export type {StoreLabel} from './src/labels';
 export {convertStoreLabels, convertStoreLabelTree, createStoreLabelsTree} from './src/labels';
 export type {CachedStoreLabels, StoreLabelsMap} from './src/labels-cache';
 export {
@@ -31,7 +30,6 @@ export {
   parseStoreLabels,
   stringifyStoreLabels,
 } from './src/labels-cache';
-export type {StoresByKind} from './src/lists';
 export {
   makeReadyState,
   makeStoresWithoutUndefinedValue,
@@ -39,20 +37,15 @@ export {
   takeOnlyNeededForRecCollections,
   updateStores,
 } from './src/lists';
-export type {StoreChange, StoreIdsNews, StoresNews} from './src/messages';
+export type {StoreIdsNews, StoresNews} from './src/messages';
 export type {NextDelivery, Retailer, Store} from './src/records';
 export {mapNextDeliveryDto, mapRetailerDto, mapStoreDto} from './src/records';
 export {makeLoadRetailerStoresEffect, makeLoadStoreEffect} from './src/requests';
 export type {
   DeliveryConditions,
-  NextDeliveryDTO,
-  NextDeliveryKind,
   RetailerAppearance,
-  RetailerDTO,
-  ShipmentRetailer,
   StoreAnswer,
   StoreDTO,
-  StoreOrderInfo,
   StoresAnswer,
 } from './src/server';
 export {
@@ -65,11 +58,9 @@ export {
   ScheduleSchema,
   ShipmentRetailerSchema,
   StoreDTOSchema,
-  StoreHttpSchema,
   StoreOrderInfoSchema,
   StoresHttpSchema,
 } from './src/server';
-export type {State as StoresState} from './src/state';
 export {
   DEFAULT_TTL,
   selectLocationStoreIds,

@@ -2,7 +2,6 @@ export {CoverImage} from './src/views/cover-image';
 export {CustomBadge, CustomBadgeFontSpecs} from './src/views/custom-badge';
 export {RetailerEmblem, RetailerFakeLogo} from './src/views/retailer-emblem';
 export {RatingStar} from './src/views/retailer-rating';
-export type {SelectStoreLineProps} from './src/views/select-store-line';
 export {SelectStoreLine} from './src/views/select-store-line';
 export {StoreCard} from './src/views/store-card';
 export {DataBadges, DeliveryIcon, StoreLineItem} from './src/views/store-line-item';

@@ -1,3 +1,4 @@
+import {pluralNoun} from '@lmco/core-utils';
 import {dateFormatter} from '@lmco/utils-formatters';
 import type {ReviewedRetailer} from './ids';
 import {t} from './texts';
@@ -17,27 +18,26 @@ const USER_PIC_COLORS = [
   '#15B015',
 ] as const;
 
-const choosePlural = (count: number, one: string, few: string, many: string): string => {
-  const rest = count % 100;
-  if (rest >= 11 && rest <= 19) return many;
-  const last = count % 10;
-  return last === 1 ? one : last >= 2 && last <= 4 ? few : many;
-};
-
 export type RatingLabels = {
   readonly ratingValue: number | undefined;
   readonly ratingLabel: string | undefined;
   readonly reviewLabel: string;
 };
 
-/** "4,5" and "999+ оценок", whose word follows the true count. */
+/** "4,5" and "986 оценок". */
 export const getRetailerRatingData = (rating: ReviewedRetailer['rating']): RatingLabels | null => {
   if (!rating) return null;
   const {value, reviewsCount: count} = rating;
   const word =
     count === 0
       ? ''
-      : choosePlural(count, t('rating.oneReview'), t('rating.someReviews'), t('rating.manyReviews'));
+      : pluralNoun({
+          // "999+" has one word, however many there are.
+          amount: Math.min(count, MAX_REVIEW_COUNT),
+          one: t('rating.oneReview'),
+          few: t('rating.someReviews'),
+          many: t('rating.manyReviews'),
+        });
   return {
     ratingValue: value,
     ratingLabel: value?.toFixed(1).replace('.', ','),
@@ -49,7 +49,7 @@ export const getReviewCountString = (
   count: number,
   stem: string,
   [one, few, many]: readonly [string, string, string],
-): string => `${count} ${stem}${choosePlural(count, one, few, many)}`;
+): string => `${count} ${stem}${pluralNoun({amount: count, one, few, many})}`;
 
 /** "5 марта", in another year "5 марта 2023". */
 export const convertDate = (date: string): string => dateFormatter.getCurrentYearFullDate(date);

@@ -21,7 +21,7 @@ it.each([
   [14, '14 оценок'],
   [21, '21 оценка'],
   [0, '0 '],
-  [1002, '999+ оценки'],
+  [1002, '999+ оценок'],
 ])('counts %i ratings', (reviewsCount, reviewLabel) => {
   expect(getRetailerRatingData({value: 4.56, reviewsCount})).toEqual({
     ratingValue: 4.56,

@@ -17,8 +17,9 @@ const LARGE_LETTERS = 1.35;
 
 /** So many fill a page as large pictures; more of them are found sooner in small ones. */
 const FEW = 12;
-/** And so many as still larger ones. */
+/** And so many as still larger ones, or across the whole page. */
 const VERY_FEW = 8;
+const HARDLY_ANY = 2;
 
 type Look = {readonly isCatalogueCategoriesRedesign?: boolean};
 
@@ -59,7 +60,7 @@ export const TaxonsList = memo(({taxons, storeId, onPress, testID, ...look}: Pro
   const renderItem = useCategoryItemRenderer(storeId, onPress, testID);
   const areTiles = useAreTiles(look);
   if (areTiles && taxons.length <= FEW) {
-    const columns = taxons.length <= VERY_FEW ? 2 : 3;
+    const columns = taxons.length <= HARDLY_ANY ? 1 : taxons.length <= VERY_FEW ? 2 : 3;
     return (
       <WaterfallGrid taxons={taxons} storeId={storeId} onPress={onPress} columns={columns} testID={testID} />
     );

@@ -6,6 +6,9 @@ type Size = {readonly width: number; readonly height: number};
 
 export const SMALL_SIZE: Size = {width: 165, height: 146};
 export const BIG_SIZE: Size = {width: 165, height: 176};
+/** Across the page: below others, and where there is hardly another. */
+export const WIDE_SIZE: Size = {width: 338, height: 146};
+export const LARGE_SIZE: Size = {width: 338, height: 200};
 
 /** Between two cards; each carries half of it on either side. */
 export const GAP = 8;

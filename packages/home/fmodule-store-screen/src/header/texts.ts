@@ -11,7 +11,7 @@ export const {t} = generateTranslation(
           search: 'Найти в\u00a0магазинах',
           searchHint: {
             title: 'Поиск по\u00a0всем магазинам',
-            description: 'Покажем, где это есть рядом и\u00a0сколько стоит',
+            description: 'Найдём товар и\u00a0покажем цены в\u00a0магазинах рядом',
           },
         },
       },

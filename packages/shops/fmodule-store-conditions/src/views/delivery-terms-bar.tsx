@@ -56,19 +56,26 @@ const BoundBar = connect(moduleDefinition, Bar, selectShown, isEqual);
 
 type ListProps = BoundProps<Shown, Msg> & {readonly listName: string; readonly children: ReactNode};
 
+/** As it was last drawn. From one list to the next the cart's button needn't move. */
+let knownHeight = 0;
+
 /** The page ends above it, and the cart's button stands on it. */
 const BarUnderList = ({listName, ...bound}: Omit<ListProps, 'children'>) => {
   // A page above the tabs leaves it as it is.
   const areTabsOnTop = useAreTabsOnTop();
   const [hasTabs] = useState(areTabsOnTop);
   const {styles, theme} = useStyles(stylesheet);
-  const [height, setHeight] = useState(0);
+  const [height, setHeight] = useState(knownHeight);
+  const measure = ({nativeEvent}: LayoutChangeEvent) => {
+    knownHeight = nativeEvent.layout.height;
+    setHeight(knownHeight);
+  };
   const {paddingBottom: inset} = styles.inset;
   useBarUnderCartButton(listName, height);
   useTakeBottomRoom(height && height + inset + (hasTabs ? theme.constants.tabbarHeight : 0));
   return (
     <View style={hasTabs ? undefined : styles.inset}>
-      <Bar {...bound} onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)} />
+      <Bar {...bound} onLayout={measure} />
     </View>
   );
 };

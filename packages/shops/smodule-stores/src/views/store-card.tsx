@@ -32,7 +32,7 @@ type Props = {
   readonly badges?: ReactNode;
   /** What the picture of a closed store says, in place of the usual word. */
   readonly closedLabel?: string | undefined;
-  /** How many have rated it: "1000+", or that few have. */
+  /** How many have rated it: "999+", or that few have. */
   readonly reviews?: string | undefined;
   /** What a screen reader says after the card's name and terms: the badges, for it, are a picture. */
   readonly spokenNotes?: string | undefined;

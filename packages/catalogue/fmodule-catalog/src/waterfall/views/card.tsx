@@ -5,7 +5,7 @@ import {useTaxonPicture} from '@lmco/smodule-taxons/views';
 import {EImageType} from '@lmco/utils-views';
 import {memo} from 'react';
 import {t} from '../../texts';
-import type {WaterfallCard} from '../layout';
+import {LARGE_SIZE, type WaterfallCard, WIDE_SIZE} from '../layout';
 
 /** Without a ground of its own a card is filled by more than that. */
 const PICTURE_WIDTH = 200;
@@ -20,7 +20,10 @@ type Props = {
 /** A category as a picture with its name on top. */
 export const Card = memo(({card, storeId, onPress, testID}: Props) => {
   const {taxon, title, shouldShowBackground, heightRatio} = card;
-  const {styles} = useStyles(stylesheet, {shouldShowBackground});
+  const isLarge = heightRatio === LARGE_SIZE;
+  const isWide = shouldShowBackground && (isLarge || heightRatio === WIDE_SIZE);
+  const {styles} = useStyles(stylesheet, {shouldShowBackground, isWide});
+  const Name = isLarge ? Typography.H5Bold : Typography.BodySBold;
   const {normalUrl} = taxon.icon;
   const icon = {normalUrl: normalUrl && getSizedImageUrl(normalUrl, PICTURE_WIDTH)};
   const source = useTaxonPicture(storeId, EImageType.CATEGORY_WATERFALL)({...taxon, icon});
@@ -38,9 +41,9 @@ export const Card = memo(({card, storeId, onPress, testID}: Props) => {
       ]}
     >
       <Image source={source} style={styles.image} resizeMode={shouldShowBackground ? 'contain' : 'cover'} />
-      <Typography.BodySBold numberOfLines={3} style={styles.title}>
+      <Name numberOfLines={3} style={styles.title}>
         {title}
-      </Typography.BodySBold>
+      </Name>
     </PressArea>
   );
 });
@@ -64,6 +67,8 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
         // Its own ground fills the card, and what it shows lies below the name.
         false: {top: 0, height: '150%'},
       },
+      // Beside the name, in the middle of the column above.
+      isWide: {true: {top: '15%', left: '44%', right: '-6%', height: '115%'}},
     },
   },
   title: {padding: paddings.x4},

@@ -9,6 +9,8 @@ import {
   countColumnForWaterfallCatalogCalc,
   generateFormDataForViewWaterfallCategories,
   isEmptyData,
+  LARGE_SIZE,
+  WIDE_SIZE,
 } from '../layout';
 import {Card} from './card';
 import {WaterfallCatalogEmptyItem} from './skeleton';
@@ -28,10 +30,16 @@ export const WaterfallGrid = memo((props: GridProps) => {
   const {styles} = useStyles(stylesheet);
   const {rows, last} = useMemo(() => {
     // Where nobody has designed the sizes, names of two lines get their room.
-    const cards = taxons.map(convertToCardWaterfall(taxons.every(({appearance}) => !appearance?.height)));
+    const isBig = taxons.every(({appearance}) => !appearance?.height);
+    const cards = taxons
+      .map(convertToCardWaterfall(isBig))
+      .map(card => (columns === 1 ? {...card, heightRatio: LARGE_SIZE} : card));
     // One that would stand alone beside a hole has the whole width.
     const alone = columns === 2 && cards.length % 2 === 1 ? cards.pop() : undefined;
-    return {rows: generateFormDataForViewWaterfallCategories(cards, columns), last: alone};
+    return {
+      rows: generateFormDataForViewWaterfallCategories(cards, columns),
+      last: alone && {...alone, heightRatio: WIDE_SIZE},
+    };
   }, [taxons, columns]);
   const draw = (card: WaterfallCard) => (
     <Card
@@ -52,12 +60,10 @@ export const WaterfallGrid = memo((props: GridProps) => {
           })}
         </View>
       ))}
-      {last ? <View style={styles.whole}>{draw({...last, heightRatio: WHOLE_ROW})}</View> : null}
+      {last ? <View style={styles.whole}>{draw(last)}</View> : null}
     </View>
   );
 });
-
-const WHOLE_ROW = {width: 338, height: 146};
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   grid: {
