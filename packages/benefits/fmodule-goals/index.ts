@@ -1,6 +1,6 @@
 export {makeSharedGoals, publicGoalsApi} from './src/api';
 export {filterGoalsByKind, isPromoReward} from './src/goals';
-export type {GoalModalFlags, GoalNews} from './src/ids';
+export type {GoalModalFlags} from './src/ids';
 export {GOAL_MODAL, GOALS_SCREEN, goals} from './src/ids';
 export {toPlainText} from './src/plain-text';
 export {getPromoCode, nameReward, VEKTO_MARKER} from './src/reward-text';
@@ -8,7 +8,6 @@ export type {
   CompositeGoal,
   CompositeGoalChild,
   Goal,
-  GoalProgress,
   GoalResponse,
   GoalReward,
   GoalVariant,

@@ -1,5 +1,4 @@
 export {publicOlvaPrimeNativeSaleApi} from './src/api';
-export type {SaleSource} from './src/ids';
 export {
   OLVA_PRIME_NATIVE_SALE,
   OLVA_PRIME_NATIVE_SALE_V2,

@@ -5,7 +5,6 @@ export {
   selectIsPromocodeChanging,
   selectIsPromotionsLoaded,
   selectPromocodesCount,
-  selectRefusedPromocode,
 } from './src/api';
 export {msgs as promotionsCountMsgs} from './src/badge/messages';
 export {selectorBadge} from './src/badge/state';

@@ -1,2 +1,1 @@
-export type {CardQuery, CardSource} from './src/ids';
 export {ADD_RETAILER_CARD_MODAL, makeOpenAddCardModalEffect, PHONE_AUTH_MODAL} from './src/ids';

@@ -1,2 +1,1 @@
 export {deliveryForBonusesSelectors, publicDeliveryForVaraZizirApi} from './src/api';
-export type {DeliveryConditions, DeliveryCost} from './src/state';

@@ -1,3 +1,4 @@
 export {publicExternalPartnersApi} from './src/api';
+export {createExternalPartnersContainer} from './src/container';
 export {findPartner, hasSubscriptionByKind, readExternalPartners} from './src/selectors';
-export {EExternalPartnerKind} from './src/server';
+export {EAdvertiserTokenType, EExternalPartnerKind, EExternalPartnerPacketName} from './src/server';

@@ -15,4 +15,3 @@ export {
   selectStateData,
 } from './src/selectors';
 export type {OlvaLoyaltyStatusInfo} from './src/server';
-export type {State as OlvaLoyaltyInfoState} from './src/state';

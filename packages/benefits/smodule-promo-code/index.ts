@@ -12,7 +12,6 @@ export {
 export {isUnheard} from './src/errors';
 export {PROMO_CODE_LINK, promoCode, promoCodeModuleInstanceId} from './src/ids';
 export {readLinkedPromoCode} from './src/linked-code';
-export type {CopyOptions} from './src/messages';
 export type {PromotionDataDTO, PromotionDTO, PromotionsDTO} from './src/promotions';
 export {
   CategoryDTOSchema,

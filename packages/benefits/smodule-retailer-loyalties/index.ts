@@ -13,5 +13,4 @@ export {
   selectRetailerLoyaltyStateFromEnv,
 } from './src/selectors';
 export type {RetailerLoyalty} from './src/server';
-export type {RetailerLoyaltiesState} from './src/state';
 export {VKUS_VILL_SLUG} from './src/state';

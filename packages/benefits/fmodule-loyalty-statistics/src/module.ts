@@ -17,7 +17,7 @@ const init = ({id}: Env): Update<State> =>
     }),
   );
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   FETCH_STATISTICS_RESPONSE: (state, received) => {
     if (state.type !== 'LOADING') return next(state);
     const answer = readAnswer(received);

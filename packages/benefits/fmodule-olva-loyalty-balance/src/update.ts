@@ -62,7 +62,16 @@ const subscriptionOf = (env: BalanceEnv) =>
 
 export const init = (env: BalanceEnv): Update<State> => {
   const [state, effects] = look({isBalanceAsked: false, isLeaving: false}, env);
-  return pair(state, [follow(env), effects, publicUserProfitApi.fetch()]);
+  // Whoever comes again sees whether the incident is over.
+  const hasIncident = selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, env)?.informing;
+  return pair(state, [
+    follow(env),
+    effects,
+    hasIncident
+      ? [publicLoyaltiesApi.refetchLoyalties(env.id), publicApiOlvaLoyaltyInfo.refetchOlvaLoyaltyInfo()]
+      : none(),
+    publicUserProfitApi.fetch(),
+  ]);
 };
 
 export const update = makeUpdate<State, Msg, BalanceEnv>({

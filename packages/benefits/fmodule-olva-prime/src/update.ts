@@ -71,7 +71,7 @@ export const init = (env: Env): Update<State> => {
   ]);
 };
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   contentReceived: (state, received) => {
     const answer = readAnswer(received);
     if (answer.ok) return next(settle({...state, modalData: answer.success}));

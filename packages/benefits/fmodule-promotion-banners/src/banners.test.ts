@@ -2,18 +2,25 @@ import type {Env} from '@lmco/core-runtime';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {loyaltiesInstanceId} from '@lmco/smodule-loyalties';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {Flags, Msg, State} from './ids';
 import {msgs} from './ids';
 import {init, update} from './update';
 
-const env = (flags: Partial<Flags>, isAuthorized = true) =>
+const env = (flags: Partial<Flags>, isAuthorized = true, status = 'not_registered') =>
   ({
     id: 'banner',
     isAuthorized,
     flags: {bannerType: 'delayedAccruals', ...flags},
     state: {
-      get: (id: string) => (id === orderId ? {type: 'ready', data: {order: {number: 'C1'}}} : undefined),
+      get: (id: string) =>
+        ({
+          [orderId]: {type: 'ready', data: {order: {number: 'C1'}}},
+          [loyaltiesInstanceId]: status
+            ? {type: 'LOADED', data: {loyalties: [{loyaltyId: 'olva_loyalty', status}]}}
+            : {type: 'UNAUTHORIZED', data: {}},
+        })[id],
     },
   }) as unknown as Env<Flags>;
 const text = (effects: unknown) => JSON.stringify(effects);
@@ -34,16 +41,26 @@ it('asks for the place where it stands, and never for a guest', () => {
 });
 
 it('leads where the service says, and is gone once the customer has joined', () => {
+  const [joins, leaves] = [msgs.loyaltyStatusChanged(), msgs.loyaltyStatusChanged()];
   const walk = (...messages: readonly Msg[]) => {
     let [state, effects]: readonly [State, unknown] = init(env({}));
-    for (const message of messages) [state, effects] = update(message, state, env({}));
+    let status = 'not_registered';
+    for (const message of messages) {
+      if (message === joins) status = 'registered';
+      if (message === leaves) status = '';
+      [state, effects] = update(message, state, env({}, true, status));
+    }
     return {banner: state.bannerInfo?.delayedAccruals, text: text(effects)};
   };
   const shown = received(makeAnswer({delayedAccruals: {title: '45 бонусов', link}}));
   expect(walk(shown, msgs.pressLink()).text).toContain(link);
   expect(walk(shown, msgs.delayedAccuralsBannerViewed()).text).toContain('Promo Banner Viewed');
-  const joined = walk(shown, msgs.loyaltyStatusChanged());
+  // The list that is asked for again says the same of most.
+  expect(walk(shown, msgs.loyaltyStatusChanged()).text).toBe('[]');
+  const joined = walk(shown, joins);
   expect([joined.banner?.title, joined.text.includes('delayed_accruals')]).toEqual(['45 бонусов', true]);
-  expect(walk(shown, msgs.loyaltyStatusChanged(), received(makeAnswer({}))).banner).toBeUndefined();
+  expect(walk(shown, joins, received(makeAnswer({}))).banner).toBeUndefined();
   expect(walk(shown, received(makeRefusal(500))).banner).toBeUndefined();
+  const left = walk(shown, leaves);
+  expect([left.banner, left.text.includes('delayed_accruals')]).toEqual([undefined, false]);
 });

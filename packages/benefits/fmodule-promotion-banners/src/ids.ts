@@ -1,6 +1,7 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m, multiModule} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import type {RegistrationState} from './loyalties-status';
 import type {PromoBanners} from './server';
 
 export type BannerType = keyof PromoBanners;
@@ -15,6 +16,8 @@ export type State = {
   readonly type: 'LOADING' | 'READY' | 'ERROR' | 'DISABLED';
   /** Stands while it is asked for again. */
   readonly bannerInfo?: PromoBanners | undefined;
+  /** For whom it was asked. */
+  readonly registrationState: RegistrationState;
 };
 
 export const msgs = m.messages({

@@ -8,6 +8,7 @@ import {publicLoyaltiesApi} from '@lmco/smodule-loyalties';
 import {publicRootApi} from '@lmco/smodule-root';
 import type {Flags, Msg, State} from './ids';
 import {msgs} from './ids';
+import {getLoyaltiesStatus} from './loyalties-status';
 import {PromoBannersHttpSchema} from './server';
 
 type BannerEnv = Env<Flags>;
@@ -44,10 +45,12 @@ const track =
       }),
     );
 
-export const init = (env: BannerEnv): Update<State> =>
-  !env.isAuthorized || FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES)
-    ? next({type: 'DISABLED'})
-    : pair({type: 'LOADING'}, [
+export const init = (env: BannerEnv): Update<State> => {
+  const {registrationState} = getLoyaltiesStatus(env);
+  return !env.isAuthorized ||
+    FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES)
+    ? next({type: 'DISABLED', registrationState})
+    : pair({type: 'LOADING', registrationState}, [
         makeWhileAliveEffect(
           publicLoyaltiesApi.subscribeToEvent(
             env.id,
@@ -58,14 +61,28 @@ export const init = (env: BannerEnv): Update<State> =>
         ),
         fetchBanner(env),
       ]);
+};
 
 export const update = makeUpdate<State, Msg, BannerEnv>({
-  // New members are told other things.
-  loyaltyStatusChanged: (state, _, env) => pair({...state, type: 'LOADING'}, fetchBanner(env)),
+  // New members are told other things. Whose standing only becomes known is told what was asked for already.
+  loyaltyStatusChanged: (state, _, env) => {
+    const {registrationState} = getLoyaltiesStatus(env);
+    if (registrationState === 'unknown' || registrationState === state.registrationState) return next(state);
+    if (registrationState === 'notAuthorized')
+      return pair({type: 'DISABLED', registrationState}, publicHttpApi.abort(env.id));
+    const known = {...state, registrationState};
+    return state.registrationState === 'unknown'
+      ? next(known)
+      : pair({...known, type: 'LOADING'}, fetchBanner(env));
+  },
 
-  receivePromoBanner: (_, received) => {
+  receivePromoBanner: ({registrationState}, received) => {
     const answer = readAnswer(received);
-    return next(answer.ok ? {type: 'READY', bannerInfo: answer.success} : {type: 'ERROR'});
+    return next(
+      answer.ok
+        ? {type: 'READY', registrationState, bannerInfo: answer.success}
+        : {type: 'ERROR', registrationState},
+    );
   },
 
   delayedAccuralsBannerViewed: track('Viewed'),

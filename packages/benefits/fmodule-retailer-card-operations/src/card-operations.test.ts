@@ -37,6 +37,8 @@ it('waits for the shops’ programmes, and says when there is none for this shop
   const waiting = walk(envOf(coming));
   expect(waiting.state.type).toBe('LOADING');
   expect(update(msgs.LOYALTIES_CHANGED(), waiting.state, envOf(come))[0].retailer?.loyaltySlug).toBe('paw');
+  // What is on its way isn't asked for again.
+  expect(walk(envOf(come), msgs.LOYALTIES_CHANGED()).text).toBe('[]');
   expect(walk(envOf(come, true, 'bread')).state.type).toBe('ERROR');
   expect(walk(envOf(come, false)).state.type).toBe('GUEST');
   expect(walk(envOf(come), msgs.HANDLE_FETCH_INFO_RESPONSE(makeRefusal(500, {}) as never)).state.type).toBe(

@@ -66,7 +66,8 @@ const phoneOf = (env: CardEnv): string =>
 const look = (state: State, env: CardEnv): Update<State> => {
   if (!env.isAuthorized) return next({...EMPTY, type: 'GUEST'});
   const retailer = findProgramme(env);
-  if (retailer && isLoadedState(state)) return next({...state, retailer});
+  const isAsked = isLoadedState(state) || (state.type === 'LOADING' && state.retailer !== null);
+  if (retailer && isAsked) return next({...state, retailer});
   if (retailer) return pair({...EMPTY, retailer, phone: phoneOf(env)}, fetchInfo(retailer.loyaltySlug, env));
   const isComing = selectIsRetailerLoyaltiesLoading(env) || !selectRetailerLoyaltyStateFromEnv(env);
   return next({...EMPTY, type: isComing ? 'LOADING' : 'ERROR'});

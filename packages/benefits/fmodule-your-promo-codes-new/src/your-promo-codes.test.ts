@@ -1,17 +1,13 @@
-import type {Env} from '@lmco/core-runtime';
+import {makeTestEnv, walkWith} from '@lmco/core-runtime/testing';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {promoCode} from '@lmco/smodule-promo-code';
 import {expect, it} from 'vitest';
-import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {Chip, State} from './state';
 import {makeLoadingState} from './state';
 import {init, update} from './update';
 
-const env = {id: 'codes', flags: undefined, state: {get: () => undefined}} as unknown as Env<undefined>;
-
-const walk = (from: State, ...messages: readonly Msg[]): State =>
-  messages.reduce((state, message) => update(message, state, env)[0], from);
+const walk = walkWith(update, makeTestEnv({id: 'codes'}));
 
 const kind = (id: string) => ({id, name: id, promotionsCount: 1, iconUrl: 'https://a.example/i.webp'});
 /** A code for food, and one for pets that restaurants take too. */
@@ -32,20 +28,22 @@ const shown = ({data}: State) =>
 const start = walk(
   makeLoadingState({adsBannersInstanceID: null, isReferralProgramBannerEnabled: true, isGuest: false}),
   receive(codes, ['food', 'pets']),
-);
+).state;
 
 it('shows the codes of a chip until it is pressed again, or has gone', () => {
-  const food = walk(start, chip('food', 'category'));
+  const food = walk(start, chip('food', 'category')).state;
   expect(shown(food)).toEqual(['FOOD']);
-  expect(shown(walk(food, chip('food', 'category')))).toEqual(['FOOD', 'PETS']);
-  expect(shown(walk(food, chip('food', 'vertical')))).toEqual(['PETS']);
-  expect(shown(walk(food, receive(codes, ['food'])))).toEqual(['FOOD']);
-  expect(shown(walk(food, receive(codes.slice(1), ['pets'])))).toEqual(['PETS']);
+  expect(shown(walk(food, chip('food', 'category')).state)).toEqual(['FOOD', 'PETS']);
+  expect(shown(walk(food, chip('food', 'vertical')).state)).toEqual(['PETS']);
+  expect(shown(walk(food, receive(codes, ['food'])).state)).toEqual(['FOOD']);
+  expect(shown(walk(food, receive(codes.slice(1), ['pets'])).state)).toEqual(['PETS']);
 });
 
 it('marks just the code that was copied last', () => {
   const copied = (promoCode: string | null) =>
-    walk(start, msgs.changedCopiedPromoCode({promoCode})).data.promotions?.map(({isCopied}) => isCopied);
+    walk(start, msgs.changedCopiedPromoCode({promoCode})).state.data.promotions?.map(
+      ({isCopied}) => isCopied,
+    );
   expect([copied('PETS'), copied('pets'), copied(null)]).toEqual([
     [false, true],
     [false, false],
@@ -57,12 +55,10 @@ it('opens with the codes of this place that were offered last, and asks anew', (
   const {promotions, categories, verticals} = start.data;
   const open = (place: string, isAuthorized: boolean) => {
     const offered = {place, data: {promotions, categories, verticals}};
-    const state = {
-      get: (id: string) => (id === promoCode.id ? {copiedPromoCode: 'PETS', offered} : undefined),
-    };
-    const [opened, effects] = init({...env, state, isAuthorized} as unknown as typeof env);
+    const states = {[promoCode.id]: {copiedPromoCode: 'PETS', offered}};
+    const [opened, effects] = init(makeTestEnv({isAuthorized, states}));
     // With a service that can't be reached they stay.
-    expect(shown(walk(opened, msgs.receivePromotions(makeRefusal(0))))).toEqual(shown(opened));
+    expect(shown(walk(opened, msgs.receivePromotions(makeRefusal(0))).state)).toEqual(shown(opened));
     return [shown(opened), JSON.stringify(effects).includes('promotions/segment')];
   };
   expect([open('{}', true), open('elsewhere', true), open('{}', false)]).toEqual([

@@ -1,12 +1,14 @@
 import type {Env} from '@lmco/core-runtime';
+import {next, regModuleDefinition} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
-import {expect, it} from 'vitest';
+import {expect, it, vi} from 'vitest';
+import {createExternalPartnersContainer} from './container';
 import type {Msg, State} from './ids';
-import {msgs} from './ids';
+import {externalPartners, msgs} from './ids';
 import {hasSubscriptionByKind} from './selectors';
 import {init, update} from './update';
 
-const env = {} as Env;
+const env = {isAuthorized: true} as Env;
 const load = msgs.LOAD_PARTNERS();
 const received = (...services: readonly (readonly [kind: string, active?: boolean])[]) =>
   msgs.PARTNERS_RECEIVED(
@@ -49,4 +51,27 @@ it('tells its subscribers of each change', () => {
   const state = walk(msgs.SUBSCRIBE_ON_STATE_CHANGE(subscriber));
   for (const message of [load, received(), lost, msgs.authChanged(true)])
     expect(JSON.stringify(update(message, state, env)[1])).toContain('CHANGED');
+});
+
+it('lets analytics know of subscribers, as the list changes', async () => {
+  regModuleDefinition(
+    externalPartners.define({
+      init: () => next(init()[0]),
+      update: (message, state) => next(update(message, state, env)[0]),
+    }),
+  );
+  const setIsPrimeUser = vi.fn();
+  const {externalPartnersUseCase} = createExternalPartnersContainer({
+    analyticsContextService: {setIsPrimeUser},
+  });
+  const look = () => [
+    externalPartnersUseCase.hasSubscriptionByKind('olva_prime'),
+    setIsPrimeUser.mock.lastCall,
+  ];
+  await vi.waitFor(() => expect(externalPartners.find()?.state.get().type).toBe('LOADING'));
+  expect(look()).toEqual([false, [false]]);
+  externalPartners.dispatch(received(['taxi'], ['olva_prime', true]));
+  expect(look()).toEqual([true, [true]]);
+  externalPartners.dispatch(msgs.authChanged(false));
+  expect(look()).toEqual([false, [false]]);
 });

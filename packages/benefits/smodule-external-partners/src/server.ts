@@ -5,6 +5,16 @@ const text = z.string();
 /** Others have kinds of their own. */
 export const EExternalPartnerKind = {OLVA_PRIME: 'olva_prime'} as const;
 
+export const EExternalPartnerPacketName = {
+  PRIME_BASIC: 'prime_basic',
+  PRIME_PLUS: 'prime_plus',
+  PRIME_FAMILY: 'prime_family',
+  PRIME_YOUTH: 'prime_youth',
+} as const;
+
+/** By what an advertiser is known to the register of advertisements. */
+export const EAdvertiserTokenType = {ERID: 'ERID'} as const;
+
 const ExternalPartnerServiceSchema = z.object({
   id: z.number(),
   name: text,
@@ -22,7 +32,7 @@ const ExternalPartnerServiceSchema = z.object({
       active: z.boolean(),
       beginsDate: text,
       expiredDate: text,
-      packetName: z.optional(z.enum(['prime_basic', 'prime_plus', 'prime_family', 'prime_youth'])),
+      packetName: z.optional(z.enum(EExternalPartnerPacketName)),
     }),
   ),
   promoDiscount: z.optional(

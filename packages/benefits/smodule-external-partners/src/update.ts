@@ -25,20 +25,23 @@ const without = (state: State, id: string): State => ({
 export const init = (): Update<State> =>
   pair({type: 'INIT', subscribers: []}, publicAuthApi.subscribe(moduleId, msgs.authChanged.type));
 
+const load = (state: State): Update<State> => {
+  const [loading, told] = tell({...state, type: 'LOADING'});
+  return pair(loading, [
+    told,
+    publicHttpApi.get({
+      path: Paths.ExternalPartners(),
+      schema: ExternalPartnersHttpSchema,
+      requestId: moduleId,
+      replaces: true,
+      invoker: {moduleId, resultMsg: msgs.PARTNERS_RECEIVED.type},
+    }),
+  ]);
+};
+
 export const update = makeUpdate<State, Msg, Env>({
-  LOAD_PARTNERS: state => {
-    const [loading, told] = tell({...state, type: 'LOADING'});
-    return pair(loading, [
-      told,
-      publicHttpApi.get({
-        path: Paths.ExternalPartners(),
-        schema: ExternalPartnersHttpSchema,
-        requestId: moduleId,
-        replaces: true,
-        invoker: {moduleId, resultMsg: msgs.PARTNERS_RECEIVED.type},
-      }),
-    ]);
-  },
+  // Guests have no list.
+  LOAD_PARTNERS: (state, _, {isAuthorized}) => (isAuthorized ? load(state) : tell(state)),
   PARTNERS_RECEIVED: (state, received) => {
     const answer = readAnswer(received);
     // A lost answer takes nothing away.
@@ -46,8 +49,10 @@ export const update = makeUpdate<State, Msg, Env>({
     return tell({...state, type: services ? 'LOADED' : 'INIT', services});
   },
   // The subscription in the list is somebody's own.
-  authChanged: ({subscribers}) => {
-    const [forgotten, told] = tell({type: 'INIT', subscribers});
+  authChanged: ({subscribers}, isAuthorized) => {
+    const forgotten: State = {type: 'INIT', subscribers};
+    if (isAuthorized) return load(forgotten);
+    const [, told] = tell(forgotten);
     return pair(forgotten, [publicHttpApi.abort(moduleId), told]);
   },
 

@@ -7,6 +7,6 @@ export type State = {
   readonly subscribers: readonly Subscriber[];
   /** Stands while it is asked for again. */
   readonly loyaltyData?: OlvaLoyaltyInfo | undefined;
-  /** Whether the texts are those for a subscriber. */
-  readonly isForPrime: boolean;
+  /** Whether the texts are those for a subscriber; nothing while nobody knows. */
+  readonly isForPrime?: boolean | undefined;
 };

@@ -12,10 +12,7 @@ import {publicAuthApi} from '@lmco/smodule-auth';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {FeatureFlagServiceInstance, LOYALTY_DISABLE_LOYALTY_FEATURES} from '@lmco/smodule-feature-flags';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {
-  publicOlvaPrimeInfoApi,
-  selectIsOlvaPrimeSubscriptionActiveFromEnv,
-} from '@lmco/smodule-olva-prime-info';
+import {publicOlvaPrimeInfoApi, readOlvaPrimeInfo} from '@lmco/smodule-olva-prime-info';
 import type {Msg} from './ids';
 import {msgs, olvaLoyaltyInfo} from './ids';
 import {selectStateData} from './selectors';
@@ -36,13 +33,15 @@ const makeLoadLoyaltyInfoEffect = (): Effects =>
 const isDisabled = (): boolean =>
   FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES);
 
+const isSubscriber = (env: Env): boolean | undefined => {
+  const info = readOlvaPrimeInfo(env);
+  return info?.isLoaded ? info.isOlvaPrimeSubscriptionActive : undefined;
+};
+
 const load = (state: State, env: Env): Update<State> =>
   state.type === 'DISABLED'
     ? next(state)
-    : pair(
-        {...state, type: 'LOADING', isForPrime: selectIsOlvaPrimeSubscriptionActiveFromEnv(env)},
-        makeLoadLoyaltyInfoEffect(),
-      );
+    : pair({...state, type: 'LOADING', isForPrime: isSubscriber(env)}, makeLoadLoyaltyInfoEffect());
 
 const settle = (state: State): Update<State> => pair(state, state.subscribers.map(notifySubscriberEffect));
 
@@ -51,7 +50,7 @@ const removeSubscriber = (state: State, id: string): Update<State> =>
 
 export const init = (env: Env): Update<State> => {
   const type = isDisabled() ? 'DISABLED' : 'LOADING';
-  const [state, begun] = load({type, subscribers: [], isForPrime: false}, env);
+  const [state, begun] = load({type, subscribers: []}, env);
   return pair(state, [
     publicAuthApi.subscribe(moduleId, msgs.authChanged.type),
     publicOlvaPrimeInfoApi.subscribeOnStateChange({moduleId, resultMsg: msgs.primeInfoChanged.type}),
@@ -64,8 +63,12 @@ export const update = makeUpdate<State, Msg, Env>({
 
   // The texts speak of the customer's own subscription.
   authChanged: ({loyaltyData: _, ...state}, _isAuthorized, env) => load(state, env),
-  primeInfoChanged: (state, _, env) =>
-    state.isForPrime === selectIsOlvaPrimeSubscriptionActiveFromEnv(env) ? next(state) : load(state, env),
+  primeInfoChanged: (state, _, env) => {
+    const isForPrime = isSubscriber(env);
+    if (isForPrime === undefined || isForPrime === state.isForPrime) return next(state);
+    // The service knew before the app did.
+    return state.isForPrime === undefined ? next({...state, isForPrime}) : load(state, env);
+  },
 
   RECEIVED: (state, received) => {
     const answer = readAnswer(received);

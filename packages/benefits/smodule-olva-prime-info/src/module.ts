@@ -1,4 +1,3 @@
-import './handlers';
 import {olvaPrimeInfo} from './ids';
 import {selectPublicState} from './state';
 import {init, update} from './update';

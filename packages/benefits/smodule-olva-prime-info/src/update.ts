@@ -9,7 +9,6 @@ import {
 } from '@lmco/core-runtime';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {effects} from './effects';
 import type {Msg} from './ids';
 import {msgs, olvaPrimeInfo} from './ids';
 import {OlvaPrimeSubscriptionHttpSchema} from './server';
@@ -28,11 +27,7 @@ const fetchPrimeInfo = (): Effects =>
   });
 
 /** An answer that brings nothing new is told too: somebody may have asked for it and wait. */
-const settle = (state: State): Update<State> =>
-  pair(state, [
-    effects.notePrimeUser(state.olvaPrimeSubscription?.active ?? false),
-    state.subscribers.map(notifySubscriberEffect),
-  ]);
+const settle = (state: State): Update<State> => pair(state, state.subscribers.map(notifySubscriberEffect));
 
 /** Guests have no subscription, and nobody waits for it to be known. */
 const settleForGuest = ({subscribers}: Pick<State, 'subscribers'>): Update<State> =>

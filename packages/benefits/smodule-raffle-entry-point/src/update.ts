@@ -1,4 +1,4 @@
-import type {Effects, Env, Update} from '@lmco/core-runtime';
+import type {Effects, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, notifySubscriberEffect, pair, subscriberIdToRemove} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
@@ -55,7 +55,7 @@ export const init = (): Update<State> => {
     : pair(makeDisabledState([]), track);
 };
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   'smodule-raffle-entry-point/msgs/RAFFLE_INFO_RECEIVED': (state, received) => {
     const answer = readAnswer(received);
     if (answer.ok) return change(makeLoadedState(answer.success, state.subscribers));

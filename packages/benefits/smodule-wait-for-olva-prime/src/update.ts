@@ -83,7 +83,7 @@ export const init = (env: Env): Update<WaitState> => {
   );
 };
 
-export const update = makeUpdate<WaitState, Msg, Env>({
+export const update = makeUpdate<WaitState, Msg>({
   switchToWaiting: state => become(state, 'PENDING_SUBSCRIPTION'),
 
   checkPrimeSubscription: state =>

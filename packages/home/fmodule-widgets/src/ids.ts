@@ -5,7 +5,6 @@ import type {WidgetId} from './widgets';
 
 export const msgs = m.messages({
   WIDGET_PRESSED: m.payload<WidgetId>(),
-  bonusesOutdated: m.payload('void'),
   ADD_SUBSCRIBER: m.payload<Subscriber>(),
   REMOVE_SUBSCRIBER: m.payload<Pick<Subscriber, 'moduleId'>>(),
   AUTH_CHANGED: m.payload<boolean>(),

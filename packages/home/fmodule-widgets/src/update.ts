@@ -12,8 +12,6 @@ import {
   NEW_WIDGETS_REDESIGN,
   publicFeatureFlagsApi,
 } from '@lmco/smodule-feature-flags';
-import {publicLoyaltiesApi} from '@lmco/smodule-loyalties';
-import {publicApiOlvaLoyaltyInfo} from '@lmco/smodule-olva-loyalty-info';
 import type {Msg} from './ids';
 import {msgs} from './ids';
 import type {Data, State} from './state';
@@ -95,8 +93,6 @@ const withoutSubscriber = (state: State, moduleId: string): State => ({
 
 export const update = makeUpdate<State, Msg, Env>({
   WIDGET_PRESSED: (state, id) => pair(state, findWidget(id).open(state.data)),
-  bonusesOutdated: (state, _, {id}) =>
-    pair(state, [publicLoyaltiesApi.refetchLoyalties(id), publicApiOlvaLoyaltyInfo.refetchOlvaLoyaltyInfo()]),
 
   ADD_SUBSCRIBER: (state, subscriber) => {
     const {data} = withoutSubscriber(state, subscriber.moduleId);

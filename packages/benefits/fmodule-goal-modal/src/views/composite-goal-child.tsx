@@ -28,7 +28,9 @@ export const CompositeGoalChildComponent = ({child, isNext, isDisabled, onCopy}:
           {t('compositeGoalChild.step', {value: step})}
         </Typography.BodyS>
         {isPromo ? (
-          <Typography.BodySBold>{nameReward(reward)}</Typography.BodySBold>
+          <Typography.BodySBold style={state === 'COMPLETED' ? undefined : styles.quiet}>
+            {nameReward(reward)}
+          </Typography.BodySBold>
         ) : (
           <VaraZizirLabel
             isActive={state === 'COMPLETED'}

@@ -3,7 +3,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ButtonRound, ModalContainer, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {goals} from '@lmco/fmodule-goals';
-import {FeatureFlagServiceInstance, GOAL_MODAL_REDESIGN} from '@lmco/smodule-feature-flags';
+import {DISABLE_GOAL_MODAL_REDESIGN, FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {ScrollView, View} from 'react-native';
@@ -61,9 +61,9 @@ const Content = ({state: {state, isSelecting, hasRules}, dispatch}: Props) => {
     case 'LOADED_STATE': {
       const {goal, variantId = ''} = state.data;
       const common = {isSelecting, dispatch};
-      const SingleGoal = FeatureFlagServiceInstance.getIsFeatureFlagEnabled(GOAL_MODAL_REDESIGN)
-        ? SingleGoalVariantComponentRedesign
-        : SingleGoalVariantComponent;
+      const SingleGoal = FeatureFlagServiceInstance.getIsFeatureFlagEnabled(DISABLE_GOAL_MODAL_REDESIGN)
+        ? SingleGoalVariantComponent
+        : SingleGoalVariantComponentRedesign;
       return goal.kind === 'PLAIN' ? (
         <SingleGoal {...common} goal={goal} variantId={variantId} />
       ) : (

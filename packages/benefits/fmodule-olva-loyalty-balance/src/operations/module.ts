@@ -23,7 +23,7 @@ const load = ({id}: Env): Update<State> =>
 const openAll = (state: State): Update<State> =>
   pair(state, makeNavigateEffect({name: OLVA_LOYALTY_OPERATIONS}));
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   ALL_OPERATIONS_BUTTON_PRESSED: openAll,
   CONTENT_PRESSED: openAll,
 

@@ -1,5 +1,5 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
+import {useSignal, useSpawnWithToRoute} from '@lmco/core-runtime/views';
 import {ELoyaltyIds} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, IllustrationsNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, OnboardingContent, PressArea, Tooltip, Typography} from '@lmco/dsgn-sstm/views';
@@ -8,9 +8,11 @@ import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
 import type {Loyalty} from '@lmco/smodule-loyalties';
 import {selectInformingByIdFromLoyaltyState, selectLoyaltyStateByIdFromEnv} from '@lmco/smodule-loyalties';
 import {NumberFormatter} from '@lmco/utils-formatters';
+import {useRenewal} from '@lmco/utils-views/views';
 import type {Ref} from 'react';
 import {useState} from 'react';
 import {View} from 'react-native';
+import {moduleDefinition, msgs} from '../button';
 import {t} from '../texts';
 import {BALANCE_BUTTON_WIDTH} from './measures';
 
@@ -28,17 +30,27 @@ const OlvaLoyaltyBalanceButton = ({height, onPress, targetRef, closeOnboarding}:
   const {styles, theme} = useStyles(stylesheet);
   const {state: loyalty} = useSignal(loyaltyNow);
   const balance = selectOlvaLoyaltyBalance(loyalty);
-  const incident = selectInformingByIdFromLoyaltyState(loyalty, 'balanceMain')?.tooltip;
+  // Who has no bonuses has none to miss.
+  const incident =
+    balance === null ? undefined : selectInformingByIdFromLoyaltyState(loyalty, 'balanceMain')?.tooltip;
   const [told, setTold] = useState<string>();
   const [isTelling, setTelling] = useState(false);
+  const hasNews = incident !== undefined && incident !== told;
+  const [, dispatch] = useSpawnWithToRoute(moduleDefinition);
+  useRenewal(() => dispatch(msgs.outdated()));
   const press = () => {
     closeOnboarding();
-    if (!incident || incident === told) return onPress();
+    if (!hasNews) return onPress();
     setTold(incident);
     setTelling(true);
   };
   return (
-    <Tooltip text={incident ?? ''} isShow={isTelling} isBrief onClose={() => setTelling(false)}>
+    <Tooltip
+      text={incident ?? ''}
+      isShow={isTelling && incident !== undefined}
+      isBrief
+      onClose={() => setTelling(false)}
+    >
       <PressArea
         ref={targetRef}
         drawnHeight={height}
@@ -50,7 +62,7 @@ const OlvaLoyaltyBalanceButton = ({height, onPress, targetRef, closeOnboarding}:
       >
         <View>
           <Icon name={IconNames.paymentVekto24} size={18} color={theme.colors.text.textAccentVekto} />
-          {incident ? <View style={styles.mark} /> : null}
+          {hasNews ? <View style={styles.mark} testID="BalanceNews" /> : null}
         </View>
         <Typography.BodySBold numberOfLines={1}>
           {balance ? NumberFormatter.format(balance) : t('button.title')}
@@ -68,8 +80,8 @@ const OlvaLoyaltyOnboardingContent = () => (
 );
 
 /**
- * How many bonuses a member has. It leads to all that is about them, and is introduced as such the first time. While the
- * programme has an incident it is marked, and the first press says what is wrong.
+ * How many bonuses a member has. It leads to all that is about them, and is introduced as such the first time. An incident
+ * of the programme marks it until a press has told what is wrong.
  */
 export const OlvaLoyaltyBalanceButtonWithOnboarding = (props: BalanceButtonProps) => (
   <Onboarding
@@ -106,6 +118,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
     borderWidth: 1.5,
     borderRadius: 5,
     borderColor: colors.surface.surfaceSolidSecondary,
-    backgroundColor: colors.text.textNegative,
+    backgroundColor: colors.surface.surfaceAccentBlue,
   },
 }));

@@ -109,7 +109,7 @@ export const init = (): Update<HubState> =>
     publicLoyaltiesApi.subscribeToEvent(moduleId, 'onOlvaLoyaltyStatusChange', hubMsgs.loyaltiesChanged.type),
   );
 
-export const update = makeUpdate<HubState, HubMsg, Env>({
+export const update = makeUpdate<HubState, HubMsg>({
   goOn: (_, traveller, env) => lead(traveller, idle, env),
   left: () => next(idle),
 

@@ -17,7 +17,7 @@ const ask = (env: Env): Effects =>
 
 export const init = (env: Env): Update<BadgeState> => pair({type: 'Loading', invokers: []}, ask(env));
 
-export const update = makeUpdate<BadgeState, BadgeMsg, Env>({
+export const update = makeUpdate<BadgeState, BadgeMsg>({
   receivePromotions: (state, answer) => {
     const read = readAnswer(answer);
     const promotionsCount = read.ok ? read.success.data.promotions.length : undefined;

@@ -1,9 +1,9 @@
-import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {useSpawnedModule, useSpawnOnceShown} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {useEffect, useMemo} from 'react';
+import {useEffect} from 'react';
 import {View} from 'react-native';
-import type {Flags} from '../ids';
+import type {Flags, Msg, State} from '../ids';
 import {msgs} from '../ids';
 import {moduleDefinition} from '../module';
 import {t} from '../texts';
@@ -16,11 +16,11 @@ const MESSAGES = {
   },
 };
 
-/** Nothing where the programme has nothing to say. */
-export const PromoBanner = ({bannerType, shipmentNumber, storeId}: Flags) => {
+type Props = Pick<Flags, 'bannerType'> & {readonly instanceId: string};
+
+const Banner = ({bannerType, instanceId}: Props) => {
   const {styles, theme} = useStyles(stylesheet, {bannerType});
-  const flags = useMemo(() => ({bannerType, shipmentNumber, storeId}), [bannerType, shipmentNumber, storeId]);
-  const [{bannerInfo}, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, flags);
+  const [{bannerInfo}, dispatch] = useSpawnedModule<State, Msg>(instanceId);
   const {viewed, clicked} = MESSAGES[bannerType];
   const banner = bannerInfo?.[bannerType];
   const isShown = banner !== undefined;
@@ -51,6 +51,12 @@ export const PromoBanner = ({bannerType, shipmentNumber, storeId}: Flags) => {
       />
     </PressArea>
   );
+};
+
+/** Nothing where the programme has nothing to say. */
+export const PromoBanner = (flags: Flags) => {
+  const instanceId = useSpawnOnceShown(moduleDefinition, flags);
+  return instanceId ? <Banner bannerType={flags.bannerType} instanceId={instanceId} /> : null;
 };
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({

@@ -16,7 +16,7 @@ export const PrimeNote = ({text, isBold = false, testID}: Props) => {
     <Style style={styles.note} testID={testID}>
       {text.split(/(\*\*.+?\*\*)/).map((part, index) =>
         /^\*\*.+\*\*$/.test(part) ? (
-          <Style key={index} style={styles.marked}>
+          <Style key={index} style={styles.note}>
             {part.slice(2, -2)}
           </Style>
         ) : (
@@ -27,7 +27,4 @@ export const PrimeNote = ({text, isBold = false, testID}: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet(({colors}) => ({
-  note: {color: colors.text.textSecondary},
-  marked: {color: colors.text.onLightTextPrimary},
-}));
+const stylesheet = createStyleSheet(({colors}) => ({note: {color: colors.text.onLightTextSecondary}}));

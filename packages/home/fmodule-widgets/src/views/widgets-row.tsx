@@ -23,7 +23,6 @@ const Pill = memo(({id, dispatch}: ItemProps) => {
       <OlvaLoyaltyBalanceButtonWithOnboarding
         height={PILL_HEIGHT}
         onPress={() => dispatch(msgs.WIDGET_PRESSED(id))}
-        onOutdated={() => dispatch(msgs.bonusesOutdated())}
       />
     );
   return (

@@ -1,0 +1,16 @@
+import {createReaction, stateProvider} from '@lmco/core-runtime';
+import {noop} from '@lmco/core-utils';
+import type {AnalyticsContext} from '@lmco/smodule-analytics';
+import {externalPartners, msgs} from './ids';
+import {hasSubscriptionByKind} from './selectors';
+import {EExternalPartnerKind} from './server';
+
+type Deps = {readonly analyticsContextService: Pick<AnalyticsContext, 'setIsPrimeUser'>};
+
+/** Stands in for `createOlvaPrimeInfoContainer` where the list alone knows who subscribes: the app wires one of the two. */
+export const createExternalPartnersContainer = ({analyticsContextService}: Deps) => {
+  const has = (kind: string) => hasSubscriptionByKind(stateProvider, kind);
+  externalPartners.spawn().then(() => externalPartners.dispatch(msgs.LOAD_PARTNERS()), noop);
+  createReaction(() => analyticsContextService.setIsPrimeUser(has(EExternalPartnerKind.OLVA_PRIME)));
+  return {externalPartnersUseCase: {hasSubscriptionByKind: has}};
+};
