@@ -61,4 +61,3 @@ export {
 } from './src/rows';
 export type {EntitiesAnswer, Spellcheck} from './src/server';
 export {EntitiesResultDTOSchema, ListedProductDTOSchema, ReplacementsSchema} from './src/server';
-export type {ListEntity} from './src/rows';

@@ -1,3 +1,2 @@
 export {comboEntrypointPublicApi} from './src/entry/api';
-export type {ComboListFlags} from './src/ids';
 export {COMBO_FILTERS_SCREEN, COMBO_LIST_SCREEN, comboEntrypoint} from './src/ids';

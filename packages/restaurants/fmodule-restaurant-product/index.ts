@@ -1,5 +1,4 @@
 export {publicRestaurantProductApi} from './src/api';
-export type {DishParams} from './src/ids';
 export {RESTAURANT_PRODUCTS_DETAILS} from './src/ids';
 export {
   ADDIITONAL_GROUP_ID,

@@ -1,5 +1,4 @@
 export {orderedListPublicApi} from './src/api';
-export type {OrderedListFlags} from './src/ids';
 export {
   orderedList,
   orderedListModuleDefinitionId,

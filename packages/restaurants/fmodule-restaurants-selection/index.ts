@@ -1,4 +1,3 @@
-export type {SelectionFlags} from './src/ids';
 export {
   moduleDefinitionId,
   RESTAURANTS_SELECTION_NOT_FOUND,

@@ -1,10 +1,8 @@
 export {restaurantListApi} from './src/api';
-export type {RestaurantsListFlags} from './src/ids';
 export {
   moduleDefinitionId,
   RESTAURANTS_LIST,
   RESTAURANTS_LIST_FILTERING_MODAL,
-  restaurantsList,
   SELECT_RESTAURANTS_CATEGORIES_MODAL,
 } from './src/ids';
 export {
@@ -22,7 +20,7 @@ export {
   MARKDOWN_REGEX,
 } from './src/list/constants';
 export {checkIsTtlPass} from './src/list/freshness';
-export type {RestaurantChoice, SeenRestaurant} from './src/list/messages';
+export type {RestaurantChoice} from './src/list/messages';
 export {
   EMsgType,
   makeAddSubscriberMsg,
@@ -45,7 +43,7 @@ export {
   removeRestaurantsDuplicates,
   restaurantsListSelector,
 } from './src/list/selectors';
-export type {ListPagination, PublicState as RestaurantsListState} from './src/list/state';
+export type {ListPagination} from './src/list/state';
 export {ERatingType, ERestaurantsOrderedType, ERestaurantsSelections, EState} from './src/list/state';
 export {
   isPickedUp,

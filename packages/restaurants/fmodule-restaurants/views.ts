@@ -1,3 +1,4 @@
+export {RestaurantCategorySkeleton} from './src/filters/views/category-row';
 export {
   freeMetric,
   getBadgeContentWidth,
@@ -26,7 +27,6 @@ export {
   NORMAL_CARD_COVER_HEIGHT,
   RestaurantCardSkeleton,
   RestaurantCardSkeletonContent,
-  RestaurantCategorySkeleton,
   RestaurantEtaSkeleton,
   RestaurantFetchingMoreListSkeleton,
   RestaurantSmallCardSkeleton,

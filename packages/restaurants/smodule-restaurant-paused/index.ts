@@ -11,4 +11,4 @@ export {
   MODAL_RESTAURANT_PAUSED,
   RESTAURANT_PAUSED_MODAL,
 } from './src/ids';
-export type {AuxButtonMode, OlderModalParams, PausedRequest} from './src/types';
+export type {PausedRequest} from './src/types';

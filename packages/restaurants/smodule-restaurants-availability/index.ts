@@ -1,3 +1,3 @@
 export {makeSpawnRestaurantsAvailabilityModule, publicRestaurantsAvailabilityApi} from './src/api';
 export {restaurantsAvailabilityInstanceModuleId, restaurantsAvailabilityModuleId} from './src/ids';
-export type {AvailabilityAnswer, AvailabilityCheck} from './src/messages';
+export type {AvailabilityAnswer} from './src/messages';

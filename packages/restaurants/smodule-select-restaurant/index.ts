@@ -6,4 +6,3 @@ export {
 } from './src/api';
 export {selectRestaurantInstanceModuleId, selectRestaurantModuleId} from './src/ids';
 export {makeSelectRestaurantMsg} from './src/messages';
-export type {SelectRequest} from './src/state';

@@ -37,12 +37,8 @@ export type {
   RestaurantLabel,
   RestaurantLabelGroups,
   RestaurantOrderedDTO,
-  RestaurantRatingDTO,
-  RestaurantScheduleDTO,
   RestaurantsListDTO,
   RestaurantsListMeta,
-  RestaurantsRatingDTO,
-  WorkScheduleDTO,
 } from './src/server';
 export {
   RestaurantDTOSchema,

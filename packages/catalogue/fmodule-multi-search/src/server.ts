@@ -37,7 +37,6 @@ const FoundStoreSchema = z.extend(StoreDTOSchema, {
     {},
   ),
 });
-export type FoundStoreDTO = z.infer<typeof FoundStoreSchema>;
 
 /** What the search was taken for. */
 const SpellcheckSchema = z.object({

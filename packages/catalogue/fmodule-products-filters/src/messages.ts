@@ -27,11 +27,8 @@ export const msgs = m.messages({
   goToFiltersScreen: m.payload<OfList>(),
   goToDetailsFiltersScreen: m.payload<OfList & {readonly key: string}>(),
   goToChecklistFiltersScreen: m.payload<{readonly key: string}>(),
-  startFetchFilters: m.payload('void'),
   loadedFetchFilters: m.payload<HttpAnswer<CountAnswer, ProductFilter>>(),
   productFilteredAnalytic: m.payload<Readonly<Record<string, unknown>>>(),
-  showNotification: m.payload('void'),
-  hideNotification: m.payload('void'),
   startFiltersOpenFeedback: m.payload('void'),
 });
 

@@ -129,10 +129,7 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
     choose(state, toggleOption(getNewValues(state), choice, state.initialFiltersData), env),
   resetSelectedFilters: (state, {key}, env) =>
     choose(state, key === undefined ? {} : withoutFacet(getNewValues(state), key), env),
-  startFetchFilters: (state, _, env) => choose(state, getNewValues(state), env),
   loadedFetchFilters: (state, answer) => next(takeCount(state, answer)),
-  showNotification: state => next({...state, isShowNotification: true}),
-  hideNotification: state => next({...state, isShowNotification: false}),
   applyFilters: (state, _, env) => narrowAndLeave(state, getNewValues(state), env),
 
   // The page with all options of a facet keeps a choice of its own, which counts once it is applied there.

@@ -144,6 +144,17 @@ it('has what was liked just before it opened, once the service knows', () => {
   expect(pagesIn(send(msgs.FAVORITES_STATE_UPDATED()))).toEqual([]);
 });
 
+it('asks what became of a like that was pulled out, once the service has answered', () => {
+  const {send, liked, shown} = open();
+  send(loaded([1, 2]));
+  liked(tabMsgs.REMOVE_ITEM('1'));
+  expect(shown()).toEqual(['Ready', [2]]);
+  expect(pagesIn(send(msgs.FAVORITES_STATE_UPDATED()))).toEqual(['1']);
+  // It has refused.
+  send(loaded([1, 2]));
+  expect(shown()).toEqual(['Ready', [1, 2]]);
+});
+
 it('puts new likes on top of a long list, which stays as far as it was loaded', () => {
   const {send, liked, marks, shown} = open();
   const ids = (from: number, to: number) => Array.from({length: to - from + 1}, (_, index) => from + index);

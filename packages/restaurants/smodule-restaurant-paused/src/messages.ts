@@ -10,8 +10,5 @@ export const msgs = m.messages({
   toRestaurantsList: m.payload('void'),
   setViewedRestaurantId: m.payload<string>(),
   refreshStoreConditionsResult: m.payload<TermsAnswer | undefined>(),
-  /** Looks ahead, so that the customer's press needn't wait. */
-  checkRestaurantIsPaused: m.payload<{readonly restaurantId: string}>(),
-  checkRestaurantIsPausedResult: m.payload<unknown>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -1,4 +1,3 @@
-import type {Env} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
 import {RestaurantsAvailabilityResponseHttpSchema} from '@lmco/utils-restaurants';
@@ -7,7 +6,7 @@ import type {Msg} from './messages';
 
 export const moduleDefinition = restaurantsAvailability.define({
   init: () => next(null),
-  update: makeUpdate<null, Msg, Env>({
+  update: makeUpdate<null, Msg>({
     checkRestaurantsAvailability: (state, {address, extra, invoker}) =>
       pair(
         state,

@@ -1,4 +1,3 @@
-import type {Env} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
@@ -20,7 +19,7 @@ const RestaurantsOfRetailerHttpSchema = {
 
 export const moduleDefinition = restaurantsByRetailer.define({
   init: () => next(initialStateUpdater()),
-  update: makeUpdate<State, Msg, Env>({
+  update: makeUpdate<State, Msg>({
     FETCH_RESTAURANTS_BY_RETAILER_ID: (state, asked, env) =>
       pair(
         restaurantsByRetailerIdUpdater(state, asked),

@@ -33,7 +33,7 @@ export const MAX_REVIEW_COUNT = 1000;
 export const getReviewCountLabel = (count: number): string =>
   count >= MAX_REVIEW_COUNT ? t('rating.tooManyReviews') : String(count);
 
-/** The word alone. It follows the true count, as on the page of reviews. */
+/** The word alone. */
 export const getReviewsLabel = (count: number | null | undefined): string =>
   count
     ? pluralNoun({
@@ -66,7 +66,8 @@ export const getRatingViewData = ({inner, doubleGis}: RestaurantRating): RatingV
     reviewLabel: !isRated
       ? t('rating.fewReviews')
       : inner
-        ? `${getReviewCountLabel(inner.reviewCount)} ${getReviewsLabel(inner.reviewCount)}`.trim()
+        ? // "999+" has one word, however many there are.
+          `${getReviewCountLabel(inner.reviewCount)} ${getReviewsLabel(Math.min(inner.reviewCount, MAX_REVIEW_COUNT))}`.trim()
         : '',
     doubleGISLabel: isRated && !inner ? ` (${t('rating.shortDoubleGisRating')})` : '',
     hasToShowReviewLabel: inner !== null || !isRated,

@@ -105,7 +105,7 @@ it('says how many have rated it', () => {
     const {ratingLabel, reviewLabel, doubleGISLabel} = getRatingViewData(mapRestaurantRating(rating));
     return `${ratingLabel} ${reviewLabel}${doubleGISLabel}`.trim();
   };
-  expect(show({innerRating: {score: 4, reviewCount: 1005}, doubleGisRating: {score: 3}})).toBe(
+  expect(show({innerRating: {score: 4, reviewCount: 4021}, doubleGisRating: {score: 3}})).toBe(
     '4,0 999+ оценок',
   );
   expect(show({doubleGisRating: {score: 4.75}})).toBe('4,8  (2GIS)');

@@ -12,11 +12,9 @@ export const msgs = m.messages({
   REFRESH_TAXONS: m.payload('void'),
   TAXONS_CHANGED: m.payload<unknown>(),
   CHECK_ADULT_SUCCESS: m.payload<{readonly extra: TaxonVisit}>(),
-  OPEN_SELECT_STORE_MODAL: m.payload('void'),
   CATEGORY_VIEWED: m.payload<{readonly params: CategoryViewed}>(),
   NAVIGATE_TO_TAXONS_SEARCH: m.payload<{readonly params: Params; readonly analyticsParams: Params}>(),
   PROMOCODE_BANNER_VISIBILITY_CHANGED: m.payload('void'),
-  SUCCESS_NAVIGATE_TO_TAXONS_OR_PRODUCT_SCREEN: m.payload<TaxonVisit>(),
 });
 export type Msg = MessageOf<typeof msgs>;
 

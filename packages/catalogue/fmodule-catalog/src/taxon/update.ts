@@ -2,7 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {openSearchFromCategory} from '@lmco/fmodule-product-centric-search';
 import {ECategoryViewedSource} from '@lmco/smodule-analytics';
-import {EScreens, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {getIsBannerVisible, publicPromocodeTimeredBannerApi} from '@lmco/smodule-promocode-timered-banner';
 import type {TaxonParams, TaxonsKey} from '@lmco/smodule-taxons';
 import {
@@ -94,7 +94,6 @@ export const update = makeUpdate<State, Msg, TaxonEnv>({
     );
   },
   CHECK_ADULT_SUCCESS: (state, {extra}) => pair(state, openTaxonAbove(extra)),
-  SUCCESS_NAVIGATE_TO_TAXONS_OR_PRODUCT_SCREEN: (state, visit) => pair(state, openTaxonAbove(visit)),
 
   NAVIGATE_TO_SEARCH: (state, _, env) =>
     pair(
@@ -114,7 +113,6 @@ export const update = makeUpdate<State, Msg, TaxonEnv>({
       }),
     ),
   GO_BACK: (state, _, env) => pair(state, leaveTaxon(state.storeId, env)),
-  OPEN_SELECT_STORE_MODAL: state => pair(state, makeNavigateEffect({name: storeScreenName})),
 
   CATEGORY_VIEWED: (state, {params}, env) => pair(state, tellCategoryViewed(state, params, env)),
 

@@ -20,16 +20,12 @@ export const recsMsgs = m.messages({
   REMOVE_PRODUCT_RECS: m.payload<PressedProduct>(),
   ON_PRESS_PRODUCT_RECS: m.payload<PressedProduct>(),
   ADD_PRODUCT_RECS: m.payload<PressedProduct>(),
-  SET_COUNT: m.payload<{readonly product: RecsProduct; readonly packs: number}>(),
   REFRESH_RECS_PRODUCTS: m.payload('void'),
-  LOADED_RECS_BLOCK: m.payload<unknown>(),
-  SPAWN_RECS_MODULE: m.payload<SpawnAnswer>(),
   LOAD_MORE_RECS: m.payload('void'),
   /** Carries what is in sight now, for the list itself. */
   ON_VIEW_PRODUCT_RECS: m.payload<SeenRecommendations>(),
   SPAWN_RECS_ALL_MODULE: m.payload<SpawnAnswer>(),
   UPDATE_RECS_ALL_MODULE: m.payload<{readonly products: readonly RecsProduct[]}>(),
-  ADD_RECS_ADDITIONAL_ORDER_PRODUCT: m.payload<PressedProduct>(),
 });
 export type RecsMsg = MessageOf<typeof recsMsgs>;
 

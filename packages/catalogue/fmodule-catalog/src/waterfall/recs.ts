@@ -4,7 +4,6 @@ import {publicApiAllRecommendations} from '@lmco/fmodule-recommendations-all';
 import {publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
 import {EProductSourceType, ProductActionSource} from '@lmco/smodule-analytics';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
-import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {RecommendationsPlace} from '@lmco/smodule-recommendations';
 import {ETaxonsState} from '@lmco/smodule-taxons';
 import type {State} from '../catalog/state';
@@ -15,8 +14,7 @@ import {recsMsgs} from './messages';
 
 /** What the customer may like, below the categories. */
 export type RecsState = {
-  /** Instances that run beside the catalogue. */
-  readonly blockId?: string | undefined;
+  /** The instance that runs beside the catalogue. */
   readonly listId?: string | undefined;
   readonly products: readonly RecsProduct[];
   readonly isBegun?: boolean;
@@ -27,7 +25,7 @@ type RecsEnv = Env<CatalogFlags>;
 const end = (instanceModuleId: string | undefined): Effects =>
   instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
 
-export const disposeRecs = ({recs: {blockId, listId}}: State): Effects => [end(blockId), end(listId)];
+export const disposeRecs = ({recs: {listId}}: State): Effects => end(listId);
 
 const startList = ({storeId}: State): Effects =>
   storeId === undefined
@@ -75,9 +73,6 @@ const addToPlacedOrder = (state: State, {product, index}: PressedProduct): Updat
   );
 
 export const recsMsgsUpdaters = makeUpdate<State, RecsMsg, RecsEnv>({
-  SPAWN_RECS_MODULE: (state, answer) =>
-    answer.ok ? pair(withRecs(state, {blockId: answer.instanceId}), end(state.recs.blockId)) : next(state),
-  LOADED_RECS_BLOCK: state => (state.recs.listId ? next(state) : pair(state, startList(state))),
   SPAWN_RECS_ALL_MODULE: (state, answer, env) => {
     if (!answer.ok) return next(state);
     const {instanceId: listId, extra: storeId} = answer;
@@ -99,15 +94,6 @@ export const recsMsgsUpdaters = makeUpdate<State, RecsMsg, RecsEnv>({
   REMOVE_PRODUCT_RECS: tellList(publicApiAllRecommendations.removeRecommendation),
   ADD_PRODUCT_RECS: (state, pressed) =>
     state.isAdditionalOrderFlow ? addToPlacedOrder(state, pressed) : add(state, pressed),
-  ADD_RECS_ADDITIONAL_ORDER_PRODUCT: addToPlacedOrder,
-  SET_COUNT: (state, {product, packs}) =>
-    pair(
-      state,
-      publicProductOperationApi.setPacks(product, packs, {
-        source: ProductActionSource.category,
-        sourceType: EProductSourceType.Listing,
-      }),
-    ),
   ON_LIKE_PRODUCT_RECS: (state, {product}) =>
     pair(
       state,

@@ -77,7 +77,7 @@ export const RetailerRow = memo(({store, badges, query, controls}: Props) => {
   const {styles} = useStyles(stylesheet);
   const width = useSmallCardWidth();
   const terms = describeTerms(store);
-  const inCart = useInCart(store.serverId, 'corner');
+  const inCart = useInCart(store, 'corner');
   const rest = (meta.totalCount ?? 0) - products.length;
   const open = () => controls.openStore(id);
   return (

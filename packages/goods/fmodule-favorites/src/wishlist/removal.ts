@@ -10,7 +10,7 @@ import {
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
 import type {TabState} from '../list';
-import {withTabData} from '../list';
+import {hasItems, withTabData} from '../list';
 
 const ITEM_REMOVED = 'ITEM_REMOVED';
 
@@ -52,12 +52,12 @@ export const updateRemoveItem = (
   );
 };
 
-/** Whoever keeps the hearts sees to it that the service hears of it. */
+/** Whoever keeps the hearts tells the service. Once it has answered, the list is read anew: it may have refused. */
 export const updateRemoveLiked = (state: TabState, productId: string): Update<TabState> => {
   const taken = takeOut(state, productId);
   if (!taken) return next(state);
   return pair(
-    withTabData(taken.left, {isShifted: true}),
+    withTabData(taken.left, {isShifted: true, isEarly: hasItems(taken.left)}),
     publicFavoritesApi.removeFromFavorites(taken.item.product.sku),
   );
 };

@@ -1,4 +1,4 @@
-import type {Env, Update} from '@lmco/core-runtime';
+import type {Update} from '@lmco/core-runtime';
 import {makeUpdate, none, pair} from '@lmco/core-runtime';
 import {SIMILAR_LIST} from '@lmco/fmodule-recommendations-all';
 import {EAddressSource, EProductSource, ESimilarProductsClickedSource} from '@lmco/smodule-analytics';
@@ -14,7 +14,7 @@ import {makeShareWishlistEffect, openSearch} from './navigation';
 export const init = (): Update<null> =>
   pair(null, makeWatchShipAddressEffect({resultMsg: msgs.PLACE_CHANGED.type}));
 
-export const update = makeUpdate<null, Msg, Env>({
+export const update = makeUpdate<null, Msg>({
   OPEN_PRODUCT: (state, product, env) =>
     pair(state, openWithAge(product, openPage(product, EProductSource.FavouritesWishlist), env)),
   OPEN_PRODUCT_CHECK_ADULT_COMPLETED: (state, {extra}) => pair(state, extra),

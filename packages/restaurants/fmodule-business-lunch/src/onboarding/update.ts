@@ -1,4 +1,4 @@
-import type {Env, Update} from '@lmco/core-runtime';
+import type {Update} from '@lmco/core-runtime';
 import {makeDisposeModuleEffect, makeUpdate, none, pair} from '@lmco/core-runtime';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {IconNames} from '@lmco/dsgn-sstm';
@@ -18,7 +18,7 @@ export const init = (): Update<State> =>
     makeGetItemEffect({key: ONBOARDING_VIEWED_KEY, resultMsgType: msgs.onboardingViewedReceived.type}),
   );
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   onboardingViewedReceived: (state, {item}, env) =>
     pair(state, [
       item === ONBOARDING_VIEWED_ITEM

@@ -1,11 +1,11 @@
 import {useSharedValue} from '@lmco/core-animation/views';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {
-  AdaptiveStatusBar,
   AnimatedHeaderContainer,
   Header,
   ListEmpty,
   NativeRefreshControl,
+  ScrollStatusBar,
 } from '@lmco/dsgn-sstm/views';
 import {
   HighDemandSurge,
@@ -131,13 +131,8 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
   return (
     <View style={styles.screen} testID={route.name}>
       <CartPortal />
-      {isFocused && hasImage && !isShowListSkeleton ? (
-        <AdaptiveStatusBar
-          animatedValue={scrollY}
-          preToggleStyle={selection?.whiteStatusBar ? 'light-content' : 'dark-content'}
-          postToggleStyle="dark-content"
-          toggleAt={headerAt}
-        />
+      {selection?.whiteStatusBar && hasImage && !isShowListSkeleton ? (
+        <ScrollStatusBar animatedValue={scrollY} toggleAt={headerAt} />
       ) : null}
       <RestaurantsSelectionHeaderControls
         isSelectionWithImage={hasImage}

@@ -51,17 +51,21 @@ export const CategoryRow = memo(({categories, onPress, onShowAll, testID}: Props
 
 const COUNT = 5;
 
+export const RestaurantCategorySkeleton = () => (
+  <View style={{width: getTileWidth()}}>
+    <Skeleton padding={0}>
+      <Rectangle width={getTileWidth()} height={TILE_HEIGHT} radius={TILE_RADIUS} />
+      <Rectangle width={48} height={12} radius={6} marginTop={8} />
+    </Skeleton>
+  </View>
+);
+
 export const CategoryRowSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.row}>
       {Array.from({length: COUNT}, (_, index) => (
-        <View key={index} style={{width: getTileWidth()}}>
-          <Skeleton padding={0}>
-            <Rectangle width={getTileWidth()} height={TILE_HEIGHT} radius={TILE_RADIUS} />
-            <Rectangle width={48} height={12} radius={6} marginTop={8} />
-          </Skeleton>
-        </View>
+        <RestaurantCategorySkeleton key={index} />
       ))}
     </View>
   );

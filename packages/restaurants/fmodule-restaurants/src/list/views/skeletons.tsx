@@ -67,20 +67,6 @@ export const RestaurantFetchingMoreListSkeleton = memo(() => (
   </View>
 ));
 
-export const RestaurantCategorySkeleton = memo(() => {
-  const {styles, theme} = useStyles(stylesheet);
-  return (
-    <View style={styles.category}>
-      <Skeleton padding={0}>
-        <Rectangle width={CATEGORY_WIDTH} height={56} radius={theme.roundings.x8} />
-        <View style={styles.categoryName}>
-          <Rectangle width={48} height={16} radius={theme.roundings.x2} />
-        </View>
-      </Skeleton>
-    </View>
-  );
-});
-
 export const FoundRestaurantsInfoSkeleton = memo(() => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -112,16 +98,12 @@ export const RestaurantEtaSkeleton = memo(() => {
   );
 });
 
-const CATEGORY_WIDTH = 72;
-
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   card: components.hidden,
   panel: {...components.rowAISB, gap: paddings.x4},
   name: {...components.hidden, flexShrink: 1},
   small: {width: SMALL_CARD_WIDTH, backgroundColor: colors.surface.surfacePrimary},
   more: {paddingTop: paddings.x12, backgroundColor: colors.surface.surfacePrimary},
-  category: {width: CATEGORY_WIDTH, marginLeft: paddings.x4, backgroundColor: colors.surface.surfacePrimary},
-  categoryName: {alignItems: 'center', marginTop: paddings.x2},
   found: {...components.rowAISB, height: paddings.x24},
   eta: {
     ...components.rowAI,
