@@ -47,14 +47,18 @@ export const scrollLikeFingers = (phone: BrowserContext) =>
     document.adoptedStyleSheets.push(sheet);
   });
 
-/** Puts the phone into a pocket and takes it out again. */
-export const comeBack = (page: Page) =>
-  page.evaluate(() => {
-    for (const state of ['hidden', 'visible']) {
+const turn = (page: Page, states: readonly ('hidden' | 'visible')[]) =>
+  page.evaluate(all => {
+    for (const state of all) {
       Object.defineProperty(document, 'visibilityState', {value: state, configurable: true});
       document.dispatchEvent(new Event('visibilitychange'));
     }
-  });
+  }, states);
+
+export const putIntoPocket = (page: Page) => turn(page, ['hidden']);
+
+/** Puts the phone into a pocket and takes it out again. */
+export const comeBack = (page: Page) => turn(page, ['hidden', 'visible']);
 
 /** Lays something on the phone before the app first begins. What the app does with it later holds. */
 export const lay = (phone: BrowserContext | Page, [key, text]: readonly [string, string]) =>

@@ -1,3 +1,4 @@
+import {DELIVERY_FOR_VEKTO_TOOLTIP_TIMESTAMP_STORAGE_KEY} from '../packages/checkout/fmodule-checkout/src/checkout/constants';
 import {
   EProductCustomInputTooltipPlace,
   getIsShownByPlaceId,
@@ -25,6 +26,7 @@ export const SEEN: readonly (readonly [string, string])[] = [
   ['smodule-user-feedback/ASKED', JSON.stringify(feedbackCampaigns.map(({id}) => id))],
   SEEN_SLIDES,
   ['smodule-surveys/SHOWN', JSON.stringify(surveys.map(({uuid}) => uuid))],
+  [DELIVERY_FOR_VEKTO_TOOLTIP_TIMESTAMP_STORAGE_KEY, String(Date.now())],
   [
     'featureOnboarding',
     JSON.stringify(Object.fromEntries(Object.values(EFeatureOnboarding).map(feature => [feature, true]))),

@@ -35,26 +35,27 @@ const isPassed = ({ratio, limit}: Row) => !(ratio <= limit);
 
 const write = (figure: number) => Number(figure.toPrecision(3)).toLocaleString('en');
 
-const print = (results: readonly Measured[]) => {
-  const heads = ['', 'ours', 'peer', 'ratio', 'limit', ''];
-  const cells = (row: Row) => [
-    row.what,
-    write(row.ours),
-    write(row.peer),
-    row.ratio.toFixed(2),
-    row.limit.toFixed(2),
-    isPassed(row) ? '✗' : '✓',
+const HEADS = ['', 'ours', 'peer', 'ratio', 'limit', ''];
+
+const print = ({name, rows}: Measured) => {
+  const table = [
+    HEADS,
+    ...rows.map(row => [
+      row.what,
+      write(row.ours),
+      write(row.peer),
+      row.ratio.toFixed(2),
+      row.limit.toFixed(2),
+      isPassed(row) ? '✗' : '✓',
+    ]),
   ];
-  const all = [heads, ...results.flatMap(({rows}) => rows.map(cells))];
-  const widths = heads.map((_, column) => Math.max(...all.map(line => line[column]!.length)));
-  const join = (line: readonly string[]) =>
-    line
-      .map((cell, column) => (column === 0 ? cell.padEnd(widths[column]!) : cell.padStart(widths[column]!)))
-      .join('  ');
-  console.log(`\n${join(heads)}`);
-  for (const {name, rows} of results) {
-    console.log(`\n${name}`);
-    for (const row of rows) console.log(join(cells(row)));
+  const widths = HEADS.map((_, column) => Math.max(...table.map(line => line[column]!.length)));
+  console.log(`\n${name}`);
+  for (const line of table) {
+    const cells = line.map((cell, column) =>
+      column === 0 ? cell.padEnd(widths[column]!) : cell.padStart(widths[column]!),
+    );
+    console.log(cells.join('  '));
   }
 };
 
@@ -76,12 +77,14 @@ main(async () => {
   );
   const results: Measured[] = [];
   for (const file of chosen) {
-    await measure(file).then(
-      measured => results.push(measured),
-      (error: Error) => console.error(error.message),
-    );
+    try {
+      const measured = await measure(file);
+      print(measured);
+      results.push(measured);
+    } catch (error) {
+      console.error((error as Error).message);
+    }
   }
-  print(results);
   const isWhole = chosen.length > 0 && results.length === chosen.length;
   return isWhole && !results.some(({rows}) => rows.some(isPassed));
 });

@@ -90,7 +90,9 @@ const find = (page: Page, name: string | RegExp) => {
 /** What is found first can belong to a page that another one is just about to cover. */
 const press = async (page: Page, name: string | RegExp) => {
   const found = find(page, name);
-  await found.click({timeout: COVERED_MS}).catch(() => found.click());
+  // It only tries: a slow press that was given up and made again would wait beneath the sheet that it has opened.
+  await found.click({trial: true, timeout: COVERED_MS}).catch(() => undefined);
+  await found.click();
 };
 
 const reach = async (screen: Screen, traveller: Traveller) => {

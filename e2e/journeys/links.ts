@@ -16,7 +16,7 @@ journey('a short link opens its place, however slow the service is', async ({ope
   await see('История заказов');
 });
 
-journey('a link to a shop shows no other page first', async ({open, page, see, service}) => {
+journey('a link to a shop or a product shows no other page first', async ({open, page, see, service}) => {
   // As on a phone on the way.
   await service.slow('GET /stores*', 300);
   await page.addInitScript(() => {
@@ -28,6 +28,7 @@ journey('a link to a shop shows no other page first', async ({open, page, see, s
   for (const [link, text] of [
     ['/retailer/3', 'Найти в Капуста и Ко'],
     ['/retailer/1/category/10', 'Грибы'],
+    ['/retailer/3/product/30110002', 'Томаты на\u00a0ветке'],
   ] as const) {
     await open(link);
     await see(text);

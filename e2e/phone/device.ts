@@ -60,8 +60,10 @@ export interface Device {
     /** Ends a sign-in: with the address that it led to, or without one when the customer gave up. */
     endSignIn?: (address?: string) => void;
   };
-  /** What the app has written, by its address. */
+  /** What the app has written, and the customer's photos, by their addresses. */
   files: Map<string, Buffer>;
+  /** The addresses of the photos that the customer chooses. */
+  photos?: string[];
   /** The addresses of what was handed to the system's share sheet. */
   shared: string[];
   /** What native code keeps behind an object of the app. */

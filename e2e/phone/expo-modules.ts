@@ -122,6 +122,13 @@ export const createExpo = (device: Device, pushes: Record<string, () => object>)
       hide: () => device.hideSplash(),
     }),
     ExpoContactsNext: () => createContacts(device),
+    ExponentImagePicker: () => ({
+      launchImageLibraryAsync: () =>
+        app.resolved({
+          canceled: !device.photos,
+          assets: device.photos?.map(uri => ({uri, mimeType: 'image/jpeg'})) ?? null,
+        }),
+    }),
     ExpoClipboard: () => ({setStringAsync: () => app.resolved(true)}),
     DeviceServices: () => ({
       installationSource: 'com.android.vending',

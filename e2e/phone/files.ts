@@ -3,7 +3,7 @@ import type {Device} from './device';
 import type {Foreign} from './realm';
 
 // The classes live in the app's engine, what they write is kept outside.
-const CLASSES = `(({SharedObject}, write) => {
+const CLASSES = `(({SharedObject}, {write, read}) => {
   class FileSystemPath extends SharedObject {
     constructor(uri) { super(); this.uri = uri; }
     validatePath() {}
@@ -11,6 +11,7 @@ const CLASSES = `(({SharedObject}, write) => {
   class FileSystemFile extends FileSystemPath {
     create() {}
     write(content) { write(this.uri, content); }
+    base64() { return read(this.uri); }
   }
   return {FileSystemFile, FileSystemDirectory: FileSystemPath, cacheDirectory: 'file:///data/cache/'};
 })`;
@@ -18,10 +19,10 @@ const CLASSES = `(({SharedObject}, write) => {
 /** Files as Kotlin and Swift keep them, and Android's sheet to which they are handed. */
 export const createFiles = ({app, files, shared}: Device, classes: Foreign) => ({
   FileSystem: () =>
-    app.run(CLASSES)(
-      classes,
-      (uri: string, content: Uint8Array) => void files.set(uri, Buffer.from(content)),
-    ),
+    app.run(CLASSES)(classes, {
+      write: (uri: string, content: Uint8Array) => void files.set(uri, Buffer.from(content)),
+      read: (uri: string) => app.resolved(files.get(uri)?.toString('base64')),
+    }),
   ExpoSharing: () => ({
     shareAsync: (uri: string) => {
       shared.push(uri);

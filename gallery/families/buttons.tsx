@@ -14,8 +14,14 @@ import {View} from 'react-native';
 import {Section} from '../parts';
 
 const sizes = ['xl', 'l', 'm', 's'] as const;
-const styles = ['primary', 'secondary', 'white', 'black'] as const;
-const names = {primary: 'Оформить заказ', secondary: 'Выбрать другое', white: 'Подробнее', black: 'Сегодня'};
+const styles = ['primary', 'secondary', 'white', 'black', 'negative'] as const;
+const names = {
+  primary: 'Оформить заказ',
+  secondary: 'Выбрать другое',
+  white: 'Подробнее',
+  black: 'Сегодня',
+  negative: 'Отменить заказ',
+};
 
 /** Shows that a press is taken once, however often the finger comes down. */
 const Order = () => {

@@ -1,4 +1,4 @@
-import {getItemName} from '@lmco/bundle-cart-cart-service-cart/src/nodes/item-name';
+import {getItemTexts} from '@lmco/bundle-cart-cart-service-cart/src/nodes/item-name';
 import {layOut} from '@lmco/bundle-cart-cart-service-cart/src/nodes/layout';
 import type {
   CartItemData,
@@ -19,8 +19,7 @@ import {ItemHeader} from '@lmco/bundle-cart-cart-service-cart/src/rows/items/ite
 import {ItemRow} from '@lmco/bundle-cart-cart-service-cart/src/rows/items/item-row';
 import {OutOfStockComponent} from '@lmco/bundle-cart-cart-service-cart/src/rows/items/out-of-stock';
 import {ReturnButton} from '@lmco/bundle-cart-cart-service-cart/src/rows/items/return-button';
-import {RefusalHint} from '@lmco/bundle-cart-cart-service-cart/src/rows/submit/refusal-hint';
-import {SoldOutHint} from '@lmco/bundle-cart-cart-service-cart/src/rows/submit/sold-out-hint';
+import {NextStepLine} from '@lmco/bundle-cart-cart-service-cart/src/rows/submit/next-step-line';
 import {SubmitButton} from '@lmco/bundle-cart-cart-service-cart/src/rows/submit/submit-button';
 import {TabContentSkeleton} from '@lmco/bundle-cart-cart-service-cart/src/rows/tab-skeleton';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
@@ -60,7 +59,7 @@ const makeNode = <Type extends keyof NodeData>(type: Type, size: number, data: N
 };
 
 const makeItem = (product: CartItemData['product'], known: Partial<CartItemData> = {}): CartNode => {
-  const {isPickupItem = false, composition} = known;
+  const {isPickupItem = false} = known;
   const data: CartItemData = {
     product,
     productInStock: product.active,
@@ -75,16 +74,17 @@ const makeItem = (product: CartItemData['product'], known: Partial<CartItemData>
     },
     ...known,
   };
+  const {title, details} = getItemTexts(data);
   const size = getSnippetSize({
     isPrescriptionDrug: product.isPrescriptionDrug,
-    hasProductComposition: composition !== undefined,
+    hasProductComposition: details !== undefined,
     hasRowWithActionsAndPrice: true,
     isLastPickupItemInStock: data.isLastPickupItemInStock,
   });
   const texts = getSnippetMeasureSpecs({
-    productName: getItemName(data),
+    productName: title,
     isPickupItem,
-    productComposition: composition,
+    productComposition: details,
   });
   return makeNode(ENodeTypes.SMALL_CART_ITEM, size, data, {texts});
 };
@@ -142,6 +142,12 @@ const ordinary = [
       {title: 'Скидка', value: 130.5, isDiscount: true},
     ],
   }),
+];
+
+const steps = [
+  {text: 'Ещё 221 ₽ до минимального заказа', progress: 0.7},
+  {text: 'Заказ тяжелее 30 кг'},
+  {text: '2 товара закончились', leadsToSoldOut: true},
 ];
 
 const state = {data: {}} as NodesState;
@@ -248,11 +254,12 @@ const Cart = () => {
         <SubmitButton price={1050} onSubmit={none} />
         <SubmitButton price={1050} onSubmit={none} showShimmer />
         <SubmitButton price={1050} onSubmit={none} isLoading />
-        <View>
-          <RefusalHint text={'Ещё 221 ₽ до минимального заказа'} progress={0.7} />
-          <SubmitButton price={129_499.9} onSubmit={none} isDisabled />
-        </View>
-        <RefusalHint text="Заказ тяжелее 30 кг" />
+        {steps.map(step => (
+          <View key={step.text}>
+            <NextStepLine step={step} onSoldOutPress={none} />
+            <SubmitButton price={129_499.9} onSubmit={none} isDisabled={!step.leadsToSoldOut} />
+          </View>
+        ))}
       </Section>
       <Section title="Загрузка">
         <View style={styles.skeleton}>
@@ -270,7 +277,6 @@ const Cart = () => {
           <OutOfStockComponent />
         </View>
         <ReturnButton name="Молоко" onPress={none} />
-        <SoldOutHint count={2} onPress={none} />
         <SearchHint />
       </Section>
     </>

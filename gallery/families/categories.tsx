@@ -21,6 +21,8 @@ const taxons = listTaxons(
   })),
 );
 
+const many = [...taxons, ...taxons, ...taxons].map((taxon, id) => ({...taxon, id}));
+
 const marketing = taxons.map(({id, name}, index) => ({
   id,
   title: name,
@@ -32,8 +34,12 @@ const marketing = taxons.map(({id, name}, index) => ({
 export default () => (
   <>
     <Section title="Каталог магазина" on="page">
+      <TaxonsList taxons={many} storeId={301} onPress={none} />
+      <TaxonsListSkeleton count={16} />
+    </Section>
+    <Section title="Раздел каталога" on="page">
       <TaxonsList taxons={taxons} storeId={301} onPress={none} />
-      <TaxonsListSkeleton count={4} />
+      <TaxonsListSkeleton count={2} />
     </Section>
     <Section title="Для тех, кто читает крупно" on="page">
       <TaxonsList

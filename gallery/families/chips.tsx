@@ -13,6 +13,11 @@ import {
   ChipAvatar,
   ChipsTitle,
   ChipTabs,
+  ExtendedFilterBlockCategoryFilter,
+  ExtendedFilterBlockCheckboxes,
+  ExtendedFilterBlockChips,
+  ExtendedFilterBlockCustom,
+  ExtendedFilterBlockRadios,
   ExtendedFilterBlockSkeleton,
   ExtendedFilterBlockTabs,
   PressArea,
@@ -152,6 +157,26 @@ const filter = [
   {code: 'now', text: 'За 15 минут'},
 ];
 
+/** They tell what holds after a press; their owner brings it back. */
+const FilterBlocks = () => {
+  const [chosen, setChosen] = useState<readonly string[]>(['day']);
+  const block = {
+    code: 'time',
+    data: filter.map((value, count) => ({...value, count, isChecked: chosen.includes(value.code)})),
+    onValueChange: (_: string, codes: readonly string[]) => setChosen(codes),
+  };
+  return (
+    <>
+      <ExtendedFilterBlockCustom title="Когда" isActive={chosen.length > 0}>
+        <ExtendedFilterBlockChips {...block} />
+      </ExtendedFilterBlockCustom>
+      <ExtendedFilterBlockCheckboxes {...block} />
+      <ExtendedFilterBlockRadios {...block} />
+      <ExtendedFilterBlockCategoryFilter {...block} allText="Все категории" />
+    </>
+  );
+};
+
 const days = ['Сегодня', 'Завтра', '7 мая', '8 мая', '9 мая', '10 мая'].map((formattedDay, index) => ({
   day: `${index}`,
   formattedDay,
@@ -213,6 +238,7 @@ const ChipsFamily = () => (
     <Section title="Блоки фильтра">
       <ExtendedFilterBlockTabs code="time" data={filter} onValueChange={() => {}} />
       <ExtendedFilterBlockSkeleton />
+      <FilterBlocks />
     </Section>
   </>
 );

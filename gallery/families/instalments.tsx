@@ -1,9 +1,9 @@
 import {OfferBlock, OfferSkeleton} from '@lmco/fmodule-payment-schedule/views';
 import type {ScheduleItem} from '@lmco/smodule-dolyame-installment';
 import {
+  CartPaymentScheduleBanner,
   CheckoutPaymentScheduleBlock,
   InstallmentCartBlock,
-  InstallmentSkeleton,
 } from '@lmco/smodule-dolyame-installment/views';
 import {Section} from '../parts';
 
@@ -18,6 +18,18 @@ const schedule: readonly ScheduleItem[] = [
 
 const order = {schedule, retailerId: 3, shipmentNumber: 'C1-3', totalPrice: 1107.2, dispatch: ignore};
 
+const cart = {
+  title: 'Можно оплатить частями',
+  schedule,
+  isLoading: false,
+  isOrderLoading: false,
+  isOrderRefused: false,
+  showShimmer: false,
+  isBNPLAvailable: true,
+  onBNPLModalOpen: ignore,
+  onNavigateToCheckout: ignore,
+};
+
 export default () => (
   <>
     <Section title="На странице товара">
@@ -25,13 +37,15 @@ export default () => (
       <OfferSkeleton />
     </Section>
     <Section title="В корзине">
-      <InstallmentCartBlock title="Этот заказ можно оплатить частями" onInfoPress={ignore} />
-      <InstallmentCartBlock
-        title="Заказ до 30 000 ₽ можно оплатить частями"
-        description="Добавьте товаров ещё на 281 ₽"
-        onInfoPress={ignore}
+      <CartPaymentScheduleBanner {...cart} />
+      <CartPaymentScheduleBanner {...cart} showShimmer />
+      <CartPaymentScheduleBanner
+        {...cart}
+        title="От 1 000 ₽ можно оплатить частями"
+        isBNPLAvailable={false}
       />
-      <InstallmentSkeleton />
+      <InstallmentCartBlock title={cart.title} onInfoPress={ignore} />
+      <CartPaymentScheduleBanner {...cart} isLoading />
     </Section>
     <Section title="В оформлении">
       <CheckoutPaymentScheduleBlock {...order} isLoading={false} />

@@ -1,8 +1,11 @@
 import {EIllustrations, IconNames, lightColors, Shadows} from '@lmco/dsgn-sstm';
 import {
+  ArrowBanner,
+  ArrowBannerCustom,
   BadgeBonus,
   BadgePromo,
   BannerNotification,
+  BannerTooltip,
   ButtonText,
   HintCard,
   Hints,
@@ -19,6 +22,7 @@ import {
   Tooltip,
   TooltipContent,
   Typography,
+  useBannerTooltipAnchorHandlers,
 } from '@lmco/dsgn-sstm/views';
 import {useRef, useState} from 'react';
 import {View} from 'react-native';
@@ -143,10 +147,36 @@ const codes = {
   onPress: nothing,
 };
 
+const PointedAt = () => {
+  const {anchorRef, onRef, onLayout} = useBannerTooltipAnchorHandlers();
+  return (
+    <View>
+      <View ref={onRef} onLayout={onLayout} style={{alignSelf: 'flex-end'}}>
+        <Typography.BodyMBold>Самовывоз</Typography.BodyMBold>
+      </View>
+      <BannerTooltip text="Так дешевле: доставку платить не нужно" anchorRef={anchorRef} />
+    </View>
+  );
+};
+
 const Notices = () => (
   <>
     <Section title="BannerNotification">
       <Banners />
+    </Section>
+    <Section title="ArrowBanner" on="page">
+      <ArrowBanner
+        title="Не нашли ресторан?"
+        description="Расскажите нам о нём"
+        icon={IconNames.offerGift24}
+        onPress={nothing}
+      />
+      <ArrowBannerCustom onPress={nothing} style={{backgroundColor: '#A7F3BE'}}>
+        <Typography.BodyMBold>Заберите заказ рядом с домом</Typography.BodyMBold>
+      </ArrowBannerCustom>
+    </Section>
+    <Section title="BannerTooltip">
+      <PointedAt />
     </Section>
     <Section title="Tooltip, HintCard, ModalTooltip">
       <Bubbles />

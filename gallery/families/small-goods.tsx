@@ -62,6 +62,8 @@ const smallCards: readonly [
   ['18+', goods.adult],
   ['Рецепт', pills],
   ['Без фото', goods.noPhoto, {packs: 12}],
+  ['Ниже: 184', goods.cheaper, {size: 'xs', score: '4,8'}],
+  ['Самая низкая: 156', goods.plain, {size: 'xxs', score: '4,8', retailer: badger}],
   ['Магазин', goods.plain, {retailer: badger, isRetailerNamed: true}],
 ];
 

@@ -222,7 +222,8 @@ export const createOrderHistory = (context: ServiceContext) => {
             },
             deliveryInfo: {
               titleText: null,
-              timeText: timeOf(shipment, now),
+              // A card has one line for it, and an hour without a day is today's.
+              timeText: timeOf(shipment, now).replace('сегодня ', ''),
               warningText:
                 isUnderWay(stage) && !isWaiting && now > Date.parse(endsAt)
                   ? 'Немного задерживаемся. Уже\u00a0спешим к\u00a0вам'

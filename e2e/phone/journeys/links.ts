@@ -30,3 +30,17 @@ journey('a link to a shop shows no other page first', async ({start}) => {
   );
   if (first === 'Найти в магазинах') throw new Error('The main page came first');
 });
+
+journey(
+  'a customer of the bank who chooses no address comes to the page of the link',
+  async ({start, os}) => {
+    const {see, tap, pressBack} = await start({
+      link: 'lumeco://main_page?olvaIDRedirect=true&to=profile&withAddress=true',
+    });
+    await tap('Не сейчас');
+    await see('Доставить сюда');
+    if (os === 'android') pressBack();
+    else await tap('Назад');
+    await see(/^История заказов/);
+  },
+);

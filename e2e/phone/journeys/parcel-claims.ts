@@ -1,3 +1,4 @@
+import {customers} from '../../../service/world/customers';
 import {ANNA, signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
@@ -22,4 +23,27 @@ journey('a parcel leaves with a courier, and is called off', async traveller => 
   await tap('Да');
   await gone('Отменить заказ?');
   await see(/^(Отменяем заказ|Заказ отменён)$/);
+});
+
+journey('a photo goes with what a customer says of a parcel', async traveller => {
+  const {start, service, getPhone} = traveller;
+  await start({link: 'lumeco://profile'});
+  await signInByPhone(traveller, customers.company.phone);
+  const {tap, see, fill, device} = getPhone();
+  await tap(/^История заказов/);
+  await tap('Посылки');
+  await tap(/^Посылка доставлена/);
+  await tap('Рассказать, как прошло');
+  // Who looks at their photos and takes none goes on.
+  await tap('Добавить фото');
+  device.photos = ['file:///photos/box.jpg'];
+  device.files.set('file:///photos/box.jpg', Buffer.from('a torn box'));
+  await tap('Добавить фото');
+  await see('Фото 1');
+  await fill('Расскажите, что понравилось, а\u00a0что нет', 'Коробка помялась');
+  await tap('Отправить');
+  await see('Спасибо! Передали службе доставки');
+  const [photo] = await service.requests('PUT /daas/claims/*/comment/photos/*');
+  const {content} = photo!.body as {content: string};
+  if (Buffer.from(content, 'base64').toString() !== 'a torn box') throw new Error('Another photo came');
 });

@@ -42,5 +42,4 @@ export {
   publicSmsRetrieverApi,
   spawnSMSRetriever,
 } from './src/sms-retriever/module';
-export type {AuthorizationParams, PostAuthorizationInvoker, State as AuthorizationState} from './src/state';
 export {selectIsB2BSelected} from './src/state';

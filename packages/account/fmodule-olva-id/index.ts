@@ -1,18 +1,11 @@
 export {
-  instanceModuleId as savingsOruInstanceModuleId,
   isOruError,
   makeSharedSavingsOru,
-  moduleId as savingsOruModuleId,
   publicSavingsORUApi,
   spawnSavingsOruModule,
 } from './src/account/messages';
 export {createOlvaContainer} from './src/analytics';
-export {
-  EState as EAppTokenState,
-  instanceModuleId as appTokenInstanceModuleId,
-  msgs as appTokenMsgs,
-  spawnSavingIdAppTokenModule,
-} from './src/app-token/messages';
+export {spawnSavingIdAppTokenModule} from './src/app-token/messages';
 export {AppleIdAuthState, makeAppleIdAuthEffect} from './src/apple-id/messages';
 export {publicOlvaAttachApi} from './src/attach/messages';
 export {makeOpenTargetEffect, toTargetLink} from './src/auto/target';

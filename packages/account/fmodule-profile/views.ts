@@ -7,7 +7,6 @@ export {InlineHeader} from './src/main/views/inline-header';
 export {LineControlBadge} from './src/main/views/line-control-badge';
 export {Menu} from './src/main/views/menu';
 export {ProfileHeader} from './src/main/views/profile-header';
-export type {ProfileLineControlProps} from './src/main/views/profile-line-control';
 export {ProfileLineControl} from './src/main/views/profile-line-control';
 export {VersionComponent} from './src/main/views/version';
 export {RemoveProfileConfirmationScreen} from './src/removal/views/confirmation-screen';

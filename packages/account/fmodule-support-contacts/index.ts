@@ -8,7 +8,6 @@ export {
   callContextPath,
 } from './src/call/server';
 export {tCall} from './src/call/texts';
-export type {ChatFlags} from './src/ids';
 export {moduleId, SUPPORT_CHAT_SCREEN_NAME, SUPPORT_CONTACTS_SCREEN_NAME} from './src/ids';
 export {CONTACTS, SOCIALS} from './src/kinds';
 export {openSupportChat} from './src/open';

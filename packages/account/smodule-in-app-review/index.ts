@@ -1,4 +1,3 @@
-export type {InAppReviewDeps} from './src/deps';
 export {setInAppReviewModuleDeps} from './src/deps';
 export {effects as inAppReviewEffects} from './src/effects';
 export {IN_APP_REVIEW_ID} from './src/ids';

@@ -21,7 +21,6 @@ export {instanceModuleId, moduleDefinition} from './src/module';
 export {formatPhoneNumber, formatUser, isUserAuthorizedByOlvaId, makePhoneForDisplay} from './src/record';
 export {getCustomerSegmentationStateFromEnv, publicApiCustomerSegmentation} from './src/segments/api';
 export {customerSegmentation, instanceModuleId as moduleIdCustomerSegmentation} from './src/segments/ids';
-export {moduleDefinition as customerSegmentationDefinition} from './src/segments/module';
 export {selectUserSegments} from './src/segments/state';
 export type {UserInfo} from './src/server';
 export {EAttachedServices, UserInfoResponseHttpSchema, UserInfoResponseSchema} from './src/server';
@@ -36,7 +35,6 @@ export {
   makeLoadedState,
   makeLoadingState,
 } from './src/state';
-export type {ShownUserInfo} from './src/user/container';
 export {
   createUserContainer,
   createUserInfoQuery,

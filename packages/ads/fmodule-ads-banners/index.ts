@@ -2,15 +2,12 @@ import {makeAdsBannerClickedEffects, makeCopyPromoCodeEffects} from './src/click
 import {trackAdsBannerViewedEffect} from './src/events';
 import {makeVendoTrackEffect} from './src/track';
 
-export type {PressedCreative} from './src/clicks';
 export {makeAdsBannerClickedEffects, makeCopyPromoCodeEffects, makeFollowEffects} from './src/clicks';
 export {EAdsBannerClickUrlType, ECreativeAttribute} from './src/codes';
 export type {
   AdsBannerData,
   AdsOffer,
   Creative,
-  PromoBlockCreative,
-  ShelfCreative,
 } from './src/creatives';
 export {
   AdsBannerDataSchema,
@@ -20,9 +17,7 @@ export {
   ModelsMobileComplimentaryShelfResponseSchema,
   ModelsMobilePromoBlockResponseSchema,
   ModelsMobileShelfResponseSchema,
-  OfferSchema,
 } from './src/creatives';
-export type {BannerEvent} from './src/events';
 export {
   trackAdsBannerClickedEffect,
   trackAdsBannerInfoClickedEffect,
@@ -30,7 +25,6 @@ export {
   trackAdsPlacementViewedEffect,
 } from './src/events';
 export {makeGoodsSeenEffect} from './src/goods-seen';
-export type {SlideEvent} from './src/onboarding';
 export {
   ADS_ONBOARDING_ANALYTICS_SOURCE,
   makeStoriesAnalyticsParams,

@@ -1,4 +1,3 @@
-export type {CreativeAnimation} from './src/views/ads-animation';
 export {AdsAnimation, AdsAnimationWrapper} from './src/views/ads-animation';
 export {AdsBannerNoImage} from './src/views/ads-banner-no-image';
 export {AdsImageBanner} from './src/views/ads-image-banner';

@@ -1,2 +1,2 @@
 export type {InteractiveFlags} from './src/ids';
-export {EInteractionType, moduleId} from './src/ids';
+export {moduleId} from './src/ids';

@@ -7,9 +7,9 @@ export {
 export {publicAdsModuleApi, startHeroBanner} from './src/api';
 export {makeCloseModalEffects} from './src/close-slides';
 export {convertOnboardingItem} from './src/convert';
-export type {AdditionalOrderParams, AdsFlags, AdsLoaded, AdsTerms} from './src/flags';
+export type {AdditionalOrderParams, AdsFlags, AdsLoaded} from './src/flags';
 export {ADS_STORIES_MODAL, moduleId} from './src/ids';
-export type {AdsItem, AdsProduct, OfferAdsData, OnboardingItem} from './src/items';
+export type {OnboardingItem} from './src/items';
 export {adsBannerActions, readAdsVideo} from './src/list-actions';
 export {publicAdsOrdApi} from './src/ord';
 export {ADS_ORD_BOTTOM_SHEET} from './src/ord-sheet/ids';

@@ -1,4 +1,3 @@
-export type {AdsModuleProps} from './src/ads-module';
 export {AdsModule} from './src/ads-module';
 export {BannersBlock} from './src/banners-block';
 export {BIG_BANNER_HEIGHT} from './src/big-banner-sizes';

@@ -1,2 +1,2 @@
 export {StoriesShelf} from './src/late-shelf';
-export {type PagerSlide, StoriesPager, type StoriesPagerProps} from './src/slides/stories-pager';
+export {StoriesPager} from './src/slides/stories-pager';

@@ -2,7 +2,7 @@ export {makeSharedAdsRoot, publicAdsRootApi, spawnAdsRootModule} from './src/api
 export {isExtraHasAnalyticsParams} from './src/deeplink';
 export {getAdIdFromEnv, getShippingMethodKind} from './src/device';
 export {adsRoot, instanceModuleId as adsRootInstanceModuleId} from './src/ids';
-export type {AdsParams, AdsRequest} from './src/messages';
+export type {AdsParams} from './src/messages';
 export type {Placement, PlacementName} from './src/placements';
 export {getPlacementId, getSiteId} from './src/placements';
 export type {AdsAnswer} from './src/server';

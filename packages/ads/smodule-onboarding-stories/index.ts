@@ -1,2 +1,1 @@
 export {makeSharedOnboardingStories} from './src/api';
-export {adsOnboardingStories, onboardingStories} from './src/ids';

@@ -1,5 +1,11 @@
 export {makeSharedCartService} from './src/cart-service-module';
 export {
+  convertToCompatibleIProduct,
+  getGroupedOptions,
+  getMarks,
+  getProductOptionsByCartCall,
+} from './src/compatible-product';
+export {
   convertCartDtoToCart,
   convertExtendedCartToLegacyExtendedCart,
   convertShipAddressToAddress,
@@ -12,12 +18,6 @@ export type {AnsweredChange, BatchResult, ItemChange, StoreInCart} from './src/f
 export {isNothingLeft, makeAskBeforeMoveEffect} from './src/gate';
 export {getLineKey} from './src/items';
 export type {ListedItem} from './src/listed-item';
-export {
-  convertToCompatibleIProduct,
-  getGroupedOptions,
-  getMarks,
-  getProductOptionsByCartCall,
-} from './src/listed-item';
 export type {ProductPlace} from './src/product';
 export {toSelector} from './src/product';
 export type {

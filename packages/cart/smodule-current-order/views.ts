@@ -33,15 +33,26 @@ export const useGetOrderCartItemsTotal = (): number | undefined => useSignal(tot
 
 const storesInCart = createMemo(() => getStoreInfoSummaryRec(stateProvider, CartService.isEnabled));
 
-const followStore = (storeId: number) => {
+/** One shop's goods may come from two of its stores: brought from the one, collected at the other. */
+const followShop = (storeId: number, retailerId: string) => {
   let last: StoreInCart | undefined;
   return createMemo(() => {
-    const now = storesInCart.get()[storeId];
+    const own = Object.entries(storesInCart.get()).flatMap(([id, inCart]) =>
+      Number(id) === storeId || CartService.getRetailerByStoreId(id)?.id === retailerId ? inCart : [],
+    );
+    const sumOf = (key: keyof StoreInCart) => own.reduce((sum, inCart) => sum + inCart[key], 0);
+    const now =
+      own.length > 0
+        ? {
+            countInBasketValue: sumOf('countInBasketValue'),
+            countItemsInBasketValue: sumOf('countItemsInBasketValue'),
+          }
+        : undefined;
     if (!shallowEqual(last, now)) last = now;
     return last;
   });
 };
 
-/** What of a store lies in the cart. Other stores' goods draw nothing anew. */
-export const useStoreInCart = (storeId: number): StoreInCart | undefined =>
-  useSignal(useMemo(() => followStore(storeId), [storeId])).state;
+/** What lies in the cart from the shop of a store. Other shops' goods draw nothing anew. */
+export const useShopInCart = (storeId: number, retailerId: string): StoreInCart | undefined =>
+  useSignal(useMemo(() => followShop(storeId, retailerId), [storeId, retailerId])).state;

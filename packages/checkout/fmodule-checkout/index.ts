@@ -13,7 +13,6 @@ export {checkout, FAST_CHECKOUT_SCREEN, moduleId} from './src/checkout/ids';
 export {installmentBlockSelector} from './src/checkout/installment';
 export {
   makeCommentEditingFinishedMsg,
-  makeCommentEditingStartedMsg,
   makeRulesLinkPressedMsg,
 } from './src/checkout/messages';
 export {makeUnfinishedPayment} from './src/unfinished/ids';

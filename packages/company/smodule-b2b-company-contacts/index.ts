@@ -1,3 +1,3 @@
 export {publicB2BCompanyContactsApi, spawnB2BCompanyContactsModule} from './src/api';
 export type {ContactsOutcome} from './src/messages';
-export type {CompanyContact, ContactType} from './src/server';
+export type {ContactType} from './src/server';

@@ -1,9 +1,7 @@
-export type {CompanyEdm} from './src/api';
 export {
   getCompanyIsEdmConnectedFromEnv,
   getCompanyIsEdmConnectedFromStateProvider,
   publicEdmApi,
 } from './src/api';
 export {B2B_OFFER_CONNECT_EDM_SCREEN_NAME, b2bEdmOfferModuleId} from './src/offer/ids';
-export type {CompanyEdmStatusesAnswer} from './src/server';
 export {CompanyEdmStatusesDTOSchema} from './src/server';

@@ -33,4 +33,4 @@ export {
 } from './src/ids';
 export type {CompaniesAnswer} from './src/server';
 export {CompaniesHttpSchema} from './src/server';
-export type {B2BCorePublicState, B2BCorePublicState as PublicState, CompaniesStateType} from './src/state';
+export type {B2BCorePublicState} from './src/state';

@@ -3,4 +3,3 @@ export {
   getIsPersonalManagerExistFromStateProvider,
   publicPersonalManagerApi,
 } from './src/api';
-export type {PersonalManager} from './src/server';

@@ -4,13 +4,11 @@ export {
   getHasConnectedEdmFromEnv,
   publicCompanyRequisitesApi,
 } from './src/api';
-export type {RequisitesChoice} from './src/choice';
 export {isRequisitesMissing, readRequisitesChoice} from './src/choice';
 export {B2B_REQUISITES_SCREENS} from './src/ids';
 export type {TypedRequisites} from './src/messages';
 export type {B2BRequisites, CompanyDocumentsAnswer, NewRequisitesAnswer} from './src/server';
 export {
-  CompanyDocumentSchema,
   CompanyDocumentsHttpSchema,
   companyDocumentsPath,
   NewRequisitesHttpSchema,

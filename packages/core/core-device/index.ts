@@ -8,7 +8,6 @@ export {
 } from './src/app-state';
 export type {AppSystemInfo} from './src/app-system-info.types';
 export {EInstallationSource, toInstallationSource} from './src/app-system-info.types';
-export type {StartBackgroundTask} from './src/background-tasks';
 export {
   BGTaskModule,
   endCompletionTask,
@@ -36,15 +35,12 @@ export {
   isOlvaReturn,
   prepareVersion,
 } from './src/manifest';
-export {readMedia} from './src/media-picker';
 export {NativeInfo} from './src/native-info';
 export {NativePackagesPlatform, regNativePackages} from './src/native-packages';
 export type {
   ClickstreamModule,
   ClickstreamProfile,
-  InAppStoriesModule,
   Keychain,
-  LaunchArguments,
   MapCamera,
   MapHandle,
   MapMarker,
@@ -54,20 +50,17 @@ export type {
   MapViewProps,
   MapWay,
   NativePackage,
-  NativePackages,
   NativeView,
   OlvaIdRequest,
   OlvaIdReturn,
   OlvaIdVerifyParams,
   OlvaPayModule,
   PickedMedia,
-  PickMedia,
   PreferenceFile,
   SavingsModule,
-  SharedFile,
   SmsRetrieverModule,
 } from './src/native-packages.types';
-export type {PermissionCallbacks, PermissionsService} from './src/permissions';
+export type {PermissionCallbacks} from './src/permissions';
 export {createPermissionsService} from './src/permissions';
 export type {SmsRetriever} from './src/sms-retriever';
 export {createSmsRetriever} from './src/sms-retriever';

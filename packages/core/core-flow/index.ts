@@ -1,10 +1,8 @@
 export {makeIdFactory, withResolvers} from '@lmco/core-utils';
 export {OperationsExecutor} from './src/executor';
-export type {BuildGenerator, RememberFlowStatus} from './src/flow';
 export {BaseFlow, createFlow, Flow, RememberFlow, RememberFlowInstanceError} from './src/flow';
 export type {FlowHooks} from './src/hooks';
 export {addFlowReporter, createFlowHook} from './src/hooks';
-export type {FlowGenerator} from './src/steps';
 export {fork, join, unpack} from './src/steps';
-export type {Operation, Task, TaskExecutor, TaskHandle} from './src/task';
+export type {Operation, Task} from './src/task';
 export {always, async, crash} from './src/task';

@@ -1,4 +1,4 @@
-export type {Atom, AtomListener, ReadableAtom, SignalAtom} from './src/atom';
+export type {Atom, ReadableAtom, SignalAtom} from './src/atom';
 export {
   atom,
   atom as createAtom,
@@ -9,14 +9,12 @@ export {
   waitUntilCondition,
 } from './src/atom';
 export type {
-  AuthTokenOwner,
   Session,
-  UserIdOwner,
   ZerpAuthService,
   ZerpUserIdService,
 } from './src/auth-services';
 export {createZerpAuthService, createZerpUserIdService} from './src/auth-services';
-export type {Chanel, StorageCell} from './src/chanel';
+export type {Chanel} from './src/chanel';
 export {
   absorbChanel,
   chanel,
@@ -29,14 +27,10 @@ export {
 } from './src/chanel';
 export type {
   Action,
-  ActionCreator,
-  EffectFailure,
-  EffectMaker,
   Helpers,
   Model,
   ModelEffect,
   ModelEffects,
-  ModelNotification,
   ModelUpdate,
 } from './src/model';
 export {
@@ -53,22 +47,15 @@ export {
   setNoReducersHandler,
 } from './src/model';
 export type {
-  MutationOptions,
-  MutationState,
   Query,
-  QueryCache,
   QueryContainer,
-  QueryDescription,
-  QueryLoadingState,
-  QueryOptions,
 } from './src/query';
 export {
   createFavoritesSkuListQuery,
-  createQueryCache,
   initCommonMutation,
   initMutation,
   queryComposer,
   queryContainer,
 } from './src/query';
-export type {CreateModel, RootState, Store, StoreListener} from './src/store';
+export type {CreateModel, Store} from './src/store';
 export {createStore, createStoreService, subscribeToZerpV2} from './src/store';

@@ -1,3 +1,3 @@
-export type {OutboxOptions, Reception, Send} from './src/outbox';
+export type {Reception, Send} from './src/outbox';
 export {Outbox} from './src/outbox';
 export {postJson} from './src/post-json';

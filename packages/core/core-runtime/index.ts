@@ -9,9 +9,7 @@ export type {
   MapEffect,
   MissingTarget,
   ModuleId,
-  PublicStateOf,
   SpawnAnswer,
-  SpawnRequest,
 } from './src/effects';
 export {
   asModuleId,
@@ -34,7 +32,7 @@ export {
   regEffectLoader,
   setRequestMessageType,
 } from './src/effects';
-export type {Env, EnvProvider, StateAccess} from './src/env';
+export type {Env, EnvProvider} from './src/env';
 export {defaultEnvProvider, envWith, provideEnv, randomUuid, regEnvFields, setUuidSource} from './src/env';
 export * from './src/env-fields';
 export {
@@ -53,12 +51,10 @@ export type {
   Invoker,
   Message,
   MessageOf,
-  MessageSet,
   Nothing,
   WrapperMessage,
 } from './src/messages';
 export {answerType, e, m, makeInvokerMsg} from './src/messages';
-export type {ModelTable, PackageDescriptor} from './src/modules-service';
 export {createModulesService, models, modulesService, NAVIGATION_NOT_INITIALED} from './src/modules-service';
 export type {Failure, Result, Success} from './src/result';
 export {
@@ -70,7 +66,7 @@ export {
   stringifyJSON,
   unwrapResult,
 } from './src/result';
-export type {Memo, NodeId, Reaction, ReadableSignal, Scope, ScopeId, Signal} from './src/signals';
+export type {Memo, Reaction, ReadableSignal, Scope, Signal} from './src/signals';
 export {
   batch,
   createMemo,
@@ -109,25 +105,21 @@ export type {
   MessageWatcher,
   ModuleDefinition,
   ModuleHandle,
-  RuntimeError,
   Spawned,
   StateProvider,
-  Supervisor,
 } from './src/supervisor';
 export {
   defineModule,
   genModuleId,
-  getModuleOf,
   getSupervisor,
   loadModule,
   preloadCode,
   regModuleDefinition,
   setMessageWatcher,
   setRuntimeErrorReporter,
-  spawnLate,
   stateProvider,
 } from './src/supervisor';
-export type {LateModule, MultiModule, SingleModule, StateSource} from './src/typed-modules';
+export type {StateSource} from './src/typed-modules';
 export {lateModule, multiModule, singleModule} from './src/typed-modules';
 export type {Handlers, Pair, Update} from './src/update';
 export {makeUpdate, next, pair} from './src/update';

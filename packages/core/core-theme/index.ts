@@ -9,12 +9,10 @@ export {
   textColors,
 } from './src/colors';
 export {faces} from './src/faces';
-export type {Face, Faces} from './src/faces.types';
 export type {OlderTheme} from './src/older-theme';
 export {DarkTheme, LightTheme, ThemeName, useTheme} from './src/older-theme';
 export type {
   BackgroundColorToken,
-  BannerColorToken,
   Colors,
   SurfaceColorToken,
   TextColorToken,
@@ -44,15 +42,14 @@ export {
   StyleRuntime as StylingRuntime,
   StyleRuntime as UnistylesRuntime,
 } from './src/readings';
-export type {DeviceReadings, Insets} from './src/readings.types';
 export {DISABLED_OPACITY, EPaddings, ERoundings} from './src/scales';
 export type {ShadowStyleName} from './src/shadows';
 export {ShadowSize, Shadows, shadowAt} from './src/shadows';
 export {buttonContentSheet, selectionMarkSheet} from './src/shared-sheets';
-export type {Selection, Sheet, StyleFragment, StylesOf} from './src/style-sheet';
+export type {Selection, Sheet} from './src/style-sheet';
 export {createStyleSheet} from './src/style-sheet';
 export type {Theme} from './src/theme';
 export {constants, lightTheme} from './src/theme';
-export type {DeprecatedTypographyName, TextStyleRecord, TypographyName} from './src/typography';
+export type {TextStyleRecord} from './src/typography';
 export {deprecatedTypography, typography} from './src/typography';
 export {useStyles} from './src/use-styles';

@@ -1,4 +1,3 @@
 export {createDeprecatedTypo} from './src/views/deprecated-typo';
 export {DeviceReadingsProvider} from './src/views/device-readings';
-export type {ThemeProviderProps} from './src/views/theme-provider';
 export {ThemeProvider} from './src/views/theme-provider';

@@ -8,7 +8,6 @@ export {
   differenceInSeconds,
   format,
   getDateFromString,
-  getUnixTime,
   isSameDay,
   isToday,
   isTomorrow,
@@ -62,7 +61,6 @@ export {
   toNotNanNumberOrZero,
   toNumberOrZero,
 } from './src/numbers';
-export type {OptionGroup} from './src/product-options';
 export {isOptionRequestNeeded} from './src/product-options';
 export type {At} from './src/records';
 export {
@@ -80,26 +78,21 @@ export {
   uniq,
 } from './src/records';
 export {ResultChain} from './src/result-chain';
-export type {SafeParseJsonSettings} from './src/safe-json';
 export {createSafeParseJson} from './src/safe-json';
 export type {ShipAddress} from './src/ship-address';
 export {areShipAddressesEqual, isSameDoor, isSameWayIn, shippingAddressToKey} from './src/ship-address';
-export type {Observer, Operator} from './src/streams';
+export type {Operator} from './src/streams';
 export {
   BehaviorSubject,
   distinctUntilChanged,
   distinctUntilKeyChanged,
-  firstValueFrom,
   map,
   Observable,
   timeout,
   waitForNotify,
 } from './src/streams';
-export type {QueueTask, TasksQueue} from './src/tasks-queue';
 export {makeTasksQueue} from './src/tasks-queue';
-export type {PluralNoun} from './src/texts';
 export {capitalizeFirstLetter, convertToLowerCase, digest, EMAIL, pluralForm, pluralNoun} from './src/texts';
-export type {ParsedUrl, QueryRecord, QueryValue} from './src/url';
 export {
   encodeQueryValue,
   getUrlParams,

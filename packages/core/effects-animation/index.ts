@@ -1,3 +1,2 @@
-export type {RunAfterInteractions} from './src/api';
 export {makeConfigureNextLayoutAnimationEffect, makeRunAfterInteractionsWithTimeoutEffect} from './src/api';
 export {runAfterInteractionsWithTimeout, startInteraction} from './src/interactions';

@@ -1,2 +1,1 @@
 export {makeHapticFeedbackEffect, VibrationFeedback} from './src/api';
-export type {HapticOptions, HapticType} from './src/haptics.types';

@@ -1,13 +1,12 @@
 export {productFeedbackPublicApi} from './src/api';
 export {ERROR_CAN_POST_FEEDBACK} from './src/can-post-feedback';
-export type {CommonState, Flags} from './src/common-state';
+export type {Flags} from './src/common-state';
 export {
   MODAL_PRODUCT_FEEDBACK_SORTING,
   moduleId,
   PRODUCT_FEEDBACK_FORM_SCREEN,
   PRODUCT_FEEDBACKS_SCREEN,
   ProductFeedbackBlockPlace,
-  productFeedback,
 } from './src/ids';
 export {msgs} from './src/messages';
 export type {CanPostFeedback, ProductFeedback} from './src/server';

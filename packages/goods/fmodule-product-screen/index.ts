@@ -12,14 +12,12 @@ export {
   makeOptionChange,
   minusOne,
   nutritionTabChange,
-  offerModalMsgs,
   playVibrationFeedback,
   plusOne,
   productViewed,
-  productViewMsgs,
   shareProduct,
 } from './src/dish/messages';
-export type {ProductAnalyticsParams, ProductScreenParams} from './src/params';
+export type {ProductAnalyticsParams} from './src/params';
 export {publicApi} from './src/screen/api';
 export type {Flags} from './src/screen/ids';
 export {productScreen} from './src/screen/ids';
@@ -27,5 +25,5 @@ export type {Msg} from './src/screen/messages';
 export {msgs} from './src/screen/messages';
 export type {ProductAnswer} from './src/screen/server';
 export {ProductHttpSchema} from './src/screen/server';
-export type {LoadedData, LoadedState, State} from './src/screen/state';
+export type {State} from './src/screen/state';
 export {StateType} from './src/screen/state';

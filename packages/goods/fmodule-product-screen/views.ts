@@ -1,7 +1,6 @@
 export {AddToCartSection} from './src/blocks/add-to-cart-section';
 export {DescriptionBlock} from './src/blocks/description-block';
 export {DescriptionExpandButton} from './src/blocks/description-expand-button';
-export type {DescriptionRow, DescriptionTableProps} from './src/blocks/description-table';
 export {DescriptionTable} from './src/blocks/description-table';
 export {NutritionItem} from './src/blocks/nutrition-items';
 export {ProductDescription} from './src/blocks/product-description';
@@ -9,8 +8,7 @@ export {ProductGroupsSection} from './src/blocks/product-groups-section';
 export {ProductImages} from './src/blocks/product-images';
 export {getNutritionName, RTEProductNutritionElement, RTEProductNutritionRow} from './src/dish/nutrition';
 export type {ProductContextValue} from './src/dish/product-context';
-export {ProductContextProvider, useProductContext} from './src/dish/product-context';
-export type {RTEProductProps} from './src/dish/rte-product';
+export {useProductContext} from './src/dish/product-context';
 export {RTEProduct, RTEProductFrame} from './src/dish/rte-product';
 export {RTEProductControls, RTEProductFooter} from './src/dish/rte-product-footer';
 export {RTEProductGroup} from './src/dish/rte-product-group';

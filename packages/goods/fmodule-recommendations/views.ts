@@ -4,12 +4,9 @@ export {
   ComplementaryRecsSkeleton,
   ConnectedComplementaryRecs,
   RecsHeader,
-  selectOneBlock,
 } from './src/views/complementary';
 export {BlockMoreRecommendationsComponent} from './src/views/more-tile';
-export type {RecommendationCardProps} from './src/views/recommendation-card';
 export {LiveRecommendationCard, RecommendationCard} from './src/views/recommendation-card';
-export type {RecommendationCarouselProps} from './src/views/recommendation-carousel';
 export {
   RecBlockCarousel,
   RecommendationCarousel,

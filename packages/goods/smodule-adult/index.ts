@@ -10,7 +10,6 @@ export {getAdultModuleCallback, setAdultModuleCallback} from './src/callback';
 export type {AgeCheck, AgeCheckInvoker} from './src/check';
 export {EAgeConfirmationModalType} from './src/check';
 export {instanceModuleId, MODAL_ADULT_CHECK_ZERP_2, moduleId, uniqId} from './src/ids';
-export type {AdultModel, AdultModelState, CheckAdultContainer} from './src/model/adult-model';
 export {createAdultModule} from './src/model/adult-model';
 export {createAdultChecker} from './src/model/checker';
 export {createCheckAdultContainer} from './src/model/container';
@@ -22,7 +21,7 @@ export {
   isPrescriptionDrug,
   RequirementSchema,
 } from './src/requirements';
-export type {RestrictionItem, RestrictionsInfo, StoreRestriction} from './src/restrictions';
+export type {RestrictionsInfo} from './src/restrictions';
 export {
   getRestrictedItem,
   getRestrictedItemByStoreId,
@@ -30,5 +29,3 @@ export {
   RestrictionEntity,
   RestrictionVertical,
 } from './src/restrictions';
-export type {ConfirmedDevicesHttpSchema, RestrictionsHttpSchema} from './src/server';
-export type {PublicState} from './src/state';

@@ -10,7 +10,6 @@ export {
 } from '@lmco/smodule-products';
 export type {BadgesNews} from './src/api';
 export {getBadgesModule, groupByRetailer, publicApi, spawnBadgesStore} from './src/api';
-export type {Flags as BadgesFlags} from './src/ids';
 export {badges, moduleId} from './src/ids';
 export {
   EBadgeAlign,
@@ -24,7 +23,6 @@ export {
   promoBadgesAnalyticsMapper,
   SMALL_BADGE_HEIGHT,
 } from './src/kinds';
-export type {MonoRequest, RetailerSkus} from './src/messages';
 export {
   EMsgType,
   makeAddSubscriberMsg,
@@ -35,5 +33,5 @@ export {
   makeRemoveSubscriberMsg,
 } from './src/messages';
 export {handleReceiveBadges, putOneBadge} from './src/recommendations';
-export {getBadgeTexts, getNameBadge, getPhotoBadges} from './src/shown';
+export {getBadgeTexts, getNameBadge} from './src/shown';
 export {Translation} from './src/texts';

@@ -7,7 +7,6 @@ export {PharmBadge} from './src/views/pharm-badge';
 export {PhotoBadgePills} from './src/views/photo-badge-pills';
 export {DiscountFatBadge, PhotoPill} from './src/views/photo-pill';
 export {
-  RestaurantBottomBadgeBar,
   RestaurantProductBadgeContainer,
   usePrepareBadges,
 } from './src/views/restaurant-badges';

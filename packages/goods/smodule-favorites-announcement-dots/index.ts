@@ -3,5 +3,4 @@ export {
   publicFavoritesAnnouncementDotsApi,
   spawnFavoritesAnnouncementDots,
 } from './src/api';
-export type {PublicState} from './src/ids';
 export {favoritesDotsInstanceModuleId, favoritesDotsModuleId} from './src/ids';

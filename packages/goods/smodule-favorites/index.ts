@@ -40,7 +40,6 @@ export type {Favorite} from './src/model/repository';
 export {createFavoritesHandler, createFavoritesRepository} from './src/model/repository';
 export type {
   FavoritesAvailableRetailer,
-  FavoritesLineItemDTO,
   ItemsResponse,
   SharedWishlistPage,
   WishListItemsResponse,
@@ -55,5 +54,5 @@ export {
   SharedWishlistResponseHttpSchema,
   WishListItemsResponseSchema,
 } from './src/server';
-export type {SharedWishlist, SharedWishlistLink, ViewerPlace} from './src/shared-wishlist';
-export type {Marks, Place, PublicState, Wishlist} from './src/state';
+export type {SharedWishlist} from './src/shared-wishlist';
+export type {Place, Wishlist} from './src/state';

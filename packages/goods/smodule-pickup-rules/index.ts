@@ -1,10 +1,4 @@
 export {createAlcoPickupChecker, createPrescriptionDrugPickupChecker} from './src/checkers';
-export type {
-  AlcoPickupModel,
-  AlcoPickupRequest,
-  DrugPickupModel,
-  DrugPickupRequest,
-} from './src/models';
 export {
   createAlcoPickupEffects,
   createAlcoPickupModel,

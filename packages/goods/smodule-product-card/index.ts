@@ -1,6 +1,5 @@
 export {
   describeCard,
-  describeVolume,
   getCheaperFrom,
   getDosing,
   getScore,
@@ -14,7 +13,6 @@ export {
   useCardWithOptionsHeight,
 } from './src/content-height';
 export {cutLine} from './src/cut-line';
-export type {ListControls} from './src/lists/list-controls';
 export type {ListedProduct} from './src/lists/product-card';
 export {
   BUTTON_HEIGHT,
@@ -44,7 +42,6 @@ export {
   TEXT_HOR_PADDING,
   TITLE_TYPOGRAPHY,
 } from './src/measures';
-export type {PillNumbers} from './src/pill';
 export {getPillNumbers} from './src/pill';
 export {isSecondPress, noteAdded} from './src/second-press';
 export {
@@ -57,6 +54,5 @@ export {
   getSnippetMeasureSpecs,
   getSnippetSize,
   NEW_SNIPPET_SPACE_SEPARATOR_HEIGHT,
-  SNIPPET_IMAGE_SIZE,
 } from './src/snippets/size';
 export {areTiersTold} from './src/tiers';

@@ -1,8 +1,7 @@
 export {makeCurrentOrderReadyState} from '@lmco/smodule-current-order';
-export type {AddedParams, RemovedParams, RequestSentParams} from './src/analytics-params';
 export {makeProductOperation, publicProductOperationApi, spawnProductOperation} from './src/api';
 export {describeAgeCheck} from './src/checks';
-export type {ChangedItem, ItemsNews} from './src/effects';
+export type {ItemsNews} from './src/effects';
 export {makeWatchCartItemsEffect} from './src/effects';
 export {endsPickup} from './src/ends-pickup';
 export {

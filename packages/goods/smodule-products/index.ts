@@ -24,7 +24,7 @@ export {
   getBadgeAnalytics,
   isOlvaPrimeBadge,
 } from './src/badges';
-export type {ProductCardData, ProductCardInput} from './src/card-data';
+export type {ProductCardData} from './src/card-data';
 export {getProductCardData} from './src/card-data';
 export {
   DIGITAL_PRODUCT_SALE_CONDITION_ID,
@@ -46,7 +46,7 @@ export {
 export {makeProductDTO} from './src/example';
 export type {AdditionalInfo, CartLine} from './src/line';
 export {combineProductLineItems, getAdditionalInfo, getLineItemInfo, getLineItemsInfo} from './src/line';
-export type {SelectedOption, SelectedOptionAnalytic} from './src/options';
+export type {SelectedOption} from './src/options';
 export {
   convertOptionsToSelectedOptionsAnalytic,
   convertToSelectedOptions,
@@ -55,14 +55,13 @@ export {
 } from './src/options';
 export type {PickupKind} from './src/pickup-only';
 export {getPickupKind, isPickupOnly} from './src/pickup-only';
-export type {Product, ProductPromoBadge} from './src/product';
+export type {Product} from './src/product';
 export {getPromoProductAnalyticsParams} from './src/promo-params';
 export {
   getAccessibilityVolumeType,
   getColorPrice,
   getDaysLabel,
   getDaysLeft,
-  getReadyFoodQuantityLabel,
   getSizedName,
   splitSize,
 } from './src/quantity';

@@ -7,7 +7,6 @@ export {
   productAnalyticsSourceMap,
   recommendationEventsCreator,
 } from './src/analytics';
-export type {ProductPrice} from './src/card-prices';
 export {getProductPrice, getProductSubtitle} from './src/card-prices';
 export type {RecsLineItemInfo, RecsLineItemsInfo} from './src/line-items';
 export {getRecsLineItem, getRecsLineItemsInfo} from './src/line-items';

@@ -1,6 +1,4 @@
 export type {
-  BackgroundColorToken,
-  BannerColorToken,
   SurfaceColorToken,
   TextColorToken,
   Theme,
@@ -39,14 +37,12 @@ export {
   CarouselSelectedPaginatorColors,
   CarouselUnselectedPaginatorColors,
 } from './src/carousels/paginator-colors';
-export type {ChipSize} from './src/chips/sizes';
 export {CHIP_HEIGHT, CHIP_WIDTH} from './src/chips/sizes';
 export {HEADER_BACKGROUND_HEIGHT, HEADER_HEIGHT, LIST_HEADER_MARGIN_TOP} from './src/headers/measures';
 export {lateGlyphs} from './src/icons/late-glyphs';
-export type {IconName, OlderIconName} from './src/icons/names';
+export type {IconName} from './src/icons/names';
 export {IconNames, OlderIconNames} from './src/icons/names';
 export {iconNames, olderIconNames} from './src/icons/names.generated';
-export type {IconSizeClass} from './src/icons/size';
 export {getIconSize, iconSizes} from './src/icons/size';
 export {
   EIllustrations,
@@ -55,7 +51,7 @@ export {
   NO_PRODUCT_PHOTO_IMG,
 } from './src/images/illustrations';
 export {ILLUSTRATION_SIZE, IMAGE_CONTAINER_HEIGHT} from './src/images/measures';
-export type {PictureSource, ResizeMode} from './src/images/picture.types';
+export type {PictureSource} from './src/images/picture.types';
 export {getBlurredImageUrl, getSizedImageUrl, validateSource} from './src/images/source';
 export {
   MaterialInputFootnotePosition as EMaterialInputFootnotePosition,
@@ -96,9 +92,7 @@ export {LabelTypoMapper, useDescriptionTypoStyle, useTitleTypoStyle} from './src
 export {TextMeasure} from './src/text/measure/text-measure';
 export type {MeasureRequest, TextLayout} from './src/text/measure/text-measure.types';
 export {getFontScale} from './src/text/scale';
-export type {ElementSize} from './src/text/sized-styles';
 export {getTitle, useMainTextStyle, useSecondaryTextStyle} from './src/text/sized-styles';
-export type {GradientProps} from './src/tokens/gradients';
 export {
   GRADIENT_COLORS,
   GRADIENT_END_POINT,
@@ -113,7 +107,6 @@ export {
 } from './src/tokens/layout';
 export {SurfaceColorName, TextColorName} from './src/tokens/names';
 export {Colors, ERounding, ESize, ESpacings} from './src/tokens/older-kit';
-export type {ComponentShadow, ShadowPreset} from './src/tokens/shadows';
 export {
   POINTER_HEIGHT_CORRECTION,
   POINTER_SIZE,

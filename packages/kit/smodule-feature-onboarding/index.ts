@@ -4,7 +4,6 @@ export {
   makeSharedFeatureOnboarding,
   spawnFeatureOnboardingModule,
 } from './src/api';
-export type {FeatureOnboarding} from './src/features';
 export {EFeatureOnboarding} from './src/features';
 export {featureOnboarding} from './src/ids';
 export type {FeatureOnboardingMsg} from './src/messages';

@@ -1,12 +1,9 @@
 export {moduleId, publicFormApi} from './src/api';
-export type {FormPath, LocalForm, ValidationError} from './src/local-form';
+export type {LocalForm} from './src/local-form';
 export {createForm, createYupValidationSchema, EValidationErrorTypes} from './src/local-form';
 export type {
   FieldChange,
-  FieldSubscription,
   FormErrors,
-  FormInvoker,
-  FormMsg,
   FormResult,
 } from './src/messages';
 export {
@@ -27,5 +24,4 @@ export {
   getMemoizedFormField,
   getMemoizedFormFieldValue,
 } from './src/selectors';
-export type {FieldRecord, FormFields, FormFlags, FormState, FormValues} from './src/state';
-export type {FormSchema} from './src/validation';
+export type {FormFlags, FormValues} from './src/state';

@@ -11,4 +11,4 @@ export type {SnackbarMsg} from './src/messages';
 export {makeHideSnackbarMsg, makeShowSnackbarMsg, makeSnackbarButtonPressedMsg} from './src/messages';
 export {SnackbarNotificationService} from './src/notification-gate';
 export {DEFAULT_NOTIFICATION_MARGINS, NotificationDuration, NotificationPositions} from './src/notifications';
-export type {SnackbarButton, SnackbarLeftView, SnackbarRequest} from './src/request';
+export type {SnackbarRequest} from './src/request';

@@ -1,12 +1,8 @@
 export type {
   MapCamera,
-  MapHandle,
   MapMarker,
-  MapMarkerProps,
   MapPaddings,
   MapPoint,
-  MapViewProps,
-  MapWay,
 } from '@lmco/core-device';
 export {EDGisEventSource, EDGisMarker, EDGisNativeMethods} from './src/enums';
 export {loadCanvas as preloadMap} from './src/load-canvas';

@@ -1,3 +1,2 @@
-export type {MapProps} from './src/views/map-view';
 export {MapView} from './src/views/map-view';
 export {MarkerView} from './src/views/marker-view';

@@ -1,4 +1,3 @@
-export type {HeaderModalProps, ModalCardContentProps} from '@lmco/dsgn-sstm/views';
 export {
   FadeOutAnimation,
   FloatCloseButton,
@@ -7,7 +6,6 @@ export {
   ModalCornerHeader as ModalHeader,
   OlderModalContainer as ModalContainer,
 } from '@lmco/dsgn-sstm/views';
-export type {BaseInfoModalProps, InfoModalData} from './src/views/base-info-modal';
 export {BaseInfoModal, Skeleton} from './src/views/base-info-modal';
 export {HeaderModal} from './src/views/headers';
 export {useShower} from './src/views/use-shower';

@@ -1,10 +1,8 @@
-export type {Meta} from '@lmco/core-utils';
 export {MetaSchema} from '@lmco/core-utils';
-export type {CompletedCursor, Cursor, StartedCursor} from './src/cursor';
+export type {Cursor} from './src/cursor';
 export {complete, ECursorState, isCompleted, start} from './src/cursor';
-export type {OffsetMeta} from './src/meta';
 export {isOffsetMeta} from './src/meta';
-export type {LoadPage, PageListState, PageState, PaginationMsg} from './src/page-loader';
+export type {PageListState, PageState, PaginationMsg} from './src/page-loader';
 export {
   basePaginationUpdate,
   EPageState,
@@ -20,7 +18,7 @@ export {
   restartMsg,
   updatePagination,
 } from './src/page-loader';
-export type {PageRequest, PaginationState, Paginator, PaginatorConfig} from './src/paginator';
+export type {PaginationState, Paginator, PaginatorConfig} from './src/paginator';
 export {
   getProducts,
   hasPages,

@@ -18,7 +18,6 @@ export type {CallResult, ClaimOrder} from './src/claim-calls';
 export {
   approveClaim,
   CreatedClaimSchema,
-  makeOpenClaimEffect,
   makeOpenNewClaimEffect,
   offerClaim,
   openClaim,
@@ -40,7 +39,6 @@ export {
   POSTORDERING_TOP_PADDING,
 } from './src/constants';
 export {takeContact} from './src/contacts';
-export type {FilledPoints} from './src/fill-points';
 export {fillPoints, forgetPoints} from './src/fill-points';
 export type {AddedCard, DaasAnalytics} from './src/ids';
 export {
@@ -54,7 +52,7 @@ export {
   daas,
 } from './src/ids';
 export {getDistanceLimit} from './src/limits';
-export type {Msg as DaasMsg, ShowParams} from './src/messages';
+export type {Msg as DaasMsg} from './src/messages';
 export {
   makeChangeFormItemMsg,
   makeDaasClosedMsg,
@@ -66,7 +64,6 @@ export {AUTO_ONBOARDING, MAN_ONBOARDING} from './src/onboarding';
 export {getFullAddress, getPlaceName, makeRoutePoint} from './src/points';
 export type {
   CheckoutOption,
-  CheckoutOptions,
   DaasAddress,
   PathData,
   PointData,

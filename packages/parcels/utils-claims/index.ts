@@ -25,7 +25,6 @@ export type {
   ClaimCancelEstimate,
   ClaimInfoAnswer,
   ClaimRoutePoint,
-  ClaimStatus,
   ClaimsPage,
   HistoryClaim,
   ShownClaimStatus,

@@ -25,7 +25,6 @@ export {
   makeChooseAddress,
   makeConfirmLoseStore,
   makeDeleteAddress,
-  makeLoseStoreModalWasShowed,
   msgs,
 } from './src/messages';
 export type {AccountAddress, AddressDetails, DetailField, ListedAddress} from './src/records';

@@ -61,9 +61,5 @@ export {
   StoreOrderInfoSchema,
   StoresHttpSchema,
 } from './src/server';
-export {
-  DEFAULT_TTL,
-  selectLocationStoreIds,
-  selectSortedStores,
-  selectStoreByIdForSelect,
-} from './src/state';
+export {DEFAULT_TTL, selectLocationStoreIds, selectSortedStores} from './src/state';
+export {selectStoreByIdForSelect} from './src/changes';

@@ -1,11 +1,9 @@
-export type {ErrorContentModuleDeps} from './src/deps';
 export {setErrorContentModuleDeps} from './src/deps';
 export {EffectType, makeGetErrorDataEffect, makeOpenAppStoreEffect} from './src/effects';
 export type {ErrorType, ShownError} from './src/errors';
 export {getErrorType} from './src/errors';
 export {makeButtonPressedMsg, makeSetErrorDataMsg, makeSetErrorMsg} from './src/messages';
-export type {ErrorContentFlags} from './src/module';
-export type {ErrorContentState, ErrorData, LoadedData} from './src/state';
+export type {LoadedData} from './src/state';
 export {
   EState,
   makeNotReadyState,

@@ -1,3 +1,2 @@
-export type {DefaultErrorContentProps, ErrorContentProps} from './src/views/error-content';
 export {DefaultErrorContent, ErrorContent} from './src/views/error-content';
 export {useErrorType} from './src/views/use-error-type';

@@ -18,7 +18,6 @@ export {
   moduleId as analyticsModuleId,
   uniqId,
 } from './src/ids';
-export type {AnalyticsEvent} from './src/messages';
 export {
   MsgType,
   makeBeforeInitClientMsg,
@@ -30,9 +29,8 @@ export {
   makeUpdateTraitsMsg as __deprecatedMakeUpdateTraitsMsg,
 } from './src/messages';
 export {createAnalyticsModule} from './src/services/analytics-module';
-export type {AnalyticsClient, TrackEvent} from './src/services/client';
+export type {AnalyticsClient} from './src/services/client';
 export {createAnalyticsClient} from './src/services/client';
-export type {CommonParamsSources} from './src/services/common-params';
 export {commonParamsUpdater} from './src/services/common-params';
 export type {AnalyticsContext} from './src/services/context';
 export {createAnalyticsContext} from './src/services/context';
@@ -43,7 +41,6 @@ export {getAnalyticsServices} from './src/services/shared';
 export {getCityTag, getOrderCanceledParams, getRetailerSlugTags} from './src/services/tags';
 export {
   ESessionContextMsg,
-  EState as ESessionContextState,
   initSessionContext,
   makeNotReadySessionContextState,
   makeReadySessionContextState,
@@ -56,7 +53,7 @@ export * from './src/sources/app';
 export * from './src/sources/offers';
 export * from './src/sources/orders';
 export * from './src/sources/products';
-export type {State as AnalyticsState, Traits} from './src/state';
+export type {Traits} from './src/state';
 export {getAnonymousIdSelector, getTraitsSelector, StateType} from './src/state';
 export {initAnalyticsHandlers, makeInitAnalyticsModule} from './src/tasks';
 export {hasTrackedTimeCheckOnce, trackTimeCheckFx} from './src/time-check';

@@ -22,7 +22,6 @@ export {
 export {smoduleAppConfigMsgs} from './src/messages';
 export {makeProvideEnv} from './src/provide-env';
 export type {RemoteConfig} from './src/server';
-export type {State as AppConfigState} from './src/state';
 export {
   isFailure,
   isReady,

@@ -1,4 +1,3 @@
-export type {CustomersOwn} from './src/customers-own';
 export {regCustomersOwn} from './src/customers-own';
 export {
   compatApi,
@@ -30,5 +29,4 @@ export {
 } from './src/user-id/api';
 export {makeSetUserIdMsg as __dangerousMakeSetUserIdMsg} from './src/user-id/messages';
 export {userIdInstanceModuleId} from './src/user-id/module';
-export type {State as UserIdState} from './src/user-id/state';
 export {EState as EUserIdState, getUserId} from './src/user-id/state';

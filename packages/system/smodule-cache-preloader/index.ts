@@ -6,4 +6,3 @@ export {
   spawnCachePreloader,
 } from './src/api';
 export {makeLoadShelves} from './src/load-shelves';
-export type {PageRequestParams, ShelvesParams} from './src/messages';

@@ -1,5 +1,4 @@
 export {instanceModuleId, moduleId, spawnCodePushModule} from './src/api';
 export {CodePushModule} from './src/code-push-module';
-export type {CodePush, InitStatus} from './src/code-push-module.types';
 export {INIT_STATUS} from './src/code-push-module.types';
 export {MsgType} from './src/messages';

@@ -1,3 +1,3 @@
-export type {DownloadRequest, FileAnswer, KeptFile} from './src/api';
+export type {FileAnswer} from './src/api';
 export {makeDownloadFileEffect} from './src/api';
 export {KEEPS_DOWNLOADS} from './src/keep-file';

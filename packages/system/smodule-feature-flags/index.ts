@@ -1,4 +1,4 @@
-export type {FeatureState, FlagParam, FlagsSpawnFlags} from './src/api';
+export type {FeatureState} from './src/api';
 export {
   FeatureFlagServiceInstance,
   makeSetLocalFlagEffect,
@@ -11,7 +11,7 @@ export {
 export * from './src/catalogue';
 export {instanceModuleId, moduleId} from './src/ids';
 export {makeRefetchMsg, makeTrackFlagsUsedMsg} from './src/messages';
-export type {FlagRecord, FlagsByName, LocalFlags, PublicState} from './src/state';
+export type {FlagsByName, LocalFlags} from './src/state';
 export {
   EFeatureFlagState,
   EFeatureFlagsStateType,

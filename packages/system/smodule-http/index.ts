@@ -1,4 +1,3 @@
-export type {ResponseOrError} from './src/answers';
 export {
   extractResponse,
   extractResponseOrError,
@@ -9,7 +8,6 @@ export {
   processResponse,
   readAnswer,
 } from './src/answers';
-export type {HttpFlags, SendRequest} from './src/api';
 export {
   getHttpModule,
   instanceModuleId,
@@ -18,7 +16,6 @@ export {
   publicHttpApi,
   spawnHttpModule,
 } from './src/api';
-export type {ClientUrl} from './src/client/api-client';
 export {
   ApiClient,
   ApiGatewayClient,
@@ -27,12 +24,8 @@ export {
   logHttpError,
   processZodSchema,
 } from './src/client/api-client';
-export type {CallOptions} from './src/client/options';
-export type {UrlArgs} from './src/client/urls';
 export {URLS} from './src/client/urls';
-export type {PlainCall} from './src/effects';
 export {makeHttpEffect} from './src/effects';
-export type {ShortError} from './src/error-bodies';
 export {
   addSpaceInStringEnd,
   convertToResponseError,
@@ -44,7 +37,6 @@ export {
   isViewableError,
   makeUnknownError,
 } from './src/error-bodies';
-export type {ErrorResponse, MonitorEvent, MonitorException} from './src/errors';
 export {
   AbortError,
   AbortErrorName,
@@ -78,7 +70,6 @@ export {
   initHooks,
   prepareDefaultHeaders,
 } from './src/headers';
-export type {IgnoredErrors} from './src/ignored-errors';
 export {IGNORED_HTTP_ERRORS_URLS} from './src/ignored-errors';
 export {
   abort,
@@ -91,9 +82,8 @@ export {
   makeHttpPut,
 } from './src/messages';
 export {isOwnUrl} from './src/own-hosts';
-export type {AddressParams} from './src/paths/address-params';
 export {stringifyAddressParams} from './src/paths/address-params';
-export type {GeoRect, Id, PathEntry} from './src/paths/entry';
+export type {Id, PathEntry} from './src/paths/entry';
 export {at as endpoint, prepareArgs, query as withQuery} from './src/paths/entry';
 export {Paths} from './src/paths/index';
 export {STORES_V2_SHIPPING_METHODS} from './src/paths/shipping-methods';
@@ -103,13 +93,8 @@ export {regRefusalWatch} from './src/refusals';
 export {EResponseStatusCode, StatusCode} from './src/status-codes';
 export {makeSharedHttp, overrideHttpHeader} from './src/tasks';
 export type {
-  AppRecord,
   HttpAnswer,
-  HttpHeaders,
   HttpRequest,
   HttpSchema,
-  HttpSuccess,
-  JsonText,
-  RequestContent,
 } from './src/types';
 export {EHTTPMethod} from './src/types';

@@ -10,8 +10,6 @@ export type {
   ErrorReporter,
   EventFilter,
   MonitorEvent,
-  MonitorException,
-  MonitorListener,
 } from './src/error-monitor';
 export {ErrorMonitor, setEventFilter} from './src/error-monitor';
 export type {Transaction} from './src/performance';

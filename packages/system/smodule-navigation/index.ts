@@ -1,6 +1,5 @@
 export {navigateTo} from './src/actions';
 export {isScreenAddress} from './src/addresses';
-export type {ContainerRef} from './src/container';
 export {
   handleGoBack,
   makeCloseScreenEffect,
@@ -18,7 +17,6 @@ export {
   transparentScreenOptions,
   whiteScreenOptions,
 } from './src/options';
-export type {StackKey} from './src/registry';
 export {listScreens, preloadScreens, registerScreens, wayTo} from './src/registry';
 export {whenRouteLeaves} from './src/route-life';
 export {
@@ -44,7 +42,7 @@ export {
   createShipmentNavigationRoute,
   createYoursPromocodesPageRootTabsRoute,
 } from './src/routes/main-page';
-export type {ScreenEvent, ScreenNavigation} from './src/screen-navigation';
+export type {ScreenNavigation} from './src/screen-navigation';
 export * from './src/screen-table';
 export {
   ERROR_SCREEN_NAME,
@@ -67,10 +65,7 @@ export type {
   RouteParams,
   ScreenAddress,
   ScreenComponent,
-  ScreenContribution,
-  ScreenDeclaration,
   ScreenOf,
   ScreenOptions,
   ScreenParams,
-  StackNavigator,
 } from './src/types';

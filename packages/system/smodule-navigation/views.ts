@@ -13,12 +13,10 @@ export {
   useSetScreenOptions,
 } from './src/views/hooks';
 export type {
-  NavigatorProps,
   TabBarProps,
   TabListeners,
   TabPressEvent,
   TabsNavigation,
-  TabsState,
 } from './src/views/navigators.types';
 export {useRenderScreens} from './src/views/render-screens';
 export {FailurePage} from './src/views/screen-failure';

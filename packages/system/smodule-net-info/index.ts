@@ -16,5 +16,4 @@ export {
   makeReceiveIpAddressMsg,
   makeRemoveSubscriberMsg,
 } from './src/messages';
-export type {NetInfo, State as NetInfoState} from './src/state';
 export {getIsInternetReachable, getNetInfoState, makeNotReadyState, makeUpdateState} from './src/state';

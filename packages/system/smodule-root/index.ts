@@ -7,10 +7,7 @@ export {
   publicRootApi,
   spawnRootModule,
 } from './src/api';
-export type {RootEnv, RootFlags} from './src/env';
 export type {
-  AppEvent,
-  AppEvents,
   CoordinateRequest,
   DeeplinkEvent,
   EventHandler,

@@ -5,7 +5,6 @@ export {
   makeRegisterItems,
   makeUnRegisterItems,
 } from './src/effects';
-export type {SearchItem} from './src/items';
 export {
   LimitStopligthRetailers,
   makeRestaurantItem,

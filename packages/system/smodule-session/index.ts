@@ -1,6 +1,5 @@
 export type {Auth} from './src/auth';
 export {createAuth, createZerpAuthService, getAuth, watchLeftSessions} from './src/auth';
-export type {ForceLogoutStatus, LogoutDependencies, LogoutUseCase} from './src/logout';
 export {
   createForceLogoutUseCase,
   createLogoutContainer,

@@ -1,4 +1,4 @@
-import type {Env, Update} from '@lmco/core-runtime';
+import type {Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {DELIVERY_TERMS_SCREENS} from '@lmco/fmodule-store-conditions';
 import {getOfferLink, getPrivacyTermsLink} from '@lmco/smodule-app-config';
@@ -10,7 +10,7 @@ import type {State} from './state';
 export const init = (): Update<State> =>
   next({offerLink: getOfferLink(), privacyTermsLink: getPrivacyTermsLink()});
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   'fmodule-about-services/GO_BACK': state => pair(state, makeGoBackEffect()),
 
   'fmodule-about-services/OPEN_URL': (state, url) =>

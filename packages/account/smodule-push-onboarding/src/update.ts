@@ -1,5 +1,5 @@
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
-import type {Effects, Env, Update} from '@lmco/core-runtime';
+import type {Effects, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {createKey, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {publicPushPermissionApi} from '@lmco/smodule-push-notifications';
@@ -22,7 +22,7 @@ export const init = (): Update<State> =>
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.APP_STATE_CHANGED.type}),
   ]);
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   CHANGE_SHOW_ONBOARDING_BY_TIME: (state, {item}, {currentTime}) => {
     // The phone's clock may have been ahead.
     const pause = Math.abs(currentTime - Number(item));

@@ -1,5 +1,3 @@
-import {SURVEYS_ID} from './ids';
-
 /** The step of the start that begins the service. What it loads isn't waited for: the customer may go on. */
 export const makeSharedSurveysModule = () => ({
   id: 'smodule-shared-surveys',
@@ -12,5 +10,3 @@ export const makeSharedSurveysModule = () => ({
     resolve();
   },
 });
-
-export {SURVEYS_ID};

@@ -46,7 +46,7 @@ const fetchCampaigns = ({id}: Env): Effects =>
 export const init = (): Update<State> =>
   pair({score: 0, comment: ''}, makeGetItemEffect({key: ASKED_KEY, resultMsgType: msgs.askedRead.type}));
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   askedRead: (state, {item}) => {
     const json = parseJSON(item ?? '[]');
     const known = {...state, asked: (json.ok && z.safeParse(z.array(z.string()), json.success).data) || []};

@@ -144,8 +144,6 @@ export const AdsBannerDataSchema = z.object({
   perfVideoData: z.nullish(z.object({videoText: maybeText})),
 });
 export type AdsBannerData = z.infer<typeof AdsBannerDataSchema>;
-export type ShelfCreative = z.infer<typeof ModelsMobileShelfResponseSchema>;
-export type PromoBlockCreative = z.infer<typeof ModelsMobilePromoBlockResponseSchema>;
 
 /** What every creative has, whatever its kind. */
 export type Creative = Pick<AdsBannerData, keyof typeof common>;

@@ -18,12 +18,9 @@ import type {ProductSelectionState as State} from './state';
 
 type Pages = Pick<ProductListPageData, 'meta'> | undefined;
 
-export const getProductSelectionListFetchQuery = (
-  {storeId = 0, sort = INITIAL_SORT_KEY, ...params}: State['fetchParams'],
-  pages: Pages,
-) => ({
-  ...prepareFetchParams({...params, storeId}, undefined),
-  sort,
+export const getProductSelectionListFetchQuery = (fetchParams: State['fetchParams'], pages: Pages) => ({
+  ...prepareFetchParams(fetchParams, undefined),
+  sort: fetchParams.sort ?? INITIAL_SORT_KEY,
   productsOffset: pages?.meta.offset ?? 0,
   limit: DEFAULT_PER_PAGE,
 });

@@ -33,6 +33,8 @@ export type AdsFlags = AdsTerms & {
   readonly additionalOrderParams?: AdditionalOrderParams | undefined;
   /** Room that is left from the start where there was something to show last time. */
   readonly initialHeight?: number | undefined;
+  /** The cards of a cart's shelf stand, as everywhere else, in place of lying. */
+  readonly isVerticalCartShelf?: boolean | undefined;
   readonly invoker?: {readonly moduleId: string; readonly resultMsg: AnswerType<AdsLoaded>} | undefined;
 };
 

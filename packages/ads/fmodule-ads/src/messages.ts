@@ -17,6 +17,8 @@ export const msgs = m.messages({
   placeOpened: m.payload('void'),
   /** How high the skeleton is, without the insets. */
   skeletonLayout: m.payload<number>(),
+  creativeViewed: m.payload<Pick<AdsItem, 'id' | 'trackImpPaths'>>(),
+  creativeClicked: m.payload<{readonly creative: AdsItem; readonly index?: number}>(),
   bannerClicked: m.payload<Named>(),
   /** The carousel shows another one. */
   bannerViewed: m.payload<Named>(),

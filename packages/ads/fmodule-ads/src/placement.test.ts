@@ -53,6 +53,8 @@ it('tells the advertiser once of what the customer sees, and anew after a refres
   const turned = walk(shown.state, msgs.bannerViewed({id: 'honey'}), msgs.bannerViewed({id: 'bread'}));
   expect([turned.tells('seen/bread'), turned.tells('seen/honey')]).toEqual([0, 1]);
   expect(walk(turned.state, msgs.refresh(undefined), answer('bread')).tells('seen/bread')).toBe(1);
+  const honey = msgs.creativeViewed({id: 'honey', trackImpPaths: ['seen/honey']});
+  expect(walk(shown.state, honey, honey).tells('seen/honey')).toBe(1);
 });
 
 it('counts nothing that is out of sight', () => {

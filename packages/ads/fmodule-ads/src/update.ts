@@ -185,6 +185,13 @@ export const update = makeUpdate<State, Msg, AdsEnv>({
   bannerClicked: (state, {id}, env) =>
     hasContent(state) ? press(state, ...findItem(state, id), env) : next(state),
 
+  creativeViewed: (state, {id, trackImpPaths}, env) => {
+    if (state.type !== 'READY' || state.data.viewedCreativesMap[id]) return next(state);
+    const viewedCreativesMap = {...state.data.viewedCreativesMap, [id]: true as const};
+    return pair(withData(state, {viewedCreativesMap}), makeVendoTrackEffect(trackImpPaths, env));
+  },
+  creativeClicked: (state, {creative, index = 0}, env) => press(state, creative, index, env),
+
   markerClicked: (state, {id}, env) => {
     if (!hasContent(state)) return next(state);
     const [item, index] = findItem(state, id);

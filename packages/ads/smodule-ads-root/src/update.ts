@@ -72,7 +72,7 @@ const queue = (state: State, requests: State['requests'], env: Env): Update<Stat
 const without = ({requests}: State, instanceId: string) =>
   requests.filter(({invoker}) => invoker.moduleId !== instanceId);
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   fetchAds: (state, request, env) => {
     const {requests} = state;
     const isOlder = ({invoker}: AdsRequest) => invoker.moduleId === request.invoker.moduleId;

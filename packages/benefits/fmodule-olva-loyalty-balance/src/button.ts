@@ -1,4 +1,4 @@
-import type {Env, MessageOf} from '@lmco/core-runtime';
+import type {MessageOf} from '@lmco/core-runtime';
 import {m, makeUpdate, multiModule, next, pair} from '@lmco/core-runtime';
 import {publicLoyaltiesApi} from '@lmco/smodule-loyalties';
 import {publicApiOlvaLoyaltyInfo} from '@lmco/smodule-olva-loyalty-info';
@@ -9,7 +9,7 @@ type Msg = MessageOf<typeof msgs>;
 /** Renews what the balance's button tells of: an incident may be over by now. */
 export const moduleDefinition = multiModule<Msg, null>('olva-loyalty-balance-button').define({
   init: () => next(null),
-  update: makeUpdate<null, Msg, Env>({
+  update: makeUpdate<null, Msg>({
     outdated: (state, _, {id}) =>
       pair(state, [
         publicLoyaltiesApi.refetchLoyalties(id),

@@ -58,7 +58,7 @@ export const init = (env: Env): Update<State> => {
   ]);
 };
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   refetch: (state, _, env) => load(state, env),
 
   // The texts speak of the customer's own subscription.

@@ -415,7 +415,7 @@ export const init = (): Update<State> =>
 const isPageAwaiting = ({data}: State): boolean => 'isPageAwaiting' in data && data.isPageAwaiting === true;
 const isOrderMade = ({data}: State): boolean => 'isOrderMade' in data && data.isOrderMade === true;
 
-const handle = makeUpdate<State, Msg, Env>({
+const handle = makeUpdate<State, Msg>({
   authChanged: (state, isAuthorized, env) => {
     if (isAuthorized || state.type === 'Idle') return next(state);
     if (state.type === 'WaitForRedirect') return end(state, none());

@@ -24,7 +24,7 @@ export const effects = e.effects(
       readonly address: DeliveryAddress;
       /** What the customer has been told that they would lose by it. */
       readonly agreedLosses?: readonly ShipLoss[];
-      readonly resultMsg: AnswerType<MoveAnswer>;
+      readonly resultMsg?: AnswerType<MoveAnswer>;
     }>(),
     watchShipAddress: e.payload<{readonly resultMsg: AnswerType<ShipAddress | null>}>(),
   },

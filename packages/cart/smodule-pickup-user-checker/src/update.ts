@@ -1,4 +1,4 @@
-import type {Effects, Env, Update} from '@lmco/core-runtime';
+import type {Effects, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
@@ -28,7 +28,7 @@ const finish = (
       ])
     : next({});
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   NAVIGATE_TO_CHECKER: ({question: before}, question) =>
     pair({question}, [
       // Whoever asked before would wait for ever.

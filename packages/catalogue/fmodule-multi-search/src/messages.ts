@@ -59,6 +59,5 @@ export const msgs = m.messages({
 
   // The question before the cart loses what only the customer can collect.
   switchToDeliveryConfirmed: m.payload<AtStore>(),
-  switchToDeliveryCancelled: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -224,7 +224,6 @@ it.each([
   const question = walkIn(found, delivered, open).effects;
   expect(question).toContain(title);
   expect(question).not.toContain('SELECT_STORE');
-  expect(walk(found, msgs.switchToDeliveryCancelled()).effects).toBe('[]');
   expect(walk(found, msgs.switchToDeliveryConfirmed({storeId: '201'})).effects).toContain('SELECT_STORE');
 
   // Whoever only looks into the shop goes on collecting there.

@@ -77,11 +77,7 @@ const askBeforeLoss = (storeId: string, kind: PickupKind): Effects =>
     title: t(`alcoDrugModal.${kind}.title`),
     message: t(`alcoDrugModal.${kind}.description`),
     buttons: [
-      {
-        text: t('alcoDrugModal.cancelButton'),
-        style: 'cancel',
-        resultMsgType: msgs.switchToDeliveryCancelled.type,
-      },
+      {text: t('alcoDrugModal.cancelButton'), style: 'cancel'},
       {
         text: t(`alcoDrugModal.${kind}.toDeliveryButton`),
         resultMsgType: msgs.switchToDeliveryConfirmed.type,

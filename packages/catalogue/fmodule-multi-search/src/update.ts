@@ -434,5 +434,4 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
   },
 
   switchToDeliveryConfirmed: (state, {storeId}, env) => handleChangeToDelivery(state, storeId, env),
-  switchToDeliveryCancelled: state => next(state),
 });

@@ -49,7 +49,7 @@ export const onDispose = (_: State, env: Env): Effects => [
   makeCancelDispatch(env.id),
 ];
 
-export const updateHandler = makeUpdate<State, Msg, Env>({
+export const updateHandler = makeUpdate<State, Msg>({
   /** A placed order is no longer the current one while its page still slides away. */
   orderUpdated: (state, _, env) => next(getCurrentOrderFromEnv(env) ? read(env) : state),
   preReplacementsUpdated: (state, _, env) => next(getCurrentOrderFromEnv(env) ? read(env) : state),

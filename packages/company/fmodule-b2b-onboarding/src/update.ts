@@ -56,7 +56,7 @@ export const init = (): Update<State> =>
     publicB2BCoreApi.subscribe(EventType.COMPANY_LOADED, instanceModuleId, msgs.companiesLoaded.type),
   ]);
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   tryShowModal: (state, source, env) => {
     // Its turn may not have come the last time.
     if (state.type === 'DUE') return pair(state, askForTurn());

@@ -201,7 +201,7 @@ export const init = (env: Env): Update<State> => {
   ]);
 };
 
-const handle = makeUpdate<State, Msg, Env>({
+const handle = makeUpdate<State, Msg>({
   authorizationStateChange: (state, isAuthorized) => {
     if (isAuthorized === state.isAuthorized) return next(state);
     const {isResetNavigationActive, subscribers, selectedCompany} = state;

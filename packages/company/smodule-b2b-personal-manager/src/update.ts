@@ -43,7 +43,7 @@ export const init = (env: Env): Update<State> => {
 const loadMissing = (state: State, env: Env): Update<State> =>
   getSelectedCompanyIdFromEnv(env) === state.companyId && !state.isLost ? next(state) : load(env);
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   updateDataSignal: (state, _, env) => loadMissing(state, env),
   // Who is shown stays until the answer is there.
   lookAgain: (state, _, env) =>

@@ -1,4 +1,4 @@
-import type {Effects, Env, Invoker, Update} from '@lmco/core-runtime';
+import type {Effects, Invoker, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {getErrorHumanMessage, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
 import {HttpErrorImpl, publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -88,7 +88,7 @@ const endExit = (companyId: number, caller: Invoker<Outcome>): Effects => [
 
 export const init = (): Update<State> => next(makeIdle());
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   RESET_STATE: () => pair(makeIdle(), publicHttpApi.abort(FETCH_REPRESENTATIVES_REQUEST_ID)),
 
   // It always begins anew: the shared list may hold the last search, or another company.

@@ -156,5 +156,15 @@ export const entries: NativePackages = {
       },
     },
   },
-  mediaPickerModule: {version: VERSION, module: {pick: pickMedia}},
+  mediaPickerModule: {
+    version: VERSION,
+    module: {
+      pick: pickMedia,
+      read: async uri => {
+        const {File} = await import('expo-file-system');
+        // The browser's types, which all code is checked by, leave this out.
+        return (new File(uri) as unknown as {base64(): Promise<string>}).base64();
+      },
+    },
+  },
 };

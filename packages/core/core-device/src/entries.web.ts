@@ -15,6 +15,18 @@ export const getShareFileModule: GetEntry<'shareFile'> = (_nativeName, version) 
     ? {version, module: {share: ({path, message}) => navigator.share({url: path, title: message})}}
     : undefined;
 
+const readMedia = async (uri: string): Promise<string> => {
+  const answer = await fetch(uri);
+  if (!answer.ok) throw new Error('The file has gone');
+  const file = await answer.blob();
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).replace(/^[^,]*,/, ''));
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(file);
+  });
+};
+
 export const entries: NativePackages = {
   appSystemInfo: {version: VERSION, module: appSystemInfo},
   backgroundState: {version: VERSION, module: backgroundState},
@@ -25,5 +37,5 @@ export const entries: NativePackages = {
     version: VERSION,
     module: {setParameter: async (name, text) => localStorage.setItem(name, text)},
   },
-  mediaPickerModule: {version: VERSION, module: {pick: pickMedia}},
+  mediaPickerModule: {version: VERSION, module: {pick: pickMedia, read: readMedia}},
 };

@@ -29,16 +29,3 @@ export const pickMedia = async (
     })),
   );
 };
-
-/** What a chosen file holds, as Base64. */
-export const readMedia = async (uri: string): Promise<string> => {
-  const answer = await fetch(uri);
-  if (!answer.ok) throw new Error('The file has gone');
-  const file = await answer.blob();
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result).replace(/^[^,]*,/, ''));
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(file);
-  });
-};

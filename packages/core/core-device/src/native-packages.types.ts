@@ -216,6 +216,8 @@ export type NativePackages = {
   readonly playStoreServicesModule?: NativePackage<{readonly isAvailable: () => Promise<boolean>}>;
   readonly mediaPickerModule?: NativePackage<{
     readonly pick: (request: PickMedia, onPicked: (media: readonly PickedMedia[]) => void) => void;
+    /** Gives what a picked file holds, as Base64. */
+    readonly read: (uri: string) => Promise<string>;
   }>;
   readonly externalBrowserAndroid?: NativePackage<{readonly openLink: (url: string) => Promise<void>}>;
   readonly contacts?: NativePackage<{readonly selectPhone: () => Promise<string | undefined>}>;

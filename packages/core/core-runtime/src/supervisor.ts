@@ -449,9 +449,6 @@ type FlagsFor<Id extends string> = Id extends DefinitionId<infer Flags> ? FlagsA
 /** The flags that an environment was made with. */
 export type FlagsOf<E> = E extends {readonly flags: infer Flags} ? Flags : unknown;
 
-type DefinitionTypes<D> =
-  D extends ModuleDefinition<infer State, infer Msg, never, never> ? [State, Msg] : never;
-
 function spawn<State, Msg, E, Public>(
   definition: ModuleDefinition<State, Msg, E, Public>,
   ...flags: FlagsArgument<FlagsOf<E>>
@@ -506,12 +503,6 @@ export const supervisor = {
 export type Supervisor = typeof supervisor;
 export const getSupervisor = (): Supervisor => supervisor;
 
-/** The handle of a single-instance module, typed by its definition. */
-export const getModuleOf = <State, Msg, E, Public>(
-  definition: ModuleDefinition<State, Msg, E, Public>,
-): ModuleHandle<State, Msg> | undefined =>
-  definition.uniqId === undefined ? undefined : getModule(genModuleId(definition.id, definition.uniqId));
-
 /** Through which the selectors of views read other instances, and run again when those change. */
 export interface StateProvider {
   getStateForId<const Id extends string>(instanceId: Id): ReadableSignal<PublicStateOf<Id>> | undefined;
@@ -525,5 +516,3 @@ export const stateProvider: StateProvider = {
   getSingletonState: definition =>
     findPublicSignal(genModuleId(definition.id, definition.uniqId ?? '')) as never,
 };
-
-export type {DefinitionTypes};

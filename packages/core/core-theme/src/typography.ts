@@ -65,6 +65,3 @@ export const deprecatedTypography = StyleSheet.create({
   TextXs: text(12, 16),
   TextXsBold: bold(12, 16),
 });
-
-export type TypographyName = keyof typeof typography;
-export type DeprecatedTypographyName = keyof typeof deprecatedTypography;

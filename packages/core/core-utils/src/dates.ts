@@ -153,6 +153,3 @@ export const daysFromNow = (date: DateInput, now: DateInput = new Date()): numbe
 export const isToday = (date: DateInput): boolean => daysFromNow(date) === 0;
 
 export const isTomorrow = (date: DateInput): boolean => daysFromNow(date) === 1;
-
-/** Seconds since the start of 1970. */
-export const getUnixTime = (date: DateInput): number => Math.floor(toDate(date).getTime() / 1000);

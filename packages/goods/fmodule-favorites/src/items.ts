@@ -108,7 +108,7 @@ const askToDeliver = (add: Effects): Effects =>
     title: t('delivery.title'),
     message: t('delivery.description'),
     buttons: [
-      {text: t('delivery.buttonNo'), style: 'cancel', resultMsgType: msgs.deliveryDeclined.type},
+      {text: t('delivery.buttonNo'), style: 'cancel'},
       {text: t('delivery.buttonYes'), resultMsgType: msgs.deliveryConfirmed.type, payload: {add}},
     ],
   });

@@ -86,7 +86,6 @@ export const msgs = m.messages({
   PAUSED_MODAL_ADD_TO_CART_PRESS: m.payload<PausedRequest<Effects>>(),
   /** The customer agrees that the order is brought; with what puts the product into it. */
   deliveryConfirmed: m.payload<{readonly add: Effects}>(),
-  deliveryDeclined: m.payload<unknown>(),
 
   /** Other shops' offers, with the code of the product that they are for. */
   DATA_RECEIVED: m.payload<HttpAnswer<OffersResponse, string>>(),

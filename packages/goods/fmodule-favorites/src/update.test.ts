@@ -285,6 +285,5 @@ it('asks before a plus has a collected order brought, where there is one order f
   } as never);
   const question = liked(tabMsgs.ADD_ONE_TO_CART('1'));
   expect(question).toContain('Добавить товар?');
-  expect(send(msgs.deliveryDeclined(undefined))).toBe('[]');
   expect(send(msgs.deliveryConfirmed({add: publicFavoritesApi.refreshFavorites()}))).toContain('refreshMsg');
 });

@@ -151,7 +151,6 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   OPEN_PRODUCT_CHECK_ADULT_COMPLETED: (state, {extra}) => pair(state, extra),
   PAUSED_MODAL_ADD_TO_CART_PRESS: (state, {extra = none()}) => pair(state, extra),
   deliveryConfirmed: (state, {add}) => pair(state, add),
-  deliveryDeclined: state => next(state),
 
   // Another customer has other lists.
   AUTHORIZATION_STATE_CHANGED: (state, isAuthorized, env) =>

@@ -114,7 +114,6 @@ export const msgs = m.messages({
   AUTH_CHANGED: m.payload<boolean>(),
 
   // The way to the form.
-  createReview: m.payload<Place & {readonly isOpenedFromPromoAdsCreative?: boolean}>(),
   leaveReview: m.payload<Place>(),
   CAN_POST_FEEDBACK_RESULT_RECEIVED: m.payload<HttpAnswer<CanPostFeedbackAnswer, Place>>(),
   CONTINUE_FEEDBACK_FLOW: m.payload<{readonly extra?: unknown}>(),

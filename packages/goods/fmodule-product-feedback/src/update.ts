@@ -239,16 +239,6 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
     ]);
   },
 
-  createReview: (state, {place, isOpenedFromPromoAdsCreative}, env) => {
-    const {product, promoId} = env.flags;
-    const clicked = isOpenedFromPromoAdsCreative
-      ? none()
-      : makeCreateReviewClickedTrackEventEffect(place, product, promoId);
-    return withForm(
-      state,
-      startForm(state.createFeedbackState, {place, score: 0}, partEnv(state, env), clicked),
-    );
-  },
   leaveReview: (state, {place}, env) => {
     const {product, promoId} = env.flags;
     const opening = {place, score: getOwnScore(state)};

@@ -24,6 +24,8 @@ export type ProductScreenParams = {
   readonly shipmentNumber?: string | undefined;
   /** Opened in a shop where the customer scans goods and pays alone. */
   readonly isSpgProductStack?: boolean | undefined;
+  /** Whoever follows the link still looks for the store in which the customer can buy it. */
+  readonly isOpenedByLink?: boolean | undefined;
   /** The link asked for the reviews. */
   readonly isFeedback?: boolean | undefined;
   /** With `isFeedback`: a review is written at once, and begins with these stars. */

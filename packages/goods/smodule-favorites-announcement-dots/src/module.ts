@@ -1,4 +1,4 @@
-import type {Env, Update} from '@lmco/core-runtime';
+import type {Update} from '@lmco/core-runtime';
 import {answerType, makeUpdate, next, pair, parseJSON, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
@@ -32,7 +32,7 @@ export const moduleDefinition = favoritesDots.define({
         resultMsgType: answerType(msgs.ANNOUNCEMENT_DOT_VALUE_RECEIVED.type),
       }),
     ),
-  update: makeUpdate<State, Msg, Env>({
+  update: makeUpdate<State, Msg>({
     ANNOUNCEMENT_DOT_VALUE_RECEIVED: (state, {item}) =>
       next(
         item === null || state.isSet

@@ -46,7 +46,6 @@ export const msgs = m.messages({
 
   makeShowSharedWishlistMsg: m.payload<SharedWishlistLink>(),
   SHARED_WISHLIST_MOVED: m.payload<ViewerPlace>(),
-  SHARED_WISHLIST_RESTART: m.payload('void'),
   SHARED_WISHLIST_REFRESH: m.payload('void'),
   SHARED_WISHLIST_LOAD_MORE: m.payload('void'),
   SHARED_WISHLIST_RESPONSE: m.payload<HttpAnswer<SharedWishlistPage>>(),

@@ -4,7 +4,7 @@ import type {Department} from '@lmco/smodule-taxons';
 import {describe, expect, it} from 'vitest';
 import type {Seen} from './active-taxon';
 import {followView} from './active-taxon';
-import type {CardChange} from './cards';
+import {putBadges} from './cards';
 import {msgs} from './messages';
 import {getOffsets, getRowHeight, makeRows, withAds} from './rows';
 import type {ListItem, State} from './state';
@@ -73,15 +73,10 @@ it('shows the goods that come anew, and stays in the category', () => {
   expect(other.listData.filter(({type}) => type === 'item')).toHaveLength(3);
 });
 
-it('keeps the rows that new badges or a heart don’t touch', () => {
-  const change = (before: readonly ListItem[], news: CardChange) =>
-    update(msgs.updateCardDataComplete(news), {listData: before} as State, {} as never)[0].listData;
+it('keeps the rows that new badges don’t touch', () => {
   const shop = makeRows([department('Сыр', 4)]);
-  const liked = change(shop, {favorite: {productId: 3, isLike: true}});
-  expect(liked.map((row, place) => row === shop[place])).toEqual([true, true, true, false]);
-  expect(liked[3]).toMatchObject({data: {items: [{}, {isLike: true}]}});
-  const badged = change(liked, {productBadges: {'1': {}}});
-  expect(badged[3]).toBe(liked[3]);
+  const badged = putBadges(shop, {'1': {}});
+  expect(badged.map((row, place) => row === shop[place])).toEqual([true, true, false, true]);
   expect(badged[2]).toMatchObject({data: {items: [{}, {productBadges: {}}]}});
 });
 

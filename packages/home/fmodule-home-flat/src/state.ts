@@ -11,7 +11,6 @@ export type Taxon = Pick<Department, 'id' | 'name'>;
  */
 export type Card = {
   readonly dto: ProductDTO;
-  readonly isLike?: boolean | undefined;
   readonly productBadges?: ProductBadgeSet | undefined;
 };
 
@@ -39,7 +38,6 @@ export type State = {
   readonly departments: readonly Department[];
   readonly taxons: readonly Taxon[];
   readonly listData: readonly ListItem[];
-  readonly isCartServiceEnabled: boolean;
   /** Goods for adults are shown as they are. */
   readonly isAgeConfirmed: boolean;
   /** Goods that have been in sight, by sku: each is told of once. */

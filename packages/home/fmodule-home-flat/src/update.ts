@@ -8,13 +8,12 @@ import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
 import {EProductSourceType, ProductActionSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {badges, getBadgeAnalytics, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
-import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {makeProductAnalyticParams} from '@lmco/smodule-products';
-import {changeCards, productOf} from './cards';
+import {productOf, putBadges} from './cards';
 import {measureDepartmentTitles} from './effects';
 import type {Flags} from './ids';
 import {HOME_FLAT_TAXONS_MODAL} from './ids';
@@ -72,18 +71,15 @@ const measureTitles = ({taxons}: Pick<State, 'taxons'>): Effects =>
   measureDepartmentTitles({titles: taxons.map(({name}) => name), resultMsg: msgs.titlesMeasured.type});
 
 export const init = (env: FlatEnv): Update<State> => {
-  const [cart, trackCart] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.IS_CART_SERVICE_ENABLED);
   const shown = layOut(env.flags);
   return pair(
     {
       ...shown,
       seen: {},
       activeTaxonId: shown.taxons[0]?.id,
-      isCartServiceEnabled: cart.enabled,
       isAgeConfirmed: getIsAgeConfirmed(env),
     },
     [
-      trackCart,
       publicAdultApi.addSubscriber(msgs.adultUpdated.type, env.id),
       makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.goodsDrawn.type}),
     ],
@@ -126,8 +122,6 @@ const readAds = (
   return isLoaded ? {instanceID, height} : undefined;
 };
 
-const stay = (state: State): Update<State> => next(state);
-
 export const update = makeUpdate<State, Msg, FlatEnv>({
   goodsDrawn: (state, _, env) =>
     pair(state, [startTerms(state.store), startBadges(), measureTitles(state), startAds(state, env)]),
@@ -140,8 +134,8 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
     const {badgesModuleInstanceId: badgesId} = state;
     const laidOut = layOut({store, departments});
     // Cards keep their badges until the new ones come.
-    const productBadges = badges.read(env, badgesId ?? '')?.data.productBadges;
-    const shown = {...state, ...laidOut, listData: changeCards(laidOut.listData, {productBadges})};
+    const known = badges.read(env, badgesId ?? '')?.data.productBadges ?? {};
+    const shown = {...state, ...laidOut, listData: putBadges(laidOut.listData, known)};
     return pair(shown, [terms, badgesId ? askForBadges(shown, badgesId) : none(), measureTitles(shown)]);
   },
 
@@ -149,8 +143,6 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
     const listData = fitHeaders(state.listData, lines);
     return next(listData === state.listData ? state : {...state, listData});
   },
-
-  updateCardDataComplete: (state, change) => next({...state, listData: changeCards(state.listData, change)}),
 
   cardPressed: (state, product) =>
     pair(
@@ -205,28 +197,9 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
         ])
       : next(state),
   badgesLoaded: (state, {state: {data}}) =>
-    next({...state, listData: changeCards(state.listData, {productBadges: data.productBadges})}),
+    next({...state, listData: putBadges(state.listData, data.productBadges)}),
   dcsModuleSpawned: (state, answer) =>
     answer.ok ? pair({...state, dcsInstanceId: answer.instanceId}, end(state.dcsInstanceId)) : next(state),
-
-  // The page around the list answers these.
-  backPressed: stay,
-  searchPressed: stay,
-  changeAddressPressed: stay,
-  openPickupMap: stay,
-  refresh: stay,
-  storeSelected: stay,
-  syncShippingMethodKind: stay,
-  csShippingMethodSwitcherSpawned: stay,
-  chosenStoreIdChanged: stay,
-  authStateChanged: stay,
-  mainPageViewed: stay,
-
-  // Cards read the cart by themselves.
-  lineItemsChanged: stay,
-  cartItemsChanged: stay,
-  receiveDeleteShipment: stay,
-  orderChanged: stay,
 
   likeProduct: (state, product) =>
     pair(
@@ -236,9 +209,6 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
         sourceType: EProductSourceType.Listing,
       }),
     ),
-  // Hearts read the favourites by themselves.
-  favoritesUpdate: stay,
-  previousOrderLoaded: stay,
   viewableItemsChanged: (state, rows) => {
     const fresh = rows
       .flatMap(({item}) => (item.type === 'item' ? item.data.items : []))

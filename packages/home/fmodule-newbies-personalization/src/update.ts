@@ -70,7 +70,7 @@ const leave = (state: VisibleState, env: Env): Update<State> => {
   ]);
 };
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   authChanged: (_, isAuthorized, env) => {
     const [state, effects] = begin(isAuthorized);
     return pair(state, [

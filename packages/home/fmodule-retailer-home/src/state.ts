@@ -9,31 +9,49 @@ export type RecommendationsState = {
   readonly blocks: readonly {readonly id: number}[];
 };
 
-export type Data = {
-  readonly useChosenStore: boolean;
-  readonly selfModuleId: string;
+/** What the page knows of the store that it shows. */
+export type Shop = {
+  /** Its catalogue was asked for last. */
+  readonly storeId: number | undefined;
+  /** None until it is known. */
+  readonly store: Store | null;
   readonly catalogType: StoreCatalogType;
   readonly departments: readonly Department[] | null;
-  readonly store: Store | null;
-  readonly error: unknown;
-  readonly shippingMethodKind: EShippingMethodKind;
-  readonly isCartServiceEnabled: boolean;
-  readonly isCSShippingMethodSwitcherLoading: boolean;
-  readonly isUserAuthorized: boolean;
   readonly mainTaxons: readonly ListedTaxon[];
+  readonly error: unknown;
+  readonly dcsInstanceId?: string | undefined;
   readonly recsInstanceId: string | null;
   readonly recommendationsState: RecommendationsState;
-  readonly adsHeaderFlags: AdsFlags | null;
   readonly adsCarouselFlags: AdsFlags;
   readonly adsShelfFlags: AdsFlags;
+};
+
+/** Each store begins with this: nothing of another one is left. */
+export const makeShop = (storeId?: number): Shop => ({
+  storeId,
+  store: null,
+  catalogType: EStoreCatalogType.TREE,
+  departments: null,
+  mainTaxons: [],
+  error: null,
+  recsInstanceId: null,
+  recommendationsState: {type: 'initialLoading', blocks: []},
+  adsCarouselFlags: {placement: 'BANNERS_RETAILER_MAIN', storeId},
+  adsShelfFlags: {placement: 'SHELF_RETAILER_MAIN', storeId},
+});
+
+export type Data = {
+  readonly shop: Shop;
+  readonly useChosenStore: boolean;
+  readonly selfModuleId: string;
+  readonly shippingMethodKind: EShippingMethodKind;
+  readonly isCartServiceEnabled: boolean;
+  readonly isUserAuthorized: boolean;
   readonly isPreAssembledCartEnabled: boolean;
-  readonly dcsInstanceId?: string | undefined;
   /** Null when they couldn't start. */
   readonly entryPointInstanceId?: string | null;
   /** The same shop is looked for at another address, or by the other way of delivery. */
   readonly moving?: 'LOOKING' | 'CHOOSING' | undefined;
-  /** Of the store whose catalogue was asked for last. */
-  readonly loadedId?: number | undefined;
   /** A link leads to this category, which opens as soon as it is known. */
   readonly askedCategory?: number | undefined;
   /** Another page lies over this one: what is new waits until the customer is back. */
@@ -51,36 +69,15 @@ export const EStateType = {
   TREE_LOADING: 'TREE_LOADING',
   READY: 'READY',
   FAILED: 'FAILED',
-  /** The address has changed: does the shop deliver there too? */
-  MOVING: 'MOVING',
   NOT_HERE: 'NOT_HERE',
 } as const;
 
 export type State = {readonly type: (typeof EStateType)[keyof typeof EStateType]; readonly data: Data};
 
-type Start = Pick<
-  Data,
-  'useChosenStore' | 'selfModuleId' | 'isCartServiceEnabled' | 'isPreAssembledCartEnabled'
->;
-
-export const makeData = (start: Start): Data => ({
-  ...start,
-  catalogType: EStoreCatalogType.TREE,
-  departments: null,
-  store: null,
-  error: null,
-  shippingMethodKind: 'by_courier',
-  isCSShippingMethodSwitcherLoading: true,
-  isUserAuthorized: false,
-  mainTaxons: [],
-  recsInstanceId: null,
-  recommendationsState: {type: 'initialLoading', blocks: []},
-  adsHeaderFlags: null,
-  adsCarouselFlags: {placement: 'BANNERS_RETAILER_MAIN', storeId: undefined},
-  adsShelfFlags: {placement: 'SHELF_RETAILER_MAIN', storeId: undefined},
-});
-
 export const update = ({type, data}: State, fields: Partial<Data>, newType = type): State => ({
   type: newType,
   data: {...data, ...fields},
 });
+
+export const updateShop = (state: State, fields: Partial<Shop>, newType?: State['type']): State =>
+  update(state, {shop: {...state.data.shop, ...fields}}, newType);

@@ -76,7 +76,10 @@ describe('the start', () => {
 
   it('asks for the catalogue of the chosen store, and for an opinion later', () => {
     const [state, effects] = init(envWith(store(301)));
-    expect(state).toMatchObject({type: 'CATALOG_TYPE_SELECTION', data: {store: null, catalogType: 'tree'}});
+    expect(state).toMatchObject({
+      type: 'CATALOG_TYPE_SELECTION',
+      data: {shop: {store: null, catalogType: 'tree'}},
+    });
     const text = JSON.stringify(effects);
     expect(text).toContain(asksFor(301));
     expect(text).toContain('feedbackDelay');
@@ -97,7 +100,10 @@ describe('the start', () => {
     expect(waiting.type).toBe('NO_STORE');
     expect(JSON.stringify(effects)).toContain('chosenStoreIdChanged');
     const begun = walk(waiting, envWith(store(301)), msgs.chosenStoreIdChanged(undefined));
-    expect(begun.state).toMatchObject({type: 'CATALOG_TYPE_SELECTION', data: {store: {serverId: 301}}});
+    expect(begun.state).toMatchObject({
+      type: 'CATALOG_TYPE_SELECTION',
+      data: {shop: {store: {serverId: 301}}},
+    });
     expect(begun.effects).toContain(asksFor(301));
   });
 });
@@ -106,14 +112,17 @@ describe('the catalogue', () => {
   it('says which page this is, and the page listens from then on, once', () => {
     const env = envWith(store(301));
     const first = walk(init(env)[0], env, loaded(301));
-    expect(first.state).toMatchObject({type: 'READY', data: {catalogType: 'flat', isSubscribed: true}});
+    expect(first.state).toMatchObject({
+      type: 'READY',
+      data: {shop: {catalogType: 'flat'}, isSubscribed: true},
+    });
     expect(first.effects).toContain('chosenStoreIdChanged');
     expect(walk(first.state, env, loaded(301)).effects).not.toContain('chosenStoreIdChanged');
   });
 
   it('of a store that was left meanwhile is dropped', () => {
     const late = walk(init(envWith(store(301)))[0], envWith(store(801, 8)), loaded(301));
-    expect(late.state).toMatchObject({type: 'CATALOG_TYPE_SELECTION', data: {departments: null}});
+    expect(late.state).toMatchObject({type: 'CATALOG_TYPE_SELECTION', data: {shop: {departments: null}}});
     expect(late.effects).toContain(asksFor(801));
   });
 
@@ -131,7 +140,7 @@ describe('the catalogue', () => {
     const failed = walk(init(env)[0], env, msgs.storeCatalogueLoaded(makeRefusal(0, undefined, 301)));
     expect(failed.state).toMatchObject({
       type: 'FAILED',
-      data: {isCSShippingMethodSwitcherLoading: false, recommendationsState: {type: 'fail'}},
+      data: {shop: {recommendationsState: {type: 'fail'}}},
     });
     const refreshed = walk(failed.state, env, msgs.refresh()).effects;
     expect(refreshed).toContain(`${asksFor(301)}"isForced":true`);
@@ -162,7 +171,7 @@ describe('below another page', () => {
     expect(shown.effects).toContain('chosenStoreIdChanged');
     expect(walk(shown.state, envWith(), msgs.pageShown(true)).state.data).toMatchObject({
       moving: 'LOOKING',
-      store: {serverId: 301},
+      shop: {store: {serverId: 301}},
     });
   });
 });
@@ -193,13 +202,16 @@ describe('another address', () => {
   const there = (...stores: readonly StoreDTO[]) => msgs.storesThereLoaded({ok: true, success: stores});
 
   it('leaves the customer in the same shop, where it delivers', () => {
-    expect(lost.state).toMatchObject({type: 'READY', data: {moving: 'LOOKING', store: {serverId: 301}}});
+    expect(lost.state).toMatchObject({
+      type: 'READY',
+      data: {moving: 'LOOKING', shop: {store: {serverId: 301}}},
+    });
     const found = walk(lost.state, envWith(), there(dto(801, 8), dto(302, 3)));
     expect(found.effects).toContain('"storeId":302');
     expect(found.effects).toContain('"needNavigateToDetails":false');
     const moved = walk(found.state, envWith(store(302)), msgs.chosenStoreIdChanged(undefined)).state;
     // What was there stays until the other store's goods have come.
-    expect(moved.data).toMatchObject({moving: undefined, departments: catalogue.departments});
+    expect(moved.data).toMatchObject({moving: undefined, shop: {departments: catalogue.departments}});
   });
 
   it('says so where it doesn’t, and when nobody knows', () => {
@@ -216,14 +228,14 @@ it('shows the delivery terms of the store that it shows', () => {
   expect(JSON.stringify(init(envWith(store(301)))[1])).toMatch(/"storeId":301.*store-conditions/);
   const here = walk(opened(), envWith(store(301)), spawned('terms')).state;
   const renewed = walk(here, envWith(store(301)), msgs.refresh());
-  expect(renewed.state.data.dcsInstanceId).toBe('terms');
+  expect(renewed.state.data.shop.dcsInstanceId).toBe('terms');
   expect(renewed.effects).not.toContain('store-conditions');
   const other = walk(here, envWith(store(801, 8)), msgs.chosenStoreIdChanged(undefined));
-  expect(other.state.data.dcsInstanceId).toBeUndefined();
+  expect(other.state.data.shop.dcsInstanceId).toBeUndefined();
   expect(other.effects).toMatch(/"instanceModuleId":"terms".*"storeId":801/);
   // The customer went on before the first one had begun.
   const late = walk(other.state, envWith(store(801, 8)), spawned('of 301'), spawned('of 801'));
-  expect(late.state.data.dcsInstanceId).toBe('of 801');
+  expect(late.state.data.shop.dcsInstanceId).toBe('of 801');
   expect(late.effects).toContain('"instanceModuleId":"of 301"');
 });
 

@@ -58,8 +58,8 @@ import {makeRestaurantFromStore} from '@lmco/utils-restaurants';
 import {FEEDBACK_DELAY, FEEDBACK_DELAY_ID, recBlocksConfig} from './constants';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import type {Data, State} from './state';
-import {EStateType, makeData, update as updateState} from './state';
+import type {Data, Shop, State} from './state';
+import {EStateType, makeShop, updateShop, update as updateState} from './state';
 import type {HomeEnv} from './store';
 import {getChosenStore, getShippingMethodKind, getStore, isRestaurant} from './store';
 import {t} from './texts';
@@ -133,13 +133,13 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
   );
   const [carts, trackCarts] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.PRE_ASSEMBLED_CART);
   const data: Data = {
-    ...makeData({
-      useChosenStore,
-      selfModuleId: env.id,
-      isCartServiceEnabled: cartFlag.enabled,
-      isPreAssembledCartEnabled: carts.enabled,
-    }),
+    shop: makeShop(),
+    useChosenStore,
+    selfModuleId: env.id,
+    shippingMethodKind: 'by_courier',
+    isCartServiceEnabled: cartFlag.enabled,
     isUserAuthorized: env.isAuthorized,
+    isPreAssembledCartEnabled: carts.enabled,
   };
   const tracking = [trackCartFlag, trackCarts];
   const storeId = getStoreId(env, useChosenStore);
@@ -147,7 +147,7 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
     const waiting: State = {type: EStateType.NO_STORE, data};
     return pair(updateState(waiting, {isSubscribed: true}), [...tracking, subscribe(waiting, env)]);
   }
-  const loading = {...data, loadedId: storeId};
+  const loading = {...data, shop: makeShop(storeId)};
   if (!isFlatAllowed()) {
     return pair({type: EStateType.TREE_LOADING, data: loading}, [
       ...tracking,
@@ -166,7 +166,7 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
 };
 
 export const onDispose = ({data}: State, env: HomeEnv): Effects => {
-  const children = [data.entryPointInstanceId, data.recsInstanceId, data.dcsInstanceId];
+  const children = [data.entryPointInstanceId, data.shop.recsInstanceId, data.shop.dcsInstanceId];
   return [
     publicAuthApi.unsubscribe(env.id),
     publicTaxonsApi.unsubscribe(env.id),
@@ -180,52 +180,40 @@ export const onDispose = ({data}: State, env: HomeEnv): Effects => {
 /** The store is another one, or is asked for again. What the page shows of the same shop stays until the news is there. */
 const load = (state: State, env: HomeEnv, isForced = false): Update<State> => {
   const {data} = state;
+  const {shop: before} = data;
   const {store} = getStore(env, data.useChosenStore);
   const storeId = store?.serverId ?? env.flags?.storeId;
-  if (storeId === undefined) return next(updateState(state, {store: null}, EStateType.NO_STORE));
-  const isSameShop = store !== undefined && store.retailerId === data.store?.retailerId;
-  const kept = isSameShop ? pickContent(data) : undefined;
-  const isSameStore = storeId === data.loadedId;
-  const dcsInstanceId = isSameStore ? data.dcsInstanceId : undefined;
-  const recsInstanceId = isSameStore ? data.recsInstanceId : null;
-  const started: Data = {
-    ...makeData(data),
-    ...kept,
-    isUserAuthorized: data.isUserAuthorized,
-    isSubscribed: data.isSubscribed,
-    isCovered: data.isCovered,
-    askedCategory: data.askedCategory,
-    loadedId: storeId,
-    entryPointInstanceId: data.entryPointInstanceId,
-    dcsInstanceId,
-    recsInstanceId,
-    recommendationsState: isSameStore ? data.recommendationsState : makeData(data).recommendationsState,
-    shippingMethodKind: getShippingMethodKind(env),
+  if (storeId === undefined) return next(updateShop(state, {store: null}, EStateType.NO_STORE));
+  const isSameShop = store !== undefined && store.retailerId === before.store?.retailerId;
+  const shop: Shop = {
+    ...(storeId === before.storeId ? before : makeShop(storeId)),
+    ...(isSameShop && pickContent(before)),
     store: store ?? null,
-    moving: undefined,
+    error: null,
   };
   const type = isFlatAllowed() ? EStateType.CATALOG_TYPE_SELECTION : EStateType.TREE_LOADING;
-  return pair({type, data: started}, [
+  const shippingMethodKind = getShippingMethodKind(env);
+  return pair(updateState(state, {shop, shippingMethodKind, moving: undefined}, type), [
     isSameShop || type === EStateType.TREE_LOADING ? none() : startFeedback(env),
     requestCatalogue(storeId, env, isForced),
-    dcsInstanceId
-      ? publicStoreConditionsApi.refresh(dcsInstanceId)
-      : [end(data.dcsInstanceId), startTerms(storeId)],
-    recsInstanceId
-      ? publicApiBlockRecommendations.refresh(recsInstanceId)
+    shop.dcsInstanceId
+      ? publicStoreConditionsApi.refresh(shop.dcsInstanceId)
+      : [end(before.dcsInstanceId), startTerms(storeId)],
+    shop.recsInstanceId
+      ? publicApiBlockRecommendations.refresh(shop.recsInstanceId)
       : [
-          end(data.recsInstanceId),
-          kept && isFlatPage(kept) ? none() : [askForBrandZone(storeId), startRecsLater(storeId)],
+          end(before.recsInstanceId),
+          isFlatPage(shop) ? none() : [askForBrandZone(storeId), startRecsLater(storeId)],
         ],
     refreshEntryPoints(data.entryPointInstanceId),
   ]);
 };
 
 /** A small shop shows all its goods: there is nothing left to recommend. */
-const isFlatPage = ({catalogType, departments}: Pick<Data, 'catalogType' | 'departments'>): boolean =>
+const isFlatPage = ({catalogType, departments}: Shop): boolean =>
   catalogType === EStoreCatalogType.FLAT && departments !== null;
 
-const pickContent = ({catalogType, departments, mainTaxons}: Data) => ({
+const pickContent = ({catalogType, departments, mainTaxons}: Shop) => ({
   catalogType,
   departments,
   mainTaxons,
@@ -234,7 +222,7 @@ const pickContent = ({catalogType, departments, mainTaxons}: Data) => ({
 /** Goes on with the same shop at the present address: its store there may be another one, or none. */
 const followAddress = (state: State, env: HomeEnv): Update<State> => {
   const address = getLastShippingAddress(env);
-  if (!address || !state.data.store) return next(updateState(state, {store: null}, EStateType.NO_STORE));
+  if (!address || !state.data.shop.store) return next(updateShop(state, {store: null}, EStateType.NO_STORE));
   return pair(
     updateState(state, {moving: 'LOOKING'}),
     publicStoresApi.refetchStoresIfRequired({
@@ -264,16 +252,16 @@ const loadAgain = (state: State, _: unknown, env: HomeEnv): Update<State> => {
 
 /** Brings the page up to the chosen store. One that lies below another page waits: nobody needs its goods yet. */
 const catchUp = (state: State, env: HomeEnv): Update<State> => {
-  const {useChosenStore, isCovered, moving, loadedId} = state.data;
+  const {useChosenStore, isCovered, moving, shop} = state.data;
   if (!useChosenStore || isCovered) return next(state);
   const chosen = getChosenStore(env);
   // Another address has taken it from the customer.
   if (!chosen) return moving ? next(state) : followAddress(state, env);
   if (isRestaurant(chosen)) return next(state);
-  const isShown = chosen.serverId === loadedId && WITH_CATALOGUE.includes(state.type);
+  const isShown = chosen.serverId === shop.storeId && WITH_CATALOGUE.includes(state.type);
   if (!isShown) return load(state, env);
   const shippingMethodKind = getShippingMethodKind(env);
-  return next(updateState(state, {store: chosen, shippingMethodKind}));
+  return next(updateState(state, {shop: {...shop, store: chosen}, shippingMethodKind}));
 };
 
 /** A link leads on from the page as soon as that stands. Whoever has gone back by then stays where they are. */
@@ -282,7 +270,8 @@ const goOn = ({navigationRootState}: HomeEnv, effects: Effects): Effects =>
 
 /** Goes on to the category of a link, once the shop's categories are there. */
 const openAskedCategory = (state: State, env: HomeEnv): Update<State> => {
-  const {askedCategory, store} = state.data;
+  const {askedCategory, shop} = state.data;
+  const {store} = shop;
   if (askedCategory === undefined || state.type !== EStateType.READY || !store) return next(state);
   const storeId = store.serverId;
   const taxon = getTaxonByIdFromHolderState(getTaxonsHolderState(env), storeId, askedCategory);
@@ -305,11 +294,11 @@ const chooseAddress = (shipAddress: ShipAddress | null, {isAuthorized}: HomeEnv)
 
 const choosePickupStore = ({data}: State, env: HomeEnv): Effects => {
   const shipAddress = getLastShippingAddress(env);
-  if (!shipAddress || !data.store) return chooseAddress(shipAddress, env);
+  if (!shipAddress || !data.shop.store) return chooseAddress(shipAddress, env);
   return makeNavigateEffect({
     name: EPickupStoresScreensZERP2.PICKUP_STORES_MODAL,
     params: {
-      retailerId: Number(data.store.retailerId),
+      retailerId: Number(data.shop.store.retailerId),
       cityIdConst: NEAREST_CITY_ID_NUMBER,
       shipAddress,
       analyticsParams: {source: SOURCE},
@@ -326,34 +315,27 @@ const describeStore = (store: Store | null) => ({
   source: SOURCE,
 });
 
-const stay = (state: State): Update<State> => next(state);
-
 export const update = makeUpdate<State, Msg, HomeEnv>({
   storeCatalogueLoaded: (state, answer, env) => {
     const {data} = state;
+    const {shop} = data;
     const {extra: storeId} = answer.ok ? answer.success : answer.error;
     // Meanwhile another store was chosen, or none is any more.
     if (storeId !== getStoreId(env, data.useChosenStore)) return catchUp(state, env);
     const result = readAnswer(answer);
-    const {store = data.store} = getStore(env, data.useChosenStore);
-    const settled: Partial<Data> = {
-      store,
+    const {store = shop.store} = getStore(env, data.useChosenStore);
+    const settled = updateState(state, {
       isSubscribed: true,
       isUserAuthorized: env.isAuthorized,
       shippingMethodKind: getShippingMethodKind(env),
-      isCSShippingMethodSwitcherLoading: false,
-    };
+    });
     const subscriptions = subscribe(state, env);
     // What was there is better than nothing.
     if (!result.ok && state.type === EStateType.READY) return next(state);
     if (!result.ok) {
       const recommendationsState = {type: 'fail', blocks: []} as const;
       return pair(
-        updateState(
-          state,
-          {...settled, error: String(result.error), recommendationsState},
-          EStateType.FAILED,
-        ),
+        updateShop(settled, {store, error: String(result.error), recommendationsState}, EStateType.FAILED),
         subscriptions,
       );
     }
@@ -361,19 +343,16 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     // What is cheaper has a button of its own, and stands in its other category too.
     const departments = result.success.departments.filter(({isPromo}) => !isPromo);
     const isFlat = catalogType === EStoreCatalogType.FLAT && state.type !== EStateType.TREE_LOADING;
-    const placed = {storeId};
     const [shown, opening] = openAskedCategory(
-      updateState(
-        state,
+      updateShop(
+        settled,
         {
-          ...settled,
+          store,
           error: null,
           catalogType: isFlat ? EStoreCatalogType.FLAT : EStoreCatalogType.TREE,
           departments,
           mainTaxons: listTaxons(departments).filter(({parentId}) => parentId === undefined),
-          recsInstanceId: isFlat ? null : data.recsInstanceId,
-          adsCarouselFlags: {...data.adsCarouselFlags, ...placed},
-          adsShelfFlags: {...data.adsShelfFlags, ...placed},
+          recsInstanceId: isFlat ? null : shop.recsInstanceId,
         },
         EStateType.READY,
       ),
@@ -381,7 +360,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     );
     return pair(shown, [
       subscriptions,
-      isFlat ? end(data.recsInstanceId) : none(),
+      isFlat ? end(shop.recsInstanceId) : none(),
       data.entryPointInstanceId
         ? none()
         : publicEntryPoints.spawn({resultMsg: msgs.entryPointsModuleSpawned.type}),
@@ -394,24 +373,26 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   // Of two that were asked for the later one shows the present store.
   dcsModuleSpawned: (state, answer) =>
     answer.ok
-      ? pair(updateState(state, {dcsInstanceId: answer.instanceId}), end(state.data.dcsInstanceId))
+      ? pair(updateShop(state, {dcsInstanceId: answer.instanceId}), end(state.data.shop.dcsInstanceId))
       : next(state),
-  recsDue: (state, {extra: storeId}) =>
-    pair(state, storeId === state.data.loadedId && !isFlatPage(state.data) ? startRecs(storeId) : none()),
+  recsDue: (state, {extra: storeId}) => {
+    const {shop} = state.data;
+    return pair(state, storeId === shop.storeId && !isFlatPage(shop) ? startRecs(storeId) : none());
+  },
   recsSpawned: (state, answer, env) => {
     if (!answer.ok) return next(state);
     const {instanceId: recsInstanceId} = answer;
-    if (isFlatPage(state.data)) return pair(state, end(recsInstanceId));
-    return pair(updateState(state, {recsInstanceId}), [
-      end(state.data.recsInstanceId),
+    if (isFlatPage(state.data.shop)) return pair(state, end(recsInstanceId));
+    return pair(updateShop(state, {recsInstanceId}), [
+      end(state.data.shop.recsInstanceId),
       publicApiBlockRecommendations.subscribeToLoadState(env.id, msgs.recsLoaded.type, recsInstanceId),
     ]);
   },
   // Their tiles stand before the categories: once those are on show, nothing may push them aside.
   recsLoaded: (state, {type, data}) =>
     next(
-      state.data.departments === null
-        ? updateState(state, {
+      state.data.shop.departments === null
+        ? updateShop(state, {
             recommendationsState: {
               type: type === EBlocksState.Loaded ? 'loaded' : 'fail',
               blocks: 'blocks' in data ? data.blocks.map(({blockId}) => ({id: Number(blockId)})) : [],
@@ -420,7 +401,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
         : state,
     ),
   openRecsBlock: (state, blockId) => {
-    const {recsInstanceId} = state.data;
+    const {recsInstanceId} = state.data.shop;
     return recsInstanceId
       ? pair(
           state,
@@ -471,7 +452,8 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     state.data.isCovered || isShopHere(state, env) ? next(state) : followAddress(state, env),
 
   storesThereLoaded: (state, result, env) => {
-    const {store, moving} = state.data;
+    const {moving, shop} = state.data;
+    const {store} = shop;
     const shippingAddress = getLastShippingAddress(env);
     if (moving !== 'LOOKING' || !store || !shippingAddress) return next(state);
     // The answer for an address that has changed again.
@@ -509,19 +491,16 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
 
   refresh: loadAgain,
   renew: (state, _, env) => {
-    const {loadedId} = state.data;
+    const {storeId} = state.data.shop;
     if (state.type === EStateType.FAILED) return loadAgain(state, _, env);
-    const isShown = state.type === EStateType.READY && loadedId !== undefined;
-    return pair(state, isShown ? requestCatalogue(loadedId, env, true) : none());
+    const isShown = state.type === EStateType.READY && storeId !== undefined;
+    return pair(state, isShown ? requestCatalogue(storeId, env, true) : none());
   },
-  reload: loadAgain,
 
   authStateChanged: (state, isUserAuthorized) =>
     pair(updateState(state, {isUserAuthorized}), refreshEntryPoints(state.data.entryPointInstanceId)),
   taxonsStateChanged: state => pair(state, refreshEntryPoints(state.data.entryPointInstanceId)),
   syncShippingMethodKind: (state, _, env) =>
-    next(updateState(state, {shippingMethodKind: getShippingMethodKind(env)})),
-  storeSelected: (state, _, env) =>
     next(updateState(state, {shippingMethodKind: getShippingMethodKind(env)})),
 
   pressClose: (state, _, env) =>
@@ -539,14 +518,13 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
         : chooseAddress(getLastShippingAddress(env), env),
     ),
   courierPressed: (state, _, env) => followAddress(state, env),
-  openSelectStoreModal: (state, _, env) => pair(state, choosePickupStore(state, env)),
   navigateToPickupStoreSelect: (state, _, env) => pair(state, choosePickupStore(state, env)),
   openPickupMap: (state, _, env) => {
     const shipAddress = getLastShippingAddress(env);
     if (!shipAddress) return next(state);
     const flags = {
       shipAddress,
-      retailerId: state.data.store?.retailerId,
+      retailerId: state.data.shop.store?.retailerId,
       needNavigateToDetails: false,
       analyticsParams: {source: SOURCE},
     };
@@ -558,12 +536,12 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
       state,
       makeNavigateEffect({
         name: EScreens.SEARCH_SCREEN,
-        params: {storeId: state.data.store?.serverId, source: SOURCE},
+        params: {storeId: state.data.shop.store?.serverId, source: SOURCE},
       }),
     ),
   goToCatalog: (state, _, env) => pair(state, goOn(env, openCatalog())),
   goToTaxon: (state, taxon, env) => {
-    const {store} = state.data;
+    const {store} = state.data.shop;
     if (!store) return next(state);
     const invoker = {moduleId: env.id, resultMsg: msgs.adultCategoryCheckCompleted.type};
     return pair(state, enterTaxon({taxon, storeId: store.serverId}, invoker));
@@ -577,7 +555,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
       state,
       publicAnalyticsApi.trackEvent({
         eventName: 'Main Page Viewed',
-        eventData: describeStore(state.data.store),
+        eventData: describeStore(state.data.shop.store),
       }),
     ),
   trackCategoryShowedEvent: (state, data) =>
@@ -585,21 +563,9 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
       state,
       publicAnalyticsApi.trackEvent({
         eventName: 'Category Showed',
-        eventData: {...describeStore(state.data.store), ...data},
+        eventData: {...describeStore(state.data.shop.store), ...data},
       }),
     ),
   startHomeRetailerFeedback: state =>
     pair(state, makeStartFeedbackEffect({id: ECampaign.SHORT_HOME_RETAILER})),
-
-  // The blocks tell the analytics by themselves.
-  recsBlocksViewed: stay,
-  // The card of the former order leads to its goods by itself, and these ask for the age.
-  previousOrderPressed: stay,
-  previousOrderHandler: stay,
-  adultCheckCompleted: stay,
-  // How goods get to the customer is chosen on the page itself.
-  csShippingMethodSwitcherSpawned: stay,
-  // The categories' own service says with one message that they are there.
-  taxonsSaved: stay,
-  taxonForDeeplinkLoaded: stay,
 });

@@ -25,7 +25,6 @@ export const JobFilterSchema = z.object({
     }),
   ),
 });
-export type JobFilter = z.infer<typeof JobFilterSchema>;
 
 export const QuickFilterSchema = z.object({
   title: z.string(),

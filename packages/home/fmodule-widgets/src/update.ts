@@ -91,7 +91,7 @@ const withoutSubscriber = (state: State, moduleId: string): State => ({
   },
 });
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   WIDGET_PRESSED: (state, id) => pair(state, findWidget(id).open(state.data)),
 
   ADD_SUBSCRIBER: (state, subscriber) => {

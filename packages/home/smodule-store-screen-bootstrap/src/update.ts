@@ -1,4 +1,4 @@
-import type {Effects, Env, SpawnAnswer, Update} from '@lmco/core-runtime';
+import type {Effects, SpawnAnswer, Update} from '@lmco/core-runtime';
 import {
   makeAnswerEffect,
   makeDisposeEffect,
@@ -55,7 +55,7 @@ export const handleModuleSpawn =
     );
   };
 
-export const update = makeUpdate<StateType, MsgType, Env>({
+export const update = makeUpdate<StateType, MsgType>({
   BOOTSTRAP_FOR_ADDRESS: (state, {address}) => {
     const addressKey = addressToKey(address);
     if (addressKey === state.data.currentAddress) return next(state);

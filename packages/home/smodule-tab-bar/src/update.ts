@@ -74,7 +74,7 @@ const resetFavorites = (tabs: NavigationState | undefined): Effects => {
     : none();
 };
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   SET_CURRENT_SCREEN: (state, name) => next(setAnalyticParam(state, 'currentScreen', name)),
 
   SET_INITIAL_CURRENT_TAB: (state, title) =>

@@ -39,9 +39,9 @@ beforeAll(async () => {
   await act(() => import('./views/alert-dialog.web'));
 });
 
-it('answers with the message of the pressed button, one dialog after another', async () => {
+it('answers with the message of the pressed button, if it has one, one dialog after another', async () => {
   const buttons = [
-    {text: 'Отмена', style: 'cancel', resultMsgType: ''},
+    {text: 'Отмена', style: 'cancel'},
     {text: 'Удалить', style: 'destructive', resultMsgType: 'delete', payload: {clusterId: 7}},
   ] as const;
   await ask([
@@ -53,7 +53,7 @@ it('answers with the message of the pressed button, one dialog after another', a
   expect(dialog()?.textContent).toContain('Точно?');
   await pressEscape();
   expect(dialog()).toBeNull();
-  expect(answers).toEqual([{type: 'delete', data: {clusterId: 7}}, {type: ''}]);
+  expect(answers).toEqual([{type: 'delete', data: {clusterId: 7}}]);
 });
 
 it('answers nothing when it is closed without a press, or has no buttons', async () => {

@@ -2,9 +2,9 @@ import {e} from '@lmco/core-runtime';
 import type {AlertButton, AlertRequest} from './alert.types';
 import {showAlert} from './show-alert';
 
-/** A press answers with a message of this type, which carries the payload when there is one. */
+/** A press answers with a message of this type, which carries the payload when there is one. A plain "no" needs none. */
 export type AnsweringButton = AlertButton & {
-  readonly resultMsgType: string;
+  readonly resultMsgType?: string;
   readonly payload?: unknown;
 };
 

@@ -137,7 +137,7 @@ export const init = (env: Env): Update<State> => {
   ]);
 };
 
-export const update = makeUpdate<State, FeatureOnboardingMsg, Env>({
+export const update = makeUpdate<State, FeatureOnboardingMsg>({
   receiveOnboardings: (state, {item}) =>
     pair(
       {...learn(state, item), type: 'READY'},

@@ -1,4 +1,4 @@
-import type {Env, Update} from '@lmco/core-runtime';
+import type {Update} from '@lmco/core-runtime';
 import {makeUpdate, next} from '@lmco/core-runtime';
 import type {LoaderMsg} from './messages';
 
@@ -42,7 +42,7 @@ const hide: Handler = (state, {instanceModuleId: id}) => {
 
 export const init = (): Update<LoaderState> => settle({holders: [], quietHolders: [], questions: []});
 
-export const update = makeUpdate<LoaderState, LoaderMsg, Env>({
+export const update = makeUpdate<LoaderState, LoaderMsg>({
   show,
   hold,
   showSingle: show,

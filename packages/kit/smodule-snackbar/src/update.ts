@@ -1,4 +1,4 @@
-import type {Effect, Env, Update} from '@lmco/core-runtime';
+import type {Effect, Update} from '@lmco/core-runtime';
 import {
   asModuleId,
   makeDelayedDispatchEffect,
@@ -61,7 +61,7 @@ const hide = (state: SnackbarState, removed: readonly SnackbarRequest[]): Snackb
   waiting: without(state.waiting, removed),
 });
 
-export const update = makeUpdate<SnackbarState, SnackbarMsg, Env>({
+export const update = makeUpdate<SnackbarState, SnackbarMsg>({
   SHOW_SNACKBAR: (state, request) =>
     request.runAfterInteractions
       ? pair(

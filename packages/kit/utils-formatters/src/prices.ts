@@ -1,9 +1,7 @@
 import {roundToMillionths} from '@lmco/core-utils';
+import {displayCurrency, SIGN} from './currency';
 import {memoTexts} from './memo';
 import {NumberFormatter} from './numbers';
-
-const SIGN = '₽';
-const NO_BREAK_SPACE = '\u00a0';
 
 /** The roubles and the kopecks of a price: views draw them in different sizes. */
 export type SplitPrice = {readonly rouble: string; readonly penny: string};
@@ -16,8 +14,6 @@ const splitDigits = (value: number): readonly [whole: string, fraction: string] 
 const groupByThree = (digits: string): string => digits.replace(/\B(?=(\d{3})+$)/g, ' ');
 
 const twoDigits = (fraction: string): string => fraction.slice(0, 2).padEnd(2, '0');
-
-export const displayCurrency = (text: string): string => `${text}${NO_BREAK_SPACE}${SIGN}`;
 
 const withSign = (text: string, hasSign: boolean): string => (hasSign ? displayCurrency(text) : text);
 

@@ -1,4 +1,4 @@
-import type {Effects, Env} from '@lmco/core-runtime';
+import type {Effects} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicLoyaltiesApi} from '@lmco/smodule-loyalties';
 import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
@@ -24,7 +24,7 @@ const tellLate = (answer: CancelAnswer): Effects => {
   ];
 };
 
-export const update = makeUpdate<null, EndingMsg, Env>({
+export const update = makeUpdate<null, EndingMsg>({
   answered: (state, answer, env) => {
     const {instanceId} = (answer.ok ? answer.success : answer.error).extra;
     return pair(

@@ -59,7 +59,6 @@ export const msgs = m.messages({
 
   // Of the device and of neighbours.
   slotStartingSoonShipmentsRead: m.payload<StoredText>(),
-  pollingSpawned: m.payload<SpawnAnswer>(),
   orderStateChanged: m.payload<OrderNews>(),
   /** The customer has changed something about the order on a neighbour's page. */
   orderChanged: m.payload<unknown>(),

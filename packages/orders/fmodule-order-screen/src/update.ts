@@ -76,7 +76,7 @@ export const init = (env: OrderEnv): Update<OrderInfoState> => {
   return pair({...first, data: {...first.data, isSlotStartingSoonShipmentsLoading: true}}, [
     requests,
     makeReadStartingSoonEffect(msgs.slotStartingSoonShipmentsRead.type),
-    publicOrderPollingApi.spawnModule(msgs.pollingSpawned.type),
+    publicOrderPollingApi.spawnModule(),
     publicPrereplacementsApi.makeSubscribePrereplacements({
       moduleId: env.id,
       resultMsg: msgs.preReplacementsUpdated.type,
@@ -236,7 +236,6 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
   },
   refresh: (state, _, env) => refresh(state, env),
   pushReceived: (state, _, env) => refresh(state, env),
-  pollingSpawned: state => next(state),
   orderStateChanged: (state, {orderNumber}, env) =>
     orderNumber === state.data.order?.number ? refresh(state, env) : next(state),
   orderChanged: (state, _, env) => askAnew(state, env),

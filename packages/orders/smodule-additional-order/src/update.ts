@@ -376,7 +376,7 @@ const handlers: Handlers<State, Exclude<Msg, SubscriberMsg>, Env> = {
     pair(state, makeNavigateEffect({name: EScreens.CART_STACK, params: {screen: EScreens.CART_SCREEN}})),
 };
 
-const mainUpdate = makeUpdate<State, Exclude<Msg, SubscriberMsg>, Env>(handlers);
+const mainUpdate = makeUpdate<State, Exclude<Msg, SubscriberMsg>>(handlers);
 
 export const init = (): Update<State> => next(createInitialAdditionalState({}));
 

@@ -1,4 +1,4 @@
-import type {Effects, Env, Update} from '@lmco/core-runtime';
+import type {Effects, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, none, pair, subscriberIdToRemove} from '@lmco/core-runtime';
 import {additionalOrder, additionalOrderMsgs} from '@lmco/smodule-additional-order';
 import {cartAdditionalOrders} from './ids';
@@ -28,7 +28,7 @@ export const init = (): Update<State> =>
     ),
   ]);
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   hideAdditionalOrderItem: (state, number) =>
     change(state, {hiddenTargetIds: [...state.hiddenTargetIds, number]}),
   // The cart can go into one order only.

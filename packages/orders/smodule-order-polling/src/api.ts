@@ -1,11 +1,9 @@
-import type {AnswerType, SpawnAnswer} from '@lmco/core-runtime';
 import type {OrderCompletedEffects, PollingRequest} from './ids';
 import {msgs, orderPolling} from './ids';
 import type {OrderSubscriber} from './state';
 
 export const publicOrderPollingApi = {
-  /** Starts the service, or answers with the one that runs. */
-  spawnModule: (resultMsg: AnswerType<SpawnAnswer>) => orderPolling.start({resultMsg}),
+  spawnModule: () => orderPolling.start(),
   /** An order is followed as long as somebody subscribes, or waits for its end. */
   startPolling: (request: PollingRequest) => orderPolling.send(msgs.startPolling(request)),
   /** What to do once the order is over: delivered, cancelled or failed. */

@@ -101,7 +101,7 @@ const refreshAccount = (): Effects => [
   publicApiUserInfo.refreshUserInfo(),
 ];
 
-const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'unsubscribe'}>, Env>({
+const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'unsubscribe'}>>({
   startPolling: (before, {orderNumber, state: known, isNew}) => {
     const state = isNew ? withEffects(before, orderNumber, refreshAccount()) : before;
     // Its page may have asked first.

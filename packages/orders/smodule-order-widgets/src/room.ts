@@ -1,4 +1,4 @@
-import type {Env, MessageOf, Update} from '@lmco/core-runtime';
+import type {MessageOf, Update} from '@lmco/core-runtime';
 import {m, makeUpdate, next, pair, singleModule} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import {createKey, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
@@ -29,7 +29,7 @@ export const ordersRoom = singleModule<RoomMsg, RoomState>('orders-room', 'smodu
 
 export const roomDefinition = ordersRoom.define({
   init: (): Update<RoomState> => pair({}, makeGetItemEffect({key: KEY, resultMsgType: roomRead.type})),
-  update: makeUpdate<RoomState, RoomMsg, Env>({
+  update: makeUpdate<RoomState, RoomMsg>({
     // What was measured meanwhile is newer.
     roomRead: ({height}, {item}) =>
       next({height: height ?? (item === null ? FIRST_HEIGHT : Number(item) || 0)}),

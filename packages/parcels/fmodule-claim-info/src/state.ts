@@ -46,7 +46,6 @@ type Pending =
 export type ClaimInfoState = Pending | {readonly type: 'Ready' | 'Refreshing'; readonly data: ClaimData};
 export type MapFlowState = Pending | {readonly type: 'Loaded' | 'Reloading'; readonly data: ClaimData};
 export type AnyState = ClaimInfoState | MapFlowState;
-export type LoadedState = Exclude<AnyState, Pending>;
 
 export const LOADING = {type: 'Loading'} as const;
 

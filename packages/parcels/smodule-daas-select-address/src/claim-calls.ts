@@ -51,10 +51,6 @@ const getClaimScreen = (id: string, source: string | undefined): NavigationReque
     : {name: DAAS_CLAIM_INFO, params: {flags: {id, source}}};
 
 /** Shows how a parcel is getting on. */
-export const makeOpenClaimEffect = (id: string, source?: string): Effects =>
-  makeNavigateEffect(getClaimScreen(id, source));
-
-/** The same for a view, which has no update to do it. */
 export const openClaim = (id: string, source?: string): void =>
   navigationService.navigate(getClaimScreen(id, source));
 

@@ -62,7 +62,7 @@ const getDetailsPage = (env: Env): string | undefined =>
     'landings/bnpl',
   );
 
-export const update = makeUpdate<InstallmentModel, Msg, Env>({
+export const update = makeUpdate<InstallmentModel, Msg>({
   // Whoever mirrors the model sends its state back: to answer would never end.
   SYNC_TO_ZERP1: state => next(state),
   ORDER_CHANGE: refresh,

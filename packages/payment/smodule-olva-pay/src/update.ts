@@ -102,7 +102,7 @@ const checkAgain = (state: State, env: Env): Update<State> | undefined => {
 const openLinks = (state: State, {deepLink, deepLinks}: {deepLink: string; deepLinks: readonly string[]}) =>
   pair(state, effects.openLinks({links: [...new Set([...deepLinks, deepLink])].filter(Boolean)}));
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   CreateAuthorization: (state, {order, invoker}, env) => {
     // A second press would lead to the bank twice. A payer who is gone waits no more: the next one begins anew.
     if (state.data.invoker?.moduleId === invoker.moduleId) return next(state);

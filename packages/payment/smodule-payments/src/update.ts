@@ -80,7 +80,7 @@ export const init = (env: Env): Update<PaymentsState> => {
 const endIfUnused = (state: PaymentsState, env: Env): Update<PaymentsState> =>
   pair(state, state.data.checkoutCount > 0 ? none() : makeDisposeEffect({instanceModuleId: env.id}));
 
-export const update = makeUpdate<PaymentsState, Msg, Env>({
+export const update = makeUpdate<PaymentsState, Msg>({
   checkoutOpened: state => next(withData(state, {checkoutCount: state.data.checkoutCount + 1})),
   // One that closes late must not take the tools from the one that has followed it.
   checkoutClosed: (state, _, env) =>

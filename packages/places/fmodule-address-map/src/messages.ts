@@ -7,7 +7,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {StoreIdsNews} from '@lmco/smodule-stores';
 import type {MapCamera} from '@lmco/utils-map';
-import type {Direction, MapScreenParams} from './ids';
+import type {Direction} from './ids';
 import type {AvailabilityAnswer, CheckedAddress, RestaurantsAnswer} from './order/server';
 import type {PlacesHttpAnswer} from './places/server';
 
@@ -15,7 +15,6 @@ import type {PlacesHttpAnswer} from './places/server';
 export type Geocoding = {readonly type: string; readonly request: number};
 
 export const msgs = m.messages({
-  SET_DISPLAY_STATE: m.payload<{readonly routeParams: MapScreenParams}>(),
   RECEIVE_IS_INTERNET_REACHABLE: m.payload<InternetStatus>(),
 
   OPEN_SUGGESTIONS: m.payload('void'),

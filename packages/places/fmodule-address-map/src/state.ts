@@ -190,17 +190,6 @@ export const updateSuggestions = (state: State, suggestions: Search['suggestions
 export const updateOnGeocoderResponse = (state: State, {item, isSpb}: GeocoderResult): State =>
   item ? {...withChoice(state, item), isSpbOrLenObl: isSpb} : withoutChoice(state, 'nothing');
 
-export const updateSetDisplayState = (
-  state: State,
-  params: MapScreenParams,
-  isSpbOrLenObl: boolean,
-): State => ({
-  ...createInitialState({params, isSpbOrLenObl, isInternetReachable: state.isInternetReachable}),
-  // Answers to what was asked before must stay too old.
-  geocoding: state.geocoding + 1,
-  search: {status: 'idle', suggestions: [], request: state.search.request},
-});
-
 /** Closed without a choice, the list leaves what was chosen before. */
 export const closeSuggestions = (state: State): State => ({
   ...withText(state, state.choseAddress ? addressLine(state.choseAddress.address) : ''),

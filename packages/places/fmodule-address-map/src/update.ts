@@ -43,7 +43,6 @@ import {
   PRESENT,
   turnToOther,
   updateOnGeocoderResponse,
-  updateSetDisplayState,
   updateSuggestions,
   withChoice,
   withKnownPlaces,
@@ -165,9 +164,6 @@ const tellAsker = (state: State): Effects => {
 };
 
 const decide = makeUpdate<State, Msg, Env<Flags>>({
-  SET_DISPLAY_STATE: (state, {routeParams}, env) =>
-    begin(updateSetDisplayState(state, routeParams, checkIsSpb(env, env.flags.params.shipAddress)), env),
-
   RECEIVE_IS_INTERNET_REACHABLE: (state, {isInternetReachable}, env) => {
     const isBack = isInternetReachable === true && !state.isInternetReachable;
     const known = {...state, isInternetReachable: isInternetReachable ?? state.isInternetReachable};

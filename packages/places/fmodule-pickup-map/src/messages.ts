@@ -14,7 +14,6 @@ export const msgs = m.messages({
   RECEIVE_LOCATION_PERMISSION: m.payload<LocationAccess>(),
   RECEIVE_CURRENT_LOCATION: m.payload<PositionResult>(),
   OPEN_LOCATION_SETTINGS: m.payload('void'),
-  SETTINGS_DECLINED: m.payload('void'),
   /** `extra` numbers the requests: only the newest is answered. */
   FINISH_LOADING: m.payload<HttpAnswer<StoresForMapAnswer, number>>(),
   FINISH_LOADING_LABELS: m.payload<HttpAnswer<MapLabelsAnswer>>(),

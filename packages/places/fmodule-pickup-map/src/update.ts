@@ -69,11 +69,7 @@ const inviteToSettings = (): Effects =>
     ? makeAsyncAlertEffect({
         title: t('geolocation.enableGeo'),
         buttons: [
-          {
-            text: t('geolocation.afterLowCase'),
-            style: 'cancel',
-            resultMsgType: msgs.SETTINGS_DECLINED.type,
-          },
+          {text: t('geolocation.afterLowCase'), style: 'cancel'},
           {text: t('geolocation.settings'), resultMsgType: msgs.OPEN_LOCATION_SETTINGS.type},
         ],
         options: {cancelable: true},
@@ -110,7 +106,6 @@ export const update = makeUpdate<State, Msg, MapEnv>({
   },
 
   OPEN_LOCATION_SETTINGS: state => pair(state, effects.OpenLocationSettings()),
-  SETTINGS_DECLINED: state => next(state),
 
   FINISH_LOADING_LABELS: (state, response) => {
     const answer = readAnswer(response);

@@ -51,8 +51,6 @@ export const msgs = m.messages({
   ORDER_MOVED: m.payload<MoveAnswer>(),
   /** The order has heard of another flat in the same house, or hasn't. */
   DETAILS_MOVED: m.payload<MoveAnswer>(),
-  /** The app has told the order the flat by itself. */
-  DETAILS_RECALLED: m.payload<MoveAnswer>(),
 
   CHECK_LOSSES: m.payload<
     About & {readonly lost: readonly ShipLoss[]; readonly retailerIds: readonly string[]}
@@ -66,11 +64,9 @@ export const msgs = m.messages({
   >(),
   CONFIRM_LOSE_STORE: m.payload('void'),
   CANCEL_LOSE_STORE: m.payload('void'),
-  LOSE_STORE_MODAL_WAS_SHOWED: m.payload('void'),
 
   DELETE_ADDRESS: m.payload<string>(),
   DELETE_ADDRESS_CONFIRMED: m.payload<string>(),
-  DELETE_ADDRESS_CANCELLED: m.payload<string>(),
   ADDRESS_DELETED: m.payload<HttpAnswer<unknown, string>>(),
 
   ADD_ADDRESS: m.payload('void'),
@@ -102,8 +98,6 @@ export const makeChooseAddress = msgs.CHOOSE_ADDRESS;
 export const makeChangeAddress = msgs.CHANGE_ADDRESS;
 export const makeDeleteAddress = msgs.DELETE_ADDRESS;
 export const makeDeleteAddressConfirmed = msgs.DELETE_ADDRESS_CONFIRMED;
-export const makeDeleteAddressCancelled = msgs.DELETE_ADDRESS_CANCELLED;
 export const makeConfirmLoseStore = msgs.CONFIRM_LOSE_STORE;
 export const makeCancelLoseStore = msgs.CANCEL_LOSE_STORE;
-export const makeLoseStoreModalWasShowed = msgs.LOSE_STORE_MODAL_WAS_SHOWED;
 export const makeSetEntryPointNavigationRoute = msgs.SET_ENTRY_POINT_NAVIGATION_ROUTE;

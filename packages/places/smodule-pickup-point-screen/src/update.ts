@@ -38,7 +38,7 @@ export const init = (env: Env): Update<State> => {
   return pair(state, [effects, makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type})]);
 };
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   load: (state, _, env) => load(state, env),
   addressChanged: (state, _, env) => load(state, env),
 

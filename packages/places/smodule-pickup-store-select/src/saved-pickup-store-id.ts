@@ -22,5 +22,3 @@ export const createSavedPickupStoreIdRepository = async (
       setSavedPickupStoreId(isTheSameShippingMethod(env, EShippingMethodKind.PICKUP) ? id : null),
   };
 };
-
-export type SavedPickupStoreIdRepository = Awaited<ReturnType<typeof createSavedPickupStoreIdRepository>>;

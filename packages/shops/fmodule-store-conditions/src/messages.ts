@@ -15,8 +15,6 @@ export const msgs = m.messages({
 
   deliveryForVaraZizirSpawned: m.payload<SpawnAnswer>(),
   deliveryForVaraZizirChanged: m.payload('void'),
-  deliveryForVaraZizirOnboardingTimestampReceived: m.payload<unknown>(),
-  deliveryForVaraZizirOnboardingDisplayed: m.payload('void'),
 });
 
 /** For whoever knows more than the instance. */

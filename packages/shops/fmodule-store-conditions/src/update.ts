@@ -131,8 +131,6 @@ const changeMethod = (state: LoadedState, method: EShippingMethodKind, env: Term
       });
 };
 
-const stay = (state: State): Update<State> => next(state);
-
 export const update = makeUpdate<State, Msg, TermsEnv>({
   storeSubscriberMessage: receive,
   setStoreTerms: receive,
@@ -179,8 +177,4 @@ export const update = makeUpdate<State, Msg, TermsEnv>({
     return receiveBonuses(known, env, id === undefined ? none() : followBonuses(known, id, env));
   },
   deliveryForVaraZizirChanged: (state, _, env) => receiveBonuses(state, env, followAgain(state, env)),
-
-  // The hint about bonuses for delivery keeps by itself when it was shown.
-  deliveryForVaraZizirOnboardingTimestampReceived: stay,
-  deliveryForVaraZizirOnboardingDisplayed: stay,
 });

@@ -11,7 +11,6 @@ export const msgs = m.messages({
   /** With the review's id. */
   START_DELETE: m.payload<number>(),
   DELETE_CONFIRMED: m.payload<{readonly id: number}>(),
-  DELETE_CANCELLED: m.payload('void'),
   REVIEW_DELETED: m.payload<HttpAnswer<unknown, Deletion>>(),
   REVIEWS_LIST_LOAD_MORE: m.payload('void'),
   REVIEWS_LIST_REFRESH: m.payload('void'),

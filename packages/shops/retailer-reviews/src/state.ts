@@ -93,4 +93,3 @@ export const selectorReviewListScreen = ({type, data}: State) => {
     ),
   };
 };
-export type ShownState = ReturnType<typeof selectorReviewListScreen>;

@@ -118,7 +118,7 @@ export const update = makeUpdate<State, Msg, ReviewsEnv>({
         title: t('delete.title'),
         message: t('delete.message'),
         buttons: [
-          {text: t('delete.cancel'), style: 'cancel', resultMsgType: msgs.DELETE_CANCELLED.type},
+          {text: t('delete.cancel'), style: 'cancel'},
           {
             text: t('delete.confirm'),
             style: 'destructive',
@@ -128,7 +128,6 @@ export const update = makeUpdate<State, Msg, ReviewsEnv>({
         ],
       }),
     ),
-  DELETE_CANCELLED: state => next(state),
   /** It goes at once, and comes back if the service doesn't take it away. */
   DELETE_CONFIRMED: (state, {id}, env) =>
     state.data.deletedIds.includes(id)

@@ -1,18 +1,14 @@
 import {CartService} from '@lmco/cart-service';
-import type {Invoker} from '@lmco/core-runtime';
 import {regEffect} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {getDeprecatedSharedStoresApi, selectStoreByIdForSelect} from '@lmco/smodule-stores';
 import {getModuleDeps} from './deps';
 import type {Selection} from './effects';
 import {effects} from './effects';
-import type {StoreSelection} from './messages';
 import {
   makeCommitPickupStoreSelectionMsg,
   makeCommitStoreSelectionMsg,
-  makeDialogSelectStoreAcceptMsg,
   makeSelectStoreEndMsg,
-  makeSelectStoreStartMsg,
   makeStoreSelectionCommitFailedMsg,
   makeStoreSelectionCommitSuccessMsg,
   makeStoreSelectionFetchStore,
@@ -24,19 +20,16 @@ type Dispatch = (message: unknown) => void;
 type ToSelect = Pick<
   Selection,
   'storeId' | 'shippingMethod' | 'shippingAddress' | 'state' | 'store' | 'isByLink'
-> & {
-  readonly invoker?: Invoker<StoreSelection> | undefined;
-};
+>;
 
 /** Has the cart go to the store. Gives whether the store can become the chosen one. */
 export const selectStore = async (
-  {storeId, shippingMethod, shippingAddress, state, invoker, store, isByLink}: ToSelect,
+  {storeId, shippingMethod, shippingAddress, state, store, isByLink}: ToSelect,
   dispatch: Dispatch,
 ): Promise<boolean> => {
   if (isStoreSelectionProcessing(state)) return false;
   const isSameStore = storeId === selectChosenStoreId(state);
   const pickupStoreId = shippingMethod === EShippingMethodKind.PICKUP ? storeId : undefined;
-  dispatch(makeSelectStoreStartMsg(invoker));
   try {
     const deps = await getModuleDeps();
     const isThereAlready =
@@ -44,7 +37,6 @@ export const selectStore = async (
       deps.checkIsTheSameShippingAddress(shippingAddress) &&
       deps.checkIsTheSameShippingMethod(shippingMethod);
     if (isThereAlready) return true;
-    dispatch(makeDialogSelectStoreAcceptMsg());
     const isMoved = await deps.transferOrder({
       shippingAddress,
       shippingMethod,

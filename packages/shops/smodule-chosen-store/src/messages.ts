@@ -89,8 +89,6 @@ export const msgs = m.messages({
   SELECT_STORE: m.payload<AskedChoice>(),
   wayKnown: m.payload<AskedChoice>(),
   placeKnown: m.payload<HttpAnswer<StoreAnswer, AskedChoice>>(),
-  SELECT_STORE_START: m.payload<Invoker<StoreSelection> | undefined>(),
-  DIALOG_SELECT_STORE_ACCEPT: m.payload('void'),
   SELECT_STORE_END: m.payload<unknown>(),
 
   SELECT_STORE_WITH_INITIAL_DEEPLINK: m.payload<LinkedStore>(),
@@ -112,8 +110,6 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-export const makeSelectStoreStartMsg = msgs.SELECT_STORE_START;
-export const makeDialogSelectStoreAcceptMsg = msgs.DIALOG_SELECT_STORE_ACCEPT;
 export const makeSelectStoreEndMsg = (error?: unknown) => msgs.SELECT_STORE_END(error);
 export const makeCommitStoreSelectionMsg = msgs.COMMIT_STORE_SELECTION;
 export const makeCommitPickupStoreSelectionMsg = msgs.COMMIT_PICKUP_STORE_SELECTION;

@@ -7,7 +7,7 @@ import {findLabelCodes, readStores} from './known-stores';
 import type {State} from './labels';
 import {initState, updateStoreLabels, updateStoresMap} from './labels';
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   CHECK_STORE_LABELS_CODES: (state, {storeId, ...invoker}, env) =>
     pair(state, makeAnswerEffect({storeLabelsCodes: findLabelCodes(state, storeId, env)}, invoker)),
 

@@ -9,7 +9,6 @@ export const ENextDeliveryKind = {
   PICKUP: 'pickup',
   SPG: 'scan_pay_go',
 } as const;
-export type NextDeliveryKind = (typeof ENextDeliveryKind)[keyof typeof ENextDeliveryKind];
 
 export const RetailerAppearanceSchema = z.object({
   backgroundColor: z.string(),
@@ -50,7 +49,6 @@ export const ShipmentRetailerSchema = z.object({
   appearance: z.nullable(RetailerAppearanceSchema),
   retailerAgreement: z.nullish(AgreementSchema),
 });
-export type ShipmentRetailer = z.infer<typeof ShipmentRetailerSchema>;
 
 export const NextDeliveryDTOSchema = z.object({
   id: z.optional(z.number()),
@@ -164,7 +162,6 @@ export const StoreOrderInfoSchema = z.object({
   name: text,
   location: z.nullish(z.object({fullAddress: z.string(), city: text})),
 });
-export type StoreOrderInfo = z.infer<typeof StoreOrderInfoSchema>;
 
 export const StoresHttpSchema = {
   key: 'Stores',

@@ -21,7 +21,7 @@ export type StoresEntry = Entry & {readonly storesDTO: readonly StoreDTO[]};
 /** By the latitude and longitude of a place. */
 type ByPlace<T> = {readonly [key: string]: T | undefined};
 
-export type State = {
+export export type State = {
   readonly type: 'Ready';
   readonly data: {
     readonly storesMap: ByPlace<StoresEntry>;
@@ -33,14 +33,9 @@ export type State = {
   };
 };
 
-export const initialState: State = {
-  type: 'Ready',
-  data: {storesMap: {}, storeIds: {}, waiting: {}, storeIdsSubscribers: {}, storeSubscribers: []},
-};
+export const getExpiry = (now: number): number => now + DEFAULT_TTL * 1000;
 
-const getExpiry = (now: number): number => now + DEFAULT_TTL * 1000;
-
-const isStale = (entry: Entry | undefined, now: number): boolean => {
+export const isStale = (entry: Entry | undefined, now: number): boolean => {
   if (!entry) return true;
   if (entry.type === 'LOADING') return false;
   return !entry.ttl || now > entry.ttl;
@@ -51,10 +46,10 @@ export const withData = (state: State, data: Partial<State['data']>): State => (
   data: {...state.data, ...data},
 });
 
-const withStoreIds = (state: State, address: Point, entry: StoreIdsEntry): State =>
+export const withStoreIds = (state: State, address: Point, entry: StoreIdsEntry): State =>
   withData(state, {storeIds: {...state.data.storeIds, [shippingAddressToKey(address)]: entry}});
 
-const withStores = (state: State, address: Point, entry: StoresEntry): State =>
+export const withStores = (state: State, address: Point, entry: StoresEntry): State =>
   withData(state, {storesMap: {...state.data.storesMap, [shippingAddressToKey(address)]: entry}});
 
 // The ids of the stores at a place.
@@ -62,74 +57,17 @@ const withStores = (state: State, address: Point, entry: StoresEntry): State =>
 export const selectLocationStoreIdsInfo = (state: State, address: Point): StoreIdsEntry | undefined =>
   state.data.storeIds[shippingAddressToKey(address)];
 
-export const selectLocationStoreIds = (state: State, address: Point): readonly number[] | null =>
+export export const selectLocationStoreIds = (state: State, address: Point): readonly number[] | null =>
   selectLocationStoreIdsInfo(state, address)?.storeIds ?? null;
-
-export const selectShouldRefetchStoreIds = (state: State, address: Point, now = Date.now()): boolean =>
-  isStale(selectLocationStoreIdsInfo(state, address), now);
-
-/** Whether a new subscriber can hear at once; otherwise it does when the ids are in. */
-export const canNotifyStoreIdsSubscriber = (state: State, address: Point, now = Date.now()): boolean => {
-  const entry = selectLocationStoreIdsInfo(state, address);
-  if (!entry || entry.type === 'LOADING') return false;
-  return !entry.ttl || now < entry.ttl;
-};
-
-/** The former ids stay visible. */
-export const loadingState = (state: State, address: Point): State =>
-  withStoreIds(state, address, {
-    type: 'LOADING',
-    storeIds: selectLocationStoreIds(state, address) ?? [],
-    ttl: null,
-  });
-
-export const updateStoreIdInfo = (
-  state: State,
-  storeIds: readonly number[],
-  address: Point,
-  now = Date.now(),
-): State => withStoreIds(state, address, {type: 'LOADED', storeIds, ttl: getExpiry(now)});
-
-export const updateStoreIdInfoOnError = (state: State, error: unknown, address: Point): State =>
-  withStoreIds(state, address, {type: 'ERROR', storeIds: [], ttl: null, error});
 
 // The stores themselves.
 
 export const selectLocationStores = (state: State, address: Point): StoresEntry | undefined =>
   state.data.storesMap[shippingAddressToKey(address)];
 
-export const selectIsLoading = (state: State, address: Point): boolean =>
-  selectLocationStores(state, address)?.type === 'LOADING';
-
-export const isRefetchStoresRequired = (state: State, address: Point, now = Date.now()): boolean =>
-  isStale(selectLocationStores(state, address), now);
-
-export const loadingStoresState = (state: State, address: Point): State =>
-  withStores(state, address, {
-    type: 'LOADING',
-    storesDTO: selectLocationStores(state, address)?.storesDTO ?? [],
-    ttl: null,
-  });
-
-export const loadedStoresState = (
-  state: State,
-  storesDTO: readonly StoreDTO[],
-  address: Point,
-  now = Date.now(),
-): State => withStores(state, address, {type: 'LOADED', storesDTO, ttl: getExpiry(now)});
-
-/** Stores that were known stay: a customer without a connection still sees their shops. */
-export const failedStoresState = (state: State, error: unknown, address: Point): State =>
-  withStores(state, address, {
-    type: 'ERROR',
-    storesDTO: selectLocationStores(state, address)?.storesDTO ?? [],
-    ttl: null,
-    error,
-  });
-
 const records = new WeakMap<readonly StoreDTO[], readonly Store[]>();
 
-const toRecords = (storesDTO: readonly StoreDTO[]): readonly Store[] => {
+export const toRecords = (storesDTO: readonly StoreDTO[]): readonly Store[] => {
   const known = records.get(storesDTO) ?? storesDTO.map(mapStoreDto);
   records.set(storesDTO, known);
   return known;
@@ -141,20 +79,4 @@ const NO_STORES: readonly Store[] = [];
 export const selectSortedStores = (state: State, address: Point): readonly Store[] => {
   const entry = selectLocationStores(state, address);
   return entry ? toRecords(entry.storesDTO) : NO_STORES;
-};
-
-/** The terms of a store are those of a place: whoever names one gets no record of another. */
-export const selectStoreByIdForSelect = (
-  state: State | undefined,
-  storeId: number | string,
-  address?: Point | null,
-): Store | undefined => {
-  const id = String(storeId);
-  const {storesMap = {}} = state?.data ?? {};
-  const places = address ? [storesMap[shippingAddressToKey(address)]] : Object.values(storesMap);
-  for (const entry of places) {
-    const store = entry && toRecords(entry.storesDTO).find(known => known.id === id);
-    if (store) return store;
-  }
-  return undefined;
 };

@@ -7,7 +7,8 @@ import type {Msg, StoreIdsNews, StoresNews} from './messages';
 import {msgs} from './messages';
 import {moduleDefinition} from './module';
 import type {StoreDTO} from './server';
-import {DEFAULT_TTL, selectStoreByIdForSelect} from './state';
+import {DEFAULT_TTL} from './state';
+import {selectStoreByIdForSelect} from './changes';
 
 const home = {lat: 56, lon: 44};
 const work = {lat: 57, lon: 44};

@@ -24,7 +24,7 @@ export const updaterErrorMessage = (errorData: ErrorData, env: Pick<Env, 't'>): 
 
 export const init = (): Update<ErrorContentState> => next(makeNotReadyState());
 
-export const update = makeUpdate<ErrorContentState, ErrorContentMsg, Env>({
+export const update = makeUpdate<ErrorContentState, ErrorContentMsg>({
   setError: (state, error, env) =>
     pair(
       state,

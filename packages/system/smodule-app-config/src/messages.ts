@@ -2,7 +2,7 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import type {Configuration, RemoteConfig} from './server';
+import type {AnalyticsInfo, Configuration, RemoteConfig} from './server';
 
 export const smoduleAppConfigMsgs = m.messages({
   /** Asks the service again. */
@@ -12,6 +12,7 @@ export const smoduleAppConfigMsgs = m.messages({
   /** What the service said last, when it says nothing now. */
   keptRead: m.payload<StoredText>(),
   finishLoading: m.payload<RemoteConfig>(),
+  receiveAnalyticsInfo: m.payload<AnalyticsInfo>(),
   /** Whether the remote configuration is switched off. */
   override: m.payload<boolean>(),
 });

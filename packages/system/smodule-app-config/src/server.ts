@@ -89,7 +89,8 @@ const RemoteConfig = z.object({
 export type RemoteConfig = z.infer<typeof RemoteConfig>;
 
 const AnalyticsInfo = z.object({analyticsKey: z.string(), analyticsUrl: z.string()});
-export const NO_ANALYTICS_INFO: z.infer<typeof AnalyticsInfo> = {analyticsKey: '', analyticsUrl: ''};
+export type AnalyticsInfo = z.infer<typeof AnalyticsInfo>;
+export const NO_ANALYTICS_INFO: AnalyticsInfo = {analyticsKey: '', analyticsUrl: ''};
 
 const Configuration = z.object({
   config: RemoteConfig,

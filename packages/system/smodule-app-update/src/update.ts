@@ -34,7 +34,7 @@ export const init = (env: Env): Update<State> =>
     makeGetItemEffect({key: lastShowKey, resultMsgType: msgs.RECEIVE_LAST_SHOW.type}),
   );
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   RECEIVE_LAST_SHOW: (state, {item}) => next({...state, lastShow: Number(item) || 0}),
 
   SHOW_UPDATE_MODAL_IF_NEEDED: (state, _, env) =>

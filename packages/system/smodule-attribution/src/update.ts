@@ -25,7 +25,7 @@ const setId = (state: State, name: keyof DeviceIds, id: string): Update<State> =
 export const init = (env: Env): Update<State> =>
   pair(makeInitialState(), makeDispatchEffect(msgs.CREATE_ADJUST(), env.id));
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   '@shared-adjust/CREATE_ADJUST': (state, _data, env) => {
     const anonymousId = publicAnalyticsApi.getAnonymousId(env);
     const isApple = env.platform === 'ios';

@@ -26,7 +26,7 @@ const askFlag = ({id, config, numericVersion, platform}: Env) =>
 export const init = (env: Env): Update<State> =>
   CodePushModule ? pair(NOTHING, askFlag(env)) : next(NOTHING);
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   FLAG_RECEIVED: (state, answer) => {
     const flag = readAnswer(answer);
     return flag.ok && isEnabled(flag.success)

@@ -11,7 +11,12 @@ import type {
 
 export type ScreenEvent = 'focus' | 'blur' | 'beforeRemove' | 'state' | 'tabPress';
 
-type Listener = (event: {readonly defaultPrevented: boolean; preventDefault(): void}) => void;
+type Listener = (event: {
+  readonly defaultPrevented: boolean;
+  preventDefault(): void;
+  /** What removes the screen. */
+  readonly data?: {readonly action: NavigationAction};
+}) => void;
 
 /** What a screen's view navigates with. */
 export interface ScreenNavigation {

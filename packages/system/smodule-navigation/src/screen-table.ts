@@ -25,9 +25,6 @@ export interface ScreenTable {
   readonly FiltersStack: InnerScreen;
   readonly InitialScreen: NoParams;
   readonly AwaitedScreen: NoParams;
-
-  // Names that are used before their screen exists, most by routes and links. A feature that declares one takes its line
-  // from here.
 }
 
 export type ScreenName = keyof ScreenTable & string;

@@ -108,6 +108,17 @@ describe('the watch over the network', () => {
     stop();
   });
 
+  it('believes requests that are answered while its own question waits behind them', async () => {
+    network = {status: 204, afterMs: 30_000};
+    const {seen, stop} = watch();
+    const others = setInterval(() => tellRequest(true), 2_500);
+    await vi.advanceTimersByTimeAsync(2 * LONG_POOL);
+    expect(seen).toContain(true);
+    expect(seen).not.toContain(false);
+    clearInterval(others);
+    stop();
+  });
+
   it('tells of the end of a short break only if a request was lost in it', async () => {
     network = {status: 204};
     const stumbles: boolean[] = [];

@@ -35,12 +35,17 @@ export const watchReachability = (onFinding: OnFinding): (() => void) => {
   let round = 0;
   let isAsking = false;
   let isRequestLost = false;
+  /** How the last request has ended while this asked: on a slow network the question waits behind all others. */
+  let isOtherAnswered = false;
 
   const ask = async () => {
     clearTimeout(timer);
     const own = ++round;
     isAsking = true;
-    const isReachable = connection.isConnected() && (await probe(missed > 0 ? PATIENCE_MS : REQUEST_TIMEOUT));
+    isOtherAnswered = false;
+    const isReachable =
+      connection.isConnected() &&
+      ((await probe(missed > 0 ? PATIENCE_MS : REQUEST_TIMEOUT)) || isOtherAnswered);
     if (own !== round) return;
     isAsking = false;
     // One lost question says little: the next one gets more time, and then it counts.
@@ -62,6 +67,7 @@ export const watchReachability = (onFinding: OnFinding): (() => void) => {
     // A request that tells otherwise than the last finding knows it sooner than the next question would.
     watchRequests(isAnswered => {
       isRequestLost ||= !isAnswered;
+      isOtherAnswered = isAnswered;
       if (!isAsking && isAnswered !== (missed === 0)) askAnew();
     }),
     () => clearTimeout(timer),

@@ -1,4 +1,4 @@
-import type {Env, Update} from '@lmco/core-runtime';
+import type {Update} from '@lmco/core-runtime';
 import {asModuleId, makeDispatchEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
 import {effects} from './effects';
 import type {InternetStatus, Msg, Subscriber} from './messages';
@@ -20,7 +20,7 @@ const withSubscribers = (state: State, subscribers: readonly Subscriber[]): Stat
 export const init = (): Update<State> =>
   pair(makeNotReadyState(), effects.watch({resultMsg: msgs.receiveInternetStatus.type}));
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   'smodule-net-info/receiveInternetStatus': (state, {isInternetReachable}, env) => {
     const {subscribers, netInfo} = state.data;
     if (isInternetReachable === netInfo.isInternetReachable) return next(state);

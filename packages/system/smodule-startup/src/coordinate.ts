@@ -32,16 +32,28 @@ export const isAskedForAddress = ({
 /** Alone: the tabs open with a shop. */
 const MAIN_PAGE: NavigationState = {index: 0, routes: [{name: 'StoreScreen'}]};
 
+const overMainPage = (page: NavigationState['routes'][number]): NavigationState => ({
+  index: 1,
+  routes: [...MAIN_PAGE.routes, page],
+});
+
+const isId = (text: string): boolean => /^\d+$/.test(text);
+
 /**
- * With the shop over it to which a link leads: while it is looked for its page says so, and nobody has to see another one
- * first. A product stands on a page of its own.
+ * With the shop or the product over it to which a link leads: while the shop is looked for their pages wait, and nobody has
+ * to see another one first.
  */
 const mainPageOf = (env: Env): NavigationState => {
-  const {pathFragments: [kind, retailer = '', target] = [], query} = getAwaitedDeeplink(env) ?? {};
-  if (kind !== 'retailer' || !/^\d+$/.test(retailer) || target === 'product') return MAIN_PAGE;
+  const {pathFragments: [kind, retailer = '', target, id = ''] = [], query} = getAwaitedDeeplink(env) ?? {};
+  if (kind !== 'retailer' || !isId(retailer)) return MAIN_PAGE;
+  if (target === 'product') {
+    const params = {productId: Number(id), isOpenedByLink: true};
+    const product = {name: EScreens.PRODUCT_SCREEN, params};
+    return isId(id) ? overMainPage({name: EScreens.PRODUCT_STACK, state: {routes: [product]}}) : MAIN_PAGE;
+  }
   const params = {retailer, pickup: query?.pickup, isOpenedByLink: true};
   const shop = {name: EScreens.HOME_STACK, state: {routes: [{name: EScreens.HOME_SCREEN, params}]}};
-  return {index: 1, routes: [...MAIN_PAGE.routes, {name: homeTabsName, state: {routes: [shop]}}]};
+  return overMainPage({name: homeTabsName, state: {routes: [shop]}});
 };
 
 const NAVIGATION_OF_STAGE: Partial<Record<EAppStage, NavigationState>> = {

@@ -1,4 +1,4 @@
-import type {Env, Update} from '@lmco/core-runtime';
+import type {Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {ALLOWED_ERROR_COUNT} from './allowed-error-count';
@@ -11,7 +11,7 @@ export const init = (): Update<State> => {
   return pair(makeInitialState(enabled), track);
 };
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   updateCounter: (state, {url}) => {
     const {isZivavoVavActive, isFlagEnabled, urlWithErrorMap} = state;
     if (isZivavoVavActive || !isFlagEnabled || Object.hasOwn(urlWithErrorMap, url)) return next(state);

@@ -1,5 +1,5 @@
 import './handlers';
-import type {Env, Invoker, Update} from '@lmco/core-runtime';
+import type {Invoker, Update} from '@lmco/core-runtime';
 import {
   getSupervisor,
   makeAnswerEffect,
@@ -27,7 +27,7 @@ const smsRetriever = singleModule<Msg, State>(SMS_RETRIEVER, 'smodule');
 
 const init = (): Update<State> => pair({subscribers: []}, makeCreateSMSRetrieverEffect(msgs.READY.type));
 
-const update = makeUpdate<State, Msg, Env>({
+const update = makeUpdate<State, Msg>({
   READY: state => next(state),
 
   GET_HASH: (state, invoker) =>

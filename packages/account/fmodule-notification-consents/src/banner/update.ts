@@ -1,5 +1,5 @@
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
-import type {Effects, Env, Update} from '@lmco/core-runtime';
+import type {Effects, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicNotificationsApi} from '@lmco/smodule-notifications';
 import {publicPushPermissionApi} from '@lmco/smodule-push-notifications';
@@ -19,7 +19,7 @@ export const init = (): Update<BannerState> =>
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChange.type}),
   ]);
 
-export const update = makeUpdate<BannerState, BannerMsg, Env>({
+export const update = makeUpdate<BannerState, BannerMsg>({
   bannerClose: state => pair(state, publicNotificationsApi.setConsentsBannerWasClosed()),
   bannerPress: (state, _, env) =>
     pair(

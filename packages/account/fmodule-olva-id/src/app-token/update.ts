@@ -27,7 +27,7 @@ export const init = (env: Env): Update<State> =>
   ]);
 
 // The customer has asked for nothing here, so a failure says nothing, and nobody who is signed in is replaced.
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   checkAppTokenResultReceived: (state, appToken, env) =>
     pair(
       makeCheckedState(state),

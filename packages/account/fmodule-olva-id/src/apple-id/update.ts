@@ -24,7 +24,7 @@ const stopLoading = ([state, effects]: Update<State>, env: Env): Update<State> =
 export const init = (): Update<State> =>
   pair({type: INIT}, effects.fetchAppleAuthParams({resultMsg: msgs.FETCH_APPLE_AUTH_PARAMS_LOADED.type}));
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   FETCH_APPLE_AUTH_PARAMS_LOADED: (state, {isAvailable}, {id}) =>
     isAvailable
       ? pair({type: READY}, publicAuthorizationApi.showProvider({appleIdInstModule: id}))

@@ -36,7 +36,7 @@ const fail = (state: State, notes: LoginNotes, effects: Effects, env: Env): Upda
     leaveAlone(notes, true, env),
   ]);
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   INIT: (state, data) => next({...state, type: INIT, data}),
 
   START_SAVING_ID_AUTH: (state, notes, env) =>

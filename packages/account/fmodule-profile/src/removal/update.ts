@@ -73,7 +73,7 @@ export const init = (): Update<State> =>
     }),
   ]);
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   GoBack: handleGoBack,
 
   SentCodeRecalled: (state, earlierCode) => next({...state, earlierCode}),

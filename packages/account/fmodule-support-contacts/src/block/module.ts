@@ -1,4 +1,3 @@
-import type {Env} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {makeOpenUrlEffect} from '@lmco/effects-device';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
@@ -12,7 +11,7 @@ type State = {readonly type: 'Ready'};
 
 export const moduleDefinition = block.define({
   init: () => next({type: 'Ready'}),
-  update: makeUpdate<State, BlockMsg, Env>({
+  update: makeUpdate<State, BlockMsg>({
     OpenSupportChat: (state, {source, shipmentNumber}) =>
       pair(state, openSupportChat({source, shipmentNumber})),
     OpenPhoneContact: (state, {source}, env) => {

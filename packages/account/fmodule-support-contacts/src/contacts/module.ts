@@ -1,4 +1,3 @@
-import type {Env} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {makeOpenUrlEffect} from '@lmco/effects-device';
 import {getAppConfigFromEnv} from '@lmco/smodule-app-config';
@@ -10,7 +9,7 @@ import {makeContacts} from './state';
 
 export const moduleDefinition = contacts.define({
   init: env => next({type: 'Ready', data: {contacts: makeContacts(getAppConfigFromEnv(env).contacts)}}),
-  update: makeUpdate<ContactsState, ContactsMsg, Env>({
+  update: makeUpdate<ContactsState, ContactsMsg>({
     OpenContact: (state, {url}) => pair(state, makeOpenUrlEffect(url)),
     CloseContactsModalMsg: state => pair(state, makeGoBackEffect()),
   }),

@@ -66,7 +66,7 @@ const ProductSelectionSearchHeader = ({title, storeName, controls, children}: Ba
 
 type Props = BoundScreenProps<ProductSelectionState, Msg, {readonly flags: ProductSelectionFlags}>;
 
-/** Goods that an advertiser has put together, of one store. */
+/** Goods that an advertiser has put together, of one store or of all around. */
 const ProductSelection = ({state, dispatch, route, instanceID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const controls = useControls(dispatch);

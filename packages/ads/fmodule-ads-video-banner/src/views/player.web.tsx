@@ -1,3 +1,4 @@
+import {useAppState} from '@lmco/utils-views/views';
 import {type CSSProperties, useEffect, useRef} from 'react';
 import type {PlayerView} from './player.types';
 
@@ -15,11 +16,13 @@ const END = 0.95;
 
 export const Player: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onProgress, onError}) => {
   const video = useRef<HTMLVideoElement>(null);
+  // Phones pause it by themselves when the app is sent away.
+  const isRunning = useAppState() === 'active' && isPlaying;
   useEffect(() => {
     // Browsers may refuse to begin by themselves: then the picture stays.
-    if (isPlaying) void video.current?.play().catch(() => {});
+    if (isRunning) void video.current?.play().catch(() => {});
     else video.current?.pause();
-  }, [isPlaying]);
+  }, [isRunning]);
   return (
     <video
       ref={video}

@@ -138,14 +138,18 @@ it('has goods of an order’s page go into that order', () => {
 it.each([
   ['SHELF_CART', 2, {}, 'h'],
   ['SHELF_CART', 1, {}, 'l'],
+  ['SHELF_CART', 2, {}, 's', true],
   ['SHELF_MAIN_STORE_SELECT', 2, {}, 'xs'],
   ['SHELF_SUGGEST_GROCERY', 2, {}, 'xxs'],
   ['SHELF_SUGGEST_GROCERY', 1, {creativeFormat: 'COMPLIMENTARY_SHELF'}, 'xs'],
   ['SHELF_SEARCH', 2, {}, 's'],
-] as const)('draws at %s %i goods as %o "%s"', (placement, count, changes, cards) => {
-  const shelf = makeShelf([1, 2].slice(0, count).map(id => creativeOf(id, changes)));
-  expect(getLook(placement, shelf!).cards).toBe(cards);
-});
+] as const)(
+  'draws at %s %i goods as %o "%s"',
+  (placement, count, changes, cards, isVerticalCartShelf?: true) => {
+    const shelf = makeShelf([1, 2].slice(0, count).map(id => creativeOf(id, changes)));
+    expect(getLook({placement, isVerticalCartShelf}, shelf!).cards).toBe(cards);
+  },
+);
 
 it('tells once of a press on each part, and of a drawing that has been seen', () => {
   const shown = walk(init(envOf())[0], [answer(1, 2), msgs.isOnScreenChanged(true)]).state;

@@ -1,10 +1,10 @@
 import {EPaddings} from '@lmco/dsgn-sstm';
-import type {Placement} from '@lmco/smodule-ads-root';
 import {
   EXTRA_SMALL_PRODUCT_CARD_HEIGHT,
   SMALL_PRODUCT_CARD_HEIGHT,
   SMALLEST_PRODUCT_CARD_HEIGHT,
 } from '@lmco/smodule-product-card';
+import type {AdsFlags} from '../flags';
 import type {Shelf} from './content';
 
 // Whoever makes room for a shelf does so before it is drawn: nothing of it grows with its texts.
@@ -47,15 +47,18 @@ const LOOKS: Readonly<Record<string, Look>> = {
   SHELF_SUGGEST_MULTIRETAIL_PHARMACY: SMALLEST,
 };
 
-export const getLook = (placement: Placement, {type, info, items}: Shelf) => {
-  const look = (typeof placement === 'string' ? LOOKS[placement] : undefined) ?? USUAL;
+type Place = Pick<AdsFlags, 'placement' | 'isVerticalCartShelf'>;
+
+export const getLook = ({placement, isVerticalCartShelf}: Place, {type, info, items}: Shelf) => {
+  const isUsual = typeof placement !== 'string' || (placement === 'SHELF_CART' && isVerticalCartShelf);
+  const look = (isUsual ? undefined : LOOKS[placement]) ?? USUAL;
   const isExtraSmall = type === 'clickOuts' || info.creativeType === 'COMPLIMENTARY_SHELF';
   const cards: CardSize = isExtraSmall ? 'xs' : items.length === 1 ? 'l' : look.cards;
   return {...look, cards, headerHeight: look.isLarge ? 56 : 48};
 };
 
-export const getShelfHeight = (placement: Placement, shelf: Shelf): number => {
-  const {cards, headerHeight} = getLook(placement, shelf);
+export const getShelfHeight = (place: Place, shelf: Shelf): number => {
+  const {cards, headerHeight} = getLook(place, shelf);
   const banner = shelf.info.banner ? ADS_BANNER_HEIGHT + EPaddings.x6 : 0;
   return 2 * EPaddings.x8 + headerHeight + EPaddings.x6 + banner + CARD_HEIGHTS[cards];
 };

@@ -57,16 +57,16 @@ const load = ({data}: State, env: ShelfEnv): Effects =>
   });
 
 /** Whoever started the shelf makes room for it. */
-const notify = (state: State, {id, flags: {invoker, placement}}: ShelfEnv): Effects =>
-  invoker
+const notify = (state: State, {id, flags}: ShelfEnv): Effects =>
+  flags.invoker
     ? makeAnswerEffect(
         {
           isLoaded: state.type === 'READY',
           isDisposed: false,
-          height: hasShelf(state) ? getShelfHeight(placement, state.data.shelf) : 0,
+          height: hasShelf(state) ? getShelfHeight(flags, state.data.shelf) : 0,
           instanceID: id,
         },
-        invoker,
+        flags.invoker,
       )
     : none();
 

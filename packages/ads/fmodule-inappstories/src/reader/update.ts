@@ -145,7 +145,8 @@ export const update = makeUpdate<State, Msg, ReaderEnv>({
   filmBegan: (state, {id, lengthMs}, env) => {
     if (state.type !== 'READY' || state.data.isFilming || slideOf(state.data)?.id !== id) return next(state);
     const reading = {...pause(state.data, env), isFilming: true};
-    const whole = Number.isFinite(lengthMs) ? {...reading, lengthMs: reading.shownMs + lengthMs} : reading;
+    const isKnown = lengthMs > 0 && Number.isFinite(lengthMs);
+    const whole = isKnown ? {...reading, lengthMs: reading.shownMs + lengthMs} : reading;
     return reading.isHeld ? next({type: 'READY', data: whole}) : run(whole, env);
   },
   timeIsUp: whileReading((reading, env) => goOn(reading, env, 'auto')),

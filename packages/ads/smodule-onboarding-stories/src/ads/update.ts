@@ -19,7 +19,7 @@ export const init = (env: Env): Update<AdsState> => {
     : next({type: 'EMPTY', data});
 };
 
-export const update = makeUpdate<AdsState, AdsMsg, Env>({
+export const update = makeUpdate<AdsState, AdsMsg>({
   shownRead: (state, {item}, env) => {
     const shown = readShown(item);
     const flags = {

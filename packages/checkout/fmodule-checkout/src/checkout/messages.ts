@@ -47,7 +47,6 @@ export const msgs = m.messages({
   collectInsteadPressed: m.payload<unknown>(),
   goBack: m.payload('void'),
   contactsPressed: m.payload('void'),
-  commentEditingStarted: m.payload<CommentType>(),
   commentEditingFinished: m.payload<{readonly text: string; readonly commentType: CommentType}>(),
   rulesLinkPressed: m.payload('void'),
   extraBonusesSpawned: m.payload<SpawnAnswer>(),
@@ -63,6 +62,5 @@ export const msgs = m.messages({
 export type CheckoutMsg = MessageOf<typeof msgs>;
 export type Msg = CheckoutMsg | PlacingMsg;
 
-export const makeCommentEditingStartedMsg = msgs.commentEditingStarted;
 export const makeCommentEditingFinishedMsg = msgs.commentEditingFinished;
 export const makeRulesLinkPressedMsg = msgs.rulesLinkPressed;

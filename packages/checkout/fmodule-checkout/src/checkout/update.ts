@@ -405,7 +405,6 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
   },
   contactsPressed: state => next({...state, isContactsCollapsed: !state.isContactsCollapsed}),
 
-  commentEditingStarted: state => next(state),
   commentEditingFinished: (state, {text, commentType}, env) =>
     pair(state, analyticsEffects.commentEntered(getCurrentOrderFromEnv(env), commentType, text)),
   rulesLinkPressed: state => pair(state, makeOpenHowToLinkEffect()),

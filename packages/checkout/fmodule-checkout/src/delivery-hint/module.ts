@@ -1,4 +1,4 @@
-import type {Env, MessageOf, Update} from '@lmco/core-runtime';
+import type {MessageOf, Update} from '@lmco/core-runtime';
 import {m, makeUpdate, multiModule, next, pair} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
@@ -17,7 +17,7 @@ export type Msg = MessageOf<typeof msgs>;
 export const init = (): Update<State> =>
   pair({isDue: false}, makeGetItemEffect({key: SHOWN_AT_KEY, resultMsgType: msgs.shownAtRead.type}));
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   // A clock that was wrong then keeps nothing back.
   shownAtRead: (_, {item}, {currentTime}) =>
     next({isDue: !item || !(Math.abs(currentTime - Number(item)) < PAUSE_DAYS * DAY_MS)}),

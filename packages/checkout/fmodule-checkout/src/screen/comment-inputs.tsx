@@ -6,7 +6,7 @@ import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import {MAX_COMMENT_LENGTH} from '../checkout/form';
 import type {CommentType, Msg} from '../checkout/messages';
-import {makeCommentEditingFinishedMsg, makeCommentEditingStartedMsg} from '../checkout/messages';
+import {makeCommentEditingFinishedMsg} from '../checkout/messages';
 import {t} from '../checkout/texts';
 import type {InputFieldMaker} from './input-field';
 
@@ -19,7 +19,6 @@ type Props = {
 const useEditing = (dispatch: Props['dispatch'], commentType: CommentType) =>
   useMemo(
     () => ({
-      onFocus: () => dispatch(makeCommentEditingStartedMsg(commentType)),
       onEndEditing: (text: string) => dispatch(makeCommentEditingFinishedMsg({text, commentType})),
     }),
     [dispatch, commentType],

@@ -61,4 +61,3 @@ export const createConnectEdmBody = ({operator, subdivision: {name, address, kpp
     requests: [{edmId: '', operatorId: operator.id, name, address, ...(kpp ? {kpp} : {})}],
   };
 };
-export type ConnectBody = ReturnType<typeof createConnectEdmBody>;

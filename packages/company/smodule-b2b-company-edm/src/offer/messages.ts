@@ -9,6 +9,7 @@ export const msgs = m.messages({
   receiveCompanyDocument: m.payload<HttpAnswer<CompanyDocumentsAnswer>>(),
   receiveEdmStatuses: m.payload<HttpAnswer<CompanyEdmStatusesAnswer>>(),
   receiveRejectedState: m.payload<StoredText>(),
+  updateRejectedState: m.payload<readonly number[]>(),
   /** No other window is open, and the company's page is in front. */
   turnCame: m.payload('void'),
   tapConnectEdm: m.payload('void'),

@@ -57,15 +57,16 @@ const askForStatuses = ({id, flags}: OfferEnv): Effects =>
 const withRejected = (state: State, rejected: readonly number[]): State =>
   ({...state, data: {...state.data, rejected}}) as State;
 
-/** Each company is asked once: whoever has seen the offer finds the exchange among the company's documents. */
-const remember = (state: State): Update<State> => {
-  const {companyId, rejected: known} = state.data;
-  if (known?.includes(companyId)) return next(state);
-  const rejected = [...(known ?? []), companyId];
-  return pair(
+const store = (state: State, rejected: readonly number[]): Update<State> =>
+  pair(
     withRejected(state, rejected),
     makeSetItemEffect({key: REJECTED_STATE_STORAGE_KEY, item: JSON.stringify(rejected)}),
   );
+
+/** Each company is asked once: whoever has seen the offer finds the exchange among the company's documents. */
+const remember = (state: State): Update<State> => {
+  const {companyId, rejected} = state.data;
+  return rejected?.includes(companyId) ? next(state) : store(state, [...(rejected ?? []), companyId]);
 };
 
 const isDue = ({type, data}: State): boolean =>
@@ -109,6 +110,7 @@ export const update = makeUpdate<State, Msg, OfferEnv>({
     pair(state, makeNavigateEffect({name: B2B_OFFER_CONNECT_EDM_SCREEN_NAME, params: {instanceID: env.id}})),
 
   offerScreenOpened: remember,
+  updateRejectedState: store,
 
   tapConnectEdm: (state, _, {flags: {companyId, inn}}) =>
     pair(

@@ -1,5 +1,6 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import type {DeeplinkEventData} from '@lmco/smodule-root';
 import {parseDeepLink} from '@lmco/smodule-root';
 import type {StoreDTO} from '@lmco/smodule-stores';
@@ -76,6 +77,12 @@ it('opens the product in the shop’s store that delivers to the customer', () =
   expect(text(far.second)).toContain('Такого магазина нет по вашему адресу');
   const unknown = update(msgs.storeReceived(makeRefusal(404, undefined, link)), asked.first, env);
   expect(text(unknown.second)).toContain('Такого магазина нет по вашему адресу');
+  // The page that waits for the store would wait for ever.
+  const currentRoute = {name: 'ProductScreen', params: {productId: 345, isOpenedByLink: true}};
+  const atPage = {...env, currentRoute} as unknown as Env;
+  const none = msgs.retailerStoresReceived(makeAnswer({stores: [], meta}, found));
+  expect(update(none, retailer.first, atPage).second).toContainEqual(makeGoBackEffect());
+  expect(far.second).not.toContainEqual(makeGoBackEffect());
   // Another link came meanwhile.
   expect(update(msgs.storeReceived(makeAnswer({store}, {...link})), asked.first, env).first).toBe(
     asked.first,

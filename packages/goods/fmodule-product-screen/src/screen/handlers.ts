@@ -107,8 +107,6 @@ export const pressHandlers = {
       publicPrereplacementsApi.makeSelectPrereplacement([toSelectedPrereplacement(state.data.product)]),
     ]),
   ),
-  onSheetHandlePress: (state: State, _: unknown, env: ScreenEnv) =>
-    pair(state, trackLeaving('PDP Swipe Down Clicked', env)),
 
   onProductViewed: loaded<undefined>((state, _, env) => {
     const params = getAnalyticParams(env);
@@ -189,8 +187,6 @@ export const pressHandlers = {
     ),
   ),
 
-  showNotification: (state: State, {text}: {readonly text: string}) =>
-    pair(state, publicSnackbarApi.showSnackbar({text})),
   handleDeeplink: (state: State, {url}: {readonly url: string}) =>
     pair(state, publicRootApi.openDeepLink({url})),
   openCartPressed: (state: State, _: undefined, env: ScreenEnv) => pair(state, makeOpenCartEffect(env)),

@@ -69,13 +69,11 @@ export const msgs = m.messages({
   onExpandProductInfo: m.payload('void'),
   onCollapseProductInfo: m.payload('void'),
   onProductInfoViewed: m.payload<{readonly isClosable: boolean}>(),
-  showNotification: m.payload<{readonly text: string}>(),
   openCartPressed: m.payload('void'),
 
   // Ways out.
   goBack: m.payload('void'),
   onClosePress: m.payload('void'),
-  onSheetHandlePress: m.payload('void'),
   resetPreReplacement: m.payload('void'),
   choosePreReplacement: m.payload('void'),
 
@@ -83,7 +81,6 @@ export const msgs = m.messages({
   onAddRecommendationPress: m.payload<PressedRecommendation>(),
   onRemoveRecommendationPress: m.payload<PressedRecommendation>(),
   onOpenRecommendationPress: m.payload<PressedRecommendation>(),
-  onHandleEndReached: m.payload('void'),
   onViewRecommendation: m.payload<SeenRecommendations>(),
   onHandleRecBlockViewed: m.payload('void'),
   blockRecommendationsSpawned: m.payload<SpawnAnswer>(),

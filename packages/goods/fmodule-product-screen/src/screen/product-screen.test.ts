@@ -201,7 +201,6 @@ describe('the ways out', () => {
     ['the cross leaves all products', page, msgs.onClosePress(), ['reset', 'PDP Close Button Clicked']],
     ['also while it loads', loading, msgs.onClosePress(), ['reset']],
     ['the arrow leaves one', loading, msgs.goBack(), ['back', 'PDP Back Arrow Button Clicked']],
-    ['the handle is only told of', loading, msgs.onSheetHandlePress(), ['PDP Swipe Down Clicked']],
   ])('%s', (_, state, message, expected) => {
     const {names} = walk(state, [message]);
     expect(names.map(type => type.split('/').at(-1))).toEqual(expected);

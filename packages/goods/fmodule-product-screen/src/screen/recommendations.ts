@@ -96,7 +96,6 @@ export const recommendationHandlers = {
   onAddRecommendationPress: tellList(publicApiAllRecommendations.addRecommendation),
   onRemoveRecommendationPress: tellList(publicApiAllRecommendations.removeRecommendation),
   onOpenRecommendationPress: tellList(publicApiAllRecommendations.openRecommendation),
-  onHandleEndReached: tellList(publicApiAllRecommendations.loadMore),
   onViewRecommendation: tellList<SeenRecommendations>(publicApiAllRecommendations.viewItemChange),
   onHandleRecBlockViewed: handleRecBlockViewed,
   blockRecommendationsSpawned: handleBlockRecommendationsSpawned,

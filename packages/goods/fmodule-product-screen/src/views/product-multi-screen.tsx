@@ -1,4 +1,5 @@
 import {useDispatchMapper, useSpawnedModule} from '@lmco/core-runtime/views';
+import {noop} from '@lmco/core-utils';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useInstanceOfRoute, useNavigation} from '@lmco/smodule-navigation/views';
 import {useRenewal} from '@lmco/utils-views/views';
@@ -43,7 +44,16 @@ const Variants = ({productId, product, shownProductId = productId, ...params}: P
 };
 
 /** A product and its variants: each that the customer looks at keeps its own instance until the page is closed. */
-export const ProductMultiScreen = ({route}: ScreenProps<ProductScreenParams>) => (
-  // Opened anew with another product, the page begins anew.
-  <Variants key={route.params.productId} {...route.params} />
-);
+export const ProductMultiScreen = ({route: {params}}: ScreenProps<ProductScreenParams>) =>
+  params.isOpenedByLink ? (
+    <ProductScreen
+      instanceID={undefined}
+      nextProductId={params.productId}
+      onProductChanged={noop}
+      onProductGroupViewed={noop}
+      onRestart={noop}
+    />
+  ) : (
+    // Opened anew with another product, the page begins anew.
+    <Variants key={params.productId} {...params} />
+  );

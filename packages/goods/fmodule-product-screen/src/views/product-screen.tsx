@@ -7,7 +7,7 @@ import {BlockRecsBeforeDescription} from '@lmco/fmodule-recommendations/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {PhotoBadgePills} from '@lmco/smodule-badges/views';
 import {EResponseStatusCode} from '@lmco/smodule-http';
-import {useIsFocused, useSetScreenOptions} from '@lmco/smodule-navigation/views';
+import {useIsFocused, useNavigation, useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import {PhotoBadges} from '@lmco/smodule-product-card/views';
 import type {Product} from '@lmco/smodule-products';
 import {getProductForRender, getShownImages} from '@lmco/smodule-products';
@@ -69,6 +69,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
   const {onProductChanged, onProductGroupViewed, onRestart} = props;
   const {styles} = useStyles(stylesheet);
   const photoHeight = usePhotoHeight();
+  const navigation = useNavigation();
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceID);
   const data = state?.type === StateType.LOADED ? state.data : undefined;
   const known = useKnown(card, data?.product);
@@ -134,10 +135,11 @@ export const ProductScreen = (props: ProductScreenProps) => {
       collapseInfo: () => dispatch(msgs.onCollapseProductInfo()),
       refresh: () => dispatch(msgs.refresh()),
       goBack: () => dispatch(msgs.goBack()),
-      close: () => dispatch(msgs.onClosePress()),
+      // A page without an instance can be left too.
+      close: () => (instanceID ? dispatch(msgs.onClosePress()) : navigation.goBack()),
       openCart: () => dispatch(msgs.openCartPressed()),
     }),
-    [dispatch],
+    [dispatch, instanceID, navigation],
   );
 
   const error = state?.type === StateType.LOAD_ERROR ? state.data.error : undefined;

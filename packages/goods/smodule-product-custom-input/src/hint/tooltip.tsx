@@ -18,7 +18,8 @@ type UiProps = PropsWithChildren<{
 export const ProductCustomInputTooltipUi = (props: UiProps) => {
   const {isReadyToShow, isTooltipVisible, onDismiss, children} = props;
   return isReadyToShow && isTooltipVisible ? (
-    <Tooltip text={t('labels.tooltipOnboardingText')} isShow withClose onClose={onDismiss}>
+    // Above the counter stand the name and the price of what has just been bought.
+    <Tooltip text={t('labels.tooltipOnboardingText')} isShow withClose position="bottom" onClose={onDismiss}>
       {children}
     </Tooltip>
   ) : (

@@ -17,7 +17,6 @@ export const msgs = m.messages({
   ADD_ONE_PRODUCT_PRESSED: m.payload<CardPress>(),
   /** The customer agrees that the order is brought. */
   ADD_CONFIRMED: m.payload<CardPress>(),
-  ADD_DECLINED: m.payload<unknown>(),
   REMOVE_ONE_PRODUCT_PRESSED: m.payload<CardPress>(),
 });
 export type Msg = MessageOf<typeof msgs>;

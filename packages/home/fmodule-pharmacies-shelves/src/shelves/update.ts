@@ -35,7 +35,7 @@ const askToDeliver = (press: CardPress): Effects =>
     title: t('alert.title'),
     message: t('alert.description'),
     buttons: [
-      {text: t('alert.buttonNo'), style: 'cancel', resultMsgType: msgs.ADD_DECLINED.type},
+      {text: t('alert.buttonNo'), style: 'cancel'},
       {text: t('alert.buttonYes'), resultMsgType: msgs.ADD_CONFIRMED.type, payload: press},
     ],
   });
@@ -67,7 +67,6 @@ export const update = makeUpdate<State, Msg, ShelvesEnv>({
       endsPickup(press.product, env) ? askToDeliver(press) : add(press),
     ),
   ADD_CONFIRMED: (state, press) => pair(state, add(press)),
-  ADD_DECLINED: state => next(state),
 
   REMOVE_ONE_PRODUCT_PRESSED: (state, press) =>
     pair(

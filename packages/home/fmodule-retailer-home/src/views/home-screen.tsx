@@ -53,7 +53,7 @@ export {KnownShop} from './known-shop';
 const selector = ({type, data}: State, provider: StateProvider) => ({
   type,
   data,
-  store: data.store ?? (data.useChosenStore ? getChosenStoreFromEnv(provider) : undefined),
+  store: data.shop.store ?? (data.useChosenStore ? getChosenStoreFromEnv(provider) : undefined),
   isStoreAwaited: isStoreAwaited(provider),
   isUnserved: isLinkUnserved(provider),
 });
@@ -66,7 +66,9 @@ type Shown = ReturnType<typeof selector>;
  */
 const shownOf = (data: Data | undefined) => ({
   ...data,
-  ...(data?.departments ? {} : {recsInstanceId: undefined, recommendationsState: undefined}),
+  ...data?.shop,
+  ...(data?.shop.departments ? {} : {recsInstanceId: undefined, recommendationsState: undefined}),
+  shop: undefined,
   store: undefined,
   isCovered: undefined,
   isSubscribed: undefined,
@@ -102,7 +104,7 @@ const Top = ({data, store, dispatch}: Omit<PageProps, 'type'>) => {
       onMethodPress={useMethodPress({store, dispatch})}
       onCartPress={() => dispatch(msgs.openCart())}
       isCartServiceEnabled={data.isCartServiceEnabled}
-      dcsInstanceId={data.dcsInstanceId}
+      dcsInstanceId={data.shop.dcsInstanceId}
       search={<FakeSearchInput storeName={store.retailer.name} dispatch={dispatch} testID="HomeSearch" />}
       pickupAddress={<PickupAddress store={store} dispatch={dispatch} testID="PickupAddress" />}
     />
@@ -148,8 +150,8 @@ const hasBasket = ({isPreAssembledCartEnabled, shippingMethodKind}: Data): boole
 
 const PreAssembledCart = ({type, data, store}: Omit<PageProps, 'dispatch'>) =>
   // Without goods it would fail too, and pull away the button that asks for them again.
-  hasBasket(data) && (data.departments || type !== EStateType.FAILED) ? (
-    <PreAssembledCartComponent retailerId={store.retailerId} isPageLoading={data.departments === null} />
+  hasBasket(data) && (data.shop.departments || type !== EStateType.FAILED) ? (
+    <PreAssembledCartComponent retailerId={store.retailerId} isPageLoading={data.shop.departments === null} />
   ) : null;
 
 /** Gives the customer something at once. What it leaves out is drawn with the goods, if they are there by then. */
@@ -177,15 +179,15 @@ const CategoriesPage = (props: PageProps) => {
   const {type, data, store, dispatch} = props;
   const {styles} = useStyles(stylesheet);
   const list = useScrollOnTabPress<ScrollView>();
-  const {mainTaxons} = data;
+  const {departments, mainTaxons, recsInstanceId, recommendationsState} = data.shop;
   const openTaxon = useCallback((taxon: ListedTaxon) => dispatch(msgs.goToTaxon(taxon)), [dispatch]);
   const openRecsBlock = useCallback(
     (blockId: RecsBlockId) => dispatch(msgs.openRecsBlock(blockId)),
     [dispatch],
   );
   const recsBlockIds = useMemo(
-    () => data.recommendationsState.blocks.map(({id}) => id).filter(isRecsBlockId),
-    [data.recommendationsState],
+    () => recommendationsState.blocks.map(({id}) => id).filter(isRecsBlockId),
+    [recommendationsState],
   );
   const isFailed = type === EStateType.FAILED;
   const scrollY = useSharedValue(0);
@@ -216,7 +218,7 @@ const CategoriesPage = (props: PageProps) => {
       <PageBlock>
         {isFailed ? (
           <BlockNotice text={t('failed')} onPress={() => dispatch(msgs.refresh())} testID="CatalogueFailed" />
-        ) : data.departments === null ? (
+        ) : departments === null ? (
           <CatalogBlockSkeleton />
         ) : mainTaxons.length === 0 ? (
           <BlockNotice text={t('emptyCatalogue')} />
@@ -240,26 +242,26 @@ const CategoriesPage = (props: PageProps) => {
       />
       <UniversalAnnounceBanner storeId={store.serverId} />
       {/* A shop whose goods stand on one page has no place for it. */}
-      {data.departments || isFailed ? (
+      {departments || isFailed ? (
         <View style={styles.banner}>
           <HomeScreenBanner />
         </View>
       ) : null}
-      {data.recsInstanceId && mainTaxons.length > 0 ? (
-        <BlockRecsProducer key={data.recsInstanceId} instanceID={data.recsInstanceId} testID="HomeRecs" />
+      {recsInstanceId && mainTaxons.length > 0 ? (
+        <BlockRecsProducer key={recsInstanceId} instanceID={recsInstanceId} testID="HomeRecs" />
       ) : null}
-      {data.departments && data.recsInstanceId ? (
+      {departments && recsInstanceId ? (
         <BrandZone
           pageId={data.selfModuleId}
-          flags={data.adsCarouselFlags}
+          flags={data.shop.adsCarouselFlags}
           scrollY={scrollY}
           testID="HomeAds"
         />
       ) : null}
-      <PreviousOrder store={store} dispatch={dispatch} testID="PreviousOrder" />
+      <PreviousOrder store={store} testID="PreviousOrder" />
       {/* It closes the page: what comes late moves nothing there. */}
-      {data.departments && data.recsInstanceId ? (
-        <AdsShelfCarousel flags={data.adsShelfFlags} scrollY={scrollY} hasRoom testID="HomeAdsShelf" />
+      {departments && recsInstanceId ? (
+        <AdsShelfCarousel flags={data.shop.adsShelfFlags} scrollY={scrollY} hasRoom testID="HomeAdsShelf" />
       ) : null}
     </ScrollView>
   );
@@ -270,7 +272,7 @@ const TreePage = (props: PageProps) => {
   const {type, data, store} = props;
   // Deferred, it gives way to the goods: they may come while it is drawn.
   const isNext = useDeferredValue(useIsSeen(true));
-  return isNext || data.departments || type === EStateType.FAILED ? (
+  return isNext || data.shop.departments || type === EStateType.FAILED ? (
     <CategoriesPage {...props} />
   ) : (
     <FirstFrame type={type} data={data} store={store} />
@@ -417,16 +419,16 @@ const Shop = memo(({type, data, store, dispatch, isComing, onRetry, isUnserved}:
       <ShopHeader store={store} dispatch={dispatch} isPickup={isPickup} />
       {type === EStateType.NOT_HERE ? (
         <NotHere name={store.retailer.name} onChoose={chooseStore} />
-      ) : data.catalogType === EStoreCatalogType.FLAT && data.departments ? (
+      ) : data.shop.catalogType === EStoreCatalogType.FLAT && data.shop.departments ? (
         <HomeFlatScreen
           key={store.retailerId}
-          flags={{store, departments: data.departments}}
+          flags={{store, departments: data.shop.departments}}
           topHeight={hasBasket(data) ? HEIGHT_WITH_BASKET : HEIGHT}
           top={
             <>
               <Top {...page} />
               <Orders store={store} />
-              <PreviousOrder store={store} dispatch={dispatch} testID="PreviousOrder" isOnTop />
+              <PreviousOrder store={store} testID="PreviousOrder" isOnTop />
               <EntryPoints type={type} data={data} store={store} />
               <PreAssembledCart type={type} data={data} store={store} />
             </>

@@ -275,9 +275,13 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     toList(state, id => publicSFSRetailerListApi.selectStoreWithAdultCheck(store, id)),
 
   adsModuleSpawned: takeSection,
-  adsModuleUpdated: state => next(state),
-  adsBannerIsOnScreenHandler: (state, isOnScreen) => showAds(state, isOnScreen),
-  adsModuleVisibilityChanged: (state, isOnScreen) => showAds(state, isOnScreen),
+  adsModuleVisibilityChanged: (state, isOnScreen) => {
+    const banner = findInstance(state, 'AdsBannerCarousel');
+    return pair(
+      state,
+      banner === undefined ? none() : publicAdsModuleApi.setIsAdsComponentOnScreen(banner, isOnScreen),
+    );
+  },
 
   addressChanged: (state, address, env) => {
     if (!address) return next(state);
@@ -291,14 +295,6 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   internetChanged: (state, {isInternetReachable}, env) =>
     isInternetReachable ? retry(state, env) : next(state),
 });
-
-const showAds = (state: State, isOnScreen: boolean): Update<State> => {
-  const banner = findInstance(state, 'AdsBannerCarousel');
-  return pair(
-    state,
-    banner === undefined ? none() : publicAdsModuleApi.setIsAdsComponentOnScreen(banner, isOnScreen),
-  );
-};
 
 const withoutInstances = ({data}: State): readonly ConfigSection[] =>
   data.sections.map(({instId: _, ...section}) => section as ConfigSection);

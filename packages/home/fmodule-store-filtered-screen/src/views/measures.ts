@@ -1,4 +1,4 @@
-import {EPaddings, StyleRuntime} from '@lmco/core-theme';
+import {EPaddings} from '@lmco/core-theme';
 
 export const PLATE_HEIGHT = 60;
 
@@ -7,9 +7,6 @@ export const getListPadding = (windowWidth: number): number => {
   if (windowWidth < 360) return EPaddings.x4;
   return windowWidth >= 414 ? EPaddings.x12 : EPaddings.x8;
 };
-
-/** The same for the window of this phone. */
-export const useListPadding = (): number => getListPadding(StyleRuntime.screen.width);
 
 /** How many rows a window of this height has room for. */
 export const getPlatesCount = (windowHeight: number): number =>

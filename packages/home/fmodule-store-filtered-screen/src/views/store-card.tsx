@@ -49,7 +49,7 @@ export const StoreCard = memo(({store, rating, onPress, testID}: Props) => {
   const more = describeMore(store);
   const logo = appearance?.miniLogoImage;
   const source = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
-  const inCart = useInCart(store.serverId, 'corner');
+  const inCart = useInCart(store, 'corner');
   return (
     <PressArea
       onPress={() => onPress(store)}

@@ -3,6 +3,7 @@ import type {ShipAddress} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
+import {withRenderProfiling} from '@lmco/smodule-monitoring/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useAutoUpdatedRef} from '@lmco/utils-views/views';
@@ -73,7 +74,7 @@ export const StoreScreenComponent = ({
   );
 };
 
-export const StoreScreen = ({route: {params}, navigation}: ScreenProps<ScreenParams<'StoreScreen'>>) => {
+const Screen = ({route: {params}, navigation}: ScreenProps<ScreenParams<'StoreScreen'>>) => {
   const {shipAddress, analyticsParams, screenTestID, showBackButton} = params ?? {};
   const goBack = useCallback(() => navigation.goBack(), [navigation]);
   // Mostly it is the first page, and then there is nothing to go back to.
@@ -91,7 +92,7 @@ export const StoreScreen = ({route: {params}, navigation}: ScreenProps<ScreenPar
   );
   return <StoreScreenEntryPoint shipAddress={shipAddress} renderStoreScreen={renderPage} />;
 };
-StoreScreen.displayName = 'StoreScreen';
+export const StoreScreen = withRenderProfiling(Screen, 'StoreScreen');
 
 const stylesheet = createStyleSheet(({colors}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},

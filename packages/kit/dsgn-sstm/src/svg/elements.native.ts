@@ -1,16 +1,4 @@
-import {
-  Circle,
-  ClipPath,
-  Defs,
-  G,
-  LinearGradient,
-  Mask,
-  Path,
-  Pattern,
-  Rect,
-  Stop,
-  Svg,
-} from 'react-native-svg';
+import {Circle, Defs, G, Mask, Path, Pattern, Rect, Svg} from 'react-native-svg';
 import type {SvgElements} from './svg.types';
 
 /** The library's own types also tell of forms that browsers don't know. */
@@ -22,8 +10,5 @@ export const elements = {
   Rect,
   Defs,
   Mask,
-  ClipPath,
   Pattern,
-  LinearGradient,
-  Stop,
 } as unknown as SvgElements;

@@ -23,10 +23,7 @@ export const elements = {
   Rect: element('rect'),
   Defs: element('defs'),
   Mask: element('mask'),
-  ClipPath: element('clipPath'),
   Pattern: element('pattern'),
-  LinearGradient: element('linearGradient'),
-  Stop: element('stop'),
 } as SvgElements;
 
 const styles = StyleSheet.create({

@@ -7,7 +7,4 @@ export const Circle = elements.Circle;
 export const Rect = elements.Rect;
 export const Defs = elements.Defs;
 export const Mask = elements.Mask;
-export const ClipPath = elements.ClipPath;
 export const Pattern = elements.Pattern;
-export const LinearGradient = elements.LinearGradient;
-export const Stop = elements.Stop;

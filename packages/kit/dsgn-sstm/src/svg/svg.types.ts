@@ -19,7 +19,6 @@ interface Paint {
   opacity?: number;
   transform?: string;
   mask?: string;
-  clipPath?: string;
   ref?: Ref<never>;
 }
 
@@ -60,20 +59,6 @@ export interface PatternProps extends PropsWithChildren {
   patternUnits?: 'userSpaceOnUse' | 'objectBoundingBox';
 }
 
-export interface LinearGradientProps extends PropsWithChildren {
-  id: string;
-  x1?: Length;
-  y1?: Length;
-  x2?: Length;
-  y2?: Length;
-}
-
-export interface StopProps {
-  offset: Length;
-  stopColor: string;
-  stopOpacity?: number;
-}
-
 /** The part of SVG that phones and browsers draw alike. */
 export interface SvgElements {
   Svg: ComponentType<SvgProps>;
@@ -83,8 +68,5 @@ export interface SvgElements {
   Rect: ComponentType<RectProps>;
   Defs: ComponentType<PropsWithChildren>;
   Mask: ComponentType<PropsWithChildren<{id: string}>>;
-  ClipPath: ComponentType<PropsWithChildren<{id: string}>>;
   Pattern: ComponentType<PatternProps>;
-  LinearGradient: ComponentType<LinearGradientProps>;
-  Stop: ComponentType<StopProps>;
 }

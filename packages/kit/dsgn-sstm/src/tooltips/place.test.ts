@@ -3,7 +3,9 @@ import {addNotice, isUnderNotice} from './notices';
 import {placeBubble} from './place';
 
 const screen = {width: 390, height: 800};
-const place = (x: number, y: number) => placeBubble({x, y, width: 40, height: 40}, screen, 60, 24);
+const size = {width: 220, height: 60};
+const place = (x: number, y: number, position?: 'bottom') =>
+  placeBubble({x, y, width: 40, height: 40}, screen, size, 24, position);
 
 it('stands above its anchor and points at its middle', () => {
   expect(place(175, 400)).toMatchObject({left: 85, arrowLeft: 102, arrowTop: 52});
@@ -16,6 +18,11 @@ it('goes below an anchor at the top of the screen', () => {
   expect(bubble?.arrowTop).toBe(-8);
 });
 
+it('stands below where that is wished, and above an anchor at the bottom of the screen', () => {
+  expect(place(175, 400, 'bottom')?.top).toBeGreaterThan(440);
+  expect(place(175, 700, 'bottom')?.top).toBeLessThan(700 - 60);
+});
+
 it('stays on the screen, and its arrow on the bubble', () => {
   expect(place(0, 400)).toMatchObject({left: 8, arrowLeft: 8});
   expect(place(350, 400)).toMatchObject({left: 162, arrowLeft: 196});
@@ -24,7 +31,7 @@ it('stays on the screen, and its arrow on the bubble', () => {
 it('has no place without a visible anchor', () => {
   expect(place(175, -50)).toBeUndefined();
   expect(place(175, 800)).toBeUndefined();
-  expect(placeBubble({x: 0, y: 0, width: 0, height: 0}, screen, 60, 24)).toBeUndefined();
+  expect(placeBubble({x: 0, y: 0, width: 0, height: 0}, screen, size, 24)).toBeUndefined();
 });
 
 it('waits while a notice lies over its place', () => {

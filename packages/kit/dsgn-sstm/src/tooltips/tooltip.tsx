@@ -7,6 +7,7 @@ import {IconNames} from '../icons/names';
 import {motion} from '../motion/motion';
 import {Portal} from '../portal/portal';
 import {PressArea} from '../pressing/press-area';
+import {getFontScale} from '../text/scale';
 import {Typography} from '../text/typography';
 import {t} from '../texts';
 import {type Box, getBoxWithin} from './box';
@@ -23,8 +24,10 @@ const READING_MS = 5000;
 
 const Fading = motion.makeGliding(View, ['opacity'], 160);
 
-const isCovered = ({left, top}: Place, frame: Pick<Box, 'x' | 'y'>, height: number) =>
-  isUnderNotice({x: frame.x + left, y: frame.y + top, width: TooltipWidth, height});
+type Size = Pick<Box, 'width' | 'height'>;
+
+const isCovered = ({left, top}: Place, frame: Pick<Box, 'x' | 'y'>, size: Size) =>
+  isUnderNotice({...size, x: frame.x + left, y: frame.y + top});
 
 interface BubbleProps
   extends Pick<TooltipProps, 'text' | 'textAlign' | 'position' | 'withClose' | 'isBrief' | 'onClose'> {
@@ -35,7 +38,7 @@ const Bubble = (props: BubbleProps) => {
   const {anchor, text, textAlign, position, withClose = false, isBrief = false, onClose} = props;
   const {styles, theme} = useStyles(tooltipSheet, {withClose, textAlign});
   const layer = useRef<View>(null);
-  const [height, setHeight] = useState(0);
+  const [size, setSize] = useState<Size>();
   const [place, setPlace] = useState<Place>();
   const topInset = theme.constants.statusBarHeight;
   useNextTouch(layer, place && onClose);
@@ -49,25 +52,25 @@ const Bubble = (props: BubbleProps) => {
   }, [isRead, latestClose]);
 
   useEffect(() => {
-    if (height === 0) return undefined;
+    if (!size) return undefined;
     const follow = () => {
       if (!anchor.current || !layer.current) return;
       const {box, frame} = getBoxWithin(anchor.current, layer.current);
-      const free = placeBubble(box, frame, height, topInset, position);
-      const next = free && isCovered(free, frame, height) ? undefined : free;
+      const free = placeBubble(box, frame, size, topInset, position);
+      const next = free && isCovered(free, frame, size) ? undefined : free;
       setPlace(known => (JSON.stringify(known) === JSON.stringify(next) ? known : next));
     };
     follow();
     const timer = setInterval(follow, FOLLOW_MS);
     return () => clearInterval(timer);
-  }, [anchor, height, topInset, position]);
+  }, [anchor, size, topInset, position]);
 
   const content = <Typography.BodyM style={styles.text}>{text}</Typography.BodyM>;
   return (
     <View ref={layer} style={styles.layer}>
       <Fading
         style={[styles.wrapper, place ? {left: place.left, top: place.top} : styles.hidden]}
-        onLayout={({nativeEvent: {layout}}) => setHeight(layout.height)}
+        onLayout={({nativeEvent: {layout}}) => setSize(layout)}
       >
         {place && <View style={[styles.triangle, {left: place.arrowLeft, top: place.arrowTop}]} />}
         {onClose && !withClose ? (
@@ -129,10 +132,10 @@ const SIDE = TooltipArrowSize * 2;
 
 export const tooltipSheet = createStyleSheet(({paddings, roundings, typography, colors: {surface}}) => ({
   layer: {position: 'absolute', inset: 0, pointerEvents: 'box-none'},
-  wrapper: {position: 'absolute', width: TooltipWidth},
+  // What takes one line takes one in larger letters too, and covers no more of the page.
+  wrapper: {position: 'absolute', width: TooltipWidth * getFontScale(), maxWidth: '95%'},
   hidden: {opacity: 0, pointerEvents: 'none'},
   container: {
-    width: TooltipWidth,
     justifyContent: 'center',
     backgroundColor: surface.onDarkSurfacePrimary,
     padding: paddings.x6,

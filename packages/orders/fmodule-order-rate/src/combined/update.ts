@@ -107,7 +107,7 @@ const readReviewId = (answer: HttpAnswer): string => {
   return (json?.ok && z.safeParse(RateSentResponseSchema, json.success).data?.data.id) || '';
 };
 
-export const update = makeUpdate<CombinedState, CombinedMsg, Env>({
+export const update = makeUpdate<CombinedState, CombinedMsg>({
   'fmodule-order-rate/combined/orderRateFlow/likePressed': (state, {shipmentNumber, invoker}, env) => {
     const known = state.shipmentsInfo[shipmentNumber];
     if (known?.isLiked)

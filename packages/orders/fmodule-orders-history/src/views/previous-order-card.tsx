@@ -18,7 +18,6 @@ const SIDES = 32;
 type Props = {
   readonly shipment: PreviousShipment;
   readonly testID?: string | undefined;
-  readonly onPress: (shipment: PreviousShipment) => void;
 };
 
 const describe = ({lineItems, total, deliveryWindow}: PreviousShipment): string => {
@@ -33,7 +32,7 @@ const Picture = ({product}: {readonly product: Product}) => (
 );
 
 /** What the customer has ordered here last, at a glance. It leads to ordering the same again. */
-export const PreviousOrderCard = memo(({shipment, testID, onPress}: Props) => {
+export const PreviousOrderCard = memo(({shipment, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const width = useWindowDimensions().width - SIDES;
   const room = Math.floor((width - SIDES) / (PHOTO + 8));
@@ -47,10 +46,7 @@ export const PreviousOrderCard = memo(({shipment, testID, onPress}: Props) => {
       style={({pressed}) => [styles.card, {width}, pressed && styles.pressed]}
       accessibilityLabel={`${t('previousOrder')}, ${description}`}
       testID={testID}
-      onPress={() => {
-        repeat();
-        onPress(shipment);
-      }}
+      onPress={repeat}
     >
       <BlockHeader
         title={t('previousOrder')}

@@ -1,5 +1,3 @@
-import type {RetailerHomeMsg} from '@lmco/fmodule-retailer-home';
-import {msgs as homeMsgs} from '@lmco/fmodule-retailer-home';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import {usePreviousOrder} from '@lmco/smodule-order-repository/views';
@@ -16,39 +14,31 @@ type Props = {
   readonly testID?: string;
   readonly previousOrder: Pick<CurrentOrder, 'shipments'> | null;
   readonly store: Pick<Store, 'retailerId'>;
-  readonly dispatch: (message: RetailerHomeMsg) => void;
 };
 
 const NONE: readonly PreviousShipment[] = [];
 
 /** What was brought from this shop with the last order. */
-export const PreviousOrderSimpleComponent = memo(
-  ({testID, previousOrder, store: {retailerId}, dispatch}: Props) => {
-    const shipments = previousOrder?.shipments ?? NONE;
-    const own = useMemo(
-      () =>
-        shipments.filter(
-          ({retailer, state}) => String(retailer.id) === retailerId && state === EShipmentState.SHIPPED,
-        ),
-      [shipments, retailerId],
-    );
-    const cardID = combineTestID(testID, 'ShipmentCarousel');
-    const renderItem = useCallback(
-      ({item}: ListRenderItemInfo<PreviousShipment>) => (
-        <PreviousOrderCard
-          key={item.id}
-          shipment={item}
-          testID={cardID}
-          onPress={shipment => dispatch(homeMsgs.previousOrderPressed(shipment))}
-        />
+export const PreviousOrderSimpleComponent = memo(({testID, previousOrder, store: {retailerId}}: Props) => {
+  const shipments = previousOrder?.shipments ?? NONE;
+  const own = useMemo(
+    () =>
+      shipments.filter(
+        ({retailer, state}) => String(retailer.id) === retailerId && state === EShipmentState.SHIPPED,
       ),
-      [cardID, dispatch],
-    );
-    return own.length === 0 ? null : (
-      <ShipmentCarousel shipments={own} renderItem={renderItem} testID={testID} />
-    );
-  },
-);
+    [shipments, retailerId],
+  );
+  const cardID = combineTestID(testID, 'ShipmentCarousel');
+  const renderItem = useCallback(
+    ({item}: ListRenderItemInfo<PreviousShipment>) => (
+      <PreviousOrderCard key={item.id} shipment={item} testID={cardID} />
+    ),
+    [cardID],
+  );
+  return own.length === 0 ? null : (
+    <ShipmentCarousel shipments={own} renderItem={renderItem} testID={testID} />
+  );
+});
 
 export type PreviousOrderProps = Omit<Props, 'previousOrder'> & {
   /** Goods lie below: what came late would push them away from under the thumb. */

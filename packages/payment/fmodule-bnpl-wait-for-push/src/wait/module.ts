@@ -1,4 +1,4 @@
-import type {Env, MessageOf, Update} from '@lmco/core-runtime';
+import type {MessageOf, Update} from '@lmco/core-runtime';
 import {m, makeUpdate, multiModule, next, pair} from '@lmco/core-runtime';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 
@@ -12,7 +12,7 @@ export const definitionId = wait.moduleId;
 
 const init = (): Update<null> => next(null);
 
-export const update = makeUpdate<null, Msg, Env>({
+export const update = makeUpdate<null, Msg>({
   ClosePressedMsg: state =>
     pair(state, [
       makeGoBackEffect(),

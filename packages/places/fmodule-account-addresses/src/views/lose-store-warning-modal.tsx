@@ -9,7 +9,6 @@ import {
   isLoaded,
   makeCancelLoseStore,
   makeConfirmLoseStore,
-  makeLoseStoreModalWasShowed,
   selectLoseStoreQuestion,
   selectLossesWarning,
 } from '@lmco/smodule-account-addresses';
@@ -34,10 +33,10 @@ export const useLossesWarningOnCheckout = ({
   makeConfirmMessage,
   makeCancelMessage,
 }: Question) => {
-  useEffect(() => {
-    dispatch(makeLoseStoreModalWasShowed());
-    return navigation.addListener('beforeRemove', () => dispatch(makeCancelMessage()));
-  }, [dispatch, navigation, makeCancelMessage]);
+  useEffect(
+    () => navigation.addListener('beforeRemove', () => dispatch(makeCancelMessage())),
+    [dispatch, navigation, makeCancelMessage],
+  );
   return {
     handleConfirmChangeAddress: () => dispatch(makeConfirmMessage()),
     handleCancelChangeAddress: () => navigation.goBack(),

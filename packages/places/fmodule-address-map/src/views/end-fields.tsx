@@ -7,12 +7,14 @@ import {SearchView} from './search-view';
 
 type Props = {
   readonly state: State;
+  /** What the pin has found, if it is no house. */
+  readonly findings: string | undefined;
   readonly dispatch: (msg: Msg) => void;
   readonly onPinPress: () => void;
 };
 
 /** Both ends of a way, each with its own text; the one with the focus is that of the list and of the map. */
-export const EndFields = ({state, dispatch, onPinPress}: Props) => {
+export const EndFields = ({state, findings, dispatch, onPinPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {isSuggestionsOpened, pin, search} = state;
   return (
@@ -23,13 +25,15 @@ export const EndFields = ({state, dispatch, onPinPress}: Props) => {
         );
         if (!end) return null;
         const isTurned = end === state;
+        const label = end.navigationParams.picker?.title ?? '';
         const turn = () => dispatch(msgs.CHANGE_DIRECTION(direction));
         return (
           <SearchView
             key={direction}
             direction={direction}
             value={end.input.value.current}
-            placeholder={end.navigationParams.picker?.title ?? ''}
+            label={label}
+            placeholder={(isTurned && findings) || label}
             isFocused={isTurned && isSuggestionsOpened}
             isStale={!isSuggestionsOpened && (!isTurned || pin === 'moving')}
             isSearching={isTurned && isSuggestionsOpened && search.status === 'loading'}

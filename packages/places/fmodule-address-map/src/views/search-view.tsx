@@ -2,7 +2,6 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea} from '@lmco/dsgn-sstm/views';
 import {TextInput, View} from 'react-native';
 import type {Direction} from '../ids';
-import {t} from '../texts';
 import {EndMark} from './end-mark';
 import {SearchMark} from './search-mark';
 import {useAddressInput} from './use-address-input';
@@ -11,6 +10,8 @@ type Props = {
   /** One of two fields in a common frame. */
   readonly direction?: Direction;
   readonly value: string;
+  /** What the field is for. */
+  readonly label: string;
   readonly placeholder: string;
   readonly isFocused: boolean;
   /** The text belongs to where the map was a moment ago. */
@@ -27,6 +28,7 @@ type Props = {
 export const SearchView = ({
   direction,
   value,
+  label,
   placeholder,
   isFocused,
   isStale,
@@ -52,7 +54,7 @@ export const SearchView = ({
         value={value}
         placeholder={placeholder}
         placeholderTextColor={theme.colors.text.textTertiary}
-        accessibilityLabel={direction ? placeholder : t('placeholder')}
+        accessibilityLabel={label}
         maxFontSizeMultiplier={1.3}
         returnKeyType="search"
         autoCorrect={false}

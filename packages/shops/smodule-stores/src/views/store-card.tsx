@@ -55,7 +55,7 @@ export const StoreCard = memo((props: Props) => {
   const Rating = isSmall ? Typography.BodyS : Typography.BodyMBold;
   const Terms = isSmall ? Typography.BodyS : Typography.BodyM;
   const {rating} = store;
-  const inCart = useInCart(store.serverId);
+  const inCart = useInCart(store);
   const lines = getFontScale() > 1 ? 2 : 1;
   const {closedLabel, reviews, spokenNotes, aside, coverHeight, minimum} = props;
   const shownBadges = badges ?? (badge ? <CustomBadge text={badge} /> : null);

@@ -51,7 +51,7 @@ export const StoreLineItem = memo(({store, onPress, testID}: Props) => {
   const {isPaused, label} = describePause(store);
   const {styles} = useStyles(stylesheet, {isPaused});
   const source = usePicture(appearance?.logoImage, IMAGE_HEIGHT);
-  const inCart = useInCart(store.serverId);
+  const inCart = useInCart(store);
   const {rating} = store;
   return (
     <ScalingArea

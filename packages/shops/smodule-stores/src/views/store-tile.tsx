@@ -63,7 +63,7 @@ export const StoreTile = memo(({store, onPress, width, height = IMAGE_CONTAINER_
   });
   const {name, appearance} = store.retailer;
   const source = usePicture(appearance?.logoImage, height);
-  const inCart = useInCart(store.serverId);
+  const inCart = useInCart(store);
   return (
     <ScalingArea
       testID={testID}

@@ -1,9 +1,10 @@
 import {CartService} from '@lmco/cart-service';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
-import {useStoreInCart} from '@lmco/smodule-current-order/views';
+import {useShopInCart} from '@lmco/smodule-current-order/views';
 import {displayCurrency} from '@lmco/utils-formatters';
 import {View} from 'react-native';
+import type {Store} from '../records';
 import {t} from '../texts';
 
 const formatValueByFlag = (value: number): string =>
@@ -23,11 +24,14 @@ const Badge = ({count, label, isInside}: Props) => {
 };
 
 /**
- * What lies in the cart from a store: a badge for the corner of its picture, and the same in words for the card's label.
- * It follows the cart by itself, and a press on plus draws only the cards of that store anew.
+ * What lies in the cart from a shop: a badge for the corner of its picture, and the same in words for the card's label.
+ * It follows the cart by itself, and a press on plus draws only the cards of that shop anew.
  */
-export const useInCart = (storeId: number, place: 'inside' | 'corner' = 'inside') => {
-  const inCart = useStoreInCart(storeId);
+export const useInCart = (
+  {serverId, retailerId}: Pick<Store, 'serverId' | 'retailerId'>,
+  place: 'inside' | 'corner' = 'inside',
+) => {
+  const inCart = useShopInCart(serverId, retailerId);
   if (!inCart) return undefined;
   const {countItemsInBasketValue: count, countInBasketValue: value} = inCart;
   const label = t('inCart', {count, sum: formatValueByFlag(value)});

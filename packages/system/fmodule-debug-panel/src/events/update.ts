@@ -18,7 +18,7 @@ export const init = (env: Env): Update<State> => {
   return next(makeIdleState(flag?.params.featureState === EFeatureFlagState.ENABLED, ''));
 };
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   TRACK_ANALYTICS_EVENT: (state, {eventName, eventData = {}, time}, env) => {
     const event = {
       id: env.randomUuid,

@@ -31,7 +31,6 @@ export const createFakeAuthRepository = (): FakeAuthRepository => ({
 export const updateFakeToken = createAction('updateFakeToken', payload<string | null>());
 export const setFakeToken = createAction('setFakeToken', payload<string>());
 export const loadingOver = createAction('loadingOver');
-export type FakeAuthAction = ReturnType<typeof updateFakeToken | typeof setFakeToken | typeof loadingOver>;
 
 export const fakeTokenUpdater = (fakeToken: string | null, realToken: string | null): State => ({
   type: EFakeAuthState.Ready,

@@ -1,4 +1,4 @@
-import type {ComponentType} from 'react';
+import type {ComponentType, FunctionComponent} from 'react';
 import {useEffect, useState} from 'react';
 import {measure} from '../performance';
 
@@ -6,7 +6,7 @@ import {measure} from '../performance';
 export const withRenderProfiling = <Props extends object>(
   View: ComponentType<Props>,
   name = View.displayName || View.name,
-): ComponentType<Props> => {
+): FunctionComponent<Props> => {
   const Profiled = (props: Props) => {
     const [tellShown] = useState(() => measure(`render ${name}`));
     useEffect(tellShown, [tellShown]);

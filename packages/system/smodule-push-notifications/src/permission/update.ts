@@ -31,7 +31,7 @@ export const trackPermsissionsChanged = (before: boolean | undefined, pushAllowe
 export const init = (env: Env): Update<State> =>
   pair({}, makeGetItemEffect({key: getCachedStateKey(env), resultMsgType: START_OBSERVING_TYPE}));
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   startObserving: (_, {item}, env) => {
     const parsed = item === null ? undefined : parseJSON(item);
     const stored = parsed?.ok ? z.safeParse(Stored, parsed.success).data : undefined;

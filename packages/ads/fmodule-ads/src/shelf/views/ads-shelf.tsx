@@ -44,9 +44,9 @@ type HeaderProps = PartProps & {readonly shelf: Shelf; readonly shop: string | u
 const Header = ({shelf, shop, flags, dispatch, testID}: HeaderProps) => {
   const {styles} = useStyles(stylesheet);
   const {title, text, clickURL, banner, ground, image, color} = shelf.info;
-  const {isLarge, titleLines, headerHeight} = getLook(flags.placement, shelf);
+  const {isLarge, titleLines, headerHeight} = getLook(flags, shelf);
   const subtitle = [text, shop].filter(Boolean).join(' · ');
-  const Title = isLarge ? Typography.H3Bold : Typography.H4Bold;
+  const Title = isLarge ? Typography.H3Bold : Typography.BodyLBold;
   const pressOf = (part: HeadPart) => () => dispatch(msgs.headPressed(part));
   const open = (part: HeadPart) => (clickURL ? pressOf(part) : undefined);
   const button = {
@@ -126,7 +126,7 @@ const Cards = ({shelf, flags, dispatch, testID}: PartProps & {readonly shelf: Sh
   const width = useSmallCardWidth();
   const lyingWidth = Math.min(useShelfItemWidth(1, NEXT_LYING), LYING_MAX);
   const see = useCallback((count: number) => dispatch(msgs.cardsSeen(count)), [dispatch]);
-  const {cards: size} = getLook(flags.placement, shelf);
+  const {cards: size} = getLook(flags, shelf);
   const isAlone = size === 'l';
   useEffect(() => {
     if (isAlone) see(1);
@@ -289,7 +289,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     justifyContent: 'center',
     height: '100%',
   },
-  title: {width: '100%', lineHeight: 24},
+  title: {width: '100%'},
   largeTitle: {width: '100%', lineHeight: 28},
   shop: {marginBottom: paddings.x4, paddingHorizontal: paddings.x8},
   text: {width: '100%', color: colors.text.textTertiary},

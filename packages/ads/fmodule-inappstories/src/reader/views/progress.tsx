@@ -14,9 +14,10 @@ const Running = ({shownMs, lengthMs, runsSince, isCalm, isDark}: RunningProps) =
   const {styles} = useStyles(stylesheet, {isDark});
   const part = useSharedValue(0);
   useEffect(() => {
-    part.set(isCalm ? 1 : shownMs / lengthMs);
-    if (runsSince !== undefined)
-      part.set(withTiming(1, {duration: lengthMs - shownMs, easing: Easing.linear}));
+    // From where it stands: a film that begins late makes the slide longer, and moves nothing back.
+    if (isCalm) part.set(1);
+    else if (runsSince === undefined) part.set(part.get());
+    else part.set(withTiming(1, {duration: lengthMs - shownMs, easing: Easing.linear}));
   }, [part, shownMs, lengthMs, runsSince, isCalm]);
   const fill = useAnimatedStyle(() => ({transform: [{scaleX: part.value}]}));
   return <Animated.View style={[styles.fill, fill]} />;

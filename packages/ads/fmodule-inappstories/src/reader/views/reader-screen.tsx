@@ -6,6 +6,7 @@ import {FilmPlayer} from '@lmco/fmodule-ads-video-banner/views';
 import {storeScreenName} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useAppState} from '@lmco/utils-views/views';
 import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {StoriesCloseButton} from '../../slides/close-button';
@@ -95,6 +96,13 @@ const Reader = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => 
   useEffect(() => {
     if (isStill) dispatch(msgs.calmed());
   }, [isStill, dispatch]);
+  // A story goes on where the customer left it, as if a finger had rested on it.
+  const isAway = useAppState() !== 'active';
+  useEffect(() => {
+    if (!isAway) return;
+    dispatch(msgs.held());
+    return () => dispatch(msgs.released());
+  }, [isAway, dispatch]);
   const [isMuted, setMuted] = useState(true);
   const close = () => dispatch(msgs.tapClose());
   return (

@@ -53,7 +53,7 @@ export const navigateToCatalogHandler = (state: State, env: Env): Effects => {
   return openTabs(env, getChosenStoreFromEnv(env));
 };
 
-export const update = makeUpdate<State, Msg, Env>({
+export const update = makeUpdate<State, Msg>({
   authStateChanged: (state, isAuthorized) => next(updateStateValues(state, {isAuthorized})),
   chosenStoreChanged: (state, _, env) => next(readStore(state, env)),
   pressMainButton: (state, _, env) => pair(state, navigateToCatalogHandler(state, env)),

@@ -1,0 +1,96 @@
+import {toNotNanNumberOrZero} from '@lmco/core-utils';
+import {getBlurredImageUrl} from '@lmco/dsgn-sstm';
+import type {Product} from '@lmco/smodule-products';
+import {getDiscountPercent} from '@lmco/smodule-products';
+import type {SelectedOption} from './items';
+import type {ListedItem} from './listed-item';
+import type {CartProductDTO} from './server';
+
+/** What was chosen, by the question that it answers. Its prices are in that of the product. */
+export const getGroupedOptions = (itemOptions: ListedItem['itemOptions']): Product['options'] =>
+  [...new Set(itemOptions.map(({optionGroupId}) => optionGroupId))].map(id => ({
+    id,
+    title: itemOptions.find(({optionGroupId}) => optionGroupId === id)?.title ?? '',
+    minItems: null,
+    maxItems: null,
+    items: itemOptions
+      .filter(({optionGroupId}) => optionGroupId === id)
+      .map(({productSku, name}) => ({sku: productSku, name: name ?? '', selected: true})),
+  }));
+
+/** The product's own options, with those marked that were chosen for the cart. */
+export const getProductOptionsByCartCall = (
+  chosen: readonly SelectedOption[],
+  options: Product['options'],
+): Product['options'] =>
+  options.map(group => {
+    const skus = chosen
+      .filter(({optionGroupId}) => optionGroupId === group.id)
+      .map(({productSku}) => productSku);
+    if (skus.length === 0) return group;
+    const mark = (item: (typeof group.items)[number]) =>
+      skus.includes(item.sku) ? {...item, selected: true} : item;
+    return {...group, items: group.items.map(mark)};
+  });
+
+const pictureOf = (smallUrl: string): Product['images'][number] => ({
+  smallUrl,
+  miniUrl: '',
+  originalUrl: '',
+  previewUrl: '',
+  productUrl: '',
+});
+
+/** What decides who may have it, and how. */
+export const getMarks = ({adult, alcohol, prescriptionDrug, requirements}: CartProductDTO) => ({
+  isAdult: adult ?? false,
+  isAlcohol: alcohol ?? false,
+  isPrescriptionDrug: prescriptionDrug ?? false,
+  requirements: requirements ?? [],
+});
+
+/** A line of the cart as the product that the rest of the app knows, at the price of all that was chosen with it. */
+export const convertToCompatibleIProduct = (item: ListedItem, retailerId: string | number): Product => {
+  const {product, offerId, storeId, retailerSku, active, itemOptions} = item;
+  const extra = itemOptions.reduce((sum, {price}) => sum + (price ?? 0), 0);
+  const discount = product.discount ?? 0;
+  const pictures = product.image ? [pictureOf(product.image.smallUrl)] : [];
+  return {
+    id: offerId,
+    serverId: toNotNanNumberOrZero(offerId),
+    retailerId: toNotNanNumberOrZero(retailerId),
+    storeId: toNotNanNumberOrZero(storeId),
+    sku: product.productSku,
+    retailerSku,
+    name: product.name,
+    active,
+    price: product.price + extra,
+    unitPrice: product.unitPrice + extra,
+    originalPrice: product.originalPrice + extra,
+    originalUnitPrice: 0,
+    discount,
+    discountPercent: getDiscountPercent(product.price, discount),
+    bmplInfo: null,
+    bmplValues: product.bmplValues,
+    priceType: product.priceType.toLowerCase(),
+    gramsPerUnit: product.weight ?? 0,
+    itemsPerPack: product.itemsPerPack ?? 1,
+    maxPerOrder: product.maxPerOrder || null,
+    volumeType: product.volumeType ?? '',
+    humanVolume: product.humanVolume ?? '',
+    volume: 0,
+    images: pictures,
+    blurredImages: pictures.map(({smallUrl}) => pictureOf(getBlurredImageUrl(smallUrl))),
+    ...getMarks(product),
+    options: getGroupedOptions(itemOptions),
+    labels: [],
+    promoBadgeIds: [],
+    brand: null,
+    discountEndsAt: null,
+    licenseInfo: null,
+    mainTaxon: null,
+    mainTaxonId: null,
+    score: null,
+    scoreDetails: null,
+  };
+};

@@ -1,0 +1,50 @@
+import {CartService, type StoreInCart} from '@lmco/cart-service';
+import {createSignal} from '@lmco/core-runtime';
+import {act} from 'react';
+import {createRoot} from 'react-dom/client';
+import {expect, it, vi} from 'vitest';
+import {useShopInCart} from '../views';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+const drawn: string[] = [];
+
+/** Store 11 is of shop 1, store 21 of shop 2. */
+const Card = ({storeId}: {readonly storeId: number}) => {
+  const shop = String(storeId)[0]!;
+  drawn.push(`${shop}: ${useShopInCart(storeId, shop)?.countItemsInBasketValue ?? 0}`);
+  return null;
+};
+
+it('draws a shop anew for its own goods alone, whichever of its stores they come from', async () => {
+  const cart = createSignal<ReadonlyMap<number, StoreInCart>>(new Map());
+  const hold = (counts: Readonly<Record<number, number>>) =>
+    act(() =>
+      cart.set(
+        new Map(
+          Object.entries(counts).map(([id, count]) => [
+            Number(id),
+            {countInBasketValue: 10, countItemsInBasketValue: count},
+          ]),
+        ),
+      ),
+    );
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(CartService, 'getStoreInfoMap').mockImplementation(() => cart.get());
+  // The service hasn't told yet whose store 21 is.
+  vi.spyOn(CartService, 'getRetailerByStoreId').mockImplementation(id =>
+    id === '21' ? null : ({id: String(id)[0]} as never),
+  );
+
+  await hold({11: 1});
+  await act(() =>
+    createRoot(document.createElement('div')).render([11, 21].map(id => <Card key={id} storeId={id} />)),
+  );
+  expect(drawn.splice(0)).toEqual(['1: 1', '2: 0']);
+  await hold({11: 1, 21: 3});
+  expect(drawn.splice(0)).toEqual(['2: 3']);
+  await hold({11: 1, 15: 2, 21: 3});
+  expect(drawn.splice(0)).toEqual(['1: 3']);
+  await hold({});
+  expect(drawn).toEqual(['1: 0', '2: 0']);
+});

@@ -1,0 +1,1 @@
+export {makeTestEnv, walkWith} from './src/testing';
