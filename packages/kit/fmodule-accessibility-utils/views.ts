@@ -2,7 +2,7 @@ export {
   useAccessibilityFocus,
   useInCartAnnounce,
   useResultAnnounce,
-  useScreenNameAnnounce,
   useScreenReaderProps,
   useTotalAnnounce,
 } from './src/views/hooks';
+export {useScreenNameAnnounce} from './src/views/screen-name';

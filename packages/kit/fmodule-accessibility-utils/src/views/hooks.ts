@@ -3,17 +3,9 @@ import type {RefObject} from 'react';
 import {useCallback, useEffect, useMemo, useRef} from 'react';
 import type {Role, View} from 'react-native';
 import {announceForAccessibility} from '../announce';
-import {announceScreenName} from '../screen-names';
 import {describeInCart, formatAccessibilityPrice} from '../spoken';
 import {accessibilityTranslate} from '../texts';
 import {focusReader} from './focus-reader';
-
-/** Says the name of the screen each time it comes to the front. */
-export const useScreenNameAnnounce = (text: string | undefined, queue?: boolean): void => {
-  useFocusedEffect(() => {
-    if (text) announceScreenName(text, queue);
-  }, [text, queue]);
-};
 
 /** Says what has come in answer to a search, however it ended; nothing while it is under way. */
 export const useResultAnnounce = (text: string | undefined): void =>
