@@ -45,6 +45,13 @@ export const signInHere = async (traveller: AtBrowser, phone?: string) => {
   await Promise.all([whenSessionIsKept(traveller.page), signInByPhone(customerOf(traveller), phone)]);
 };
 
+/** Signs out by way of the profile, which is open, and stays there. */
+export const signOutHere = async ({page, see}: Pick<AtBrowser, 'page' | 'see'>) => {
+  await page.getByText('Выйти', {exact: true}).click();
+  await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
+  await see('Войти');
+};
+
 /** Signed in on an earlier day: journeys that aren't about that begin so. Opens nothing yet. */
 export const haveSignedIn = async ({page, service}: Pick<AtBrowser, 'page' | 'service'>, phone = ANNA) =>
   keepSession(page, await service.openSession(phone));

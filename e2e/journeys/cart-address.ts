@@ -1,7 +1,7 @@
 import {HYPERMARKET, haveInCart} from '../goods';
 import {chooseAddress, MAIN_PAGE, rememberHome} from '../home';
 import {journey} from '../journey';
-import {haveSignedIn, signInHere, whenCartFollows} from '../sign-in';
+import {haveSignedIn, signInHere, signOutHere, whenCartFollows} from '../sign-in';
 
 const KEPT = '@varud/cachedCart_v2';
 
@@ -41,9 +41,7 @@ journey(
       throw new Error(`The cart goes to ${JSON.stringify(await keptAddress())}`);
 
     await page.getByRole('button', {name: 'Профиль'}).click();
-    await page.getByText('Выйти').click();
-    await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
-    await see('Войти');
+    await signOutHere(traveller);
     await page.getByRole('button', {name: 'Вернуться на главную страницу'}).click();
     await see(MAIN_PAGE);
     if (await keptAddress())

@@ -1,7 +1,7 @@
 import type {Traveller} from '../journey';
 import {journey} from '../journey';
 import {comeBack} from '../phone';
-import {signIn, signInHere, signInWithCart} from '../sign-in';
+import {signIn, signInHere, signInWithCart, signOutHere} from '../sign-in';
 
 /** Buys for two companies: main representative of the first, the only one of the second. */
 const TIMUR = '9037654321';
@@ -57,9 +57,7 @@ journey('a main representative leaves a company once, and never without a succes
 
   // The next customer of this phone.
   await see('Ландышева Майя Антоновна');
-  await press(traveller, 'Выйти');
-  await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
-  await see('Войти');
+  await signOutHere(traveller);
   await signInHere(traveller, LEV);
   await see('Лев К.');
   if (await page.getByText(/Галеев/).isVisible()) throw new Error('The former customer’s company shows');

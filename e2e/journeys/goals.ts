@@ -1,7 +1,7 @@
 import {customers} from '../../service/world/customers';
 import {ANNA, enterByPhone, PAY} from '../customer';
 import {journey} from '../journey';
-import {customerOf, haveSignedIn, signIn, signInHere, whenCartFollows} from '../sign-in';
+import {customerOf, haveSignedIn, signIn, signInHere, signOutHere, whenCartFollows} from '../sign-in';
 
 const HOUR = 60;
 /** Has another set of goals, and no past with them. */
@@ -91,9 +91,7 @@ journey(
     if (await missed.count()) throw new Error('A hidden goal is back');
 
     await open('/profile');
-    await customerOf(traveller).tap('Выйти');
-    await customerOf(traveller).answer('Выйти');
-    await see('Войти');
+    await signOutHere(traveller);
     // The page says so at once, and the device is emptied meanwhile.
     await page.waitForFunction(() => !Object.keys(localStorage).some(key => key.includes('goals')));
     await signInHere(traveller, LEV);

@@ -1,7 +1,7 @@
 import {customers} from '../../service/world/customers';
 import {PAY} from '../customer';
 import {journey} from '../journey';
-import {signIn, signInHere} from '../sign-in';
+import {signIn, signInHere, signOutHere} from '../sign-in';
 
 journey('a friend is invited, orders for less, and both have something of it', async traveller => {
   const {page, open, see, service, allowErrors} = traveller;
@@ -9,9 +9,7 @@ journey('a friend is invited, orders for less, and both have something of it', a
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const signOut = async () => {
     await open('/profile');
-    await page.getByText('Выйти', {exact: true}).click();
-    await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
-    await see('Войти');
+    await signOutHere(traveller);
   };
   // From the profile, where a sign-in ends.
   const openInvitation = () => page.getByText('Пригласите друга').click();

@@ -27,8 +27,8 @@ journey('a link to a shop or a product shows no other page first', async ({open,
   });
   for (const [link, text] of [
     ['/retailer/3', 'Найти в Капуста и Ко'],
-    ['/retailer/1/category/10', 'Грибы'],
     ['/retailer/3/product/30110002', 'Томаты на\u00a0ветке'],
+    ['/retailer/1/category/10', 'Грибы'],
   ] as const) {
     await open(link);
     await see(text);

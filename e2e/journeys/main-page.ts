@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import {haveInCart} from '../goods';
 import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
-import {haveSignedIn} from '../sign-in';
+import {haveSignedIn, signOutHere} from '../sign-in';
 
 journey('the main page waits for the network, keeps its place, and follows the address', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
@@ -91,9 +91,7 @@ journey(
 
     // The next customer of the phone has bought nothing.
     await page.getByRole('button', {name: 'Профиль'}).click();
-    await page.getByText('Выйти').click();
-    await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
-    await see('Войти');
+    await signOutHere(traveller);
     await page.getByRole('button', {name: 'Вернуться на главную страницу'}).click();
     await see(MAIN_PAGE);
     await page.getByTestId('ShelfLine.repeat').waitFor({state: 'detached'});

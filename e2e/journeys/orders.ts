@@ -2,7 +2,7 @@ import {PAY} from '../customer';
 import {haveInCart} from '../goods';
 import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
-import {haveSignedIn, signIn} from '../sign-in';
+import {haveSignedIn, signIn, signOutHere} from '../sign-in';
 
 /** Has had five orders, and none is under way. */
 const LEV = '9260000022';
@@ -78,9 +78,7 @@ journey(
       .first()
       .waitFor();
     await page.getByRole('button', {name: 'Профиль'}).click();
-    await page.getByText('Выйти').click();
-    await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
-    await see('Войти');
+    await signOutHere(traveller);
     await page
       .getByTestId(/^ActiveOrderWidget/)
       .first()

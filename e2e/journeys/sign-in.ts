@@ -1,6 +1,7 @@
 import type {Page} from 'playwright-core';
 import {chooseAddress} from '../home';
 import {journey} from '../journey';
+import {signOutHere} from '../sign-in';
 import {typeText} from '../type-text';
 
 const PHONE = '9161234567';
@@ -14,11 +15,6 @@ const startSignIn = async (page: Page) => {
 const askForCode = async (page: Page, phone: string) => {
   await page.getByLabel('Номер телефона').fill(phone);
   await page.keyboard.press('Enter');
-};
-
-const signOut = async (page: Page) => {
-  await page.getByText('Выйти', {exact: true}).click();
-  await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
 };
 
 /** Runs in the page. */
@@ -69,8 +65,7 @@ journey(
     const asked = await service.requests('POST /phone_confirmations');
     if (asked.length !== 1) throw new Error(`${asked.length} codes were asked for`);
 
-    await signOut(page);
-    await see('Войти');
+    await signOutHere({page, see});
     await page.reload();
     await see('Куда доставить?');
 
@@ -175,8 +170,7 @@ journey('a code that has come can be entered, whatever became of the answers', a
 
   // The session that nobody could end goes on until somebody can.
   await service.unreachable('DELETE /sessions/current');
-  await signOut(page);
-  await see('Войти');
+  await signOutHere({page, see});
   while (!(await page.evaluate(isSecretKept, '@lumeco/LeftSessions'))) await page.waitForTimeout(50);
   await service.clearFaults();
   await page.reload();
@@ -225,8 +219,7 @@ journey(
       .waitFor({timeout: 60_000});
     // Awaited further down; until then a failure belongs to the journey, not to the whole run.
     told.catch(() => undefined);
-    await signOut(page);
-    await see('Войти');
+    await signOutHere({page, see});
     await signIn('9031234567');
     await follower.getByText('+7 903 123-45-67').waitFor();
 

@@ -48,11 +48,13 @@ const refuse = (type: keyof typeof refusals, text: string = refusals[type]): Add
   refusal: {type, text},
 });
 
-/** Until the bag is closed somebody can still walk past the shelf. A kitchen cooks what was ordered. */
+/** A kitchen cooks what was ordered, and who collects can take the rest along. */
+export const takesMoreGoods = ({kind, storeId}: PlacedShipment): boolean =>
+  kind !== 'PICKUP' && findRetailer(findStore(storeId)!.retailerId)?.vertical !== 'restaurant';
+
+/** Until the bag is closed somebody can still walk past the shelf. */
 const isOpen = (shipment: PlacedShipment, now: number): boolean =>
-  shipment.kind !== 'PICKUP' &&
-  ['ready', 'collecting'].includes(stageOf(shipment, now)) &&
-  findRetailer(findStore(shipment.storeId)!.retailerId)?.vertical !== 'restaurant';
+  takesMoreGoods(shipment) && ['ready', 'collecting'].includes(stageOf(shipment, now));
 
 /** Goods that follow an order that is placed: they go in the same bag, and are paid in the same way. */
 export const createAdditions = (context: ServiceContext) => {

@@ -57,7 +57,7 @@ export const adverts = {
     id: 'zima-200',
     advertiser: 'ООО «Телега»',
     title: '−200 ₽ на любой заказ',
-    text: 'Нажмите, и код скопируется',
+    text: 'Код скопируется сам',
     thing: '1f381',
     ground: '#D5EEF3',
     click: {type: 'promotionCode', to: 'ЗИМА200'},

@@ -3,7 +3,7 @@ import type {OrderRecord, Performer} from '../../packages/orders/fmodule-order-s
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {townTime} from '../time';
-import {createAdditions} from './additions';
+import {createAdditions, takesMoreGoods} from './additions';
 import {assemblyOf} from './assembly';
 import {chance} from './chance';
 import {agreedFor, createCharges, isInParts} from './charges';
@@ -243,7 +243,7 @@ export const createOrderPages = (context: ServiceContext) => {
           pickupInstructions:
             shipment.kind === 'PICKUP' ? `${service}/site/pickup/${shipment.storeId}` : null,
           canChangeTime: stage === 'ready',
-          merge: {possible: additions.current.canTake({order, shipment})},
+          merge: takesMoreGoods(shipment) ? {possible: additions.current.canTake({order, shipment})} : null,
           review: {possible: rates.current.isAwaited(shipment)},
           afCodeEnabled: isSafe,
           pinCode: isSafe && stage === 'shipping' ? pinCodeOf(shipment) : null,

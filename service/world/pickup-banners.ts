@@ -23,8 +23,8 @@ export const pickupBanners = {
     ...wide,
   },
   cartPickup: {
-    title: 'Заберите по пути',
-    text: 'Заказ ждёт в пункте выдачи',
+    title: 'Заказы других магазинов',
+    text: 'Подождут в пункте выдачи рядом',
     thing: '1f6cd',
     ground: '#E9F2F9',
     ...wide,

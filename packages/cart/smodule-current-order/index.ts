@@ -12,26 +12,14 @@ export {
   noteShipAddress,
   readShipAddress,
   syncCurrentOrder,
-  transferOrder,
   watchShipAddress,
 } from './src/address';
 export {
-  checkCurrentAddress,
   compatPublicApi,
-  getCurrentOrder,
   getCurrentOrderFromEnv,
   getCurrentOrderFromStateProvider,
   getCurrentOrderStateFromEnv,
-  getIsCartServiceOrder,
-  getIsCheckoutElsewhere,
-  getIsCurrentOrderBusy,
-  getLastShipAddress,
-  getLineItemsFromEnv,
-  getOrderAddressInfo,
-  getOrderAnalyticParams,
   getStoreIdsFromEnv,
-  isCreateError,
-  makeProvideEnv,
   makeSharedCurrentOrder,
   publicApi,
   spawnCurrentOrderModule,
@@ -76,7 +64,26 @@ export {
 } from './src/order/server';
 export {regOrderPlaced} from './src/placed';
 export {getPriceToPay, getPromotionDiscount, isBankPrice} from './src/price';
-export {EShipmentAlertTypes, EShipmentState, getProducts, initialLineItemState} from './src/records';
+export {
+  checkCurrentAddress,
+  getCurrentOrder,
+  getIsCartServiceOrder,
+  getIsCheckoutElsewhere,
+  getIsCurrentOrderBusy,
+  getLastShipAddress,
+  getLineItemsFromEnv,
+  getOrderAddressInfo,
+  getOrderAnalyticParams,
+  isCreateError,
+  makeProvideEnv,
+} from './src/readings';
+export {
+  EShipmentAlertTypes,
+  EShipmentState,
+  getProducts,
+  initialLineItemState,
+  isShipmentOver,
+} from './src/records';
 export {convertOptionsToSelectedOptions} from './src/selected-options';
 export type {Shipment as CurrentShipment} from './src/shipments';
 export {
@@ -101,3 +108,4 @@ export type {
 } from './src/state';
 export {ECurrentOrderState} from './src/state';
 export {getStoreInfoSummaryRec} from './src/stores-in-cart';
+export {transferOrder} from './src/transfer-order';

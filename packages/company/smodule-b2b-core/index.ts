@@ -1,17 +1,6 @@
 export {
   deprecatedPublicB2bCoreApi,
-  getCompaniesStateTypeFromStateProvider,
-  getCompany,
-  getIsOrderPayerSavingFromEnv,
-  getOrderPayerId,
-  getPayerId,
-  getSelectedCompanyFromEnv,
-  getSelectedCompanyFromStateProvider,
-  getSelectedCompanyIdFromEnv,
-  getSelectedCompanyIdFromState,
-  getSelectedCompanyIdFromStateProvider,
   getUserHasCompaniesFromEnv,
-  isOrderPayerShown,
   makeSharedB2BCore,
   publicB2BCoreApi,
   spawnB2BCoreModule,
@@ -31,6 +20,19 @@ export {
   SelectScenarioSource,
   uniqId,
 } from './src/ids';
+export {
+  getCompaniesStateTypeFromStateProvider,
+  getCompany,
+  getIsOrderPayerSavingFromEnv,
+  getOrderPayerId,
+  getPayerId,
+  getSelectedCompanyFromEnv,
+  getSelectedCompanyFromStateProvider,
+  getSelectedCompanyIdFromEnv,
+  getSelectedCompanyIdFromState,
+  getSelectedCompanyIdFromStateProvider,
+  isOrderPayerShown,
+} from './src/selected-company';
 export type {CompaniesAnswer} from './src/server';
 export {CompaniesHttpSchema} from './src/server';
 export type {B2BCorePublicState} from './src/state';

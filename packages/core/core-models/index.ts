@@ -13,7 +13,7 @@ export type {
   ZerpAuthService,
   ZerpUserIdService,
 } from './src/auth-services';
-export {createZerpAuthService, createZerpUserIdService} from './src/auth-services';
+export {createZerpAuthService} from './src/auth-services';
 export type {Chanel} from './src/chanel';
 export {
   absorbChanel,
@@ -59,3 +59,4 @@ export {
 } from './src/query';
 export type {CreateModel, Store} from './src/store';
 export {createStore, createStoreService, subscribeToZerpV2} from './src/store';
+export {createZerpUserIdService} from './src/user-id-service';

@@ -2,20 +2,20 @@ export type {AddOnDisposeCallback} from './src/views/dispatch';
 export {useDispatch, useDispatchMapper, useDisposeOnUnmountHandler} from './src/views/dispatch';
 export {lateView} from './src/views/late-view';
 export type {BoundProps, ConnectedProps} from './src/views/modules';
-export {
-  connect,
-  useBaseModule,
-  useDisposeWithRoute,
-  useSpawnedModule,
-  useSpawnOnceShown,
-  useSpawnWithToRoute,
-} from './src/views/modules';
+export {connect, useSpawnedModule} from './src/views/modules';
 export type {Redraw, Selected} from './src/views/signals';
 export {
   duringDrawing,
   isDrawing,
   RedrawContext,
+  useComputed,
   useSelectFromSignal,
   useSignal,
   useSignalSelector,
 } from './src/views/signals';
+export {
+  useBaseModule,
+  useDisposeWithRoute,
+  useSpawnOnceShown,
+  useSpawnWithToRoute,
+} from './src/views/spawned';

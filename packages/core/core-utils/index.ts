@@ -56,6 +56,7 @@ export {
   calculatePercentage,
   clamp,
   formatNumber,
+  getMissingRoubles,
   roundToMillionths,
   toNotNaNNumberOr,
   toNotNanNumberOrZero,
@@ -93,13 +94,6 @@ export {
 } from './src/streams';
 export {makeTasksQueue} from './src/tasks-queue';
 export {capitalizeFirstLetter, convertToLowerCase, digest, EMAIL, pluralForm, pluralNoun} from './src/texts';
-export {
-  encodeQueryValue,
-  getUrlParams,
-  isWebUrl,
-  parseUrl,
-  parseUrlForHashSymbolInParams,
-  prepareURLsParams,
-  stringifyParams,
-} from './src/url';
+export {decodeText, encodeQueryValue, isWebUrl, parseUrl, stringifyParams} from './src/url';
+export {getUrlParams, parseUrlForHashSymbolInParams, prepareURLsParams} from './src/url-params';
 export {uuidv4} from './src/uuid';

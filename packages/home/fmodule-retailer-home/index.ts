@@ -7,6 +7,4 @@ export {
   recBlocksConfig,
 } from './src/constants';
 export {definitionId, HOME_SCREEN} from './src/ids';
-export type {Msg as RetailerHomeMsg} from './src/messages';
-export {msgs} from './src/messages';
 export {getChosenStore, getShippingMethodKind, getStore} from './src/store';

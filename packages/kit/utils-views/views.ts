@@ -9,6 +9,7 @@ export {
   useSeparatorStyle,
   useStatusBar,
 } from './src/views/animated';
+export {useHardwareBackHandler, useHardwareBackPress} from './src/views/back-press';
 export {DependenciesContext, useDebugPanelOpener, useDependencies} from './src/views/dependencies';
 export {useHiddenShownText} from './src/views/hidden-shown';
 export {useKept} from './src/views/kept';
@@ -18,8 +19,6 @@ export {useCalculateLogoWidth, useFormatProductRating} from './src/views/product
 export {useRenewal} from './src/views/renewal';
 export {
   useHandleFocusInput,
-  useHardwareBackHandler,
-  useHardwareBackPress,
   useKeyboardPanMode,
   useOnceRefocus,
   useScrollList,

@@ -3,11 +3,9 @@ export {hasOrderAction, openOrderAction, prepareOrderAction, regOrderAction} fro
 export {
   ACTIVE_CLAIM_MSG_PREFIX,
   activeClaimMsgs,
-  fetchActiveClaims,
   hasClaimsLoadedData,
   isActiveClaimsLoading,
   needToInitiallyLoadActiveClaims,
-  updateActiveClaims,
 } from './src/active-claims';
 export type {WidgetSource} from './src/analytics';
 export {
@@ -21,6 +19,8 @@ export {
   publicOrderWidgetsDeprecatedApi,
   spawnOrderWidgetsModule,
 } from './src/api';
+export {getBottomSlotType, selectorActiveOrderWidgetCarousel} from './src/carousel';
+export {fetchActiveClaims, updateActiveClaims} from './src/claims-request';
 export {orderWidgets, orderWidgetsInstanceModuleId, orderWidgetsModuleId} from './src/ids';
 export {
   EMsgType,
@@ -34,7 +34,7 @@ export {
 export {openPlacedShipment} from './src/open-order';
 export {keepRoom, ORDER_LINE_HEIGHT, ordersRoom} from './src/room';
 export type {WidgetCard} from './src/selectors';
-export {getBottomSlotType, getSelector, selectorActiveOrderWidgetCarousel} from './src/selectors';
+export {getSelector} from './src/selectors';
 export {
   NewOrderWidgetResponseHttpSchema,
   OrderWidgetResponseHttpSchema,

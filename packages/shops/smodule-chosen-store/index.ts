@@ -6,29 +6,33 @@ export {
 } from '@lmco/smodule-stores';
 export {
   createDeprecatedApi,
-  followCartToStore,
-  getChosenState,
   getChosenStoreFromEnv,
   getChosenStoreIdFromEnv,
-  getChosenStoreObservable,
-  getChosenStoreProps,
   getCurrentStore,
-  getLastShipAddressFromEnv,
-  getShippingMethodOf,
   isLinkUnserved,
   isStoreAwaited,
-  isTheSameShippingAddress,
-  isTheSameShippingMethod,
   makeSharedChosenStore,
   publicChosenStoreApi,
-  setSelectedStoreById,
   spawnChosenStore,
 } from './src/api';
+export {
+  followCartToStore,
+  getChosenState,
+  getChosenStoreObservable,
+  getChosenStoreProps,
+  setSelectedStoreById,
+} from './src/current-store';
 export {setModuleDeps} from './src/deps';
 export {instanceModuleId} from './src/ids';
 export type {StoreSelection} from './src/messages';
 export {makeNavigateToStoreDetails} from './src/navigation';
 export {isStore, mapChosenStore} from './src/records';
+export {
+  getLastShipAddressFromEnv,
+  getShippingMethodOf,
+  isTheSameShippingAddress,
+  isTheSameShippingMethod,
+} from './src/shipping';
 export type {PublicState} from './src/state';
 export {
   isStoreSelectionProcessing,

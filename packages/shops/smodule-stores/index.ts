@@ -5,8 +5,6 @@ export {
   trackStoreFilterOpened,
 } from './src/analytics';
 export {
-  findRetailer,
-  findRetailerName,
   getDeprecatedSharedStoresApi,
   getStoreIdsFromEnv,
   getStoresAt,
@@ -18,6 +16,7 @@ export {
   spawnStores,
 } from './src/api';
 export {getChangedStores} from './src/changed-stores';
+export {selectStoreByIdForSelect} from './src/changes';
 export * from './src/codes';
 export {createMapStoreDtoWithOptFields, getPauseInfo, getStoreDeliveryInfo} from './src/delivery-info';
 export {describePause, getDeliveryText, getPriceText} from './src/describe-store';
@@ -41,6 +40,7 @@ export type {StoreIdsNews, StoresNews} from './src/messages';
 export type {NextDelivery, Retailer, Store} from './src/records';
 export {mapNextDeliveryDto, mapRetailerDto, mapStoreDto} from './src/records';
 export {makeLoadRetailerStoresEffect, makeLoadStoreEffect} from './src/requests';
+export {findRetailer, findRetailerName} from './src/retailers';
 export type {
   DeliveryConditions,
   RetailerAppearance,
@@ -62,4 +62,3 @@ export {
   StoresHttpSchema,
 } from './src/server';
 export {DEFAULT_TTL, selectLocationStoreIds, selectSortedStores} from './src/state';
-export {selectStoreByIdForSelect} from './src/changes';

@@ -50,6 +50,7 @@ export {
 } from './src/session';
 // Every table of sources by its name.
 export * from './src/sources/app';
+export * from './src/sources/first-screen';
 export * from './src/sources/offers';
 export * from './src/sources/orders';
 export * from './src/sources/products';

@@ -1,13 +1,18 @@
-export type {HandledBanner} from './src/api';
 export {
   getAppConfig,
   getAppConfigFromEnv,
   getAppConfigModule,
+  getFullConfig,
+  getIsAppConfigAvailable,
+  instanceModuleId,
+  moduleId,
+  spawnAppConfigModule,
+} from './src/api';
+export type {HandledBanner} from './src/links';
+export {
   getB2BRegistrationBenefits,
   getBannersFromAppConfig,
   getCourierLinkFromAppConfig,
-  getFullConfig,
-  getIsAppConfigAvailable,
   getOfferLink,
   getPrivacyTermsLink,
   getReferralLinkFromAppConfig,
@@ -15,10 +20,7 @@ export {
   getVersionInfo,
   getWebviewWhiteList,
   HANDLED_BANNERS,
-  instanceModuleId,
-  moduleId,
-  spawnAppConfigModule,
-} from './src/api';
+} from './src/links';
 export {smoduleAppConfigMsgs} from './src/messages';
 export {makeProvideEnv} from './src/provide-env';
 export type {RemoteConfig} from './src/server';

@@ -2,16 +2,7 @@ export type {ScreenProps} from './src/types';
 export {AppNavigator} from './src/views/app-navigator';
 export type {BoundScreenProps} from './src/views/connect-to-route';
 export {connectToRoute, useInstanceOfRoute} from './src/views/connect-to-route';
-export {
-  useAreTabsOnTop,
-  useDisposeWithRoute,
-  useFocusToPostponedTab,
-  useIsFocused,
-  useIsSheetOnTop,
-  useNavigation,
-  usePreventRemove,
-  useSetScreenOptions,
-} from './src/views/hooks';
+export {useDisposeWithRoute, useIsFocused, useNavigation, useSetScreenOptions} from './src/views/hooks';
 export type {
   TabBarProps,
   TabListeners,
@@ -31,3 +22,9 @@ export {
   createTabNavigator as createAnimatedCustomBottomTabNavigator,
   createTabNavigator as createCustomBottomTabNavigator,
 } from './src/views/tabs';
+export {
+  useAreTabsOnTop,
+  useFocusToPostponedTab,
+  useIsSheetOnTop,
+  usePreventRemove,
+} from './src/views/top-hooks';

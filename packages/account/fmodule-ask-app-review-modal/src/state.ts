@@ -1,4 +1,3 @@
-import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 
 export const askAppReviewMinIntervalHours = 24;
@@ -22,10 +21,8 @@ const NOBODY: StopAskReviewData = {
   lastAskReviewTimestamp: {},
 };
 
-export const parseStopAskReviewData = (text: string | null | undefined): StopAskReviewData => {
-  const json = parseJSON(text || 'null');
-  return (json.ok && z.safeParse(StopAskReviewData, json.success).data) || NOBODY;
-};
+export const parseStopAskReviewData = (text: string | null | undefined): StopAskReviewData =>
+  z.readJSON(StopAskReviewData, text) ?? NOBODY;
 
 type Data = {
   readonly userId: string;

@@ -1,4 +1,3 @@
-import {parseJSON, unwrapResult} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {endpoint} from '@lmco/smodule-http';
 
@@ -20,10 +19,7 @@ export type RequestedCode = z.infer<typeof RequestedCodeSchema.shape>;
 
 /** A refusal to send another code so soon says in the same way how long it lasts. */
 export const readRefusedCode = (body: string): RequestedCode =>
-  unwrapResult(parseJSON(body), {
-    ok: json => z.safeParse(RequestedCodeSchema.shape, json).data ?? {},
-    err: () => ({}),
-  });
+  z.readJSON(RequestedCodeSchema.shape, body) ?? {};
 
 export const OpenedSessionSchema = {
   key: 'OpenedSession',

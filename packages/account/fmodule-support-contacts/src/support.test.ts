@@ -1,11 +1,10 @@
+import {walkWith} from '@lmco/core-runtime/testing';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {makeResetEffect} from '@lmco/smodule-navigation';
 import {expect, it} from 'vitest';
 import {preparePhoneNumberToCall} from './call/phone';
-import type {ChatMsg} from './chat/messages';
 import {makeWebViewEventReceivedMsg, msgs} from './chat/messages';
 import {prepareWebSource} from './chat/source';
-import type {ChatState} from './chat/state';
 import type {ChatEnv} from './chat/update';
 import {init, update} from './chat/update';
 import {makeContacts} from './contacts/state';
@@ -61,11 +60,7 @@ it.each<[string, ChatFlags | undefined, string]>([
 
 it('opens the chat, begins anew when it ends, and gives its token to no open page', () => {
   const env = makeEnv({shipmentNumber: 'C1', scenario: 'order'});
-  const walk = (start: ChatState, ...messages: readonly ChatMsg[]) => {
-    let [state, effects] = [start, [] as unknown];
-    for (const message of messages) [state, effects] = update(message, state, env);
-    return {state, effects: JSON.stringify(effects)};
-  };
+  const walk = walkWith(update, env);
   const [begun] = init(env);
   const session = (url: string) => msgs.sessionReceived(makeAnswer({url, authToken: 'secret'}));
   const ready = walk(begun, session('https://c.ru/chat'), msgs.pageLoaded()).state;

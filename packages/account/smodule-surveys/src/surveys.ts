@@ -4,7 +4,6 @@ import {
   BaseModule,
   makeCancelDispatch,
   makeDelayedDispatchEffect,
-  parseJSON,
   sharedOf,
   untrack,
 } from '@lmco/core-runtime';
@@ -125,8 +124,7 @@ export class Surveys extends BaseModule {
       resultMsgType,
       makeGetItemEffect({key: SHOWN_SURVEYS_KEY, resultMsgType}),
     );
-    const json = parseJSON(item ?? '[]');
-    const stored = (json.ok && z.safeParse(z.array(z.string()), json.success).data) || [];
+    const stored = z.readJSON(z.array(z.string()), item) ?? [];
     this.shown = [...stored, ...(this.shown ?? [])];
     this.showSurveyIfRequired(this.env.currentRoute);
   }

@@ -6,7 +6,6 @@ import {
   next,
   none,
   pair,
-  parseJSON,
 } from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
@@ -48,8 +47,7 @@ export const init = (): Update<State> =>
 
 export const update = makeUpdate<State, Msg>({
   askedRead: (state, {item}) => {
-    const json = parseJSON(item ?? '[]');
-    const known = {...state, asked: (json.ok && z.safeParse(z.array(z.string()), json.success).data) || []};
+    const known = {...state, asked: z.readJSON(z.array(z.string()), item) ?? []};
     return pair(known, waitForPause(known));
   },
 

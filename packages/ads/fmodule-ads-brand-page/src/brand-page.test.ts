@@ -1,4 +1,5 @@
 import {type Env, provideEnv} from '@lmco/core-runtime';
+import {walkWith} from '@lmco/core-runtime/testing';
 import * as chosen from '@lmco/smodule-chosen-store';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {DEEPLINK_EVENT_TYPE, parseDeepLink} from '@lmco/smodule-root';
@@ -6,10 +7,9 @@ import {afterEach, expect, it, vi} from 'vitest';
 import {handleDeeplink} from './deeplink';
 import {getGround, isDark} from './ground';
 import type {BrandPageFlags} from './ids';
-import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {BrandPageData} from './server';
-import {getProgressBarValue, makeLoadingState, type State} from './state';
+import {getProgressBarValue, makeLoadingState} from './state';
 import {init, update} from './update';
 
 afterEach(() => vi.restoreAllMocks());
@@ -52,11 +52,7 @@ const page: BrandPageData = {
   statistics: {},
   agreementUrl: 'lumeco://profile',
 };
-const walk = (from: State, ...messages: readonly Msg[]) => {
-  let [state, effects] = [from, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const walk = walkWith(update, env);
 const receive = (data: BrandPageData) => msgs.RECEIVE_BRAND_PAGE(makeAnswer({data}));
 
 it('keeps its places for advertisements through a failure and another try', () => {

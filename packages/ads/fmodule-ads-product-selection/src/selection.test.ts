@@ -1,4 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
+import {walkWith} from '@lmco/core-runtime/testing';
 import * as chosen from '@lmco/smodule-chosen-store';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
@@ -8,7 +9,6 @@ import {DEEPLINK_EVENT_TYPE, parseDeepLink} from '@lmco/smodule-root';
 import {beforeEach, expect, it, vi} from 'vitest';
 import {deeplinkHandler} from './deeplink';
 import type {ProductSelectionFlags} from './ids';
-import type {Msg} from './messages';
 import {adsProductSelectionMsgs as msgs} from './messages';
 import type {ProductsAnswer} from './server';
 import type {ProductSelectionState as State} from './state';
@@ -29,11 +29,7 @@ const env = {
   state: {get: () => undefined, has: () => false},
 } as unknown as Env<ProductSelectionFlags>;
 
-const walk = (from: State, ...messages: readonly Msg[]) => {
-  let [state, effects] = [from, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const walk = walkWith(update, env);
 
 const sortedBy = (chosenKey: string) =>
   (['popularity', 'price_asc'] as const).map(key => ({

@@ -1,13 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {
-  makeUpdate,
-  makeWhileAliveEffect,
-  next,
-  none,
-  pair,
-  parseJSON,
-  stringifyJSON,
-} from '@lmco/core-runtime';
+import {makeUpdate, makeWhileAliveEffect, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {makeConfigureNextLayoutAnimationEffect} from '@lmco/effects-animation';
@@ -137,8 +129,7 @@ export const update = makeUpdate<State, Msg, StoriesEnv>({
   },
 
   openedStoriesRead: (state, {item}) => {
-    const json = parseJSON(item ?? '[]');
-    const stored = (json.ok && z.safeParse(z.array(z.string()), json.success).data) || [];
+    const stored = z.readJSON(z.array(z.string()), item) ?? [];
     const opened = [...new Set([...stored, ...state.data.opened])].slice(-REMEMBERED);
     return pair(
       withOpened(state, opened),

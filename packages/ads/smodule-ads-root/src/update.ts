@@ -1,5 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeAnswerEffect, makeUpdate, next, pair, parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, pair, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {getErrorHumanMessage, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -97,11 +97,8 @@ export const update = makeUpdate<State, Msg>({
   },
 
   placementsFromStorageReceived: (state, {item}) => {
-    const json = item === null ? undefined : parseJSON(item);
-    const stored = json?.ok ? z.safeParse(PlacementsSchema, json.success) : undefined;
-    return next(
-      stored?.success ? updateStateValues(state, {placements: {...stored.data, ...state.placements}}) : state,
-    );
+    const stored = z.readJSON(PlacementsSchema, item);
+    return next(stored ? updateStateValues(state, {placements: {...stored, ...state.placements}}) : state);
   },
 
   authStateChanged: state => next(updateStateValues(state, {placements: {}})),

@@ -1,5 +1,5 @@
 import type {Effects, Env} from '@lmco/core-runtime';
-import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeSetItemEffect} from '@lmco/core-storage';
 import {getUserIdFromEnv} from '@lmco/smodule-auth';
@@ -10,10 +10,8 @@ const GUEST = 'guest';
 /** Which slides this phone has shown, by customer. */
 export type Shown = Readonly<Record<string, readonly string[]>>;
 
-export const readShown = (item: string | null): Shown => {
-  const json = parseJSON(item ?? '{}');
-  return (json.ok && z.safeParse(z.record(z.string(), z.array(z.string())), json.success).data) || {};
-};
+export const readShown = (item: string | null): Shown =>
+  z.readJSON(z.record(z.string(), z.array(z.string())), item) ?? {};
 
 /** Whoever has signed in since then was the guest. */
 export const listShown = (shown: Shown, env: Pick<Env, 'state'>): readonly string[] => {

@@ -317,8 +317,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   badgeCountersRead: (state, {item}) => {
-    const stored = parseJSON(item ?? '');
-    const read = stored.ok ? z.safeParse(z.record(z.string(), z.number()), stored.success).data : undefined;
+    const read = z.readJSON(z.record(z.string(), z.number()), item);
     return showBadges({...state, badgeCounters: read ?? {}});
   },
 

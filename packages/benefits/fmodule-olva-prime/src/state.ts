@@ -1,5 +1,5 @@
 import type {StateSource} from '@lmco/core-runtime';
-import {EExternalPartnerKind, findPartner, hasSubscriptionByKind} from '@lmco/smodule-external-partners';
+import {EExternalPartnerKind, findPartner} from '@lmco/smodule-external-partners';
 import type {OlvaPrimePublicState} from '@lmco/smodule-olva-prime-info';
 import type {ModalContent} from './server';
 
@@ -32,17 +32,8 @@ export const selectPrimeInfoData = (info: OlvaPrimePublicState | undefined): Ext
 
 /** The same, as the list of partners knows it. */
 export const selectExternalPartnerData = (from: StateSource): ExternalPartner | null => {
-  const kind = EExternalPartnerKind.OLVA_PRIME;
-  const partner = findPartner(from, kind);
-  return partner
-    ? {
-        link: partner.link,
-        subscription: {
-          active: hasSubscriptionByKind(from, kind),
-          packetName: partner.subscription?.packetName,
-        },
-      }
-    : null;
+  const partner = findPartner(from, EExternalPartnerKind.OLVA_PRIME);
+  return partner ? {link: partner.link, subscription: partner.subscription ?? {active: false}} : null;
 };
 
 /** What is known by now; a failure stays until somebody tries again. */

@@ -62,10 +62,6 @@ export const withCartItemState = (
 export const resetCartItemState = (states: CartItemsStateMap, id: string): CartItemsStateMap =>
   withCartItemState(states, {id, data: {additionStep: 'initial', removalStep: 'initial'}});
 
-/** Whole roubles that are missing, rounded up: whoever adds so much has enough. */
-export const getRemainingPrice = (priceForGift: number, currentPrice: number): number =>
-  Math.max(Math.ceil(Math.round((priceForGift - currentPrice) * 100) / 100), 0);
-
 export const formatRoubles = (whole: number): string => displayCurrency(NumberFormatter.format(whole));
 
 /** Takes roubles. */

@@ -1,13 +1,6 @@
+import {decodeText} from '@lmco/core-utils';
 import type {ParsedDeepLink} from '@lmco/smodule-root';
 import {PROMO_CODE_LINK} from './ids';
-
-const decode = (text: string): string => {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-};
 
 /** The code that a link brings, if it brings one. */
 export const readLinkedPromoCode = ({
@@ -15,5 +8,5 @@ export const readLinkedPromoCode = ({
   query,
 }: Pick<ParsedDeepLink, 'pathFragments' | 'query'>): string | undefined => {
   const found = kind === PROMO_CODE_LINK ? code : query.promotionCode;
-  return found ? decode(found) : undefined;
+  return found ? decodeText(found) : undefined;
 };

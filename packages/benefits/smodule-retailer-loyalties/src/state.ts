@@ -10,7 +10,7 @@ export type Subscribers = Readonly<Record<EventKey, readonly Subscriber[]>>;
 
 export const getEmptySubscribers = (): Subscribers => ({addRetailerCard: [], removeRetailerCard: []});
 
-type Kept = {
+export type Kept = {
   readonly subscribers: Subscribers;
   /** Whoever waits for the list to be asked for again. */
   readonly invokers: readonly Invoker<undefined>[];

@@ -7,7 +7,7 @@ import type {Asked, Msg} from './ids';
 import {msgs, retailerLoyalties} from './ids';
 import type {LoyaltyAnswer, RetailerLoyalty} from './server';
 import {RetailerLoyaltiesHttpSchema, RetailerLoyaltyHttpSchema} from './server';
-import type {EventKey, RetailerLoyaltiesState as State} from './state';
+import type {EventKey, Kept, RetailerLoyaltiesState as State} from './state';
 import {getEmptySubscribers, updateLoyaltiesBySlug} from './state';
 
 const moduleId = retailerLoyalties.id;
@@ -21,12 +21,7 @@ const fetchLoyalties = (): Effects =>
     invoker: {moduleId, resultMsg: msgs.FETCH_LOYALTIES_RESPONSE.type},
   });
 
-const keptOf = ({data: {subscribers, invokers, unsure, offers}}: State) => ({
-  subscribers,
-  invokers,
-  unsure,
-  offers,
-});
+const keptOf = ({data: {loyalties: _, ...kept}}: State): Kept => kept;
 
 /** Readers came before the programmes did, so they hear of the list as of a card. Nobody is told twice. */
 const tellAll = ({data: {subscribers}}: State): Effects => {
@@ -57,7 +52,7 @@ const settle = (state: State): Update<State> => {
   ]);
 };
 
-const begin = (isAuthorized: boolean, kept: ReturnType<typeof keptOf>): Update<State> =>
+const begin = (isAuthorized: boolean, kept: Kept): Update<State> =>
   isAuthorized
     ? pair({type: 'LOADING', data: kept}, fetchLoyalties())
     : settle({type: 'UNAUTHORIZED', data: kept});
@@ -99,12 +94,7 @@ const handleCard = (
 };
 
 export const init = ({isAuthorized}: Env): Update<State> => {
-  const [state, begun] = begin(isAuthorized, {
-    subscribers: getEmptySubscribers(),
-    invokers: [],
-    unsure: [],
-    offers: undefined,
-  });
+  const [state, begun] = begin(isAuthorized, {subscribers: getEmptySubscribers(), invokers: [], unsure: []});
   return pair(state, [publicAuthApi.subscribe(moduleId, msgs.UPDATE_AUTHORIZATION_STATUS.type), begun]);
 };
 
@@ -160,10 +150,7 @@ export const update = makeUpdate<State, Msg>({
   REMOVE_RETAILER_CARD_RESPONSE: (state, received) => handleCard(state, received, 'removeRetailerCard'),
 
   cardOffered: (state, {loyaltySlug, by}) =>
-    next({
-      ...state,
-      data: {...state.data, offers: {[loyaltySlug]: by, ...state.data.offers}},
-    } as State),
+    next({...state, data: {...state.data, offers: {[loyaltySlug]: by, ...state.data.offers}}} as State),
 
   SUBSCRIBE_TO_EVENT: (state, {invoker, key}) => {
     const others = state.data.subscribers[key].filter(({moduleId: id}) => id !== invoker.moduleId);

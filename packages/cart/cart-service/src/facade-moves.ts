@@ -160,7 +160,7 @@ export class CartMoves extends CartKnown {
   protected async putStore(choice: StoreChoice): Promise<Cart> {
     const address = this.getCurrentAddress();
     // A cart that couldn't be begun where the customer is comes first in the queue. The store tells if it fails again.
-    if (address && getCartUuid(this.state) === null) this.createCart(address).catch(() => {});
+    if (address && getCartUuid(this.state) === null) this.createCart(address).catch(noop);
     const before = this.lastSelectedShippingMethodKind;
     this.lastSelectedShippingMethodKind = choice.shippingMethodKind;
     try {
@@ -233,7 +233,7 @@ export class CartMoves extends CartKnown {
         deprecatedSnackbarApi.showSnackbar({text: t('errors.somethingWentWrong')});
       return false;
     } finally {
-      this.fetchCart().catch(() => {});
+      this.fetchCart().catch(noop);
     }
   }
 

@@ -1,4 +1,4 @@
-import {withResolvers} from '@lmco/core-utils';
+import {noop, withResolvers} from '@lmco/core-utils';
 import type {FetchOptions} from './cart-reader';
 import {isCartServiceChosen} from './engine';
 import {CartMoves} from './facade-moves';
@@ -44,7 +44,7 @@ class CartServiceFacade extends CartMoves {
     const {checkout, findChoiceToRepeat} = await loadWholeCart();
     const choice = findChoiceToRepeat(this.getCart(), clustersIds, this.lastSelectedShippingMethodKind);
     // It goes that way already: nothing moves.
-    if (choice) this.putStore(choice).catch(() => {});
+    if (choice) this.putStore(choice).catch(noop);
     return checkout(++this.requestIdCounter, clustersIds);
   }
 
@@ -78,7 +78,7 @@ class CartServiceFacade extends CartMoves {
 
   /** Has the cart's page open with what is in the cart, also without a connection. */
   keepReady(): () => void {
-    loadWholeCart().catch(() => {});
+    loadWholeCart().catch(noop);
     let isReading = false;
     let known = '';
     let pause: ReturnType<typeof setTimeout> | undefined;

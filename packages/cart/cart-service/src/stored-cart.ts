@@ -1,5 +1,4 @@
 import type {AnswerType, Effects} from '@lmco/core-runtime';
-import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {StoredText} from '@lmco/core-storage';
 import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
@@ -29,9 +28,8 @@ export const persistCartFx = (cart: CartLight | null, isAuthorized: boolean): Ef
 
 /** What another version of the app has left, or somebody's hand has spoilt, counts as nothing. */
 export const readStoredCart = (text: string | null): StoredCart | null => {
-  const json = parseJSON(text ?? '{"cart":null}');
-  const stored = json.ok ? z.safeParse(StoredSchema, json.success) : undefined;
-  if (!stored?.success || !stored.data.cart) return null;
-  const {uuid, address, isAnonymousCart} = stored.data.cart;
+  const cart = z.readJSON(StoredSchema, text)?.cart;
+  if (!cart) return null;
+  const {uuid, address, isAnonymousCart} = cart;
   return {uuid, address: convertAddressDtoToAddress(address), isAnonymousCart};
 };

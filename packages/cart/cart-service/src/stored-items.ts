@@ -1,5 +1,4 @@
 import type {AnswerType, Effects} from '@lmco/core-runtime';
-import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {StoredText} from '@lmco/core-storage';
 import {createKey, makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
@@ -81,10 +80,9 @@ export const persistItemsFx = (state: ItemsState): Effects => {
 
 /** What another version of the app has left, or somebody's hand has spoilt, counts as nothing. */
 export const readStoredItems = (text: string | null): ItemsState | undefined => {
-  const json = parseJSON(text ?? 'null');
-  const stored = json.ok ? z.safeParse(StoredSchema, json.success) : undefined;
-  if (!stored?.success) return undefined;
-  const {cartUuid, unanswered, lines} = stored.data;
+  const stored = z.readJSON(StoredSchema, text);
+  if (!stored) return undefined;
+  const {cartUuid, unanswered, lines} = stored;
   const state = lines.reduce<ItemsState>(
     (items, {packs, serverPacks, ...line}) =>
       safeSetServerCartItem({...line, packs: serverPacks})(

@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {roundToMillionths} from '@lmco/core-utils';
+import {getMissingRoubles} from '@lmco/core-utils';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {openingDateLabel, t as tDetails} from '@lmco/smodule-delivery-details';
 import type {TermsEntry} from '@lmco/smodule-delivery-terms';
@@ -25,8 +25,7 @@ const findTerms = ({storeId}: Shipment, {shippingMethodKind}: CurrentOrder, env:
     .getDCSEntryReq({storeId: Number(storeId), shippingMethod: shippingMethodKind});
   if (!entry || !isDCSEntry(entry)) return undefined;
   const {minCartAmount} = entry.conditions;
-  // Whole roubles, so that the customer isn't a kopeck short.
-  return {...entry, remainingValue: Math.max(Math.ceil(roundToMillionths(minCartAmount - cartAmount)), 0)};
+  return {...entry, remainingValue: getMissingRoubles(minCartAmount, cartAmount)};
 };
 
 /** A store of which too little is known to tell. */

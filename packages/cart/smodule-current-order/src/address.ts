@@ -58,7 +58,8 @@ export const isPlaceLeftBehind = (env: Pick<Env, 'state'>): boolean =>
 export const readShipAddress = (): DeliveryAddress | null => readAddress(stateProvider);
 
 /** Comes only while the cart service is off. */
-const loadClient = async (): Promise<OrderClient> => (await import('./order/client')).OrderClient.shared;
+export const loadClient = async (): Promise<OrderClient> =>
+  (await import('./order/client')).OrderClient.shared;
 
 /** The same at the start: asked of the service where the device doesn't know it. Fails when nobody can tell. */
 export const loadShipAddress = async (): Promise<DeliveryAddress | null> =>
@@ -84,39 +85,6 @@ export const moveTo = async (
     return {address, isMoved: true, message: ''};
   } catch (error) {
     return {address, isMoved: false, message: error instanceof MoveDeclinedError ? '' : t('notMoved')};
-  }
-};
-
-export type Transfer = {
-  readonly shippingAddress: DeliveryAddress;
-  readonly shippingMethod: EShippingMethodKind;
-  readonly storeId: string | number;
-  /** Whose store it is, where that is known. */
-  readonly retailerId?: string | undefined;
-};
-
-/** Has the order go to an address by a store and a method. Gives whether it does now; fails when the customer stays. */
-export const transferOrder = async ({
-  shippingAddress,
-  shippingMethod,
-  storeId,
-  retailerId,
-}: Transfer): Promise<boolean> => {
-  try {
-    if (!CartService.isEnabled) {
-      const way = {shippingMethodKind: shippingMethod, pickupStoreId: storeId};
-      await (await loadClient()).moveTo(shippingAddress, way);
-      return true;
-    }
-    await CartService.moveTo(shippingAddress, {
-      shippingMethodKind: shippingMethod.toUpperCase(),
-      storeId: String(storeId),
-      retailerId,
-    });
-    return true;
-  } catch (error) {
-    if (error instanceof MoveDeclinedError) throw error;
-    return false;
   }
 };
 

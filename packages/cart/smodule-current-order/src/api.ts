@@ -1,6 +1,6 @@
-import {CartService, type DeliveryAddress} from '@lmco/cart-service';
-import type {Effects, Env, EnvProvider, StateProvider, StateSource} from '@lmco/core-runtime';
-import {envWith, makeDelayedDispatchEffect, stateProvider, waitUntil} from '@lmco/core-runtime';
+import {CartService} from '@lmco/cart-service';
+import type {Effects, Env, StateProvider, StateSource} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, waitUntil} from '@lmco/core-runtime';
 import type {Point} from '@lmco/core-utils';
 import {shippingAddressToKey} from '@lmco/core-utils';
 import {getStoresState} from '@lmco/smodule-stores';
@@ -8,7 +8,6 @@ import {currentOrder, instId} from './ids';
 import type {Caller, TransferParams} from './messages';
 import {MsgType, msgs} from './messages';
 import type {CurrentOrder, Data, State, Subscription} from './state';
-import {ECurrentOrderState} from './state';
 
 const subscribe = (to: Subscription) => (moduleId: string, resultMsg: string) =>
   currentOrder.send(msgs.SUBSCRIBE({to, moduleId, resultMsg}));
@@ -89,71 +88,21 @@ export const compatPublicApi = {
 
 export const spawnCurrentOrderModule = currentOrder.spawn;
 
-type FromEnv = Pick<Env, 'state'>;
+export type FromEnv = Pick<Env, 'state'>;
 
 export const getCurrentOrderStateFromEnv = (from: StateSource): State | undefined => currentOrder.read(from);
 
-const readData = (from: StateSource): Data | undefined => currentOrder.read(from)?.data;
+export const readData = (from: StateSource): Data | undefined => currentOrder.read(from)?.data;
 
 export const getCurrentOrderFromEnv = (from: StateSource): CurrentOrder | undefined => readData(from)?.order;
 
 export const getCurrentOrderFromStateProvider = (provider: StateProvider): CurrentOrder | undefined =>
   readData(provider)?.order;
 
-/** By now the service would order another shop's goods: these need a checkout anew. */
-export const getIsCheckoutElsewhere = (env: FromEnv): boolean => readData(env)?.isCheckoutElsewhere ?? false;
-
-/** Something that was asked of the order hasn't come to an end. */
-export const getIsCurrentOrderBusy = (env: FromEnv): boolean => {
-  const {inProcess, pending} = readData(env)?.entities ?? {};
-  return (inProcess?.operations.size ?? 0) + (pending?.operations.size ?? 0) > 0;
-};
-
-export const getLineItemsFromEnv = (env: FromEnv): Data['entities']['lineItems'] | null =>
-  readData(env)?.entities.lineItems ?? null;
-
-export const getIsCartServiceOrder = ({data: {order}}: State): boolean =>
-  !order?.isCartServiceEnabled || order.isFromCartService === true;
-
-export const getCurrentOrder = ({data}: State): CurrentOrder | undefined => data.order;
-export const getLastShipAddress = ({data}: State): DeliveryAddress | undefined => data.lastShipAddress;
-export const isCreateError = ({type}: State): boolean => type === ECurrentOrderState.CreateError;
-
-export const getOrderAddressInfo = (
-  env: FromEnv,
-): NonNullable<CurrentOrder['address']> | DeliveryAddress | null => {
-  const data = readData(env);
-  return data?.order?.address ?? data?.lastShipAddress ?? null;
-};
-
-export const checkCurrentAddress = (env: FromEnv): boolean =>
-  CartService.isEnabled ? CartService.getCurrentAddress() !== null : Boolean(readData(env)?.order?.address);
-
 /** The stores that are known to serve the place. */
 export const getStoreIdsFromEnv = (env: FromEnv, address: Point): readonly number[] => {
   const entry = getStoresState(env)?.data.storeIds[shippingAddressToKey(address)];
   return entry?.type === 'LOADED' ? entry.storeIds : [];
-};
-
-/** For features that need where the order goes in each of their updates. */
-export const makeProvideEnv = (base?: EnvProvider<Env>) =>
-  envWith(
-    {
-      get address(): DeliveryAddress | null {
-        return readData(this as unknown as Env)?.lastShipAddress ?? null;
-      },
-    },
-    base,
-  );
-
-/** The order's part of what every event of analytics says. */
-export const getOrderAnalyticParams = () => {
-  const order = getCurrentOrderFromStateProvider(stateProvider);
-  return {
-    orderId: order?.number,
-    deliveryMethod: order?.shippingMethodKind,
-    cityName: order?.address?.city ?? undefined,
-  };
 };
 
 /** The step of the start that reads what is known of the order. It only counts while the cart service is off. */

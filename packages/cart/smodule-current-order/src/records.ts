@@ -11,6 +11,10 @@ export const EShipmentState = {
   SHIPPED: 'shipped',
 } as const;
 
+/** Nothing more happens to it. */
+export const isShipmentOver = (state: unknown): boolean =>
+  state === EShipmentState.SHIPPED || state === EShipmentState.CANCELED;
+
 /** What keeps a store's part from being ordered. */
 export const EShipmentAlertTypes = {RESTAURANT_DISABLED_BY_SURGE: 'restaurant_disabled_by_surge'} as const;
 

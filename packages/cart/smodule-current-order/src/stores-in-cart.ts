@@ -5,20 +5,14 @@ import {getCurrentOrderFromEnv} from './api';
 import type {CurrentOrder} from './state';
 
 const sumUp = (shipments: CurrentOrder['shipments']) =>
-  shipments.flatMap(({storeId, lineItems}): [number, StoreInCart][] =>
-    storeId && lineItems.length > 0
-      ? [
-          [
-            storeId,
-            {
-              // Whole kopecks: fractions of roubles don't add up.
-              countInBasketValue: lineItems.reduce((sum, {total}) => sum + Math.round(total * 100), 0) / 100,
-              countItemsInBasketValue: lineItems.length,
-            },
-          ],
-        ]
-      : [],
-  );
+  shipments.flatMap(({storeId, lineItems}) => {
+    if (!storeId || lineItems.length === 0) return [];
+    // Whole kopecks: fractions of roubles don't add up.
+    const kopecks = lineItems.reduce((sum, {total}) => sum + Math.round(total * 100), 0);
+    return [
+      [storeId, {countInBasketValue: kopecks / 100, countItemsInBasketValue: lineItems.length}] as const,
+    ];
+  });
 
 /** What lies in the cart of each store, by the store's id. */
 export const getStoreInfoSummaryRec = (

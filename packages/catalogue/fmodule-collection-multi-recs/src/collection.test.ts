@@ -1,4 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
+import {walkWith} from '@lmco/core-runtime/testing';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
@@ -6,7 +7,6 @@ import {makeProductDTO} from '@lmco/smodule-products';
 import {PaginationType} from '@lmco/utils-paginator';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {CollectionFlags} from './ids';
-import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {CollectionPage} from './paginator';
 import type {State} from './state';
@@ -27,11 +27,7 @@ const env = {
   state: {get: () => undefined, has: () => false},
 } as unknown as Env<CollectionFlags>;
 
-const walk = (from: State, ...messages: readonly Msg[]) => {
-  let [state, effects] = [from, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const walk = walkWith(update, env);
 
 const page = (ids: readonly number[], currentPage: number, nextPage: number | null): CollectionPage =>
   ({

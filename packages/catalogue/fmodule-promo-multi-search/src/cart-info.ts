@@ -1,6 +1,6 @@
 import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
-import {formatNumber, roundToMillionths} from '@lmco/core-utils';
+import {formatNumber, getMissingRoubles} from '@lmco/core-utils';
 import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import {t} from './texts';
 
@@ -36,7 +36,5 @@ export const getOrderInfo = (
   if (total > 0 && total >= minimum)
     return {text: t('inBasket'), valueString: inRoubles(formatNumber(Math.round(total)))};
   if (itemsInCart <= 0) return {text: t('minOrder'), valueString: inRoubles(minimum)};
-  // Kopecks are missing too, as the cart says.
-  const missing = Math.ceil(roundToMillionths(minimum - total));
-  return {text: t('beforeOrder'), valueString: inRoubles(formatNumber(missing))};
+  return {text: t('beforeOrder'), valueString: inRoubles(formatNumber(getMissingRoubles(minimum, total)))};
 };

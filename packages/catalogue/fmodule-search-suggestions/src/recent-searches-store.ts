@@ -1,4 +1,4 @@
-import {parseJSON, regEffect} from '@lmco/core-runtime';
+import {regEffect} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {deviceStore} from '@lmco/core-storage';
 import {RECENT_SEARCHES_KEY, type RecentSearches, recentSearches} from './recent-searches';
@@ -8,10 +8,8 @@ const MOST = 30;
 
 const RecentSearchesSchema = z.record(z.string(), z.number());
 
-const read = async (): Promise<RecentSearches> => {
-  const json = parseJSON((await deviceStore.getItem(RECENT_SEARCHES_KEY)) ?? '{}');
-  return (json.ok ? z.safeParse(RecentSearchesSchema, json.success).data : undefined) ?? {};
-};
+const read = async (): Promise<RecentSearches> =>
+  z.readJSON(RecentSearchesSchema, await deviceStore.getItem(RECENT_SEARCHES_KEY)) ?? {};
 
 const newest = (record: RecentSearches): RecentSearches =>
   Object.fromEntries(

@@ -1,10 +1,10 @@
 import './recent-searches-store';
 import type {Env} from '@lmco/core-runtime';
+import {walkWith} from '@lmco/core-runtime/testing';
 import {deviceStore} from '@lmco/core-storage';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {parseSearchResultFragments} from './fragments';
-import type {Msg} from './messages';
 import {msgs} from './messages';
 import {RECENT_SEARCHES_KEY} from './recent-searches';
 import {changeRecentSearches} from './recent-searches-store';
@@ -14,11 +14,7 @@ import {makeInitialState, type State, type SuggestionsFlags} from './state';
 import {update} from './update';
 
 const env = {id: 'suggestions', flags: {storeId: 5}, currentTime: 7} as unknown as Env<SuggestionsFlags>;
-const walk = (start: State, ...messages: readonly Msg[]) => {
-  let [state, effects] = [start, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const walk = walkWith(update, env);
 const start = makeInitialState({query: ''});
 
 const answer = (query: string, texts: readonly string[], generated: readonly string[] = []) => {

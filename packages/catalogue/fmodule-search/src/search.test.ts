@@ -1,5 +1,6 @@
 import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
+import {walkWith} from '@lmco/core-runtime/testing';
 import {shippingAddressToKey} from '@lmco/core-utils';
 import type {ProductsListState} from '@lmco/fmodule-products-list';
 import {searchEventCreator} from '@lmco/fmodule-search-suggestions';
@@ -7,7 +8,6 @@ import {storesInstanceId} from '@lmco/smodule-stores';
 import {PaginationType} from '@lmco/utils-paginator';
 import {expect, it, vi} from 'vitest';
 import type {SearchParams} from './ids';
-import type {Msg} from './messages';
 import {msgs} from './messages';
 import {navigateToSearchScreenHandler, navigateToSearchUpdater} from './openers';
 import type {StateType} from './state';
@@ -39,11 +39,7 @@ const start = makeInitState({
 });
 const ready = makeReadyState(start, 'suggestions');
 
-const walk = (from: StateType, ...messages: readonly Msg[]) => {
-  let [state, effects] = [from, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const walk = walkWith(update, env);
 const seen = ({data}: StateType) => [
   data.isProductListVisible ? 'results' : 'suggestions',
   data.currentQuery,

@@ -7,7 +7,6 @@ import {
   none,
   notifySubscriberEffect,
   pair,
-  parseJSON,
   subscriberIdToRemove,
 } from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
@@ -124,13 +123,8 @@ export const update = makeUpdate<State, Msg>({
     const {label} = answer.ok ? answer.success.extra : answer.error.extra;
     const {coords} = state.data.get(label)?.data ?? {};
     const data = coords ? {coords} : {};
-    const json = answer.ok ? parseJSON(answer.success.body) : answer;
-    const read = json.ok ? z.safeParse(CategoriesSchema, json.success) : undefined;
-    return change(
-      state,
-      label,
-      read?.success ? toEntry(read.data.categories, data) : {type: ETaxonsState.Failed, data},
-    );
+    const read = answer.ok ? z.readJSON(CategoriesSchema, answer.success.body) : undefined;
+    return change(state, label, read ? toEntry(read.categories, data) : {type: ETaxonsState.Failed, data});
   },
 
   SET_TAXONS: (state, {storeId, categories}) => change(state, storeId, toEntry(categories)),

@@ -1,4 +1,3 @@
-import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {HttpErrorImpl} from '@lmco/smodule-http';
 import {endpoint} from '@lmco/smodule-http';
@@ -62,7 +61,6 @@ export const BusinessErrorSchema = z.object({
 /** Nothing can be chosen beforehand in this store. */
 export const isFlowDisabled = (error: HttpErrorImpl<unknown> | Error): boolean => {
   if (!('status' in error) || error.status !== ERRORS.BUSINESS_ERROR) return false;
-  const json = parseJSON(error.body ?? '');
-  const known = json.ok ? z.safeParse(BusinessErrorSchema, json.success).data : undefined;
+  const known = z.readJSON(BusinessErrorSchema, error.body);
   return known?.type === ERROR_TYPES.FLOW_DISABLED;
 };

@@ -8,7 +8,6 @@ import {
   next,
   none,
   pair,
-  parseJSON,
   stringifyJSON,
   subscriberIdToRemove,
 } from '@lmco/core-runtime';
@@ -121,10 +120,7 @@ const saveViewedIds = ({modalData}: State): Effects =>
 
 const ViewedIdsSchema = z.array(z.string());
 
-const readViewedIds = (text: string | null): readonly string[] => {
-  const json = parseJSON(text ?? '[]');
-  return (json.ok && z.safeParse(ViewedIdsSchema, json.success).data) || [];
-};
+const readViewedIds = (text: string | null): readonly string[] => z.readJSON(ViewedIdsSchema, text) ?? [];
 
 const fetchItems = (
   state: State,

@@ -1,5 +1,5 @@
 import type {Effects} from '@lmco/core-runtime';
-import {none, parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {none, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {CHOICE_KEY} from './ids';
@@ -18,8 +18,7 @@ const ChoiceSchema = z.union([
 export type Choice = z.infer<typeof ChoiceSchema>;
 
 export const readChoice = (item: string | null): Choice => {
-  const json = parseJSON(item ?? '');
-  const stored = json.ok ? z.safeParse(ChoiceSchema, json.success).data : undefined;
+  const stored = z.readJSON(ChoiceSchema, item);
   return stored ?? {companyId: null};
 };
 

@@ -2,7 +2,8 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {defineModule, getSupervisor, m, makeUpdate, next, regModuleDefinition} from '@lmco/core-runtime';
 import {expect, it} from 'vitest';
 import type {Session} from './auth-services';
-import {createZerpAuthService, createZerpUserIdService} from './auth-services';
+import {createZerpAuthService} from './auth-services';
+import {createZerpUserIdService} from './user-id-service';
 
 const msgs = m.messages({
   set: m.payload<string | null>(),

@@ -1,7 +1,6 @@
 import type {Spawned} from '@lmco/core-runtime';
 import type {ReadableAtom} from './atom';
 import {convertSignalToAtom, derivedAtom} from './atom';
-import {subscribeToZerpV2} from './store';
 
 /**
  * Plain objects over the modules that own the access token and the user id, for code that sends no messages. The
@@ -61,33 +60,4 @@ export type ZerpUserIdService = {
   readonly setUserId: (userId: string) => void;
   readonly onUserIdChanged: (listener: (userId: string | null) => void) => () => void;
   readonly dispose: () => void;
-};
-
-export const createZerpUserIdService = <State, Msg>({
-  spawnUserIdModule,
-  getUserId,
-  makeSetUserIdMsg,
-}: UserIdOwner<State, Msg>): ZerpUserIdService => {
-  const [, handle] = spawnUserIdModule();
-  const listeners = new Set<{readonly tell: (userId: string | null) => void}>();
-  const readId = () => getUserId(handle.state.get());
-  let known = readId();
-  const dispose = subscribeToZerpV2(handle, state => {
-    const userId = getUserId(state);
-    if (userId === known) return;
-    known = userId;
-    for (const {tell} of [...listeners]) tell(userId);
-  });
-  return {
-    getUserId: readId,
-    setUserId: userId => handle.dispatch(makeSetUserIdMsg(userId)),
-    onUserIdChanged: tell => {
-      const entry = {tell};
-      listeners.add(entry);
-      return () => {
-        listeners.delete(entry);
-      };
-    },
-    dispose,
-  };
 };

@@ -83,4 +83,10 @@ describe('schemas', () => {
   ])('case %#', (schema, value, fits) => {
     expect(z.safeParse(schema as z.Schema<unknown>, value).success).toBe(fits);
   });
+
+  it('reads a text, and takes what is spoilt, of another version or missing for nothing', () => {
+    const read = (text: string | null) => z.readJSON(z.array(z.number()), text);
+    expect(read('[1,2]')).toEqual([1, 2]);
+    for (const text of ['[1,', '["1"]', '', null]) expect(read(text)).toBeUndefined();
+  });
 });

@@ -97,6 +97,20 @@ export const parse = <Out>(schema: Schema<Out, boolean>, value: unknown): Out =>
   throw result.error;
 };
 
+/** What a text of JSON holds; nothing if it is none, or doesn't fit. For what was stored, and for bodies of refusals. */
+export const readJSON = <Out>(
+  schema: Schema<Out, boolean>,
+  text: string | null | undefined,
+): Out | undefined => {
+  let json: unknown;
+  try {
+    json = JSON.parse(text ?? '');
+  } catch {
+    return undefined;
+  }
+  return safeParse(schema, json).data;
+};
+
 const nameOf = (value: unknown): string =>
   value === null ? 'null' : Array.isArray(value) ? 'array' : value === undefined ? 'nothing' : typeof value;
 

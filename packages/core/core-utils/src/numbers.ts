@@ -17,6 +17,10 @@ export const calculatePercentage = (part: number, whole: number): number => Math
 /** Removes what binary fractions leave behind: 33.3 * 3 is 99.89999999999999, but costs 99.9. */
 export const roundToMillionths = (value: number): number => Number(value.toFixed(6));
 
+/** What is missing to a sum, in whole roubles: nobody is to be a kopeck short. */
+export const getMissingRoubles = (wanted: number, amount: number): number =>
+  Math.max(Math.ceil(roundToMillionths(wanted - amount)), 0);
+
 /** iOS rounds a half to the even digit, other systems up: 4.25 would be "4,2" there and "4,3" here. */
 const roundHalfUp = (value: number, digits: number): number => {
   const shift = 10 ** digits;

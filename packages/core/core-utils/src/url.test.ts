@@ -1,11 +1,6 @@
 import {expect, it} from 'vitest';
-import {
-  getUrlParams,
-  parseUrl,
-  parseUrlForHashSymbolInParams,
-  prepareURLsParams,
-  stringifyParams,
-} from './url';
+import {parseUrl, stringifyParams} from './url';
+import {getUrlParams, parseUrlForHashSymbolInParams, prepareURLsParams} from './url-params';
 
 it.each([
   ['https://shop.ru/a?x=1&y', {x: '1', y: ''}],

@@ -1,31 +1,21 @@
-import {camelCase, snakeCase} from './key-case';
+import {camelCase} from './key-case';
 
 export type QueryRecord = Readonly<Record<string, string>>;
 
 export const isWebUrl = (text: string): boolean => text.startsWith('https://');
 
-/** The parameters as they are written: nothing is decoded. */
-export const getUrlParams = (url?: string | null): Record<string, string> => {
-  const params: Record<string, string> = {};
-  const query = url?.split('?')[1];
-  if (!query) return params;
-  for (const piece of query.split('&')) {
-    const [key = '', value = ''] = piece.split('=');
-    params[key] = value;
-  }
-  return params;
-};
-
-const decode = (text: string): string => {
-  const spaced = text.replace(/\+/g, ' ');
+/** A text that isn't encoded as it should be is left as it stands. */
+export const decodeText = (text: string): string => {
   try {
-    return decodeURIComponent(spaced);
+    return decodeURIComponent(text);
   } catch {
-    return spaced;
+    return text;
   }
 };
 
-const parseQuery = (query: string): Record<string, string> => {
+const decode = (text: string): string => decodeText(text.replace(/\+/g, ' '));
+
+export const parseQuery = (query: string): Record<string, string> => {
   const params: Record<string, string> = {};
   for (const piece of query.split('&')) {
     if (piece === '') continue;
@@ -75,12 +65,6 @@ export const parseUrl = (url: string): ParsedUrl => {
   };
 };
 
-/** For links whose values hold a bare "#", such as colours: it doesn't end the query there. */
-export const parseUrlForHashSymbolInParams = (url: string): Record<string, string> => {
-  const at = url.indexOf('?');
-  return at === -1 ? {} : parseQuery(url.slice(at + 1));
-};
-
 export type QueryValue = string | number | boolean | null | undefined;
 
 /** Half of a split emoji can't be encoded. Who looks for one each time keeps every request waiting for it. */
@@ -109,21 +93,4 @@ export const stringifyParams = (
   return pairs.join('&');
 };
 
-type FlatParams = Record<string, string | number | boolean>;
-
-/**
- * Makes a flat record of arguments that hold records: `{shippingMethodKind, addressParams: {city}}` becomes
- * `{shipping_method_kind, 'address_params[city]'}`, which is how the service spells them.
- */
-export const prepareURLsParams = (params: Readonly<Record<string, unknown>>): FlatParams => {
-  const flat: FlatParams = {};
-  const add = (name: string, value: unknown): void => {
-    if (typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean')
-      flat[name] = value;
-    else if (Array.isArray(value)) flat[name] = value.join(',');
-    else if (typeof value === 'object' && value !== null)
-      for (const [key, inner] of Object.entries(value)) add(`${name}[${key}]`, inner);
-  };
-  for (const [key, value] of Object.entries(params)) add(snakeCase(key), value);
-  return flat;
-};
+export type FlatParams = Record<string, string | number | boolean>;

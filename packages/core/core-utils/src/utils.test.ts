@@ -3,7 +3,13 @@ import {EventBus} from './event-bus';
 import {makeIdFactory, toError, when} from './functions';
 import {getDistanceByLatLon, isPointsEqual} from './geo';
 import {camelCase, camelizeKeys, decamelizeKeys} from './key-case';
-import {calculatePercentage, formatNumber, toNotNaNNumberOr, toNotNanNumberOrZero} from './numbers';
+import {
+  calculatePercentage,
+  formatNumber,
+  getMissingRoubles,
+  toNotNaNNumberOr,
+  toNotNanNumberOrZero,
+} from './numbers';
 import {isOptionRequestNeeded} from './product-options';
 import {getIn, isEmptyResponseData, isEqual, setIn, shallowEqual} from './records';
 import {ResultChain} from './result-chain';
@@ -128,6 +134,13 @@ describe('numbers', () => {
 
   it('rounds halves up in percentages', () => {
     expect([calculatePercentage(1, 3), calculatePercentage(1, 8)]).toEqual([33, 13]);
+  });
+
+  it('says in whole roubles what is missing to a sum', () => {
+    const total = 125.81 + 251.73 + 122.46;
+    expect([499.5, 999.99, 1000, 1200, total].map(amount => getMissingRoubles(1000, amount))).toEqual([
+      501, 1, 0, 0, 500,
+    ]);
   });
 
   it('formats roubles with and without kopecks', () => {

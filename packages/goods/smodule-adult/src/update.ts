@@ -7,7 +7,6 @@ import {
   next,
   none,
   pair,
-  parseJSON,
   stringifyJSON,
 } from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
@@ -277,8 +276,7 @@ export const update = makeUpdate<State, Msg>({
     );
   },
   storesRead: (state, {item}) => {
-    const json = parseJSON(item ?? '');
-    const stored = json.ok ? z.safeParse(RestrictionsHttpSchema.shape, json.success).data : undefined;
+    const stored = z.readJSON(RestrictionsHttpSchema.shape, item);
     return next(stored && !state.storesBefore ? {...state, storesBefore: stored} : state);
   },
 

@@ -1,5 +1,5 @@
 import type {Update} from '@lmco/core-runtime';
-import {answerType, makeUpdate, next, pair, parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {answerType, makeUpdate, next, pair, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import type {State} from './ids';
@@ -10,10 +10,7 @@ import {msgs} from './messages';
 const StoredSchema = z.array(z.string());
 
 /** A dot that was set without saying for what stays until the favourites are opened. */
-const readProducts = (item: string): readonly string[] => {
-  const json = parseJSON(item);
-  return (json.ok && z.safeParse(StoredSchema, json.success).data) || [];
-};
+const readProducts = (item: string): readonly string[] => z.readJSON(StoredSchema, item) ?? [];
 
 const show = (shouldShowAnnouncementDot: boolean, products: readonly string[]): Update<State> =>
   pair(

@@ -1,5 +1,5 @@
 import type {AnswerType, Effects} from '@lmco/core-runtime';
-import {answerType, e, parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {answerType, e, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {StoredText} from '@lmco/core-storage';
 import {msgs} from './messages';
@@ -43,11 +43,8 @@ export const store = (state: State): Effects => {
 };
 
 /** What another version has left, or somebody's hand has spoilt, counts as nothing. */
-export const parseStored = (text: string | null): Stored => {
-  const json = parseJSON(text ?? 'null');
-  const stored = json.ok ? z.safeParse(StoredSchema, json.success) : undefined;
-  return stored?.success ? stored.data : {isOfGuest: true, lists: null, changes: []};
-};
+export const parseStored = (text: string | null): Stored =>
+  z.readJSON(StoredSchema, text) ?? {isOfGuest: true, lists: null, changes: []};
 
 /**
  * What is to be stored in place of `there`. Changes there that this tab doesn't know were made in another one: it may be

@@ -5,11 +5,12 @@ import {moduleIdCustomerSegmentation} from '@lmco/smodule-user-info';
 import {expect, it} from 'vitest';
 import {handleTriggerCheckLocation} from './api';
 import type {CategorySlug} from './categories';
+import {isCategorySelectionEnabled} from './changes';
 import {instanceModuleId} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
-import {isCategorySelectionEnabled, isVisible, selectCanOpenNewbiesPersonalization} from './state';
+import {isVisible, selectCanOpenNewbiesPersonalization} from './state';
 import {getSelectedCategoriesAndTitles} from './titles';
 import {init, update} from './update';
 

@@ -12,23 +12,22 @@ import {
 } from '@lmco/smodule-user-info';
 import type {CategorySlug} from './categories';
 import {MAX_CATEGORIES_COUNT, PERSONALIZATION_CATEGORIES} from './categories';
-import {NEWBIES_PERSONALIZATION_SCREEN} from './ids';
-import type {Msg} from './messages';
-import {msgs} from './messages';
-import type {State, VisibleState} from './state';
 import {
   computeVisibilityState,
-  isVisible,
   makeHiddenState,
   makeInitState,
   makeVisibleState,
   mutateToggleCategory,
-  selectCanOpenNewbiesPersonalization,
   updateSelectedBefore,
   updateSubstate,
   updateUserData,
   updateViewedTimestamp,
-} from './state';
+} from './changes';
+import {NEWBIES_PERSONALIZATION_SCREEN} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State, VisibleState} from './state';
+import {isVisible, selectCanOpenNewbiesPersonalization} from './state';
 import {getSelectedCategoriesAndTitles} from './titles';
 
 /** When this customer was asked; it goes with them. */

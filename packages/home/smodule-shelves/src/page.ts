@@ -1,4 +1,4 @@
-import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {Point} from '@lmco/core-utils';
 import {isEqual, isPointsEqual} from '@lmco/core-utils';
@@ -48,10 +48,7 @@ export const writePage = ({lat, lon}: Point, {shelvesData, loadedAt}: Page) =>
   stringifyJSON({lat, lon, loadedAt, answer: shelvesData} satisfies StoredPage);
 
 /** Whatever can't be read counts as nothing kept. */
-export const parsePage = (text: string | null): StoredPage | undefined => {
-  const json = text ? parseJSON(text) : undefined;
-  return json?.ok ? z.safeParse(StoredPage, json.success).data : undefined;
-};
+export const parsePage = (text: string | null): StoredPage | undefined => z.readJSON(StoredPage, text);
 
 export const findPage = (stored: StoredPage | undefined, address: Point, now: number): Page | undefined =>
   stored && isPointsEqual(stored, address) && Math.abs(now - stored.loadedAt) < KEPT_FOR_MS

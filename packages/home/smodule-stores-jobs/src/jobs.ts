@@ -1,14 +1,15 @@
 import type {CachedStoreLabels} from '@lmco/smodule-stores';
+import {
+  MAX_ITEMS_WITHOUT_ROW_BREAK,
+  MAX_JOBS_ON_SCREEN,
+  MIN_JOBS_ON_MODAL,
+  MORE_BTN_JOBS_COUNT,
+} from './limits';
 
 /** A category of shops. */
 export type Job = CachedStoreLabels['data'][number];
 
 export type JobItem = {readonly data: Job; readonly index: number};
-
-export const MAX_JOBS_ON_SCREEN = 8;
-export const MIN_JOBS_ON_MODAL = 2;
-export const MORE_BTN_JOBS_COUNT = 1;
-export const MAX_ITEMS_WITHOUT_ROW_BREAK = 3;
 export const marketingJobType = 'marketing';
 
 /** Stands in the grid for those that it has no room for. */

@@ -1,6 +1,6 @@
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {AnswerType, Effects, Env, Update} from '@lmco/core-runtime';
-import {makeDelayedDispatchEffect, makeUpdate, next, none, pair, parseJSON} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {StoredText} from '@lmco/core-storage';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
@@ -23,10 +23,7 @@ const DEBOUNCE_ID = 'smodule-feature-onboarding/showOnboardingWithMaxPriorityOnS
 
 const FEATURES: readonly FeatureOnboarding[] = Object.values(EFeatureOnboarding);
 
-const readMarks = (item: string | null): Marks => {
-  const json = parseJSON(item ?? '{}');
-  return (json.ok && z.safeParse(z.record(z.string(), z.boolean()), json.success).data) || {};
-};
+const readMarks = (item: string | null): Marks => z.readJSON(z.record(z.string(), z.boolean()), item) ?? {};
 
 const readStoredMarks = (resultMsgType: AnswerType<StoredText>): Effects =>
   makeGetItemEffect({key: FEATURE_ONBOARDING_KEY, resultMsgType});

@@ -1,11 +1,10 @@
 import type {Env} from '@lmco/core-runtime';
+import {walkWith} from '@lmco/core-runtime/testing';
 import type {AddToOrderParams} from '@lmco/smodule-additional-order';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {expect, it} from 'vitest';
-import type {Msg} from './messages';
 import {msgs} from './messages';
-import type {State} from './state';
 import {init, onDispose, update} from './update';
 
 const product = convertDtoToProduct(makeProductDTO({id: 7}));
@@ -19,11 +18,7 @@ const makeEnv = (unanswered: readonly object[] = []) =>
   }) as unknown as Env<AddToOrderParams>;
 const env = makeEnv();
 
-const walk = (start: State, ...messages: readonly Msg[]) => {
-  let [state, effects] = [start, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const walk = walkWith(update, env);
 const [idle] = init(env);
 const twoAsked = walk(idle, msgs.CHANGE_PRODUCT_COUNT({productCount: 2}), msgs.ADD_PRODUCT());
 const order = {number: 'C1', total: 1500, shipments: []};

@@ -1,4 +1,3 @@
-import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 
 const text = z.optional(z.catch(z.optional(z.string()), undefined));
@@ -43,6 +42,5 @@ export type CancellationError = z.infer<typeof ErrorSchema>['error'];
 /** Why the service refuses, if it says so in a form that can be read. */
 export const readCancellationError = (failure: Error): CancellationError | undefined => {
   const {status, body} = failure as {readonly status?: number; readonly body?: string};
-  const json = status && body ? parseJSON(body) : undefined;
-  return json?.ok ? z.safeParse(ErrorSchema, json.success).data?.error : undefined;
+  return status ? z.readJSON(ErrorSchema, body)?.error : undefined;
 };

@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {createAdditionalOrderItemFromShipmentItem} from '@lmco/smodule-additional-order';
-import {EShipmentState} from '@lmco/smodule-current-order';
+import {isShipmentOver} from '@lmco/smodule-current-order';
 import {orderWidgets} from '@lmco/smodule-order-widgets';
 import {getPrereplacementsInfoFromEnv} from '@lmco/smodule-prereplacements';
 import {getIsPreReplacementDataFlowAvailable, updatePreReplacementData} from './pre-replacements';
@@ -137,12 +137,9 @@ export const enterLoaded = (
 ): OrderInfoState =>
   before.type !== 'LOADED' && after.type === 'LOADED' ? updatePreReplacementData(after, env) : after;
 
-const ENDS: ReadonlySet<unknown> = new Set([EShipmentState.SHIPPED, EShipmentState.CANCELED]);
-
 /** Texts speak of a restaurant's order in another way: as the `context` of their keys. */
 export const getTextContext = (shipment: KnownShipment | undefined): 'restaurant' | undefined =>
   (shipment?.vertical ?? shipment?.store?.vertical) === 'restaurant' ? 'restaurant' : undefined;
 
-/** Nothing more happens to it. */
 export const isFinished = ({state}: {readonly state?: string | null | undefined} = {}): boolean =>
-  ENDS.has(state);
+  isShipmentOver(state);

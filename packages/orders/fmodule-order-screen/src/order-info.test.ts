@@ -277,8 +277,8 @@ it('says once that the hour is near, keeps it, and doesn’t to whoever has just
     return {
       numbers: state.data.slotStartingSoonShipments,
       isKept: effects.includes('slot-starting-soon-shipments'),
-      isSaid: effects.includes('уже близко'),
-      isRepeated: again.includes('уже близко'),
+      isSaid: effects.includes('Уже скоро'),
+      isRepeated: again.includes('Уже скоро'),
     };
   };
   const silent = {numbers: [], isKept: false, isSaid: false, isRepeated: false};

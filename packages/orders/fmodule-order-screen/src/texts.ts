@@ -19,7 +19,7 @@ export const {t} = generateTranslation(
             canceled: 'Заказ отменён',
           },
           waits: 'Ждёт вас до\u00a0{{time}}',
-          startingSoon: 'Время заказа уже близко. Его ещё можно поменять',
+          startingSoon: 'Уже скоро. Ещё можно поменять время',
           people: {
             courier: 'Курьер',
             brings: 'Везёт заказ',

@@ -1,5 +1,5 @@
 import type {Effects} from '@lmco/core-runtime';
-import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {msgs} from './messages';
@@ -24,10 +24,8 @@ type Shipment = {readonly shipmentNumber: string};
 
 const keyOf = ({shipmentNumber}: Shipment): string => `order-tips-transfer/unfinished/${shipmentNumber}`;
 
-export const readTransfer = (item: string | null): Transfer | null => {
-  const json = parseJSON(item ?? '');
-  return (json.ok ? z.safeParse(TransferSchema, json.success).data : undefined) ?? null;
-};
+export const readTransfer = (item: string | null): Transfer | null =>
+  z.readJSON(TransferSchema, item) ?? null;
 
 export const lookForTransfer = (shipment: Shipment): Effects =>
   makeGetItemEffect({key: keyOf(shipment), resultMsgType: msgs.unfinishedRead.type});

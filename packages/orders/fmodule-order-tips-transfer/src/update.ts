@@ -1,5 +1,5 @@
 import type {Effects, Update} from '@lmco/core-runtime';
-import {makeDelayedDispatchEffect, makeUpdate, next, none, pair, parseJSON} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {TIPS_NEW_CARD_ADDING} from '@lmco/fmodule-new-card';
 import type {FullShippingPartner} from '@lmco/fmodule-order-tips';
@@ -89,12 +89,8 @@ const proceed = (state: State, env: TipsEnv): Update<State> => {
   );
 };
 
-const readTools = (answer: HttpAnswer): readonly PaymentTool[] | undefined => {
-  const json = answer.ok ? parseJSON(answer.success.body) : undefined;
-  return json?.ok
-    ? z.safeParse(SortedPaymentToolsHttpSchema.shape, json.success).data?.paymentTools
-    : undefined;
-};
+const readTools = (answer: HttpAnswer): readonly PaymentTool[] | undefined =>
+  answer.ok ? z.readJSON(SortedPaymentToolsHttpSchema.shape, answer.success.body)?.paymentTools : undefined;
 
 const takesTips = (partner: FullShippingPartner): partner is TippedPartner =>
   partner.tipsEnabled && partner.tipsTransferEnabled !== false && partner.tips !== undefined;

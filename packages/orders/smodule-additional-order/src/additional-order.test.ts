@@ -1,11 +1,11 @@
 import type {Env} from '@lmco/core-runtime';
+import {walkWith} from '@lmco/core-runtime/testing';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {expect, it} from 'vitest';
 import {publicAdditionalOrderApi} from './api';
 import {instanceModuleId} from './ids';
 import {selectMergeErrorModalState} from './merge';
-import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
 import {createInitialAdditionalState} from './state';
@@ -13,11 +13,7 @@ import {update} from './update';
 
 const env = {id: instanceModuleId, state: {get: () => undefined, has: () => false}} as unknown as Env;
 const initial = createInitialAdditionalState({});
-const walk = (start: State, ...messages: readonly Msg[]) => {
-  let [state, effects] = [start, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const walk = walkWith(update, env);
 
 const orderOf = (number: string, storeId: number | null = 301, more: object = {}) =>
   msgs.navigateToAdditionalStack({

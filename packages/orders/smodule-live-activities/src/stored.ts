@@ -1,4 +1,4 @@
-import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeSetItemEffect} from '@lmco/core-storage';
 import type {Shown, State} from './ids';
@@ -32,8 +32,7 @@ export const makeSaveEffect = ({shown}: State) =>
   });
 
 export const readStored = (item: string | null, now: number): Readonly<Record<string, Shown>> => {
-  const json = item === null ? undefined : parseJSON(item);
-  const stored = json?.ok ? z.safeParse(StoredSchema, json.success).data : undefined;
+  const stored = z.readJSON(StoredSchema, item);
   return Object.fromEntries(
     Object.entries(stored ?? {}).filter(([, {state}]) => now / 1000 < state.deliveryTimeTo + LONGEST_S),
   );

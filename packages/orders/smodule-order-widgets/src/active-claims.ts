@@ -1,9 +1,6 @@
-import type {Effects, Env, MessageOf, Update} from '@lmco/core-runtime';
-import {m, next} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import {endpoint, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {ActiveClaim, ActiveClaimsPage} from '@lmco/utils-claims';
-import {ZodActiveClaimsResponse} from '@lmco/utils-claims';
 
 /** Parcels that are on their way, or have just arrived. */
 export type ActiveClaims = {
@@ -29,20 +26,3 @@ export const isActiveClaimsLoading = (claims: ActiveClaims | undefined): boolean
 
 export const needToInitiallyLoadActiveClaims = (claims: ActiveClaims | undefined): boolean =>
   !hasClaimsLoadedData(claims) && !isActiveClaimsLoading(claims);
-
-export const fetchActiveClaims = (env: Pick<Env, 'id'>): Effects =>
-  publicHttpApi.get({
-    path: endpoint`daas/claims/active`,
-    schema: {key: 'DaasActiveClaims', shape: ZodActiveClaimsResponse},
-    replaces: true,
-    invoker: {moduleId: env.id, resultMsg: activeClaimMsgs.RECEIVED.type},
-  });
-
-/** A failure takes away nothing that is known. */
-export const updateActiveClaims = (
-  {data: answer}: MessageOf<typeof activeClaimMsgs>,
-  claims: ActiveClaims | undefined,
-): Update<ActiveClaims> => {
-  const read = readAnswer(answer);
-  return next({isLoading: false, data: read.ok ? {claims: read.success.data} : claims?.data});
-};

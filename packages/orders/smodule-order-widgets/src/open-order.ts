@@ -1,18 +1,16 @@
 import type {Effects} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
-import {EShipmentState} from '@lmco/smodule-current-order';
+import {isShipmentOver} from '@lmco/smodule-current-order';
 import type {ScreenTable} from '@lmco/smodule-navigation';
 import {createShipmentNavigationRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {PressedWidget} from './messages';
 
 type Flags = ScreenTable['OrderScreen']['flags'];
 
-const ENDS: readonly unknown[] = [EShipmentState.SHIPPED, EShipmentState.CANCELED];
-
 /** Opens the page of a shipment, or comes back to it: each has one page. */
 export const openPlacedShipment = ({shipment, ...flags}: Flags): Effects => {
   // How it ended is said there in full: not "Доставлен", as in a list.
-  const stateName = ENDS.includes(shipment?.state) ? undefined : shipment?.stateName;
+  const stateName = isShipmentOver(shipment?.state) ? undefined : shipment?.stateName;
   const known = shipment && {...shipment, stateName};
   return makeNavigateEffect(
     createShipmentNavigationRoute({name: 'OrderScreen', flags: {...flags, shipment: known}}),

@@ -26,8 +26,9 @@ import {
   publicHereIComeApi,
 } from '@lmco/smodule-pickup-arrival';
 import {openOrderAction} from './actions';
-import {activeClaimMsgs, fetchActiveClaims, updateActiveClaims} from './active-claims';
+import {activeClaimMsgs} from './active-claims';
 import {trackWidgetsSeen} from './analytics';
+import {fetchActiveClaims, updateActiveClaims} from './claims-request';
 import type {FetchParams, Msg} from './messages';
 import {msgs} from './messages';
 import {openWidget} from './open-order';

@@ -1,6 +1,6 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
-import {useEffect, useMemo} from 'react';
+import {useComputed, useSignal} from '@lmco/core-runtime/views';
+import {useEffect} from 'react';
 import {spawnOrderWidgetsModule} from './api';
 import {orderWidgets} from './ids';
 import {ORDER_LINE_HEIGHT, ordersRoom} from './room';
@@ -35,6 +35,6 @@ const readRoom = (retailerId: RetailerId): number => {
 
 /** The height to keep for orders that may still come; on a shop's page those of others are but a line. */
 export const useOrdersRoom = (retailerId?: RetailerId): number =>
-  useSignal(useMemo(() => createMemo(() => readRoom(retailerId)), [retailerId])).state;
+  useComputed(() => readRoom(retailerId), [retailerId]);
 
 export const useDepricatedOrderWidgetsState = () => getSelector(useOrderWidgetsState());

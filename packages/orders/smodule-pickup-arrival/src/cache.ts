@@ -1,4 +1,4 @@
-import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeSetItemEffect} from '@lmco/core-storage';
 import {CURRENT_CACHE_KEY} from './ids';
@@ -19,8 +19,7 @@ export const makeSaveEffect = ({data: {buttonState}}: State) =>
 
 /** A report that was on its way when the app ended has no answer any more: such a button can be pressed again. */
 export const readCached = (item: string | null, now: number): State['data']['buttonState'] => {
-  const json = item === null ? undefined : parseJSON(item);
-  const cached = json?.ok ? z.safeParse(CachedSchema, json.success).data : undefined;
+  const cached = z.readJSON(CachedSchema, item);
   const items = Object.entries(cached?.buttonState ?? {}).flatMap(
     ([shipmentNumber, {hereIComeAt, ...rest}]): [string, ButtonItem][] => {
       const at = new Date(hereIComeAt ?? Number.NaN);

@@ -1,5 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
+import {walkWith} from '@lmco/core-runtime/testing';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
@@ -27,11 +28,8 @@ const makeEnv = ({address = home, isAuthorized = true}: World = {}) =>
     state: {get: () => ({data: {lastShipAddress: address}}), has: () => true},
   }) as unknown as Env;
 
-const walk = (start: State, messages: readonly Msg[], env = makeEnv()) => {
-  let [state, effects] = [start, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const walk = (start: State, messages: readonly Msg[], env = makeEnv()) =>
+  walkWith(update, env)(start, ...messages);
 
 const setStepwise = (enabled: boolean) =>
   vi.spyOn(publicFeatureFlagsApi, 'getIsFeatureFlagEnabled').mockReturnValue([enabled, []] as never);

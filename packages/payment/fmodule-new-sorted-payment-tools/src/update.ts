@@ -1,5 +1,5 @@
 import type {Effects, Update} from '@lmco/core-runtime';
-import {makeDispatchEffect, makeUpdate, next, none, pair, parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeUpdate, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeSetItemEffect} from '@lmco/core-storage';
 import {NEW_CARD_ADDING_SCREEN} from '@lmco/fmodule-new-card';
@@ -141,8 +141,7 @@ export const update = makeUpdate<State, Msg, PaymentToolsEnv>({
   addCompanyPressed: state => pair(state, publicB2BCoreApi.switchScenario(SelectScenarioSource.CHECKOUT)),
 
   completedTutorialToolsReceived: (state, {item}) => {
-    const json = parseJSON(item ?? '');
-    const stored = json.ok ? z.safeParse(KindsSchema, json.success).data : undefined;
+    const stored = z.readJSON(KindsSchema, item);
     // One may have been completed before the store has answered.
     return next({
       ...state,

@@ -4,20 +4,14 @@ import type {InfoParams} from './ids';
 import {installments} from './ids';
 import {msgs} from './messages';
 import type {InstallmentModel} from './state';
-import {getProgrammes, isForPerson, limitsOf} from './store-rule';
+import {describeProgramme} from './store-rule';
 
 /** Nothing while the model doesn't run. A view's selector that reads it runs again with news. */
 export const getInstallmentModel = (from: StateSource): InstallmentModel | undefined =>
   installments.read(from);
 
 /** For a cart that is open before the model runs: its offer stands in its place from the beginning. */
-export const foreseeInstallmentModel = (env: Pick<Env, 'state'>): Omit<InstallmentModel, 'schedules'> => ({
-  isOlvaBNPL: true,
-  isForPerson: isForPerson(env),
-  minPrice: 0,
-  maxPrice: 0,
-  ...limitsOf(getProgrammes(env), true),
-});
+export const foreseeInstallmentModel = (env: Pick<Env, 'state'>) => describeProgramme(env, true);
 
 export const publicInstallmentsApi = {
   /** For whoever needs the model: there is one for all, which stays. */

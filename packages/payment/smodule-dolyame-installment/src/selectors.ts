@@ -1,3 +1,4 @@
+import {getMissingRoubles} from '@lmco/core-utils';
 import type {InstallmentModel, ScheduleItem} from './state';
 import {t} from './texts';
 
@@ -48,7 +49,7 @@ export const cartSelectors = {
   getInstallmentBlockData: ({minPrice}: Limits, itemTotal: number): InstallmentBlockData =>
     itemTotal >= minPrice
       ? {title: t('cartBlock.title'), diff: 0}
-      : {title: t('orderLimit', {min: minPrice}), diff: Math.ceil(minPrice - itemTotal)},
+      : {title: t('orderLimit', {min: minPrice}), diff: getMissingRoubles(minPrice, itemTotal)},
 
   getInstallmentBlock: (
     model: Limits & Pick<InstallmentModel, 'isForPerson'>,

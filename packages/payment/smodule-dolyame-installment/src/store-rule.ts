@@ -18,6 +18,13 @@ export type Limits = {readonly minPrice: number; readonly maxPrice: number};
 export const limitsOf = ({olvaBnpl, tinkoffDolyame}: Programmes, isOlvaBNPL: boolean): Limits | undefined =>
   isOlvaBNPL ? olvaBnpl : tinkoffDolyame;
 
+/** Whom a programme is for, and for which sums. */
+export const describeProgramme = (env: Pick<Env, 'state'>, isOlvaBNPL: boolean) => ({
+  isOlvaBNPL,
+  isForPerson: isForPerson(env),
+  ...(limitsOf(getProgrammes(env), isOlvaBNPL) ?? {minPrice: 0, maxPrice: 0}),
+});
+
 /** A programme without limits is none. */
 export const isWithin = (limits: Limits | undefined, amount: number): boolean =>
   limits !== undefined && limits.minPrice <= amount && amount <= limits.maxPrice;

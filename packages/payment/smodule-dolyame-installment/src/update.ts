@@ -14,21 +14,14 @@ import {MODAL_BNPL_INSTALLMENT_INFO} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {InstallmentModel} from './state';
-import {getProgrammes, isForPerson, limitsOf} from './store-rule';
-
-const NO_SUMS = {minPrice: 0, maxPrice: 0};
+import {describeProgramme} from './store-rule';
 
 /** Whatever it is asked, it says what configuration, store and order say now. */
 export const readModel = (env: Pick<Env, 'state'>): InstallmentModel => {
   // The partner's programme only where there is no other.
   const isOlvaBNPL =
     envPicker.isEnabledForCurrentStore(env, true) || !envPicker.isEnabledForCurrentStore(env, false);
-  return {
-    isOlvaBNPL,
-    isForPerson: isForPerson(env),
-    ...(limitsOf(getProgrammes(env), isOlvaBNPL) ?? NO_SUMS),
-    schedules: envPicker.getShipmentsSchedule(env),
-  };
+  return {...describeProgramme(env, isOlvaBNPL), schedules: envPicker.getShipmentsSchedule(env)};
 };
 
 /** Views and rows are drawn anew for another record only. */

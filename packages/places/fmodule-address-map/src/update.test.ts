@@ -1,9 +1,10 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
+import {walkWith} from '@lmco/core-runtime/testing';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Flags, HousePicker, MapScreenParams, PickedHouse} from './ids';
-import {type Msg, makeSubmitMsg, msgs} from './messages';
+import {makeSubmitMsg, msgs} from './messages';
 import {EKind} from './places/vocabulary';
 import type {State} from './state';
 import {withKnownPlaces} from './state';
@@ -13,12 +14,7 @@ const envWith = (params: MapScreenParams = {}) =>
   ({id: 'entry', flags: {params}, state: {get: () => undefined, has: () => false}}) as unknown as Env<Flags>;
 const env = envWith();
 
-/** What the module does with these messages, one after another; the effects are those of the last one. */
-const walk = (start: State, ...messages: readonly Msg[]) => {
-  let [state, effects] = [start, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const walk = walkWith(update, env);
 
 const [fresh] = init(env);
 

@@ -1,5 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType, stateProvider} from '@lmco/core-runtime';
+import {walkWith} from '@lmco/core-runtime/testing';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import type {StoreDTO} from '@lmco/smodule-stores';
@@ -33,11 +34,8 @@ const start: State = {
   stores: {type: PaginationType.RESTARTING, data: {requestId: 'modal'}},
 };
 
-const walk = (from: State, messages: readonly Msg[], env = envWith()) => {
-  let [state, effects] = [from, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const walk = (from: State, messages: readonly Msg[], env = envWith()) =>
+  walkWith(update, env)(from, ...messages);
 
 const storeOf = (id: number, extra: Partial<StoreDTO> = {}): StoreDTO => ({
   id,

@@ -1,8 +1,8 @@
 import type {Env} from '@lmco/core-runtime';
+import {walkWith} from '@lmco/core-runtime/testing';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Flags} from './ids';
-import type {Msg} from './messages';
 import {cityChangeStarted, msgs, retailerSelected, selectStore, startLoading} from './messages';
 import type {NearestRetailer} from './server';
 import type {ListItem, RetailerGroup, State} from './state';
@@ -28,11 +28,7 @@ const initial = initialUpdater({
 });
 
 const env = {id: 'list', flags: {}, state: {get: () => undefined}} as unknown as Env<Flags>;
-const walk = (start: State, ...messages: readonly Msg[]) => {
-  let [state, effects] = [start, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const walk = walkWith(update, env);
 const loaded = (retailers: readonly NearestRetailer[]) =>
   msgs.retailersLoaded(makeAnswer({retailers: [...retailers]}));
 const groupOf = (state: State, id: number) =>

@@ -1,5 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeAnswerEffect, next, none, pair, parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {makeAnswerEffect, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {areShipAddressesEqual} from '@lmco/core-utils';
@@ -12,8 +12,7 @@ import type {LoadedState, State} from './state';
 export const SELECTED_ADDRESS_KEY = 'smodule-account-addresses/SELECTED_ACCOUNT_ADDRESS';
 
 export const readStoredAddress = (item: string | null): AccountAddress | null => {
-  const json = parseJSON(item ?? 'null');
-  const dto = json.ok ? z.safeParse(AccountAddressSchema, json.success).data : undefined;
+  const dto = z.readJSON(AccountAddressSchema, item);
   return dto ? getAccountAddressFromDTO(dto) : null;
 };
 

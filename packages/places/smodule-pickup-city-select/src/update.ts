@@ -1,5 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeAnswerEffect, makeUpdate, next, none, pair, parseJSON} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeGetItemEffect} from '@lmco/core-storage';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
@@ -33,8 +33,7 @@ const withData = (state: State, data: Partial<State['data']>): State => ({
 });
 
 const readCachedCity = (item: string | null): City | undefined => {
-  const json = item === null ? undefined : parseJSON(item);
-  const city = json?.ok ? z.safeParse(CachedCitySchema, json.success).data : undefined;
+  const city = z.readJSON(CachedCitySchema, item);
   // Its name is ours, and may have changed since.
   return city?.id === NEAREST_CITY_ID ? nearestCityEntity : city;
 };

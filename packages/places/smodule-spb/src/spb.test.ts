@@ -1,18 +1,15 @@
 import type {Env} from '@lmco/core-runtime';
+import {walkWith} from '@lmco/core-runtime/testing';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
-import {type Msg, makeIsInSpbMsg, msgs} from './messages';
+import {makeIsInSpbMsg, msgs} from './messages';
 import {check2GisSuggestionIsSpb} from './region';
 import {hasCachedAddress, selectIsAddressSpb} from './selectors';
-import {initialState, type State} from './state';
+import {initialState} from './state';
 import {update} from './update';
 
 const env = {id: 'spb', state: {get: () => undefined}} as unknown as Env;
-const walk = (start: State, ...messages: readonly Msg[]) => {
-  let [state, effects] = [start, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const walk = walkWith(update, env);
 
 const nevsky = {lat: 59.93, lon: 30.31};
 const moscow = {lat: 55.75, lon: 37.62};

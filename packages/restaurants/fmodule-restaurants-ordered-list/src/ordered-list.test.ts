@@ -1,3 +1,4 @@
+import {walkWith} from '@lmco/core-runtime/testing';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {PaginationType} from '@lmco/utils-paginator';
@@ -33,11 +34,8 @@ const envAt = (address: typeof home | null, flags: OrderedListFlags = {}, curren
     state: {get: () => undefined, has: () => false},
   }) as unknown as OrderedListEnv;
 
-const walk = (from: State, messages: readonly Msg[], env = envAt(home)) => {
-  let [state, effects] = [from, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const walk = (from: State, messages: readonly Msg[], env = envAt(home)) =>
+  walkWith(update, env)(from, ...messages);
 
 const dtoOf = (id: number, extra: Partial<RestaurantOrderedDTO> = {}): RestaurantOrderedDTO => ({
   id,

@@ -1,3 +1,4 @@
+import {walkWith} from '@lmco/core-runtime/testing';
 import {ERestaurantsSelections} from '@lmco/fmodule-restaurants';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
@@ -33,11 +34,8 @@ const envAt = (address: typeof home | null, currentTime = 1_000_000, given = fla
     state: {get: () => undefined, has: () => false},
   }) as unknown as SelectionEnv;
 
-const walk = (from: State, messages: readonly Msg[], env = envAt(home)) => {
-  let [state, effects] = [from, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const walk = (from: State, messages: readonly Msg[], env = envAt(home)) =>
+  walkWith(update, env)(from, ...messages);
 
 const dtoOf = (id: number): RestaurantDTO => ({
   id,

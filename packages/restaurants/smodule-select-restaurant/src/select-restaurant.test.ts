@@ -1,5 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import {walkWith} from '@lmco/core-runtime/testing';
 import {instanceModuleId as chosenStoreModuleId} from '@lmco/smodule-chosen-store';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import type {NavigationRootState} from '@lmco/smodule-navigation';
@@ -9,7 +10,6 @@ import {expect, it} from 'vitest';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {getNavigateToRestaurantEffect, openRestaurant} from './navigation';
-import type {State} from './state';
 import {makeIdleState} from './state';
 import {update} from './update';
 
@@ -29,11 +29,7 @@ const stateWith = (chosen: object) =>
     get: (id: string) => (id === chosenStoreModuleId ? chosen : env.state.get(id)),
   }) as unknown as Env['state'];
 
-const walk = (from: State, ...messages: readonly Msg[]) => {
-  let [state, effects] = [from, [] as unknown];
-  for (const message of messages) [state, effects] = update(message, state, env);
-  return {state, effects: JSON.stringify(effects)};
-};
+const walk = walkWith(update, env);
 
 const dto = (id: number): RestaurantDTO => ({
   id,

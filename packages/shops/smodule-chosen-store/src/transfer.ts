@@ -2,8 +2,8 @@ import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {getLastShippingAddress, transferOrder} from '@lmco/smodule-current-order';
-import {isTheSameShippingAddress, isTheSameShippingMethod} from './api';
 import type {Transfer} from './deps';
+import {isTheSameShippingAddress, isTheSameShippingMethod} from './shipping';
 
 /** A cart takes goods of any store that delivers to its address: it needn't be told of a store before. */
 const isCartReady = (

@@ -1,6 +1,5 @@
-import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
-import {useMemo} from 'react';
+import {stateProvider} from '@lmco/core-runtime';
+import {useComputed} from '@lmco/core-runtime/views';
 import {publicDCSStorageSelectors} from './selectors';
 
 /** Whether the store wouldn't take the order as it is now. As long as nobody knows, it may be tried. */
@@ -14,4 +13,4 @@ export const isOrderRefused = (storeId: number): boolean => {
 };
 
 export const useIsCartButtonDisabled = ({storeId}: {readonly storeId: number}): boolean =>
-  useSignal(useMemo(() => createMemo(() => isOrderRefused(storeId)), [storeId])).state;
+  useComputed(() => isOrderRefused(storeId), [storeId]);

@@ -3,7 +3,16 @@ import {shippingAddressToKey} from '@lmco/core-utils';
 import type {Store} from './records';
 import type {StoreDTO} from './server';
 import type {State} from './state';
-import {getExpiry, isStale, withStoreIds, withStores, selectLocationStoreIdsInfo, selectLocationStoreIds, selectLocationStores, toRecords} from './state';
+import {
+  getExpiry,
+  isStale,
+  selectLocationStoreIds,
+  selectLocationStoreIdsInfo,
+  selectLocationStores,
+  toRecords,
+  withStoreIds,
+  withStores,
+} from './state';
 
 export const initialState: State = {
   type: 'Ready',

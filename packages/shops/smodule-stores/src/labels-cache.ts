@@ -1,4 +1,4 @@
-import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {Point} from '@lmco/core-utils';
 
@@ -32,8 +32,7 @@ export const stringifyStoreLabels = (labels: StoreLabelsMap): string =>
 
 /** Whatever can't be read counts as nothing kept. */
 export const parseStoreLabels = (text: string | null | undefined): StoreLabelsMap => {
-  const json = text ? parseJSON(text) : undefined;
-  const stored = json?.ok ? z.safeParse(StoredMapSchema, json.success).data : undefined;
+  const stored = z.readJSON(StoredMapSchema, text);
   return new Map(stored?.value);
 };
 

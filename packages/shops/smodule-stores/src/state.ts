@@ -21,7 +21,7 @@ export type StoresEntry = Entry & {readonly storesDTO: readonly StoreDTO[]};
 /** By the latitude and longitude of a place. */
 type ByPlace<T> = {readonly [key: string]: T | undefined};
 
-export export type State = {
+export type State = {
   readonly type: 'Ready';
   readonly data: {
     readonly storesMap: ByPlace<StoresEntry>;
@@ -57,7 +57,7 @@ export const withStores = (state: State, address: Point, entry: StoresEntry): St
 export const selectLocationStoreIdsInfo = (state: State, address: Point): StoreIdsEntry | undefined =>
   state.data.storeIds[shippingAddressToKey(address)];
 
-export export const selectLocationStoreIds = (state: State, address: Point): readonly number[] | null =>
+export const selectLocationStoreIds = (state: State, address: Point): readonly number[] | null =>
   selectLocationStoreIdsInfo(state, address)?.storeIds ?? null;
 
 // The stores themselves.

@@ -3,12 +3,12 @@ import {answerType, defineModule, getSupervisor, next} from '@lmco/core-runtime'
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {getStoresAt, getStoresEntry} from './api';
+import {selectStoreByIdForSelect} from './changes';
 import type {Msg, StoreIdsNews, StoresNews} from './messages';
 import {msgs} from './messages';
 import {moduleDefinition} from './module';
 import type {StoreDTO} from './server';
 import {DEFAULT_TTL} from './state';
-import {selectStoreByIdForSelect} from './changes';
 
 const home = {lat: 56, lon: 44};
 const work = {lat: 57, lon: 44};

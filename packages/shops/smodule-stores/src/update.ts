@@ -4,13 +4,25 @@ import {isEqual, shippingAddressToKey} from '@lmco/core-utils';
 import {readAnswer} from '@lmco/smodule-http';
 import {trackShopRendered} from './analytics';
 import {getChangedStores} from './changed-stores';
+import {
+  canNotifyStoreIdsSubscriber,
+  failedStoresState,
+  initialState,
+  isRefetchStoresRequired,
+  loadedStoresState,
+  loadingState,
+  loadingStoresState,
+  selectIsLoading,
+  selectShouldRefetchStoreIds,
+  updateStoreIdInfo,
+  updateStoreIdInfoOnError,
+} from './changes';
 import type {Msg, StoreIdsNews, StoreSubscriber, StoresNews, StoresRequest} from './messages';
 import {msgs} from './messages';
 import {makeLoadStoreIdsEffect, makeLoadStoresEffect} from './requests';
 import type {StoreDTO} from './server';
 import type {State} from './state';
 import {selectLocationStoreIdsInfo, selectLocationStores, withData} from './state';
-import {canNotifyStoreIdsSubscriber, failedStoresState, initialState, isRefetchStoresRequired, loadedStoresState, loadingState, loadingStoresState, selectIsLoading, selectShouldRefetchStoreIds, updateStoreIdInfo, updateStoreIdInfoOnError} from './changes';
 
 export const init = (): Update<State> => next(initialState);
 

@@ -1,5 +1,5 @@
 import type {Env, MessageOf, Update} from '@lmco/core-runtime';
-import {m, next, pair, parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {m, next, pair, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {StoredText} from '@lmco/core-storage';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
@@ -48,10 +48,7 @@ export const makeNotReadySessionContextState = (): SessionContextState => {
 const Stored = z.object({uuid: z.string(), timestamp: z.number()});
 
 /** A damaged entry counts as none. */
-const readStored = (item: string | null): Session | undefined => {
-  const parsed = parseJSON(item || 'null');
-  return parsed.ok ? z.safeParse(Stored, parsed.success).data : undefined;
-};
+const readStored = (item: string | null): Session | undefined => z.readJSON(Stored, item);
 
 type Clock = Pick<Env, 'currentTime' | 'randomUuid'>;
 

@@ -1,7 +1,7 @@
 import type {Effects} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from './api';
-import {ETimeCheckSource} from './sources/app';
+import {ETimeCheckSource} from './sources/first-screen';
 
 /** The app starts once, whatever loads again later. */
 export let hasTrackedTimeCheckOnce = false;

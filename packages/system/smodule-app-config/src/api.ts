@@ -29,34 +29,5 @@ export const getFullConfig = (): RemoteConfig | undefined => {
   return handle && getAppConfig(untrack(handle.state))?.config;
 };
 
-/** The hosts whose pages a link may open inside the app. Landings there get the customer's token: they are all our own. */
-export const getWebviewWhiteList = (): readonly string[] | undefined => getFullConfig()?.webviewWhiteList;
-
-/** `min` is the lowest version that the service still takes, `recommended` the one it would like to see. */
-export const getVersionInfo = (): RemoteConfig['versionInfo'] => getFullConfig()?.versionInfo;
-
-export const getReservePolicyLink = (): string | undefined => getFullConfig()?.reservePolicyLink;
-export const getOfferLink = (): string | undefined => getFullConfig()?.offerLink;
-export const getPrivacyTermsLink = (): string | undefined => getFullConfig()?.privacyTermsLink;
-
 export const getIsAppConfigAvailable = (state: State | undefined): boolean =>
   getAppConfig(state)?.config !== undefined;
-
-export const getB2BRegistrationBenefits = (
-  state: State | undefined,
-): RemoteConfig['b2bRegistrationBenefits'] => getAppConfig(state)?.config.b2bRegistrationBenefits;
-
-export const getReferralLinkFromAppConfig = (state: State | undefined): string | undefined =>
-  getAppConfig(state)?.config.mobileExtend.linkToRteReferralFromProfile;
-
-export const getCourierLinkFromAppConfig = (state: State | undefined): string | undefined =>
-  getAppConfig(state)?.config.mobileExtend.linkToBecomeCourier;
-
-/** The business banners that the profile can draw. */
-export const HANDLED_BANNERS = ['EDM_CONNECT'] as const;
-export type HandledBanner = (typeof HANDLED_BANNERS)[number];
-
-const isHandled = (name: string): name is HandledBanner => HANDLED_BANNERS.includes(name as HandledBanner);
-
-export const getBannersFromAppConfig = (state: State | undefined): readonly HandledBanner[] =>
-  getAppConfig(state)?.config.mobileExtend.b2BProfileBanners?.filter(isHandled) ?? [];

@@ -1,13 +1,5 @@
 import type {Env, Update} from '@lmco/core-runtime';
-import {
-  makeDelayedDispatchEffect,
-  makeUpdate,
-  next,
-  none,
-  pair,
-  parseJSON,
-  stringifyJSON,
-} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, makeUpdate, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {createKey, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -78,8 +70,7 @@ export const update = makeUpdate<State, Msg>({
 
   keptRead: (state, {item}) => {
     if (state.type !== StateType.Loading) return next(state);
-    const json = parseJSON(item ?? '');
-    const kept = json.ok ? z.safeParse(ConfigurationHttpSchema.shape, json.success).data : undefined;
+    const kept = z.readJSON(ConfigurationHttpSchema.shape, item);
     if (kept) return next(makeReadyState(kept));
     return next(state.error ? makeFailureState(state.error) : state);
   },

@@ -1,4 +1,3 @@
-import {parseJSON, unwrapResult} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {createKey} from '@lmco/core-storage';
 
@@ -21,7 +20,4 @@ const State = z.object({
 });
 export type State = z.infer<typeof State>;
 
-export const readStored = (item: string | null): State => {
-  const json = unwrapResult(parseJSON(item ?? ''), {ok: value => value, err: () => undefined});
-  return z.safeParse(State, json).data ?? {};
-};
+export const readStored = (item: string | null): State => z.readJSON(State, item) ?? {};

@@ -10,9 +10,7 @@ import {
   next,
   none,
   pair,
-  parseJSON,
   stringifyJSON,
-  unwrapResult,
 } from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {createKey, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
@@ -90,10 +88,7 @@ const readFlags = (answer: HttpAnswer): Result<FlagsByName> => {
 const KeptFlags = z.record(z.string(), z.object({params: z.record(z.string(), z.string())}));
 
 /** Nothing when the device has kept none. */
-const readKeptFlags = (item: string | null): FlagsByName | undefined => {
-  const json = parseJSON(item ?? '');
-  return json.ok ? z.safeParse(KeptFlags, json.success).data : undefined;
-};
+const readKeptFlags = (item: string | null): FlagsByName | undefined => z.readJSON(KeptFlags, item);
 
 const keep = (flags: Result<FlagsByName>): Effects =>
   flags.ok
@@ -106,11 +101,7 @@ const askForKept = (): Effects =>
 const notifyInvokersEffect = (invokers: readonly FetchInvoker[], result: Result<undefined>): Effects =>
   invokers.length === 0 ? none() : invokers.map(invoker => makeAnswerEffect(result, invoker));
 
-const readLocalFlags = (item: string | null) =>
-  z.safeParse(
-    z.record(z.string(), z.string()),
-    item === null ? {} : unwrapResult(parseJSON(item), {ok: json => json, err: () => ({})}),
-  ).data ?? {};
+const readLocalFlags = (item: string | null) => z.readJSON(z.record(z.string(), z.string()), item) ?? {};
 
 export const init = (env: FlagsEnv): Update<State> =>
   pair(makeLoadingState(), [

@@ -1,4 +1,3 @@
-import {parseJSON, unwrapResult} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {ErrorType, ResponseError} from './errors';
 
@@ -8,11 +7,7 @@ const ErrorMessages = z.object({
   errorMessages: z.array(z.object({type: text, humanMessage: text})),
 });
 
-const firstErrorMessage = (body: string) =>
-  unwrapResult(parseJSON(body), {
-    ok: json => z.safeParse(ErrorMessages, json).data?.errorMessages[0],
-    err: () => undefined,
-  });
+const firstErrorMessage = (body: string) => z.readJSON(ErrorMessages, body)?.errorMessages[0];
 
 /** What the service would like the customer to read, or "". */
 export const getErrorHumanMessage = (body: string): string => firstErrorMessage(body)?.humanMessage ?? '';

@@ -5,7 +5,6 @@ import {
   makeUpdate,
   next,
   pair,
-  parseJSON,
   stringifyJSON,
   unwrapResult,
 } from '@lmco/core-runtime';
@@ -72,10 +71,7 @@ export const notifySubscribers = (
       : makeDispatchEffect({type: resultMsg, data: value}, asModuleId(moduleId));
   });
 
-const readStored = (item: string | null): Options | null => {
-  const json = item === null ? null : unwrapResult(parseJSON(item), {ok: value => value, err: () => null});
-  return z.safeParse(OptionsShape, json).data ?? null;
-};
+const readStored = (item: string | null): Options | null => z.readJSON(OptionsShape, item) ?? null;
 
 const readAnonymousId = (answer: HttpAnswer): string | undefined =>
   unwrapResult(extractResponse(answer), {

@@ -1,19 +1,12 @@
 import {getDefaultScheme} from '@lmco/core-device';
 import type {Effects, Env} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
+import {decodeText} from '@lmco/core-utils';
 import {isAppPlace, publicRootApi} from '@lmco/smodule-root';
-
-const decode = (text: string): string => {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-};
 
 /** Where a link of the bank's app leads: to a place of the app, and to the main page in place of any other one. */
 export const toTargetLink = (to: string, env: Env): string => {
-  const target = decode(to);
+  const target = decodeText(to);
   const url = /^[a-z][a-z\d+.-]*:/i.test(target) ? target : `${getDefaultScheme()}://${target}`;
   return isAppPlace(url, env) ? url : `${getDefaultScheme()}://main_page`;
 };

@@ -1,4 +1,3 @@
-import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {Errors, FieldName} from './form';
 
@@ -13,8 +12,7 @@ const fields: Readonly<Record<string, FieldName>> = {
 
 /** The fields that the service refuses: it names them "user.bdate" or "bdate". */
 export const readFieldErrors = (body: string): Errors => {
-  const json = parseJSON(body);
-  const refusal = json.ok ? z.safeParse(Refusal, json.success).data : undefined;
+  const refusal = z.readJSON(Refusal, body);
   return Object.fromEntries(
     Object.entries(refusal?.errors ?? {}).flatMap(([path, text]) => {
       const field = fields[path.split('.').at(-1) ?? ''];

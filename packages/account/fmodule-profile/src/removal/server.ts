@@ -1,4 +1,3 @@
-import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {HttpAnswer, PathEntry} from '@lmco/smodule-http';
 import {endpoint, URLS} from '@lmco/smodule-http';
@@ -27,8 +26,7 @@ const isForCustomer = (message: string): boolean => /[а-яё]/i.test(message);
 
 /** What the service says to the customer, if it says anything. */
 export const findErrorMessage = (body: string | null | undefined): string | undefined => {
-  const json = parseJSON(body || 'null');
-  const message = json.ok && z.safeParse(Refusal, json.success).data?.errorMessages[0]?.message;
+  const message = z.readJSON(Refusal, body)?.errorMessages[0]?.message;
   return message && isForCustomer(message) ? message : undefined;
 };
 

@@ -151,14 +151,21 @@ it.each([
   },
 );
 
+const EVENTS = [
+  'Shelf Clicked',
+  'Shelf Snipped Clicked',
+  'Shelf Logo Clicked',
+  'Shelf Cursor Clicked',
+  'Animation Clicked',
+  'Animation Rendered',
+  'Animation Viewed',
+];
+
 it('tells once of a press on each part, and of a drawing that has been seen', () => {
   const shown = walk(init(envOf())[0], [answer(1, 2), msgs.isOnScreenChanged(true)]).state;
   const names = (...messages: readonly Msg[]) => {
     const {tells} = walk(shown, messages);
-    return ['Shelf', 'Shelf Snipped', 'Shelf Logo', 'Shelf Cursor', 'Animation', 'Animation Rendered']
-      .map(name => (name.endsWith('Rendered') ? name : `${name} Clicked`))
-      .concat('Animation Viewed')
-      .filter(name => tells(`"Ads ${name}"`) === 1);
+    return EVENTS.filter(name => tells(`"Ads ${name}"`) === 1);
   };
   expect(names(msgs.headPressed('Logo'))).toEqual([
     'Shelf Clicked',

@@ -11,7 +11,7 @@ import type {Shelf} from './content';
 
 export const ADS_BANNER_HEIGHT = 100;
 
-const CARD_HEIGHTS = {
+export const CARD_HEIGHTS = {
   /** A product alone fills the width. */
   l: 112,
   /** Lying: among rows, as a cart and an order have them. */
@@ -21,7 +21,6 @@ const CARD_HEIGHTS = {
   xxs: SMALLEST_PRODUCT_CARD_HEIGHT,
 };
 type CardSize = keyof typeof CARD_HEIGHTS;
-export const LYING_PHOTOS = {l: CARD_HEIGHTS.l, h: CARD_HEIGHTS.h};
 
 type Look = {
   /** Among shelves whose titles are large. */

@@ -1,5 +1,5 @@
 import type {Effects} from '@lmco/core-runtime';
-import {none, parseJSON} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {StoredText} from '@lmco/core-storage';
 import {storyMarks} from '../ids';
@@ -7,10 +7,8 @@ import type {StoryDTO} from '../server';
 import {MarkSchema} from '../server';
 import {type Marks, msgs} from './messages';
 
-export const readMarks = ({item}: StoredText): Marks => {
-  const json = parseJSON(item ?? '{}');
-  return (json.ok && z.safeParse(z.record(z.string(), MarkSchema), json.success).data) || {};
-};
+export const readMarks = ({item}: StoredText): Marks =>
+  z.readJSON(z.record(z.string(), MarkSchema), item) ?? {};
 
 export const withMarks = (stories: readonly StoryDTO[], marks: Marks): readonly StoryDTO[] =>
   stories.map(story => {

@@ -1,5 +1,4 @@
 import {useSpawnedModule, useSpawnOnceShown} from '@lmco/core-runtime/views';
-import {noop} from '@lmco/core-utils';
 import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, PictureCard, Rectangle, ShelfRow, Skeleton} from '@lmco/dsgn-sstm/views';
 import {FilmPlayer} from '@lmco/fmodule-ads-video-banner/views';
@@ -60,13 +59,7 @@ const Cover = memo(({story, isNew, isInSight, dispatch}: CoverProps) => {
         {/* Moves once, to those who haven't looked into it. */}
         {video && isNew && isInSight && !isOver ? (
           <View style={styles.film}>
-            <FilmPlayer
-              url={video}
-              isPlaying
-              isMuted
-              onFirstFrame={noop}
-              onProgress={part => setOver(part > NEAR_END)}
-            />
+            <FilmPlayer url={video} isPlaying isMuted onProgress={part => setOver(part > NEAR_END)} />
           </View>
         ) : null}
       </PictureCard>

@@ -7,6 +7,12 @@ import {t} from '../texts';
 import {DottedRow} from './dotted-row';
 import {Notes} from './notes';
 
+/** How it has ended. */
+export const getOutcome = (state: GoalVariant['state']): string | undefined => {
+  if (state === 'COMPLETED') return t('statuses.completed');
+  return state === 'FAILED' ? t('statuses.failed') : undefined;
+};
+
 type Props = {
   readonly goal: Pick<CompositeGoal | GoalVariant, 'id' | 'state' | 'title' | 'progress' | 'due' | 'reward'>;
   readonly notes: readonly string[];
@@ -17,12 +23,7 @@ type Props = {
 export const GoalHead = ({goal, notes, isCompositeGoal = false}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {id, state, title, progress, due, reward} = goal;
-  const isCompleted = state === 'COMPLETED';
-  const status = isCompleted
-    ? t('statuses.completed')
-    : state === 'FAILED'
-      ? t('statuses.failed')
-      : undefined;
+  const outcome = getOutcome(state);
   return (
     <View style={styles.head}>
       <Reward value={reward.value} />
@@ -30,8 +31,8 @@ export const GoalHead = ({goal, notes, isCompositeGoal = false}: Props) => {
         {title}
       </Typography.H3Bold>
       <Progress progress={progress} variantId={id} />
-      <DottedRow texts={status ? [status] : [due.formatted, progress.description]} />
-      <Notes data={notes} isCompleted={isCompleted} isCompositeGoal={isCompositeGoal} />
+      <DottedRow texts={outcome ? [outcome] : [due.formatted, progress.description]} />
+      <Notes data={notes} isCompleted={state === 'COMPLETED'} isCompositeGoal={isCompositeGoal} />
     </View>
   );
 };

@@ -6,7 +6,7 @@ import {Markdown, Progress} from '@lmco/fmodule-goals/views';
 import {PersonalProductsList} from '@lmco/fmodule-personal-products/views';
 import {View} from 'react-native';
 import {msgs} from '../messages';
-import {t} from '../texts';
+import {getOutcome} from './goal-head';
 import {Notes} from './notes';
 import {RewardTile} from './reward-tile';
 import {Thumbnails} from './thumbnails';
@@ -30,14 +30,13 @@ const Picture = ({variant: {logo, state, reward}}: {readonly variant: GoalVarian
 
 const Way = ({variant: {id, state, progress, due}}: {readonly variant: GoalVariant}) => {
   const {styles} = useStyles(stylesheet);
-  const status =
-    state === 'COMPLETED' ? t('statuses.completed') : state === 'FAILED' ? t('statuses.failed') : undefined;
+  const outcome = getOutcome(state);
   return (
     <View style={styles.way}>
       <Progress progress={progress} variantId={id} />
       <View style={styles.facts}>
-        {status ? (
-          <Typography.BodyMBold style={styles.fact}>{status}</Typography.BodyMBold>
+        {outcome ? (
+          <Typography.BodyMBold style={styles.fact}>{outcome}</Typography.BodyMBold>
         ) : (
           <>
             <Typography.BodyMBold style={styles.fact}>

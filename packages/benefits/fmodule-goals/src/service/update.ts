@@ -6,7 +6,6 @@ import {
   next,
   none,
   pair,
-  parseJSON,
   stringifyJSON,
 } from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
@@ -82,11 +81,6 @@ const listAll = ({pages}: State): readonly Goal[] => pages.flatMap(page => page.
 
 const remember = (key: string, value: unknown): Effects =>
   makeSetItemEffect({key, item: stringifyJSON(value)});
-
-const readStored = <Out>(schema: z.Schema<Out, boolean>, item: string | null): Out | undefined => {
-  const json = parseJSON(item ?? 'null');
-  return json.ok ? z.safeParse(schema, json.success).data : undefined;
-};
 
 /** Over these pages a window may tell what the customer has reached. */
 const NEWS_PAGES = [storeScreenName];
@@ -257,12 +251,12 @@ export const update = makeUpdate<State, Msg>({
     ]);
   },
   hiddenGoalsRead: (state, {item}, env) => {
-    const stored = readStored(z.array(z.string()), item) ?? [];
+    const stored = z.readJSON(z.array(z.string()), item) ?? [];
     const read = {...state, hiddenGoalsIds: [...new Set([...stored, ...state.hiddenGoalsIds])]};
     return pair(read, [tell(read, 'hiddenGoalsChanged', read.hiddenGoalsIds), tellAll(read, env)]);
   },
   followedGoalsRead: (state, {item}) => {
-    const followed = readStored(z.record(z.string(), z.number()), item) ?? {};
+    const followed = z.readJSON(z.record(z.string(), z.number()), item) ?? {};
     return follow({...state, followed}, false);
   },
   loyaltiesChanged: (state, _, env) => pair(state, tellAll(state, env)),

@@ -2,9 +2,9 @@ import {createStyleSheet, getSizedImageUrl, IconNames, useStyles} from '@lmco/ds
 import {Icon, ImageWithFallback, PressArea, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
 import {memo, useMemo, useState} from 'react';
 import {View} from 'react-native';
+import {getBunnerUrl} from '../banners';
 import {describeDates} from '../dates';
 import type {PromotionItem} from '../server';
-import {getBunnerUrl} from '../sizes';
 import {t} from '../texts';
 
 type Props = {

@@ -1,8 +1,9 @@
 import type {SharedValue} from '@lmco/core-animation/views';
 import {useCallback, useRef} from 'react';
 import {FlatList, type FlatListProps, StyleSheet, View} from 'react-native';
+import {checkStaticRow, getKeyExtractor, useBannerSizes} from '../banners';
 import type {PromotionItem} from '../server';
-import {BANNER_GAP, checkStaticRow, getKeyExtractor, INSET, useBannerSizes} from '../sizes';
+import {BANNER_GAP, INSET} from '../sizes';
 import {PromoBanner} from './promo-banner';
 import {useBannersAutoScroll, useViewableItemsChanged} from './row-hooks';
 import {ShowAllTile} from './show-all-tile';

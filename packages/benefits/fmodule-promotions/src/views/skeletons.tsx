@@ -1,7 +1,8 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {ScrollView, View} from 'react-native';
-import {INSET, useBannerSizes} from '../sizes';
+import {useBannerSizes} from '../banners';
+import {INSET} from '../sizes';
 
 type Props = {readonly marginHorizontal?: number};
 

@@ -1,9 +1,8 @@
-import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
+import {stateProvider} from '@lmco/core-runtime';
+import {useComputed} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon} from '@lmco/dsgn-sstm/views';
 import type {BonusPriceProps, DetailsSize} from '@lmco/smodule-delivery-details/views';
-import {useMemo} from 'react';
 import {View} from 'react-native';
 import {deliveryForBonuses} from '../ids';
 import type {BonusPrice} from '../prices';
@@ -12,13 +11,8 @@ import type {State} from '../state';
 import {t} from '../texts';
 
 /** Nothing while the instance doesn't run. */
-export const useDeliveryForBonuses = (instanceId: string): State | undefined => {
-  const memo = useMemo(
-    () => createMemo(() => deliveryForBonuses.read(stateProvider, instanceId)),
-    [instanceId],
-  );
-  return useSignal(memo).state;
-};
+export const useDeliveryForBonuses = (instanceId: string): State | undefined =>
+  useComputed(() => deliveryForBonuses.read(stateProvider, instanceId), [instanceId]);
 
 const ICON_SIZES = {normal: 16, compact: 14} as const;
 

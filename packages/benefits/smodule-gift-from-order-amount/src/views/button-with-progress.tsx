@@ -1,7 +1,7 @@
+import {getMissingRoubles} from '@lmco/core-utils';
 import {PriceButton} from '@lmco/dsgn-sstm/views';
 import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
 import {NumberFormatter} from '@lmco/utils-formatters';
-import {getRemainingPrice} from '../state';
 import {t} from '../texts';
 
 export type ButtonWithProgressProps = {
@@ -15,7 +15,7 @@ export type ButtonWithProgressProps = {
 /** Says how much is missing, and takes the gift once nothing is. */
 export const ButtonWithProgress = (props: ButtonWithProgressProps) => {
   const {giftPrice, currentPrice, priceForGift, isLoading, onPress} = props;
-  const remaining = getRemainingPrice(priceForGift, currentPrice);
+  const remaining = getMissingRoubles(priceForGift, currentPrice);
   const isReached = remaining === 0;
   const spokenPrice = formatAccessibilityPrice(giftPrice);
   return (

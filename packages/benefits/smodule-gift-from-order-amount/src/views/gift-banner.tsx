@@ -1,4 +1,5 @@
 import {Animated, useAnimatedStyle, useSharedValue} from '@lmco/core-animation/views';
+import {getMissingRoubles} from '@lmco/core-utils';
 import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
@@ -13,7 +14,7 @@ import {
   getProgressBarMaxWidth,
   PROGRESS_BAR_TRANSLATE_X_LIMIT,
 } from '../measures';
-import {formatRoubles, getRemainingPrice} from '../state';
+import {formatRoubles} from '../state';
 import {t} from '../texts';
 import {GiftBlockAnimation} from './gift-block-animation';
 import {GiftImage} from './gift-image';
@@ -83,7 +84,7 @@ const useProgress = (remaining: number, priceForGift: number) => {
 export const GiftBanner = memo((props: GiftBannerProps) => {
   const {product, minCartPrice, currentPrice, isLoading, onTake, onPress, testID} = props;
   const {styles} = useStyles(stylesheet);
-  const remaining = getRemainingPrice(minCartPrice, currentPrice);
+  const remaining = getMissingRoubles(minCartPrice, currentPrice);
   const progress = useProgress(remaining, minCartPrice);
   const {progressBarFillStatus, progressBarTitleOpacity, progressBarTranslateX, showStars, showButton} =
     progress;

@@ -103,8 +103,8 @@ const COMING: CutleryState = {
   data: {cutleriesAmount: 0, isEnabled: false, isAtMaximum: false, isAtMinimum: false, isComing: true},
 };
 
-const CUTLERY_HEIGHT = 96;
-const CUTLERY_TEXTS = 40;
+const CUTLERY_HEIGHT = 64;
+const CUTLERY_TEXTS = 20;
 
 const generateCutleryNode = (
   state: NodesState,

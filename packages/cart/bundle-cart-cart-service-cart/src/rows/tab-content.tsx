@@ -95,7 +95,7 @@ const isBought = (node: CartNode) => isItemNode(node) && node.data.returnPacks =
 /** Of a screen, what the bars leave for the rows. */
 const SHOWN_PART = 0.7;
 
-/** Says that goods further down are sold out, until the customer has been there. */
+/** How many goods further down are sold out, until the customer has been there. */
 const useUnseenSoldOut = (nodes: readonly CartNode[] | undefined, onPress: () => void) => {
   const {height} = useWindowDimensions();
   const [seen, setSeen] = useState(0);

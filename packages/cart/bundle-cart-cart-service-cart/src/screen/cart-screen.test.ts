@@ -199,6 +199,18 @@ it('waits for the store that it was opened for, and shows the others when that d
   expect([settled.type, ...shown(settled)]).toEqual([ECartState.Ready, '7', 0, 'store-7']);
 });
 
+it('waits for the first goods of a store that has its tab already, as one where the customer collects', () => {
+  const {env} = makeWorld();
+  vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue(cartOf(cluster(7, 'PICKUP')));
+  vi.spyOn(CartService, 'getItemsCountByStoreId').mockReturnValue(1);
+  const isBusy = vi.spyOn(CartService, 'isCartBusy').mockReturnValue(true);
+  const opening = withData(initial, {isCartServiceEnabled: true, sync: 'running'});
+  const [waiting] = update(msgs.cartSynced({ok: true}), opening, env);
+  expect(waiting.type).toBe(ECartState.Initial);
+  isBusy.mockReturnValue(false);
+  expect(update(msgs.updateCart(), waiting, env)[0].type).toBe(ECartState.Ready);
+});
+
 it('never calls a cart empty whose first goods haven’t reached the service yet', () => {
   const {env} = makeWorld();
   const engine = {isBusy: true, lines: [{}], cart: cartOf()};

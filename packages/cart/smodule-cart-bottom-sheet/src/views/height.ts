@@ -1,8 +1,8 @@
 import {type SharedValue, useAnimatedStyle, useSharedValue, withTiming} from '@lmco/core-animation/views';
-import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
+import {stateProvider} from '@lmco/core-runtime';
+import {useComputed} from '@lmco/core-runtime/views';
 import {EPaddings} from '@lmco/core-theme';
-import {useEffect, useMemo} from 'react';
+import {useEffect} from 'react';
 import {cartBottomSheet} from '../ids';
 import {BUTTON_GAP, BUTTON_HEIGHT} from '../measures';
 import {msgs} from '../messages';
@@ -11,8 +11,7 @@ const readHeight = (): number =>
   cartBottomSheet.read(stateProvider)?.data.isCartButtonVisible ? BUTTON_HEIGHT + BUTTON_GAP : 0;
 
 /** What the cart's button takes at the bottom of a page. */
-export const useCartSheetHeightReaction = (): number =>
-  useSignal(useMemo(() => createMemo(readHeight), [])).state;
+export const useCartSheetHeightReaction = (): number => useComputed(readHeight, []);
 
 export const useCartSheetHeight = (): SharedValue<number> => {
   const now = useCartSheetHeightReaction();
@@ -28,7 +27,7 @@ const isRunning = (): boolean => cartBottomSheet.read(stateProvider) !== undefin
 /** Lifts the cart's button above a bar that the page shows at its own bottom. */
 export const useBarUnderCartButton = (routeName: string, height: number): void => {
   // The button comes after the page: somebody quick has scrolled to the bar before anybody hears of it.
-  const isHeard = useSignal(useMemo(() => createMemo(isRunning), [])).state;
+  const isHeard = useComputed(isRunning, []);
   useEffect(() => {
     if (isHeard) cartBottomSheet.dispatch(msgs.PAGE_BAR_CHANGED({routeName, height}));
   }, [isHeard, routeName, height]);

@@ -5,8 +5,8 @@ import {regModuleDefinition} from '@lmco/core-runtime';
 import {afterAll, beforeAll, beforeEach, expect, it, vi} from 'vitest';
 import {type Customer, startCustomer} from '../../../cart-service/src/test-customer';
 import {goods, home} from '../../../cart-service/src/test-goods';
-import {getIsCartServiceOrder} from '../api';
 import {currentOrder} from '../ids';
+import {getIsCartServiceOrder} from '../readings';
 import {takeCheckoutOrder} from './checkout';
 import {moduleDefinition} from './module';
 

@@ -13,19 +13,13 @@ import {createShelves} from '../../../../../service/world/shelves';
 import {storesFor} from '../../../../../service/world/stores';
 import {houseAt} from '../../../../../service/world/town';
 import {type Customer, OFFICE, startCustomer} from '../../../cart-service/src/test-customer';
-import {
-  createOrder,
-  getLastShippingAddress,
-  getLosses,
-  loadShipAddress,
-  moveTo,
-  transferOrder,
-} from '../address';
+import {createOrder, getLastShippingAddress, getLosses, loadShipAddress, moveTo} from '../address';
 import {makeSharedCurrentOrder, publicApi} from '../api';
 import {currentOrder} from '../ids';
 import {orderLines} from '../lines';
 import {MsgType, msgs} from '../messages';
 import {regOrderPlaced} from '../placed';
+import {transferOrder} from '../transfer-order';
 import {OrderClient} from './client';
 import {moduleDefinition} from './module';
 

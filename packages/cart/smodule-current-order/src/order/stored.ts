@@ -1,5 +1,5 @@
 import type {Effects} from '@lmco/core-runtime';
-import {none, parseJSON} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {msgs} from '../messages';
@@ -35,8 +35,7 @@ export const toEmptyOrder = (order: NonNullable<Stored['order']>): CurrentOrder 
 });
 
 export const readStored = (text: string | null) => {
-  const json = parseJSON(text ?? '{}');
-  const stored = json.ok ? z.safeParse(StoredSchema, json.success).data : undefined;
+  const stored = z.readJSON(StoredSchema, text);
   return {
     order: stored?.order ? toEmptyOrder(stored.order) : undefined,
     address: toDeliveryAddress(stored?.localShipAddress),

@@ -1,5 +1,5 @@
 import type {Effects} from '@lmco/core-runtime';
-import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeSetItemEffect} from '@lmco/core-storage';
 import {digest} from '@lmco/core-utils';
@@ -17,10 +17,8 @@ const RememberedForm = z.object({
 });
 export type RememberedForm = z.infer<typeof RememberedForm>;
 
-export const readRememberedForm = (item: string | null): RememberedForm | undefined => {
-  const json = parseJSON(item ?? '');
-  return json.ok ? z.safeParse(RememberedForm, json.success).data : undefined;
-};
+export const readRememberedForm = (item: string | null): RememberedForm | undefined =>
+  z.readJSON(RememberedForm, item);
 
 type Address = Partial<NonNullable<CurrentOrder['address']>> | null;
 

@@ -31,10 +31,7 @@ type Props = {
   readonly isOffered: boolean;
 };
 
-/**
- * Tells rarely that bonuses can pay a delivery. It lies unseen over the words of the row, so that its bubble leaves the
- * sums below free.
- */
+/** Tells rarely that bonuses can pay a delivery. Its bubble stands above the row: below is what the customer pays. */
 export const DeliveryForBonusesHint = ({isOffered}: Props) => {
   const [{isDue}, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, undefined);
   const [isClosed, setClosed] = useState(false);
@@ -45,11 +42,10 @@ export const DeliveryForBonusesHint = ({isOffered}: Props) => {
     handleDeliveryForVaraZizirTooltipDisplayed: useCallback(() => dispatch(msgs.displayed()), [dispatch]),
   });
   return (
-    <View ref={place} style={{position: 'absolute', left: 0, bottom: 0, pointerEvents: 'none'}}>
+    <View ref={place} style={{position: 'absolute', left: 0, top: 0, pointerEvents: 'none'}}>
       <Tooltip
         text={t('deliveryForBonuses')}
         isShow={isShown && isWanted}
-        position="bottom"
         isBrief
         onClose={() => setClosed(true)}
       >

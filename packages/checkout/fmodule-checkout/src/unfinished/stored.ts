@@ -1,5 +1,5 @@
 import type {Effects} from '@lmco/core-runtime';
-import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import type {CurrentOrder, CurrentOrderDTO} from '@lmco/smodule-current-order';
@@ -24,10 +24,8 @@ export const UnfinishedPaymentSchema = z.object({
 });
 export type UnfinishedPayment = z.infer<typeof UnfinishedPaymentSchema>;
 
-export const readPayment = (item: string | null | undefined): UnfinishedPayment | undefined => {
-  const json = parseJSON(item ?? '');
-  return json.ok ? z.safeParse(UnfinishedPaymentSchema, json.success).data : undefined;
-};
+export const readPayment = (item: string | null | undefined): UnfinishedPayment | undefined =>
+  z.readJSON(UnfinishedPaymentSchema, item);
 
 export const describePayment = (
   order: CurrentOrder,

@@ -1,18 +1,12 @@
-import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
+import {stateProvider} from '@lmco/core-runtime';
+import {useComputed} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Header, KeyboardRoom} from '@lmco/dsgn-sstm/views';
 import {getCompany} from '@lmco/smodule-b2b-core';
 import type {PropsWithChildren} from 'react';
-import {useMemo} from 'react';
 
-const useCompanyName = (id: number | undefined): string | undefined => {
-  const name = useMemo(
-    () => createMemo(() => (id === undefined ? undefined : getCompany(stateProvider, id)?.name)),
-    [id],
-  );
-  return useSignal(name).state;
-};
+const useCompanyName = (id: number | undefined): string | undefined =>
+  useComputed(() => (id === undefined ? undefined : getCompany(stateProvider, id)?.name), [id]);
 
 type ContainerProps = PropsWithChildren<{
   readonly title: string;

@@ -4,7 +4,8 @@ import {createRoot} from 'react-dom/client';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {atom} from '../atom';
 import {chanel} from '../chanel';
-import {useAtom, useObservable, useSubChanel} from './hooks';
+import {useObservable, useSubChanel} from './chanel-hooks';
+import {useAtom} from './hooks';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 

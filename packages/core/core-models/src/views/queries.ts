@@ -1,7 +1,7 @@
 import {noop} from '@lmco/core-utils';
 import {useCallback, useEffect} from 'react';
 import type {Query, QueryLoadingState} from '../query';
-import {useObservable} from './hooks';
+import {useObservable} from './chanel-hooks';
 
 /** Loads a query for a view, as soon as it is enabled. */
 export const useBaseQuery = (

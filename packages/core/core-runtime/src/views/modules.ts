@@ -1,20 +1,19 @@
 import {shallowEqual} from '@lmco/core-utils';
 import type {ComponentType, FunctionComponent} from 'react';
-import {createElement, memo, useEffect, useMemo, useRef, useState} from 'react';
-import {BaseModule} from '../base-module';
-import type {DefinitionId, FlagsArgument} from '../effects';
-import {findInstance, findPublicSignal} from '../registry';
+import {createElement, memo, useEffect, useMemo, useRef} from 'react';
+import type {DefinitionId} from '../effects';
+import {findPublicSignal} from '../registry';
 import {createMemo} from '../signals';
-import type {FlagsOf, ModuleDefinition, ModuleHandle, StateProvider} from '../supervisor';
+import type {ModuleDefinition, ModuleHandle, StateProvider} from '../supervisor';
 import {getSupervisor, regModuleDefinition, stateProvider} from '../supervisor';
 import type {AddOnDisposeCallback} from './dispatch';
 import {duringDrawing, useLatestSelector, useSignal} from './signals';
 
-type Selector<State, S> = (state: State, provider: StateProvider) => S;
+export type Selector<State, S> = (state: State, provider: StateProvider) => S;
 
 type AreSame<S> = (before: S | undefined, now: S) => boolean;
 
-const identity = <T>(value: T): T => value;
+export const identity = <T>(value: T): T => value;
 
 const readOwnState = <State>(handle: ModuleHandle<State, never>): State => handle.state.get();
 
@@ -122,60 +121,3 @@ export function useSpawnedModule(
   const handle = useMemo(() => getSupervisor().getModule(instanceId), [instanceId]);
   return useBinding(handle, selector);
 }
-
-export const useDisposeWithRoute = (instanceId: string): void => {
-  const shown = useRef<string>(undefined);
-  useEffect(() => {
-    shown.current = instanceId;
-    return () => {
-      shown.current = undefined;
-      // React's strict mode takes effects down and up again at once; only a view that stays away, or that shows another
-      // instance by then, is done with it.
-      queueMicrotask(() => {
-        if (shown.current !== instanceId) getSupervisor().dispose(instanceId);
-      });
-    };
-  }, [instanceId]);
-};
-
-/** An instance that lives as long as the view. */
-export const useSpawnWithToRoute = <State, Msg, E, Public, S = State>(
-  definition: ModuleDefinition<State, Msg, E, Public>,
-  selector: Selector<State, S> = identity as unknown as Selector<State, S>,
-  ...flags: FlagsArgument<FlagsOf<E>>
-): readonly [S, (message: Msg) => void] => {
-  const first = useRef(flags);
-  const instanceId = useMemo(
-    () => duringDrawing(() => getSupervisor().spawn(definition, ...first.current)[0]),
-    [definition],
-  );
-  useDisposeWithRoute(instanceId);
-  return useSpawnedModule<State, Msg, S>(instanceId, selector);
-};
-
-/**
- * The same for what asks the service as it begins: it runs once the view is there, and has no id until then. React may
- * draw a covered page many times before it shows, and each of them would ask anew.
- */
-export const useSpawnOnceShown = <State, Msg, E, Public>(
-  definition: ModuleDefinition<State, Msg, E, Public>,
-  ...flags: FlagsArgument<FlagsOf<E>>
-): string | undefined => {
-  const first = useRef(flags);
-  const [instanceId, setInstanceId] = useState<string>();
-  useEffect(() => {
-    const [id] = getSupervisor().spawn(definition, ...first.current);
-    setInstanceId(id);
-    return () => getSupervisor().dispose(id);
-  }, [definition]);
-  return instanceId;
-};
-
-/** A class module, or the one that runs under an id. */
-export const useBaseModule = <M extends BaseModule>(module: M | string): M =>
-  useMemo(() => {
-    if (typeof module !== 'string') return module;
-    const found = findInstance(module);
-    if (!(found instanceof BaseModule)) throw new Error(`No class module ${module} runs`);
-    return found as unknown as M;
-  }, [module]);

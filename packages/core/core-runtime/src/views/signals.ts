@@ -1,4 +1,4 @@
-import type {RefObject} from 'react';
+import type {DependencyList, RefObject} from 'react';
 import {
   createContext,
   useCallback,
@@ -73,6 +73,11 @@ export const useSignal = <T>(
   const dispose = useCallback(() => stop.current?.(), []);
   return useMemo(() => ({state, dispose}), [state, dispose]);
 };
+
+/** Works a value out of what it reads, and draws the view anew once that is another one. */
+export const useComputed = <T>(compute: () => T, deps: DependencyList): T =>
+  // biome-ignore lint/correctness/useExhaustiveDependencies: they are checked where it is called
+  useSignal(useMemo(() => createMemo(compute), deps)).state;
 
 const useSelected = <T>(signal: ReadableSignal<T>): Selected<T> => {
   const {state, dispose} = useSignal(signal);

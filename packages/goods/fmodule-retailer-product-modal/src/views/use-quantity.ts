@@ -1,21 +1,15 @@
-import {createMemo} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
+import {useComputed} from '@lmco/core-runtime/views';
 import {getPacks} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {EPriceType} from '@lmco/smodule-products';
-import {useMemo} from 'react';
 
 /** How many pieces of the products lie in the cart; weighed goods are one, however much there is of them. */
 export const useQuantity = (products: readonly Product[]): number =>
-  useSignal(
-    useMemo(
-      () =>
-        createMemo(() =>
-          products.reduce((sum, product) => {
-            const packs = getPacks(product);
-            return sum + (product.priceType === EPriceType.PER_KILO ? Math.min(packs, 1) : packs);
-          }, 0),
-        ),
-      [products],
-    ),
-  ).state;
+  useComputed(
+    () =>
+      products.reduce((sum, product) => {
+        const packs = getPacks(product);
+        return sum + (product.priceType === EPriceType.PER_KILO ? Math.min(packs, 1) : packs);
+      }, 0),
+    [products],
+  );

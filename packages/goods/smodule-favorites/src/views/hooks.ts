@@ -1,6 +1,6 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
-import {useCallback, useMemo, useRef} from 'react';
+import {useComputed, useSignal} from '@lmco/core-runtime/views';
+import {useCallback, useRef} from 'react';
 import {favorites} from '../ids';
 import type {Likeable, Msg, Toggle} from '../messages';
 import {msgs} from '../messages';
@@ -12,7 +12,7 @@ export const useFavoritesState = (): PublicState | undefined => useSignal(lists)
 
 /** Changes only with this product's heart, whatever else is liked. */
 export const useFavoriteIsLiked = (sku: string): boolean =>
-  useSignal(useMemo(() => createMemo(() => lists.get()?.items[sku] === true), [sku])).state;
+  useComputed(() => lists.get()?.items[sku] === true, [sku]);
 
 type Pressed = Pick<Toggle, 'product' | 'analyticParams' | 'badgeAnalytics'>;
 

@@ -1,7 +1,7 @@
 // Comes with the cards, so that the first plus answers at once.
 import '../module';
 import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
+import {useComputed, useSignal} from '@lmco/core-runtime/views';
 import {additionalOrder} from '@lmco/smodule-additional-order';
 import type {Product} from '@lmco/smodule-products';
 import {useMemo, useRef} from 'react';
@@ -25,27 +25,18 @@ export const useIsForPlacedOrder = (storeId: number | undefined): boolean => {
 
 /** How many packs of the product lie in its store's cart, from the press on: whatever options they have. */
 export const useCartPacks = ({storeId, retailerSku}: Pick<Product, 'storeId' | 'retailerSku'>): number =>
-  useSignal(
-    useMemo(
-      () => createMemo(() => (openedStoreId.get() === storeId ? 0 : getPacks({storeId, retailerSku}))),
-      [storeId, retailerSku],
-    ),
-  ).state;
+  useComputed(
+    () => (openedStoreId.get() === storeId ? 0 : getPacks({storeId, retailerSku})),
+    [storeId, retailerSku],
+  );
 
 /** The same with exactly the options that are chosen in it. */
 export const useLinePacks = (product: Product): number =>
-  useSignal(
-    useMemo(
-      () => createMemo(() => (openedStoreId.get() === product.storeId ? 0 : getLinePacks(product))),
-      [product],
-    ),
-  ).state;
+  useComputed(() => (openedStoreId.get() === product.storeId ? 0 : getLinePacks(product)), [product]);
 
 /** What a dish's packs cost with all that was chosen for them; nothing where its own price says it. */
 export const useChosenTotal = (product: Product): number | undefined =>
-  useSignal(
-    useMemo(() => createMemo(() => (getPacks(product) > 0 ? getChosenTotal(product) : undefined)), [product]),
-  ).state;
+  useComputed(() => (getPacks(product) > 0 ? getChosenTotal(product) : undefined), [product]);
 
 export type CartActions = {
   readonly addOne: () => void;

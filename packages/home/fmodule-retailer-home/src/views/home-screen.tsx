@@ -241,8 +241,8 @@ const CategoriesPage = (props: PageProps) => {
         containerTheme={styles.goals}
       />
       <UniversalAnnounceBanner storeId={store.serverId} />
-      {/* A shop whose goods stand on one page has no place for it. */}
-      {departments || isFailed ? (
+      {/* A shop whose goods stand on one page has no place for it, and who collects has taken the offer. */}
+      {(departments || isFailed) && data.shippingMethodKind !== EShippingMethodKind.PICKUP ? (
         <View style={styles.banner}>
           <HomeScreenBanner />
         </View>

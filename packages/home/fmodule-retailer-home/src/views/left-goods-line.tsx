@@ -1,10 +1,8 @@
-import {createMemo} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
+import {useComputed} from '@lmco/core-runtime/views';
 import type {EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {Store} from '@lmco/smodule-stores';
-import {useMemo} from 'react';
 import {View} from 'react-native';
 import {findLeftGoods} from '../left-goods';
 import {t} from '../texts';
@@ -19,9 +17,7 @@ type Props = {
 /** Why the shelves show nothing of what the customer has taken here before, and the way to it. */
 export const LeftGoodsLine = ({store, method, onPress}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
-  const {state: left} = useSignal(
-    useMemo(() => createMemo(() => findLeftGoods(store, method)), [store, method]),
-  );
+  const left = useComputed(() => findLeftGoods(store, method), [store, method]);
   if (!left) return null;
   if (!onPress) return <View style={styles.line} />;
   return (

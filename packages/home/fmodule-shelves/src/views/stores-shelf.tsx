@@ -1,8 +1,8 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {keepTrying} from '@lmco/core-utils';
 import {ShelfRow} from '@lmco/dsgn-sstm/views';
 import type {Store} from '@lmco/smodule-stores';
-import {calculateCardHeight, StoreLineItem, StoreTile} from '@lmco/smodule-stores/views';
-import {memo, type ReactNode, useEffect, useMemo} from 'react';
+import {calculateCardHeight, StoreTile} from '@lmco/smodule-stores/views';
+import {lazy, memo, type ReactNode, Suspense, useEffect, useMemo} from 'react';
 import {View} from 'react-native';
 import {ShelfBlock} from './shelf-block';
 import type {ShelfProps} from './shelf-props';
@@ -44,10 +44,15 @@ export const StoresRow = ({title, stores, renderStore, pictureHeight, onShowAll,
 /** Fewer tiles than these leave a row half empty. */
 const ENOUGH_FOR_ROW = 3;
 
+// So few stores deliver to few places.
+const StoreLines = lazy(() => keepTrying(() => import('./store-lines')));
+/** With the gap below it. */
+const LINE_HEIGHT = 84;
+const GAP = 16;
+
 /** Stores of a kind: side by side, or one below the other if there are only a few. */
 export const StoresShelf = memo((props: ShelfProps) => {
   const {shelf, stores, markAsVisible, onSeen, testID} = props;
-  const {styles} = useStyles(stylesheet);
   const showAll = useShowAll(shelf);
   const select = useSelectStore(shelf, stores);
   useEffect(markAsVisible, [markAsVisible]);
@@ -73,16 +78,12 @@ export const StoresShelf = memo((props: ShelfProps) => {
           />
         </View>
       ) : (
-        <View style={styles.lines}>
-          {stores.map(store => (
-            <StoreLineItem key={store.id} store={store} onPress={select} />
-          ))}
+        <View style={{minHeight: stores.length * LINE_HEIGHT - GAP}}>
+          <Suspense fallback={null}>
+            <StoreLines stores={stores} onPress={select} />
+          </Suspense>
         </View>
       )}
     </ShelfBlock>
   );
 });
-
-const stylesheet = createStyleSheet(({paddings}) => ({
-  lines: {gap: paddings.x8, paddingHorizontal: paddings.x8},
-}));

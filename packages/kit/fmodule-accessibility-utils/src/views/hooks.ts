@@ -43,7 +43,8 @@ const PRESSES_MS = 400;
 export const useInCartAnnounce = (isInCart: boolean, quantity: string, total: number | string) => {
   const isPressed = useRef(false);
   useEffect(() => {
-    if (!isPressed.current || !isInCart) return undefined;
+    if (!isInCart) isPressed.current = false;
+    if (!isPressed.current) return undefined;
     const timer = setTimeout(() => {
       isPressed.current = false;
       announceForAccessibility({text: describeInCart(quantity, total), queue: true});

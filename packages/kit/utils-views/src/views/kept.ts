@@ -1,4 +1,3 @@
-import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {deviceStore} from '@lmco/core-storage';
 import {noop} from '@lmco/core-utils';
@@ -25,8 +24,7 @@ export const useKept = <T>({key, shape, value, bring}: Kept<T>): void => {
   const first = useRef<string | undefined>(text);
   useEffect(() => {
     const read = async () => {
-      const json = parseJSON((await deviceStore.getItem(key)) ?? '');
-      const kept = json.ok ? z.safeParse(latest.current.shape, json.success).data : undefined;
+      const kept = z.readJSON(latest.current.shape, await deviceStore.getItem(key));
       const isUntouched = latest.current.text === first.current;
       first.current = undefined;
       if (kept !== undefined && isUntouched) latest.current.bring(kept);

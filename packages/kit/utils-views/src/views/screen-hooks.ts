@@ -1,20 +1,8 @@
 import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
 import {NavigationContext} from '@react-navigation/native';
 import {useCallback, useContext, useEffect, useRef} from 'react';
-import {listenToBackPress} from '../back-press';
 import {setKeyboardMode} from '../keyboard-mode';
-import {useFocusedEffect, useIsScreenFocused} from '../screen-focus';
-
-/** Hears the phone's back button for as long as the view stands. */
-export const useHardwareBackHandler = (handler: () => boolean) =>
-  useEffect(() => listenToBackPress(handler), [handler]);
-
-/** Hears the phone's back button while its screen shows. */
-export const useHardwareBackPress = (handler: () => boolean) => {
-  const latest = useRef(handler);
-  latest.current = handler;
-  useFocusedEffect(() => listenToBackPress(() => latest.current()), []);
-};
+import {useIsScreenFocused} from '../screen-focus';
 
 interface TabNavigation {
   addListener: (event: 'tabPress', listener: () => void) => () => void;

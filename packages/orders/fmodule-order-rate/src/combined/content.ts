@@ -1,4 +1,3 @@
-import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {isEqual} from '@lmco/core-utils';
 import type {HttpAnswer} from '@lmco/smodule-http';
@@ -34,8 +33,7 @@ const getFirstRate = (
 };
 
 const readGoods = (answer: HttpAnswer | undefined, shipmentNumber: string): RatedGoods | undefined => {
-  const json = answer?.ok ? parseJSON(answer.success.body) : undefined;
-  const read = json?.ok ? z.safeParse(RatedOrderSchema, json.success).data : undefined;
+  const read = answer?.ok ? z.readJSON(RatedOrderSchema, answer.success.body) : undefined;
   const shipment = read?.order.shipments.find(({number}) => number === shipmentNumber);
   return (
     shipment && {

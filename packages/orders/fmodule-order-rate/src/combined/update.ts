@@ -1,13 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {
-  makeAnswerEffect,
-  makeDispatchEffect,
-  makeUpdate,
-  next,
-  none,
-  pair,
-  parseJSON,
-} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {isEqual} from '@lmco/core-utils';
 import {publicAskAppReviewModalApi} from '@lmco/fmodule-ask-app-review-modal';
@@ -102,10 +94,8 @@ const tellOfFailure = (answer: HttpAnswer): Effects =>
 const hideFailure = (): Effects => publicSnackbarApi.hideSnackbars([{text: t('notSent')}]);
 
 /** The like's answer has no schema: a like counts, whatever else the service says of it. */
-const readReviewId = (answer: HttpAnswer): string => {
-  const json = answer.ok ? parseJSON(answer.success.body) : undefined;
-  return (json?.ok && z.safeParse(RateSentResponseSchema, json.success).data?.data.id) || '';
-};
+const readReviewId = (answer: HttpAnswer): string =>
+  (answer.ok && z.readJSON(RateSentResponseSchema, answer.success.body)?.data.id) || '';
 
 export const update = makeUpdate<CombinedState, CombinedMsg>({
   'fmodule-order-rate/combined/orderRateFlow/likePressed': (state, {shipmentNumber, invoker}, env) => {

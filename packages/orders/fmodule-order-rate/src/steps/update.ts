@@ -7,7 +7,6 @@ import {
   next,
   none,
   pair,
-  parseJSON,
 } from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {publicAskAppReviewModalApi} from '@lmco/fmodule-ask-app-review-modal';
@@ -112,8 +111,7 @@ export const update = makeUpdate<State, Msg, RateEnv>({
   },
 
   EXECUTORS_RECEIVED: (state, answer) => {
-    const json = answer.ok ? parseJSON(answer.success.body) : undefined;
-    const read = json?.ok ? z.safeParse(ExecutorsResponseSchema, json.success).data : undefined;
+    const read = answer.ok ? z.readJSON(ExecutorsResponseSchema, answer.success.body) : undefined;
     const find = (wanted: string) => read?.executors.find(({role}) => role === wanted) ?? null;
     return next(
       withData(state, {

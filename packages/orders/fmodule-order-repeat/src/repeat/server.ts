@@ -1,4 +1,3 @@
-import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {CurrentOrderDTOSchema} from '@lmco/smodule-current-order';
 import {endpoint, HttpErrorImpl} from '@lmco/smodule-http';
@@ -24,7 +23,6 @@ export const repeatPath = (shipmentNumber: string) => endpoint`shipments/${{ship
 const FailureSchema = z.object({errorMessages: z.array(z.object({type: z.nullish(z.string())}))});
 
 export const readFailureType = (error: Error): string | undefined => {
-  const json = parseJSON(error instanceof HttpErrorImpl ? error.body : '');
-  const failure = json.ok ? z.safeParse(FailureSchema, json.success).data : undefined;
+  const failure = z.readJSON(FailureSchema, error instanceof HttpErrorImpl ? error.body : '');
   return failure?.errorMessages[0]?.type ?? undefined;
 };

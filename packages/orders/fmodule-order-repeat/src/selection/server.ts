@@ -1,4 +1,3 @@
-import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {HttpErrorImpl} from '@lmco/smodule-http';
 import {ProductDTOSchema} from '@lmco/smodule-products';
@@ -56,7 +55,5 @@ export type BatchAnswer = z.infer<typeof BatchHttpSchema.shape>;
 const FailureSchema = z.object({error: z.object({detail: z.string()})});
 
 /** Why there is nothing to repeat, where the service says so. */
-export const readFailureDetail = (error: Error): string | undefined => {
-  const json = parseJSON(error instanceof HttpErrorImpl ? error.body : '');
-  return (json.ok && z.safeParse(FailureSchema, json.success).data?.error.detail) || undefined;
-};
+export const readFailureDetail = (error: Error): string | undefined =>
+  z.readJSON(FailureSchema, error instanceof HttpErrorImpl ? error.body : '')?.error.detail || undefined;

@@ -35,7 +35,7 @@ export const LateRate = ({order, shipment, onRate}: RateProps) => {
   const isRated = useIsRated(shipment.number ?? '');
   const isAwaited = shipment.state === EShipmentState.SHIPPED && shipment.review?.possible === true;
   return isAwaited && !isRated && hasOrderAction('rate') ? (
-    <View style={{minHeight: RATE_HEIGHT}}>
+    <View style={{minHeight: RATE_HEIGHT}} testID="OrderRate">
       <Suspense>
         <Rate order={order} shipment={shipment} onRate={onRate} />
       </Suspense>

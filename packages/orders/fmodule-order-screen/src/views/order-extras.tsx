@@ -10,7 +10,6 @@ import {DelayedAccrualBanner} from '@lmco/fmodule-promotion-banners/views';
 import {OrderRepeatSource} from '@lmco/smodule-analytics';
 import {TurnOnNotificationsBannerComponent} from '@lmco/smodule-push-onboarding/views';
 import {type ReactElement, useEffect, useMemo, useState} from 'react';
-import {View} from 'react-native';
 import type {RecommendedProduct} from '../messages';
 import type {KnownOrder, KnownShipment} from '../state';
 import {t} from '../texts';
@@ -29,14 +28,12 @@ type RateProps = {
 };
 
 export const Rate = ({order, shipment, onRate}: RateProps) => (
-  <View testID="OrderRate">
-    <OrderRateBlock
-      shipmentNumber={shipment.number ?? ''}
-      orderNumber={order.number ?? ''}
-      source={OrderRepeatSource.OrderInfo}
-      onPress={({rate}) => onRate(rate)}
-    />
-  </View>
+  <OrderRateBlock
+    shipmentNumber={shipment.number ?? ''}
+    orderNumber={order.number ?? ''}
+    source={OrderRepeatSource.OrderInfo}
+    onPress={({rate}) => onRate(rate)}
+  />
 );
 
 const inIsland = (row: ReactElement) => <PageBlock>{row}</PageBlock>;
@@ -81,8 +78,9 @@ export const GoodsToAdd = ({order, shipment, onAdd}: RecsProps) => {
     [number, orderNumber, storeId],
   );
   const isDrawn = useIsDrawn();
-  if (!isDrawn) return null;
-  return shipment.merge?.possible ? (
+  // Who has ordered from a restaurant never expected it.
+  if (!isDrawn || !shipment.merge) return null;
+  return shipment.merge.possible ? (
     <AdditionalOrderRecommendationCarouselV2
       additionalOrderData={additionalOrder}
       onPressRecsAdditionalOrderProduct={onAdd}

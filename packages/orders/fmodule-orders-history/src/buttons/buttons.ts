@@ -1,4 +1,4 @@
-import {EShipmentState} from '@lmco/smodule-current-order';
+import {isShipmentOver} from '@lmco/smodule-current-order';
 import type {PressedAction} from '../messages';
 import {msgs} from '../messages';
 import type {HistoryShipment, NewHistoryShipment, OldHistoryShipment} from '../server';
@@ -90,7 +90,7 @@ export const getShipmentCardButtonsFromOldApiShipments = ({
 }): ShipmentCardButtons => {
   const {id, state, order, merge, userActions} = shipment;
   if (order.shippingMethodKind === SCAN_PAY_GO) return NO_BUTTONS;
-  const isFinished = state === EShipmentState.CANCELED || state === EShipmentState.SHIPPED;
+  const isFinished = isShipmentOver(state);
   return withRate(
     {
       tipsButton: id === firstDeliveredShipment?.id ? getTipsButtonData(shipment) : null,

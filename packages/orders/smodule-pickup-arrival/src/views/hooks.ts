@@ -1,5 +1,5 @@
-import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
+import {stateProvider} from '@lmco/core-runtime';
+import {useComputed} from '@lmco/core-runtime/views';
 import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {useCallback, useEffect, useMemo, useState} from 'react';
 import {hereICome} from '../ids';
@@ -48,13 +48,9 @@ export const useShouldAbleToPress = (hereIComeAt: number) => {
 
 /** The button of a shipment as it is now. */
 export const useIAmHereState = (shipmentNumber: string | undefined) => {
-  const memo = useMemo(
-    () =>
-      createMemo(() =>
-        buttonItemParamsSelector(hereICome.read(stateProvider) ?? initialState, shipmentNumber),
-      ),
+  const params = useComputed(
+    () => buttonItemParamsSelector(hereICome.read(stateProvider) ?? initialState, shipmentNumber),
     [shipmentNumber],
   );
-  const params = useSignal(memo).state;
   return {...params, ...useShouldAbleToPress(params.hereIComeAt)};
 };

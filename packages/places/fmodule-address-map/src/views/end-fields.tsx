@@ -20,11 +20,9 @@ export const EndFields = ({state, findings, dispatch, onPinPress}: Props) => {
   return (
     <View style={styles.ends}>
       {(['from', 'to'] as const).map(direction => {
-        const end = [state, state.other].find(
-          ({navigationParams} = state) => navigationParams.picker?.direction === direction,
-        );
+        const isTurned = state.navigationParams.picker?.direction === direction;
+        const end = isTurned ? state : state.other;
         if (!end) return null;
-        const isTurned = end === state;
         const label = end.navigationParams.picker?.title ?? '';
         const turn = () => dispatch(msgs.CHANGE_DIRECTION(direction));
         return (

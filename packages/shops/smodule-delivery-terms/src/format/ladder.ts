@@ -1,3 +1,4 @@
+import {getMissingRoubles} from '@lmco/core-utils';
 import type {LadderStep, PricingDetails} from '../types';
 import {PROGRESS_MAX, PROGRESS_MIN, progressUtil} from './progress';
 
@@ -34,7 +35,7 @@ export const climbLadder = ({steps}: Ladder, cartAmount: number): Ladder => {
   return makeLadder(
     steps.map((step, index) => ({
       ...step,
-      lackPrice: Math.max(0, Math.ceil(step.moneyFrom - cartAmount)),
+      lackPrice: getMissingRoubles(step.moneyFrom, cartAmount),
       step: names.get(index) ?? (index < current ? 'past' : 'later'),
     })),
   );

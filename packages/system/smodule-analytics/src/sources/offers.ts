@@ -3,20 +3,6 @@
 
 type ValueOf<Table> = Table[keyof Table];
 
-/** The service gets these too, as the source of a page of goals. */
-export const EGoalsSources = {
-  BalanceModal: 'balance_modal',
-  BrandScreen: 'brand_screen',
-  Deeplink: 'deeplink',
-  MainMain: 'main_main',
-  PostCheckout: 'post_checkout',
-  Profile: 'profile',
-  RestaurantMain: 'restaurant_main',
-  RetailerMain: 'retailer_main',
-  RteMainMain: 'rte_main_main',
-} as const;
-export type EGoalsSources = ValueOf<typeof EGoalsSources>;
-
 /** How far a goal has come. */
 export const EState = {
   ChosenNotStarted: 'chosen_not_started',
@@ -27,16 +13,6 @@ export const EState = {
   Unavailable: 'unavailable',
 } as const;
 export type EState = ValueOf<typeof EState>;
-
-export const EOlvaLoyaltyBalanceLoadedSource = {
-  DeeplinkBalance: 'deeplink_balance',
-  ProfileBonusesSection: 'profile_bonuses_section',
-  OrderAccruals: 'order_accruals',
-} as const;
-export type EOlvaLoyaltyBalanceLoadedSource = ValueOf<typeof EOlvaLoyaltyBalanceLoadedSource>;
-
-export const EOlvaLoyaltyEntryPoint = {Deeplink: 'deeplink', LkButton: 'lk_button'} as const;
-export type EOlvaLoyaltyEntryPoint = ValueOf<typeof EOlvaLoyaltyEntryPoint>;
 
 export const EOlvaPrimeInfoModalOpenedSource = {Deeplink: 'deeplink', Profile: 'profile'} as const;
 export type EOlvaPrimeInfoModalOpenedSource = ValueOf<typeof EOlvaPrimeInfoModalOpenedSource>;
@@ -124,10 +100,3 @@ export type ERaffleBannerViewedSource = ValueOf<typeof ERaffleBannerViewedSource
 
 export const EReferralScreenViewedSource = {ProfileBanner: 'profile_banner'} as const;
 export type EReferralScreenViewedSource = ValueOf<typeof EReferralScreenViewedSource>;
-
-export const EStoryType = {
-  Main: 'main',
-  PromoMacroPage: 'promo_macro_page',
-  BalanceModal: 'balance_modal',
-} as const;
-export type EStoryType = ValueOf<typeof EStoryType>;

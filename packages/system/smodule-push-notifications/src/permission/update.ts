@@ -1,6 +1,6 @@
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, none, pair, parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
@@ -33,8 +33,7 @@ export const init = (env: Env): Update<State> =>
 
 export const update = makeUpdate<State, Msg>({
   startObserving: (_, {item}, env) => {
-    const parsed = item === null ? undefined : parseJSON(item);
-    const stored = parsed?.ok ? z.safeParse(Stored, parsed.success).data : undefined;
+    const stored = z.readJSON(Stored, item);
     return pair(stored ?? {}, [
       look(),
       makeAddAppStateListenerEffect({type: 'change', resultMsg: APP_STATE_CHANGED_TYPE}),

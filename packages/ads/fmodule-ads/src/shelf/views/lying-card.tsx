@@ -7,12 +7,12 @@ import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {useCartActions, useCartPacks} from '@lmco/smodule-product-operations/views';
 import {memo} from 'react';
 import {View} from 'react-native';
-import {LYING_PHOTOS} from '../sizes';
+import {CARD_HEIGHTS} from '../sizes';
 import type {ProductProps} from './cards';
 import {useCard} from './use-card';
 
 type Props = Omit<ProductProps, 'retailer' | 'size' | 'width'> & {
-  readonly size: keyof typeof LYING_PHOTOS;
+  readonly size: 'l' | 'h';
   /** Without one it fills its shelf. */
   readonly width?: number;
 };
@@ -30,7 +30,7 @@ export const LyingCard = memo(({item, index, flags, dispatch, size, width}: Prop
   const score = getScore(item.score);
   const Name = size === 'l' ? Typography.BodyM : Typography.BodyS;
   return (
-    <View style={[styles.card, {width, height: LYING_PHOTOS[size]}]} testID={`AdsGoods.${item.id}`}>
+    <View style={[styles.card, {width, height: CARD_HEIGHTS[size]}]} testID={`AdsGoods.${item.id}`}>
       <PressArea
         aria-label={describeCard({...numbers, subtitle, score, discount: item.discountPercent})}
         onPress={press}
@@ -41,7 +41,7 @@ export const LyingCard = memo(({item, index, flags, dispatch, size, width}: Prop
           productBadges={item.productBadges}
           isAgeConfirmed={isAgeConfirmed}
           score={score}
-          width={LYING_PHOTOS[size]}
+          width={CARD_HEIGHTS[size]}
           radius={16}
         />
       </PressArea>

@@ -1,5 +1,4 @@
 import {useReducedMotion} from '@lmco/core-animation/views';
-import {noop} from '@lmco/core-utils';
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, FImage, Loader, PressArea, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {FilmPlayer} from '@lmco/fmodule-ads-video-banner/views';
@@ -59,7 +58,6 @@ const Slide = ({reading, isMuted, dispatch}: SlideProps) => {
           isPlaying={!reading.isHeld}
           isMuted={isMuted}
           onFirstFrame={lengthMs => dispatch(msgs.filmBegan({id, lengthMs}))}
-          onProgress={noop}
         />
       ) : null}
       {coming ? <FImage source={{uri: coming.image}} style={styles.coming} /> : null}

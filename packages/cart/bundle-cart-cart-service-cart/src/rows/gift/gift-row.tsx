@@ -1,6 +1,5 @@
 import {CartService} from '@lmco/cart-service';
-import {createMemo} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
+import {useComputed, useSignal} from '@lmco/core-runtime/views';
 import {GiftFromOrderAmount} from '@lmco/smodule-gift-from-order-amount';
 import {
   GiftBanner,
@@ -9,7 +8,7 @@ import {
 } from '@lmco/smodule-gift-from-order-amount/views';
 import {useLinePacks} from '@lmco/smodule-product-operations/views';
 import {combineTestID} from '@lmco/utils-views';
-import {memo, type PropsWithChildren, useMemo} from 'react';
+import {memo, type PropsWithChildren} from 'react';
 import {StyleSheet} from 'react-native';
 import type {ENodeTypes} from '../../nodes/node';
 import {giftSwipe} from '../items/measures';
@@ -35,8 +34,7 @@ const WithSwipeToDeleteGift = ({product, onRemoveOne, children}: PropsWithChildr
 
 /** What the store's goods in the cart cost, from the press on. */
 const useStoreTotal = (storeId: number): number =>
-  useSignal(useMemo(() => createMemo(() => CartService.getTotalPriceByStoreId(storeId) ?? 0), [storeId]))
-    .state;
+  useComputed(() => CartService.getTotalPriceByStoreId(storeId) ?? 0, [storeId]);
 
 const PLACE = {source: 'cart', position: 0, sourceScreenName: 'cart'};
 const CHANGE = {analyticParams: PLACE, analyticBeforeSendParams: PLACE};

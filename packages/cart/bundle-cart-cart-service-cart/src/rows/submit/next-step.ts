@@ -1,3 +1,4 @@
+import {getMissingRoubles} from '@lmco/core-utils';
 import {openingDateLabel} from '@lmco/smodule-delivery-details';
 import {climbLadder, type TermsEntry} from '@lmco/smodule-delivery-terms';
 import {writeUntilGift} from '@lmco/smodule-gift-from-order-amount';
@@ -27,10 +28,6 @@ export type NextStep = {
   readonly leadsToSoldOut?: boolean;
 };
 
-/** Whole roubles, always enough: a gap of 50 kopecks takes one. */
-const getMissing = (from: number, cartAmount: number): number =>
-  Math.ceil(Math.round((from - cartAmount) * 100) / 100);
-
 /** Why the store wouldn't take the order as it is now. */
 const findRefusal = ({entry, cartAmount}: Cart['terms']): NextStep | undefined => {
   if (!entry) return undefined;
@@ -41,7 +38,7 @@ const findRefusal = ({entry, cartAmount}: Cart['terms']): NextStep | undefined =
     if (isDisabledBySurge && vertical === 'restaurant') return {text: t('nextStep.full')};
     return {text: openingDateLabel(schedule?.openingAt).explicit ?? t('nextStep.closed')};
   }
-  const sum = getMissing(minCartAmount, cartAmount);
+  const sum = getMissingRoubles(minCartAmount, cartAmount);
   return sum > 0 ? {text: t('nextStep.minimum', {sum}), progress: cartAmount / minCartAmount} : undefined;
 };
 
@@ -73,7 +70,7 @@ const findNearest = ({terms, benefits, canComeAlong}: Cart): NextStep | undefine
   if (!entry) return undefined;
   const delivery = canComeAlong ? [] : findCheaperDelivery(entry, cartAmount);
   const [nearest] = [...delivery, ...benefits]
-    .map(benefit => ({benefit, sum: getMissing(benefit.from, cartAmount)}))
+    .map(benefit => ({benefit, sum: getMissingRoubles(benefit.from, cartAmount)}))
     .filter(({sum}) => sum > 0 && sum <= NEAR)
     .sort((one, other) => one.sum - other.sum);
   if (!nearest) return undefined;

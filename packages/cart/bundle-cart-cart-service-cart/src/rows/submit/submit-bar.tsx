@@ -1,9 +1,9 @@
-import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
+import {stateProvider} from '@lmco/core-runtime';
+import {useComputed} from '@lmco/core-runtime/views';
 import {createStyleSheet, EPaddings, useStyles} from '@lmco/dsgn-sstm';
 import {useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
 import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
-import {memo, useCallback, useMemo, useState} from 'react';
+import {memo, useCallback, useState} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import {cartScreen} from '../../ids';
 import type {CartNode} from '../../nodes/node';
@@ -31,21 +31,17 @@ type Props = SubmitBarWrapperProps &
   };
 
 const useNextStep = ({storeId, nodes, isSoldOut, unseenSoldOut}: Props) =>
-  useSignal(
-    useMemo(
-      () =>
-        createMemo(() =>
-          findNextStep({
-            terms: publicDCSStorageSelectors.fromStateProvider(stateProvider).getDCSEntryReq({storeId}),
-            benefits: listBenefits(nodes, stateProvider),
-            canComeAlong: nodes.some(({type}) => type === ENodeTypes.ADDITIONAL_ORDER_BUTTON),
-            isSoldOut,
-            unseenSoldOut,
-          }),
-        ),
-      [storeId, nodes, isSoldOut, unseenSoldOut],
-    ),
-  ).state;
+  useComputed(
+    () =>
+      findNextStep({
+        terms: publicDCSStorageSelectors.fromStateProvider(stateProvider).getDCSEntryReq({storeId}),
+        benefits: listBenefits(nodes, stateProvider),
+        canComeAlong: nodes.some(({type}) => type === ENodeTypes.ADDITIONAL_ORDER_BUTTON),
+        isSoldOut,
+        unseenSoldOut,
+      }),
+    [storeId, nodes, isSoldOut, unseenSoldOut],
+  );
 
 /** Floats over the end of a store's list and holds the next step. */
 export const SubmitBarWrapper = memo((props: Props) => {

@@ -7,14 +7,14 @@ import {useCartValue, useSubmitState} from './use-submit-state';
 export type SubmitButtonWrapperProps = {
   readonly cartInstanceId: string;
   /** There is nothing to order. */
-  readonly isSoldOut?: boolean;
+  readonly isSoldOut: boolean;
   readonly onSubmit: () => void;
   readonly testID?: string | undefined;
 };
 
 /** The button for the store whose tab shows. */
 export const SubmitButtonWrapper = memo((props: SubmitButtonWrapperProps) => {
-  const {cartInstanceId, isSoldOut = false, onSubmit, testID} = props;
+  const {cartInstanceId, isSoldOut, onSubmit, testID} = props;
   const {isBusy, isLate, isRefused} = useSubmitState(cartInstanceId);
   const isCounting = useCartValue(cartInstanceId, getIsOrderProcessing);
   const clusterId = useCartValue(cartInstanceId, getCurrentClusterId);

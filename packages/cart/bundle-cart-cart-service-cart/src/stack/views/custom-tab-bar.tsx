@@ -1,12 +1,12 @@
 import {CartService} from '@lmco/cart-service';
-import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
+import {stateProvider} from '@lmco/core-runtime';
+import {useComputed} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
 import {getExtendedCart} from '@lmco/smodule-extended-cart';
 import {combineTestID} from '@lmco/utils-views';
-import {memo, useEffect, useMemo, useRef} from 'react';
+import {memo, useEffect, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {TabRoute} from '../../screen/state';
 import {t} from '../../texts';
@@ -28,7 +28,7 @@ type TabProps = {
 
 const Tab = memo(({route, isActive, onPress, testID}: TabProps) => {
   const {styles} = useStyles(stylesheet, {isActive});
-  const {state: total} = useSignal(useMemo(() => createMemo(() => readTotal(route)), [route]));
+  const total = useComputed(() => readTotal(route), [route]);
   const {key, title, retailerLogo, backgroundColor, accessibilityLabel, way} = route;
   return (
     <PressArea

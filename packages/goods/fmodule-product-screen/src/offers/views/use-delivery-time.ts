@@ -1,20 +1,14 @@
-import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
+import {stateProvider} from '@lmco/core-runtime';
+import {useComputed} from '@lmco/core-runtime/views';
 import {useShipAddress} from '@lmco/smodule-current-order/views';
 import {getStoreDeliveryInfo, getStoresAt} from '@lmco/smodule-stores';
-import {useMemo} from 'react';
 
 /** When a store brings its goods: nothing until the stores are known. */
 export const useDeliveryTime = (storeId: number): string => {
   const address = useShipAddress();
-  const time = useMemo(
-    () =>
-      createMemo(() => {
-        const stores = address ? getStoresAt(stateProvider, address) : [];
-        const store = stores.find(({serverId}) => serverId === storeId);
-        return store ? getStoreDeliveryInfo(store) : '';
-      }),
-    [address, storeId],
-  );
-  return useSignal(time).state;
+  return useComputed(() => {
+    const stores = address ? getStoresAt(stateProvider, address) : [];
+    const store = stores.find(({serverId}) => serverId === storeId);
+    return store ? getStoreDeliveryInfo(store) : '';
+  }, [address, storeId]);
 };

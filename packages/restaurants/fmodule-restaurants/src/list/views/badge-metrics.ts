@@ -1,6 +1,6 @@
 import type {Scope, Signal} from '@lmco/core-runtime';
 import {createMemo, createSignal, untrack} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
+import {useComputed, useSignal} from '@lmco/core-runtime/views';
 import {TextMeasure} from '@lmco/dsgn-sstm';
 import {CustomBadgeFontSpecs} from '@lmco/smodule-stores/views';
 import {useMemo} from 'react';
@@ -85,7 +85,5 @@ export const useMetricsShow = (text: string, scope?: Scope): boolean => {
   return useSignal(memo).state;
 };
 
-export const useShortText = (text: string): string => {
-  const memo = useMemo(() => createMemo(() => Metrics.map.get()[text]?.shortText ?? text), [text]);
-  return useSignal(memo).state;
-};
+export const useShortText = (text: string): string =>
+  useComputed(() => Metrics.map.get()[text]?.shortText ?? text, [text]);

@@ -1,0 +1,37 @@
+import type {DeliveryAddress} from '@lmco/cart-service';
+import {CartService, MoveDeclinedError} from '@lmco/cart-service';
+import type {EShippingMethodKind} from '@lmco/core-utils';
+import {loadClient} from './address';
+
+export type Transfer = {
+  readonly shippingAddress: DeliveryAddress;
+  readonly shippingMethod: EShippingMethodKind;
+  readonly storeId: string | number;
+  /** Whose store it is, where that is known. */
+  readonly retailerId?: string | undefined;
+};
+
+/** Has the order go to an address by a store and a method. Gives whether it does now; fails when the customer stays. */
+export const transferOrder = async ({
+  shippingAddress,
+  shippingMethod,
+  storeId,
+  retailerId,
+}: Transfer): Promise<boolean> => {
+  try {
+    if (!CartService.isEnabled) {
+      const way = {shippingMethodKind: shippingMethod, pickupStoreId: storeId};
+      await (await loadClient()).moveTo(shippingAddress, way);
+      return true;
+    }
+    await CartService.moveTo(shippingAddress, {
+      shippingMethodKind: shippingMethod.toUpperCase(),
+      storeId: String(storeId),
+      retailerId,
+    });
+    return true;
+  } catch (error) {
+    if (error instanceof MoveDeclinedError) throw error;
+    return false;
+  }
+};

@@ -1,0 +1,50 @@
+import type {StateProvider, StateSource} from '@lmco/core-runtime';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import type {FromEnv} from './api';
+import {read} from './api';
+import type {B2BCompany} from './company';
+import type {B2BCorePublicState, CompaniesStateType} from './state';
+
+/** Nothing when the customer buys for themselves. */
+export const getSelectedCompanyIdFromState = (
+  state: Pick<B2BCorePublicState, 'selectedCompany'> | undefined,
+): number | null => state?.selectedCompany?.id ?? null;
+
+export const getSelectedCompanyIdFromEnv = (env: FromEnv): number | null =>
+  read(env)?.selectedCompanyId ?? null;
+
+export const getSelectedCompanyIdFromStateProvider = (provider: StateProvider): number | null =>
+  read(provider)?.selectedCompanyId ?? null;
+
+export const getSelectedCompanyFromEnv = (env: FromEnv): B2BCompany | null =>
+  read(env)?.selectedCompany ?? null;
+
+export const getSelectedCompanyFromStateProvider = (provider: StateProvider): B2BCompany | null =>
+  read(provider)?.selectedCompany ?? null;
+
+/** Who pays for what is ordered next: null is the customer. Nothing while that isn't known. */
+export const getPayerId = (from: StateSource): number | null | undefined => {
+  const core = read(from);
+  return core?.recall === 'done' ? core.selectedCompanyId : undefined;
+};
+
+/** Papers are for the company that was on the screen, whichever is chosen by now. */
+export const getCompany = (from: StateSource, id: number): B2BCompany | undefined =>
+  read(from)?.companies.find(company => company.id === id);
+
+export const getCompaniesStateTypeFromStateProvider = (provider: StateProvider): CompaniesStateType =>
+  read(provider)?.companiesStateType ?? 'IDLE';
+
+/**
+ * The order may still have the former payer. What depends on the order's payer waits for the next COMPANY_CHANGED, which
+ * comes when the service has answered.
+ */
+export const getIsOrderPayerSavingFromEnv = (env: FromEnv): boolean => read(env)?.isOrderPayerSaving ?? false;
+
+/** Whose money the order will take, as the service says: nothing for the customer's own. */
+export const getOrderPayerId = (order: Pick<CurrentOrder, 'company'> | undefined): number | null =>
+  order?.company?.id || null;
+
+/** Whether the order is for whom the customer reads on the screen. */
+export const isOrderPayerShown = (env: FromEnv, order: Pick<CurrentOrder, 'company'> | undefined): boolean =>
+  getOrderPayerId(order) === getSelectedCompanyIdFromEnv(env);

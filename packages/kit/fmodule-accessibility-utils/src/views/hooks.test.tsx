@@ -1,0 +1,35 @@
+import {act} from 'react';
+import {createRoot} from 'react-dom/client';
+import {expect, it, vi} from 'vitest';
+import {announcer} from '../announcer';
+import {useInCartAnnounce} from './hooks';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+const press: (() => void)[] = [];
+const Card = ({place, packs}: {readonly place: number; readonly packs: number}) => {
+  press[place] = useInCartAnnounce(packs > 0, `${packs} шт`, packs * 10)(undefined);
+  return null;
+};
+
+it('says how much is in the cart only where somebody has pressed', () => {
+  vi.useFakeTimers();
+  const say = vi.spyOn(announcer, 'announce');
+  const root = createRoot(document.createElement('div'));
+  /** What is said once the cart has changed: both cards show the same goods. */
+  const hear = (packs: number) => {
+    say.mockClear();
+    act(() => root.render([0, 1].map(place => <Card key={place} place={place} packs={packs} />)));
+    act(() => vi.runAllTimers());
+    return say.mock.calls.map(([text]) => text);
+  };
+  expect(hear(1)).toEqual([]);
+  press[0]!();
+  expect(hear(2)).toEqual(['В корзине 2 штуки. Стоимость 20 рублей']);
+  // The last one is taken out here, and the next put in there.
+  press[0]!();
+  expect(hear(0)).toEqual([]);
+  press[1]!();
+  expect(hear(1)).toEqual(['В корзине 1 штука. Стоимость 10 рублей']);
+  vi.useRealTimers();
+});

@@ -1,0 +1,26 @@
+import {hasClaimsLoadedData} from './active-claims';
+import type {BottomSlotFlags, WidgetCard} from './selectors';
+import {NO_WIDGETS} from './selectors';
+import type {State} from './state';
+
+/** Orders in the service's order, then the parcels. */
+export const selectorActiveOrderWidgetCarousel = (
+  {type, data: {orderWidgets: widgets = NO_WIDGETS, activeClaims, orderRateType}}: State,
+  showClaims: boolean,
+) => {
+  const isLoading = type === 'LOADING';
+  const hasClaims = showClaims && (widgets.length > 0 || !isLoading) && hasClaimsLoadedData(activeClaims);
+  const cardData: readonly WidgetCard[] = hasClaims
+    ? [...widgets, ...activeClaims.data.claims.map(claim => ({...claim, type: 'active_claim'}) as const)]
+    : widgets;
+  return {cardData, isLoading, isReady: type === 'READY', isEmpty: cardData.length === 0, orderRateType};
+};
+
+/** A card has one thing at its foot: the most urgent. */
+export const getBottomSlotType = (flags: BottomSlotFlags) => {
+  if (flags.isShowHereIComeButton === true) return 'here-i-come';
+  if (flags.isCanShowAddressBlock === true) return 'address-block';
+  if (flags.isCanShowOrderButton === true) return 'additional-order';
+  if (flags.isCanShowPartnerButton === true) return 'call-to-partner';
+  return flags.isCanShowOrderRate === true ? 'order-rate' : 'none';
+};

@@ -1,0 +1,67 @@
+import {CartService} from '@lmco/cart-service';
+import type {Env, StateSource} from '@lmco/core-runtime';
+import {createReaction, disposeReaction, stateProvider, waitUntil} from '@lmco/core-runtime';
+import {Observable} from '@lmco/core-utils';
+import {getChosenStoreFromEnv, getChosenStoreIdFromEnv, spawnChosenStore} from './api';
+import {chosenStore} from './ids';
+import type {StoreCommit} from './messages';
+import {msgs} from './messages';
+import type {ChosenStore} from './records';
+
+/** The chosen store now, and every other one. */
+export const getChosenStoreObservable = (
+  source: StateSource = stateProvider,
+): Observable<ChosenStore | undefined> =>
+  new Observable(({next}) => {
+    let known: ChosenStore | undefined | null = null;
+    const reaction = createReaction(() => {
+      const store = getChosenStoreFromEnv(source);
+      if (store === known) return;
+      known = store;
+      next(store);
+    });
+    return () => disposeReaction(reaction);
+  });
+
+/** For code that waits for a promise: leaves the cart and the page as they are. Gives whether it worked. */
+export const setSelectedStoreById = async (
+  storeId: number | string,
+  analyticsParams?: StoreCommit['analyticsParams'],
+): Promise<boolean> => {
+  const [, store] = await spawnChosenStore();
+  const id = Number(storeId);
+  const commit = {storeId: id, needNavigateToDetails: false, isOwn: true, analyticsParams};
+  store.syncDispatch(msgs.COMMIT_STORE_SELECTION(commit));
+  const {chosenStoreId} = await waitUntil(store, state => state.commit === undefined);
+  return chosenStoreId === id;
+};
+
+/** The cart has taken a shop's goods to another of its stores: whoever looks at the shop goes along, and the page stays. */
+export const followCartToStore = (storeId: number, isPickup: boolean): void => {
+  const store = getChosenStoreFromEnv(stateProvider);
+  const shipAddress = CartService.getCurrentAddress();
+  const isSameShop = store?.retailerId === CartService.getRetailerByStoreId(storeId)?.id;
+  if (!store || !isSameShop || store.serverId === storeId || !shipAddress) return;
+  const commit = {storeId, needNavigateToDetails: false, isOwn: true};
+  chosenStore.dispatch(
+    isPickup
+      ? msgs.COMMIT_PICKUP_STORE_SELECTION({...commit, shipAddress})
+      : msgs.COMMIT_STORE_SELECTION(commit),
+  );
+};
+
+const isRestaurant = (store: ChosenStore | undefined): boolean => store?.vertical === 'restaurant';
+
+export const getChosenStoreProps = (
+  env: Pick<Env, 'state'>,
+): {readonly currentStoreId: number; readonly isRte: boolean} | null => {
+  const currentStoreId = getChosenStoreIdFromEnv(env);
+  return currentStoreId === null ? null : {currentStoreId, isRte: isRestaurant(getChosenStoreFromEnv(env))};
+};
+
+export const getChosenState = (
+  env: Pick<Env, 'state'>,
+): {readonly currentStore: ChosenStore; readonly isRte: boolean} | null => {
+  const currentStore = getChosenStoreFromEnv(env);
+  return currentStore ? {currentStore, isRte: isRestaurant(currentStore)} : null;
+};

@@ -1,0 +1,45 @@
+import {useEffect, useSyncExternalStore} from 'react';
+import {containerRef} from '../container';
+import {findPlace} from '../registry';
+import {homeTabsName} from '../screens';
+import {blockBackButton} from './back-button';
+import {useNavigation} from './hooks';
+
+/** Takes the phone's back button for itself, and the swipe back while the flag is set. */
+export const usePreventRemove = (isPrevented: boolean): void => {
+  const navigation = useNavigation();
+  useEffect(() => {
+    const owner = navigation.getParent() ?? navigation;
+    owner.setOptions({gestureEnabled: !isPrevented});
+    const unblock = blockBackButton();
+    return () => {
+      owner.setOptions({gestureEnabled: true});
+      unblock();
+    };
+  }, [isPrevented, navigation]);
+};
+
+const listenToState = (listener: () => void) => containerRef.addListener('state', listener);
+
+const areTabsOnTop = (): boolean => containerRef.getRootState()?.routes.at(-1)?.name === homeTabsName;
+
+/** Whether the tab bar is in sight, or another page lies over the tabs. */
+export const useAreTabsOnTop = (): boolean => useSyncExternalStore(listenToState, areTabsOnTop, areTabsOnTop);
+
+const isSheetOnTop = (): boolean => {
+  const name = containerRef.getRootState()?.routes.at(-1)?.name;
+  return findPlace(screen => screen.name === name)?.declaration.options?.presentation === 'transparentModal';
+};
+
+/** Whether a sheet or a question lies over the page, with its buttons at the bottom. */
+export const useIsSheetOnTop = (): boolean => useSyncExternalStore(listenToState, isSheetOnTop, isSheetOnTop);
+
+const TAB_DELAY_MS = 100;
+
+/** Opens a tab of the screen a moment later, when the tabs are there. */
+export const useFocusToPostponedTab = <Tab>(tab: Tab | undefined, focus: (tab: Tab) => void): void =>
+  useEffect(() => {
+    if (tab === undefined) return undefined;
+    const timer = setTimeout(() => focus(tab), TAB_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [tab, focus]);
