@@ -7,6 +7,7 @@ import {goStraight} from './customer';
 import {rememberHome} from './home';
 import {lay} from './phone';
 import {findPersonal} from './privacy';
+import {lookAt} from './sight';
 import type {LendWindow} from './windows';
 
 const LIMIT_MS = 90_000;
@@ -14,15 +15,13 @@ const LIMIT_MS = 90_000;
 const LAST_REQUESTS = 20;
 const SCREENSHOTS = path.resolve(__dirname, '../build/screenshots');
 
-export interface Traveller {
+export interface Traveller extends ReturnType<typeof lookAt> {
   page: Page;
   context: BrowserContext;
   /** The journey's own service: nobody else's faults or customers. */
   service: ServiceControl;
   /** Opens the app, at a deep address when one is given. */
   open: (address?: string) => Promise<void>;
-  /** Waits until the text can be seen. */
-  see: (text: string | RegExp) => Promise<void>;
   /** Errors in the page's console fail the journey, but for those that it expects. */
   allowErrors: (pattern: RegExp) => void;
 }
@@ -88,7 +87,7 @@ export const travel = async (
     context,
     service: app.service,
     open: async (address = '/') => void (await page.goto(address)),
-    see: text => page.getByText(text).filter({visible: true}).first().waitFor(),
+    ...lookAt(page),
     allowErrors: pattern => void allowed.push(pattern),
   });
   try {

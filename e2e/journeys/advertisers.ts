@@ -9,8 +9,7 @@ const HOUR = 60;
 const LEV = customers.payer.phone;
 
 journey('an order does a brand’s task, and the reward lowers the next one', async traveller => {
-  const {page, open, see, service} = traveller;
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const {page, open, see, button, service} = traveller;
   const brandPage = page.getByTestId('BrandPage').filter({visible: true});
   const orderSweets = async () => {
     const plus = brandPage.getByRole('button', {name: /^Добавить/}).nth(2);

@@ -16,9 +16,8 @@ const damage = (value: unknown): unknown => {
 };
 
 journey('an order needs no profile, and one damaged record costs nobody the page', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+  const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   await page.route(
     url => url.origin === service.address,
     async route => {

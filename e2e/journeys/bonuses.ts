@@ -33,9 +33,8 @@ journey('a member of the bonus programme sees what bonuses leave of a delivery',
 });
 
 journey('bonuses pay a part of an order, and come back when it is cancelled', async traveller => {
-  const {page, service, open, see, allowErrors} = traveller;
+  const {page, service, open, see, button, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const row = page.getByTestId('CheckoutBonuses');
   const sheet = page.getByTestId('BonusesToSpend');
   const total = async () => (await page.getByTestId('CheckoutTotal').textContent()) ?? '';

@@ -6,9 +6,8 @@ import {haveSignedIn} from '../sign-in';
 const LEV = '9260000022';
 
 journey('a customer puts a business lunch together and orders it', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+  const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const combo = page.getByTestId('ComboCustomizationScreen').filter({visible: true});
 
   await haveSignedIn(traveller, LEV);

@@ -3,13 +3,9 @@ import {journey} from '../journey';
 const BATCH = 'POST /carts/*/items/batch';
 
 journey('a customer puts goods into the cart, whatever the network does', async traveller => {
-  const {page, service, open, see, allowErrors} = traveller;
+  const {page, service, open, see, button, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const add = (name: string) =>
-    page
-      .getByRole('button', {name: new RegExp(`^Добавить .+: ${name}$`)})
-      .filter({visible: true})
-      .first();
+  const add = (name: string) => button(new RegExp(`^Добавить .+: ${name}$`));
   const written = async () => (await service.requests(BATCH)).length;
   const whenWritten = async (count: number) => {
     while ((await written()) < count) await page.waitForTimeout(50);

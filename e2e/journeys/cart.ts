@@ -97,10 +97,8 @@ journey('a customer looks through the carts of two stores and goes on to the che
 journey(
   'the first goods are put in without a connection, and nobody calls the cart empty',
   async traveller => {
-    const {page, open, see, service, allowErrors} = traveller;
+    const {page, open, see, button, service, allowErrors} = traveller;
     allowErrors(/Failed to load resource|ERR_EMPTY_RESPONSE|Failed to fetch/);
-    const button = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first();
     await open('/retailer/3');
     await service.unreachable('POST /carts/*/items/batch');
     await button(/^Добавить .+: Томаты на ветке$/).click();

@@ -8,10 +8,8 @@ const readSum = (text: string | null) => Number((text ?? '').replace(/[^\d,]/g, 
 journey(
   'a customer sees what an order costs and why, and says what to do when goods run out',
   async traveller => {
-    const {page, open, see, service, allowErrors} = traveller;
+    const {page, open, see, button, service, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
-    const button = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first();
     const sumOf = async (testId: string) => readSum(await page.getByTestId(testId).textContent());
     const expectSums = async (beside: number) => {
       const [goods, total, toPay] = [

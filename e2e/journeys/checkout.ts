@@ -53,9 +53,8 @@ journey('a customer comes from the cart to a checkout that is filled in already'
 });
 
 journey('the checkout comes with the press, and stays only with an order', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+  const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const order = 'POST /carts/*/checkout';
   const title = page.getByRole('heading', {name: 'Оформление'}).filter({visible: true});
 

@@ -3,7 +3,7 @@ import {journey} from '../journey';
 
 journey(
   'a shop opens on a lost network too, one that can’t be chosen says so, and a link opens its own',
-  async ({open, page, context, see, service, allowErrors}) => {
+  async ({open, page, context, see, button, service, allowErrors}) => {
     allowErrors(/Failed to load resource/);
     const press = (text: string) => page.getByText(text).filter({visible: true}).click();
     const arrow = page
@@ -40,16 +40,8 @@ journey(
 
     // What the cart has the customer collect no courier brings, because the shop was opened anew.
     await open('/retailer/2');
-    await page
-      .getByRole('button', {name: /^Добавить в корзину:/})
-      .filter({visible: true})
-      .first()
-      .click();
-    await page
-      .getByRole('button', {name: /^Перейти в корзину/})
-      .filter({visible: true})
-      .first()
-      .click();
+    await button(/^Добавить в корзину:/).click();
+    await button(/^Перейти в корзину/).click();
     await page.getByRole('tab', {name: 'Самовывоз'}).filter({visible: true}).click();
     await page.getByRole('tab', {name: 'Самовывоз', selected: true}).waitFor();
     await open();

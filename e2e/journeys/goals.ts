@@ -8,9 +8,8 @@ const HOUR = 60;
 const LEV = customers.payer.phone;
 
 journey('an order fills a goal, and what it brings lowers the next one', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+  const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const banner = page.getByTestId('GoalBanner.cabbage').filter({visible: true}).first();
   const sheet = page.getByTestId('GoalModal').first();
   const fillCart = async () => {

@@ -3,9 +3,8 @@ import {haveSignedIn} from '../sign-in';
 import {typeText} from '../type-text';
 
 journey('a customer looks for goods in all shops of a kind', async traveller => {
-  const {page, service, open, see, allowErrors} = traveller;
+  const {page, service, open, see, button, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const field = page.getByPlaceholder('Найти в магазинах').filter({visible: true});
 
   // Shops are open.

@@ -4,9 +4,8 @@ import {journey} from '../journey';
 import {signIn, signInHere, signOutHere} from '../sign-in';
 
 journey('a friend is invited, orders for less, and both have something of it', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+  const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const signOut = async () => {
     await open('/profile');
     await signOutHere(traveller);

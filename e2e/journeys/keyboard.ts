@@ -6,8 +6,7 @@ import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 
 journey('keyboard and screen reader keep their place from the shop to the cart', async traveller => {
-  const {page, open, see, service} = traveller;
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const {page, open, see, button, service} = traveller;
   const press = (key: string) => page.keyboard.press(key);
   const focus = page.locator(':focus');
   const focused = (control: Locator) => control.and(focus).waitFor();
@@ -108,10 +107,8 @@ journey(
 journey(
   'who sees nothing hears what was found and ordered, and loses no change by Escape',
   async traveller => {
-    const {page, open, see, allowErrors} = traveller;
+    const {page, open, see, button, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
-    const button = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first();
     const press = (key: string) => page.keyboard.press(key);
     const heard = (text: string) =>
       page.locator('[aria-live] p').filter({hasText: text}).first().waitFor({state: 'attached'});

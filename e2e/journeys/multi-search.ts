@@ -3,10 +3,9 @@ import {journey} from '../journey';
 import {typeText} from '../type-text';
 
 journey('a customer compares the prices of all shops and buys in two of them', async traveller => {
-  const {page, service, open, see, allowErrors} = traveller;
+  const {page, service, open, see, button, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const visible = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const chip = (name: string) => page.getByRole('radio', {name: `Где искать: ${name}`});
   const shop = (name: string) => visible(/^MultiSearchStore\.\d+$/).filter({hasText: name});
   const search = async (text: string) => {
@@ -80,10 +79,10 @@ journey('a customer compares the prices of all shops and buys in two of them', a
 });
 
 journey('a link searches in all shops, and one shop without results sends there', async traveller => {
-  const {page, open, see} = traveller;
+  const {page, open, see, button} = traveller;
   await open(`/multi_search?search=${encodeURIComponent('ибупрофен')}`);
   await see(/^Ибупрофен/);
-  await page.getByRole('button', {name: 'Назад'}).filter({visible: true}).first().click();
+  await button('Назад').click();
   await see(MAIN_PAGE);
 
   await open('/retailer/2');

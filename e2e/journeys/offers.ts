@@ -39,12 +39,11 @@ journey('what goes with a product is offered under its row, in one place at a ti
 });
 
 journey('more goods are offered on the way to the checkout, and hold nobody up', async traveller => {
-  const {page, service, open, see, allowErrors} = traveller;
+  const {page, service, open, see, button, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   await service.setClock('12:00');
   await takeOffers(service);
   await signIn(traveller, LEV);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
 
   // Recommendations that don't come hold nobody up.
   await open('/retailer/3');

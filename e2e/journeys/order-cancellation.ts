@@ -7,8 +7,7 @@ import {haveSignedIn} from '../sign-in';
 const LEV = '9260000022';
 
 const placeOrder = async (traveller: Traveller) => {
-  const {page, open, see, service} = traveller;
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const {page, open, see, button, service} = traveller;
   await service.setClock('12:00');
   await haveSignedIn(traveller, LEV);
   await haveInCart(traveller, 'Томаты на ветке', 8);

@@ -7,9 +7,8 @@ import {haveSignedIn} from '../sign-in';
 const LEV = '9260000022';
 
 journey('a placed order moves to another hour, also when the first one is taken', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+  const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const hour = (name: RegExp) => page.getByRole('radio', {name}).filter({visible: true}).first();
 
   await service.setClock('12:00');

@@ -7,9 +7,8 @@ import {haveSignedIn} from '../sign-in';
 const LEV = '9260000022';
 
 journey('an order moves on before the eyes of whoever waits for it', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+  const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
 
   await service.setClock('12:00');
   await haveSignedIn(traveller, LEV);

@@ -8,10 +8,8 @@ type Sent = {assembly: Part; shipping: Part};
 journey(
   'an order that has come is rated, with all that was wrong, and nobody asks again',
   async traveller => {
-    const {page, open, see, service, allowErrors} = traveller;
+    const {page, open, see, button, service, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
-    const button = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first();
     const star = (part: string, score: number) => page.getByTestId(`RateBlock-${part}Star${score}`);
 
     await signIn(traveller);

@@ -8,10 +8,8 @@ const LEV = '9260000022';
 journey(
   'a former order comes into the cart again, as the customer has changed it and only once',
   async traveller => {
-    const {page, open, see, service, allowErrors} = traveller;
+    const {page, open, see, button, service, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
-    const button = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first();
     const screen = page.getByTestId('OrderSelectableRepeatScreen');
     const repeat = button(/^Повторить заказ из/);
     const add = button('Добавить в\u00a0корзину');

@@ -7,8 +7,7 @@ import {haveSignedIn} from '../sign-in';
 const LEV = '9260000022';
 
 journey('an order tells what happens to it until it is at the door', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const {page, open, see, button, service, allowErrors} = traveller;
 
   await service.setClock('12:00');
   await haveSignedIn(traveller, LEV);

@@ -8,9 +8,8 @@ import {haveSignedIn, signIn, signOutHere} from '../sign-in';
 const LEV = '9260000022';
 
 journey('an order is followed on the main page and found again in the history', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+  const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const history = page.getByTestId('OrdersList');
 
   await service.setClock('12:00');

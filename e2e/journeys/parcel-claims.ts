@@ -6,8 +6,7 @@ import {journey} from '../journey';
 import {callAndRestart, choosePlace, countCouriers, openParcels} from '../parcel-route';
 import {customerOf, signInWithCart} from '../sign-in';
 
-const parts = ({page}: Traveller) => {
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+const parts = ({page, button}: Traveller) => {
   const field = (id: string) => page.getByTestId(id).filter({visible: true}).first();
   return {button, field};
 };

@@ -5,7 +5,7 @@ import {haveSignedIn} from '../sign-in';
 const TOOLS = 'GET /orders/*/payment_tools';
 
 journey('a customer chooses how to pay, and the order has what the screen shows', async traveller => {
-  const {page, service, open, see, allowErrors} = traveller;
+  const {page, service, open, see, button, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   // At noon no shop has its rush, which raises the price of a delivery.
   await service.setClock('12:00');
@@ -28,11 +28,7 @@ journey('a customer chooses how to pay, and the order has what the screen shows'
   // The tools can't be had at first: the checkout opens all the same, and says so.
   await service.fail(TOOLS, 500);
   await open('/cart');
-  await page
-    .getByRole('button', {name: /оформлению/i})
-    .filter({visible: true})
-    .first()
-    .click();
+  await button(/оформлению/i).click();
   await see('Оплатить заказ не получится');
   await service.clearFaults();
   await page.getByText('Обновить', {exact: true}).filter({visible: true}).first().click();

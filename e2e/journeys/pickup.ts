@@ -103,7 +103,7 @@ journey('a pickup point is only looked at until the customer takes something the
 journey(
   'an order is collected as far as the pickup point has it, and goes back to the door whole',
   async traveller => {
-    const {page, service, open, see, allowErrors} = traveller;
+    const {page, service, open, see, button, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
     const press = (text: string) =>
       page.getByText(text, {exact: true}).filter({visible: true}).first().click();
@@ -126,11 +126,7 @@ journey(
     await press('Оставить доставку');
     await chosen('Доставка');
 
-    await page
-      .getByRole('button', {name: /пункт выдачи/i})
-      .filter({visible: true})
-      .first()
-      .click();
+    await button(/пункт выдачи/i).click();
     await press('Забрать остальное');
     await see('Время самовывоза');
     await see(left);

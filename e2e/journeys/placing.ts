@@ -7,9 +7,8 @@ import {haveSignedIn} from '../sign-in';
 const LEV = '9260000022';
 
 journey('an order is placed once, after a refused card, two presses and a lost answer', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+  const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const placed = async () => {
     const requests = await service.requests('POST /orders/*/completion');
     return requests.filter(({status}) => status === 200).length;

@@ -1,8 +1,7 @@
 import {journey} from '../journey';
 
 journey('a ready basket goes into the cart as the customer has changed it', async traveller => {
-  const {page, open, see, service} = traveller;
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const {page, open, see, button, service} = traveller;
   await service.setClock('12:00');
   await open('/retailer/3');
   await button(/Готовая корзина/).click();

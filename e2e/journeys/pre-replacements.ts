@@ -8,9 +8,8 @@ import {typeText} from '../type-text';
 const MARINA = '9260000044';
 
 journey('a customer says beforehand what to bring if something runs out, and gets it', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+  const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
 
   await service.setClock('12:00');
   // The phone's clock isn't the world's here, and would keep the notice for later.
@@ -77,8 +76,7 @@ journey('a customer says beforehand what to bring if something runs out, and get
 });
 
 journey('whoever orders the last packs says at the checkout what may come instead', async traveller => {
-  const {page, open, see, service} = traveller;
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const {page, open, see, button, service} = traveller;
 
   await service.setClock('12:00');
   await haveSignedIn(traveller, MARINA);

@@ -95,15 +95,11 @@ journey('a link opens its product once, in the store that delivers here', async 
 });
 
 journey('a customer orders a pizza from its card, and says how it shall be', async traveller => {
-  const {page, service, open} = traveller;
+  const {page, service, open, button} = traveller;
   const bar = page.getByTestId('RTEProductFooter');
   const add = bar.getByTestId('AddToCart');
   await open('/retailer/10');
-  await page
-    .getByRole('button', {name: 'Добавить в корзину: Пицца маргарита'})
-    .filter({visible: true})
-    .first()
-    .click();
+  await button('Добавить в корзину: Пицца маргарита').click();
   // The page leads to what is missing, and puts nothing into the cart without it.
   await add.click();
   await page.getByRole('radio', {name: 'Тонкое'}).click();

@@ -6,9 +6,8 @@ import {customerOf, haveSignedIn} from '../sign-in';
 const readSum = (text: string | null) => Number((text ?? '').replace(/[^\d,]/g, '').replace(',', '.'));
 
 journey('a promo code lowers the order, and every page names the same sum', async traveller => {
-  const {context, page, open, see, service, allowErrors} = traveller;
+  const {context, page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const sumOf = async (testId: string) => readSum(await page.getByTestId(testId).first().textContent());
   const expectSum = async (testId: string, sum: number) => {
     const found = await sumOf(testId);
@@ -79,9 +78,8 @@ journey('a promo code lowers the order, and every page names the same sum', asyn
 });
 
 journey('a link brings a promo code, and the next order has it', async traveller => {
-  const {page, open, see, allowErrors} = traveller;
+  const {page, open, see, button, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
 
   // A link that needs a sign-in isn't forgotten over it.
   await open('/yours_promocodes');

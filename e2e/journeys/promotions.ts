@@ -47,8 +47,7 @@ journey('a banner leads to a page of offers, and its goods into the cart of thei
 });
 
 journey('a promo code for customers like this one is kept, and lowers the next order', async traveller => {
-  const {page, open, see} = traveller;
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const {page, open, see, button} = traveller;
   await signInWithCart(traveller, customers.payer.phone);
   await open();
   const offer = page.getByTestId('PromoCodeSegmentBanner');

@@ -6,9 +6,8 @@ import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 
 journey('a customer on a train reloads the checkout: nothing is lost or ordered twice', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+  const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
 
   await service.setClock('12:00');
   await haveSignedIn(traveller, customers.payer.phone);
@@ -51,8 +50,7 @@ const reloadTwice = async (page: Page) => {
   await page.reload();
 };
 
-journey('a page that was reloaded closes to where it had been opened', async ({page, open}) => {
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+journey('a page that was reloaded closes to where it had been opened', async ({page, open, button}) => {
   await open('/retailer/2/category/1');
   await button(/^Кола классическая.+цена/).click();
   await page.waitForURL('**/product/*');
@@ -124,8 +122,7 @@ journey('what was chosen and half written is there again after a reload', async 
 });
 
 journey('favourites, restaurants and shops stay narrowed after a reload', async traveller => {
-  const {page, service, open} = traveller;
-  const button = (name: string) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const {page, service, open, button} = traveller;
   await service.setClock('12:30');
   await haveSignedIn(traveller);
   await open('/favorite');

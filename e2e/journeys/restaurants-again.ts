@@ -97,9 +97,7 @@ journey(
 journey(
   'what the customer collects from a restaurant stays so when its page is opened anew',
   async traveller => {
-    const {page, open, see, service} = traveller;
-    const button = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first();
+    const {page, open, see, button, service} = traveller;
     const press = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).click();
     await open('/restaurants/901');
     await button(/^Добавить в корзину: Рамен/).click();

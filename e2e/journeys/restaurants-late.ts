@@ -48,10 +48,8 @@ journey(
 journey(
   'a restaurant that closes during the checkout says when it opens, and keeps the dishes',
   async traveller => {
-    const {page, service, open, see, allowErrors} = traveller;
+    const {page, service, open, see, button, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
-    const button = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first();
     await service.setClock('23:20');
     await haveSignedIn(traveller);
     await haveInCart(traveller, 'Обед в коробке: лапша, рис, гёдза', 2, {retailerId: 9, storeId: 901});

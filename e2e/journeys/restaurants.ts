@@ -16,10 +16,9 @@ const standsBelow = async (bar: Locator, heading: Locator) => {
 const LEV = '9260000022';
 
 journey('a hungry customer orders from a restaurant', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+  const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const shown = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const press = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).first().click();
   const menu = shown('RestaurantScreenWrapper');
   // Once the page is scrolled, a second row of them lies on top.
@@ -75,9 +74,8 @@ journey('a hungry customer orders from a restaurant', async traveller => {
   await see('1 позиция');
 });
 
-journey('a customer finds the way through a large menu', async ({page, open, see}) => {
+journey('a customer finds the way through a large menu', async ({page, open, see, button}) => {
   const shown = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
 
   // A dish of the list opens over its restaurant, and on the way back the customer passes that.
   await open();

@@ -8,11 +8,9 @@ const COMPLETIONS = 'GET /suggestions';
 journey(
   'a customer finds goods by a few letters, a slip of the finger and what others look for',
   async traveller => {
-    const {page, service, open, see, allowErrors} = traveller;
+    const {page, service, open, see, button, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
     const visible = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
-    const button = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first();
     const field = visible('Search.SearchInput');
     const gone = (text: string | RegExp) =>
       page.getByText(text).filter({visible: true}).waitFor({state: 'hidden'});
@@ -88,8 +86,7 @@ journey(
   },
 );
 
-journey('a customer looks for more goods of a store from its cart', async ({page, open, see}) => {
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+journey('a customer looks for more goods of a store from its cart', async ({page, open, see, button}) => {
   await open('/retailer/2');
   await page.getByText('Найти в Бодрый барсук').click();
   await typeText(page, 'хлеб');
@@ -161,9 +158,7 @@ journey('whoever finds nothing in a restaurant goes back to its menu', async ({p
 journey(
   'a reloaded search shows the same results, and leads back to where it was opened',
   async traveller => {
-    const {page, open, see} = traveller;
-    const button = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first();
+    const {page, open, see, button} = traveller;
     const field = page.getByTestId('Search.SearchInput').filter({visible: true});
     const reload = async (query: string) => {
       await page.waitForURL(address => [...address.searchParams.values()].includes(query));

@@ -3,7 +3,7 @@ import {journey} from '../journey';
 journey(
   'a customer opens shops by link and from the list, and takes one along to a new address',
   async traveller => {
-    const {page, service, open, see, allowErrors} = traveller;
+    const {page, service, open, see, button, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
     const header = page.getByTestId('HomeHeader').filter({visible: true});
     const changeAddress = async (typed: string, found: RegExp) => {
@@ -65,11 +65,7 @@ journey(
     await header.getByText('Бодрый барсук').waitFor();
     // What is to be delivered stays in the cart, apart from what is collected, and is a press away.
     const left = page.getByText(/^Товары на\sдоставку/).filter({visible: true});
-    await page
-      .getByRole('button', {name: /^Добавить в корзину:/})
-      .filter({visible: true})
-      .first()
-      .click();
+    await button(/^Добавить в корзину:/).click();
     await page.getByRole('tab', {name: 'Самовывоз'}).click();
     await page.getByText('улица Декабристов, 81').click();
     await see(/^Самовывоз \S+, \d/);

@@ -10,9 +10,8 @@ import {customerOf, signInWithCart, whenCartFollows} from '../sign-in';
 const buyer = customers.company.phone;
 
 journey('the subscription is bought at once, and whoever has it cancels it', async traveller => {
-  const {page, context, open, see, service, allowErrors} = traveller;
+  const {page, context, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
 
   await signInWithCart(traveller, buyer);
   // What it brings, and the way to it.

@@ -3,9 +3,8 @@ import {journey} from '../journey';
 import {haveSignedIn, signIn} from '../sign-in';
 
 journey('help comes from the order itself, and the money for what was wrong', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+  const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource|ERR_EMPTY_RESPONSE/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const chat = page.frameLocator('iframe');
   const tap = (name: string | RegExp) => chat.getByRole('button', {name}).first().click();
 

@@ -3,9 +3,8 @@ import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 
 journey('tips reach whom they are for, once, whatever becomes of the connection', async traveller => {
-  const {page, context, open, see, service, allowErrors} = traveller;
+  const {page, context, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const send = () => button(/^Отправить/).click();
   const chooseCard = async (digits: string) => {
     await page.getByTestId('TipsPaymentTool').click();

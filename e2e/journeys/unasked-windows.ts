@@ -127,17 +127,13 @@ journey(
 
 journey(
   'the cart tells of sharing first, and of its search on a later visit',
-  async ({page, open, see}) => {
+  async ({page, open, see, button}) => {
     const [sharing, search] = [/^Поделитесь корзиной/, /^Ищите в.этом магазине/];
     const isShown = (text: RegExp) => page.getByText(text).isVisible();
 
     await open();
     await page.getByText('Капуста и Ко', {exact: true}).filter({visible: true}).first().click();
-    await page
-      .getByRole('button', {name: /^Добавить .*: Томаты/})
-      .filter({visible: true})
-      .first()
-      .click();
+    await button(/^Добавить .*: Томаты/).click();
     await page.getByTestId('CartButton').filter({visible: true}).click();
     await see(sharing);
     await page.getByText(sharing).click();

@@ -1,8 +1,11 @@
+import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
-import {walkWith} from '@lmco/core-runtime/testing';
+import {makeTestEnv, walkWith} from '@lmco/core-runtime/testing';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {makeProductDTO} from '@lmco/smodule-products';
 import {PaginationType} from '@lmco/utils-paginator';
 import {beforeEach, expect, it, vi} from 'vitest';
@@ -20,12 +23,13 @@ beforeEach(() => {
   ]);
 });
 
-const env = {
+const states: Record<string, unknown> = {};
+const env = makeTestEnv<Env<CollectionFlags>>({
   id: 'collection',
   platform: 'ios',
   flags: {blockId: 3, name: 'К чаю', storeId: 201},
-  state: {get: () => undefined, has: () => false},
-} as unknown as Env<CollectionFlags>;
+  states,
+});
 
 const walk = walkWith(update, env);
 
@@ -88,4 +92,71 @@ it('shows another store’s goods, whatever comes late of the one before', () =>
   expect(other.effects).toContain('store_id=301');
   expect(walk(other.state, late).state).toBe(other.state);
   expect(walk(other.state, msgs.onStoreChange({storeId: 301})).state).toBe(other.state);
+});
+
+it('opens the product that was pressed, and the entry of its amount', () => {
+  const open = vi.spyOn(publicProductOperationApi, 'navigateProducts').mockReturnValue([]);
+  const typeAmount = vi.spyOn(publicCustomInputApi, 'spawn').mockReturnValue([] as never);
+  const [begun] = init(env);
+  const {state} = walk(begun, receive(begun, page([1, 2], 1, null)));
+  for (const id of ['2', 'gone']) {
+    walk(state, msgs.onCardPress({entity: {id}}), msgs.onOpenCustomInput({productId: id}));
+  }
+  const product = expect.objectContaining({id: '2'});
+  const place = {index: 1, source: 'collection_shelf'};
+  expect(open.mock.calls).toEqual([[{product, analyticParams: {...place, sourceIdentifier: {empty: ''}}}]]);
+  expect(typeAmount.mock.calls).toEqual([
+    [
+      {
+        product,
+        showProductInfo: false,
+        analyticParams: {...place, sourceType: 'listing', storeId: 201, isFromProductQuantityBlock: true},
+      },
+    ],
+  ]);
+});
+
+it('gives goods the badges of the store that shows, also when the list is renewed', () => {
+  const [begun] = init(env);
+  const first = walk(begun, receive(begun, page([1], 1, null))).state;
+  const started = (instanceId: string, extra: number) =>
+    msgs.spawnBadgesModule({ok: true, instanceId, extra});
+  const following = walk(first, started('badges-201', 201));
+  const {sku} = getProductsData(first.productsState)!.productsData[0]!;
+  expect(following.effects).toContain(`"productSku":["${sku}"]`);
+
+  const hit = {underTitle: []};
+  const known = {
+    type: 'LOADED',
+    data: {productBadges: {[sku]: hit}, subscribers: [], loyalties: []},
+  } as never;
+  const badgesOf = ({productsState}: State) =>
+    getProductsData(productsState)?.entities.map(entity => entity.type === 'product' && entity.productBadges);
+  const badged = walk(following.state, msgs.updateBadgesState({state: known})).state;
+  expect(badgesOf(badged)).toEqual([hit]);
+  states['badges-201'] = known;
+  const renewing = walk(badged, msgs.renew()).state;
+  expect(badgesOf(walk(renewing, receive(renewing, page([1], 1, null))).state)).toEqual([hit]);
+
+  const other = walk(badged, msgs.onStoreChange({storeId: 301}));
+  expect(other.effects).toContain('"instanceModuleId":"badges-201"');
+  expect(badgesOf(walk(other.state, receive(other.state, page([1], 1, null))).state)).toEqual([null]);
+  // Its code came after the customer had gone on.
+  const late = walk(other.state, started('late', 201));
+  expect(late.state).toBe(other.state);
+  expect(late.effects).toContain('"instanceModuleId":"late"');
+});
+
+it('takes goods out when their store’s part of the cart is gone', () => {
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(CartService, 'getPacks').mockReturnValue(2);
+  const [begun] = init(env);
+  const added = walk(begun, receive(begun, page([1], 1, null))).state;
+  const {storeId} = getProductsData(added.productsState)!.productsData[0]!;
+  const packsAfter = (ofStore: number) => {
+    const {state} = walk(added, msgs.shipmentUpdate({ok: true, storeId: ofStore}));
+    return getProductsData(state.productsState)?.entities[0];
+  };
+  expect(packsAfter(storeId + 1)).toMatchObject({packs: 2, isAdded: true});
+  expect(packsAfter(storeId)).toMatchObject({packs: 0, isAdded: false});
 });

@@ -1,12 +1,28 @@
-import type {MessageOf} from '@lmco/core-runtime';
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {BadgesNews} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {ItemsNews} from '@lmco/smodule-product-operations';
 import type {CollectionPage} from './paginator';
 
 type ProductPress = {readonly productId: string};
+export type RowsInSight = readonly {readonly index: number | null}[];
+
+/** Shelves of goods know these too. Nothing says them to this one, and it has no answer to them. */
+const unsaid = {
+  restart: m.payload('void'),
+  lineItemsUpdate: m.payload<unknown>(),
+  orderChanged: m.payload<unknown>(),
+  syncCurrentOrder: m.payload('void'),
+  addSubscriber: m.payload<{readonly moduleId: string; readonly msg: string}>(),
+  productCategoryViewed: m.payload<unknown>(),
+  finishStoreChange: m.payload<unknown>(),
+  onViewableItemChangedStores: m.payload<unknown>(),
+};
 
 export const msgs = m.messages({
+  ...unsaid,
+
   /** With the key of its request. */
   receiveEntities: m.payload<HttpAnswer<CollectionPage, string>>(),
   loadMore: m.payload('void'),
@@ -20,14 +36,18 @@ export const msgs = m.messages({
   onCardPress: m.payload<{readonly entity: {readonly id?: string | undefined}}>(),
   toggleFavorites: m.payload<ProductPress>(),
   onOpenCustomInput: m.payload<ProductPress>(),
-  /** So many rows from the first on have come into sight. */
-  onViewableItemChanged: m.payload<{readonly rows: number}>(),
+  onViewableItemChanged: m.payload<{readonly viewableItems: RowsInSight; readonly changes: RowsInSight}>(),
   /** A picture that couldn't be loaded. */
   monitorError: m.payload<'FetchImageError'>(),
 
   // What changes on cards that are there.
-  cartItemsChanged: m.payload<ItemsNews>(),
+  cartItemsUpdated: m.payload<ItemsNews>(),
+  /** A store's part of the cart is gone. */
+  shipmentUpdate: m.payload<{readonly ok: boolean; readonly storeId?: number}>(),
   favoritesUpdate: m.payload('void'),
   adultUpdate: m.payload('void'),
+  /** With the store whose badges it brings. */
+  spawnBadgesModule: m.payload<SpawnAnswer<number>>(),
+  updateBadgesState: m.payload<BadgesNews>(),
 });
-export type Msg = MessageOf<typeof msgs>;
+export type Msg = Exclude<MessageOf<typeof msgs>, {readonly type: keyof typeof unsaid}>;

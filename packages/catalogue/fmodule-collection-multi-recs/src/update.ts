@@ -1,28 +1,40 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeGoodsSeenEffect} from '@lmco/fmodule-ads';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {EProductSourceType, ProductActionSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {getChosenStoreIdFromEnv} from '@lmco/smodule-chosen-store';
+import {publicApi as publicOrderApi} from '@lmco/smodule-current-order';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
-import {makeGoBackEffect} from '@lmco/smodule-navigation';
-import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
-import {cartUpdate, getProductsData} from '@lmco/smodule-product-list-paginator';
+import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
 import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
-import type {Product} from '@lmco/smodule-products';
 import {indexedProductAnalyticsMapper} from '@lmco/smodule-products';
 import {takeStoresFromShelves} from '@lmco/smodule-shelves';
 import {reportImageFailure} from '@lmco/utils-images';
-import {isFetchingMore, PaginationType} from '@lmco/utils-paginator';
+import {isFetchingMore, isRefreshing, PaginationType} from '@lmco/utils-paginator';
 import type {CollectionFlags} from './ids';
 import {PRODUCTS_CHUNK_SIZE} from './ids';
-import {adultUpdate, favoritesUpdate, onProducts} from './list-updates';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {makeProductListPaginator} from './paginator';
 import type {State} from './state';
+import type {CommonMsg, CustomInputMsg} from './updaters';
+import {
+  adultUpdate,
+  badgesUpdate,
+  cartUpdate,
+  commonUpdater,
+  customInputUpdater,
+  favoritesUpdate,
+  findProduct,
+  getProductsOrAdsData,
+  isCommonMsg,
+  isCustomInputMsg,
+  shipmentChangeUpdater,
+} from './updaters';
 
 type CollectionEnv = Env<CollectionFlags>;
 
@@ -48,14 +60,29 @@ const move = (
   );
 };
 
+const endBadges = ({instanceIdBadgesModule: instanceModuleId}: State): Effects =>
+  instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
+
+const fetchBadges = ({instanceIdBadgesModule, storeId}: State, products: readonly FeedProduct[]): Effects => {
+  const [first] = products;
+  return instanceIdBadgesModule && first
+    ? publicBadgesApi.fetchMonoBadges(instanceIdBadgesModule, {
+        storeId,
+        retailerId: String(first.retailerId ?? ''),
+        productSku: products.map(({sku}) => sku),
+      })
+    : none();
+};
+
 const showStore = (state: State, storeId: number, env: CollectionEnv): Update<State> => {
-  const shown = {...state, storeId, requestKey: `${env.id}/${storeId}`, seenCount: 0};
+  const requestKey = `${env.id}/${storeId}`;
+  const shown = {...state, storeId, requestKey, seenCount: 0, instanceIdBadgesModule: ''};
   const [loading, effects] = move(shown, env, 'restart');
   return pair(loading, [
-    state.requestKey && state.requestKey !== shown.requestKey
-      ? makeCancelHttpEffect(state.requestKey)
-      : none(),
+    state.requestKey && state.requestKey !== requestKey ? makeCancelHttpEffect(state.requestKey) : none(),
     effects,
+    endBadges(state),
+    badges.start({flags: {productSku: []}, resultMsg: msgs.spawnBadgesModule.type, extra: storeId}),
   ]);
 };
 
@@ -77,6 +104,7 @@ export const init = (env: CollectionEnv): Update<State> => {
       requestKey: '',
       seenCount: 0,
       productsState: {products: {type: PaginationType.EMPTY}, subscribers: []},
+      instanceIdBadgesModule: '',
       isCartServiceEnabled: cart.enabled,
       isBmplDiscountEnabled: bmpl.enabled,
       isDisableAllOV: olva.enabled,
@@ -87,14 +115,16 @@ export const init = (env: CollectionEnv): Update<State> => {
   return pair(state, [
     effects,
     trackFlags,
-    makeWatchCartItemsEffect({resultMsg: msgs.cartItemsChanged.type}),
+    makeWatchCartItemsEffect({resultMsg: msgs.cartItemsUpdated.type}),
+    publicOrderApi.subscribeReceiveDeleteShipment(env.id, msgs.shipmentUpdate.type),
     publicFavoritesApi.addSubscriptions({targetModuleId: env.id, resultMsg: msgs.favoritesUpdate.type}),
     publicAdultApi.addSubscriber(msgs.adultUpdate.type, env.id),
   ]);
 };
 
-export const onDispose = ({requestKey}: State, env: CollectionEnv): Effects => [
-  makeCancelHttpEffect(requestKey),
+export const onDispose = (state: State, env: CollectionEnv): Effects => [
+  makeCancelHttpEffect(state.requestKey),
+  endBadges(state),
   publicAdultApi.removeSubscriber(env.id),
 ];
 
@@ -108,15 +138,9 @@ type Place = {
 
 /** For what the customer does with a product of the collection. */
 const withProduct =
-  (act: (product: Product, place: Place, index: number) => Effects) =>
-  (
-    state: State,
-    {productId}: {readonly productId?: string | undefined},
-    env: CollectionEnv,
-  ): Update<State> => {
-    const products = getProductsData(state.productsState)?.productsData ?? [];
-    const index = products.findIndex(({id}) => id === productId);
-    const product = products[index];
+  (act: (product: FeedProduct, place: Place) => Effects) =>
+  (state: State, {productId}: {readonly productId: string}, env: CollectionEnv): Update<State> => {
+    const {product, index} = findProduct(state, productId);
     if (!product) return next(state);
     const place = {
       source: ProductActionSource.CollectionShelf,
@@ -125,45 +149,45 @@ const withProduct =
       storeId: state.storeId,
       position: index + 1,
     };
-    return pair(state, act(product, place, index));
+    return pair(state, act(product, place));
   };
 
-const openProduct = withProduct((product, {source, sourceIdentifier}, index) =>
-  publicProductOperationApi.navigateProducts({
-    product,
-    analyticParams: {index, source, sourceIdentifier: {blockId: sourceIdentifier}},
-  }),
-);
-
-export const update = makeUpdate<State, Msg, CollectionEnv>({
+const updateShelf = makeUpdate<State, Exclude<Msg, CommonMsg | CustomInputMsg>, CollectionEnv>({
   receiveEntities: (state, answer, env) => {
     const key = answer.ok ? answer.success.extra : answer.error.extra;
     if (key !== state.requestKey) return next(state);
     const {productsState} = state;
     const page = readAnswer(answer);
+    const isNext = isFetchingMore(productsState.products);
     const [products, further] = makePaginator(state, env).receive(productsState.products, page);
-    const isNextPageFailed = isFetchingMore(productsState.products) && !page.ok;
+    const received = {
+      ...state,
+      productsState: {...productsState, products},
+      isNextPageFailed: isNext && !page.ok,
+    };
     // Between the pages of a renewed list the customer may have bought or liked something.
-    const [received] = cartUpdate({...productsState, products}, {});
-    return pair(favoritesUpdate({...state, productsState: received, isNextPageFailed}, env)[0], further);
+    const [marked] = favoritesUpdate(cartUpdate(received, {})[0], env);
+    const known = badges.read(env, state.instanceIdBadgesModule);
+    const [current] = known ? badgesUpdate(marked, {state: known}) : next(marked);
+    const added = getProductsOrAdsData(current).slice(isNext ? getProductsOrAdsData(state).length : 0);
+    return pair(current, [
+      further,
+      page.ok && !isRefreshing(products) ? fetchBadges(current, added) : none(),
+    ]);
   },
   loadMore: (state, _, env) => move(state, env, 'loadMore'),
   refresh: (state, _, env) => move(state, env, 'refresh'),
   renew: (state, _, env) => move(state, env, 'renew'),
-  goBack: state => pair(state, makeGoBackEffect()),
   onStoreChange: (state, {storeId}, env) =>
     storeId === state.storeId ? next(state) : showStore(state, storeId, env),
 
   onPlusPress: withProduct((product, place) => publicProductOperationApi.addOne(product, place, place)),
   onMinusPress: withProduct((product, place) => publicProductOperationApi.removePacks(product, place)),
-  onCardPress: (state, {entity}, env) => openProduct(state, {productId: entity.id}, env),
-  onOpenCustomInput: withProduct((product, place, index) =>
-    publicCustomInputApi.spawn({product, showProductInfo: false, analyticParams: {...place, index}}),
-  ),
   toggleFavorites: withProduct((product, place) => publicFavoritesApi.toggleFavorites(product, place)),
-  onViewableItemChanged: (state, {rows}, env) => {
+  onViewableItemChanged: (state, {viewableItems}, env) => {
     const {seenCount, storeId} = state;
-    const products = getProductsData(state.productsState)?.productsData ?? [];
+    const products = getProductsOrAdsData(state);
+    const rows = (viewableItems.at(-1)?.index ?? -1) + 1;
     const count = Math.min(rows * PRODUCTS_CHUNK_SIZE, products.length);
     if (count <= seenCount) return next(state);
     return pair({...state, seenCount: count}, [
@@ -186,7 +210,26 @@ export const update = makeUpdate<State, Msg, CollectionEnv>({
     return next(state);
   },
 
-  cartItemsChanged: (state, news, env) => onProducts(products => cartUpdate(products, news))(state, env),
+  cartItemsUpdated: (state, news) => cartUpdate(state, news),
+  shipmentUpdate: (state, news, env) => shipmentChangeUpdater(state, env, news),
   favoritesUpdate: (state, _, env) => favoritesUpdate(state, env),
   adultUpdate: (state, _, env) => adultUpdate(state, env),
+  spawnBadgesModule: (state, answer, env) => {
+    if (!answer.ok) return next(state);
+    const {instanceId, extra: storeId} = answer;
+    // The customer has gone on to another store, or there and back.
+    if (storeId !== state.storeId || state.instanceIdBadgesModule)
+      return pair(state, makeDisposeEffect({instanceModuleId: instanceId}));
+    const following = {...state, instanceIdBadgesModule: instanceId};
+    return pair(following, [
+      publicBadgesApi.subscribe(env.id, msgs.updateBadgesState.type, instanceId),
+      fetchBadges(following, getProductsOrAdsData(following)),
+    ]);
+  },
+  updateBadgesState: (state, news) => badgesUpdate(state, news),
 });
+
+export const update = (message: Msg, state: State, env: CollectionEnv): Update<State> => {
+  if (isCommonMsg(message)) return commonUpdater(message, state);
+  return isCustomInputMsg(message) ? customInputUpdater(state, message) : updateShelf(message, state, env);
+};

@@ -29,7 +29,7 @@ export type HousePicker = {
   /** Where the other end is: it isn't offered for this one. */
   readonly taken?: Point | undefined;
   /** The other end, when it can be changed on the same page. */
-  readonly other?: MapScreenParams;
+  readonly other?: MapScreenParams | undefined;
 };
 
 export type MapScreenParams = {

@@ -45,9 +45,7 @@ const CollectionMultiRecsScreen = ({state, dispatch}: BoundScreenProps<State, Ms
         onRefresh={controls.refresh}
         onRenew={controls.renew}
         onMore={controls.fetchMore}
-        onViewableItemsChanged={({viewableItems}) =>
-          controls.seeRows((viewableItems.at(-1)?.index ?? -1) + 1)
-        }
+        onViewableItemsChanged={controls.onViewableItemsChangedHandler}
         testID="Collection"
       />
     </View>

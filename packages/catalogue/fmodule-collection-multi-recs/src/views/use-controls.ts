@@ -1,9 +1,10 @@
 import type {ProductListEntity} from '@lmco/smodule-product-list-paginator';
 import {useMemo} from 'react';
-import type {Msg} from '../messages';
+import type {Msg, RowsInSight} from '../messages';
 import {msgs} from '../messages';
 
 type Pressed = {readonly id: string};
+type Seen = Readonly<Record<'viewableItems' | 'changed', RowsInSight>>;
 
 const makeControls = (dispatch: (message: Msg) => void) => ({
   fetchMore: () => dispatch(msgs.loadMore()),
@@ -15,7 +16,8 @@ const makeControls = (dispatch: (message: Msg) => void) => ({
   onToggleFavoritesHandle: ({id}: Pressed) => dispatch(msgs.toggleFavorites({productId: id})),
   onOpenCustomInput: ({id}: Pressed) => dispatch(msgs.onOpenCustomInput({productId: id})),
   onImageLoadError: () => dispatch(msgs.monitorError('FetchImageError')),
-  seeRows: (rows: number) => dispatch(msgs.onViewableItemChanged({rows})),
+  onViewableItemsChangedHandler: ({viewableItems, changed}: Seen) =>
+    dispatch(msgs.onViewableItemChanged({viewableItems, changes: changed})),
   goBackPress: () => dispatch(msgs.goBack()),
   onStoreChanged: (storeId: number) => dispatch(msgs.onStoreChange({storeId})),
 });

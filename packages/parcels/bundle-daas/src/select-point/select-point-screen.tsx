@@ -77,8 +77,8 @@ export const DaasSelectPointScreen = ({route, navigation}: ScreenProps<Params>) 
   const params = useMemo(() => {
     const {picker, ...others} = paramsFor(target, isMapFlow);
     // In the map flow both ends are asked for on one page.
-    const other = isMapFlow ? {other: paramsFor(otherThan(target), true)} : {};
-    return {...others, picker: {...picker, ...other}};
+    const other = isMapFlow ? paramsFor(otherThan(target), true) : undefined;
+    return {...others, picker: {...picker, other}};
   }, [target, isMapFlow]);
   const bound = useMemo(() => ({...route, params}), [route, params]);
   return <MapScreen route={bound} navigation={navigation} />;

@@ -1,0 +1,9 @@
+import type {Page} from 'playwright-core';
+
+/** What the customer sees of a page. */
+export const lookAt = (page: Page) => ({
+  /** Waits until the text can be seen. */
+  see: (text: string | RegExp) => page.getByText(text).filter({visible: true}).first().waitFor(),
+  /** The first one in sight. */
+  button: (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first(),
+});
