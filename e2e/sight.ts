@@ -7,3 +7,10 @@ export const lookAt = (page: Page) => ({
   /** The first one in sight. */
   button: (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first(),
 });
+
+/** The same customer at another page, with eyes and hands there. */
+export const turnTo = <Person extends object>(person: Person, page: Page) => ({
+  ...person,
+  page,
+  ...lookAt(page),
+});

@@ -42,8 +42,13 @@ journey(
     await open('/retailer/2');
     await button(/^Добавить в корзину:/).click();
     await button(/^Перейти в корзину/).click();
+    // The tab is chosen at once; whoever leaves before the service knows finds the former way.
+    const moved = page.waitForResponse(
+      response => response.request().method() === 'PUT' && response.url().includes('/carts/'),
+    );
     await page.getByRole('tab', {name: 'Самовывоз'}).filter({visible: true}).click();
     await page.getByRole('tab', {name: 'Самовывоз', selected: true}).waitFor();
+    await moved;
     await open();
     await press('Бодрый барсук');
     await see(/^Самовывоз \S+, \d/);

@@ -5,6 +5,7 @@ import {CART_KEY, rememberHome} from '../home';
 import type {Traveller} from '../journey';
 import {journey} from '../journey';
 import {comeBack, lay, takePhone} from '../phone';
+import {turnTo} from '../sight';
 import {haveSignedIn, signInHere} from '../sign-in';
 
 /** Has cards that approve. */
@@ -20,11 +21,9 @@ const takeAnother = async (traveller: Traveller): Promise<Traveller> => {
   await lay(other, await rememberHome(service.address));
   const page = await other.newPage();
   return {
-    ...traveller,
+    ...turnTo(traveller, page),
     context: other,
-    page,
     open: async (address = '/') => void (await page.goto(address)),
-    see: text => page.getByText(text).filter({visible: true}).first().waitFor(),
   };
 };
 
@@ -183,11 +182,7 @@ journey(
     await service.setClock('12:00');
     await openCheckout(traveller);
     const tab = await context.newPage();
-    const other: Traveller = {
-      ...traveller,
-      page: tab,
-      see: text => tab.getByText(text).filter({visible: true}).first().waitFor(),
-    };
+    const other = turnTo(traveller, tab);
     await tab.goto('/checkout?store=401');
     await other.see('Способ оплаты');
     const total = await page.getByTestId('Checkout.Price').textContent();
