@@ -34,18 +34,16 @@ export const NextStepLine = memo(({step, onSoldOutPress}: Props) => {
   );
 });
 
-const stylesheet = createStyleSheet(({components, paddings, shadows, colors: {surface}}, {insets}) => {
+const stylesheet = createStyleSheet(({components, paddings, roundings, shadows, colors: {surface}}) => {
   const line = {gap: paddings.x3, paddingVertical: paddings.x5, paddingHorizontal: paddings.x16};
   return {
-    // As far from the button on all its sides.
+    // Down to the window's edge, or the rows would look out beneath it.
     ground: {
       ...shadows.Soft.M,
       position: 'absolute',
-      top: 0,
-      left: paddings.x4,
-      right: paddings.x4,
-      bottom: Math.max(insets.bottom, paddings.x8) - paddings.x4,
-      borderRadius: 36,
+      inset: 0,
+      borderTopLeftRadius: roundings.x10,
+      borderTopRightRadius: roundings.x10,
       backgroundColor: surface.surfacePrimary,
     },
     line,
