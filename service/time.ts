@@ -26,3 +26,9 @@ export const timeOn = (date: string, time: string, daysLater = 0): number =>
 /** The moment as the town's clocks write it, with their distance from UTC: "2026-03-05T18:40:00+03:00". */
 export const townStamp = (time: number): string =>
   `${new Date(time + UTC_OFFSET_HOURS * HOUR_MS).toISOString().slice(0, 19)}+0${UTC_OFFSET_HOURS}:00`;
+
+/** The day as the town's people name it: "14 января". */
+export const townDay = (time: number): string =>
+  new Date(time)
+    .toLocaleDateString('ru', {day: 'numeric', month: 'long', timeZone: 'Europe/Moscow'})
+    .replace(' ', '\u00a0');

@@ -2,7 +2,7 @@ import type {GoalDTO, GoalReward, GoalVariant} from '../../packages/benefits/fmo
 import {pluralNoun} from '../../packages/core/core-utils/src/texts';
 import {accountIdOf} from '../accounts';
 import type {ServiceContext} from '../context';
-import {timeOn, townTime} from '../time';
+import {timeOn, townDay, townTime} from '../time';
 import {customers} from './customers';
 import {type BonusOperation, createBonuses, regBonusSource} from './loyalties';
 import {onColour, picturePath} from './pictures';
@@ -205,12 +205,6 @@ interface Way {
 const orders = (amount: number) =>
   `${amount}\u00a0${pluralNoun({amount, one: 'заказ', few: 'заказа', many: 'заказов'})}`;
 
-/** "15 января" */
-const nameDay = (time: number) =>
-  new Date(time)
-    .toLocaleDateString('ru', {day: 'numeric', month: 'long', timeZone: 'Europe/Moscow'})
-    .replace(' ', '\u00a0');
-
 const shopOf = ({shop}: Task): Retailer | undefined => retailers.find(({slug}) => slug === shop);
 
 const suits = (task: Task, {vertical, slug}: Retailer): boolean =>
@@ -316,7 +310,7 @@ export const createGoals = (context: ServiceContext) => {
     const days = Math.ceil((endOf(seed) - now) / DAY_MS);
     const due = {
       date: new Date(endOf(seed)).toISOString(),
-      formatted: days > 1 ? `До\u00a0${nameDay(endOf(seed))}` : isOver ? '' : 'Последний день',
+      formatted: days > 1 ? `До\u00a0${townDay(endOf(seed))}` : isOver ? '' : 'Последний день',
     };
     const stateOf = (reachedAt: number | undefined) => {
       if (reachedAt !== undefined) return 'COMPLETED';

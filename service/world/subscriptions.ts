@@ -1,6 +1,7 @@
 import {randomBytes} from 'node:crypto';
 import {type Account, accountIdOf} from '../accounts';
 import type {ServiceContext} from '../context';
+import {townDay} from '../time';
 import {allCustomers} from './customers';
 
 const MINUTE_MS = 60_000;
@@ -37,10 +38,7 @@ const subscribe = (kind: Subscription['kind'], startAt: number, periods = 1): Su
 export const isOnTrial = ({startAt, expiresAt}: Subscription): boolean => expiresAt - startAt < 2 * PERIOD_MS;
 
 /** "14 января" */
-export const lastDayOf = ({expiresAt}: Subscription): string =>
-  new Date(expiresAt)
-    .toLocaleDateString('ru', {day: 'numeric', month: 'long', timeZone: 'Europe/Moscow'})
-    .replace(' ', '\u00a0');
+export const lastDayOf = ({expiresAt}: Subscription): string => townDay(expiresAt);
 
 export const CONTROL_PAGE = '/subscription';
 export const controlPathOf = (subscription: Subscription | undefined): string =>

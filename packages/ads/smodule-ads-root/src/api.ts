@@ -6,11 +6,9 @@ import {msgs} from './messages';
 
 export const publicAdsRootApi = {
   /** Asks for the advertisements of a place. A new question of the same instance ends its older one. */
-  getAdsVendo: <Creative>(request: AdsRequest<Creative>): Effects => [
+  getAdsVendo: <Creative>(request: AdsRequest<Creative>): Effects =>
     // A page may ask before the service has begun.
-    adsRoot.start(),
-    adsRoot.send(msgs.fetchAds(request as unknown as AdsRequest)),
-  ],
+    adsRoot.wake(msgs.fetchAds(request as unknown as AdsRequest)),
   /** For an instance that ends: nobody waits for its answer. */
   abort: (instanceId: string): Effects => adsRoot.send(msgs.placeEnded(instanceId)),
 };

@@ -9,12 +9,6 @@ const PageMessageSchema = z.union([
 ]);
 export type PageMessage = z.infer<typeof PageMessageSchema>;
 
-export const readPageMessage = (text: string): PageMessage | undefined => {
-  try {
-    return z.safeParse(PageMessageSchema, JSON.parse(text)).data;
-  } catch {
-    return undefined;
-  }
-};
+export const readPageMessage = (text: string): PageMessage | undefined => z.readJSON(PageMessageSchema, text);
 
 export const makeTokenMessage = (token: string): string => JSON.stringify({type: 'token', token});

@@ -102,6 +102,7 @@ export const update = makeUpdate<State, Msg, GoalsEnv>({
   // What was known stays.
   handleGoalsFailed: state => next(state.type === 'LOADING_STATE' ? makeFailedState(state.data) : state),
   refetch: (state, _, env) => {
+    if (!getIsGoalsEnabled(env.flags.source)[0]) return next(state);
     const [loading, request] = load(state, env, env.isAuthorized);
     return pair(state.type === 'FAILED_STATE' ? loading : state, request);
   },

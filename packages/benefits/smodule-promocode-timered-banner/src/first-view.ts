@@ -4,12 +4,8 @@ const Stored = z.object({promocode: z.string(), timestamp: z.number()});
 
 /** When the customer first saw this very code; null when they haven't: a new code begins with all of its time. */
 export const readFirstView = (item: string | null, promocode: string): number | null => {
-  try {
-    const stored = z.safeParse(Stored, JSON.parse(item ?? 'null'));
-    return stored.success && stored.data.promocode === promocode ? stored.data.timestamp : null;
-  } catch {
-    return null;
-  }
+  const stored = z.readJSON(Stored, item);
+  return stored?.promocode === promocode ? stored.timestamp : null;
 };
 
 export const writeFirstView = (timestamp: number, promocode: string): string =>

@@ -1,5 +1,5 @@
 import type {AnswerType, Effects, Update} from '@lmco/core-runtime';
-import {next, none, pair, parseJSON} from '@lmco/core-runtime';
+import {next, none, pair} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {StoredText} from '@lmco/core-storage';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
@@ -12,15 +12,13 @@ import {t} from './texts';
 
 export const SLOT_STARTING_SOON_SHIPMENTS_LIMIT = 10;
 
-const StoredSchema = z.catch(z.array(z.string()), []);
+const StoredSchema = z.array(z.string());
 
 export const makeReadStartingSoonEffect = (resultMsgType: AnswerType<StoredText>): Effects =>
   makeGetItemEffect({key: SLOT_STARTING_SOON_SHIPMENTS, resultMsgType});
 
-export const readStartingSoon = (text: string | null | undefined): readonly string[] => {
-  const stored = parseJSON(text ?? '[]');
-  return stored.ok ? z.parse(StoredSchema, stored.success).slice(-SLOT_STARTING_SOON_SHIPMENTS_LIMIT) : [];
-};
+export const readStartingSoon = (text: string | null | undefined): readonly string[] =>
+  (z.readJSON(StoredSchema, text) ?? []).slice(-SLOT_STARTING_SOON_SHIPMENTS_LIMIT);
 
 /** Of each shipment the customer hears once that its hour is near, while that can still be changed. */
 export const noteStart = (

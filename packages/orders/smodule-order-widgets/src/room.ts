@@ -8,9 +8,10 @@ const KEY = createKey('orders-room');
 const msgs = m.messages({
   roomRead: m.payload<StoredText>(),
   keepRoom: m.payload<number>(),
+  roomNeeded: m.payload('void'),
 });
 export type RoomMsg = MessageOf<typeof msgs>;
-export const {roomRead, keepRoom} = msgs;
+export const {roomRead, keepRoom, roomNeeded} = msgs;
 
 /** Of an order that has just been placed: for whoever signs in on a phone that hasn't shown their orders yet. */
 export const FIRST_HEIGHT = 144;
@@ -27,15 +28,17 @@ export type RoomState = {readonly height?: number};
  */
 export const ordersRoom = singleModule<RoomMsg, RoomState>('orders-room', 'smodule');
 
+const keep = (state: RoomState, height: number): Update<RoomState> =>
+  height === state.height ? next(state) : pair({height}, makeSetItemEffect({key: KEY, item: String(height)}));
+
 export const roomDefinition = ordersRoom.define({
   init: (): Update<RoomState> => pair({}, makeGetItemEffect({key: KEY, resultMsgType: roomRead.type})),
   update: makeUpdate<RoomState, RoomMsg>({
     // What was measured meanwhile is newer.
     roomRead: ({height}, {item}) =>
       next({height: height ?? (item === null ? FIRST_HEIGHT : Number(item) || 0)}),
-    keepRoom: (state, height) =>
-      height === state.height
-        ? next(state)
-        : pair({height}, makeSetItemEffect({key: KEY, item: String(height)})),
+    keepRoom: keep,
+    // Orders that show already have told how high they are, and may not tell it again.
+    roomNeeded: state => keep(state, state.height || FIRST_HEIGHT),
   }),
 });

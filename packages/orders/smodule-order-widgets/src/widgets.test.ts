@@ -6,7 +6,7 @@ import {getBottomSlotType, selectorActiveOrderWidgetCarousel} from './carousel';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {RoomMsg} from './room';
-import {FIRST_HEIGHT, keepRoom, roomDefinition, roomRead} from './room';
+import {FIRST_HEIGHT, keepRoom, roomDefinition, roomNeeded, roomRead} from './room';
 import {getSelector} from './selectors';
 import type {OrderWidgetDTO} from './server';
 import type {State} from './state';
@@ -97,6 +97,10 @@ it('takes the height of the last start until another one is measured', () => {
   ]);
   // Orders may come on the first start, too.
   expect(heights(read(null))).toBe(FIRST_HEIGHT);
+  expect([heights(keepRoom(0), roomNeeded()), heights(keepRoom(90), roomNeeded())]).toEqual([
+    FIRST_HEIGHT,
+    90,
+  ]);
 });
 
 it('puts parcels behind the orders, and shows none where nobody asks for them', () => {

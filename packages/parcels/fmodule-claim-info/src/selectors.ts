@@ -54,7 +54,8 @@ export const selectClaimInfoScreenState = (state: AnyState) => {
     keptCost: claim.cancelCostValue ?? undefined,
     timer: timer.status === 'off' ? null : timer,
     showCancelButton: canCancel,
-    showCommentButton: isClaimCompleted(claim),
+    /** No courier has carried the others. */
+    showCommentButton: claim.status === 'shipped' || claim.status === 'return_completed',
     isCancelling,
     isStale,
   };

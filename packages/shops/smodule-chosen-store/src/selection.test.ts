@@ -238,6 +238,15 @@ describe('a link to a retailer', () => {
     expect(moved).toMatchObject([{storeId: 6, shippingAddress: work}]);
   });
 
+  it('that has no store here may have one at another address', () => {
+    app.service.dispatch(msgs.ADDRESS_CHANGED(home));
+    app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink(link));
+    app.service.dispatch(msgs.RETAILER_STORES_LOADED(makeAnswer({stores: [], meta}, link)));
+    expect(app.service.state.get().isLinkUnserved).toBe(true);
+    app.service.dispatch(msgs.ADDRESS_CHANGED(work));
+    expect(app.service.state.get().isLinkUnserved).toBe(false);
+  });
+
   it('waits for a store that is being chosen, also for one that fails', async () => {
     const moving = withResolvers<boolean>();
     transfer = () => moving.promise;

@@ -390,7 +390,7 @@ export const update = makeUpdate<State, Msg>({
     if (place === state.place) return next(state);
     // The shop of a link is looked for where the customer is now.
     const link = state.link && address ? {...state.link, address} : undefined;
-    const [left, effects] = leavePlace({...state, place, link});
+    const [left, effects] = leavePlace({...state, place, link, isLinkUnserved: false});
     if (!link || state.isStoreSelectionProcessing) return pair(left, effects);
     const [linked, search] = chooseRetailer(left, link, env);
     return pair(linked, [effects, search]);
@@ -432,6 +432,7 @@ export const update = makeUpdate<State, Msg>({
       selection,
       commit: undefined,
       link: undefined,
+      isLinkUnserved: false,
     };
     return pair(running, [
       selection.needNavigateToDetails === false

@@ -28,7 +28,7 @@ const takeStored = () => {
   try {
     const text = sessionStorage.getItem(KEY);
     sessionStorage.removeItem(KEY);
-    return z.safeParse(Stored, JSON.parse(text ?? 'null')).data;
+    return z.readJSON(Stored, text);
   } catch {
     return undefined;
   }

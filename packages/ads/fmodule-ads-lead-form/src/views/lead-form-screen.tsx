@@ -2,9 +2,11 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
   ButtonDefault,
+  type ButtonDefaultProps,
   FImage,
   Loader,
   ModalCardContent,
+  type ModalCardContentProps,
   ModalContainer,
   Typography,
 } from '@lmco/dsgn-sstm/views';
@@ -99,6 +101,13 @@ const Questions = ({filled, dispatch}: FormProps) => {
   );
 };
 
+type NewsProps = Pick<ModalCardContentProps, 'title' | 'description'> & {readonly button: ButtonDefaultProps};
+
+/** Stands in place of the form, and leaves one thing to do. */
+const News = ({button, ...texts}: NewsProps) => (
+  <ModalCardContent {...texts} buttons={[{key: 'only', type: 'default', ...button}]} />
+);
+
 const Content = ({state, dispatch}: {readonly state: State; readonly dispatch: Dispatch}) => {
   const {styles} = useStyles(stylesheet);
   switch (state.type) {
@@ -120,18 +129,14 @@ const Content = ({state, dispatch}: {readonly state: State; readonly dispatch: D
       );
     case 'OVER':
       return (
-        <ModalCardContent
+        <News
           title={t('over.title')}
           description={t('over.subtitle')}
-          buttons={[
-            {
-              key: 'close',
-              type: 'default',
-              title: t('close'),
-              onPress: () => dispatch(msgs.ADS_LEAD_FORM_CLOSED()),
-              prefixTestID: 'LeadOver',
-            },
-          ]}
+          button={{
+            title: t('close'),
+            onPress: () => dispatch(msgs.ADS_LEAD_FORM_CLOSED()),
+            prefixTestID: 'LeadOver',
+          }}
         />
       );
     case 'READY':
@@ -142,39 +147,31 @@ const Content = ({state, dispatch}: {readonly state: State; readonly dispatch: D
       );
     case 'FORM_SENT_ERROR':
       return (
-        <ModalCardContent
+        <News
           title={t('retryScreen.title')}
           description={t('retryScreen.subtitle')}
-          buttons={[
-            {
-              key: 'retry',
-              type: 'default',
-              title: t('retryScreen.buttonText'),
-              isLoading: state.data.isSending,
-              onPress: () => dispatch(msgs.SEND_FORM()),
-              prefixTestID: 'LeadRetry',
-            },
-          ]}
+          button={{
+            title: t('retryScreen.buttonText'),
+            isLoading: state.data.isSending,
+            onPress: () => dispatch(msgs.SEND_FORM()),
+            prefixTestID: 'LeadRetry',
+          }}
         />
       );
     case 'FORM_SENT_SUCCESSFULLY': {
       const {title, subtitle, buttonText, buttonUrl} = state.data;
       return (
-        <ModalCardContent
+        <News
           title={title}
           description={subtitle}
-          buttons={[
-            {
-              key: 'done',
-              type: 'default',
-              title: buttonText || t('close'),
-              onPress: () => {
-                dispatch(msgs.linkPressed({url: buttonUrl}));
-                dispatch(msgs.ADS_LEAD_FORM_CLOSED());
-              },
-              prefixTestID: 'LeadDone',
+          button={{
+            title: buttonText || t('close'),
+            onPress: () => {
+              dispatch(msgs.linkPressed({url: buttonUrl}));
+              dispatch(msgs.ADS_LEAD_FORM_CLOSED());
             },
-          ]}
+            prefixTestID: 'LeadDone',
+          }}
         />
       );
     }

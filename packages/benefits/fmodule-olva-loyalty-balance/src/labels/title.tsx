@@ -15,7 +15,7 @@ export const Title = ({text = ''}: Props) => {
   const {styles} = useStyles(stylesheet);
   const parts = useMemo(() => text.split(PLACEHOLDER), [text]);
   return (
-    <Typography.BodyMBold>
+    <Typography.BodyMBold style={styles.title}>
       {parts.map((part, index) =>
         part.startsWith('{') && part.endsWith('}') ? (
           <Text key={index} style={styles.mark}>
@@ -29,4 +29,7 @@ export const Title = ({text = ''}: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet(({colors}) => ({mark: {color: colors.text.textAccentVekto}}));
+const stylesheet = createStyleSheet(({colors}) => ({
+  title: {flexShrink: 1},
+  mark: {color: colors.text.textAccentVekto},
+}));

@@ -13,19 +13,28 @@ const isNothingAt = async (point: string, storeId: string): Promise<boolean> => 
   const address = CartService.getCurrentAddress();
   const losses = address ? await getLosses(address, EShippingMethodKind.PICKUP, point) : [];
   const lines = CartService.getCartLines().filter(line => line.storeId === storeId);
-  return isNothingLeft(
-    losses,
-    lines.map(({offerId}) => offerId),
-  );
+  const offerIds = lines.map(({offerId}) => offerId);
+  return offerIds.length > 0 && isNothingLeft(losses, offerIds);
 };
 
+type Press = {readonly storeId: string; readonly selectedTabIdx: number};
+
+/** By the store, while its goods change their way: who presses again before the answer has thought better of it. */
+const latestPresses = new Map<string, Press>();
+
 /** Where the retailer's orders also wait at pickup points, the nearest one gets what is to be collected. */
-const changeWay = async (storeId: string, shippingMethodKind: string): Promise<StoreChanged> => {
-  if (CartService.getShippingMethodKindOf(storeId) === shippingMethodKind) return {};
+const changeWay = async (press: Press): Promise<StoreChanged> => {
+  const {storeId} = press;
+  const shippingMethodKind = getKindByIdx(press.selectedTabIdx);
+  const isChanging = latestPresses.has(storeId);
+  latestPresses.set(storeId, press);
+  if (!isChanging && CartService.getShippingMethodKindOf(storeId) === shippingMethodKind) return {};
   const retailerId = CartService.getRetailerByStoreId(storeId)?.id;
   const isPickup = shippingMethodKind === 'PICKUP';
   const point = isPickup ? selectNearestPickupPointIdFromModule(retailerId) : undefined;
-  if (point && (await isNothingAt(point, storeId))) return {reason: 'nothingAtPoint'};
+  const isNothing = point !== undefined && (await isNothingAt(point, storeId));
+  if (latestPresses.get(storeId) !== press) return {};
+  if (isNothing) return {reason: 'nothingAtPoint'};
   const choice = {storeId: String(point ?? storeId), shippingMethodKind, retailerId};
   const cart = await CartService.changeStore(choice);
   // Another store may bring what was to be collected.
@@ -40,11 +49,12 @@ const changeWay = async (storeId: string, shippingMethodKind: string): Promise<S
   return {storeId: goalId};
 };
 
-regEffect(tabEffects.makeSelectStore, async ({data: {storeId, selectedTabIdx, resultMsg}}, dispatch) => {
-  const data = await changeWay(storeId, getKindByIdx(selectedTabIdx)).catch(
+regEffect(tabEffects.makeSelectStore, async ({data: press}, dispatch) => {
+  const data = await changeWay(press).catch(
     (error): StoreChanged => (error instanceof MoveDeclinedError ? {} : {reason: 'methodNotChanged'}),
   );
-  dispatch({type: resultMsg, data});
+  if (latestPresses.get(press.storeId) === press) latestPresses.delete(press.storeId);
+  dispatch({type: press.resultMsg, data});
 });
 
 regEffect(tabEffects.tellOfLostGift, ({data: {retailerId}}) =>

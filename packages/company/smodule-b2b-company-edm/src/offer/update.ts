@@ -29,14 +29,7 @@ type OfferEnv = Env<Flags>;
 
 const StoredIds = z.array(z.number());
 
-const readIds = (item: string | null): readonly number[] => {
-  try {
-    const read = z.safeParse(StoredIds, JSON.parse(item ?? '[]'));
-    return read.success ? read.data : [];
-  } catch {
-    return [];
-  }
-};
+const readIds = (item: string | null): readonly number[] => z.readJSON(StoredIds, item) ?? [];
 
 const askForDocument = ({id, flags}: OfferEnv): Effects =>
   publicHttpApi.get({

@@ -19,6 +19,8 @@ export const msgs = m.messages({
   addressChanged: m.payload<ShipAddress | null>(),
   storeReceived: m.payload<HttpAnswer<StoreAnswer, ProductLink>>(),
   retailerStoresReceived: m.payload<HttpAnswer<StoresAnswer, ProductLink>>(),
+  /** The customer has left the page that waits for the store. */
+  pageClosed: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 

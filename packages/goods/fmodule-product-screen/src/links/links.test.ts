@@ -83,6 +83,10 @@ it('opens the product in the shop’s store that delivers to the customer', () =
   const none = msgs.retailerStoresReceived(makeAnswer({stores: [], meta}, found));
   expect(update(none, retailer.first, atPage).second).toContainEqual(makeGoBackEffect());
   expect(far.second).not.toContainEqual(makeGoBackEffect());
+  // Who has closed that page isn't led to the product after all.
+  const closed = update(msgs.pageClosed(), retailer.first, atPage).first;
+  const late = msgs.retailerStoresReceived(makeAnswer({stores: [store], meta}, found));
+  expect(update(late, closed, env).first).toBe(closed);
   // Another link came meanwhile.
   expect(update(msgs.storeReceived(makeAnswer({store}, {...link})), asked.first, env).first).toBe(
     asked.first,

@@ -117,4 +117,6 @@ export const update = makeUpdate<State, Msg>({
     const [store] = answer.success.stores;
     return store ? openProduct(link, mapStoreDto(store)) : fail(t('noStoreText'), env);
   },
+
+  pageClosed: () => next({}),
 });

@@ -4,6 +4,7 @@ import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useInstanceOfRoute, useNavigation} from '@lmco/smodule-navigation/views';
 import {useRenewal} from '@lmco/utils-views/views';
 import {useEffect} from 'react';
+import {msgs as linkMsgs, ProductDeeplinkModule} from '../links/ids';
 import type {Msg} from '../multi/messages';
 import {msgs, onProductChanged, onProductGroupViewed} from '../multi/messages';
 import {moduleDefinition} from '../multi/module';
@@ -43,6 +44,8 @@ const Variants = ({productId, product, shownProductId = productId, ...params}: P
   );
 };
 
+const forgetLink = () => ProductDeeplinkModule.dispatch(linkMsgs.pageClosed());
+
 /** A product and its variants: each that the customer looks at keeps its own instance until the page is closed. */
 export const ProductMultiScreen = ({route: {params}}: ScreenProps<ProductScreenParams>) =>
   params.isOpenedByLink ? (
@@ -52,6 +55,7 @@ export const ProductMultiScreen = ({route: {params}}: ScreenProps<ProductScreenP
       onProductChanged={noop}
       onProductGroupViewed={noop}
       onRestart={noop}
+      onGivenUp={forgetLink}
     />
   ) : (
     // Opened anew with another product, the page begins anew.

@@ -54,6 +54,8 @@ export type ProductScreenProps = {
   readonly onProductChanged: (change: ProductChange) => void;
   readonly onProductGroupViewed: (viewed: Required<Pick<ProductChange, 'productSku' | 'data'>>) => void;
   readonly onRestart: () => void;
+  /** Left before it had an instance. */
+  readonly onGivenUp?: () => void;
   readonly testID?: string | undefined;
 };
 
@@ -66,7 +68,7 @@ const usePhotoHeight = (): number => {
 /** One product in full. It doesn't end its instance: variants that were looked at are returned to. */
 export const ProductScreen = (props: ProductScreenProps) => {
   const {instanceID = '', known: card, analyticsParams, nextProductId, initialGroupsScrollX, testID} = props;
-  const {onProductChanged, onProductGroupViewed, onRestart} = props;
+  const {onProductChanged, onProductGroupViewed, onRestart, onGivenUp} = props;
   const {styles} = useStyles(stylesheet);
   const photoHeight = usePhotoHeight();
   const navigation = useNavigation();
@@ -136,10 +138,14 @@ export const ProductScreen = (props: ProductScreenProps) => {
       refresh: () => dispatch(msgs.refresh()),
       goBack: () => dispatch(msgs.goBack()),
       // A page without an instance can be left too.
-      close: () => (instanceID ? dispatch(msgs.onClosePress()) : navigation.goBack()),
+      close: () => {
+        if (instanceID) return dispatch(msgs.onClosePress());
+        onGivenUp?.();
+        navigation.goBack();
+      },
       openCart: () => dispatch(msgs.openCartPressed()),
     }),
-    [dispatch, instanceID, navigation],
+    [dispatch, instanceID, navigation, onGivenUp],
   );
 
   const error = state?.type === StateType.LOAD_ERROR ? state.data.error : undefined;

@@ -2,6 +2,7 @@ import {untrack} from '@lmco/core-runtime';
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useSignal} from '@lmco/core-runtime/views';
 import * as z from '@lmco/core-schema';
+import {isPointsEqual} from '@lmco/core-utils';
 import {EPaddings} from '@lmco/dsgn-sstm';
 import {PageBlock} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
@@ -75,7 +76,9 @@ const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
     bring: ([start, end]) => {
       // The customer repeats another parcel.
       if (untrack(points.to.coords)) return;
-      points.from.reset(start);
+      // At the customer's own house the door is known by now.
+      const here = untrack(points.from.coords);
+      if (!here || !start?.point || !isPointsEqual(here, start.point)) points.from.reset(start);
       points.to.reset(end);
     },
   });

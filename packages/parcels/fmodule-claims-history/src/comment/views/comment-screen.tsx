@@ -54,13 +54,7 @@ const Comment = ({state, dispatch, navigation}: BoundScreenProps<CommentState, C
         />
         <View style={[styles.photos, isSending && styles.still]}>
           {photos.map((photo, index) => (
-            <PhotoTile
-              key={photo.id}
-              photo={photo}
-              number={index + 1}
-              onRetry={photoId => dispatch(msgs.retryPhoto(photoId))}
-              onRemove={photoId => dispatch(msgs.removePhoto(photoId))}
-            />
+            <PhotoTile key={photo.id} photo={photo} number={index + 1} dispatch={dispatch} />
           ))}
           {photos.length < MAX_PHOTOS ? (
             <PressArea

@@ -3,18 +3,19 @@ import {Icon, Loader, PressArea} from '@lmco/dsgn-sstm/views';
 import {FastImage} from '@lmco/utils-images/views';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
+import type {CommentMsg} from '../messages';
+import {msgs} from '../messages';
 import type {CommentPhoto} from '../state';
 import {t} from '../texts';
 
 type Props = {
   readonly photo: CommentPhoto;
   readonly number: number;
-  readonly onRetry: (id: string) => void;
-  readonly onRemove: (id: string) => void;
+  readonly dispatch: (message: CommentMsg) => void;
 };
 
 /** A photo on its way, or there already. */
-export const PhotoTile = memo(({photo: {id, uri, status}, number, onRetry, onRemove}: Props) => {
+export const PhotoTile = memo(({photo: {id, uri, status}, number, dispatch}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const source = useMemo(() => ({uri}), [uri]);
   return (
@@ -22,7 +23,7 @@ export const PhotoTile = memo(({photo: {id, uri, status}, number, onRetry, onRem
       <PressArea
         accessibilityLabel={t(status === 'failed' ? 'retryPhoto' : 'photo', {number})}
         isDisabled={status !== 'failed'}
-        onPress={() => onRetry(id)}
+        onPress={() => dispatch(msgs.retryPhoto(id))}
       >
         <FastImage source={source} style={styles.photo} />
         {status === 'sent' ? null : (
@@ -38,7 +39,7 @@ export const PhotoTile = memo(({photo: {id, uri, status}, number, onRetry, onRem
       <PressArea
         accessibilityLabel={t('removePhoto', {number})}
         drawnHeight={24}
-        onPress={() => onRemove(id)}
+        onPress={() => dispatch(msgs.removePhoto(id))}
         style={styles.remove}
       >
         <Icon name={IconNames.notificationCrossRound24} color={theme.colors.text.textSecondary} />
