@@ -18,6 +18,8 @@ const DETOURS: readonly Detour[] = [
     name: 'a class module',
     sign: /\bextends BaseModule\b/,
     users: [
+      'biometric-verification',
+      'bundle-daas',
       'cart-service',
       'fmodule-change-comment',
       'fmodule-change-phone',
@@ -124,7 +126,7 @@ const DETOURS: readonly Detour[] = [
   },
 ];
 
-const isFeature = (owner: string): boolean => /^([fs]module-|cart-service$)/.test(owner);
+const isFeature = (owner: string): boolean => !/^(core|utils|effects|dsgn)-/.test(owner);
 
 /** Which of the detours a file takes. */
 export const findDetours = (text: string): readonly string[] =>

@@ -14,7 +14,7 @@ import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {publicConsentsBannerApi} from '@lmco/fmodule-notification-consents';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
-import {endpoint, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {endpoint, extraOf, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {handleGoBack, makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {History, NotificationCenterFlags, Tabs} from '@lmco/smodule-notifications';
 import {
@@ -139,7 +139,7 @@ export const handlePaginatorMsg = (state: State, msg: PagingMsg, env: CenterEnv)
     }
     case 'RECEIVE_NOTIFICATIONS': {
       const answer = msg.data;
-      const tab = answer.ok ? answer.success.extra : answer.error.extra;
+      const tab = extraOf(answer);
       // The customer looks at another tab by now.
       if (tab !== selectedTab) return next(state);
       const page = readAnswer(answer);

@@ -2,7 +2,7 @@ import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Result, Update} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAuthApi, publicUserIdApi} from '@lmco/smodule-auth';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {
   makeNotifyErrorEffect,
   makeNotifySuccessEffect,
@@ -121,7 +121,7 @@ export const update = makeUpdate<State, Msg>({
 
   READ_FOR_SAVE: (state, answer, env) => {
     const result = readAnswer(answer);
-    const save = answer.ok ? answer.success.extra : answer.error.extra;
+    const save = extraOf(answer);
     if (!result.ok) return pair(state, tell([save.invoker], result));
     if (!isOfCustomer(result.success.user, state)) return pair(state, tell([save.invoker], SIGNED_OUT));
     return pair(
@@ -138,7 +138,7 @@ export const update = makeUpdate<State, Msg>({
 
   SAVED: (state, answer, env) => {
     const result = readAnswer(answer);
-    const {invoker} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {invoker} = extraOf(answer);
     // It may have been saved all the same.
     if (!result.ok) return pair(state, [tell([invoker], result), renew(state, env)]);
     const {user} = result.success;

@@ -27,7 +27,7 @@ import {
 import {publicApi as publicOrderApi} from '@lmco/smodule-current-order';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
+import {extraOf, makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
 import {EScreens, handleGoBack, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import {INITIAL_SORT_KEY} from '@lmco/smodule-product-facets';
@@ -272,7 +272,7 @@ const inHeader =
 
 export const update = makeUpdate<State, Msg, SelectionEnv>({
   receiveProducts: (state, answer, env) => {
-    const {extra: requestKey} = answer.ok ? answer.success : answer.error;
+    const requestKey = extraOf(answer);
     if (requestKey !== getAwaitedKey(state)) return next(state);
     const page = readAnswer(answer);
     const isNext = isFetchingMore(state.products);

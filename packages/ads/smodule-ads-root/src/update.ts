@@ -2,7 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, pair, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
-import {getErrorHumanMessage, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, getErrorHumanMessage, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicRootApi} from '@lmco/smodule-root';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {getAdIdFromEnv, getShippingMethodKind} from './device';
@@ -87,7 +87,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   adsResponseReceived: (state, answer, env) => {
-    const {invoker, placementId} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {invoker, placementId} = extraOf(answer);
     const ads = readAnswer(answer);
     const [left, sending] = queue(state, without(state, invoker.moduleId), env);
     const [remembered, storing] = ads.ok

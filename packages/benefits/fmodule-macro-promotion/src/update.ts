@@ -13,7 +13,7 @@ import {
 } from '@lmco/smodule-analytics';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
-import {readAnswer} from '@lmco/smodule-http';
+import {extraOf, readAnswer} from '@lmco/smodule-http';
 import {makeAddBreadCrumbEffect} from '@lmco/smodule-monitoring';
 import {handleGoBack, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {convertDtoToProduct} from '@lmco/smodule-products';
@@ -115,7 +115,7 @@ export const update = makeUpdate<State, Msg, PageEnv>({
   },
 
   receiveStores: (state, received) => {
-    const {extra: place} = received.ok ? received.success : received.error;
+    const place = extraOf(received);
     const answer = readAnswer(received);
     return next(
       updateStoresShelf(
@@ -128,7 +128,7 @@ export const update = makeUpdate<State, Msg, PageEnv>({
     );
   },
   receiveProducts: (state, received) => {
-    const {extra: place} = received.ok ? received.success : received.error;
+    const place = extraOf(received);
     const answer = readAnswer(received);
     if (!answer.ok) return next(updateProductsShelf(state, {isLoading: false}, place));
     const {products, stores} = answer.success.data;

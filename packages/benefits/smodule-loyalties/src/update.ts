@@ -11,7 +11,7 @@ import {
   pair,
 } from '@lmco/core-runtime';
 import {publicAuthApi} from '@lmco/smodule-auth';
-import {endpoint, getErrorHumanMessage, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {endpoint, extraOf, getErrorHumanMessage, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {Msg} from './ids';
 import {loyalties, msgs} from './ids';
 import {selectLoyaltyStateById} from './selectors';
@@ -132,7 +132,7 @@ export const update = makeUpdate<State, Msg>({
   // Without a new balance the former one stays: who waits for it hears that the waiting is over.
   'smodule-loyalties/msgs/FETCH_LOYALTY_BALANCE_RESPONSE': (state, received) => {
     const answer = readAnswer(received);
-    const {extra} = received.ok ? received.success : received.error;
+    const extra = extraOf(received);
     const known = patch(state, extra, {
       isFetchingBalance: false,
       ...(answer.ok && {balance: answer.success.balance.amount}),
@@ -157,7 +157,7 @@ export const update = makeUpdate<State, Msg>({
   },
   'smodule-loyalties/msgs/REGISTER_IN_LOYALTY_RESPONSE': (state, received) => {
     const answer = readAnswer(received);
-    const {extra: registration} = received.ok ? received.success : received.error;
+    const registration = extraOf(received);
     // The list is asked for again in either case: a new member has a balance, and a lost answer may have been a good one.
     const refetch = makeDispatchEffect(msgs.REFETCH_LOYALTIES(undefined), moduleId);
     if (!answer.ok) {

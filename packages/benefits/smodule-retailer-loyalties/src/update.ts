@@ -2,7 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, none, notifySubscribers, pair} from '@lmco/core-runtime';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import {endpoint, getErrorHumanMessage, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {endpoint, extraOf, getErrorHumanMessage, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {Asked, Msg} from './ids';
 import {msgs, retailerLoyalties} from './ids';
 import type {LoyaltyAnswer, RetailerLoyalty} from './server';
@@ -63,7 +63,7 @@ const handleCard = (
   received: HttpAnswer<LoyaltyAnswer, Asked>,
   event: EventKey,
 ): Update<State> => {
-  const {loyaltySlug, invoker} = (received.ok ? received.success : received.error).extra;
+  const {loyaltySlug, invoker} = extraOf(received);
   const answer = readAnswer(received);
   if (!answer.ok) {
     const {error} = answer;

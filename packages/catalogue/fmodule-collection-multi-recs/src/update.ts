@@ -8,7 +8,7 @@ import {getChosenStoreIdFromEnv} from '@lmco/smodule-chosen-store';
 import {publicApi as publicOrderApi} from '@lmco/smodule-current-order';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
+import {extraOf, makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
 import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
 import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {indexedProductAnalyticsMapper} from '@lmco/smodule-products';
@@ -154,7 +154,7 @@ const withProduct =
 
 const updateShelf = makeUpdate<State, Exclude<Msg, CommonMsg | CustomInputMsg>, CollectionEnv>({
   receiveEntities: (state, answer, env) => {
-    const key = answer.ok ? answer.success.extra : answer.error.extra;
+    const key = extraOf(answer);
     if (key !== state.requestKey) return next(state);
     const {productsState} = state;
     const page = readAnswer(answer);

@@ -22,7 +22,7 @@ import {EProductSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {makeGlobalLoaderHideEffect} from '@lmco/smodule-global-loader';
-import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {
   makeGoBackEffect,
   makeNavigateEffect,
@@ -336,7 +336,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
   },
   receiveStores: (state, answer, env) => {
     const {storesPaginator: before, request} = state.data;
-    const asked = answer.ok ? answer.success.extra : answer.error.extra;
+    const asked = extraOf(answer);
     if (asked !== request) return next(state);
     const isNextPage = isFetchingMore(before);
     const page = readAnswer(answer);

@@ -19,7 +19,7 @@ import {
   toRealtimeItems,
 } from '@lmco/fmodule-search-suggestions';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {StoresHttpSchema} from '@lmco/smodule-stores';
 import {openFoundGoods} from '@lmco/smodule-taxons';
@@ -151,7 +151,7 @@ export const update = makeUpdate<State, Msg, SearchEnv>({
     ]);
   },
   realTimeSuggestSuccess: (state, response) => {
-    const {extra: query} = response.ok ? response.success : response.error;
+    const query = extraOf(response);
     // Answers come in any order: only that to the newest text counts.
     if (query !== state.searchText.trim()) return next(state);
     const answer = readAnswer(response);

@@ -1,7 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {pair} from '@lmco/core-runtime';
 import {isEqual} from '@lmco/core-utils';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {INITIAL_SORT_KEY, normalizeFilterableResult} from '@lmco/smodule-product-facets';
 import type {ProductFilter, ProductListFetchParams} from '@lmco/smodule-product-list-paginator';
 import {prepareFetchParams} from '@lmco/smodule-product-list-paginator';
@@ -51,7 +51,7 @@ type Counted = Extract<Msg, {readonly type: 'loadedFetchFilters'}>['data'];
 
 export const takeCount = (state: State, answer: Counted): State => {
   const {newFiltersData} = state;
-  const {extra} = answer.ok ? answer.success : answer.error;
+  const extra = extraOf(answer);
   // By now something else is chosen, or the screen is closed.
   if (!newFiltersData || !isEqual(extra, newFiltersData.values)) return state;
   const count = readAnswer(answer);

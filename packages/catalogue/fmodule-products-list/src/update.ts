@@ -17,7 +17,7 @@ import {EProductSourceType, ProductActionSource} from '@lmco/smodule-analytics';
 import {publicApi as publicOrderApi} from '@lmco/smodule-current-order';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {extractResponse, makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
+import {extractResponse, extraOf, makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
 import {publicPrereplacementsApi, toSelectedPrereplacement} from '@lmco/smodule-prereplacements';
 import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
@@ -178,7 +178,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     state.isNextPageDelayed ? fetchPage(state, env, 'loadMore') : next(state),
 
   receiveEntities: (state, answer, env) => {
-    const {extra: requestKey} = answer.ok ? answer.success : answer.error;
+    const requestKey = extraOf(answer);
     if (requestKey !== getAwaitedKey(state)) return next(state);
     if (env.flags.type === 'pre_replacement') {
       const page = flatMapResult(extractResponse(answer), json => {

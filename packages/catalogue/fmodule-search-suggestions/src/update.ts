@@ -1,7 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {toPopularPhrases, toRealtimeItems} from './answers';
 import {searchEventCreator} from './events';
@@ -111,7 +111,7 @@ export const update = makeUpdate<State, Msg, SuggestionsEnv>({
   },
 
   receiveRealTimeSuggestions: (state, response) => {
-    const {extra: query} = response.ok ? response.success : response.error;
+    const query = extraOf(response);
     // Answers come in any order: only that to the newest text counts.
     if (query !== state.query) return next(state);
     const answer = readAnswer(response);

@@ -10,7 +10,7 @@ import {
   subscriberIdToRemove,
 } from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import {readAnswer} from '@lmco/smodule-http';
+import {extraOf, readAnswer} from '@lmco/smodule-http';
 import type {Msg} from './messages';
 import {abortRequestByLabel, makeRequestByLabelHandler, requestStoreCatalogue} from './requests';
 import type {Category} from './server';
@@ -97,7 +97,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   storeTaxonsLoaded: (state, answer) => {
-    const {extra: storeId} = answer.ok ? answer.success : answer.error;
+    const storeId = extraOf(answer);
     const answered = {...state, asked: without(state.asked, storeId)};
     const answers = (state.asked.get(storeId) ?? []).map(invoker => makeAnswerEffect(answer, invoker));
     const result = readAnswer(answer);
@@ -120,7 +120,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   FINISH_LOADING_CATEGORIES: (state, answer) => {
-    const {label} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {label} = extraOf(answer);
     const {coords} = state.data.get(label)?.data ?? {};
     const data = coords ? {coords} : {};
     const read = answer.ok ? z.readJSON(CategoriesSchema, answer.success.body) : undefined;

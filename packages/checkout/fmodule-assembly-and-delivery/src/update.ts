@@ -1,6 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import type {AssemblyAndDeliveryFlags} from './ids';
 import type {Msg} from './messages';
@@ -33,7 +33,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
   RateReceived: (state, answer, {flags: {shipmentNumbers}}) => {
     const read = readAnswer(answer);
     if (!read.ok) return next({type: 'Error', received: state.received});
-    const number = answer.ok ? answer.success.extra : answer.error.extra;
+    const number = extraOf(answer);
     const received = {...state.received, [number]: read.success.serviceRate};
     const shipments = shipmentNumbers.flatMap(known => received[known] ?? []);
     return next(

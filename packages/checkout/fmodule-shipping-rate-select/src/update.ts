@@ -12,7 +12,7 @@ import {
   withZone,
 } from '@lmco/fmodule-delivery-dates';
 import {CHECKOUT_SLOTS_REDESIGN_V2, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -130,7 +130,7 @@ export const update = makeUpdate<State, Msg, SelectEnv>({
       if (read.ok) return begin(state, read.success, env);
       return next({type: 'Error', data: {...state.data, isReloading: false}});
     }
-    const {key} = received.ok ? received.success.extra : received.error.extra;
+    const {key} = extraOf(received);
     if (!read.ok)
       return next({type: 'Ready', data: setContent(state.data, key, {type: 'Error', isReloading: false})});
     const {shippingRates} = read.success;

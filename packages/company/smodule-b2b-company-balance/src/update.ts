@@ -2,7 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {EventType, getSelectedCompanyFromEnv, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {getUserInfo} from '@lmco/utils-b2b';
 import {FETCH_BALANCE_REQUEST_ID, instanceModuleId} from './ids';
@@ -65,7 +65,7 @@ export const update = makeUpdate<State, Msg>({
   updateBalance: (state, {force}, env) => load(state, env, force),
 
   receiveBalance: (state, answer) => {
-    const {companyId} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {companyId} = extraOf(answer);
     if (companyId !== state.data.companyId) return next(state);
     const read = readAnswer(answer);
     return next(

@@ -1,7 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
 import {EventType, getSelectedCompanyFromEnv, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {FETCH_EDM_STATUSES_REQUEST_ID} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -55,7 +55,7 @@ export const update = makeUpdate<State, Msg>({
 
   receiveStatuses: (state, answer, env) => {
     const read = readAnswer(answer);
-    const {companyId} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {companyId} = extraOf(answer);
     if (!read.ok || companyId !== state.companyId) return next(state);
     const {branches} = read.success;
     return pair({...state, data: {branches}}, branches.length === 0 ? offerEdm(companyId, env) : none());

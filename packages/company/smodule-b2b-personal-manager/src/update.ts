@@ -2,7 +2,7 @@ import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, makeWhileAliveEffect, next, pair} from '@lmco/core-runtime';
 import {makeOpenUrlEffect} from '@lmco/effects-device';
 import {EventType, getSelectedCompanyIdFromEnv, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
-import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {buildTypedString} from '@lmco/utils-b2b';
 import {instanceModuleId, moduleId} from './ids';
 import type {Msg} from './messages';
@@ -52,7 +52,7 @@ export const update = makeUpdate<State, Msg>({
       : loadMissing(state, env),
 
   receivePersonalManager: (state, answer) => {
-    const {companyId} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {companyId} = extraOf(answer);
     const read = readAnswer(answer);
     if (companyId !== state.companyId) return next(state);
     // Without an answer the profile does without the manager, and asks again when the customer comes back to it.

@@ -1,7 +1,7 @@
 import type {Effects, Invoker, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {getErrorHumanMessage, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
-import {HttpErrorImpl, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, HttpErrorImpl, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {isData, isEmptyError, isFetchingMore} from '@lmco/utils-paginator';
 import {
@@ -138,7 +138,7 @@ export const update = makeUpdate<State, Msg>({
   EXIT_REPRESENTATIVE: (state, request) => pair(state, exitRepresentativeHttpEffect(request)),
 
   RECEIVE_ASSIGN_REPRESENTATIVE: (state, answer) => {
-    const {companyId, id, caller} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {companyId, id, caller} = extraOf(answer);
     if (id !== undefined)
       return pair(handleLoadingOperationUpdater(state, 'REMOVE', 'ASSIGN')(id), [
         makeAnswerEffect({ok: answer.ok}, caller),
@@ -157,7 +157,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   RECEIVE_EXIT_REPRESENTATIVE: (state, answer) => {
-    const {companyId, caller} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {companyId, caller} = extraOf(answer);
     const own = readAnswer(answer);
     const hasLeft = own.ok && !own.success.companies.some(({id}) => id === companyId);
     return pair(

@@ -12,7 +12,7 @@ import {
 import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import {DISABLE_OLVA, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {getFormFieldsFromEnv} from '@lmco/smodule-form';
-import {readAnswer} from '@lmco/smodule-http';
+import {extraOf, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {getPaymentToolsStateFromEnv, paymentsPublicApi} from '@lmco/smodule-payments';
@@ -161,7 +161,7 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
   },
 
   receiveCompanyDocuments: (state, answer, env) => {
-    const {companyId} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {companyId} = extraOf(answer);
     if (companyId !== state.company?.id) return next(state);
     const read = readAnswer(answer);
     if (!read.ok) return next({...state, documents: {...state.documents, type: 'FAILED'}});
@@ -178,7 +178,7 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
 
   /** Without an answer all that a company has can be chosen: the service has the last word. */
   receiveShipmentAttribute: (state, answer) => {
-    const {companyId, shipmentNumber} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {companyId, shipmentNumber} = extraOf(answer);
     if (companyId !== state.company?.id || shipmentNumber !== state.attributes.shipmentNumber)
       return next(state);
     const read = readAnswer(answer);

@@ -25,5 +25,6 @@ export const walkWith =
   (from: State, ...messages: readonly Msg[]) => {
     let [state, effects]: readonly [State, Effects] = [from, []];
     for (const message of messages) [state, effects] = update(message, state, env);
-    return {state, effects: JSON.stringify(effects)};
+    // Bodies and stored values are texts of their own: their quotes read like all others.
+    return {state, effects: JSON.stringify(effects).replaceAll('\\"', '"')};
   };

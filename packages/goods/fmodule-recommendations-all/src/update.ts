@@ -12,7 +12,7 @@ import type {ProductActionSource} from '@lmco/smodule-analytics';
 import {EProductSourceType} from '@lmco/smodule-analytics';
 import {badges, publicApi as publicBadgesApi, putOneBadge} from '@lmco/smodule-badges';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
-import {makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
+import {extraOf, makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
 import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {getRecsSource, hasToBeChosen} from '@lmco/smodule-recommendations';
 import {isEmptyError, isRefreshing} from '@lmco/utils-paginator';
@@ -79,7 +79,7 @@ const open = (state: State, pressed: PressedRecommendation, env: RecsEnv): Effec
 
 export const update = makeUpdate<State, Msg, RecsEnv>({
   pageReceived: (state, response, env) => {
-    const {extra: requestId} = response.ok ? response.success : response.error;
+    const requestId = extraOf(response);
     const answer = readAnswer(response);
     const [received, further] = receivePage(state, env, requestId, answer);
     if (received === state || isRefreshing(received.paginator)) return pair(received, further);

@@ -16,7 +16,7 @@ import {makeOpenUrlEffect} from '@lmco/effects-device';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getReservePolicyLink} from '@lmco/smodule-app-config';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
-import {readAnswer} from '@lmco/smodule-http';
+import {extraOf, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {AgeCheck, AgeCheckInvoker} from './check';
 import {effects} from './effects';
@@ -176,7 +176,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   productLoaded: (state, response, env) => {
-    const {extra} = response.ok ? response.success : response.error;
+    const extra = extraOf(response);
     if (!isUnderWay(state, extra)) return next(state);
     const answer = readAnswer(response);
     const storeId = answer.ok ? answer.success.product.storeId : undefined;
@@ -184,7 +184,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   storeRestrictionLoaded: (state, response, env) => {
-    const {extra} = response.ok ? response.success : response.error;
+    const extra = extraOf(response);
     const answer = readAnswer(response);
     if (!answer.ok) return isUnderWay(state, extra.check) ? judgeWithoutRules(state, env) : next(state);
     // A store that the service doesn't name restricts nothing, and needn't be asked about again.
@@ -232,7 +232,7 @@ export const update = makeUpdate<State, Msg>({
       : stopWaiting(state, env),
   readingTakesLong: (state, _, env) => stopWaiting(state, env),
   isAdultLoaded: (state, response, env) => {
-    const {extra} = response.ok ? response.success : response.error;
+    const extra = extraOf(response);
     if (state.isUploading || extra !== state.confirmations) return next(state);
     const answer = readAnswer(response);
     const deviceId = deviceIdOf(env);

@@ -9,7 +9,7 @@ import {
   subscriberIdToRemove,
 } from '@lmco/core-runtime';
 import {getUserIdFromEnv} from '@lmco/smodule-auth';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {loyaltiesInstanceId, publicLoyaltiesApi} from '@lmco/smodule-loyalties';
 import {selectIsOlvaPrimeSubscriptionActiveFromEnv} from '@lmco/smodule-olva-prime-info';
 import {EBadgesStateType, type ProductBadgeSet} from '@lmco/smodule-products';
@@ -155,7 +155,7 @@ export const update = makeUpdate<BadgesState, Msg, BadgesEnv>({
   'fmodule-badges/FETCH_BADGES_MULTI': handleFetchMultiBadges,
   'fmodule-badges/HANDLE_RESPONSE': (state, response, env) => {
     const answer = readAnswer(response);
-    const {extra} = response.ok ? response.success : response.error;
+    const extra = extraOf(response);
     const {productBadges} = state.data;
     const taken: BadgesState = answer.ok
       ? {

@@ -4,7 +4,7 @@ import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {badges, groupByRetailer, publicApi as publicBadgesApi, putOneBadge} from '@lmco/smodule-badges';
 import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {CJM_CATALOGUE_NEW_SNIPPETS, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeCancelHttpEffect, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, makeCancelHttpEffect, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {convertDtoToProduct} from '@lmco/smodule-products';
@@ -128,7 +128,7 @@ const findIndex = ({data}: State, {id}: Product): number =>
 
 export const update = makeUpdate<State, Msg, ShelfEnv>({
   productsReceived: (state, response) => {
-    const {extra} = response.ok ? response.success : response.error;
+    const extra = extraOf(response);
     if (extra !== state.data.request) return next(state);
     const answer = readAnswer(response);
     const {listState, shipAddress, shownAddress} = state.data;

@@ -29,7 +29,7 @@ import {
   publicApi as publicOrderApi,
 } from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {readAnswer} from '@lmco/smodule-http';
+import {extraOf, readAnswer} from '@lmco/smodule-http';
 import {
   EScreens,
   findRoute,
@@ -319,7 +319,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   storeCatalogueLoaded: (state, answer, env) => {
     const {data} = state;
     const {shop} = data;
-    const {extra: storeId} = answer.ok ? answer.success : answer.error;
+    const storeId = extraOf(answer);
     // Meanwhile another store was chosen, or none is any more.
     if (storeId !== getStoreId(env, data.useChosenStore)) return catchUp(state, env);
     const result = readAnswer(answer);

@@ -4,7 +4,7 @@ import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {getDistanceByLatLon, type Point} from '@lmco/core-utils';
 import {getFullConfig} from '@lmco/smodule-app-config';
 import {makeOpenExternalBrowserEffect} from '@lmco/smodule-browser';
-import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {Flags} from './ids';
 import {mapEffects} from './map-effects';
 import type {Msg} from './messages';
@@ -81,7 +81,7 @@ export const update = makeUpdate<State, Msg, ServicesEnv>({
   search: (state, _, env) => search(state, env),
 
   placesLoaded: (state, answer) => {
-    const {extra} = answer.ok ? answer.success : answer.error;
+    const extra = extraOf(answer);
     if (extra !== state.requestId) return next(state);
     const result = readAnswer(answer);
     if (!result.ok) return next({...state, isLoading: false, isFailed: true});

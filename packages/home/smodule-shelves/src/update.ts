@@ -20,7 +20,7 @@ import {
 } from '@lmco/smodule-current-order';
 import {publicDCSStorageApi} from '@lmco/smodule-delivery-terms';
 import {IS_DISABLE_SPOTLIGTH, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {LimitStopligthRetailers, makeRegisterItems, makeShopItem} from '@lmco/smodule-search-index';
@@ -168,7 +168,7 @@ export const update = makeUpdate<State, Msg>({
     env.currentTime >= selectRefreshAt(state) ? load(state, env) : next(state),
 
   FINISH_LOADING: (state, answer, env) => {
-    const requestId = answer.ok ? answer.success.extra : answer.error.extra;
+    const requestId = extraOf(answer);
     const {shippingAddress, page: former} = state.data;
     // An answer that was on its way when its request was given up is for another place.
     if (!shippingAddress || requestId !== state.data.requestId) return next(state);

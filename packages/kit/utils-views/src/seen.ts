@@ -25,14 +25,18 @@ export const useIsSeen = (isShown: boolean, afterMs = 0): boolean => {
 };
 
 /**
- * Whether the customer has waited for `patienceMs` since the component came. Answers mostly come sooner: outlines for a
- * moment would only flicker, and hold them up.
+ * Whether the customer has waited for `patienceMs` since the component came, or since `isWaiting`. Answers mostly come
+ * sooner: outlines for a moment would only flicker, and hold them up.
  */
-export const useIsLate = (patienceMs = 100): boolean => {
+export const useIsLate = (patienceMs = 100, isWaiting = true): boolean => {
   const [isLate, setLate] = useState(false);
   useEffect(() => {
+    if (!isWaiting) return undefined;
     const timer = setTimeout(() => setLate(true), patienceMs);
-    return () => clearTimeout(timer);
-  }, [patienceMs]);
-  return isLate;
+    return () => {
+      clearTimeout(timer);
+      setLate(false);
+    };
+  }, [patienceMs, isWaiting]);
+  return isWaiting && isLate;
 };

@@ -25,7 +25,7 @@ const order = {number: 'C1', total: 1500, shipments: []};
 
 it('adds as many as were chosen, once', () => {
   expect(twoAsked.state.type).toBe('LOADING');
-  expect(twoAsked.effects).toContain('packs\\":2');
+  expect(twoAsked.effects).toContain('packs":2');
   // A double press, and a change of mind, come too late.
   expect(walk(twoAsked.state, msgs.ADD_PRODUCT()).effects).toBe('[]');
   expect(walk(twoAsked.state, msgs.CHANGE_PRODUCT_COUNT({productCount: 9})).state).toBe(twoAsked.state);

@@ -1,7 +1,7 @@
 import type {Effects, Env, Result, Update} from '@lmco/core-runtime';
 import {next} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {PaginationState} from '@lmco/utils-paginator';
 import {hasPages, makePaginator, PaginationType} from '@lmco/utils-paginator';
 import {definitionId} from './ids';
@@ -78,7 +78,7 @@ const receive = <Page extends Paged>(
   renewPage: (fresh: Page, former: Page | undefined) => Page,
 ): Pages<Page> => {
   const read = readAnswer(answer);
-  const {extra} = answer.ok ? answer.success : answer.error;
+  const extra = extraOf(answer);
   if (extra !== RENEWAL) return setResult(state, read);
   if (!read.ok || !hasPages(state)) return state;
   const [former, ...others] = state.data.data;

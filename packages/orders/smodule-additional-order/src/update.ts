@@ -14,7 +14,7 @@ import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getPayerId} from '@lmco/smodule-b2b-core';
 import {findMergeTargets} from '@lmco/smodule-cart-additional-orders';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {EScreens, makeGoBackEffect, makeNavigateEffect, makeResetEffect} from '@lmco/smodule-navigation';
 import {openPlacedShipment, orderWidgets, publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
 import {describeAgeCheck} from '@lmco/smodule-product-operations';
@@ -262,7 +262,7 @@ const handlers: Handlers<State, Exclude<Msg, SubscriberMsg>, Env> = {
   'additional-order/ageConfirmed': (state, {extra}, env) => askForProduct(state, extra, env),
   // Whoever asked hears it, or, with the question closed, the customer does.
   'additional-order/productAnswered': (state, answer, env) => {
-    const {asker, product, name} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {asker, product, name} = extraOf(answer);
     if (env.state.has(asker.moduleId)) return pair(state, makeAnswerEffect(answer, asker));
     if (readAnswer(answer).ok)
       return pair(state, [
@@ -311,7 +311,7 @@ const handlers: Handlers<State, Exclude<Msg, SubscriberMsg>, Env> = {
         )
       : showFailure(state, getErrorMergeAdditionalOrder({}), none()),
   'additional-order/merged': (state, answer) => {
-    const {request, cart, attempt} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {request, cart, attempt} = extraOf(answer);
     const read = readAnswer(answer);
     if (!read.ok) {
       const error = getErrorMergeAdditionalOrder(answer.ok ? {} : answer.error);

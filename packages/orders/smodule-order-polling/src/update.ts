@@ -10,7 +10,7 @@ import {
   pair,
 } from '@lmco/core-runtime';
 import {publicAuthApi} from '@lmco/smodule-auth';
-import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicLoyaltiesApi} from '@lmco/smodule-loyalties';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {publicApiUserInfo} from '@lmco/smodule-user-info';
@@ -127,7 +127,7 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
   },
 
   resultOrderState: (state, answer) => {
-    const orderNumber = (answer.ok ? answer.success : answer.error).extra;
+    const orderNumber = extraOf(answer);
     const polling = find(state, orderNumber);
     if (!polling) return next(state);
     const read = readAnswer(answer);

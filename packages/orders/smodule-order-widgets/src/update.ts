@@ -15,7 +15,7 @@ import {
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {
   hereIComeButtonClicked,
   instanceModuleId as hereIComeId,
@@ -53,7 +53,7 @@ export const makeWidgetsFetchEffect = (env: Env, params: FetchParams, request = 
 export const extractParsedData = <Body, Extra>(
   answer: HttpAnswer<Body, Extra>,
 ): Result<Body, unknown> & {readonly extra: Extra} => {
-  const {extra} = answer.ok ? answer.success : answer.error;
+  const extra = extraOf(answer);
   const read = readAnswer(answer);
   return read.ok ? {...makeSucRes(read.success), extra} : {...makeErrRes(read.error), extra};
 };

@@ -1,7 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeGetItemEffect} from '@lmco/core-storage';
-import {getErrorHumanMessage, Paths, publicHttpApi} from '@lmco/smodule-http';
+import {extraOf, getErrorHumanMessage, Paths, publicHttpApi} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import {hereIComeInfoCarModalViewed, hereIComeSelectMethodPickupModalViewedButtonClicked} from './analytics';
@@ -99,7 +99,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   ARRIVAL_REPORTED: (state, response, env) => {
-    const {shipmentNumber, kind} = (response.ok ? response.success : response.error).extra;
+    const {shipmentNumber, kind} = extraOf(response);
     const item = state.data.buttonState[shipmentNumber];
     // A page that a network puts in between says 200.
     if (!response.ok || response.success.status !== NO_CONTENT) {

@@ -3,7 +3,7 @@ import {asModuleId, makeDispatchEffect, next, pair} from '@lmco/core-runtime';
 import type {Point, ShipAddress} from '@lmco/core-utils';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import {extractStatus, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extractStatus, extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {Listener} from './ids';
 import {daas} from './ids';
 import {msgs} from './messages';
@@ -78,7 +78,7 @@ export const handleServices = (
   answer: HttpAnswer<ServicesAnswer, Point & {readonly retries: number}>,
   env: AvailabilityEnv,
 ): Update<State> => {
-  const {retries, ...asked} = answer.ok ? answer.success.extra : answer.error.extra;
+  const {retries, ...asked} = extraOf(answer);
   if (!isAllowed(state, env)) return giveUp(state);
   const read = readAnswer(answer);
   if (read.ok) return settle(state, read.success.data.enabled === true);

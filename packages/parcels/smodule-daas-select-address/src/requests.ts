@@ -3,7 +3,7 @@ import {addMinutes, toDate as readDate} from '@lmco/core-utils';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {extractStatus} from '@lmco/smodule-http';
 
-export {extractResponse, extractStatus} from '@lmco/smodule-http';
+export {extractResponse, extractStatus, extraOf as getExtra} from '@lmco/smodule-http';
 
 /** Milliseconds. */
 export const DELAY = 100;
@@ -15,9 +15,6 @@ const LONGEST_TIMER = 2 ** 31 - 1;
 /** Milliseconds before a request that has failed so many times is sent again. The network's return cuts them short. */
 export const backoff = (retries: number): number =>
   retries === 0 ? 0 : Math.min(LONGEST_TIMER, DELAY * BACKOFF_FACTOR ** retries);
-
-export const getExtra = <Extra>(answer: HttpAnswer<unknown, Extra>): Extra =>
-  answer.ok ? answer.success.extra : answer.error.extra;
 
 export const isMaxRequestsError = (answer: HttpAnswer): boolean =>
   !answer.ok && extractStatus(answer) === 429;

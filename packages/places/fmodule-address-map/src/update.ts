@@ -11,7 +11,7 @@ import {
   makeRequestAccessEffect,
   type PositionResult,
 } from '@lmco/smodule-geolocation';
-import {readAnswer} from '@lmco/smodule-http';
+import {extraOf, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {getIsInternetReachableFromEnv, publicApiNetInfo} from '@lmco/smodule-net-info';
 import {publicSpbApi, selectIsAddressSpb, instanceModuleId as spbModuleInstanceId} from '@lmco/smodule-spb';
@@ -191,7 +191,7 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
       : next(state),
 
   RECEIVE_SUGGESTIONS: (state, response) => {
-    const {query, request} = (response.ok ? response.success : response.error).extra;
+    const {query, request} = extraOf(response);
     if (request !== state.search.request || !state.isSuggestionsOpened) return next(state);
     const result = readAnswer(response);
     if (!result.ok) return next({...state, search: {...state.search, status: 'failed', suggestions: []}});
@@ -231,7 +231,7 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
   },
 
   RECEIVE_GEOCODING: (state, response, env) => {
-    const {type, request} = (response.ok ? response.success : response.error).extra;
+    const {type, request} = extraOf(response);
     if (request !== state.geocoding) return next(state);
     const result = readAnswer(response);
     if (!result.ok) return next(withoutChoice(state, 'failed'));

@@ -6,7 +6,7 @@ import {publicAdultApi} from '@lmco/smodule-adult';
 import {EAgeConfirmationCanceledSource, EAgeConfirmationCanceledType} from '@lmco/smodule-analytics';
 import {getChosenStoreFromEnv, getChosenStoreIdFromEnv} from '@lmco/smodule-chosen-store';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
-import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {
   getSelectedPickupCity,
@@ -191,7 +191,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
   RELOAD: (state, _, env) => reload(state, env),
 
   RECEIVE_STORES: (state, response, env) => {
-    const {extra: requestId} = response.ok ? response.success : response.error;
+    const requestId = extraOf(response);
     const {data} = state.stores;
     if (!data || !('requestId' in data) || data.requestId !== requestId) return next(state);
     const isFirstPage = isLoading(state.stores);

@@ -9,7 +9,7 @@ import {
   makeRequestAccessEffect,
 } from '@lmco/smodule-geolocation';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
-import {isNetworkError, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, isNetworkError, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {publicPickupStoreSelectApi} from '@lmco/smodule-pickup-store-select';
@@ -126,7 +126,7 @@ export const update = makeUpdate<State, Msg, MapEnv>({
   },
 
   FINISH_LOADING: (state, response, {flags}) => {
-    const {extra: request} = response.ok ? response.success : response.error;
+    const request = extraOf(response);
     if (request !== state.request) return next(state);
     const answer = readAnswer(response);
     if (!answer.ok) {

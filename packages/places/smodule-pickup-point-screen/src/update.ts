@@ -2,7 +2,7 @@ import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
-import {endpoint, publicHttpApi, readAnswer, withQuery} from '@lmco/smodule-http';
+import {endpoint, extraOf, publicHttpApi, readAnswer, withQuery} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {getPickupArea, NEAREST_CITY_ID} from '@lmco/smodule-pickup-city-select';
 import type {Msg} from './messages';
@@ -43,7 +43,7 @@ export const update = makeUpdate<State, Msg>({
   addressChanged: (state, _, env) => load(state, env),
 
   loaded: (state, response) => {
-    const {extra: request} = response.ok ? response.success : response.error;
+    const request = extraOf(response);
     if (request !== state.request) return next(state);
     const answer = readAnswer(response);
     if (!answer.ok) return next({...state, type: 'Failed'});

@@ -18,7 +18,7 @@ import {
   isPlaceLeftBehind,
   makeWatchShipAddressEffect,
 } from '@lmco/smodule-current-order';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {Asked, Msg} from './messages';
 import {msgs} from './messages';
 import {check2GisSuggestionIsSpb} from './region';
@@ -94,7 +94,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   ON_GEOCODING_RESPONSE: (state, response, env) => {
-    const {extra: asked} = response.ok ? response.success : response.error;
+    const asked = extraOf(response);
     const result = readAnswer(response);
     // Unknown counts as outside, but isn't kept: the next one who asks gets another try.
     if (!result.ok) return pair(state, answer(asked, false));

@@ -1,6 +1,6 @@
 import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi} from '@lmco/smodule-http';
 import {RestaurantDTOSchema} from '@lmco/utils-restaurants';
 import {restaurantsByRetailer} from './ids';
 import type {Msg} from './messages';
@@ -31,7 +31,7 @@ export const moduleDefinition = restaurantsByRetailer.define({
         }),
       ),
     FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE: (state, answer) => {
-      const {invoker} = (answer.ok ? answer.success : answer.error).extra;
+      const {invoker} = extraOf(answer);
       return pair(
         restaurantsByRetailerIdCompleteUpdater(state, answer),
         invoker ? makeAnswerEffect(answer, invoker) : none(),

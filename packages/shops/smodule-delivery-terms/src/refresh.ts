@@ -2,7 +2,7 @@ import type {Effects, Env, Invoker, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeErrRes, makeSucRes, pair, stringifyJSON} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {instanceModuleId as configId, getIsAppConfigAvailable} from '@lmco/smodule-app-config';
-import {publicHttpApi} from '@lmco/smodule-http';
+import {extraOf, publicHttpApi} from '@lmco/smodule-http';
 import {isDCSEntry} from './format/is-dcs-entry';
 import type {StoreConditionsRequestParams, TermsRequestDocument} from './format/request';
 import {parseRequest} from './format/request';
@@ -192,7 +192,7 @@ export const handleRefreshStoreConditionsResult = (
   response: DataOf<'refreshStoreConditionsResult'>,
   env: Env,
 ): Update<State> => {
-  const asked = (response.ok ? response.success : response.error).extra;
+  const asked = extraOf(response);
   const {id, storeId, shippingMethod, cartTotal} = asked;
   const key = genMapKey(storeId, shippingMethod);
   const request = state.dcsRequests[key];

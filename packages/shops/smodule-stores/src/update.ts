@@ -1,7 +1,7 @@
 import type {Effects, Env, Invoker, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeErrRes, makeSucRes, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {isEqual, shippingAddressToKey} from '@lmco/core-utils';
-import {readAnswer} from '@lmco/smodule-http';
+import {extraOf, readAnswer} from '@lmco/smodule-http';
 import {trackShopRendered} from './analytics';
 import {getChangedStores} from './changed-stores';
 import {
@@ -113,7 +113,7 @@ export const update = makeUpdate<State, Msg>({
       : pair(state, answerAtOnce(state, request)),
 
   FINISH_LOADING: (state, answer, env) => {
-    const {address} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {address} = extraOf(answer);
     const key = shippingAddressToKey(address);
     const result = readAnswer(answer);
     const waiting = state.data.waiting[key] ?? [];
@@ -166,7 +166,7 @@ export const update = makeUpdate<State, Msg>({
     selectShouldRefetchStoreIds(state, address, env.currentTime) ? loadIds(state, address) : next(state),
 
   FINISH_LOADING_STORE_IDS: (state, answer, env) => {
-    const {address} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {address} = extraOf(answer);
     const result = readAnswer(answer);
     const loaded = result.ok
       ? updateStoreIdInfo(state, result.success.data, address, env.currentTime)

@@ -3,7 +3,7 @@ import {makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runti
 import type {LoginNotes} from '@lmco/fmodule-authorization';
 import {analyticsEffects} from '@lmco/fmodule-authorization';
 import {DCS_OLVA_ORU, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {makeGetVerifyParamsEffect, makeSetUrlEffect, makeVisitBankEffect} from '../client/effects';
 import {ACCESS_DENIED, INTERNAL_ERROR, OLVA_ID_LOGIN_REDIRECT_URL} from '../client/returns';
@@ -109,7 +109,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   PERFORM_FETCH_FINISH: (state, answer, env) => {
-    const {extra: notes} = answer.ok ? answer.success : answer.error;
+    const notes = extraOf(answer);
     const result = readAnswer(answer);
     if (!result.ok)
       return pair(

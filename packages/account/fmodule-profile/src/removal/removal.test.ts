@@ -30,9 +30,7 @@ const sent = [...asked, msgs.CodeChanged('123456'), msgs.RemoveProfile()];
 it('asks first, and sends the entered code with the token of its request', () => {
   expect(JSON.stringify(init()[1])).toContain('Удалить аккаунт?');
   expect(play(asked).effects).toContain(REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME);
-  expect(play(sent).effects).toContain(
-    JSON.stringify('{"phone_token":"phone-token","code":"123456"}').slice(1, -1),
-  );
+  expect(play(sent).effects).toContain('{"phone_token":"phone-token","code":"123456"}');
   const {effects: again} = play([...sent, msgs.RemoveProfile()]);
   expect(again).toBe('[]');
 });

@@ -1,7 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
-import {isNotFoundError, publicHttpApi} from '@lmco/smodule-http';
+import {extraOf, isNotFoundError, publicHttpApi} from '@lmco/smodule-http';
 import {MARKS_KEY} from '../opened';
 import {markPath} from '../server';
 import type {MarkOfStory, Marks, Msg} from './messages';
@@ -47,7 +47,7 @@ export const update = makeUpdate<Marks, Msg, MarksEnv>({
     return pair(now, [keep(now), send(marked, env)]);
   },
   answered: (marks, answer) => {
-    const {storyId, mark} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {storyId, mark} = extraOf(answer);
     const isOver = answer.ok || isNotFoundError(answer.error);
     if (!isOver || marks[storyId] !== mark) return next(marks);
     const {[storyId]: _, ...others} = marks;

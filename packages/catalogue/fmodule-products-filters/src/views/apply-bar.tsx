@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, ButtonDefault, Typography} from '@lmco/dsgn-sstm/views';
-import {useEffect, useState} from 'react';
+import {useIsLate} from '@lmco/utils-views';
 import {View} from 'react-native';
 import type {State} from '../state';
 import {t} from '../texts';
@@ -8,16 +8,8 @@ import {t} from '../texts';
 const PATIENCE_MS = 400;
 
 /** While products are counted anew the last number stays, but not for long: it is no longer true. */
-const useShownCount = (count: number | undefined, isCounting: boolean): number | undefined => {
-  const [isLate, setLate] = useState(false);
-  useEffect(() => {
-    setLate(false);
-    if (!isCounting) return undefined;
-    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
-    return () => clearTimeout(timer);
-  }, [isCounting]);
-  return isLate ? undefined : count;
-};
+const useShownCount = (count: number | undefined, isCounting: boolean): number | undefined =>
+  useIsLate(PATIENCE_MS, isCounting) ? undefined : count;
 
 export type Found = {
   readonly count: number | undefined;

@@ -1,5 +1,6 @@
 import {connect} from '@lmco/core-runtime/views';
-import {memo, useEffect, useState} from 'react';
+import {useIsLate} from '@lmco/utils-views';
+import {memo, useEffect} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
 import {moduleDefinition} from '../module';
@@ -20,26 +21,13 @@ export type RealtimeBlockProps = {
 /** An answer that comes at once brings no flash of grey: until then the former completions stay. */
 const PATIENCE_MS = 200;
 
-const useIsLate = (isLoading: boolean): boolean => {
-  const [isLate, setLate] = useState(false);
-  useEffect(() => {
-    if (!isLoading) return undefined;
-    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
-    return () => {
-      clearTimeout(timer);
-      setLate(false);
-    };
-  }, [isLoading]);
-  return isLoading && isLate;
-};
-
 const RealtimeBlock = memo(({state, onPressSuggest, onSuggestionViewed}: RealtimeBlockProps) => {
   const {type, data} = state;
   const isReady = type === StateType.READY;
   useEffect(() => {
     if (isReady) onSuggestionViewed();
   }, [isReady, onSuggestionViewed]);
-  const isLate = useIsLate(type === StateType.LOADING);
+  const isLate = useIsLate(PATIENCE_MS, type === StateType.LOADING);
   if (isLate || (type === StateType.LOADING && data.length === 0)) return <SuggestionsSkeleton />;
   const items = type === StateType.FAILED ? [] : data;
   return (

@@ -1,7 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair, stringifyJSON} from '@lmco/core-runtime';
 import {getCompany} from '@lmco/smodule-b2b-core';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {handleGoBack, makeNavigateEffect, makePopEffect} from '@lmco/smodule-navigation';
 import {readKpp} from '@lmco/utils-b2b';
 import {ORDERED_DOCUMENTS_SCREENS} from '../ordered/ids';
@@ -140,13 +140,13 @@ export const update = makeUpdate<State, Msg, OrderEnv>({
     if (readAnswer(answer).ok) return succeed(state.data, env);
     // A refusal is one; all else may have been carried out.
     const isRefused = !answer.ok && answer.error.status >= 400 && answer.error.status < 500;
-    const {body} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {body} = extraOf(answer);
     return isRefused ? fail(state.data, null, env) : pair(state, lookAmongOrdered(body, false, env));
   },
   receiveOrdered: (state, answer, env) => {
     if (state.type !== 'LOADING_ORDER') return next(state);
     const read = readAnswer(answer);
-    const {body, isAskedAgain} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {body, isAskedAgain} = extraOf(answer);
     const ownKpp = getCompany(env, env.flags.companyId)?.kpp ?? '';
     if (read.ok && read.success.data.some(isOrdered(body, ownKpp))) return succeed(state.data, env);
     return read.ok && isAskedAgain ? pair(state, order(body, env)) : fail(state.data, body, env);

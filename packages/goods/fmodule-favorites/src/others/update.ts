@@ -6,7 +6,7 @@ import {getLastShipAddressFromEnv, publicChosenStoreApi} from '@lmco/smodule-cho
 import type {FavoritesTab} from '@lmco/smodule-favorites';
 import {getValueByTab} from '@lmco/smodule-favorites';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {getPacks, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import {publicSelectRestaurantApi} from '@lmco/smodule-select-restaurant';
@@ -64,7 +64,7 @@ export const receiveOffers = (
   state: OtherRetailersState,
   response: HttpAnswer<OffersResponse, string>,
 ): OtherRetailersState => {
-  const productSku = response.ok ? response.success.extra : response.error.extra;
+  const productSku = extraOf(response);
   // Another product may have been opened since.
   if (state.type !== 'Loading' || state.data.productSku !== productSku) return state;
   const answer = readAnswer(response);

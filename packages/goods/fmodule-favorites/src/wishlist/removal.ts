@@ -8,7 +8,7 @@ import {
   publicFavoritesApi,
 } from '@lmco/smodule-favorites';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi} from '@lmco/smodule-http';
 import type {TabState} from '../list';
 import {hasItems, withTabData} from '../list';
 
@@ -63,7 +63,7 @@ export const updateRemoveLiked = (state: TabState, productId: string): Update<Ta
 };
 
 export const updateItemRemoved = (state: TabState, answer: HttpAnswer<unknown, string>): Update<TabState> => {
-  const sku = answer.ok ? answer.success.extra : answer.error.extra;
+  const sku = extraOf(answer);
   const {removed = [], items} = state.data;
   const item = removed.find(({product}) => product.sku === sku);
   // Another customer's, by now.

@@ -3,7 +3,7 @@ import {makeDispatchEffect, next, none, pair} from '@lmco/core-runtime';
 import {EProductSource, EProductSourceType, EShopSelectionSource} from '@lmco/smodule-analytics';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import {readAnswer} from '@lmco/smodule-http';
+import {extraOf, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
@@ -35,7 +35,7 @@ const loaded =
 /** What the page's own request finds is no news any more once the sheet has asked for all of them. */
 const handleReceived = loaded<HttpAnswer<AlternativesAnswer, {readonly isAlternativePricesModal: boolean}>>(
   (data, response) => {
-    const {extra} = response.ok ? response.success : response.error;
+    const extra = extraOf(response);
     const isOfModal = extra?.isAlternativePricesModal === true;
     if (!isOfModal && data.areAllOffersAsked) return [data, none()];
     const answer = readAnswer(response);

@@ -15,7 +15,7 @@ import {publicApiAllRecommendations} from '@lmco/fmodule-recommendations-all';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {Product} from '@lmco/smodule-products';
 import {convertDtoToProduct, getBadgeAnalytics, getProductWithSelectedStoreId} from '@lmco/smodule-products';
 import {includesZooLabelCode, storesMapPublicApi} from '@lmco/smodule-stores-map';
@@ -210,7 +210,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
 
   sellerReceived: (state, response, env) => {
     if (state.type !== StateType.LOADING) return next(state);
-    const {extra: own} = response.ok ? response.success : response.error;
+    const own = extraOf(response);
     const answer = readAnswer(response);
     const [seller] = answer.ok ? answer.success.stores : [];
     // Where no store of the shop delivers, the product can still be looked at, and liked.

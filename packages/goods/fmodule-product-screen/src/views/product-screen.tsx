@@ -12,6 +12,7 @@ import {PhotoBadges} from '@lmco/smodule-product-card/views';
 import type {Product} from '@lmco/smodule-products';
 import {getProductForRender, getShownImages} from '@lmco/smodule-products';
 import {RaffleProductBanner} from '@lmco/smodule-raffle-entry-point/views';
+import {useIsLate} from '@lmco/utils-views';
 import {useCallback, useEffect, useMemo} from 'react';
 import {ScrollView, useWindowDimensions, View} from 'react-native';
 import {ProductGroupsSection, type VariantPick} from '../blocks/product-groups-section';
@@ -36,7 +37,6 @@ import {ProductHeart} from './product-heart';
 import {DescriptionLines, ProductSkeleton} from './product-skeleton';
 import {ReplacementBar} from './replacement-bar';
 import {useChoice} from './use-choice';
-import {useIsLate} from './use-is-late';
 import {useKnown} from './use-known';
 
 export type ProductScreenProps = {
@@ -58,6 +58,9 @@ export type ProductScreenProps = {
   readonly onGivenUp?: () => void;
   readonly testID?: string | undefined;
 };
+
+/** Then the customer goes on with what the product's card knows. */
+const PATIENCE_MS = 3000;
 
 /** The photo's share of the page: what the product costs and is called stays in sight. */
 const usePhotoHeight = (): number => {
@@ -153,7 +156,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
   const hasFailed = state ? state.type === StateType.LOAD_ERROR : nextProductId === undefined;
   const retry = state ? actions.refresh : onRestart;
   // The chips come with the page, and would push away what is about to be pressed.
-  const isLate = useIsLate(data === undefined && !hasFailed);
+  const isLate = useIsLate(PATIENCE_MS, data === undefined && !hasFailed);
   const hasOptions = data !== undefined || hasFailed || isLate || choice.isAsked || groups.length > 0;
   // Nobody knows yet how many chips there will be: what stood below would be pushed away.
   const isLast = data === undefined && !hasFailed && !(hasOptions && choice.options.length > 0);

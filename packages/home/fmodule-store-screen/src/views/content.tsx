@@ -10,6 +10,7 @@ import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ListEmptyComponent, NativeRefreshControl, ToTopButton} from '@lmco/dsgn-sstm/views';
 import {AdditionalOrders} from '@lmco/fmodule-order-widgets/views';
 import {ShelvesComponent, ShelvesPageContext} from '@lmco/fmodule-shelves/views';
+import {useIsLate} from '@lmco/utils-views';
 import {lazy, memo, Suspense, useEffect, useRef, useState} from 'react';
 import type {ScrollView} from 'react-native';
 import {View} from 'react-native';
@@ -30,19 +31,6 @@ const FAR = 1800;
 /** Shelves mostly come sooner, and grey ones that only flash are worse than none. */
 const SKELETON_DELAY_MS = 150;
 
-const useIsLong = (isWaiting: boolean): boolean => {
-  const [isLong, setLong] = useState(false);
-  useEffect(() => {
-    if (!isWaiting) return undefined;
-    const timer = setTimeout(() => setLong(true), SKELETON_DELAY_MS);
-    return () => {
-      clearTimeout(timer);
-      setLong(false);
-    };
-  }, [isWaiting]);
-  return isLong;
-};
-
 type Props = {readonly onBackPress?: (() => void) | undefined};
 
 /** Address and search, and the shelves below them. */
@@ -52,7 +40,7 @@ export const Content = memo(({onBackPress}: Props) => {
   const data = useContentData();
   const {shippingAddress, storeScreenDispatch: dispatch, isReady, isFailed, shelves} = data;
   const page = useShelvesPage(data.isOlvaLoyaltyAvailable);
-  const isLong = useIsLong(!isReady);
+  const isLong = useIsLate(SKELETON_DELAY_MS, !isReady);
   const hasScrolled = useHasScrolled(scrollY);
   const list = useAnimatedRef<ScrollView>();
   const onScroll = useAnimatedScrollHandler(({contentOffset}) => {

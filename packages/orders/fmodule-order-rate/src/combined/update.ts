@@ -9,7 +9,7 @@ import {makeNavigateTipsEffects} from '@lmco/fmodule-order-tips';
 import {ELoginSource} from '@lmco/smodule-analytics';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import {getErrorHumanMessage, readAnswer} from '@lmco/smodule-http';
+import {extraOf, getErrorHumanMessage, readAnswer} from '@lmco/smodule-http';
 import {liveactivityInstanceId, makeCancelOrderLiveActivityMsg} from '@lmco/smodule-live-activities';
 import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
@@ -110,7 +110,7 @@ export const update = makeUpdate<CombinedState, CombinedMsg>({
   },
 
   'fmodule-order-rate/combined/orderRateFlow/likeSaveEnd': (state, answer) => {
-    const {shipmentNumber} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {shipmentNumber} = extraOf(answer);
     const isLiked = answer.ok;
     const invokers = state.shipmentsInfo[shipmentNumber]?.invokers ?? [];
     const {[shipmentNumber]: entry, ...others} = updateShipmentInfo(state, shipmentNumber, {
@@ -258,7 +258,7 @@ export const update = makeUpdate<CombinedState, CombinedMsg>({
   },
 
   'fmodule-order-rate/combined/orderRateScreen/reviewUpdated': (state, answer, env) => {
-    const {shipmentNumber} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {shipmentNumber} = extraOf(answer);
     const ready = getReady(state);
     // The customer may have left, or rate another order by now, or this one once more.
     const isAwaited = ready?.data.isSaving && ready.data.flags.shipmentNumber === shipmentNumber;

@@ -5,7 +5,7 @@ import {isPointsEqual} from '@lmco/core-utils';
 import type {PathData, PathDTOSchema, SlotsDTOSchema, ZoneDTOSchema} from '@lmco/smodule-daas-select-address';
 import {backoff, getDistanceLimit, MS_IN_SEC} from '@lmco/smodule-daas-select-address';
 import type {HttpAnswer, HttpSchema, PathEntry} from '@lmco/smodule-http';
-import {extractStatus, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extractStatus, extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import type {DaasPoint} from '../points/daas-point';
@@ -169,7 +169,7 @@ export class DaasPath extends BaseModule {
   }
 
   private take<Body>(answer: HttpAnswer<Body, Extra>, read: (body: Body) => Answers, missing: Answers): void {
-    const {question, retries, ...route} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {question, retries, ...route} = extraOf(answer);
     if (!this.route || !isSameRoute(route, this.route)) return;
     const body = readAnswer(answer);
     if (!body.ok && extractStatus(answer) !== NOT_FOUND) {

@@ -5,6 +5,7 @@ import type {PickedHouse} from '@lmco/fmodule-address-map';
 import type {AddressDetails, PointData, PointFields, PointTarget} from '@lmco/smodule-daas-select-address';
 import {getFullAddress, getPlaceName, toDoor} from '@lmco/smodule-daas-select-address';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import {extraOf} from '@lmco/smodule-http';
 import {askForPlace, type PlacesAnswer, readPlace} from '../places';
 
 /** A point as it is kept until the customer comes back to it. */
@@ -89,7 +90,7 @@ export class DaasPoint extends BaseModule<PointTarget> {
 
   readonly __placeFound = (answer: HttpAnswer<PlacesAnswer, Point>): void => {
     const point = untrack(this.coords);
-    const asked = answer.ok ? answer.success.extra : answer.error.extra;
+    const asked = extraOf(answer);
     if (!point || !isPointsEqual(point, asked)) return;
     const found = readPlace(answer);
     if (found === 'failed' || found === 'nothing') this.lookup.set(found);

@@ -1,8 +1,8 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {Header, LoaderWrapper, Typography, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {usePreventRemove} from '@lmco/smodule-navigation/views';
+import {useIsLate} from '@lmco/utils-views';
 import {useHardwareBackPress} from '@lmco/utils-views/views';
-import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 import {BankPage} from './bank-page';
@@ -32,11 +32,7 @@ const SLOW_MS = 5000;
 /** Whoever has just paid wonders most whether anything still happens. The phone's back button goes on leading away. */
 const Waiting = () => {
   const {styles} = useStyles(stylesheet);
-  const [isSlow, setIsSlow] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsSlow(true), SLOW_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const isSlow = useIsLate(SLOW_MS);
   return (
     <>
       <LoaderWrapper isLoading />

@@ -8,7 +8,7 @@ import {
   OffersDifferenceHttpSchema,
 } from '@lmco/smodule-address-losses';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import {endpoint, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {endpoint, extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {msgs} from '../messages';
 import type {State} from '../state';
@@ -129,7 +129,7 @@ const takeCheck = <Body>(
   ended: Partial<OrderCheck>,
   read: (body: Body) => Partial<OrderCheck>,
 ): Update<State> => {
-  if (!isAboutChosen(state, (response.ok ? response.success : response.error).extra)) return next(state);
+  if (!isAboutChosen(state, extraOf(response))) return next(state);
   const result = readAnswer(response);
   if (!result.ok || !state.currentOrder)
     return pair(

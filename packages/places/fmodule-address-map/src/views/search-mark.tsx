@@ -1,6 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, Loader} from '@lmco/dsgn-sstm/views';
-import {useEffect, useState} from 'react';
+import {useIsLate} from '@lmco/utils-views';
 import {View} from 'react-native';
 
 /** Most answers come sooner, and what only flashes looks like a fault. */
@@ -9,15 +9,7 @@ const SEEN_AFTER_MS = 300;
 /** The field's magnifying glass, which turns into a quiet loader while the customer waits. */
 export const SearchMark = ({isSearching}: {readonly isSearching: boolean}) => {
   const {styles, theme} = useStyles(stylesheet);
-  const [isSeen, setSeen] = useState(false);
-  useEffect(() => {
-    if (!isSearching) return undefined;
-    const timer = setTimeout(() => setSeen(true), SEEN_AFTER_MS);
-    return () => {
-      clearTimeout(timer);
-      setSeen(false);
-    };
-  }, [isSearching]);
+  const isSeen = useIsLate(SEEN_AFTER_MS, isSearching);
   return (
     <View style={styles.place}>
       {isSeen ? (

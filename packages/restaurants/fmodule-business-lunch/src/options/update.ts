@@ -3,7 +3,7 @@ import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {isEqual} from '@lmco/core-utils';
 import {choose, getMissing, ProductHttpSchema} from '@lmco/fmodule-product-screen';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
 import type {SelectedOption} from '@lmco/smodule-products';
 import {convertDtoToProduct} from '@lmco/smodule-products';
@@ -85,7 +85,7 @@ const settle = (item: ComboItem): ComboItem =>
 export const update = makeUpdate<State, Msg, OptionsEnv>({
   productResponse: (state, response, env) => {
     if (state.type !== 'Init') return next(state);
-    const {extra: dishId} = response.ok ? response.success : response.error;
+    const dishId = extraOf(response);
     const answer = readAnswer(response);
     if (!answer.ok) return next({type: 'Error', data: state.data});
     const {product: dto} = answer.success;

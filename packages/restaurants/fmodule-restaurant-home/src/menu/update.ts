@@ -17,7 +17,7 @@ import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {getChosenStoreFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
-import {EResponseStatusCode, extractStatus, readAnswer} from '@lmco/smodule-http';
+import {EResponseStatusCode, extractStatus, extraOf, readAnswer} from '@lmco/smodule-http';
 import {
   EScreens,
   findRoute,
@@ -148,7 +148,7 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     ]),
 
   restaurantLoaded: (state, response, env) => {
-    const {extra} = response.ok ? response.success : response.error;
+    const extra = extraOf(response);
     if (extra.storeId !== state.data.storeId) return next(state);
     const answer = readAnswer(response);
     if (!answer.ok)
@@ -176,7 +176,7 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
   },
 
   mainCategoriesLoaded: (state, response, env) => {
-    const {extra: storeId} = response.ok ? response.success : response.error;
+    const storeId = extraOf(response);
     if (storeId !== state.data.storeId) return next(state);
     const answer = readAnswer(response);
     if (!answer.ok) return next(failMainCategories(state));
@@ -190,7 +190,7 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
   },
 
   menuLoaded: (state, response, env) => {
-    const {isForced = false, ...asked} = (response.ok ? response.success : response.error).extra;
+    const {isForced = false, ...asked} = extraOf(response);
     // Meanwhile the customer looks at other dishes.
     if (!isEqual(asked, menuOf(state.data))) return next(state);
     const answer = readAnswer(response);
@@ -307,7 +307,7 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
   shipAddressChanged: (state, _, env) => pair(state, chooseStore(state, env)),
   cartLoaded: (state, _, env) => pair(state, chooseStore(state, env)),
   restaurantsThereLoaded: (state, response, env) => {
-    const {extra: address} = response.ok ? response.success : response.error;
+    const address = extraOf(response);
     const servedPlace = placeOf(address);
     // The answer for an address that has changed again.
     if (servedPlace !== placeOf(getLastShippingAddress(env))) return pair(state, chooseStore(state, env));

@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {Loader} from '@lmco/dsgn-sstm/views';
-import {useEffect, useState} from 'react';
+import {useIsLate} from '@lmco/utils-views';
 import {View} from 'react-native';
 
 /** Code mostly comes sooner, and a loader that only flashes is worse than none. */
@@ -9,12 +9,7 @@ const DELAY_MS = 500;
 /** In place of a screen whose code is still on its way. */
 export const ScreenLoader = () => {
   const {styles} = useStyles(stylesheet);
-  const [isLong, setLong] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLong(true), DELAY_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  if (!isLong) return null;
+  if (!useIsLate(DELAY_MS)) return null;
   return (
     <View style={styles.page}>
       <Loader size="m" />

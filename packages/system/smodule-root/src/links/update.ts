@@ -14,6 +14,7 @@ import {makeCloseInAppBrowserEffect, makeOpenUrlInAppBrowserEffect} from '@lmco/
 import {
   EResponseStatusCode,
   extractStatus,
+  extraOf,
   getErrorHumanMessage,
   Paths,
   publicHttpApi,
@@ -176,7 +177,7 @@ export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
 
   URL_RESOLVED: (resolving, answer, env) => {
     const state = resolvingUpdater(resolving, false);
-    const {url, isInitial, deeplinkExtra, isOwn} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {url, isInitial, deeplinkExtra, isOwn} = extraOf(answer);
     const resolved = readAnswer(answer);
     if (resolved.ok) {
       return handleResolvedDeepLink(state, env, resolved.success.deeplink, isInitial, deeplinkExtra, isOwn);

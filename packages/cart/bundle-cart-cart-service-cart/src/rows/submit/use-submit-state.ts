@@ -1,7 +1,7 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {useIsMerging} from '@lmco/smodule-additional-order/views';
 import {useIsCartButtonDisabled} from '@lmco/smodule-delivery-terms/views';
-import {useEffect, useState} from 'react';
+import {useIsLate} from '@lmco/utils-views';
 import {cartScreen} from '../../ids';
 import type {Msg} from '../../screen/messages';
 import {msgs} from '../../screen/messages';
@@ -14,19 +14,6 @@ export const useCartValue = <Value>(cartInstanceId: string, select: (cart: CartS
 /** Mostly the next page is there sooner: a button that changes for a moment would only hold it up. */
 const PATIENCE_MS = 150;
 
-const useIsLate = (isBusy: boolean): boolean => {
-  const [isLate, setLate] = useState(false);
-  useEffect(() => {
-    if (!isBusy) return undefined;
-    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
-    return () => {
-      clearTimeout(timer);
-      setLate(false);
-    };
-  }, [isBusy]);
-  return isBusy && isLate;
-};
-
 export const submit = (cartInstanceId: string) =>
   cartScreen.dispatch(msgs.beforeBeforePlaceShipment(), cartInstanceId);
 
@@ -37,6 +24,6 @@ export const useSubmitState = (cartInstanceId: string) => {
   const isRefusedByStore = useIsCartButtonDisabled({storeId});
   // What is on its way into a placed order can't be ordered on its own too.
   const isMerging = useIsMerging();
-  const isLate = useIsLate(useCartValue(cartInstanceId, getIsFocused) && isBusy);
+  const isLate = useIsLate(PATIENCE_MS, useCartValue(cartInstanceId, getIsFocused) && isBusy);
   return {isBusy, isLate, isRefused: isRefusedByStore || isMerging};
 };
