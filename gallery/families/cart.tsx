@@ -34,6 +34,7 @@ const none = () => {};
 
 const controls: CartControls = {
   openProduct: none,
+  seeRecs: none,
   keepEmptied: none,
   trackReturned: none,
   openSaleInfo: none,

@@ -71,7 +71,6 @@ export const init = (env: CenterEnv): Update<State> => {
     publicAdsModuleApi.spawnModule(
       {
         placement: {placementId: state.data.promoCarouselTag},
-        isOnScreen: true,
         invoker: {moduleId: env.id, resultMsg: msgs.PROMO_BANNER_LOADED.type},
       },
       msgs.PROMO_BANNER_SPAWNED.type,

@@ -9,7 +9,7 @@ import {hasContent} from './state';
 
 export type AdsModuleProps = {
   readonly instanceID: string;
-  /** Of the page around it: tells by itself when it is in sight. Without one the host does. */
+  /** Of the page around it: what `opensUnseen` also opens once the customer has scrolled away. */
   readonly scrollY?: SharedValue<number> | undefined;
   /** Of the outer container, which is there only with something to show. */
   readonly style?: StyleProp<ViewStyle>;

@@ -15,6 +15,9 @@ export const readAdsVideo = (from: StateSource, instanceId: string): VideoItem |
 /** What the customer does with an advertisement that stands in a list. */
 export const adsBannerActions = {
   onBannerPress: (instanceId: string, id: string): void => ads.dispatch(msgs.bannerClicked({id}), instanceId),
-  onBannerView: (instanceId: string, id: string): void => ads.dispatch(msgs.bannerViewed({id}), instanceId),
+  onBannerView: (instanceId: string, id: string): void => {
+    ads.dispatch(msgs.isOnScreenChanged(true), instanceId);
+    ads.dispatch(msgs.bannerViewed({id}), instanceId);
+  },
   onMarkerPress: (instanceId: string, id: string): void => ads.dispatch(msgs.markerClicked({id}), instanceId),
 };

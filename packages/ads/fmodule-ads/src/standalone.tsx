@@ -15,7 +15,7 @@ type Insets = {readonly top: number; readonly bottom: number};
 type Props = {
   /** Other values begin another placement. */
   readonly flags: AdsFlags;
-  /** Of the list around it; without one it is taken to be in sight as the flags say. */
+  /** Of the list around it. */
   readonly scrollY?: SharedValue<number> | undefined;
   readonly insets?: Insets;
   /** Keeps its room until the answer is there. Without it a place opens once there is something to show. */
@@ -29,8 +29,7 @@ const NO_INSETS: Insets = {top: 0, bottom: 0};
 /** A placement that lives as long as this view. */
 export const StandaloneAdsModule = (props: Props) => {
   const {flags, scrollY, SkeletonComponent, insets = NO_INSETS, style, testID} = props;
-  const isOnScreen = scrollY ? false : flags.isOnScreen;
-  const {instanceID} = useSpawnAdsModel({...flags, isOnScreen});
+  const {instanceID} = useSpawnAdsModel(flags);
   const [isLoading] = useSpawnedModule<State | undefined, Msg, boolean>(
     instanceID ?? '',
     state => state?.type === 'LOADING',

@@ -90,7 +90,7 @@ export const init = (env: PromoCodesEnv): Update<State> =>
         publicAuthApi.unsubscribe(env.id),
       ),
       publicAdsModuleApi.spawnModule(
-        {isOnScreen: true, placement: 'BANNERS_YOUR_PROMOCODES'},
+        {placement: 'BANNERS_YOUR_PROMOCODES'},
         msgs.adsBannersSpawned.type,
         undefined,
       ),

@@ -142,11 +142,7 @@ export const adsUpdater = (state: StateType, env: Pick<SearchEnv, 'id'>): Update
   return pair(updateStateValues(state, {ads: NO_ADS}), [
     track,
     // It heads the results.
-    publicAdsModuleApi.spawnModule(
-      {placement, searchQuery, isOnScreen: true, invoker},
-      msgs.adsSpawned.type,
-      undefined,
-    ),
+    publicAdsModuleApi.spawnModule({placement, searchQuery, invoker}, msgs.adsSpawned.type, undefined),
     endInstance(ads.instanceID),
   ]);
 };

@@ -154,7 +154,7 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
 
   viewItemChange: trackRendered,
   viewBlockRecs: (state, _, env) =>
-    getIsPaginatorReady(state.paginator)
+    getIsPaginatorReady(state.paginator) && !state.isViewed
       ? pair({...state, isViewed: true}, handleViewBlockRecs({env, state}))
       : next(state),
 });

@@ -9,7 +9,7 @@ import {msgs} from '../messages';
 import {Waiting} from '../opens-unseen';
 import type {Content, State} from '../state';
 import {hasContent, selector} from '../state';
-import {Watched} from '../watched';
+import {VisibilityDetector} from '../visibility-detector';
 import {AnimatedHeightWrapper} from './animated-height-wrapper';
 import {AdsBannersCarousel} from './banners-carousel';
 import {BigBannersCarousel} from './big-banners-carousel';
@@ -78,16 +78,11 @@ export const AdsContent = (props: Props) => {
   const {content, height, isAutoScrollEnabled} = shown;
   if (content.contentType === 'onboarding')
     return <OnboardingContent items={content.items} dispatch={dispatch} testID={testID} />;
-  const drawn = (
-    <AnimatedHeightWrapper height={height} isAnimated={animated} style={style}>
-      {draw(content, {actions, isAutoScrollEnabled, testID})}
-    </AnimatedHeightWrapper>
-  );
-  return scrollY ? (
-    <Watched scrollY={scrollY} onChange={tell}>
-      {drawn}
-    </Watched>
-  ) : (
-    drawn
+  return (
+    <VisibilityDetector callback={tell}>
+      <AnimatedHeightWrapper height={height} isAnimated={animated} style={style}>
+        {draw(content, {actions, isAutoScrollEnabled, testID})}
+      </AnimatedHeightWrapper>
+    </VisibilityDetector>
   );
 };

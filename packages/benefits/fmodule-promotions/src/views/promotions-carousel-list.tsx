@@ -1,5 +1,5 @@
-import type {SharedValue} from '@lmco/core-animation/views';
-import {useCallback, useRef} from 'react';
+import {Seen, useInSight} from '@lmco/utils-views/views';
+import {useCallback, useEffect, useRef, useState} from 'react';
 import {FlatList, type FlatListProps, StyleSheet, View} from 'react-native';
 import {checkStaticRow, getKeyExtractor, useBannerSizes} from '../banners';
 import type {PromotionItem} from '../server';
@@ -16,8 +16,6 @@ type Props = {
   /** Ends the row with a way to all of them. */
   readonly onShowAll?: (() => void) | undefined;
   readonly onSeen: (banners: readonly PromotionItem[]) => void;
-  /** Of the page: a row out of sight stands still. */
-  readonly scrollY?: SharedValue<number> | undefined;
   readonly testID?: string | undefined;
 };
 
@@ -31,16 +29,26 @@ const standardViewabilityConfig: FlatListProps<PromotionItem>['viewabilityConfig
 
 /** Banners side by side. Those that just fill a row don't scroll. */
 export const PromotionsCarouselList = (props: Props) => {
-  const {banners, onPress, onAdvertiserPress, onEndReached, onShowAll, onSeen, scrollY, testID} = props;
+  const {banners, onPress, onAdvertiserPress, onEndReached, onShowAll, onSeen, testID} = props;
   const sizes = useBannerSizes();
   const shown = banners.slice(0, MAX_VIEW_CAROUSEL_ITEMS);
   const isStatic = checkStaticRow(banners);
   const list = useRef<FlatList<PromotionItem>>(null);
-  const {place, stop} = useBannersAutoScroll({list, count: isStatic ? 1 : shown.length, scrollY});
-  const watch = useViewableItemsChanged<PromotionItem>(({changed}) => {
-    const seen = changed.filter(({isViewable}) => isViewable);
-    if (seen.length > 0) onSeen(seen.map(({item}) => item));
-  });
+  // A row out of sight stands still, and nobody has seen what is in it.
+  const [isInSight, setInSight] = useState(false);
+  const place = useInSight(setInSight);
+  const stop = useBannersAutoScroll({list, count: isStatic ? 1 : shown.length, isInSight});
+  const [inRow, setInRow] = useState<readonly PromotionItem[]>([]);
+  const watch = useViewableItemsChanged<PromotionItem>(({changed}) =>
+    setInRow(changed.flatMap(({isViewable, item}) => (isViewable ? [item] : []))),
+  );
+  const tell = useRef(onSeen);
+  tell.current = onSeen;
+  useEffect(() => {
+    if (!isInSight || inRow.length === 0) return;
+    tell.current(inRow);
+    setInRow([]);
+  }, [isInSight, inRow]);
   const draw = useCallback(
     (banner: PromotionItem, index: number) => (
       <PromoBanner
@@ -57,9 +65,9 @@ export const PromotionsCarouselList = (props: Props) => {
   );
   if (isStatic)
     return (
-      <View style={[styles.row, styles.still]} testID={testID}>
+      <Seen onSeen={() => onSeen(shown)} style={[styles.row, styles.still]} testID={testID}>
         {shown.map(draw)}
-      </View>
+      </Seen>
     );
   return (
     <View {...place} style={{height: sizes.height}}>

@@ -82,7 +82,6 @@ const PromotionsCarouselView = (props: BoundViewProps) => {
         // A row without a title is a small part of somebody else's page.
         onShowAll={title ? showAll : undefined}
         onSeen={seen => dispatch(msgs.seeBanners(seen))}
-        scrollY={props.scrollY}
         testID={testID && `${testID}-List`}
       />
     </View>

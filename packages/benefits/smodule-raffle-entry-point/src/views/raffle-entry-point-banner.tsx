@@ -1,6 +1,7 @@
 import {createStyleSheet, getFontScale, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
 import {BannerCard, ImageWithFallback, StepsBar, Typography} from '@lmco/dsgn-sstm/views';
-import {memo, useEffect, useMemo, useRef} from 'react';
+import {Seen} from '@lmco/utils-views/views';
+import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import type {RaffleBanner} from '../server';
 import {Ground} from './ground';
@@ -24,57 +25,57 @@ export const RaffleEntryPointBanner = memo<RaffleEntryPointBannerProps>(props =>
   const {title, subtitle, bgColors, progress, imageLink, backgroundImage, baseTextColor, label} = props;
   const {width, height, onViewed, onPress} = props;
   const {styles} = useStyles(stylesheet);
-  const tell = useRef(onViewed);
-  useEffect(() => tell.current(), []);
   const picture = useMemo(() => ({uri: getSizedImageUrl(imageLink, PICTURE)}), [imageLink]);
   return (
-    <BannerCard
-      title={title}
-      about={subtitle}
-      color={bgColors[0]}
-      textColor={baseTextColor}
-      ground={
-        bgColors.length > 1 || backgroundImage ? (
-          <Ground colors={bgColors} style={styles.ground}>
-            {backgroundImage ? (
-              <ImageWithFallback source={{uri: backgroundImage}} style={styles.ground} />
-            ) : null}
-          </Ground>
-        ) : undefined
-      }
-      thing={
-        <View style={styles.thing}>
-          <ImageWithFallback source={picture} style={styles.picture} />
-          <View style={[styles.label, {backgroundColor: label.backgroundColor}]}>
-            <Typography.BodyXsBold
-              style={{color: label.textColor}}
-              numberOfLines={1}
-              maxFontSizeMultiplier={1}
-            >
-              {label.text}
-            </Typography.BodyXsBold>
+    <Seen onSeen={onViewed}>
+      <BannerCard
+        title={title}
+        about={subtitle}
+        color={bgColors[0]}
+        textColor={baseTextColor}
+        ground={
+          bgColors.length > 1 || backgroundImage ? (
+            <Ground colors={bgColors} style={styles.ground}>
+              {backgroundImage ? (
+                <ImageWithFallback source={{uri: backgroundImage}} style={styles.ground} />
+              ) : null}
+            </Ground>
+          ) : undefined
+        }
+        thing={
+          <View style={styles.thing}>
+            <ImageWithFallback source={picture} style={styles.picture} />
+            <View style={[styles.label, {backgroundColor: label.backgroundColor}]}>
+              <Typography.BodyXsBold
+                style={{color: label.textColor}}
+                numberOfLines={1}
+                maxFontSizeMultiplier={1}
+              >
+                {label.text}
+              </Typography.BodyXsBold>
+            </View>
           </View>
+        }
+        thingWidth={LABELLED * getFontScale()}
+        width={width}
+        height={height}
+        onPress={onPress}
+        accessibilityLabel={[title, subtitle, progress.description, label.text].filter(Boolean).join('. ')}
+        testID="RaffleBanner"
+      >
+        <View style={styles.progress}>
+          <View style={styles.bar} aria-hidden>
+            <StepsBar count={1} done={progress.value / 100} height={6} color={progress.barColor} />
+          </View>
+          {progress.description ? (
+            <Typography.BodySBold style={[styles.count, {color: baseTextColor}]} numberOfLines={2}>
+              {progress.description}
+            </Typography.BodySBold>
+          ) : null}
+          <ImageWithFallback source={{uri: progress.currencyIcon}} style={styles.unit} />
         </View>
-      }
-      thingWidth={LABELLED * getFontScale()}
-      width={width}
-      height={height}
-      onPress={onPress}
-      accessibilityLabel={[title, subtitle, progress.description, label.text].filter(Boolean).join('. ')}
-      testID="RaffleBanner"
-    >
-      <View style={styles.progress}>
-        <View style={styles.bar} aria-hidden>
-          <StepsBar count={1} done={progress.value / 100} height={6} color={progress.barColor} />
-        </View>
-        {progress.description ? (
-          <Typography.BodySBold style={[styles.count, {color: baseTextColor}]} numberOfLines={2}>
-            {progress.description}
-          </Typography.BodySBold>
-        ) : null}
-        <ImageWithFallback source={{uri: progress.currencyIcon}} style={styles.unit} />
-      </View>
-    </BannerCard>
+      </BannerCard>
+    </Seen>
   );
 });
 

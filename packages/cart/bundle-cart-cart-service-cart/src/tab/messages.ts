@@ -1,3 +1,4 @@
+import type {WayChange} from '@lmco/cart-service';
 import type {MessageOf, SpawnAnswer, Subscriber} from '@lmco/core-runtime';
 import {e, m} from '@lmco/core-runtime';
 import type {AdsLoaded} from '@lmco/fmodule-ads';
@@ -11,11 +12,6 @@ import type {EmptiedRow} from './emptied';
 import type {Rows} from './state';
 
 export type Focus = {readonly isTabFocused: boolean; readonly isCartScreenFocused: boolean};
-/** With the store that has the goods now, or what to tell the customer of goods that have stayed. */
-export type StoreChanged = {
-  readonly storeId?: number | undefined;
-  readonly reason?: 'methodNotChanged' | 'nothingAtPoint' | undefined;
-};
 
 export const tabMsgs = m.messages({
   // Rows.
@@ -49,7 +45,7 @@ export const tabMsgs = m.messages({
 
   /** 0 has the goods delivered, 1 has the customer collect them. */
   selectShippingMethodTabIdx: m.payload<number>(),
-  selectShippingMethodTabIdxFinished: m.payload<StoreChanged>(),
+  selectShippingMethodTabIdxFinished: m.payload<WayChange>(),
 
   /** What can be paid in parts is known now. */
   installmentsStarted: m.payload<SpawnAnswer>(),
@@ -64,6 +60,7 @@ export const tabMsgs = m.messages({
   pageHasCome: m.payload<{readonly extra: unknown}>(),
   recsStarted: m.payload<SpawnAnswer>(),
   recsLoaded: m.payload<RecommendationsAllState>(),
+  recsSeen: m.payload<number>(),
   adsStarted: m.payload<SpawnAnswer>(),
   adsLoaded: m.payload<AdsLoaded>(),
 
@@ -79,6 +76,7 @@ export type TabMsg = MessageOf<typeof tabMsgs>;
 export const tabEffects = e.effects(
   {
     makeSelectStore: e.payload<{
+      readonly retailerId: string;
       readonly storeId: string;
       readonly selectedTabIdx: number;
       readonly resultMsg: string;

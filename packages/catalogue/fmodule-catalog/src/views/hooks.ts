@@ -58,7 +58,6 @@ export const useTaxonBanners = (storeId: number, taxonId: number, depth = 0) => 
       initialHeight,
       storeId,
       categoryId: taxonId,
-      isOnScreen: true,
     }),
     [initialHeight, storeId, taxonId, depth],
   );

@@ -28,6 +28,8 @@ export const ProductsListVideoBanner = memo((props: Props) => {
   return (
     <View style={[styles.banner, {width: width - BANNER_MARGINS, height}]}>
       <VideoBanner
+        // A row of the list is used again further down.
+        key={instanceId}
         vastURL={vastURL}
         poster={poster}
         isOnScreen={isOnScreen}

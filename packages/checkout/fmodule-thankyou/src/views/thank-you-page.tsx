@@ -17,7 +17,7 @@ import {t} from '../texts';
 
 export {t} from '../texts';
 
-const ADS = {placement: 'BANNERS_THANK_YOU', isOnScreen: true} as const;
+const ADS = {placement: 'BANNERS_THANK_YOU'} as const;
 
 const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
   const {styles, theme} = useStyles(stylesheet);

@@ -1,14 +1,15 @@
 import {createStyleSheet, lightColors, setTransparency, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {useInSight} from '@lmco/utils-views/views';
 import {LinearGradient} from 'expo-linear-gradient';
-import {memo, useEffect, useState} from 'react';
+import {memo, useEffect, useRef, useState} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import {t} from '../texts';
 import {DescriptionExpandButton, LINK_DROP} from './description-expand-button';
 
 export type ProductDescriptionProps = {
   readonly text: string;
-  /** How it stands there, once that is known. */
+  /** How it stands there, once the customer has seen it. */
   readonly onViewed?: (block: {readonly isClosable: boolean}) => void;
   readonly onExpand?: () => void;
   readonly onCollapse?: () => void;
@@ -30,9 +31,14 @@ export const ProductDescription = memo((props: ProductDescriptionProps) => {
   const [wholeHeight, setWholeHeight] = useState<number>();
   const isClosable =
     cutHeight === undefined || wholeHeight === undefined ? undefined : wholeHeight > cutHeight + 1;
+  const [isInSight, setInSight] = useState(false);
+  const place = useInSight(setInSight);
+  const wasSeen = useRef(false);
   useEffect(() => {
-    if (isClosable !== undefined) onViewed?.({isClosable});
-  }, [isClosable, onViewed]);
+    if (!isInSight || isClosable === undefined || wasSeen.current) return;
+    wasSeen.current = true;
+    onViewed?.({isClosable});
+  }, [isInSight, isClosable, onViewed]);
 
   const toggle = (next: boolean) => {
     setOpen(next);
@@ -40,7 +46,7 @@ export const ProductDescription = memo((props: ProductDescriptionProps) => {
   };
   const isCut = isClosable === true && !isOpen;
   return (
-    <View>
+    <View {...place}>
       <View>
         <Typography.BodyM
           numberOfLines={isOpen ? undefined : LINES}

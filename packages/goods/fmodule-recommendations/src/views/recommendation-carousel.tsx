@@ -5,7 +5,8 @@ import {GoodsCarouselSkeleton, PlusForOrder, useSmallCardWidth} from '@lmco/smod
 import {useIsForPlacedOrder} from '@lmco/smodule-product-operations/views';
 import type {Product} from '@lmco/smodule-products';
 import type {RecommendedProduct, RecsBlockId, RecsLineItemsInfo} from '@lmco/smodule-recommendations';
-import {memo, useCallback, useEffect, useMemo} from 'react';
+import {Seen} from '@lmco/utils-views/views';
+import {memo, useMemo} from 'react';
 import {type ColorValue, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -65,14 +66,10 @@ export const RecBlockCarousel = memo((props: RecommendationCarouselProps) => {
   const width = useSmallCardWidth();
   const rest = withButtonShowAll ? getRemainingCountRecs(block) : 0;
   const {blockId, products} = block;
-  const see = useCallback(
-    (count: number) => dispatch(msgs.itemsViewed({blockId, count})),
-    [blockId, dispatch],
-  );
-  useEffect(() => {
+  const see = (count: number) => {
     dispatch(msgs.blockViewed(blockId));
-    if (isBottomSheetList) see(products.length);
-  }, [blockId, products.length, isBottomSheetList, see, dispatch]);
+    dispatch(msgs.itemsViewed({blockId, count}));
+  };
   // Beside a placed order the cart doesn't matter.
   const isForOrder = useIsForPlacedOrder(products[0]?.storeId) || props.onAddToOrder !== undefined;
   const inCart = isForOrder ? {} : lineItemsInfo;
@@ -98,10 +95,10 @@ export const RecBlockCarousel = memo((props: RecommendationCarouselProps) => {
   return (
     <PlusForOrder value={isForOrder}>
       {isBottomSheetList ? (
-        <View style={styles.grid} testID={testID}>
+        <Seen onSeen={() => see(products.length)} style={styles.grid} testID={testID}>
           {products.map(renderItem)}
           {more}
-        </View>
+        </Seen>
       ) : (
         <ShelfRow
           data={products}

@@ -8,7 +8,11 @@ import {LiveRecommendationCard} from './recommendation-card';
 
 type RecsRowProps = {
   readonly node: {readonly data: {readonly products: readonly Product[]}};
-  readonly controls: {readonly openProduct: (product: Product) => void};
+  readonly controls: {
+    readonly openProduct: (product: Product) => void;
+    /** The customer has seen so many of them, from the first on. */
+    readonly seeRecs: (count: number) => void;
+  };
 };
 
 const place = {source: 'recommendations_cart', sourceType: 'listing'} as const;
@@ -30,6 +34,7 @@ export const RecsRow = memo(({node, controls}: RecsRowProps) => {
           onCardPress={controls.openProduct}
         />
       )}
+      onSeen={controls.seeRecs}
       testID="CartRecommendations"
     />
   );

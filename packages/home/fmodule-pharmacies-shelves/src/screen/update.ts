@@ -91,11 +91,7 @@ export const init = (env: ScreenEnv): Update<State> => {
     effects,
     trackFilters,
     trackRating,
-    publicAdsModuleApi.spawnModule(
-      {isOnScreen: true, placement: 'BANNERS_MAIN'},
-      msgs.ADS_BANNERS_SPAWNED.type,
-      undefined,
-    ),
+    publicAdsModuleApi.spawnModule({placement: 'BANNERS_MAIN'}, msgs.ADS_BANNERS_SPAWNED.type, undefined),
     title ? none() : publicShelvesApi.spawnModule({shippingAddress: address}, msgs.SHELVES_SPAWNED.type),
     makeWatchShipAddressEffect({resultMsg: msgs.ADDRESS_CHANGED.type}),
     publicApiNetInfo.subscribe(env.id, msgs.INTERNET_CHANGED.type),

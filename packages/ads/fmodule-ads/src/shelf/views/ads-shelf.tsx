@@ -21,7 +21,7 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import type {AdsFlags} from '../../flags';
 import type {AdsProduct} from '../../items';
 import {OpensUnseen} from '../../opens-unseen';
-import {Watched} from '../../watched';
+import {VisibilityDetector} from '../../visibility-detector';
 import type {Shelf, ShelfItem} from '../content';
 import type {HeadPart, Msg} from '../messages';
 import {msgs} from '../messages';
@@ -200,21 +200,13 @@ const Island = memo(({shelf, flags, dispatch, testID, style, isNamed, animationU
 
 export type AdsShelfProps = ShelfStyle & {
   readonly instanceID: string;
-  /** Of the page around it: tells by itself when it is in sight. Without one it is, as soon as it is drawn. */
+  /** Of the page around it: then it also opens once the customer has scrolled away from its place. */
   readonly scrollY?: SharedValue<number> | undefined;
   /** The page has made room for it, or it stands where nothing can be pushed away. */
   readonly hasRoom?: boolean | undefined;
   /** False where what is around it says already what is advertised, and that it is. */
   readonly isNamed?: boolean | undefined;
   readonly testID?: string | undefined;
-};
-
-const Seen = ({onChange}: {readonly onChange: (isOnScreen: boolean) => void}) => {
-  useEffect(() => {
-    onChange(true);
-    return () => onChange(false);
-  }, [onChange]);
-  return null;
 };
 
 // Which cards have been seen is no news here.
@@ -240,26 +232,18 @@ export const AdsShelf = (props: AdsShelfProps) => {
   );
   const tell = useCallback((isOnScreen: boolean) => dispatch(msgs.isOnScreenChanged(isOnScreen)), [dispatch]);
   if (!shelf || !flags) return null;
-  const island = (
-    <Island
-      shelf={shelf}
-      flags={flags}
-      dispatch={dispatch}
-      isNamed={isNamed}
-      animationURL={animationURL}
-      style={style}
-      testID={testID}
-    />
-  );
-  const drawn = scrollY ? (
-    <Watched scrollY={scrollY} onChange={tell}>
-      {island}
-    </Watched>
-  ) : (
-    <>
-      <Seen onChange={tell} />
-      {island}
-    </>
+  const drawn = (
+    <VisibilityDetector callback={tell}>
+      <Island
+        shelf={shelf}
+        flags={flags}
+        dispatch={dispatch}
+        isNamed={isNamed}
+        animationURL={animationURL}
+        style={style}
+        testID={testID}
+      />
+    </VisibilityDetector>
   );
   return hasRoom ? (
     drawn

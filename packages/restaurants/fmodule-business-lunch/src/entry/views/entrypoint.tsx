@@ -4,7 +4,7 @@ import {whenIdle} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {CyclicCarousel} from '@lmco/dsgn-sstm/views';
 import {ShelfHeader} from '@lmco/smodule-shelves/views';
-import {useFocusedEffect} from '@lmco/utils-views/views';
+import {useInSight} from '@lmco/utils-views/views';
 import {memo, useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {comboEntrypoint} from '../../ids';
@@ -102,20 +102,17 @@ const BoundEntrypoint = connect(moduleDefinition, EntrypointInItsPlace, selectEn
 
 export type EntrypointProps = {
   readonly instanceID: string;
-  /** Of a page that knows how far it is scrolled. */
-  readonly isInSight?: boolean | undefined;
   readonly size?: Size | undefined;
 };
 
 /** Shows the instance of the page around it, which started it and ends it. */
-export const BusinessLunchEntrypoint = ({instanceID, isInSight = true, size}: EntrypointProps) => {
-  useFocusedEffect(() => {
-    const tell = (isOnScreen: boolean) =>
-      comboEntrypoint.dispatch(msgs.setIsOnScreen(isOnScreen), instanceID);
-    tell(isInSight);
-    return () => tell(false);
-  }, [instanceID, isInSight]);
-  return <BoundEntrypoint instanceID={instanceID} size={size} />;
+export const BusinessLunchEntrypoint = ({instanceID, size}: EntrypointProps) => {
+  const place = useInSight(isInSight => comboEntrypoint.dispatch(msgs.setIsOnScreen(isInSight), instanceID));
+  return (
+    <View {...place}>
+      <BoundEntrypoint instanceID={instanceID} size={size} />
+    </View>
+  );
 };
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
