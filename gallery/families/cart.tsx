@@ -34,6 +34,7 @@ const none = () => {};
 
 const controls: CartControls = {
   openProduct: none,
+  openRec: none,
   seeRecs: none,
   keepEmptied: none,
   trackReturned: none,

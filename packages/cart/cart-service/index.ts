@@ -15,6 +15,7 @@ export {getDefaultErrorHandler} from './src/error-handler';
 export {MoveDeclinedError, NoCartError, ServerError, WrongCartError} from './src/errors';
 export {CartService} from './src/facade';
 export type {AnsweredChange, BatchResult, ItemChange, StoreInCart} from './src/facade-items';
+export type {Meeting} from './src/gate';
 export {isNothingLeft, makeAskBeforeMoveEffect} from './src/gate';
 export {getLineKey} from './src/items';
 export type {ListedItem} from './src/listed-item';
@@ -38,3 +39,4 @@ export {
   ShipLossHttpSchema,
 } from './src/server';
 export {describeCartChange, listNames} from './src/texts';
+export type {WayChange} from './src/ways';

@@ -56,7 +56,7 @@ export {
 export type {PickupKind} from './src/pickup-only';
 export {getPickupKind, isPickupOnly} from './src/pickup-only';
 export type {Product} from './src/product';
-export {getPromoProductAnalyticsParams} from './src/promo-params';
+export {getAdsPlacementSource, getPromoProductAnalyticsParams} from './src/promo-params';
 export {
   getAccessibilityVolumeType,
   getColorPrice,

@@ -7,7 +7,7 @@ export {
   selectIsAuthorizedFromStateProvider,
   spawnModule,
 } from './src/token/api';
-export {whenWritten as whenSessionStored} from './src/token/keeping';
+export {whenSettled as whenSessionSettled, whenWritten as whenSessionStored} from './src/token/keeping';
 export type {Session} from './src/token/messages';
 export {makeLogoutMsg, makeSetSession} from './src/token/messages';
 export {instanceModuleId, moduleDefinition} from './src/token/module';

@@ -21,6 +21,7 @@ import {commonParamsUpdater, getAnalyticsServices, makeInitAnalyticsModule} from
 import {createMarketLinksContainer} from '@lmco/smodule-app-update';
 import {makeSpawnAdjustModule} from '@lmco/smodule-attribution';
 import {makeSharedB2BCore} from '@lmco/smodule-b2b-core';
+import {makeSharedBmplSnackbar} from '@lmco/smodule-bmpl-progress-snackbar';
 import {setCartAuthCoordinatorDeps} from '@lmco/smodule-cart-auth-coordinator';
 import {makeSharedCheckAddress} from '@lmco/smodule-check-address';
 import {getChosenStoreObservable} from '@lmco/smodule-chosen-store';
@@ -83,6 +84,7 @@ const flow = createFlow(function* () {
   yield makeSharedDCSStorage(() => selectShelvesFromEnv(stateProvider)?.shelvesData?.shop ?? []);
   yield makeSpawnAdultModule();
   yield makeProductOperation();
+  yield makeSharedBmplSnackbar();
   yield makeSpawnOrderWidgetsModule();
   yield makeSpawnCombinedOrderRate();
   yield makeSharedOrderPolling();

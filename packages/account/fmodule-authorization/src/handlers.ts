@@ -1,7 +1,7 @@
 import {getSupervisor, regEffect} from '@lmco/core-runtime';
-import {delay, noop} from '@lmco/core-utils';
+import {delay} from '@lmco/core-utils';
 import {instanceModuleId as analyticsId, makeTrackEventMsg} from '@lmco/smodule-analytics';
-import {whenSessionStored} from '@lmco/smodule-auth';
+import {whenSessionSettled} from '@lmco/smodule-auth';
 import {effects} from './effects';
 import {effects as analyticsEffects, loginErrorAnalyticsHelpers, loginEventsCreator} from './login-analytics';
 import type {SentFields} from './state';
@@ -9,7 +9,6 @@ import type {SentFields} from './state';
 const loadCipher = () => import('./cipher/encipher');
 /** In a browser its code comes over the network, and the customer waits. */
 const LONGEST_WAIT_MS = 15_000;
-const LONGEST_STORING_MS = 3000;
 
 // When it can't be fetched now, the customer's press fetches it again.
 regEffect(effects.prepareCipher, () => {
@@ -32,8 +31,7 @@ regEffect(effects.keepSentCode, ({data}) => {
   sentCode = data;
 });
 regEffect(effects.awaitStoredSession, async ({data: {resultMsg}}, dispatch) => {
-  // A store that never answers keeps nobody: there the session lasts as long as the page.
-  await Promise.race([whenSessionStored().catch(noop), delay(LONGEST_STORING_MS)]);
+  await whenSessionSettled();
   dispatch({type: resultMsg});
 });
 regEffect(effects.recallSentCode, ({data: {resultMsg}}, dispatch) => {

@@ -17,3 +17,12 @@ export const publicBmplSnackbarApi = {
       : [],
   hideSnackbar: (): Effects => bmplSnackbar.send(msgs.HIDE_SNACKBAR()),
 };
+
+/** The step of the start: whoever comes with the first press has missed what the cart told of it. */
+export const makeSharedBmplSnackbar = () => ({
+  id: bmplSnackbar.moduleId,
+  run: (resolve: () => void): void => {
+    void bmplSnackbar.spawn();
+    resolve();
+  },
+});

@@ -20,13 +20,22 @@ const fewer = shelves.offers(101).find(({goods, left}) => {
   return !goods.restriction && left > 20 && there > 0 && there < 9;
 })!;
 const product = convertDtoToProduct(productAnswerOf(fewer, {service: '', now: 0}));
+/** Of this there are fewer at home. */
+const rare = shelves.offers(102).find(({goods, left}) => {
+  const there = shelves.findSku(101, goods.sku)?.left ?? 0;
+  return !goods.restriction && left > 20 && there > 0 && there < 9;
+})!;
+const ofAway = convertDtoToProduct(productAnswerOf(rare, {service: '', now: 0}));
 
 let customer: Customer;
 let answer: boolean;
 const asked: unknown[] = [];
+/** What would be missing after a "no", where that is to be told too. */
+let missing: unknown;
 beforeAll(async () => {
   customer = await startCustomer();
-  regEffect(makeAskBeforeMoveEffect, ({data: {losses, resultMsg}}, dispatch) => {
+  regEffect(makeAskBeforeMoveEffect, ({data: {losses, meeting, resultMsg}}, dispatch) => {
+    missing = meeting?.lossesThere.flatMap(({offers}) => offers.map(({left}) => left));
     asked.push(...losses.flatMap(({offers}) => offers.map(({left}) => left)));
     dispatch({type: resultMsg, data: answer});
   });
@@ -85,6 +94,48 @@ it('who signs in elsewhere goes to the goods of the account, also when nobody ca
   expect(CartService.getCurrentAddress()?.street).toBe(home.street);
   expect(CartService.getPacks(product)).toBe(20);
   expect(customer.notices).toEqual([expect.stringContaining('Адрес теперь другой: улица Баумана, 36')]);
+});
+
+/** The account's cart waits at home, with twenty packs; the guest has put in other goods elsewhere. */
+const comeWithGoods = async () => {
+  await customer.signIn();
+  await CartService.whenMerged();
+  customer.signOut();
+  await CartService.tryToCreateCartWithLastShipAddress();
+  await CartService.moveTo(away);
+  CartService.setPacks(ofAway, 15);
+  await CartService.waitForItemsCompletion();
+  await customer.control.moveClock(5);
+};
+const countAt = (storeId: number) =>
+  [product, ofAway].map(thing => CartService.getPacks({...thing, storeId}));
+const leftAway = shelves.findSku(102, fewer.goods.sku)!.left;
+const leftAtHome = shelves.findSku(101, rare.goods.sku)!.left;
+
+it('who signs in with goods says where all of it is to go, and loses nothing by a “no”', async () => {
+  answer = false;
+  await comeWithGoods();
+  await customer.signIn();
+  // The account knows the flat in the house that the guest has chosen.
+  const isDoorAdded = CartService.moveTo({...away, apartment: '7'}).then(
+    () => true,
+    () => false,
+  );
+  await CartService.whenMerged();
+  expect([asked, missing, await isDoorAdded]).toEqual([[leftAway], [leftAtHome], false]);
+  expect([CartService.getCurrentAddress()?.street, countAt(101)]).toEqual([home.street, [20, leftAtHome]]);
+  answer = true;
+  await CartService.moveTo(away);
+  expect(countAt(102)).toEqual([leftAway, 15]);
+});
+
+it('has it all brought to where the customer is when they say so, though the answer gets lost', async () => {
+  answer = true;
+  await comeWithGoods();
+  await customer.control.lost('PUT /carts/*/address', {times: 1});
+  await customer.signIn();
+  await CartService.whenMerged();
+  expect([CartService.getCurrentAddress()?.street, countAt(102)]).toEqual([away.street, [leftAway, 15]]);
 });
 
 it('has the goods of a part that goes another way by the time that it tells of it', async () => {

@@ -100,7 +100,7 @@ export const handleStoresPaginatorUpdate = (
 };
 
 export const restartPaginator = (state: StateType, env: SearchEnv): Update<StateType> =>
-  handleStoresPaginatorUpdate(updateStateValues(state, {seenCounts: {}}), env, 'restart');
+  handleStoresPaginatorUpdate(updateStateValues(state, {seenCounts: {}, seenStores: []}), env, 'restart');
 
 /** Of this instance: another open search must not cancel it. */
 export const getFiltersRequestId = ({id}: Pick<SearchEnv, 'id'>): string =>

@@ -60,6 +60,8 @@ export type Data = {
   readonly appliedSuggest?: string | undefined;
   /** How many goods of each shop the customer has seen. */
   readonly seenCounts: Readonly<Record<string, number | undefined>>;
+  /** Shops that have been reported as seen. */
+  readonly seenStores: readonly string[];
   readonly ads: AdsState;
   readonly isCartServiceEnabled: boolean;
   /** Whoever is quicker than the list of stores gets the popular queries with it. */

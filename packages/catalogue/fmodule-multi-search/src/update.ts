@@ -149,6 +149,7 @@ export const init = (env: SearchEnv): Update<StateType> => {
       areResultsVisible: false,
       isPromptEmpty: true,
       seenCounts: {},
+      seenStores: [],
       ads: NO_ADS,
       isCartServiceEnabled,
       isStoreAwaited: false,
@@ -383,10 +384,12 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
 
   storeSeen: (state, {storeId}, env) => {
     const store = findStore(state, storeId);
-    if (!store) return next(state);
+    const {seenStores} = state.data;
+    // A row is drawn anew whenever the list comes back to it.
+    if (!store || seenStores.includes(storeId)) return next(state);
     const position = getFoundStores(state).indexOf(store) + 1;
     return pair(
-      state,
+      updateStateValues(state, {seenStores: [...seenStores, storeId]}),
       trackEvent('Search Results Viewed', getSearchResultsViewedAnalytics(env, state, store, position)),
     );
   },

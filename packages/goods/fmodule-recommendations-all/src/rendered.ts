@@ -1,5 +1,6 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {next, pair} from '@lmco/core-runtime';
+import {makeGoodsSeenEffect} from '@lmco/fmodule-ads-banners';
 import {getIsAgeConfirmed} from '@lmco/smodule-adult';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {selectIsOlvaPrimeSubscriptionActiveFromEnv} from '@lmco/smodule-olva-prime-info';
@@ -22,8 +23,8 @@ export const trackRendered = (
   const known = new Set(viewedKeys);
   const seen = state.products.slice(0, count).filter(({uniqKey}) => !known.has(uniqKey));
   if (seen.length === 0) return next(state);
-  return pair(
-    {...state, viewedKeys: [...viewedKeys, ...seen.map(({uniqKey}) => uniqKey)]},
+  return pair({...state, viewedKeys: [...viewedKeys, ...seen.map(({uniqKey}) => uniqKey)]}, [
+    makeGoodsSeenEffect(seen, env),
     seen.map(product => {
       const event = getProductRenderedAnalyticsData({
         recommendationBlock: {blockId, name: blockName ?? ''},
@@ -32,11 +33,12 @@ export const trackRendered = (
         currentRecInfo: recommendations.find(({productId}) => productId === product.id),
         product,
         source: getRecsSource(place),
+        place,
         sourceIdentifier: sku,
         isAgeConfirmed: getIsAgeConfirmed(env),
         isPrimeUser: selectIsOlvaPrimeSubscriptionActiveFromEnv(env),
       });
       return publicAnalyticsApi.trackEvent({...event, eventData: {...event.eventData, isFromSeeAllPage}});
     }),
-  );
+  ]);
 };

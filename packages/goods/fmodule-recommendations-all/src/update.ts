@@ -14,7 +14,8 @@ import {badges, publicApi as publicBadgesApi, putOneBadge} from '@lmco/smodule-b
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {extraOf, makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
 import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
-import {getRecsSource, hasToBeChosen} from '@lmco/smodule-recommendations';
+import type {RecommendationsPlace} from '@lmco/smodule-recommendations';
+import {hasToBeChosen, productActionSourceMap} from '@lmco/smodule-recommendations';
 import {isEmptyError, isRefreshing} from '@lmco/utils-paginator';
 import {getAllRecsPageAnalyticsParams, handleLoadedBlockRecs, handleViewBlockRecs} from './analytics';
 import type {RecsAllFlags} from './ids';
@@ -72,10 +73,14 @@ const open = (state: State, pressed: PressedRecommendation, env: RecsEnv): Effec
     product: pressed.product,
     analyticParams: {
       index: describePress(state, pressed, env).index,
-      source: (getRecsSource(env.flags.place) ?? '') as ProductActionSource,
+      source: actionSource(env) as ProductActionSource,
       sourceIdentifier: {promoId: ''},
     },
   });
+
+/** What events call the list for what the customer does with its products. */
+const actionSource = ({flags}: Pick<RecsEnv, 'flags'>): string =>
+  productActionSourceMap[flags.place as RecommendationsPlace] ?? '';
 
 export const update = makeUpdate<State, Msg, RecsEnv>({
   pageReceived: (state, response, env) => {
@@ -139,16 +144,16 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
       state,
       publicProductOperationApi.removePacks(pressed.product, {
         ...describePress(state, pressed, env).params,
-        source: getRecsSource(env.flags.place) ?? '',
+        source: actionSource(env),
         sourceType: EProductSourceType.Listing,
       }),
     ),
-  likeRecommendation: (state, {recommendationProduct}, {flags}) =>
+  likeRecommendation: (state, {recommendationProduct}, env) =>
     pair(
       state,
       publicFavoritesApi.toggleFavorites(recommendationProduct, {
         sourceType: EProductSourceType.Listing,
-        source: getRecsSource(flags.place),
+        source: actionSource(env),
       }),
     ),
 

@@ -9,6 +9,7 @@ import {
   pair,
 } from '@lmco/core-runtime';
 import {isEqual} from '@lmco/core-utils';
+import {makeGoodsSeenEffect} from '@lmco/fmodule-ads-banners';
 import {ALL_RECOMMENDATIONS} from '@lmco/fmodule-recommendations-all';
 import {toOrderParams} from '@lmco/smodule-additional-order';
 import {getIsAgeConfirmed} from '@lmco/smodule-adult';
@@ -195,8 +196,8 @@ const trackItems = (state: State, {blockId, count}: SeenItems, env: BlocksEnv): 
   const known = new Set(state.viewedItems);
   const seen = block.products.slice(0, count).filter(product => !known.has(getKey(product)));
   if (seen.length === 0) return next(state);
-  return pair(
-    {...state, viewedItems: [...state.viewedItems, ...seen.map(getKey)]},
+  return pair({...state, viewedItems: [...state.viewedItems, ...seen.map(getKey)]}, [
+    makeGoodsSeenEffect(seen, env),
     seen.map(product => {
       const productIndex = block.products.indexOf(product);
       return publicAnalyticsApi.trackEvent(
@@ -207,12 +208,13 @@ const trackItems = (state: State, {blockId, count}: SeenItems, env: BlocksEnv): 
           currentRecInfo: block.recommendations[productIndex],
           product,
           source: productAnalyticsSourceMap[env.flags.place],
+          place: env.flags.place,
           isAgeConfirmed: getIsAgeConfirmed(env),
           isPrimeUser: selectIsOlvaPrimeSubscriptionActiveFromEnv(env),
         }),
       );
     }),
-  );
+  ]);
 };
 
 export const update = makeUpdate<State, Msg, BlocksEnv>({

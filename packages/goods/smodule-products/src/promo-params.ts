@@ -27,3 +27,16 @@ export const getPromoProductAnalyticsParams = ({adsMeta, placement, vertical, is
   ];
   return {isPromo: true, promoId: `{${fields.join(', ')}}`};
 };
+
+const PLACEMENT_SOURCES: Readonly<Record<string, string | undefined>> = {
+  search: 'search',
+  main: 'main',
+  search_multiretail: 'search_multiretail',
+  product_card: 'product_card',
+  category: 'catalog',
+  cart: 'shopping_bag',
+};
+
+/** What events call the place in which goods are advertised. */
+export const getAdsPlacementSource = (place: string | undefined): string =>
+  PLACEMENT_SOURCES[place ?? ''] ?? '';

@@ -1,7 +1,12 @@
 import type {Effects} from '@lmco/core-runtime';
 import {EProductSourceType} from '@lmco/smodule-analytics';
 import type {Product} from '@lmco/smodule-products';
-import {getPromoProductAnalyticsParams, isOlvaPrimeBadge, mapPriceTypeToPricer} from '@lmco/smodule-products';
+import {
+  getAdsPlacementSource,
+  getPromoProductAnalyticsParams,
+  isOlvaPrimeBadge,
+  mapPriceTypeToPricer,
+} from '@lmco/smodule-products';
 import {RecommendationsPlace} from './places';
 import type {RecommendationInfo, RecommendedProduct} from './products';
 
@@ -83,6 +88,8 @@ type Rendered = {
   readonly currentRecInfo: RecommendationInfo | undefined;
   readonly product: RecommendedProduct;
   readonly source: string | undefined;
+  /** Of the recommendations. */
+  readonly place: string | undefined;
   readonly sourceIdentifier?: string | undefined;
   readonly isAgeConfirmed: boolean;
   readonly isPrimeUser: boolean;
@@ -126,7 +133,7 @@ export const getProductRenderedAnalyticsData = (rendered: Rendered) => {
       isPrimeUser: rendered.isPrimeUser,
       ...getPromoProductAnalyticsParams({
         adsMeta: product.adsMeta,
-        placement: rendered.source ?? '',
+        placement: getAdsPlacementSource(rendered.place),
         vertical: product.vertical,
         isPromo: currentRecInfo?.isPromoProduct ?? undefined,
       }),

@@ -69,7 +69,8 @@ export type Data = {
   };
 
   readonly isProcessingStoreClick: boolean;
-  /** Chips that have been reported as seen. */
+  /** Stores that have been reported as seen, and chips. */
+  readonly renderedShopsIds: readonly number[];
   readonly seenChips: readonly string[];
 };
 

@@ -52,6 +52,7 @@ const initial: State = {
     isRatingShown: false,
     storesRating: {type: 'init', data: []},
     isProcessingStoreClick: false,
+    renderedShopsIds: [],
     seenChips: [],
   },
 };

@@ -114,6 +114,7 @@ const makeInitialData = (env: ScreenEnv): Data => {
     isRatingShown: false,
     storesRating: {type: ERatingType.INIT, data: []},
     isProcessingStoreClick: false,
+    renderedShopsIds: [],
     seenChips: [],
   };
 };
@@ -364,18 +365,17 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
   STORE_SELECTED: state => next(updateData(state, {isProcessingStoreClick: false})),
 
   TRACK_SHOP_RENDER: (state, {store, index}) => {
-    const {storeType, shopTypeTitle} = state.data;
-    const shop = selectStoreById(state, store.id);
+    const {storeType, shopTypeTitle, renderedShopsIds} = state.data;
+    const shop = renderedShopsIds.includes(store.id) ? undefined : selectStoreById(state, store.id);
+    if (!shop) return next(state);
     return pair(
-      state,
-      shop
-        ? publicStoresApi.trackShopRendered({
-            shop,
-            source: 'stores_list',
-            shelf: {shelfCategory: storeType, title: shopTypeTitle},
-            position: index,
-          })
-        : none(),
+      updateData(state, {renderedShopsIds: [...renderedShopsIds, store.id]}),
+      publicStoresApi.trackShopRendered({
+        shop,
+        source: 'stores_list',
+        shelf: {shelfCategory: storeType, title: shopTypeTitle},
+        position: index,
+      }),
     );
   },
 

@@ -1,6 +1,7 @@
 import {CartService, isNothingLeft, makeAskBeforeMoveEffect, type ShipLoss} from '@lmco/cart-service';
 import {regEffect, stateProvider} from '@lmco/core-runtime';
-import {EShippingMethodKind} from '@lmco/core-utils';
+import {delay, EShippingMethodKind} from '@lmco/core-utils';
+import {whenSessionSettled} from '@lmco/smodule-auth';
 import {getCurrentOrderFromStateProvider, getLosses} from '@lmco/smodule-current-order';
 import {effects, type LossesAnswer, type Move} from './effects';
 import {ELossesType} from './losses';
@@ -21,9 +22,16 @@ regEffect(effects.confirmLosses, async ({data}, dispatch) =>
   dispatch({type: data.resultMsg, data: await confirmLosses(data).catch((): LossesAnswer => 'failed')}),
 );
 
+/** Its screens close by then, and would take a question along that had opened above them. */
+const whenSignedIn = async () => {
+  await whenSessionSettled();
+  await delay(0);
+};
+
 regEffect(makeAskBeforeMoveEffect, async ({data}, dispatch) => {
-  const {losses, shippingMethodKind, isTogether, resultMsg} = data;
-  const answer = await askAboutLosses(losses, isTogether ? 'together' : shippingMethodKind);
+  const {losses, shippingMethodKind, isTogether, meeting, resultMsg} = data;
+  if (meeting) await whenSignedIn();
+  const answer = await askAboutLosses(losses, isTogether ? 'together' : shippingMethodKind, meeting);
   dispatch({type: resultMsg, data: answer === 'confirmed'});
 });
 

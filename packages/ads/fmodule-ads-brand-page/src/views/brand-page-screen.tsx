@@ -1,6 +1,6 @@
 import {Animated} from '@lmco/core-animation/views';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonText, useScrollHandler, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {ButtonText, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {AdsShelfCarousel, StandaloneAdsModule} from '@lmco/fmodule-ads/views';
 import {AdsMarker} from '@lmco/fmodule-ads-banners/views';
 import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
@@ -34,7 +34,6 @@ const GOALS = {source: EGoalsSources.BrandScreen};
 const Content = ({data, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {brandPageData: page, adsBannersFlags, adsShelfFlags} = data;
-  const {scrollY, handleScroll} = useScrollHandler();
   const [openedAt] = useState(Date.now);
   const ground = getGround(page.style);
   useSetScreenOptions({title: page.title}, [page.title]);
@@ -45,12 +44,7 @@ const Content = ({data, dispatch}: Props) => {
   );
   return (
     <LinearGradient colors={[...ground]} style={styles.ground}>
-      <Animated.ScrollView
-        onScroll={handleScroll}
-        scrollEventThrottle={16}
-        contentContainerStyle={styles.content}
-        testID="BrandPage"
-      >
+      <Animated.ScrollView scrollEventThrottle={16} contentContainerStyle={styles.content} testID="BrandPage">
         <AdsMarker align="none" style={styles.marker} testID="BrandPageAds" />
         <BrandPageHeader
           title={page.title}
@@ -61,15 +55,10 @@ const Content = ({data, dispatch}: Props) => {
         />
         <StatisticsComponent statistics={page.statistics} testID="BrandPageStatistics" />
         <TasksComponent tasks={page.tasks} now={openedAt} onPromotionPress={copy} />
-        <GoalsBannersCarousel
-          flags={GOALS}
-          scrollY={scrollY}
-          theme={styles.goalsRow}
-          containerTheme={styles.goals}
-        />
+        <GoalsBannersCarousel flags={GOALS} theme={styles.goalsRow} containerTheme={styles.goals} />
         {/* They come later than the rest, so nothing that somebody reads stands below them. */}
-        <StandaloneAdsModule flags={adsBannersFlags} scrollY={scrollY} testID="BrandPageBanners" />
-        <AdsShelfCarousel flags={adsShelfFlags} scrollY={scrollY} hasRoom testID="BrandPageShelf" />
+        <StandaloneAdsModule flags={adsBannersFlags} testID="BrandPageBanners" />
+        <AdsShelfCarousel flags={adsShelfFlags} hasRoom testID="BrandPageShelf" />
         {page.agreementUrl ? (
           <View style={styles.agreement}>
             <ButtonText

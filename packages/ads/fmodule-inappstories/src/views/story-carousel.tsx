@@ -2,7 +2,7 @@ import {useSpawnedModule, useSpawnOnceShown} from '@lmco/core-runtime/views';
 import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, PictureCard, Rectangle, ShelfRow, Skeleton} from '@lmco/dsgn-sstm/views';
 import {FilmPlayer} from '@lmco/fmodule-ads-video-banner/views';
-import {useIsComponentOnScreenScrollReaction, useRefreshWith} from '@lmco/utils-views/views';
+import {useInSight, useRefreshWith} from '@lmco/utils-views/views';
 import {memo, useCallback, useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import type {StoriesShelfProps} from '../late-shelf';
@@ -71,16 +71,12 @@ const Cover = memo(({story, isNew, isInSight, dispatch}: CoverProps) => {
 const getKey = ({id}: StoryDTO) => id;
 
 export const StoryCarousel = (props: StoriesShelfProps) => {
-  const {tags, source, storyType, sourceIdentifier, scrollY} = props;
+  const {tags, source, storyType, sourceIdentifier} = props;
   const {areNewMarked = true, isPageRefreshing = false, markAsVisible, style, testID} = props;
   const instanceId = useSpawnOnceShown(moduleDefinition, {tags, source, storyType, sourceIdentifier});
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceId ?? '');
   const [isInSight, setInSight] = useState(false);
-  const place = useIsComponentOnScreenScrollReaction({
-    scrollY,
-    needToMeasureInWindow: true,
-    onChange: setInSight,
-  });
+  const place = useInSight(setInSight);
   useRefreshWith(
     isPageRefreshing,
     useCallback(() => dispatch(msgs.refresh()), [dispatch]),

@@ -4,8 +4,8 @@ import type {Flags} from '../ids';
 
 export type CarouselProps = {
   readonly flags: Omit<Flags, 'isScreen'>;
-  /** How far the page is scrolled. */
-  readonly scrollY: SharedValue<number>;
+  /** Neighbours hand it over. Nobody needs it any more. */
+  readonly scrollY?: SharedValue<number> | undefined;
   /** The row of banners. */
   readonly theme?: StyleProp<ViewStyle>;
   /** The block around them. With it the row has a title. */

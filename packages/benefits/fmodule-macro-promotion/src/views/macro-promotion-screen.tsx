@@ -37,8 +37,8 @@ export const MacroPromotionView = ({state, dispatch}: BoundScreenProps<ViewState
   useSetScreenOptions({title: title ?? t('title')}, [title]);
   const goBack = useCallback(() => dispatch(backPressMsg()), [dispatch]);
   const renderItem = useCallback(
-    ({item}: {readonly item: ShelfRecord}) => <Shelf shelf={item} scrollY={scrollY} dispatch={dispatch} />,
-    [scrollY, dispatch],
+    ({item}: {readonly item: ShelfRecord}) => <Shelf shelf={item} dispatch={dispatch} />,
+    [dispatch],
   );
   const header =
     headerType === 'absolute' ? (

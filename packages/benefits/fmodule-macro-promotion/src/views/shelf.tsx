@@ -1,4 +1,3 @@
-import type {SharedValue} from '@lmco/core-animation/views';
 import {StoriesShelf} from '@lmco/fmodule-inappstories/views';
 import {PromoCodeCardsCarousel} from '@lmco/fmodule-promocodes/views';
 import {PromotionsCarousel} from '@lmco/fmodule-promotions/views';
@@ -17,12 +16,11 @@ const SOURCE = 'macro_promotion';
 
 type Props = {
   readonly shelf: ShelfRecord;
-  readonly scrollY: SharedValue<number>;
   readonly dispatch: (message: Msg) => void;
 };
 
 /** One shelf of the page. Those that have nothing to show aren't there. */
-export const Shelf = memo(({shelf, scrollY, dispatch}: Props) => {
+export const Shelf = memo(({shelf, dispatch}: Props) => {
   const {title, navigationLink} = shelf.data;
   const openMore = navigationLink ? () => dispatch(makeOpenLinkMsg(navigationLink)) : undefined;
   switch (shelf.type) {
@@ -41,7 +39,6 @@ export const Shelf = memo(({shelf, scrollY, dispatch}: Props) => {
           title={title}
           source={SOURCE}
           onShowAll={openMore}
-          scrollY={scrollY}
           testID="MacroPromotionBanners"
         />
       );
@@ -51,7 +48,6 @@ export const Shelf = memo(({shelf, scrollY, dispatch}: Props) => {
       return (
         <StoriesShelf
           tags={shelf.data.tags}
-          scrollY={scrollY}
           source={EStoryType.PromoMacroPage}
           storyType={EStoryType.PromoMacroPage}
         />

@@ -1,4 +1,3 @@
-import {useSharedValue} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
@@ -71,19 +70,11 @@ const Balance = ({state: {loyalty, isBalanceFailed}, dispatch}: Props) => {
 const Modal = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {loyalty, bannersInfo, isInfoLoading, isOlvaPrimeEnabled, isOlvaPrimeWaiting, userProfit} = state;
-  const scrollY = useSharedValue(0);
   const close = () => dispatch(msgs.close());
   useScreenNameAnnounce(t('title'));
   return (
     <ModalContainer onOverlayPress={close} isRoundedTopAndroid prefixTestID="OlvaLoyaltyBalanceModal">
-      <ScrollView
-        style={styles.page}
-        contentContainerStyle={styles.content}
-        scrollEventThrottle={100}
-        onScroll={({nativeEvent}) => {
-          scrollY.value = nativeEvent.contentOffset.y;
-        }}
-      >
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
         <PageBlock style={styles.top}>
           <View style={styles.handle} />
           <Typography.BodyM style={styles.title} accessibilityRole="header">
@@ -106,16 +97,10 @@ const Modal = ({state, dispatch}: Props) => {
         <StoriesShelf
           tags={STORIES}
           areNewMarked={false}
-          scrollY={scrollY}
           source={EStoryType.BalanceModal}
           storyType={EStoryType.BalanceModal}
         />
-        <GoalsBannersCarousel
-          flags={GOALS}
-          scrollY={scrollY}
-          theme={styles.goalsRow}
-          containerTheme={styles.goals}
-        />
+        <GoalsBannersCarousel flags={GOALS} theme={styles.goalsRow} containerTheme={styles.goals} />
         <ChargeAndAccrualStatistic testID="LoyaltyStatistics" />
         <LastOperationsBlock />
         <ProfitBlock userProfit={userProfit} dispatch={dispatch} />

@@ -1,7 +1,7 @@
 import {useSpawnedModule, useSpawnOnceShown} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {useEffect} from 'react';
+import {Seen} from '@lmco/utils-views/views';
 import {View} from 'react-native';
 import type {Flags, Msg, State} from '../ids';
 import {msgs} from '../ids';
@@ -23,33 +23,31 @@ const Banner = ({bannerType, instanceId}: Props) => {
   const [{bannerInfo}, dispatch] = useSpawnedModule<State, Msg>(instanceId);
   const {viewed, clicked} = MESSAGES[bannerType];
   const banner = bannerInfo?.[bannerType];
-  const isShown = banner !== undefined;
-  useEffect(() => {
-    if (isShown) dispatch(viewed());
-  }, [isShown, viewed, dispatch]);
   if (!banner) return null;
   const {title, text = t('bonusesLabel.tapLabel')} = banner;
   return (
-    <PressArea
-      style={({pressed}) => [styles.banner, pressed && styles.pressed]}
-      aria-label={`${t('bonusesLabel.varaZizir')}. ${title}. ${text}`}
-      onPress={() => {
-        dispatch(clicked());
-        dispatch(msgs.pressLink());
-      }}
-      testID={`BonusBanner.${bannerType}`}
-    >
-      <Icon name={IconNames.paymentVekto24} size={36} color={theme.colors.text.onLightTextAccentVekto} />
-      <View style={styles.texts}>
-        <Typography.BodyLBold style={styles.title}>{title}</Typography.BodyLBold>
-        <Typography.BodyM style={styles.text}>{text}</Typography.BodyM>
-      </View>
-      <Icon
-        name={IconNames.chevronsChevronRight16}
-        size={16}
-        color={theme.colors.text.onLightTextSecondary}
-      />
-    </PressArea>
+    <Seen onSeen={() => dispatch(viewed())}>
+      <PressArea
+        style={({pressed}) => [styles.banner, pressed && styles.pressed]}
+        aria-label={`${t('bonusesLabel.varaZizir')}. ${title}. ${text}`}
+        onPress={() => {
+          dispatch(clicked());
+          dispatch(msgs.pressLink());
+        }}
+        testID={`BonusBanner.${bannerType}`}
+      >
+        <Icon name={IconNames.paymentVekto24} size={36} color={theme.colors.text.onLightTextAccentVekto} />
+        <View style={styles.texts}>
+          <Typography.BodyLBold style={styles.title}>{title}</Typography.BodyLBold>
+          <Typography.BodyM style={styles.text}>{text}</Typography.BodyM>
+        </View>
+        <Icon
+          name={IconNames.chevronsChevronRight16}
+          size={16}
+          color={theme.colors.text.onLightTextSecondary}
+        />
+      </PressArea>
+    </Seen>
   );
 };
 

@@ -210,6 +210,21 @@ it('keeps goods apart that are only collected, and says so to whom they can’t 
   expect(rows[3]).toMatchObject({data: {isPickupItem: true, isLastPickupItemInStock: true}});
 });
 
+it.each([
+  [['PICKUP'], 'Доставка сейчас не работает'],
+  [[], 'Магазин не доставляет по этому адресу'],
+])('says why a store that only offers %j brings nothing', async (ways, title) => {
+  await fill(goods[0]);
+  const known = cart().read().cart.cartExtendedDTO!;
+  const activeShippingMethods = ways.map(kind => ({kind}));
+  const stores = known.stores.map(store => ({...store, activeShippingMethods}));
+  cart().reader.processCartExtendedResponse({...known, stores});
+  const banner = (await draw(goods[0].storeId)).find(
+    row => row.type === ENodeTypes.CAN_NOT_CHECKOUT_INFO_BANNER,
+  );
+  expect(banner?.data.title.replace(/\s/g, ' ')).toBe(title);
+});
+
 it('shows a dish with all that was chosen, at the price of it all', async () => {
   const dish = toProduct(
     find(({goods}) => goods.options.some(({items}) => items.some(({price}) => price > 0))),

@@ -6,6 +6,7 @@ import {tabMsgs} from './messages';
 /** What rows can ask for, made once for a tab. */
 export const makeControls = (dispatch: (msg: TabMsg) => void): CartControls => ({
   openProduct: product => dispatch(tabMsgs.productPressed(product)),
+  openRec: product => dispatch(tabMsgs.recPressed(product)),
   seeRecs: count => dispatch(tabMsgs.recsSeen(count)),
   toggleFavorite: product => dispatch(tabMsgs.favoritePressed(product)),
   keepEmptied: row => dispatch(tabMsgs.rowEmptied(row)),

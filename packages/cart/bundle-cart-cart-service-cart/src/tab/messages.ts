@@ -61,6 +61,7 @@ export const tabMsgs = m.messages({
   recsStarted: m.payload<SpawnAnswer>(),
   recsLoaded: m.payload<RecommendationsAllState>(),
   recsSeen: m.payload<number>(),
+  recPressed: m.payload<Product>(),
   adsStarted: m.payload<SpawnAnswer>(),
   adsLoaded: m.payload<AdsLoaded>(),
 

@@ -6,8 +6,9 @@ import type {PressHistory} from '@lmco/fmodule-search-suggestions/views';
 import {useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
 import {GoodsCarouselSkeleton} from '@lmco/smodule-product-card/views';
 import {isEmptyError, isFetchingMore, isLoading} from '@lmco/utils-paginator';
-import {useCallback, useMemo, useRef} from 'react';
-import {FlatList, View, type ViewToken} from 'react-native';
+import {Seen} from '@lmco/utils-views/views';
+import {useCallback, useMemo} from 'react';
+import {FlatList, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import type {FoundStore, StateType} from '../state';
@@ -31,8 +32,6 @@ type Props = {
 };
 
 const getKey = ({id}: FoundStore): string => id;
-
-const VIEWABILITY = {itemVisiblePercentThreshold: 50, minimumViewTime: 250};
 
 export const RetailerRowSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
@@ -68,16 +67,12 @@ export const Results = ({state, dispatch, isNarrow, onPressSuggest}: Props) => {
   );
   const renderItem = useCallback(
     ({item}: {readonly item: FoundStore}) => (
-      <RetailerRow store={item} badges={productBadges} query={currentQuery} controls={controls} />
+      <Seen onSeen={() => dispatch(msgs.storeSeen({storeId: item.id}))}>
+        <RetailerRow store={item} badges={productBadges} query={currentQuery} controls={controls} />
+      </Seen>
     ),
-    [productBadges, currentQuery, controls],
+    [productBadges, currentQuery, controls, dispatch],
   );
-  // A list takes only one of them for its whole life.
-  const {current: watch} = useRef(({changed}: {readonly changed: ViewToken[]}) => {
-    for (const {item, isViewable} of changed) {
-      if (isViewable) dispatch(msgs.storeSeen({storeId: (item as FoundStore).id}));
-    }
-  });
   const isAwaited = isLoading(storesPaginator);
   const isFailed = isEmptyError(storesPaginator);
   useResultAnnounce(
@@ -145,8 +140,6 @@ export const Results = ({state, dispatch, isNarrow, onPressSuggest}: Props) => {
       // The notice changes the list's height, and so its end would be reached again and again.
       onEndReached={isNextPageFailed ? undefined : () => dispatch(msgs.loadMore())}
       onEndReachedThreshold={1}
-      onViewableItemsChanged={watch}
-      viewabilityConfig={VIEWABILITY}
       style={styles.list}
       contentContainerStyle={[styles.content, {paddingBottom: styles.content.paddingBottom + cartHeight}]}
       testID="MultiSearchResults"

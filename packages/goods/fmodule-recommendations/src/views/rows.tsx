@@ -9,7 +9,7 @@ import {LiveRecommendationCard} from './recommendation-card';
 type RecsRowProps = {
   readonly node: {readonly data: {readonly products: readonly Product[]}};
   readonly controls: {
-    readonly openProduct: (product: Product) => void;
+    readonly openRec: (product: Product) => void;
     /** The customer has seen so many of them, from the first on. */
     readonly seeRecs: (count: number) => void;
   };
@@ -31,7 +31,7 @@ export const RecsRow = memo(({node, controls}: RecsRowProps) => {
           product={product}
           width={width}
           place={place}
-          onCardPress={controls.openProduct}
+          onCardPress={controls.openRec}
         />
       )}
       onSeen={controls.seeRecs}

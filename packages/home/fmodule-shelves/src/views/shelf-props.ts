@@ -11,9 +11,9 @@ export type ShelfProps<Shown extends Shelf = Shelf> = {
   readonly stores: readonly Store[];
   /** The page counts a shelf as seen only once it has something to show. */
   readonly markAsVisible: () => void;
-  /** So many of its stores have come into sight. */
+  /** The customer has seen so many of its stores. */
   readonly onSeen: (count: number) => void;
-  /** How far the page is scrolled. */
+  /** How far the page is scrolled: for what opens only unseen. */
   readonly scrollY: SharedValue<number>;
   readonly comboLunchInstanceId?: string | null | undefined;
   readonly testID: string;

@@ -2,6 +2,7 @@ import {keepTrying} from '@lmco/core-utils';
 import {ShelfRow} from '@lmco/dsgn-sstm/views';
 import type {Store} from '@lmco/smodule-stores';
 import {calculateCardHeight, StoreTile} from '@lmco/smodule-stores/views';
+import {Seen} from '@lmco/utils-views/views';
 import {lazy, memo, type ReactNode, Suspense, useEffect, useMemo} from 'react';
 import {View} from 'react-native';
 import {ShelfBlock} from './shelf-block';
@@ -58,9 +59,6 @@ export const StoresShelf = memo((props: ShelfProps) => {
   useEffect(markAsVisible, [markAsVisible]);
 
   const isRow = stores.length >= ENOUGH_FOR_ROW;
-  useEffect(() => {
-    if (!isRow) onSeen(stores.length);
-  }, [isRow, onSeen, stores]);
   const {height, IMAGE_CONTAINER_HEIGHT, TOP_PADDING} = calculateCardHeight(
     Math.max(...stores.map(({retailer}) => retailer.name.length)),
   );
@@ -78,11 +76,15 @@ export const StoresShelf = memo((props: ShelfProps) => {
           />
         </View>
       ) : (
-        <View style={{minHeight: stores.length * LINE_HEIGHT - GAP}}>
+        <Seen
+          key={stores.map(getKey).join()}
+          onSeen={() => onSeen(stores.length)}
+          style={{minHeight: stores.length * LINE_HEIGHT - GAP}}
+        >
           <Suspense fallback={null}>
             <StoreLines stores={stores} onPress={select} />
           </Suspense>
-        </View>
+        </Seen>
       )}
     </ShelfBlock>
   );

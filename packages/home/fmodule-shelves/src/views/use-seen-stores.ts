@@ -2,11 +2,11 @@ import type {Shelf} from '@lmco/smodule-shelves';
 import {useTrackStoreRenderInShelves} from '@lmco/smodule-shelves/views';
 import type {Store} from '@lmco/smodule-stores';
 import {useAutoUpdatedRef} from '@lmco/utils-views/views';
-import {useMemo, useRef} from 'react';
+import {useCallback} from 'react';
 import type {SeenStore} from './page-context';
 import {useShelvesPage} from './page-context';
 
-/** Tells the page of stores that came into sight: their place in the row has, and the shelf itself. */
+/** Tells the page how many stores of a shelf have been seen. It knows of which it has heard before. */
 export const useSeenStores = (shelf: Shelf, stores: readonly Store[]) => {
   const page = useShelvesPage();
   const report = useTrackStoreRenderInShelves<SeenStore, string>(
@@ -19,26 +19,13 @@ export const useSeenStores = (shelf: Shelf, stores: readonly Store[]) => {
     shelf.code,
   );
   const latest = useAutoUpdatedRef({stores, report});
-  const seen = useRef({isShelfSeen: false, count: 0, told: 0});
-  return useMemo(() => {
-    const tell = () => {
-      const {isShelfSeen, count, told} = seen.current;
-      if (!isShelfSeen || count <= told) return;
-      seen.current.told = count;
-      const viewableItems = latest.current.stores
+  return useCallback(
+    (count: number) => {
+      const seen = latest.current.stores
         .slice(0, count)
         .map((item, index) => ({item, index, key: item.id, isViewable: true}));
-      latest.current.report({viewableItems, changed: viewableItems.slice(told)});
-    };
-    return {
-      onShelfSeen: () => {
-        seen.current.isShelfSeen = true;
-        tell();
-      },
-      onSeen: (count: number) => {
-        seen.current.count = Math.max(seen.current.count, count);
-        tell();
-      },
-    };
-  }, [latest]);
+      latest.current.report({viewableItems: seen, changed: seen});
+    },
+    [latest],
+  );
 };

@@ -104,7 +104,7 @@ export const Content = memo(({onBackPress}: Props) => {
       {hasScrolled ? (
         <Suspense>
           <View style={styles.banner}>
-            <PickupPointBanner scrollY={scrollY} />
+            <PickupPointBanner />
           </View>
         </Suspense>
       ) : null}

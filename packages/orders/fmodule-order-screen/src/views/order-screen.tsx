@@ -111,7 +111,7 @@ const FailureNotice = ({state, onRetry}: {readonly state: Shown; readonly onRetr
 };
 
 /** What can still be done with the whole order. The quietest comes last. */
-const Actions = ({state, handlers, source}: Omit<BlocksProps, 'scrollY'>) => {
+const Actions = ({state, handlers, source}: BlocksProps) => {
   const {styles} = useStyles(stylesheet);
   const {order, shipment, isFinished, canAskForRefund, hasRefunds} = state;
   const buttons = [
@@ -163,17 +163,15 @@ const Actions = ({state, handlers, source}: Omit<BlocksProps, 'scrollY'>) => {
 };
 
 /** It closes the page. Advertised goods go into the order while that takes some. */
-const Ads = ({state, scrollY}: Pick<BlocksProps, 'state' | 'scrollY'>) => {
+const Ads = ({state}: Pick<BlocksProps, 'state'>) => {
   const {adsBannersFlags, adsShelfFlags, shipment} = state;
   const canAdd = Boolean(shipment?.merge?.possible) && hasOrderAction('additionalOrder');
   return (
     <>
       {canAdd && adsShelfFlags ? (
-        <AdsShelfCarousel flags={adsShelfFlags} scrollY={scrollY} hasRoom testID="OrderAdsShelf" />
+        <AdsShelfCarousel flags={adsShelfFlags} hasRoom testID="OrderAdsShelf" />
       ) : null}
-      {adsBannersFlags ? (
-        <StandaloneAdsModule flags={adsBannersFlags} scrollY={scrollY} testID="OrderAds" />
-      ) : null}
+      {adsBannersFlags ? <StandaloneAdsModule flags={adsBannersFlags} testID="OrderAds" /> : null}
     </>
   );
 };
@@ -183,12 +181,11 @@ const goals = {source: EGoalsSources.PostCheckout};
 type BlocksProps = {
   readonly state: Shown;
   readonly handlers: Handlers;
-  readonly scrollY: SharedValue<number>;
   /** Where the customer has come from, for whoever repeats the order. */
   readonly source: string;
 };
 
-const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
+const Blocks = ({state, handlers, source}: BlocksProps) => {
   const {order, shipment, performers, hasStatus, isComplete, hasFailed, restShipment, isPickup} = state;
   const {styles} = useStyles(stylesheet);
   const isKnown = order !== undefined && shipment !== undefined;
@@ -261,9 +258,9 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
             loadedAt={state.loadedAt}
           />
           <LateAccruals order={order} shipment={shipment} />
-          <GoalsBannersCarousel flags={goals} scrollY={scrollY} containerTheme={styles.goals} />
+          <GoalsBannersCarousel flags={goals} containerTheme={styles.goals} />
           <LateGoods order={order} shipment={shipment} onAdd={handlers.pressRecsAdditionalOrderProduct} />
-          <Ads state={state} scrollY={scrollY} />
+          <Ads state={state} />
         </>
       ) : hasFailed ? null : (
         <BlocksSkeleton />
@@ -370,7 +367,6 @@ export const OrderScreenComponent = ({state, dispatch, route, navigation}: Props
           <Blocks
             state={state}
             handlers={handlers}
-            scrollY={scrollY}
             source={params.flags.repeatOrderAnalyticsSource ?? OrderRepeatSource.OrderInfo}
           />
         </View>

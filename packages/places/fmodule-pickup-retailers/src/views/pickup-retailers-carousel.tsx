@@ -1,5 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {EShopSelectionPageShelfClickedClickSource} from '@lmco/smodule-stores';
 import {combineTestID} from '@lmco/utils-views';
 import {memo, type ReactElement, type ReactNode, useCallback, useMemo} from 'react';
 import {FlatList, View} from 'react-native';
@@ -139,6 +140,14 @@ export const PickupRetailersCarousel = ({
   pickupShelfClickedHandler,
 }: PickupRetailersCarouselProps) => {
   const {styles} = useStyles(stylesheet);
+  // Cards say nothing else than that they were pressed.
+  const press = useCallback(
+    (message: Msg) => {
+      pickupShelfClickedHandler?.(EShopSelectionPageShelfClickedClickSource.PICKUP_RETAILER_CARD);
+      dispatch(message);
+    },
+    [dispatch, pickupShelfClickedHandler],
+  );
   const {flags, retailerGroups} = state.data;
   if (flags.isPickupMapInsteadShelfEnabled)
     return (
@@ -161,7 +170,7 @@ export const PickupRetailersCarousel = ({
           onShowAllPress={onShowAllPress}
           showOverlay={showOverlay}
           prefixTestID={combineTestID(prefixTestID, 'Scroll')}
-          dispatch={dispatch}
+          dispatch={press}
         />
       )}
     </View>

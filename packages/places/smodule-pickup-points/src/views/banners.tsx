@@ -1,6 +1,6 @@
 import {createStyleSheet, EPaddings, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
-import {Seen, VisibilitySenderAnalytics, type VisibilitySenderAnalyticsProps} from '@lmco/utils-views/views';
+import {Seen, type VisibilitySenderAnalyticsProps} from '@lmco/utils-views/views';
 import {useEffect, useState} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import type {BannerLinks, BannerPicture, BannerSource} from '../banners';
@@ -42,16 +42,15 @@ type RowProps = {
 
 /** A row of the cart. */
 export const PickupPointBanner = ({node: {data}, controls}: RowProps) => {
-  const {trackPickupPointBannerViewed} = controls;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each row
-  useEffect(() => trackPickupPointBannerViewed('cart_page'), []);
   const {uri, aspectRatio, retailerId, isDelivery} = data;
   return (
-    <CartPickupPointBanner
-      uri={uri}
-      aspectRatio={aspectRatio}
-      onPress={() => controls.handlePickupPointBannerPress(retailerId, isDelivery)}
-    />
+    <Seen onSeen={() => controls.trackPickupPointBannerViewed('cart_page')}>
+      <CartPickupPointBanner
+        uri={uri}
+        aspectRatio={aspectRatio}
+        onPress={() => controls.handlePickupPointBannerPress(retailerId, isDelivery)}
+      />
+    </Seen>
   );
 };
 
@@ -87,18 +86,18 @@ const FoundBanner = ({place, label, onPress, style, seenAs}: FoundProps) => {
   );
 };
 
-export const StoreScreenBanner = ({scrollY}: Pick<VisibilitySenderAnalyticsProps, 'scrollY'>) => {
+/** Neighbours hand `scrollY` over. Nobody needs it any more. */
+export const StoreScreenBanner = (_: Partial<Pick<VisibilitySenderAnalyticsProps, 'scrollY'>>) => {
   const {styles} = useStyles(stylesheet);
-  const [, {trackBannerViewed, handleStoreScreenBannerPressed}] = useModule();
+  const [, {handleStoreScreenBannerPressed}] = useModule();
   return (
-    <VisibilitySenderAnalytics scrollY={scrollY} callback={() => trackBannerViewed('main_page')}>
-      <FoundBanner
-        place="cartDelivery"
-        label={t('accessibility.storeScreenBanner')}
-        onPress={handleStoreScreenBannerPressed}
-        style={styles.storeScreen}
-      />
-    </VisibilitySenderAnalytics>
+    <FoundBanner
+      place="cartDelivery"
+      label={t('accessibility.storeScreenBanner')}
+      onPress={handleStoreScreenBannerPressed}
+      style={styles.storeScreen}
+      seenAs="main_page"
+    />
   );
 };
 

@@ -71,7 +71,6 @@ const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalog
     () => getOffsets(rows, {isProductCardRedesign, foreign}),
     [rows, isProductCardRedesign, foreign],
   );
-  const scrollY = useSharedValue(0);
   const [isTitleShown, setTitleShown] = useState(isPlain);
   const isSolidTopShown = useSharedValue(isPlain);
   useStatusBar(isSolidTopShown);
@@ -119,7 +118,6 @@ const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalog
 
   const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {y} = nativeEvent.contentOffset;
-    scrollY.value = y;
     if (isPlain) return;
     isSolidTopShown.value = y > COVER_HEIGHT - COVER_OVERLAP - headerHeight;
     setTitleShown(isSolidTopShown.value);
@@ -162,7 +160,6 @@ const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalog
                 isFlatCatalogue={isPlain}
                 isProductCardRedesign={isProductCardRedesign}
                 isShowTopBadges={state.isShowTopBadges}
-                scrollY={scrollY}
                 onForeignLayout={noteHeight}
                 onTaxonPress={pressTaxon}
                 onMenuPress={menu.handleTaxonMenuPress}

@@ -1,4 +1,3 @@
-import {useSharedValue} from '@lmco/core-animation/views';
 import type {StateProvider} from '@lmco/core-runtime';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Header, type QuickFilterChip, QuickFiltersCarousel} from '@lmco/dsgn-sstm/views';
@@ -18,7 +17,7 @@ import {CartPortal, useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-
 import {type BoundScreenProps, connectToRoute} from '@lmco/smodule-navigation/views';
 import {SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
 import {useCallback, useEffect, useMemo} from 'react';
-import {type NativeScrollEvent, type NativeSyntheticEvent, View} from 'react-native';
+import {View} from 'react-native';
 import {getChips} from '../chips';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -94,13 +93,6 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
   const handlers = useHandlers(dispatch);
   const inset = useListInset();
   const cartHeight = useCartSheetHeightReaction();
-  const scrollY = useSharedValue(0);
-  const follow = useCallback(
-    ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-      scrollY.value = nativeEvent.contentOffset.y;
-    },
-    [scrollY],
-  );
   const chips = useMemo(() => getChips(data), [data]);
   const items = useMemo(
     () => configuratePresentationPartForRenderStores(presented, false, false),
@@ -159,7 +151,6 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
               productsShelves={data.productsShelves}
               isReady={data.productsShelves !== undefined}
               loadTime={data.shelvesLoadTime}
-              scrollY={scrollY}
               instanceId={instanceID}
             />
           </View>
@@ -176,7 +167,6 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
         onRetry={handlers.reload}
         onResetFilters={handlers.reset}
         onMainPagePress={handlers.goBack}
-        onScroll={follow}
         testID={testID}
       />
     </View>

@@ -1,4 +1,3 @@
-import type {SharedValue} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PTRFadeContainer, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
 import {AdsModule} from '@lmco/fmodule-ads/views';
@@ -123,12 +122,11 @@ export const TaxonsSkeletonItem = memo((redesign: Redesign) => {
 });
 
 type GoalsProps = Redesign & {
-  readonly scrollY: SharedValue<number>;
   readonly hasBanners: boolean;
   readonly storeId: string;
 };
 
-export const GoalsBannersCarouselItem = memo(({scrollY, hasBanners, storeId, ...redesign}: GoalsProps) => {
+export const GoalsBannersCarouselItem = memo(({hasBanners, storeId, ...redesign}: GoalsProps) => {
   const flags = useMemo(
     () => ({source: EGoalsSources.RestaurantMain, vertical: 'restaurant', storeId}),
     [storeId],
@@ -137,7 +135,7 @@ export const GoalsBannersCarouselItem = memo(({scrollY, hasBanners, storeId, ...
   const {styles} = useStyles(stylesheet);
   return (
     <View style={hasBanners ? gap : undefined}>
-      <GoalsBannersCarousel flags={flags} scrollY={scrollY} theme={styles.goals} />
+      <GoalsBannersCarousel flags={flags} theme={styles.goals} />
     </View>
   );
 });
@@ -145,15 +143,14 @@ export const GoalsBannersCarouselItem = memo(({scrollY, hasBanners, storeId, ...
 type AdsProps = Redesign & {
   readonly instanceID: string | null;
   readonly isReady: boolean;
-  readonly scrollY: SharedValue<number>;
 };
 
-export const AdsBannersItem = memo(({instanceID, isReady, scrollY, ...redesign}: AdsProps) => {
+export const AdsBannersItem = memo(({instanceID, isReady, ...redesign}: AdsProps) => {
   const gap = useGap(redesign);
   if (!instanceID || !isReady) return null;
   return (
     <PTRFadeContainer style={[{paddingTop: gap.marginBottom}, gap]}>
-      <AdsModule instanceID={instanceID} scrollY={scrollY} animated={false} testID="MenuAds" />
+      <AdsModule instanceID={instanceID} animated={false} testID="MenuAds" />
     </PTRFadeContainer>
   );
 });

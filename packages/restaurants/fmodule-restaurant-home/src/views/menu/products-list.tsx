@@ -1,4 +1,3 @@
-import type {SharedValue} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {combineTestID} from '@lmco/utils-views';
 import {memo, useCallback} from 'react';
@@ -26,7 +25,6 @@ type Shown = {
   readonly isFlatCatalogue: boolean;
   readonly isProductCardRedesign: boolean;
   readonly isShowTopBadges: boolean;
-  readonly scrollY: SharedValue<number>;
   readonly onForeignLayout: (type: ForeignRow, height: number) => void;
 } & Pick<ProductsTaxonsProps, 'onTaxonPress' | 'onMenuPress'>;
 
@@ -34,7 +32,7 @@ type ItemProps = Shown & {readonly row: CatalogueRow; readonly testID?: string |
 
 const Item = memo(({row, testID, ...shown}: ItemProps) => {
   const {styles} = useStyles(stylesheet);
-  const {isFlatCatalogue, isProductCardRedesign, taxons, storeId, scrollY} = shown;
+  const {isFlatCatalogue, isProductCardRedesign, taxons, storeId} = shown;
   const redesign = {isProductCardRedesign};
   switch (row.type) {
     case 'item':
@@ -69,7 +67,7 @@ const Item = memo(({row, testID, ...shown}: ItemProps) => {
     case 'goals-banners-carousel':
       return (
         <View onLayout={({nativeEvent}) => shown.onForeignLayout(row.type, nativeEvent.layout.height)}>
-          <GoalsBannersCarouselItem {...redesign} {...row.data} storeId={storeId} scrollY={scrollY} />
+          <GoalsBannersCarouselItem {...redesign} {...row.data} storeId={storeId} />
         </View>
       );
     case 'previous-orders':
@@ -79,7 +77,7 @@ const Item = memo(({row, testID, ...shown}: ItemProps) => {
         </View>
       );
     case 'ads-banners':
-      return <AdsBannersItem {...redesign} {...row.data} scrollY={scrollY} />;
+      return <AdsBannersItem {...redesign} {...row.data} />;
     default:
       return null;
   }
@@ -119,7 +117,7 @@ const countFirstRows = (offsets: readonly number[], room: number): number =>
 /** The menu. The size of each row is known before it is drawn, so the list goes to any section without looking for it. */
 export const ProductsList = memo((props: Props) => {
   const {rows, offsets, topHeight, storeId, taxons, isFlatCatalogue, isProductCardRedesign} = props;
-  const {isShowTopBadges, scrollY, onForeignLayout, onTaxonPress, onMenuPress, ...list} = props;
+  const {isShowTopBadges, onForeignLayout, onTaxonPress, onMenuPress, ...list} = props;
   const {testID} = list;
   const {styles} = useStyles(stylesheet, {isProductCardRedesign, isFlatCatalogue});
   const {height} = useWindowDimensions();
@@ -132,7 +130,6 @@ export const ProductsList = memo((props: Props) => {
         isFlatCatalogue={isFlatCatalogue}
         isProductCardRedesign={isProductCardRedesign}
         isShowTopBadges={isShowTopBadges}
-        scrollY={scrollY}
         onForeignLayout={onForeignLayout}
         onTaxonPress={onTaxonPress}
         onMenuPress={onMenuPress}
@@ -145,7 +142,6 @@ export const ProductsList = memo((props: Props) => {
       isFlatCatalogue,
       isProductCardRedesign,
       isShowTopBadges,
-      scrollY,
       onForeignLayout,
       onTaxonPress,
       onMenuPress,

@@ -1,4 +1,3 @@
-import {useSharedValue} from '@lmco/core-animation/views';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ListEmpty, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
 import {StandaloneAdsModule} from '@lmco/fmodule-ads/views';
@@ -92,7 +91,6 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
   const testID = route.name;
   const handlers = useHandlers(dispatch);
-  const scrollY = useSharedValue(0);
   const isFocused = useIsFocused();
   useEffect(() => dispatch(makeChangedFocusStateMsg(isFocused)), [dispatch, isFocused]);
 
@@ -150,7 +148,7 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
         );
       }
       case 'goalsBannersCarousel':
-        return <GoalsBannersCarousel flags={GOALS} scrollY={scrollY} theme={styles.goals} />;
+        return <GoalsBannersCarousel flags={GOALS} theme={styles.goals} />;
       case 'orderedList': {
         const {instanceId} = data.orderedListShelf.data;
         if (instanceId !== undefined) return <OrderedShelf instanceID={instanceId} isExpected={hasOrdered} />;
@@ -203,7 +201,7 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
           </View>
         ) : null}
         {row.data.id === beforeAdsId ? (
-          <StandaloneAdsModule flags={ADS} scrollY={scrollY} style={styles.ads} testID={`${testID}-Ads`} />
+          <StandaloneAdsModule flags={ADS} style={styles.ads} testID={`${testID}-Ads`} />
         ) : null}
       </>
     );
