@@ -5,19 +5,26 @@ import {expect, it, vi} from 'vitest';
 import {root} from './run';
 
 type Schema = z.Schema<unknown, boolean>;
-/** What fits a schema, and the same once for each list in it, which has lost a record. */
+type Spoilt = readonly (readonly [place: string, sample: unknown])[];
 type Samples = {
+  /** What fits a schema. */
   readonly whole: unknown;
-  readonly damaged: readonly (readonly [list: string, sample: unknown])[];
+  /** The same once for each list in it, which has lost a record. */
+  readonly damaged: Spoilt;
+  /** The same once for each field that may be missing, and can't be read, or has a word that nobody knows yet. */
+  readonly odd?: Spoilt;
+  readonly isWord?: boolean;
 };
 
-const {notes, parts, getSamples} = vi.hoisted(() => {
+const {notes, parts, getSamples, ODD} = vi.hoisted(() => {
   const notes = new WeakMap<Schema, () => Samples>();
   const texts =
     'текст 1234567890 2026-03-05T10:00:00Z https://torven.example 123e4567-e89b-12d3-a456-426614174000';
   const plain = [...texts.split(' '), 1, true, null];
   return {
     notes,
+    /** No answer holds one, so it fits nothing. */
+    ODD: () => {},
     /** Of other schemas: no answers of their own. */
     parts: new WeakSet<Schema>(),
     getSamples: (schema: Schema): Samples =>
@@ -41,25 +48,33 @@ vi.mock('@lmco/core-schema', async importActual => {
       note(make(inner, ...rest), [inner], () => getSamples(inner));
   const list = (make: (item: Schema) => object) => (item: Schema) =>
     note(make(item), [item], () => {
-      const {whole, damaged} = getSamples(item);
+      const {whole, damaged, odd = []} = getSamples(item);
       // A record that holds others of its own kind is tried without them.
       if (whole === undefined) return {whole: [], damaged: []};
+      const beside = ([name, sample]: Spoilt[number]) => [name, [whole, sample]] as const;
       return {
         whole: [whole, whole],
-        damaged: [['', null] as const, ...damaged].map(([name, sample]) => [name, [whole, sample]]),
+        damaged: [['', null] as const, ...damaged].map(beside),
+        odd: odd.map(beside),
       };
     });
   const fields = (schema: object, shape: z.Shape) =>
     note(schema, Object.values(shape), () => {
       const all = Object.entries(shape).map(([key, field]) => ({key, ...getSamples(field)}));
       const whole = Object.fromEntries(all.map(({key, whole: value}) => [key, value]));
+      const within = (key: string, spoilt: Spoilt) =>
+        spoilt.map(([name, sample]) => [name ? `${key}.${name}` : key, {...whole, [key]: sample}] as const);
       return {
         whole,
-        damaged: all.flatMap(({key, damaged}) =>
-          damaged.map(
-            ([name, sample]) => [name ? `${key}.${name}` : key, {...whole, [key]: sample}] as const,
-          ),
-        ),
+        damaged: all.flatMap(({key, damaged}) => within(key, damaged)),
+        odd: all.flatMap(({key, odd = [], isWord}) => [
+          ...(shape[key]!.takesMissing
+            ? within(key, [['', ODD]])
+            : isWord
+              ? within(key, [['', 'brand_new']])
+              : []),
+          ...within(key, odd),
+        ]),
       };
     });
   const object = (shape: z.Shape) => fields(actual.object(shape), shape);
@@ -82,15 +97,17 @@ vi.mock('@lmco/core-schema', async importActual => {
       note(actual.union(members), members, () => ({
         whole: getSamples(members[0]!).whole,
         damaged: members.flatMap(member => getSamples(member).damaged),
+        odd: getSamples(members[0]!).odd,
       })),
     literal: (value: string) => note(actual.literal(value), [], () => ({whole: value, damaged: []})),
     enum: (values: Record<string, string>) =>
-      note(actual.enum(values), [], () => ({whole: Object.values(values)[0], damaged: []})),
+      note(actual.enum(values), [], () => ({whole: Object.values(values)[0], damaged: [], isWord: true})),
     optional: around(actual.optional),
     nullable: around(actual.nullable),
     nullish: around(actual.nullish),
     mapped: around(actual.mapped as never),
     _default: around(actual._default as never),
+    vital: around(actual.vital as never),
     catch: around(actual.catch as never),
   };
 });
@@ -134,10 +151,36 @@ it('one damaged record costs an answer no more than itself', async () => {
     const {whole, damaged} = getSamples(schema);
     expect(schema.safeParse(whole).error?.message, `a sample for ${name}`).toBeUndefined();
     for (const [list, sample] of damaged)
-      if (!schema.safeParse(sample).success) failing.add(`${name} ${list}`);
+      if (!z.safeParseAnswer(schema, sample).success) failing.add(`${name} ${list}`);
   }
   const reasons = Object.values(STRICT);
   // Take `z.whatFits`, or give a reason above.
   expect([...failing].filter(list => !reasons.some(lists => lists.test(list)))).toEqual([]);
   expect(reasons.filter(lists => ![...failing].some(list => lists.test(list)))).toEqual([]);
+});
+
+/** The pages without which nobody can order. */
+const PAGES =
+  /^(cart-service|smodule-current-order|smodule-order-repository|smodule-stores|utils-restaurants|fmodule-product-screen) /;
+
+/** What may be missing there, and yet must be readable, by its name. */
+const VITAL: Readonly<Record<string, RegExp>> = {
+  'Sums hang on it': /(price|total|amount(Pickup)?|cost|discount|charge|loyalties|bank|variant)$/i,
+  'Or how much is sold': /(weight|perPack|perOrder|perUnit|left|gift|options|product|lineItem)$/i,
+  'The law asks for it': /(adult|alcohol|prescriptionDrug|requirements)$/i,
+  'Or it says where the order goes, and how it is paid':
+    /(address|payment|isFinalizationNeeded|paymentTool)$/i,
+  'Or whether there is an order':
+    /(deliveryConditions|disabledBySurge|checkout|isDigital|\bid|retailerId|storeId)$/i,
+};
+
+it('a trifle that can’t be read costs no page', async () => {
+  const failing = new Set<string>();
+  for (const [schema, name] of await findSchemas())
+    for (const [field, sample] of PAGES.test(`${name} `) ? (getSamples(schema).odd ?? []) : [])
+      if (!z.safeParseAnswer(schema, sample).success) failing.add(`${name} ${field}`);
+  const reasons = Object.values(VITAL);
+  // Take `z.trifle`, for a word `z.catch`, or give a reason above.
+  expect([...failing].filter(field => !reasons.some(fields => fields.test(field)))).toEqual([]);
+  expect(reasons.filter(fields => ![...failing].some(field => fields.test(field)))).toEqual([]);
 });

@@ -80,7 +80,9 @@ const NewerGoalSchema = z.object({kind: text.check(z.regex(/^(?!PLAIN$|COMPOSITE
 export const GoalsResponseSchema = z.object({
   data: z.object({
     goals: z.mapped(z.whatFits(z.union([GoalSchema, NewerGoalSchema])), records =>
-      records.filter((record): record is Goal => 'id' in record),
+      records.filter(
+        (record): record is Goal => record.kind === 'PLAIN' || record.kind === 'COMPOSITE_PARENT',
+      ),
     ),
     /** Of the whole promotion. */
     rulesUrl: z.optional(text),

@@ -45,7 +45,7 @@ const StatusInfoSchema = z.object({
   warning: z.optional(z.object({title: line, description: line})),
   additionalInfo: z.optional(z.object({description: text})),
   retailersBanner: z.optional(z.object({title: text, description: text, icon: text, background: text})),
-  modalAgreementStep: z.optional(z.object({title: text})),
+  modalAgreementStep: z.vital(z.optional(z.object({title: text}))),
 });
 export type OlvaLoyaltyStatusInfo = z.infer<typeof StatusInfoSchema>;
 

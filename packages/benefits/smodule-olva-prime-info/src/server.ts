@@ -13,14 +13,16 @@ export const OlvaPrimeSubscriptionHttpSchema = {
       controlLink: z.string(),
       /** One is paid for, on whatever phone, and hasn't begun yet. */
       isAwaited: z.optional(z.boolean()),
-      /** Only those who have one. */
-      subscription: z.optional(
-        z.object({
-          kind: z.optional(SubscriptionKindSchema),
-          startAt: z.optional(z.string()),
-          expiresAt: z.optional(z.string()),
-          expirationSubtitle: z.optional(z.string()),
-        }),
+      /** Only those who have one: nobody is offered a second. */
+      subscription: z.vital(
+        z.optional(
+          z.object({
+            kind: z.optional(SubscriptionKindSchema),
+            startAt: z.optional(z.string()),
+            expiresAt: z.optional(z.string()),
+            expirationSubtitle: z.optional(z.string()),
+          }),
+        ),
       ),
     }),
   }),

@@ -1,10 +1,12 @@
 import * as z from '@lmco/core-schema';
-import {RequirementSchema} from '@lmco/smodule-adult';
 import {ProductImageSchema, ProductRequirementSchema} from '@lmco/smodule-products';
 
 // What the cart's answers must at least carry; further fields pass through.
 
-const text = z.nullish(z.string());
+/** An entrance or a flat may come as a number. */
+const text = z.mapped(z.nullish(z.union([z.string(), z.number()])), value =>
+  typeof value === 'number' ? String(value) : value,
+);
 
 export const AddressDTOSchema = z.object({
   city: z.string(),
@@ -68,7 +70,7 @@ export const CartDTOSchema = z.object({
   number: z.string(),
   /** Milliseconds. */
   lastModifiedTimestamp: z.number(),
-  address: z.nullish(AddressDTOSchema),
+  address: z.vital(z.nullish(AddressDTOSchema)),
   clusters: z.array(ClusterDTOSchema),
   groups: z.array(GroupSchema),
   items: z.array(ItemDTOSchema),
@@ -105,7 +107,7 @@ const CartProductDTOSchema = z.object({
   alcohol: mark,
   prescriptionDrug: mark,
   /** Why not everybody may have it. */
-  requirements: z.nullish(z.whatFits(RequirementSchema)),
+  requirements: z.vital(z.nullish(z.array(ProductRequirementSchema))),
   /** Comes for nothing, for the order's sum. */
   gift: mark,
 });
@@ -124,7 +126,7 @@ export const ExtendedItemDTOSchema = z.extend(ItemDTOSchema, {
       price: z.nullish(z.number()),
     }),
   ),
-  product: z.nullish(CartProductDTOSchema),
+  product: z.vital(z.nullish(CartProductDTOSchema)),
 });
 
 /** What a store gives to whoever's goods there cost enough. */
@@ -168,14 +170,14 @@ export const CartExtendedSchema = z.object({
       /** Where goods are collected. */
       address: text,
       activeShippingMethods: z.nullish(z.whatFits(z.object({kind: z.string()}))),
-      hasOlvaBnplAvailableForPickup: mark,
-      hasOlvaBnplAvailableForByCourier: mark,
+      hasOlvaBnplAvailableForPickup: z.trifle(mark),
+      hasOlvaBnplAvailableForByCourier: z.trifle(mark),
     }),
   ),
 });
 
 export const CartLightSchema = z.object({
-  cart: z.object({uuid: z.string(), address: z.nullish(AddressDTOSchema)}),
+  cart: z.object({uuid: z.string(), address: z.vital(z.nullish(AddressDTOSchema))}),
 });
 
 export const ClusterAggregationsSchema = CartExtendedSchema;

@@ -47,7 +47,10 @@ export type Department = z.infer<typeof DepartmentSchema>;
 
 export const StoreCatalogueHttpSchema = {
   key: 'StoreCatalogue',
-  shape: z.object({catalogType: z.enum(EStoreCatalogType), departments: z.whatFits(DepartmentSchema)}),
+  shape: z.object({
+    catalogType: z.catch(z.enum(EStoreCatalogType), EStoreCatalogType.TREE),
+    departments: z.whatFits(DepartmentSchema),
+  }),
 };
 export type StoreCatalogue = z.infer<typeof StoreCatalogueHttpSchema.shape>;
 

@@ -71,6 +71,26 @@ describe('schemas', () => {
     expect(z.parse(Shelf, {stores: [], badges: []}).stores).toEqual([]);
   });
 
+  it('bears in an answer what may be missing and can’t be read, but for sums, consents and what is vital', () => {
+    const Product = z.object({
+      id: z.number(),
+      photo: z.nullish(z.object({url: z.string()})),
+      label: z._default(z.enum(['new', 'hit']), 'hit'),
+      rating: z.trifle(z.optional(z.number())),
+      discount: z.optional(z.number()),
+      adult: z.nullish(z.boolean()),
+      address: z.vital(z.nullish(z.object({street: z.string()}))),
+    });
+    const odd = {id: 1, photo: {}, label: 'brand_new', rating: 'good'};
+    const {data, dropped} = z.safeParseAnswer(Product, odd) as z.SafeParsed<unknown> & {success: true};
+    expect(data).toEqual({id: 1, label: 'hit'});
+    expect(dropped?.issues.map(({path}) => path.join('.'))).toEqual(['photo.url', 'label', 'rating']);
+    for (const part of [{discount: '5'}, {adult: 'yes'}, {address: {}}, {id: 'one'}])
+      expect(z.safeParseAnswer(Product, {id: 1, ...part}).success).toBe(false);
+    // What the service reads, and what was stored, is taken as it stands or not at all.
+    expect(z.safeParse(Product, odd).success).toBe(false);
+  });
+
   it.each([
     [z.union([z.string(), z.object({a: z.number()})]), {a: 1}, true],
     [z.union([z.string(), z.object({a: z.number()})]), {a: 'x'}, false],

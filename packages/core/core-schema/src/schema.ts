@@ -14,9 +14,12 @@ export class SchemaError extends Error {
 
 class Context {
   issues: Issue[] | undefined;
-  /** Why items of lists were left out. They cost nothing else. */
+  /** Why items of lists and fields were left out. They cost nothing else. */
   dropped: Issue[] | undefined;
   readonly path: (string | number)[] = [];
+
+  /** With `isAnswer`, what may be missing may be unreadable, too. */
+  constructor(readonly isAnswer: boolean) {}
 
   fail(message: string): void {
     this.issues ??= [];
@@ -43,20 +46,26 @@ export class Schema<Out, IsOptional extends boolean = false> {
     readonly run: Run<Out>,
     /** What a missing field gives; most schemas fail on it. */
     readonly takesMissing: boolean = false,
+    /** An answer in which it can't be read is no answer, even if it may be missing. */
+    readonly isVital: boolean = false,
   ) {}
 
   /** Adds rules that need more than the right type. */
   check(...checks: readonly Check<Out>[]): Schema<Out, IsOptional> {
-    return new Schema((value, context) => {
-      const before = context.issues?.length ?? 0;
-      const out = this.run(value, context);
-      if ((context.issues?.length ?? 0) > before) return out;
-      for (const test of checks) {
-        const message = test(out);
-        if (message !== undefined) context.fail(message);
-      }
-      return out;
-    }, this.takesMissing);
+    return new Schema(
+      (value, context) => {
+        const before = context.issues?.length ?? 0;
+        const out = this.run(value, context);
+        if ((context.issues?.length ?? 0) > before) return out;
+        for (const test of checks) {
+          const message = test(out);
+          if (message !== undefined) context.fail(message);
+        }
+        return out;
+      },
+      this.takesMissing,
+      this.isVital,
+    );
   }
 
   parse(value: unknown): Out {
@@ -76,20 +85,30 @@ export type SafeParsed<T> =
   | {
       readonly success: true;
       readonly data: T;
-      /** What `whatFits` has left out of the data, and why. */
+      /** What was left out of the data, and why. */
       readonly dropped?: SchemaError | undefined;
       readonly error?: undefined;
     }
   | {readonly success: false; readonly error: SchemaError; readonly data?: undefined};
 
-export const safeParse = <Out>(schema: Schema<Out, boolean>, value: unknown): SafeParsed<Out> => {
-  const context = new Context();
+const parseIn = <Out>(context: Context, schema: Schema<Out, boolean>, value: unknown): SafeParsed<Out> => {
   const data = schema.run(value, context);
   if (context.issues) return {success: false, error: new SchemaError(context.issues)};
   return context.dropped
     ? {success: true, data, dropped: new SchemaError(context.dropped)}
     : {success: true, data};
 };
+
+export const safeParse = <Out>(schema: Schema<Out, boolean>, value: unknown): SafeParsed<Out> =>
+  parseIn(new Context(false), schema, value);
+
+/**
+ * The same for an answer of the service, which may speak newer words than this app: a field that may be missing is left
+ * out when it can't be read, and the rest serves. Numbers, yes and no, and what is `vital` must be readable: sums, ages and
+ * consents hang on them.
+ */
+export const safeParseAnswer = <Out>(schema: Schema<Out, boolean>, value: unknown): SafeParsed<Out> =>
+  parseIn(new Context(true), schema, value);
 
 export const parse = <Out>(schema: Schema<Out, boolean>, value: unknown): Out => {
   const result = safeParse(schema, value);
@@ -114,16 +133,24 @@ export const readJSON = <Out>(
 const nameOf = (value: unknown): string =>
   value === null ? 'null' : Array.isArray(value) ? 'array' : value === undefined ? 'nothing' : typeof value;
 
-const primitive = <T>(expected: string, is: (value: unknown) => boolean): Schema<T> =>
-  new Schema((value, context) => {
-    if (!is(value)) context.fail(`expected ${expected}, got ${nameOf(value)}`);
-    return value as T;
-  });
+const primitive = <T>(expected: string, is: (value: unknown) => boolean, isVital = false): Schema<T> =>
+  new Schema(
+    (value, context) => {
+      if (!is(value)) context.fail(`expected ${expected}, got ${nameOf(value)}`);
+      return value as T;
+    },
+    false,
+    isVital,
+  );
 
 const STRING = primitive<string>('string', value => typeof value === 'string');
-const NUMBER = primitive<number>('number', value => typeof value === 'number' && Number.isFinite(value));
-const INT = primitive<number>('whole number', value => Number.isSafeInteger(value));
-const BOOLEAN = primitive<boolean>('boolean', value => typeof value === 'boolean');
+const NUMBER = primitive<number>(
+  'number',
+  value => typeof value === 'number' && Number.isFinite(value),
+  true,
+);
+const INT = primitive<number>('whole number', value => Number.isSafeInteger(value), true);
+const BOOLEAN = primitive<boolean>('boolean', value => typeof value === 'boolean', true);
 const NULL = primitive<null>('null', value => value === null);
 const UNDEFINED = new Schema<undefined, true>((value, context) => {
   if (value !== undefined) context.fail(`expected nothing, got ${nameOf(value)}`);
@@ -214,7 +241,15 @@ export class ObjectSchema<S extends Shape> extends Schema<ShapeOutput<S>> {
         context.path.push(key);
         if (field === undefined && !schema.takesMissing) context.fail('is missing');
         else {
-          const out = schema.run(field, context);
+          const before = context.issues?.length ?? 0;
+          let out = schema.run(field, context);
+          if (context.isAnswer && schema.takesMissing && !schema.isVital) {
+            const issues = context.forgive(before);
+            if (issues) {
+              context.dropped = [...(context.dropped ?? []), ...issues];
+              out = schema.run(undefined, context);
+            }
+          }
           if (!Object.is(out, field)) {
             changed ??= {...value};
             changed[key] = out;
@@ -266,8 +301,10 @@ export const union = <const Members extends readonly AnySchema[]>(
   new Schema(
     (value, context) => {
       const misfits: string[] = [];
-      for (const member of members) {
-        const result = safeParse(member, value);
+      // One that fits as it is goes before one of which something would be left out.
+      const ways = context.isAnswer ? [safeParse, safeParseAnswer] : [safeParse];
+      for (const [parseAs, member] of ways.flatMap(way => members.map(each => [way, each] as const))) {
+        const result = parseAs(member, value);
         if (result.success) {
           const dropped = result.dropped?.issues.map(issue => ({
             ...issue,
@@ -285,19 +322,37 @@ export const union = <const Members extends readonly AnySchema[]>(
   );
 
 export const optional = <Out>(schema: Schema<Out, boolean>): Schema<Out | undefined, true> =>
-  new Schema((value, context) => (value === undefined ? undefined : schema.run(value, context)), true);
+  new Schema(
+    (value, context) => (value === undefined ? undefined : schema.run(value, context)),
+    true,
+    schema.isVital,
+  );
 
 export const nullable = <Out, IsOptional extends boolean>(
   schema: Schema<Out, IsOptional>,
 ): Schema<Out | null, IsOptional> =>
-  new Schema((value, context) => (value === null ? null : schema.run(value, context)), schema.takesMissing);
+  new Schema(
+    (value, context) => (value === null ? null : schema.run(value, context)),
+    schema.takesMissing,
+    schema.isVital,
+  );
 
 export const nullish = <Out>(schema: Schema<Out, boolean>): Schema<Out | null | undefined, true> =>
   new Schema(
     (value, context) =>
       value === null || value === undefined ? (value as null | undefined) : schema.run(value, context),
     true,
+    schema.isVital,
   );
+
+/** Its loss would change a sum, an address or a consent: an answer in which it can't be read is none. */
+export const vital = <Out, IsOptional extends boolean>(
+  schema: Schema<Out, IsOptional>,
+): Schema<Out, IsOptional> => new Schema(schema.run, schema.takesMissing, true);
+
+/** Nothing hangs on it, though it is a number, or a yes or no. */
+export const trifle = <Out>(schema: Schema<Out, true>): Schema<Out, true> =>
+  new Schema(schema.run, schema.takesMissing);
 
 /** A missing value is replaced. */
 export const _default = <Out>(
@@ -307,6 +362,7 @@ export const _default = <Out>(
   new Schema(
     (value, context) => (value === undefined ? fallback : schema.run(value, context)) as NonNullable<Out>,
     true,
+    schema.isVital,
   );
 
 /** A value that doesn't fit is replaced too: for fields whose loss must not cost the whole answer. */
@@ -330,11 +386,15 @@ export const mapped = <From, To, IsOptional extends boolean>(
   schema: Schema<From, IsOptional>,
   change: (value: From) => To,
 ): Schema<To, IsOptional> =>
-  new Schema((value, context) => {
-    const before = context.issues?.length ?? 0;
-    const out = schema.run(value, context);
-    return (context.issues?.length ?? 0) > before ? (out as unknown as To) : change(out);
-  }, schema.takesMissing);
+  new Schema(
+    (value, context) => {
+      const before = context.issues?.length ?? 0;
+      const out = schema.run(value, context);
+      return (context.issues?.length ?? 0) > before ? (out as unknown as To) : change(out);
+    },
+    schema.takesMissing,
+    schema.isVital,
+  );
 
 /**
  * A list without the items that don't fit: one of them must not cost the others. The error monitor hears of them. A list

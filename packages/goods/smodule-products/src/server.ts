@@ -116,11 +116,11 @@ export const ProductDTOSchema = z.object({
   bmplInfo: z.nullish(z.record(z.string(), z.number())),
   /** From how many packs on what one of them costs. */
   bmplValues: z.nullish(z.record(z.string(), z.number())),
-  stockDiscountProductCount: number,
-  stockDiscountProductLeft: number,
+  stockDiscountProductCount: z.trifle(number),
+  stockDiscountProductLeft: z.trifle(number),
 
   priceType: z.string(),
-  volume: filled(z.number(), 0),
+  volume: z.catch(filled(z.number(), 0), 0),
   volumeType: filled(z.string(), ''),
   humanVolume: filled(z.string(), ''),
   pricePerBaseHumanVolume: text,
@@ -130,14 +130,14 @@ export const ProductDTOSchema = z.object({
 
   images: z.catch(z.whatFits(ProductImageSchema), []),
   labels: filled(z.whatFits(z.string()), []),
-  score: filled(z.nullable(z.number()), null),
+  score: z.catch(filled(z.nullable(z.number()), null), null),
   scoreDetails: z.nullish(z.object({commentCount: z.number(), feedbackCount: number})),
 
-  requirements: filled(z.array(ProductRequirementSchema), []),
+  requirements: z.vital(filled(z.array(ProductRequirementSchema), [])),
   adult: z.nullish(z.boolean()),
   prescriptionDrug: z.nullish(z.boolean()),
 
-  options: filled(z.array(ProductOptionSchema), []),
+  options: z.vital(filled(z.array(ProductOptionSchema), [])),
   productGroups: z.nullish(z.catch(z.whatFits(ProductGroupSchema), [])),
   promoBadgeIds: filled(z.whatFits(z.union([z.number(), z.string()])), []),
   mainTaxon: z.nullish(z.object({id: z.number(), name: z.string()})),

@@ -48,7 +48,7 @@ export const StoreFiltersHttpSchema = {
   key: 'StoreFilters',
   shape: z.object({
     data: z.object({
-      jobFilters: z.optional(z.whatFits(JobFilterSchema)),
+      jobFilters: z.vital(z.optional(z.whatFits(JobFilterSchema))),
       quickFilters: z.optional(z.whatFits(QuickFilterSchema)),
       availableShippingMethodKinds: z.optional(z.whatFits(ShippingKindSchema)),
     }),

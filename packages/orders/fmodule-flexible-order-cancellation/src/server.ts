@@ -26,7 +26,7 @@ export const OrderCancellationResponseSchema = z.object({
   data: z.object({
     available: z.optional(z.boolean()),
     reasons: z.whatFits(CancellationReasonSchema),
-    details: z.nullish(CancellationDetailsSchema),
+    details: z.vital(z.nullish(CancellationDetailsSchema)),
     order: z.nullish(z.object({number: text})),
   }),
 });

@@ -28,7 +28,7 @@ const AssemblyItemSchema = z.extend(ThingSchema, {
   uuid: z.string(),
   state: z.catch(z.enum(EAssemblyState), EAssemblyState.PENDING),
   /** What the customer gets in place of it. */
-  replacement: z.nullish(ThingSchema),
+  replacement: z.vital(z.nullish(ThingSchema)),
 });
 export type AssemblyItem = z.infer<typeof AssemblyItemSchema>;
 

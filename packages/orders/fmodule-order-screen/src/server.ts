@@ -110,7 +110,7 @@ export const ShipmentDetailsHttpSchema = {
   key: 'ShipmentDetails',
   shape: z.object({
     performers: z.catch(z.array(PerformerSchema), []),
-    refundsInfo: z.nullish(z.object({total: z.nullish(z.number())})),
+    refundsInfo: z.vital(z.nullish(z.object({total: z.nullish(z.number())}))),
     /** Between which moments the service expects it at the door. */
     deliveryBounds: z.nullish(z.object({startsAt: text, endsAt: text})),
     order: z.nullish(z.object({state: text})),

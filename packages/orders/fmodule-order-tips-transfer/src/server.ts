@@ -10,7 +10,10 @@ export const TipsTransferHttpSchema = {
       confirmationUrl: z.nullish(z.string()),
       /** Only when it was refused. */
       failReason: z.optional(
-        z.catch(z.nullable(z.enum(['order_not_completed', 'not_enabled', 'withdrawn', 'payment'])), null),
+        z.catch(
+          z.nullable(z.enum(['order_not_completed', 'not_enabled', 'withdrawn', 'fee_changed', 'payment'])),
+          null,
+        ),
       ),
     }),
   }),

@@ -68,7 +68,7 @@ export type ShippingPartner = z.infer<typeof ShippingPartnerSchema>;
 export const FullShippingPartnerSchema = only({
   ...partner,
   tipsTransferEnabled: z.optional(z.boolean()),
-  tips: z.optional(TipsSettingsSchema),
+  tips: z.vital(z.optional(TipsSettingsSchema)),
   achievements: z.optional(z.whatFits(AchievementSchema)),
 });
 export type FullShippingPartner = z.infer<typeof FullShippingPartnerSchema>;

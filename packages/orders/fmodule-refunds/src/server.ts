@@ -51,7 +51,7 @@ const RefundSchema = z.object({
   lineItemToRefund: LineItemSchema,
   requestedTotals: TotalsSchema,
   /** Once the shop has decided. */
-  approvedTotals: z.optional(TotalsSchema),
+  approvedTotals: z.vital(z.optional(TotalsSchema)),
   details: z.object({
     storeComment: text,
     storeAddress: text,

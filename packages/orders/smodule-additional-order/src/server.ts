@@ -29,6 +29,7 @@ export const EErrorAdditionalMerge = {
   PAYER: 'payer',
   ADDRESS: 'address',
   CART_CHANGED: 'cart_changed',
+  PRICE_CHANGED: 'price_changed',
   UNKNOWN: 'unknown',
 } as const;
 

@@ -38,7 +38,7 @@ const point = z.object({lat: z.number(), lon: z.number()});
 export const ZodContact = z.object({name: text, phone: text});
 
 export const ZodAddress = z.object({
-  addressFull: text,
+  addressFull: z.vital(text),
   coordinates: z.nullish(point),
   sflat: text,
   floor: number,
@@ -50,13 +50,13 @@ export const ZodAddress = z.object({
 export const ZodRoutePoint = z.object({
   pointNo: number,
   contact: z.nullish(ZodContact),
-  address: z.nullish(ZodAddress),
+  address: z.vital(z.nullish(ZodAddress)),
 });
 export type ClaimRoutePoint = z.infer<typeof ZodRoutePoint>;
 
 export const ZodDeliveryInterval = z.object({from: z.string(), to: z.string()});
 export const ZodDeliveryItem = z.object({title: z.string(), quantity: z.number()});
-export const ZodPayments = z.object({paymentToolId: text, toolName: text});
+export const ZodPayments = z.object({paymentToolId: z.vital(text), toolName: text});
 
 /** Where the courier is, on a way that both parts share at that very place. */
 export const ZodPerformerWay = z.object({passed: z.array(point), ahead: z.array(point)});
@@ -110,7 +110,9 @@ export const ZodHistoryClaim = z.object({
   /** Where from and where to. */
   addressFrom: text,
   addressTo: text,
+  /** Roubles, as of a whole claim. */
   costValue: number,
+  cancelCostValue: number,
 });
 export type HistoryClaim = z.infer<typeof ZodHistoryClaim>;
 

@@ -32,8 +32,8 @@ export const RetailerDTOSchema = z.object({
   environment: z.nullish(z.string()),
   appearance: z.nullish(RetailerAppearanceSchema),
   retailerAgreement: z.nullish(AgreementSchema),
-  fullVatAvailable: z.optional(z.boolean()),
-  hasPickupPoint: z.optional(z.boolean()),
+  fullVatAvailable: z.trifle(z.optional(z.boolean())),
+  hasPickupPoint: z.trifle(z.optional(z.boolean())),
 });
 export type RetailerDTO = z.infer<typeof RetailerDTOSchema>;
 
@@ -51,17 +51,18 @@ export const ShipmentRetailerSchema = z.object({
 });
 
 export const NextDeliveryDTOSchema = z.object({
-  id: z.optional(z.number()),
-  kind: z.enum(ENextDeliveryKind),
+  id: z.trifle(z.optional(z.number())),
+  /** What comes by a way that we don't know yet is brought, too. */
+  kind: z.catch(z.enum(ENextDeliveryKind), ENextDeliveryKind.COURIER),
   startsAt: z.nullish(z.string()),
   endsAt: z.nullish(z.string()),
   summary: z.nullish(z.string()),
   summaryV2: z.nullish(z.string()),
   price: z.nullish(z.number()),
   estimateSource: z.nullish(z.string()),
-  estimateMinutesMin: z.nullish(z.number()),
-  estimateMinutesMax: z.nullish(z.number()),
-  expressDelivery: z.nullish(z.boolean()),
+  estimateMinutesMin: z.trifle(z.nullish(z.number())),
+  estimateMinutesMax: z.trifle(z.nullish(z.number())),
+  expressDelivery: z.trifle(z.nullish(z.boolean())),
   deliveryForecastText: z.nullish(z.string()),
   maxWeightText: z.nullish(z.string()),
 });
@@ -75,7 +76,7 @@ const MaybeNextDeliverySchema = z.mapped(
 
 /** A next delivery as the terms of delivery name it. */
 export const nextDeliverySchema = z.object({
-  kind: z.enum(['PICKUP', 'COURIER', 'EXPRESS_DELIVERY', 'ON_DEMAND']),
+  kind: z.catch(z.enum(['PICKUP', 'COURIER', 'EXPRESS_DELIVERY', 'ON_DEMAND']), 'COURIER'),
   startsAt: z.string(),
   endsAt: z.string(),
   estimateMinutesMin: z.number(),
@@ -89,7 +90,7 @@ export const DeliveryConditionsSchema = z.object({
   minDeliveryPrice: z.nullish(z.number()),
   maxDeliveryPrice: z.nullish(z.number()),
   /** The price is raised, since there are more orders than couriers. */
-  surge: z.nullish(z.boolean()),
+  surge: z.trifle(z.nullish(z.boolean())),
   /** There are so many that the store takes none. */
   isDisabledBySurge: z.optional(z.boolean()),
 });
@@ -115,23 +116,24 @@ export const StoreDTOSchema = z.object({
   uuid: z.optional(z.string()),
   name: text,
   retailer: RetailerDTOSchema,
-  vertical: z.enum(EVertical),
-  cityId: amount,
+  /** Whatever else a store may sell, it sells it as a grocer's does. */
+  vertical: z.catch(z.enum(EVertical), EVertical.GROCERY),
+  cityId: z.trifle(amount),
   location: z.nullish(
     z.object({fullAddress: z.string(), city: text, lat: z.optional(z.number()), lon: z.optional(z.number())}),
   ),
   nextDelivery: MaybeNextDeliverySchema,
-  deliveryConditions: z.optional(DeliveryConditionsSchema),
+  deliveryConditions: z.vital(z.optional(DeliveryConditionsSchema)),
   schedule: z.optional(ScheduleSchema),
   defaultShippingMethod: text,
-  availableForPickup: mark,
+  availableForPickup: z.trifle(mark),
   pickupStartsAt: text,
   pickupEndsAt: text,
-  onDemand: mark,
-  expressDelivery: mark,
+  onDemand: z.trifle(mark),
+  expressDelivery: z.trifle(mark),
   deliveryForecastText: text,
-  estimateMinutesMin: amount,
-  estimateMinutesMax: amount,
+  estimateMinutesMin: z.trifle(amount),
+  estimateMinutesMax: z.trifle(amount),
   estimateSource: text,
   // The older names are still sent by some lists.
   minimumOrderAmount: amount,
@@ -139,19 +141,19 @@ export const StoreDTOSchema = z.object({
   minimumOrderAmountPickup: amount,
   minOrderAmountPickup: amount,
   minFirstOrderAmountPickup: amount,
-  distance: amount,
-  closest: mark,
+  distance: z.trifle(amount),
+  closest: z.trifle(mark),
   /** 2: a restaurant whose menu begins with main categories. */
-  catalogueDepth: z.optional(z.number()),
+  catalogueDepth: z.trifle(z.optional(z.number())),
   labelUuids: z.optional(z.whatFits(z.string())),
   promoShield: z.unknown(),
-  pickupPoint: mark,
+  pickupPoint: z.trifle(mark),
   pharmacyLegalInfo: text,
-  hasOlvaBnplAvailable: mark,
-  hasTinkoffDolyameAvailable: mark,
+  hasOlvaBnplAvailable: z.trifle(mark),
+  hasTinkoffDolyameAvailable: z.trifle(mark),
   /** A text such as "0%". */
   maxOlvaloyaltySpendPercent: text,
-  rating: amount,
+  rating: z.trifle(amount),
 });
 export type StoreDTO = z.infer<typeof StoreDTOSchema>;
 

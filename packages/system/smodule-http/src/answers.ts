@@ -9,7 +9,7 @@ type Shape = z.Schema<unknown, boolean>;
 
 type Checked = {
   readonly body: Result<unknown, Error>;
-  /** What lists have lost of it: the rest serves all the same. */
+  /** What was left out of it: the rest serves all the same. */
   readonly dropped?: Error | undefined;
 };
 
@@ -27,7 +27,7 @@ const readAs = (text: string, shape: Shape): Checked => {
   const json = parseJSON(text);
   if (!json.ok) return {body: json};
   try {
-    const parsed = z.safeParse(shape, json.success);
+    const parsed = z.safeParseAnswer(shape, json.success);
     return parsed.success
       ? {body: makeSucRes(parsed.data), dropped: parsed.dropped}
       : {body: makeErrRes(parsed.error)};
@@ -47,7 +47,7 @@ export const checkAnswer = (success: HttpSuccess, shape: Shape, response: object
 
 /**
  * What an answer holds, exactly as its request's schema says. A body of another shape is a failure here, so a schema
- * names what the feature can't do without and lets the rest be missing (`z.optional`, `z.catch`).
+ * names what the feature can't do without and lets the rest be missing (`z.optional`): then it may be unreadable, too.
  */
 export const readAnswer = <Body, Extra>(
   answer: HttpAnswer<Body, Extra>,

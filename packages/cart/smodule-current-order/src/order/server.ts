@@ -116,20 +116,20 @@ export const OrderDTOSchema = z.object({
   /** What to do when something is sold out. */
   replacementPolicy: z.nullish(z.object({id: z.number(), description: text})),
   /** The bank still has to be asked before the order can be completed. */
-  payment: z.nullish(z.object({isFinalizationNeeded: z.nullish(z.boolean())})),
+  payment: z.vital(z.nullish(z.object({isFinalizationNeeded: z.nullish(z.boolean())}))),
   /** The chosen way to pay. */
-  paymentTool: z.nullish(z.object({id: z.string(), name: text, kind: text, type: text})),
+  paymentTool: z.vital(z.nullish(z.object({id: z.string(), name: text, kind: text, type: text}))),
   /** Roubles: the goods alone, and all that is to be paid for the shipments of the checkout. */
   itemTotal: number,
   total: z.number(),
   /** What the same goods cost with the card of a partner bank, and whether that is what is to be paid. */
-  pricesBank: z.nullish(z.object({total: number, itemDiscountTotal: number})),
-  priceVariant: text,
+  pricesBank: z.vital(z.nullish(z.object({total: number, itemDiscountTotal: number}))),
+  priceVariant: z.vital(text),
   /** Roubles that the customer owes for an earlier order. */
   debtAmount: number,
   promotionCodes: z.catch(z.array(z.object({value: z.string(), description: text})), []),
   /** Bonuses that pay for it. */
-  loyalties: z.nullish(z.whatFits(LoyaltySchema)),
+  loyalties: z.vital(z.nullish(z.whatFits(LoyaltySchema))),
 });
 
 export const CurrentOrderDTOSchema = z.extend(OrderDTOSchema, {
@@ -150,7 +150,7 @@ export const LineItemHttpSchema = {key: 'LineItem', shape: z.object({lineItem: L
 /** Nobody needs what is said of a line that is gone. */
 export const DeleteLineItemHttpSchema = {
   key: 'DeleteLineItem',
-  shape: z.object({lineItem: z.optional(LineItemDTOSchema)}),
+  shape: z.object({lineItem: z.vital(z.optional(LineItemDTOSchema))}),
 };
 
 export type LineItemDTO = z.infer<typeof LineItemDTOSchema>;

@@ -32,7 +32,7 @@ export const RepeatOrderProductListHttpSchema = {
       /** What the customer should know once the goods are in the cart. */
       detail: text,
       store: z.object({id, retailer: z.object({id, name: text, vertical: text})}),
-      itemsToRepeat: z.array(
+      itemsToRepeat: z.whatFits(
         z.object({
           product: ProductToRepeatSchema,
           packs: z.number(),

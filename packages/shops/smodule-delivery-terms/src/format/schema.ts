@@ -44,7 +44,7 @@ const weightLimits = z.optional(z.object({minWeight: number, maxWeight: number})
 
 /** Kopecks and grams, here and below. */
 export const metadataSchema = z.object({
-  cart: z.optional(z.object({itemTotal: number, totalWeight: number})),
+  cart: z.vital(z.optional(z.object({itemTotal: number, totalWeight: number}))),
   deliveryWindowLimits: z.optional(
     z.object({
       deliveryWeightLimits: z.optional(z.object({courier: weightLimits, cargo: weightLimits})),
@@ -61,50 +61,60 @@ const pricingSchema = z.object({
   maxDeliveryPrice: number,
   minDeliveryPriceCartAmount: number,
   assemblyPrice: number,
-  customerDiff: z.optional(z.object({minDeliveryPrice: number, maxDeliveryPrice: number})),
-  currentPriceComponents: z.optional(
-    z.array(
+  customerDiff: z.vital(z.optional(z.object({minDeliveryPrice: number, maxDeliveryPrice: number}))),
+  currentPriceComponents: z.vital(
+    z.optional(
+      z.array(
+        z.object({
+          type: z.string(),
+          price: number,
+          data: z.optional(
+            z.array(z.object({name: z.string(), value: z.optional(z.union([z.string(), z.number()]))})),
+          ),
+        }),
+      ),
+    ),
+  ),
+  ladder: z.vital(
+    z.optional(
       z.object({
-        type: z.string(),
-        price: number,
-        data: z.optional(
-          z.array(z.object({name: z.string(), value: z.optional(z.union([z.string(), z.number()]))})),
+        steps: z.vital(
+          z.optional(
+            z.array(
+              z.object({
+                moneyFrom: number,
+                moneyTo: number,
+                deliveryOnlyPrice: number,
+                deliveryPrice: number,
+                assemblyPrice: number,
+                lackPrice: number,
+                step: text,
+              }),
+            ),
+          ),
         ),
       }),
     ),
   ),
-  ladder: z.optional(
-    z.object({
-      steps: z.optional(
-        z.array(
-          z.object({
-            moneyFrom: number,
-            moneyTo: number,
-            deliveryOnlyPrice: number,
-            deliveryPrice: number,
-            assemblyPrice: number,
-            lackPrice: number,
-            step: text,
-          }),
+  linear: z.vital(
+    z.optional(
+      z.object({
+        types: z.vital(
+          z.optional(
+            z.array(
+              z.object({
+                type: z.string(),
+                startMinCart: number,
+                startPrice: number,
+                stepPrice: number,
+                cartStep: number,
+                newcomerDiff: z.optional(z.object({diff: number})),
+              }),
+            ),
+          ),
         ),
-      ),
-    }),
-  ),
-  linear: z.optional(
-    z.object({
-      types: z.optional(
-        z.array(
-          z.object({
-            type: z.string(),
-            startMinCart: number,
-            startPrice: number,
-            stepPrice: number,
-            cartStep: number,
-            newcomerDiff: z.optional(z.object({diff: number})),
-          }),
-        ),
-      ),
-    }),
+      }),
+    ),
   ),
 });
 export type PricingDTO = z.infer<typeof pricingSchema>;
@@ -133,7 +143,7 @@ export const responseDTOSchema = z.object({
   data: z.object({
     store: z.optional(storeSchema),
     conditions: z.whatFits(conditionSchema),
-    metadata: z.optional(metadataSchema),
+    metadata: z.vital(z.optional(metadataSchema)),
   }),
 });
 
@@ -148,7 +158,7 @@ export const responseToRead = z.object({
   data: z.object({
     store: z.optional(storeToRead),
     conditions: z.whatFits(conditionSchema),
-    metadata: z.optional(metadataSchema),
+    metadata: z.vital(z.optional(metadataSchema)),
   }),
 });
 export type TermsDTO = z.infer<typeof responseToRead>['data'];

@@ -48,7 +48,7 @@ export const processZodSchema = (
   reporter: Reporter,
 ): void => {
   const {key, shape} = readSchema(schema, request.path.template);
-  const parsed = z.safeParse(shape, json);
+  const parsed = z.safeParseAnswer(shape, json);
   const mismatch = parsed.success ? parsed.dropped : parsed.error;
   if (mismatch) sendReport(reportOfMismatch(mismatch, key, request, status), reporter);
 };
