@@ -7,6 +7,8 @@ export type LoginNotes = {
   readonly source?: string;
   /** The advertisement that brought the customer. */
   readonly utmSource?: string;
+  /** The page of the app for which the customer came: in a browser it opens when the bank sends them back. */
+  readonly returnTo?: string;
   readonly isForPrime?: boolean;
   readonly isB2b?: boolean;
   readonly promoTermsAccepted?: boolean;

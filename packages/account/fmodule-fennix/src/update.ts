@@ -77,7 +77,13 @@ const chooseAddress = (env: FennixEnv): Effects =>
 const close = (env: FennixEnv): Effects => makeCloseScreenEffect(env, FENNIX_SCREEN);
 
 const goToBank = ({isPromoTermsAccepted: promoTermsAccepted}: State['data'], env: FennixEnv): Effects => {
-  const notes = {source: ELoginSource.AppOpened, utmSource: env.flags.utmSource, promoTermsAccepted};
+  const {utmSource, to} = env.flags;
+  const notes = {
+    source: ELoginSource.AppOpened,
+    utmSource,
+    promoTermsAccepted,
+    returnTo: to && toTargetLink(to, env).replace(/^[^:]+:\/\//, '/'),
+  };
   return env.isAuthorized
     ? [
         publicOlvaAttachApi.spawn({}),

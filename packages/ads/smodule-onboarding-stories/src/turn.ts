@@ -11,6 +11,7 @@ const PATIENCE_MS = 5000;
 
 /** Whoever follows a link or a push wants to see where it leads, and a newcomer what there is. */
 export const isWelcome = (env: Env): boolean =>
+  !env.isAuthorized &&
   // The address may be chosen by the time that the slides' code is there.
   !isMapScreenShow() &&
   !publicFeatureFlagsApi.getFeatureState(IS_E2E_ENABLED).first.enabled &&

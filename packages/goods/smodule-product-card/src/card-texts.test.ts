@@ -18,7 +18,13 @@ const cheese = make({
 const berries = make({humanVolume: '250 г', price: 189.9, bmplValues: {'3': 169.9, '10': 150}});
 
 it.each([
-  ['weighed goods say what a kilogram costs', cheese, 0, '2 379,80 ₽ за 1 кг'],
+  [
+    'weighed goods say how much a press brings, and what a kilogram costs',
+    cheese,
+    0,
+    '500 г · 2 379,80 ₽ за 1 кг',
+  ],
+  ['in the cart their amount stands beside', cheese, 1, '2 379,80 ₽ за 1 кг'],
   ['one pack says its size', berries, 1, '250 г'],
   ['several say what each of them costs', berries, 2, '189,90 ₽ за 250 г'],
 ])('%s', (_, product, packs, subtitle) => {

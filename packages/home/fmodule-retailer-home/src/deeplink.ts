@@ -18,7 +18,8 @@ export const handleDeeplinks: LinkHandler = {
         storeId: pickupStoreId,
         shippingAddress: address,
         shippingMethod: EShippingMethodKind.PICKUP,
-        isByLink: true,
+        // Who goes shopping with a code for collected orders wants the goods that are to be brought there too.
+        isByLink: !data.isOwn,
         deeplinkEvent: data,
       });
     if (address)

@@ -30,19 +30,6 @@ export const usePreviousOrder = (): CurrentOrder | null => {
   return useSyncExternalStore(prevOrderAtom.subscribe, prevOrderAtom.deref, prevOrderAtom.deref);
 };
 
-/** Whether there may be such an order, and nobody knows yet. */
-export const useIsPreviousOrderAwaited = (): boolean => {
-  const {previousOrderUseCase} = useOrders();
-  const isAuthorized = useIsAuthorized();
-  const query = previousOrderUseCase.previousOrderQuery();
-  const follow = useCallback((onChange: () => void) => query.observe().subscribe(() => onChange()), [query]);
-  const read = () => {
-    const {isLoaded, error} = query.getLoadingState();
-    return isAuthorized && !isLoaded && error === undefined;
-  };
-  return useSyncExternalStore(follow, read, read);
-};
-
 /** The shipments of the order that was loaded last. */
 export const useGetShipments = (): readonly RepositoryShipment[] | null => {
   const {getShipments} = useOrderRepository();

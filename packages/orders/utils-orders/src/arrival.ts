@@ -4,7 +4,12 @@ const {t} = generateTranslation(
   {
     ru: {
       translation: {
-        arrival: {brought: 'Приедет {{when}}', collected: 'Можно забрать {{when}}', at: 'в\u00a0{{hours}}'},
+        arrival: {
+          brought: 'Приедет {{when}}',
+          collected: 'Можно забрать {{when}}',
+          at: 'в\u00a0{{hours}}',
+          between: 'с\u00a0{{from}} до\u00a0{{to}}',
+        },
       },
     },
   },
@@ -15,13 +20,16 @@ const {t} = generateTranslation(
 const TOLD = /^(.*?)(?:,?\s+)?((?:[кс]\s)?\d{1,2}:\d\d.*)?$/u;
 const TODAY = 'сегодня';
 
+const sayHours = (hours: string) => {
+  const [from = '', to] = hours.split('–');
+  if (!/^\d/.test(hours)) return hours.replace(' ', '\u00a0');
+  return to ? t('between', {from, to}) : t('at', {hours});
+};
+
 /** When an order comes, as the one sentence that its customer looks for: "Приедет к 13:15". */
 export const sayArrival = (told: string, isPickup: boolean): string | undefined => {
   const [, day = '', hours = ''] = TOLD.exec(told.trim().toLowerCase()) ?? [];
-  const when = [
-    day === TODAY ? '' : day.replaceAll(' ', '\u00a0'),
-    /^\d/.test(hours) ? t('at', {hours}) : hours.replace(' ', '\u00a0'),
-  ];
+  const when = [day === TODAY ? '' : day.replaceAll(' ', '\u00a0'), sayHours(hours)];
   const known = when.filter(Boolean).join(' ');
   return known ? t(isPickup ? 'collected' : 'brought', {when: known}) : undefined;
 };

@@ -81,7 +81,8 @@ export const bankPage: BankPage = {
   keep: part => {
     kept = {...kept, ...part};
     const {pathname, search} = window.location;
-    sessionStorage.setItem(KEY, JSON.stringify({...kept, from: pathname + search}));
+    const from = kept.visit?.notes.returnTo ?? pathname + search;
+    sessionStorage.setItem(KEY, JSON.stringify({...kept, from}));
   },
 
   getReturned: () => returned,

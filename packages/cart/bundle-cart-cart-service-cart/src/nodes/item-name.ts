@@ -5,7 +5,9 @@ type Item = Pick<CartItemData, 'product' | 'options' | 'composition'>;
 
 /** What tells an item from others of its name, its size or what was chosen with it, has a line that is never cut off. */
 export const getItemTexts = ({product, options, composition}: Item) => {
-  const {name, size} = options.isRTE ? {name: product.name, size: undefined} : splitSize(product);
-  const details = composition ?? size;
+  const {name, size} = options.isRTE
+    ? {name: product.name, size: product.humanVolume || undefined}
+    : splitSize(product);
+  const details = [size, composition].filter(Boolean).join(', ') || undefined;
   return {title: name, details, spokenName: details ? `${name}, ${details}` : name};
 };
