@@ -214,6 +214,12 @@ describe('another address', () => {
     expect(moved.data).toMatchObject({moving: undefined, shop: {departments: catalogue.departments}});
   });
 
+  it('takes nobody along who is choosing another shop on the page above', () => {
+    const choosing = {...envWith(), state: {get: () => ({choice: {}})}} as unknown as HomeEnv;
+    const gone = walk(lost.state, choosing, msgs.pageShown(false), there(dto(302, 3)));
+    expect(gone.effects).not.toContain('"storeId":302');
+  });
+
   it('says so where it doesn’t, and when nobody knows', () => {
     const away = walk(lost.state, envWith(), there(dto(801, 8))).state;
     expect(away.type).toBe('NOT_HERE');

@@ -22,7 +22,7 @@ import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
 import {publicBrandZoneStoresApi} from '@lmco/smodule-ads-brand-zone-stores';
 import {EAddressSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
-import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {isStoreAwaited, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {
   getLastShippingAddress,
   makeWatchShipAddressEffect,
@@ -452,10 +452,12 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     state.data.isCovered || isShopHere(state, env) ? next(state) : followAddress(state, env),
 
   storesThereLoaded: (state, result, env) => {
-    const {moving, shop} = state.data;
+    const {moving, shop, isCovered} = state.data;
     const {store} = shop;
     const shippingAddress = getLastShippingAddress(env);
     if (moving !== 'LOOKING' || !store || !shippingAddress) return next(state);
+    // The customer has gone on, and is choosing another shop there.
+    if (isCovered && isStoreAwaited(env)) return next(updateState(state, {moving: undefined}));
     // The answer for an address that has changed again.
     if (getStoresEntry(env, shippingAddress)?.type === 'LOADING') return next(state);
     const there = result.ok && result.success.find(({retailer}) => String(retailer.id) === store.retailerId);

@@ -4,12 +4,13 @@ import {chosenStore, instanceModuleId} from './ids';
 import type {LinkedStore, PickupStoreCommit, StoreChoice, StoreCommit, StoreSelection} from './messages';
 import {msgs} from './messages';
 import type {ChosenStore} from './records';
+import {isStoreSelectionProcessing} from './state';
 
 export const publicChosenStoreApi = {
   /**
    * Has the cart go to the address by the method, makes the store the chosen one and opens its page. One selection runs
-   * at a time: another one is refused at once. The invoker is answered exactly once; the customer has been told of a
-   * failure then.
+   * at a time, and the newest wins: only its page opens. The invoker is answered exactly once; the customer has been told
+   * of a failure then.
    */
   selectStore: (choice: StoreChoice, invoker?: Invoker<StoreSelection>) =>
     chosenStore.send(msgs.SELECT_STORE({...choice, invoker})),
@@ -55,7 +56,7 @@ export const getChosenStoreIdFromEnv = (from: StateSource): number | null =>
 /** A store is about to be the chosen one: it is still looked for, or the order is moving to it. */
 export const isStoreAwaited = (from: StateSource): boolean => {
   const state = chosenStore.read(from);
-  return state !== undefined && (state.isStoreSelectionProcessing || state.link !== undefined);
+  return isStoreSelectionProcessing(state) || state?.link !== undefined;
 };
 
 export const isLinkUnserved = (from: StateSource): boolean => chosenStore.read(from)?.isLinkUnserved ?? false;

@@ -7,7 +7,6 @@ import type {State} from './state';
 
 const EFFECTS = 'smodule-chosen-store/effects';
 
-/** The state is that in which the selection was asked for. */
 export type Selection = StoreChoice & {
   readonly shippingMethod: EShippingMethodKind;
   readonly state: State;

@@ -13,7 +13,7 @@ import {
   makeStoreSelectionCommitSuccessMsg,
   makeStoreSelectionFetchStore,
 } from './messages';
-import {isStoreSelectionProcessing, selectChosenStoreId} from './state';
+import {selectChosenStoreId} from './state';
 
 type Dispatch = (message: unknown) => void;
 
@@ -27,7 +27,6 @@ export const selectStore = async (
   {storeId, shippingMethod, shippingAddress, state, store, isByLink}: ToSelect,
   dispatch: Dispatch,
 ): Promise<boolean> => {
-  if (isStoreSelectionProcessing(state)) return false;
   const isSameStore = storeId === selectChosenStoreId(state);
   const pickupStoreId = shippingMethod === EShippingMethodKind.PICKUP ? storeId : undefined;
   try {

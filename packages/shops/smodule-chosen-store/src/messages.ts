@@ -59,11 +59,7 @@ type Own = {readonly isOwn?: boolean};
 
 export type Commit = StoreCommit & {
   readonly isPickup: boolean;
-  /** Else somebody commits on their own, and a selection may run beside. */
-  readonly isOfSelection: boolean;
   readonly address?: ShipAddress | null | undefined;
-  readonly deeplinkEvent?: unknown;
-  readonly pageParams?: object | undefined;
 };
 
 export type CommittedStore = {

@@ -5,7 +5,7 @@ import {EShippingMethodKind, withResolvers} from '@lmco/core-utils';
 import '../../../core/core-device/register';
 import '../../../core/core-storage/register';
 import '../../../cart/smodule-current-order/register';
-import {makeAnswer} from '@lmco/smodule-http';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import '../../../system/smodule-search-index/register';
 import type {StoreDTO} from '@lmco/smodule-stores';
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
@@ -19,6 +19,7 @@ import {msgs} from './messages';
 import {moduleDefinition} from './module';
 import type {ChosenStore} from './records';
 import {mapChosenStore} from './records';
+import {isStoreSelectionProcessing} from './state';
 
 const home = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.1, lon: 44.1};
 const work = {...home, building: '60', lat: 56.2};
@@ -102,14 +103,14 @@ afterEach(() => app.end());
 it('moves the cart, then chooses the store, tells of it and opens its page', async () => {
   app.run(publicChosenStoreApi.subscribeToChosenStoreId({moduleId: app.moduleId, resultMsg: 'changed'}));
   app.select(courier(1));
-  expect(app.service.state.get()).toMatchObject({isStoreSelectionProcessing: true});
+  expect(isStoreSelectionProcessing(app.service.state.get())).toBe(true);
   await settle();
   expect(moved).toMatchObject([
     {storeId: 1, shippingAddress: home, shippingMethod: 'by_courier', pickupStoreId: undefined},
   ]);
   expect(app.heard()).toEqual(['changed', 'selected 1']);
   expect(opened).toEqual([false]);
-  expect(app.service.state.get()).toMatchObject({chosenStoreId: 1, isStoreSelectionProcessing: false});
+  expect(app.service.state.get()).toMatchObject({chosenStoreId: 1, choice: undefined});
 
   // The same store at the same place: nothing has to move, and its page may still be open.
   app.select(courier(1, {isPossibleShortWayBack: true}));
@@ -119,15 +120,82 @@ it('moves the cart, then chooses the store, tells of it and opens its page', asy
   expect(app.heard()).toEqual(['changed', 'selected 1', 'selected 1']);
 });
 
-it('answers each of two requests in one turn once: the second is refused, the first goes on', async () => {
-  app.run([
-    publicChosenStoreApi.selectStore(courier(1), {moduleId: app.moduleId, resultMsg: answerType('first')}),
-    publicChosenStoreApi.selectStore(courier(2), {moduleId: app.moduleId, resultMsg: answerType('second')}),
-  ]);
-  expect(app.heard()).toEqual(['second failed']);
-  await settle();
-  expect(app.heard()).toEqual(['second failed', 'first 1']);
-  expect(moved).toHaveLength(1);
+describe('another store, pressed while the order goes to one', () => {
+  /** Of what happened to the order, to its askers and to the pages. */
+  const press = async (second: StoreChoice, isFirstMoved: boolean) => {
+    const moving = withResolvers<boolean>();
+    transfer = () => moving.promise;
+    app.select(courier(1), 'first');
+    await settle();
+    app.select(second, 'second');
+    await settle();
+    const heardBefore = app.heard();
+    transfer = async () => true;
+    moving.resolve(isFirstMoved);
+    await settle();
+    return [heardBefore, app.heard(), moved.map(({storeId}) => storeId), opened.length];
+  };
+
+  it.each([
+    ['arrives', true, 'first 1'],
+    ['fails', false, 'first failed'],
+  ])('has its turn once the first one %s, and only its page opens', async (_, isMoved, first) => {
+    expect(await press(courier(2), isMoved)).toEqual([[], [first, 'second 2'], [1, 2], 1]);
+    expect(app.service.state.get()).toMatchObject({chosenStoreId: 2, choice: undefined, newer: undefined});
+  });
+
+  it('is the newest of those that wait, be it a link', async () => {
+    const moving = withResolvers<boolean>();
+    transfer = () => moving.promise;
+    for (const id of [1, 2, 3]) app.select(courier(id), `asked for ${id}:`);
+    expect(app.heard()).toEqual(['asked for 2: failed']);
+    app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink({retailerId: 1006, address: home}));
+    expect(app.heard()).toEqual(['asked for 2: failed', 'asked for 3: failed']);
+    moving.resolve(true);
+    await settle();
+    expect(app.service.state.get()).toMatchObject({chosenStoreId: 1, link: {retailerId: 1006}});
+  });
+
+  it('is refused when it is the same one', async () => {
+    const moving = withResolvers<boolean>();
+    transfer = () => moving.promise;
+    const double = publicChosenStoreApi.selectStore(courier(1), {
+      moduleId: app.moduleId,
+      resultMsg: answerType('pressed'),
+    });
+    app.run([double, double]);
+    moving.resolve(true);
+    await settle();
+    expect([app.heard(), moved.length]).toEqual([['pressed failed', 'pressed 1'], 1]);
+  });
+});
+
+describe('before anybody knows what the cart holds', () => {
+  let known: ReturnType<typeof withResolvers<void>>;
+  beforeEach(() => {
+    known = withResolvers<void>();
+    vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+    vi.spyOn(CartService, 'isCartAwaited').mockReturnValue(true);
+    vi.spyOn(CartService, 'fetchCart').mockReturnValue(known.promise);
+    app.service.dispatch(msgs.ADDRESS_CHANGED(home));
+  });
+  afterEach(() => vi.restoreAllMocks());
+
+  it('another store takes the place of the first one at once', async () => {
+    app.select(courier(1, {shippingMethod: undefined}), 'first');
+    app.select(courier(2), 'second');
+    await settle();
+    expect([app.heard(), moved.length]).toEqual([['first failed', 'second 2'], 1]);
+  });
+
+  it('the cart may turn out to go elsewhere, moved on another phone: the shop is looked for there', async () => {
+    app.select(courier(1, {shippingMethod: undefined}));
+    app.service.dispatch(msgs.ADDRESS_CHANGED(work));
+    known.resolve();
+    await settle();
+    expect([app.heard(), moved]).toEqual([['selected failed'], []]);
+    expect(app.service.state.get().link).toMatchObject({retailerId: '1001', address: work});
+  });
 });
 
 it.each([
@@ -140,7 +208,7 @@ it.each([
   app.select(courier(2));
   await settle();
   expect(app.heard()).toEqual(['selected 1', 'selected failed']);
-  expect(app.service.state.get()).toMatchObject({chosenStoreId: 1, isStoreSelectionProcessing: false});
+  expect(app.service.state.get()).toMatchObject({chosenStoreId: 1, choice: undefined});
   expect(opened).toEqual([false]);
 });
 
@@ -210,6 +278,15 @@ it('asks nobody for a store to collect from that the caller knows as such', asyn
   expect(app.service.state.get().chosenStore?.nextDelivery).toEqual(asked);
 });
 
+it('opens with the next press a store whose record was lost on the way', async () => {
+  app.select(courier(5, {store: undefined}));
+  await settle();
+  app.service.dispatch(msgs.STORE_FETCHED(makeRefusal(0, {}, {storeId: 5})));
+  app.select(courier(5));
+  await settle();
+  expect([app.heard(), opened.length]).toEqual([['selected failed', 'selected 5'], 1]);
+});
+
 it('gives up a store whose record comes after the order has left for another address', async () => {
   app.select(courier(5, {store: undefined}));
   await settle();
@@ -217,8 +294,8 @@ it('gives up a store whose record comes after the order has left for another add
   expect(app.heard()).toEqual(['selected failed']);
   app.service.dispatch(msgs.STORE_FETCHED(makeAnswer({store: dto(5)}, {storeId: 5})));
   await settle();
-  const {chosenStoreId, isStoreSelectionProcessing} = app.service.state.get();
-  expect([chosenStoreId, isStoreSelectionProcessing]).toEqual([undefined, false]);
+  const {chosenStoreId, choice} = app.service.state.get();
+  expect([chosenStoreId, choice]).toEqual([undefined, undefined]);
 });
 
 describe('a link to a retailer', () => {

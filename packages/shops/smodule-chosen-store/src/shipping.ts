@@ -1,11 +1,15 @@
 import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
-import {areShipAddressesEqual, EShippingMethodKind} from '@lmco/core-utils';
+import {areShipAddressesEqual, EShippingMethodKind, shippingAddressToKey} from '@lmco/core-utils';
 import {getCurrentOrderFromEnv, getLastShippingAddress} from '@lmco/smodule-current-order';
 
 /** Where the order goes, whichever engine keeps it. */
 export const getLastShipAddressFromEnv = getLastShippingAddress;
+
+/** The house: another flat there is no other place. */
+export const toPlace = (address: ShipAddress | null | undefined): string | null =>
+  address ? shippingAddressToKey(address) : null;
 
 export const isTheSameShippingAddress = (
   env: Pick<Env, 'state'>,

@@ -14,7 +14,7 @@ const store = mapChosenStore({
 });
 
 it('begins without a chosen store, and says when one brings its goods', () => {
-  const empty: PublicState = {lastChosenStores: {}, isStoreSelectionProcessing: false};
+  const empty: PublicState = {lastChosenStores: {}};
   let state: PublicState = {...empty, chosenStoreId: 7};
   const {storeUseCase} = createStoresContainer({
     translate,

@@ -21,8 +21,7 @@ import {connectToRoute, useIsFocused, useSetScreenOptions} from '@lmco/smodule-n
 import {HomeScreenBanner} from '@lmco/smodule-pickup-points/views';
 import type {Store} from '@lmco/smodule-stores';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
-import {EStoreCatalogType} from '@lmco/smodule-taxons';
-import {useCategoryShowedEvent} from '@lmco/smodule-taxons/views';
+import {useCategoryShowedEvent, useLinkInside} from '@lmco/smodule-taxons/views';
 import {useIsSeen} from '@lmco/utils-views';
 import {useFocusedEffect, useRenewal, useScrollOnTabPress} from '@lmco/utils-views/views';
 import {memo, useCallback, useDeferredValue, useEffect, useMemo, useRef, useState} from 'react';
@@ -33,9 +32,9 @@ import type {HOME_SCREEN} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
+import {getPage} from '../page';
 import type {Data, State} from '../state';
 import {EStateType} from '../state';
-import {isRestaurant} from '../store';
 import {t} from '../texts';
 import {AddressInfoWrapper, PickupAddressInfo} from './addresses';
 import {BrandZone} from './brand-zone';
@@ -280,19 +279,16 @@ const TreePage = (props: PageProps) => {
 };
 
 /**
- * Tells the page when the customer looks at it, and keeps the browser's address that of its shop. The result asks for the
- * shop of the address once more, as long as that hasn't opened.
+ * Tells the page when the customer looks at it, and keeps the browser's address that of its shop. The result says whether
+ * the address names a shop that hasn't opened so far, and asks for it once more.
  */
-const usePlace = (
-  {state, dispatch, navigation, route}: Props,
-  store: Store | undefined,
-): (() => void) | undefined => {
+const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | undefined) => {
   useFocusedEffect(() => {
     dispatch(msgs.pageShown(true));
     return () => dispatch(msgs.pageShown(false));
   }, [dispatch]);
 
-  const {flags, retailer, pickup, deeplinkEvent, isOpenedByLink = false} = route.params ?? {};
+  const {flags, retailer, pickup, isOpenedByLink = false} = route.params ?? {};
   const asked = useRef(retailer === undefined ? undefined : {retailerId: retailer, pickupStoreId: pickup});
   const ask = useCallback(() => {
     if (asked.current) dispatch(msgs.retailerAsked(asked.current));
@@ -301,19 +297,12 @@ const usePlace = (
     if (!isOpenedByLink) ask();
   }, [ask, isOpenedByLink]);
 
-  const [, , target, id] = deeplinkEvent?.deeplink.pathFragments ?? [];
-  const category = target === 'category' ? Number(id) : Number.NaN;
-  useEffect(() => {
-    if (deeplinkEvent === undefined) return undefined;
-    // The tabs around a new page stand a moment later. Before that it wouldn't lie on the way back.
-    const timer = setTimeout(() => {
-      if (category > 0) dispatch(msgs.categoryAsked(category));
-      if (target === 'catalog') dispatch(msgs.goToCatalog());
-      // Whoever comes back to the page has followed the link already.
-      navigation.setParams({deeplinkEvent: undefined});
-    });
-    return () => clearTimeout(timer);
-  }, [deeplinkEvent, target, category, dispatch, navigation]);
+  useLinkInside(
+    useCallback(
+      (category?: number) => dispatch(category ? msgs.categoryAsked(category) : msgs.goToCatalog()),
+      [dispatch],
+    ),
+  );
 
   const shop = flags ? undefined : store?.retailerId;
   const isPickup = state.data.shippingMethodKind === EShippingMethodKind.PICKUP;
@@ -324,38 +313,34 @@ const usePlace = (
       navigation.setParams({retailer: shop, pickup: pickupStore});
     asked.current = undefined;
   }, [shop, retailer, pickupStore, pickup, navigation]);
-  return asked.current && ask;
+  return {isNamed: asked.current !== undefined, ask};
 };
 
 /** Longer than the search for a shop takes to begin. */
-const ASKED_MS = 3000;
+const SEARCH_DUE_MS = 3000;
 
-/** The shop of the browser's address, or of a link, is on its way: no other one is offered meanwhile. */
-const useIsShopComing = (isNamed: boolean, isAwaited: boolean, isUnserved: boolean): boolean => {
-  const [isAsked, setAsked] = useState(isNamed);
+/** The shop that the page was opened for isn't looked for yet. */
+const useIsSearchDue = (isNamed: boolean, hasBegun: boolean): boolean => {
+  const [isDue, setDue] = useState(isNamed);
   useEffect(() => {
-    if (!isAsked) return undefined;
-    const timer = setTimeout(() => setAsked(false), isAwaited ? 0 : ASKED_MS);
+    if (!isDue) return undefined;
+    const timer = setTimeout(() => setDue(false), hasBegun ? 0 : SEARCH_DUE_MS);
     return () => clearTimeout(timer);
-  }, [isAsked, isAwaited]);
-  return isAwaited || (isAsked && !isUnserved);
+  }, [isDue, hasBegun]);
+  return isDue;
 };
 
 type Props = BoundScreenProps<Shown, Msg, ScreenParams<typeof HOME_SCREEN>>;
 
 export const HomeScreenWrapper = (props: Props) => {
   const {state, dispatch, route} = props;
-  const {type, data} = state;
+  const {type, data, isStoreAwaited, isUnserved} = state;
   const store = state.store ?? route.params?.flags?.store;
-  const retry = usePlace(props, store);
+  const {isNamed, ask} = usePlace(props, store);
   const name = store?.retailer.name;
   useSetScreenOptions({title: name}, [name]);
-  const isAwaited = useIsShopComing(
-    route.params?.retailer !== undefined,
-    state.isStoreAwaited,
-    state.isUnserved,
-  );
-  const isComing = isRestaurant(store) || (isAwaited && (type === EStateType.NO_STORE || !store));
+  const isSearchDue = useIsSearchDue(isNamed, isStoreAwaited);
+  const page = getPage(state, store, {isStoreAwaited, isNamed, isSearchDue, isUnserved});
   const isReady = type === EStateType.READY;
   const reported = useRef<string>(undefined);
   useEffect(() => {
@@ -364,17 +349,7 @@ export const HomeScreenWrapper = (props: Props) => {
     dispatch(msgs.mainPageViewed({}));
   }, [isReady, store, dispatch]);
 
-  return (
-    <Shop
-      type={type}
-      data={data}
-      store={store}
-      dispatch={dispatch}
-      isComing={isComing}
-      onRetry={store ? undefined : retry}
-      isUnserved={state.isUnserved}
-    />
-  );
+  return <Shop page={page} type={type} data={data} store={store} dispatch={dispatch} onRetry={ask} />;
 };
 
 /** Of what stands above a shop's goods, at least. */
@@ -391,42 +366,36 @@ const ShopHeader = memo(({store, dispatch, isPickup}: ShopHeaderProps) => (
 ));
 
 type ShopProps = Omit<PageProps, 'store'> & {
+  readonly page: ReturnType<typeof getPage>;
   readonly store: Store | undefined;
-  readonly isComing: boolean;
-  readonly onRetry: (() => void) | undefined;
-  readonly isUnserved: boolean;
+  readonly onRetry: () => void;
 };
 
 /** What the customer sees. It isn't drawn anew when only the browser's address changes. */
-const Shop = memo(({type, data, store, dispatch, isComing, onRetry, isUnserved}: ShopProps) => {
+const Shop = memo(({page, type, data, store, dispatch, onRetry}: ShopProps) => {
   const {styles} = useStyles(stylesheet);
   const chooseStore = () => dispatch(msgs.openAllStores());
   useRenewal(() => dispatch(msgs.renew()));
-  if (type === EStateType.NO_STORE || !store) {
-    if (isComing) return <ShopSkeleton />;
-    if (onRetry && isUnserved) return <Unserved onChoose={chooseStore} />;
-    return onRetry ? (
-      <NotOpened onRetry={onRetry} onChoose={chooseStore} />
-    ) : (
-      <WithoutStore onChoose={chooseStore} />
-    );
-  }
+  if (page === 'COMING') return <ShopSkeleton />;
+  if (page === 'UNSERVED') return <Unserved onChoose={chooseStore} />;
+  if (page === 'NOT_OPENED') return <NotOpened onRetry={onRetry} onChoose={chooseStore} />;
+  if (page === 'WITHOUT_STORE' || !store) return <WithoutStore onChoose={chooseStore} />;
 
   const isPickup = data.shippingMethodKind === EShippingMethodKind.PICKUP;
-  const page = {type, data, store, dispatch};
+  const shown = {type, data, store, dispatch};
   return (
     <View style={styles.screen}>
       <ShopHeader store={store} dispatch={dispatch} isPickup={isPickup} />
-      {type === EStateType.NOT_HERE ? (
+      {page === 'NOT_HERE' ? (
         <NotHere name={store.retailer.name} onChoose={chooseStore} />
-      ) : data.shop.catalogType === EStoreCatalogType.FLAT && data.shop.departments ? (
+      ) : page === 'FLAT' && data.shop.departments ? (
         <HomeFlatScreen
           key={store.retailerId}
           flags={{store, departments: data.shop.departments}}
           topHeight={hasBasket(data) ? HEIGHT_WITH_BASKET : HEIGHT}
           top={
             <>
-              <Top {...page} />
+              <Top {...shown} />
               <Orders store={store} />
               <PreviousOrder store={store} testID="PreviousOrder" isOnTop />
               <EntryPoints type={type} data={data} store={store} />
@@ -436,7 +405,7 @@ const Shop = memo(({type, data, store, dispatch, isComing, onRetry, isUnserved}:
           onRefresh={() => dispatch(msgs.refresh())}
         />
       ) : (
-        <TreePage {...page} />
+        <TreePage {...shown} />
       )}
     </View>
   );

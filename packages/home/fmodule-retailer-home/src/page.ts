@@ -1,0 +1,36 @@
+import type {Store} from '@lmco/smodule-stores';
+import {EStoreCatalogType} from '@lmco/smodule-taxons';
+import type {State} from './state';
+import {EStateType} from './state';
+import {isRestaurant} from './store';
+
+/** What is known of a shop that the customer doesn't see yet. */
+type Coming = {
+  /** It is being chosen, or looked for. */
+  readonly isStoreAwaited: boolean;
+  /** A link or the browser's address names it, and it hasn't opened so far. */
+  readonly isNamed: boolean;
+  /** So it will be looked for in a moment. */
+  readonly isSearchDue: boolean;
+  /** None of its stores serves the customer's place. */
+  readonly isUnserved: boolean;
+};
+
+type Page = 'COMING' | 'WITHOUT_STORE' | 'UNSERVED' | 'NOT_OPENED' | 'NOT_HERE' | 'FLAT' | 'TREE';
+
+/** Which page the customer sees. No other shop is offered while one is on its way. */
+export const getPage = (
+  {type, data}: State,
+  store: Store | undefined,
+  {isStoreAwaited, isNamed, isSearchDue, isUnserved}: Coming,
+): Page => {
+  if (store && type !== EStateType.NO_STORE) {
+    const {catalogType, departments} = data.shop;
+    if (type === EStateType.NOT_HERE) return 'NOT_HERE';
+    return catalogType === EStoreCatalogType.FLAT && departments ? 'FLAT' : 'TREE';
+  }
+  // A restaurant's own page takes the place of this one.
+  if (isStoreAwaited || (isSearchDue && !isUnserved) || isRestaurant(store)) return 'COMING';
+  if (store || !isNamed) return 'WITHOUT_STORE';
+  return isUnserved ? 'UNSERVED' : 'NOT_OPENED';
+};

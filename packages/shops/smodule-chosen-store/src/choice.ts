@@ -1,0 +1,151 @@
+import {CartService, MoveDeclinedError} from '@lmco/cart-service';
+import type {Effects, Env, Handlers, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeErrRes, next, none, pair} from '@lmco/core-runtime';
+import {EShippingMethodKind, isEqual} from '@lmco/core-utils';
+import {makeGlobalLoaderHideEffect} from '@lmco/smodule-global-loader';
+import {extraOf, readAnswer} from '@lmco/smodule-http';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {makeLoadStoreEffect} from '@lmco/smodule-stores';
+import {withoutStore} from './chosen';
+import {makeAwaitCartEffect, makeSelectPickupStoreEffect, makeSelectStoreEffect} from './effects';
+import {chosenStore, instanceModuleId as LOADER} from './ids';
+import type {AskedChoice, Msg, StoreSelection} from './messages';
+import {msgs} from './messages';
+import {makeLoaderEffect, preparePage} from './page';
+import {mapChosenStore} from './records';
+import {getShippingMethodOf} from './shipping';
+import type {Choice, State} from './state';
+import {t} from './texts';
+
+// The order goes to one store at a time. Whoever presses another one meanwhile gets that one: at once, or as soon as the
+// order has arrived where it can't be called back from.
+
+const answer = (selection: AskedChoice | undefined, result: StoreSelection): Effects =>
+  selection?.invoker ? makeAnswerEffect(result, selection.invoker) : none();
+
+export const makeOvertakenError = (): Error => new Error('Another store is being chosen');
+
+const refuse = (selection: AskedChoice | undefined): Effects =>
+  answer(selection, makeErrRes(makeOvertakenError()));
+
+export const sayNotSelected = (): Effects => publicSnackbarApi.showSnackbar({text: t('notSelected')});
+
+/** Of a store and a link that wait for their turn only the newest is still wanted. */
+export const forgetWaiting = (state: State): Update<State> =>
+  pair({...state, newer: undefined, link: undefined}, refuse(state.newer));
+
+const takeTurn = ({newer, link}: State): Effects =>
+  newer
+    ? chosenStore.send(msgs.SELECT_STORE(newer))
+    : link
+      ? chosenStore.send(msgs.SELECT_STORE_WITH_INITIAL_DEEPLINK(link))
+      : none();
+
+/** Whoever waits hears how it ended, and what was pressed meanwhile has its turn. */
+export const endChoice = (state: State, result: StoreSelection): Update<State> => {
+  if (!state.choice) return next(state);
+  return pair({...state, choice: undefined, newer: undefined}, [
+    makeGlobalLoaderHideEffect(LOADER),
+    answer(state.choice.selection, result),
+    takeTurn(state),
+  ]);
+};
+
+/** The former store stays the chosen one, unless the order has left its place on the way. */
+export const giveUpChoice = (state: State, error: unknown): Update<State> => {
+  const [left, effects] = state.choice?.hasMoved ? withoutStore(state) : next(state);
+  const [ended, ending] = endChoice(left, makeErrRes(error));
+  return pair(ended, [effects, ending]);
+};
+
+export const failChoice = (state: State, error: unknown): Update<State> => {
+  const [ended, effects] = giveUpChoice(state, error);
+  // Whoever has said no knows, and whoever has something else coming doesn't care.
+  const isNews = !(error instanceof MoveDeclinedError) && !state.newer && !state.link;
+  return pair(ended, [effects, isNews ? sayNotSelected() : none()]);
+};
+
+/** What the cart holds of the shop decides how the customer gets its goods, or whether they only look. */
+const isCartNeeded = ({shippingMethod}: AskedChoice): boolean =>
+  CartService.isEnabled &&
+  (CartService.isCartAwaited()
+    ? shippingMethod !== EShippingMethodKind.COURIER
+    : shippingMethod === EShippingMethodKind.PICKUP && CartService.getCart() !== null);
+
+/** All is known that it takes to send the order to the store, and nobody can call it back. */
+export const isOrderSent = ({selection, known}: Choice): boolean =>
+  known === undefined ||
+  (known.isCart === true &&
+    (known.store !== undefined || selection.shippingMethod !== EShippingMethodKind.PICKUP));
+
+const askForRest = (selection: AskedChoice, {id}: Env): Effects => {
+  const {storeId, shippingAddress: address, shippingMethod} = selection;
+  return [
+    makeAwaitCartEffect({selection, resultMsg: msgs.wayKnown.type}),
+    shippingMethod === EShippingMethodKind.PICKUP
+      ? makeLoadStoreEffect({storeId, address, shippingMethod}, selection, {
+          moduleId: id,
+          resultMsg: msgs.placeKnown.type,
+        })
+      : none(),
+  ];
+};
+
+const goOn = (state: State, choice: Choice, env: Env): Update<State> => {
+  const choosing = {...state, choice};
+  if (!isOrderSent(choice)) return next(choosing);
+  const {selection, known} = choice;
+  const shippingMethod = selection.shippingMethod ?? getShippingMethodOf(env, selection.storeId);
+  const request = {...selection, store: known?.store ?? selection.store, shippingMethod, state: choosing};
+  return pair(
+    choosing,
+    shippingMethod === EShippingMethodKind.PICKUP
+      ? makeSelectPickupStoreEffect(request)
+      : makeSelectStoreEffect(request),
+  );
+};
+
+/** Nobody waits any more for what was asked for an older choice. */
+const learn = (state: State, selection: AskedChoice, news: Choice['known'], env: Env): Update<State> =>
+  state.choice?.selection === selection
+    ? goOn(state, {...state.choice, known: {...state.choice.known, ...news}}, env)
+    : next(state);
+
+const begin = (state: State, selection: AskedChoice, env: Env): Update<State> => {
+  const isAsking = isCartNeeded(selection);
+  const free = {...state, commit: undefined, isLinkUnserved: false};
+  const [begun, effects] = goOn(free, {selection, known: isAsking ? {} : undefined, hasMoved: false}, env);
+  return pair(begun, [
+    selection.needNavigateToDetails === false ? none() : preparePage(selection, env),
+    isAsking ? askForRest(selection, env) : none(),
+    effects,
+  ]);
+};
+
+export const choiceHandlers = {
+  SELECT_STORE: (state, selection, env) => {
+    const {choice} = state;
+    // An impatient second press.
+    if (choice && isEqual(choice.selection, selection)) return pair(state, refuse(selection));
+    const [alone, refusal] = forgetWaiting(state);
+    const loader = selection.needNavigateToDetails === false ? none() : makeLoaderEffect(LOADER, state, env);
+    if (choice && isOrderSent(choice)) return pair({...alone, newer: selection}, [refusal, loader]);
+    const [free, ending] = giveUpChoice(alone, makeOvertakenError());
+    const [begun, effects] = begin(free, selection, env);
+    return pair(begun, [refusal, ending, loader, effects]);
+  },
+
+  wayKnown: (state, selection, env) => learn(state, selection, {isCart: true}, env),
+
+  placeKnown: (state, response, env) => {
+    const selection = extraOf(response);
+    if (state.choice?.selection !== selection) return next(state);
+    const result = readAnswer(response);
+    return result.ok
+      ? learn(state, selection, {store: mapChosenStore(result.success.store)}, env)
+      : failChoice(state, result.error);
+  },
+
+  SELECT_STORE_END: (state, error) =>
+    failChoice(state, error ?? new Error('The order has not moved to the store')),
+} satisfies Partial<Handlers<State, Msg, Env>>;

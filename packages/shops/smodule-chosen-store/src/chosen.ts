@@ -1,0 +1,67 @@
+import type {Effects, Env, Handlers, Update} from '@lmco/core-runtime';
+import {makeCancelDispatch, makeDelayedDispatchEffect, next, none, pair} from '@lmco/core-runtime';
+import {EShippingMethodKind, isEqual} from '@lmco/core-utils';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
+import {extraOf, readAnswer} from '@lmco/smodule-http';
+import {DEFAULT_TTL, makeLoadStoreEffect} from '@lmco/smodule-stores';
+import {makeUpdateSelectedStoreInCartServiceEffect} from './effects';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {mapChosenStore} from './records';
+import {isTheSameShippingMethod} from './shipping';
+import type {State} from './state';
+import {tellOfNews} from './subscribers';
+
+export const withoutStore = (state: State): Update<State> => {
+  if (state.chosenStoreId === undefined) return next(state);
+  const cleared = {...state, chosenStoreId: undefined, chosenStore: undefined};
+  return pair(cleared, [
+    makeUpdateSelectedStoreInCartServiceEffect({storeId: undefined}),
+    tellOfNews(state, cleared),
+  ]);
+};
+
+const TERMS_TIMER = 'smodule-chosen-store/terms';
+
+/** A store closes while the customer looks at it: its terms are asked for again as long as the app is in front. */
+export const keepFresh = ({chosenStoreId, knownAt}: State, env: Env): Effects =>
+  chosenStoreId === undefined
+    ? none()
+    : makeDelayedDispatchEffect<Msg>(msgs.refreshChosenStore(), env.id, {
+        timeMs: Math.max(0, knownAt + DEFAULT_TTL * 1000 - env.currentTime),
+        id: TERMS_TIMER,
+      });
+
+const refresh = ({chosenStoreId, knownAt}: State, env: Env): Effects => {
+  if (chosenStoreId === undefined) return none();
+  const isPickup = isTheSameShippingMethod(env, EShippingMethodKind.PICKUP);
+  return makeLoadStoreEffect(
+    {
+      storeId: chosenStoreId,
+      address: getLastShippingAddress(env),
+      shippingMethod: isPickup ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER,
+    },
+    knownAt,
+    {moduleId: env.id, resultMsg: msgs.chosenStoreRefreshed.type},
+  );
+};
+
+export const chosenStoreHandlers = {
+  RESET_CHOSEN_STORE: withoutStore,
+
+  appStateChanged: (state, change, env) =>
+    pair(state, change.next === 'active' ? keepFresh(state, env) : makeCancelDispatch(TERMS_TIMER)),
+
+  refreshChosenStore: (state, _, env) => pair(state, refresh(state, env)),
+
+  chosenStoreRefreshed: (state, response, env) => {
+    const knownAt = extraOf(response);
+    // Meanwhile a store was chosen, maybe the same one by another way of delivery.
+    if (state.chosenStoreId === undefined || knownAt !== state.knownAt) return next(state);
+    const result = readAnswer(response);
+    const store = result.ok ? {...state.chosenStore, ...mapChosenStore(result.success.store)} : undefined;
+    const isNews = store !== undefined && !isEqual(store, state.chosenStore);
+    const fresh = {...state, knownAt: env.currentTime, ...(isNews && {chosenStore: store})};
+    return pair(fresh, [tellOfNews(state, fresh), keepFresh(fresh, env)]);
+  },
+} satisfies Partial<Handlers<State, Msg, Env>>;

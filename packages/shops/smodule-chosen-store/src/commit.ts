@@ -1,0 +1,144 @@
+import type {Effects, Env, Handlers, Update} from '@lmco/core-runtime';
+import {makeSucRes, next, none, pair} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
+import {extraOf, readAnswer} from '@lmco/smodule-http';
+import {ENextDeliveryKind, makeLoadStoreEffect, storeParamsMapper} from '@lmco/smodule-stores';
+import {endChoice, failChoice, giveUpChoice, makeOvertakenError, sayNotSelected} from './choice';
+import {keepFresh} from './chosen';
+import {
+  makeCommitPickupStoreSelectionEffect,
+  makeCommitStoreSelectionEffect,
+  makeUpdateSelectedStoreInCartServiceEffect,
+} from './effects';
+import {storeLastStoresSoon} from './last-stores';
+import type {Commit, CommittedStore, Msg, StoreToCommit} from './messages';
+import {msgs} from './messages';
+import {openPage} from './page';
+import {mapChosenStore} from './records';
+import type {State} from './state';
+import {tellOfNews} from './subscribers';
+
+// The order is there, or stays as it is: the store becomes the chosen one as soon as its record is known.
+
+/** There is never more than one. */
+const findCommit = ({choice, commit}: State): Commit | undefined => choice?.commit ?? commit;
+
+const begin = (state: State, commit: Commit, isOwn: boolean): Update<State> => {
+  const {choice} = state;
+  if (choice && !isOwn) return next({...state, commit: undefined, choice: {...choice, commit}});
+  // The newest choice counts: one that is still waiting for its record is given up, and so is an older link.
+  const unlinked = {...state, link: undefined};
+  const [free, effects] = choice?.commit ? giveUpChoice(unlinked, makeOvertakenError()) : next(unlinked);
+  return pair({...free, commit}, effects);
+};
+
+const fail = (state: State, error: unknown): Update<State> => {
+  if (state.choice?.commit) return failChoice(state, error);
+  return state.commit ? pair({...state, commit: undefined}, sayNotSelected()) : next(state);
+};
+
+const fetchStore = ({address, isPickup}: Commit, toCommit: StoreToCommit, env: Env): Effects =>
+  makeLoadStoreEffect(
+    {
+      storeId: toCommit.storeId,
+      address: address ?? getLastShippingAddress(env),
+      shippingMethod: isPickup ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER,
+    },
+    toCommit,
+    {moduleId: env.id, resultMsg: msgs.STORE_FETCHED.type},
+  );
+
+const commitPickup = (committed: CommittedStore): Effects => [
+  // The saved place to collect from is kept only while the cart says that this store's goods are collected.
+  makeUpdateSelectedStoreInCartServiceEffect({storeId: committed.store.serverId}),
+  makeCommitPickupStoreSelectionEffect(committed),
+];
+
+const trackSelection = ({store, analyticsParams}: CommittedStore): Effects =>
+  analyticsParams
+    ? publicAnalyticsApi.trackEvent({
+        eventName: 'Shop Selected',
+        eventData: {
+          ...storeParamsMapper(store),
+          retailerVertical: store.vertical,
+          selectedStore: store.serverId,
+          ...analyticsParams,
+        },
+      })
+    : none();
+
+export const commitHandlers = {
+  COMMIT_STORE_SELECTION: (state, {isOwn = false, ...asked}, env) => {
+    const {storeId, store, analyticsParams} = asked;
+    const choice = isOwn ? undefined : state.choice;
+    const address = choice ? choice.selection.shippingAddress : getLastShippingAddress(env);
+    const [begun, effects] = begin(state, {...asked, isPickup: false, address}, isOwn);
+    return pair(begun, [effects, makeCommitStoreSelectionEffect({storeId, store, address, analyticsParams})]);
+  },
+
+  COMMIT_PICKUP_STORE_SELECTION: (state, {isOwn = false, shipAddress, ...asked}, env) => {
+    const {storeId, analyticsParams} = asked;
+    const commit = {...asked, isPickup: true, address: shipAddress};
+    const [begun, effects] = begin(state, commit, isOwn);
+    const choice = isOwn ? undefined : state.choice;
+    const given = choice?.known?.store ?? choice?.selection.store;
+    // What is known of the stores of a place are their terms of delivery, not when an order can be collected.
+    const store = given?.nextDelivery?.kind === ENextDeliveryKind.PICKUP ? given : undefined;
+    return pair(begun, [
+      effects,
+      store ? commitPickup({store, analyticsParams}) : fetchStore(commit, {storeId, analyticsParams}, env),
+    ]);
+  },
+
+  STORE_SELECTION_FETCH_STORE: (state, toCommit, env) => {
+    const commit = findCommit(state);
+    return commit?.storeId === toCommit.storeId
+      ? pair(state, fetchStore(commit, toCommit, env))
+      : next(state);
+  },
+
+  STORE_FETCHED: (state, response) => {
+    const {storeId, analyticsParams} = extraOf(response);
+    const commit = findCommit(state);
+    if (commit?.storeId !== storeId) return next(state);
+    const result = readAnswer(response);
+    if (!result.ok) return fail(state, result.error);
+    const store = mapChosenStore(result.success.store);
+    return pair(
+      state,
+      commit.isPickup
+        ? commitPickup({store, analyticsParams})
+        : makeCommitStoreSelectionEffect({storeId, store, analyticsParams}),
+    );
+  },
+
+  STORE_SELECTION_COMMIT_SUCCESS: (state, committed, env) => {
+    const {store} = committed;
+    const commit = findCommit(state);
+    const choice = state.choice?.commit && state.choice;
+    if (!commit || Number(commit.storeId) !== store.serverId) return next(state);
+    const chosen: State = {
+      ...state,
+      chosenStoreId: store.serverId,
+      chosenStore: store,
+      lastChosenStores: {...state.lastChosenStores, [store.serverId]: store},
+      knownAt: env.currentTime,
+      commit: undefined,
+    };
+    const [ended, ending] = choice ? endChoice(chosen, makeSucRes(store)) : next(chosen);
+    return pair(ended, [
+      storeLastStoresSoon(env),
+      makeUpdateSelectedStoreInCartServiceEffect({storeId: store.serverId}),
+      tellOfNews(state, chosen),
+      trackSelection(committed),
+      ending,
+      // Whoever has pressed another store since waits for the page of that one.
+      choice && state.newer ? none() : openPage(commit, store, choice?.selection),
+      keepFresh(chosen, env),
+    ]);
+  },
+
+  STORE_SELECTION_COMMIT_FAILED: fail,
+} satisfies Partial<Handlers<State, Msg, Env>>;

@@ -1,0 +1,59 @@
+import type {Effects, Env, Handlers} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, none, pair, stringifyJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {isPlaceLeftBehind} from '@lmco/smodule-current-order';
+import {LAST_STORES_KEY} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {tell, tellOfNews} from './subscribers';
+
+const StoredStoresSchema = z.record(
+  z.string(),
+  z.object({
+    id: z.string(),
+    serverId: z.number(),
+    retailerId: z.string(),
+    vertical: z.string(),
+    retailer: z.object({id: z.string(), serverId: z.number(), name: z.string(), slug: z.string()}),
+  }),
+);
+
+const readStored = (item: string | null): State['lastChosenStores'] => {
+  const stored = z.readJSON(StoredStoresSchema, item);
+  return (stored ?? {}) as State['lastChosenStores'];
+};
+
+export const loadLastStores = (): Effects =>
+  makeGetItemEffect({key: LAST_STORES_KEY, resultMsgType: msgs.INIT_LAST_CHOSEN_STORES.type});
+
+const store = (stores: State['lastChosenStores'], env: Env): Effects =>
+  isPlaceLeftBehind(env) ? none() : makeSetItemEffect({key: LAST_STORES_KEY, item: stringifyJSON(stores)});
+
+const TIMER = 'smodule-chosen-store/last';
+/** The page that opens with the press is there by then. */
+const PAGE_OPENED_MS = 500;
+
+export const storeLastStoresSoon = ({id}: Env): Effects =>
+  makeDelayedDispatchEffect<Msg>(msgs.lastStoresDue(), id, {timeMs: PAGE_OPENED_MS, id: TIMER});
+
+export const lastStoresHandlers = {
+  INIT_LAST_CHOSEN_STORES: (state, {item}, env) => {
+    // Those chosen meanwhile are newer.
+    const lastChosenStores = {...readStored(item), ...state.lastChosenStores};
+    return pair({...state, lastChosenStores}, [
+      tell(state.subscribers.lastStores),
+      Object.keys(state.lastChosenStores).length > 0 ? store(lastChosenStores, env) : none(),
+    ]);
+  },
+
+  lastStoresDue: (state, _, env) => pair(state, store(state.lastChosenStores, env)),
+
+  /** The guest may go on in the shop that is open. */
+  customerLeft: state => {
+    const {chosenStore} = state;
+    const after = {...state, lastChosenStores: chosenStore ? {[chosenStore.serverId]: chosenStore} : {}};
+    return pair(after, tellOfNews(state, after));
+  },
+} satisfies Partial<Handlers<State, Msg, Env>>;

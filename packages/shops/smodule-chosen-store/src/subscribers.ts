@@ -1,0 +1,37 @@
+import type {Effects, Env, Handlers, Subscriber, Update} from '@lmco/core-runtime';
+import {ERROR_NOTIFY_SUBSCRIBER, next, none, notifySubscriberEffect} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {State, Subscribers} from './state';
+
+export const tell = (subscribers: readonly Subscriber[]): Effects => subscribers.map(notifySubscriberEffect);
+
+/** Each hears only of what it follows. */
+export const tellOfNews = (before: State, after: State): Effects => [
+  before.chosenStore === after.chosenStore ? none() : tell(after.subscribers.store),
+  before.chosenStoreId === after.chosenStoreId ? none() : tell(after.subscribers.storeId),
+  before.lastChosenStores === after.lastChosenStores ? none() : tell(after.subscribers.lastStores),
+];
+
+const subscribe = (state: State, to: keyof Subscribers, subscriber: Subscriber): Update<State> => {
+  const others = state.subscribers[to].filter(({moduleId}) => moduleId !== subscriber.moduleId);
+  return next({...state, subscribers: {...state.subscribers, [to]: [...others, subscriber]}});
+};
+
+const forget = (state: State, moduleId: string): Update<State> => {
+  const {store, storeId, lastStores} = state.subscribers;
+  const isOther = (subscriber: Subscriber) => subscriber.moduleId !== moduleId;
+  const subscribers = {
+    store: store.filter(isOther),
+    storeId: storeId.filter(isOther),
+    lastStores: lastStores.filter(isOther),
+  };
+  return next({...state, subscribers});
+};
+
+export const subscriberHandlers = {
+  SUBSCRIBE_TO_STORE: (state, subscriber) => subscribe(state, 'store', subscriber),
+  SUBSCRIBE_TO_STORE_ID: (state, subscriber) => subscribe(state, 'storeId', subscriber),
+  SUBSCRIBE_TO_LAST_STORES: (state, subscriber) => subscribe(state, 'lastStores', subscriber),
+  UNSUBSCRIBE: (state, {moduleId}) => forget(state, moduleId),
+  [ERROR_NOTIFY_SUBSCRIBER]: (state, {moduleID}) => forget(state, moduleID),
+} satisfies Partial<Handlers<State, Msg, Env>>;
