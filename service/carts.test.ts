@@ -199,11 +199,10 @@ describe('goods that a customer wants', () => {
     expect(want(wine, 1)).toBe('Этот товар можно только забрать из магазина');
     carts().chooseStore(cart, wine.storeId, 'PICKUP');
     expect(want(wine, 1)).toBe(1);
-    const far = stores().find(({id}) => !near.some(store => store.id === id))!;
-    const [beyond] = shelves()
-      .offers(far.id)
-      .filter(({left}) => left > 0);
-    expect(want(beyond!, 1)).toBe('Этот магазин не доставляет по вашему адресу');
+    carts().move(cart, VILLAGE);
+    const reached = new Set([wine, ...storesFor(VILLAGE)].map(({retailerId}) => retailerId));
+    const beyond = find(({retailerId, left}) => left > 0 && !reached.has(retailerId));
+    expect(want(beyond, 1)).toBe('Этот магазин не доставляет по вашему адресу');
   });
 
   it('cost less by the dozen, and more with what is chosen to go with them', () => {
@@ -278,4 +277,30 @@ it('a gift is for whoever orders enough, goes with the goods, and costs a rouble
   want(goods, enough - 1);
   expect(cart.lines.map(({offerId}) => offerId)).toEqual([goods.id]);
   expect(shelves().offers(store.id)).not.toContainEqual(expect.objectContaining({id: gift.id}));
+});
+
+it('wine waits while the order is brought, and is back when the customer comes for it, or has ordered the rest', () => {
+  const isThere = ({left}: Offer) => left > 2;
+  const wine = storesFor(CENTRE)
+    .flatMap(({id}) => shelves().offers(id))
+    .find(offer => isThere(offer) && offer.goods.restriction === 'alcohol')!;
+  const {storeId} = wine;
+  const rest = shelves()
+    .offers(storeId)
+    .find(offer => isThere(offer) && !offer.goods.restriction && offer.goods.options.length === 0)!;
+  const list = () => cart.lines.map(({offerId, packs}) => [offerId, packs]);
+  carts().chooseStore(cart, storeId, 'PICKUP');
+  for (const {id} of [wine, rest]) carts().add(cart, {offerId: id, packs: 2, options: []});
+  const all = list();
+
+  carts().transfer(cart, CENTRE, undefined, [storeId]);
+  expect([list(), cart.stores.get(storeId)]).toEqual([[[rest.id, 2]], 'BY_COURIER']);
+  carts().move(cart, {...CENTRE, apartment: '7'});
+  expect(list()).toEqual([[rest.id, 2]]);
+  carts().transfer(cart, CENTRE, storeId, [storeId]);
+  expect([list(), cart.stores.get(storeId)]).toEqual([all, 'PICKUP']);
+
+  carts().transfer(cart, CENTRE, undefined, [storeId]);
+  carts().order(cart, [...cart.lines]);
+  expect([list(), cart.stores.get(storeId)]).toEqual([[[wine.id, 2]], 'PICKUP']);
 });

@@ -4,6 +4,7 @@ import '@lmco/fmodule-olva-id/register';
 import '@lmco/smodule-tab-bar/register';
 import '@lmco/smodule-deeplinks/register';
 import '@lmco/smodule-stores-map/register';
+import '@lmco/cart-service/register';
 import '@lmco/smodule-form/register';
 import '@lmco/effects-bottom-sheet/register';
 import '@lmco/effects-share/register';

@@ -19,7 +19,7 @@ export {
   publicOrderWidgetsDeprecatedApi,
   spawnOrderWidgetsModule,
 } from './src/api';
-export {getBottomSlotType, selectorActiveOrderWidgetCarousel} from './src/carousel';
+export {getBottomSlotType, selectIsOrderUnderWay, selectorActiveOrderWidgetCarousel} from './src/carousel';
 export {fetchActiveClaims, updateActiveClaims} from './src/claims-request';
 export {orderWidgets, orderWidgetsInstanceModuleId, orderWidgetsModuleId} from './src/ids';
 export {

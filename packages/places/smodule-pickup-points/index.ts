@@ -9,6 +9,7 @@ export {
   selectHasPickupPointFromModule,
   selectIsRetailerHasPickupPointFromModule,
   selectNearestPickupPointIdFromModule,
+  selectPickupPointIdsFromModule,
 } from './src/selectors';
 export type {State as PickupPointsState} from './src/state';
 export {getNearestPickupPoint} from './src/state';

@@ -1,1 +1,2 @@
 export {makeSharedUnaskedWindows, publicUnaskedWindowsApi} from './src/api';
+export {setUnaskedWindowsDeps} from './src/deps';

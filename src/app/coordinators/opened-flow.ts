@@ -43,7 +43,7 @@ import {makeSharedOPay} from '@lmco/smodule-olva-pay';
 import {createOlvaPrimeInfoContainer, makeSpawnOlvaPrimeInfoModule} from '@lmco/smodule-olva-prime-info';
 import {makeSharedOnboardingStories} from '@lmco/smodule-onboarding-stories';
 import {makeSharedOrderPolling} from '@lmco/smodule-order-polling';
-import {makeSpawnOrderWidgetsModule} from '@lmco/smodule-order-widgets';
+import {makeSpawnOrderWidgetsModule, selectIsOrderUnderWay} from '@lmco/smodule-order-widgets';
 import {makePickupCitySelectModule} from '@lmco/smodule-pickup-city-select';
 import {makeSpawnPickupPointStoresModule} from '@lmco/smodule-pickup-points';
 import {makePickupStoreSelectModule} from '@lmco/smodule-pickup-store-select';
@@ -67,7 +67,7 @@ import {makeSpawnStadiumsModule} from '@lmco/smodule-stadiums';
 import {makeSharedStoreJobs} from '@lmco/smodule-stores-jobs';
 import {makeSharedSurveysModule} from '@lmco/smodule-surveys';
 import {makeSharedTaxons} from '@lmco/smodule-taxons';
-import {makeSharedUnaskedWindows} from '@lmco/smodule-unasked-windows';
+import {makeSharedUnaskedWindows, setUnaskedWindowsDeps} from '@lmco/smodule-unasked-windows';
 import {makeSharedUserDebt} from '@lmco/smodule-user-debt';
 import {getUserContainer} from '@lmco/smodule-user-info';
 import {makeSharedUserProfit} from '@lmco/smodule-user-profit';
@@ -157,6 +157,7 @@ export const runOpenedFlow = async (): Promise<void> => {
     getInAppReviewStubState: () =>
       dependencies.get('debugPanelModule')?.Services.DebugPanelService.getInAppReviewStubState() ?? false,
   });
+  setUnaskedWindowsDeps({getIsOrderUnderWay: selectIsOrderUnderWay});
   slidesFlow.run().catch(noop);
   await flow.run();
   if (CartService.isEnabled) CartService.keepReady();

@@ -9,6 +9,12 @@ import {getUserContainer} from '@lmco/smodule-user-info';
 import {instanceModuleId, makeCoordinateMsg} from './app-coordinator';
 import {leaveCustomersScreens} from './leaving';
 
+/** Whoever has signed in while the service was told of the one who left has a basket, and an address, of their own. */
+const forGuest =
+  (begin: () => Promise<unknown>): (() => Promise<unknown>) =>
+  async () =>
+    compatApi.isAuthorized() ? null : begin();
+
 /** From now on every session that ends is cleaned up after, and the app is coordinated for the guest. */
 export const makeSignOutWatch = () => ({
   id: 'sign-out',
@@ -17,8 +23,14 @@ export const makeSignOutWatch = () => ({
     const {forceLogoutUseCase} = createLogoutContainer({
       Auth: getAuth(),
       User,
-      OrderService: {createOrder},
-      CartService: CartService.isEnabled ? CartService : undefined,
+      OrderService: {createOrder: forGuest(createOrder)},
+      CartService: CartService.isEnabled
+        ? {
+            tryToCreateCartWithLastShipAddress: forGuest(() =>
+              CartService.tryToCreateCartWithLastShipAddress(),
+            ),
+          }
+        : undefined,
       AnalyticsService: {logout: params => getAnalyticsServices().analyticsService.logout(params)},
       afterForceLogout: async () => getSupervisor().dispatch(instanceModuleId, makeCoordinateMsg({})),
     });

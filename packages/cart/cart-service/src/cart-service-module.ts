@@ -1,5 +1,5 @@
 import type {AppStateChange} from '@lmco/core-device';
-import {makeAddAppStateListenerEffect} from '@lmco/core-device';
+import {getAppState, makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {ReadableSignal} from '@lmco/core-runtime';
 import {
   answerType,
@@ -33,6 +33,8 @@ import {
   WrongCartError,
 } from './errors';
 import type {CartEvent, CartEvents} from './events';
+import type {MoveQuestion} from './gate';
+import {makeAskBeforeMoveEffect} from './gate';
 import {getUnsentChanges} from './item-changes';
 import {ItemWriter} from './item-writer';
 import type {ItemsState} from './items';
@@ -42,6 +44,7 @@ import {makeFailureEvent, refusalOf} from './operations';
 import {watchOtherTabs} from './other-tabs';
 import {awaitOutcome} from './outcome';
 import {PacksTable} from './packs-table';
+import {PickupPlaces} from './pickup-places';
 import type {CartProduct} from './product';
 import {toSelector} from './product';
 import type {CartAddress, StoredCart} from './records';
@@ -96,6 +99,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }));
 
   readonly prices = new ClusterPricesHolder(this);
+  readonly places = new PickupPlaces(this);
 
   private lastIsAuthorizedFlag = false;
   /** Counts down, so that nobody's own request bears the same number. */
@@ -104,8 +108,12 @@ export class CartServiceModule extends BaseModule implements CartHost {
   private customerNumber = 0;
   /** A guest signed in, and the account hasn't got the guest's cart yet. */
   isMergeOwed = false;
+  /** It was since the app's start. */
+  private hasSignedIn = false;
   /** The cart stands at the address of somebody who signed out, and nobody has done anything with it. */
   isLeftBehind = false;
+  /** The same, also where the service has ended the session: who signs in next may be somebody else, with a cart elsewhere. */
+  private isUntouched = false;
   /** What the customer has asked for. All else the app does by itself, to go on where it is. */
   private readonly ownSteps = new WeakSet<Operation>();
   private restored: Promise<void> | undefined;
@@ -176,18 +184,27 @@ export class CartServiceModule extends BaseModule implements CartHost {
   private joinAccount(): void {
     const {current, pending} = this.read().queue;
     const isActing = [current, ...pending].some(operation => operation && this.ownSteps.has(operation));
-    this.isMergeOwed = getCartUuid(this.read()) !== null && (!this.isLeftBehind || isActing);
-    this.isLeftBehind = false;
+    this.isMergeOwed = getCartUuid(this.read()) !== null && (!this.isUntouched || isActing);
+    this.takeOver();
+    this.hasSignedIn = true;
     // An account may have no address yet: a start before it gets this one would ask for it again.
     this.persistCart();
     this.refresh();
   }
 
+  /** From here on it is the cart of whoever uses the app. */
+  private takeOver(): void {
+    this.isLeftBehind = false;
+    this.isUntouched = false;
+  }
+
   private leaveAccount(): void {
     this.customerNumber++;
     this.reader.forgetAccount();
+    this.places.forget();
     this.isMergeOwed = false;
     this.isLeftBehind = !compatApi.isRefused();
+    this.isUntouched = true;
     const {current, pending} = this.read().queue;
     const uuid = getCartUuid(this.read());
     this.queue.set(makeInitState().queue);
@@ -262,7 +279,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
   persistCart(): void {
     const {cart} = this.read().cart;
     const isKept = cart && (!this.isLeftBehind || cart.items.length > 0);
-    this.processFx([persistCartFx(isKept ? cart : null, this.lastIsAuthorizedFlag && !this.isMergeOwed)]);
+    const isAccounts = this.lastIsAuthorizedFlag && !this.isMergeOwed;
+    this.processFx([persistCartFx(isKept ? cart : null, isAccounts, this.isUntouched)]);
   }
 
   private async getPersistedItems(): Promise<ItemsState | undefined> {
@@ -272,27 +290,31 @@ export class CartServiceModule extends BaseModule implements CartHost {
 
   /** Reads what the device remembers: from then on the address is known, also without a network. */
   restore(): Promise<void> {
-    this.restored ??= Promise.all([this.getPersistedCart(), this.getPersistedItems()]).then(
-      ([stored, items]) => {
-        if (!stored || getCartUuid(this.read())) return;
-        if (!stored.isAnonymousCart && !this.lastIsAuthorizedFlag) {
-          // The session ended while the app was closed: where its customer lives is not for the next one.
-          this.persistCart();
-          this.writer.store();
-          // It ended just now, and not by the customer: they go on at their house.
-          if (compatApi.isRefused() && stored.address)
-            this.updateCartState(updateLastAddress(withoutDoor(stored.address)));
-          return;
-        }
-        this.isMergeOwed = stored.isAnonymousCart && this.lastIsAuthorizedFlag;
-        this.updateCartState(batch(updateCartUuid(stored.uuid), updateLastAddress(stored.address ?? null)));
-        const isOfThisCart = (items?.cartUuid ?? stored.uuid) === stored.uuid;
-        if (!items || !isOfThisCart || isItemsDirty(this.read())) return;
-        this.updateItemsState(() => items);
-        this.sendEvent({type: 'items_were_updated'});
-        if (items.isItemsDirty) this.writer.tickItems();
-      },
-    );
+    this.restored ??= Promise.all([
+      this.getPersistedCart(),
+      this.getPersistedItems(),
+      this.places.restore(),
+    ]).then(([stored, items]) => {
+      if (!stored || getCartUuid(this.read())) return;
+      if (!stored.isAnonymousCart && !this.lastIsAuthorizedFlag) {
+        // The session ended while the app was closed: where its customer lives is not for the next one.
+        this.persistCart();
+        this.writer.store();
+        this.isUntouched = true;
+        // It ended just now, and not by the customer: they go on at their house.
+        if (compatApi.isRefused() && stored.address)
+          this.updateCartState(updateLastAddress(withoutDoor(stored.address)));
+        return;
+      }
+      this.isMergeOwed = stored.isAnonymousCart && this.lastIsAuthorizedFlag;
+      this.isUntouched = stored.isUntouched ?? false;
+      this.updateCartState(batch(updateCartUuid(stored.uuid), updateLastAddress(stored.address ?? null)));
+      const isOfThisCart = (items?.cartUuid ?? stored.uuid) === stored.uuid;
+      if (!items || !isOfThisCart || isItemsDirty(this.read())) return;
+      this.updateItemsState(() => items);
+      this.sendEvent({type: 'items_were_updated'});
+      if (items.isItemsDirty) this.writer.tickItems();
+    });
     return this.restored;
   }
 
@@ -439,8 +461,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
     const packs = Math.min(wanted, maxPerOrder ?? wanted);
     const offerId = toNotNanNumberOrZero(product.id);
     this.updateItemsState(batch(safeSetLocalCartItem(selector, packs, offerId), setItemsDirtyFlag(true)));
-    if (this.isLeftBehind) {
-      this.isLeftBehind = false;
+    if (this.isUntouched) {
+      this.takeOver();
       this.persistCart();
     }
     if (packs < wanted) {
@@ -468,7 +490,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   /** The guest's own step has succeeded: from here on the device may know of the place, as must whoever hears of the cart. */
   takeChangedCart(dto: CartDTO): void {
     const {current} = this.read().queue;
-    if (current && this.ownSteps.has(current)) this.isLeftBehind = false;
+    if (current && this.ownSteps.has(current)) this.takeOver();
     this.reader.processCartResponse(dto);
   }
 
@@ -487,10 +509,21 @@ export class CartServiceModule extends BaseModule implements CartHost {
     this.updateCartState(updateRTEExtension(extensions));
   }
 
-  tellOfAddress(address: CartAddress | undefined): void {
+  async askBeforeMove(question: MoveQuestion): Promise<boolean> {
+    const resultMsg = this.getCb<boolean>('agreed');
+    return this.execCb(resultMsg, makeAskBeforeMoveEffect({...question, resultMsg}));
+  }
+
+  /** After a restart, or in a tab that only hears of the sign-in, nobody expects a question. */
+  isCustomerSigningIn(): boolean {
+    return this.hasSignedIn && getAppState() !== 'background';
+  }
+
+  tellOfAddress(address: CartAddress | undefined, isLess = false): void {
     if (!address) return;
     const {street, building} = address;
-    this.processFx([publicSnackbarApi.showSnackbar({text: t('staysElsewhere', {street, building})})]);
+    const text = t(isLess ? 'staysElsewhereWithLess' : 'staysElsewhere', {street, building});
+    this.processFx([publicSnackbarApi.showSnackbar({text})]);
   }
 
   setOrderTaker(take: (order: unknown) => unknown): void {

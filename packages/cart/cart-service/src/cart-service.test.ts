@@ -1,5 +1,6 @@
 // @vitest-environment node
 import './test-device';
+import {compatApi} from '@lmco/smodule-auth';
 import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest';
 import {CartService} from './facade';
 import {type Customer, cart, OFFICE, startCustomer} from './test-customer';
@@ -222,6 +223,21 @@ describe('a customer', () => {
     expect([isKnownToHearers, customer.stored.size > 0]).toEqual([true, true]);
     await customer.begin();
     expect(await CartService.fetchAddress()).toMatchObject(OFFICE);
+  });
+
+  it('whose session was ended by the service finds the house again, and moves nobody else’s cart there', async () => {
+    await customer.signIn();
+    await vi.waitFor(() => expect(CartService.getCart()).not.toBeNull());
+    const ending = vi.spyOn(compatApi, 'isRefused').mockReturnValue(true);
+    customer.signOut();
+    await CartService.tryToCreateCartWithLastShipAddress();
+    ending.mockRestore();
+    await customer.begin();
+    expect(await CartService.fetchAddress()).toMatchObject({building: '36', apartment: null});
+    await control.moveClock(5);
+    await customer.signIn();
+    await whenIdle();
+    expect(await customer.asked('POST /carts/merge')).toEqual([]);
   });
 
   it('who signs in after another one stays at the house, also when the app begins anew at once', async () => {

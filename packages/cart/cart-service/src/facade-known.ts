@@ -53,6 +53,13 @@ export class CartKnown extends CartItems {
     return this.state.cart.cartExtended;
   }
 
+  /** What the cart's page shows was read before the cart changed as a whole. */
+  isPageBehind(): boolean {
+    const cart = this.getCart();
+    const shown = this.getExtendedCart();
+    return cart !== null && (shown === null || shown.lastModifiedTimestamp < cart.lastModifiedTimestamp);
+  }
+
   getExtendedCartLegacy(): LegacyExtendedCart | null {
     const {cartExtendedDTO} = this.state.cart;
     return cartExtendedDTO && convertExtendedCartToLegacyExtendedCart(cartExtendedDTO);

@@ -1,10 +1,10 @@
 import {noop, withResolvers} from '@lmco/core-utils';
 import type {FetchOptions} from './cart-reader';
 import {isCartServiceChosen} from './engine';
-import {CartMoves} from './facade-moves';
 import type {ClustersToCheckout, ClusterToDelete} from './operations';
 import type {RteExtension} from './server';
 import {isQueued} from './state';
+import {CartWays} from './ways';
 import type {DeletedCluster} from './whole-cart';
 
 /** So long somebody who puts in goods stops before the cart's page is brought up to date. */
@@ -22,7 +22,7 @@ const loadWholeCart = () => {
 };
 
 /** The cart, as the whole app uses it. Reads answer at once, and a view's selector that reads runs again with news. */
-class CartServiceFacade extends CartMoves {
+class CartServiceFacade extends CartWays {
   /** Whether the service keeps the cart; else, and until the flags are known, the current order is what counts. */
   get isEnabled(): boolean {
     return isCartServiceChosen();

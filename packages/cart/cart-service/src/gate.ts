@@ -1,7 +1,15 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
 import type {EShippingMethodKind} from '@lmco/core-utils';
+import type {CartAddress} from './records';
 import type {ShipLoss} from './server';
+
+/** A sign-in has joined two carts that were to go to different houses: this one goes here, or, after a "no", there. */
+export type Meeting = {
+  readonly here: CartAddress;
+  readonly there: CartAddress;
+  readonly lossesThere: readonly ShipLoss[];
+};
 
 /** What the customer is to be asked before the cart moves. */
 export type MoveQuestion = {
@@ -10,6 +18,7 @@ export type MoveQuestion = {
   readonly shippingMethodKind?: EShippingMethodKind | undefined;
   /** The customer takes something at a pickup point, and what would be brought of its shop comes along. */
   readonly isTogether?: boolean | undefined;
+  readonly meeting?: Meeting | undefined;
 };
 
 const effects = e.effects(

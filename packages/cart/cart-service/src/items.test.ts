@@ -259,8 +259,7 @@ it.each([
     customer.service.inject({method, url, payload, headers: {authorization: customer.authorization}});
   const clusterId = `store-${milk.storeId}`;
   await elsewhere('POST', `/carts/${uuid}/checkout`, {clusters: [{cluster_id: clusterId}]});
-  await elsewhere('PUT', `/orders/${number}/store`, {order: {paymentToolId: 'cash_desk'}});
-  expect((await elsewhere('POST', `/orders/${number}/complete`)).statusCode).toBe(200);
+  await customer.orderElsewhere(number);
 
   await control.slow('GET /carts/*', 50);
   CartService.setOrderTaker(order => order);

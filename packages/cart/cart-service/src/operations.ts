@@ -20,7 +20,8 @@ export type Operation =
     }
   | {
       readonly type: 'change_address';
-      readonly payload: {readonly data: CartAddress};
+      /** Another flat of the house costs nothing, and nobody is asked about it: it mustn't take the cart to the house. */
+      readonly payload: {readonly data: CartAddress; readonly isDoorOnly?: boolean};
       readonly requestId: number;
     }
   | {readonly type: 'change_store'; readonly payload: StoreChoice; readonly requestId: number}

@@ -40,7 +40,11 @@ export type CartExtended = Cart;
 export type CartLight = {readonly uuid: string; readonly address: CartAddress | undefined};
 
 /** What the device keeps of the cart. */
-export type StoredCart = CartLight & {readonly isAnonymousCart: boolean};
+export type StoredCart = CartLight & {
+  readonly isAnonymousCart: boolean;
+  /** It stands where a former customer lives, and nobody has done anything with it. */
+  readonly isUntouched?: boolean;
+};
 
 /** The records of the older engine, which some features still read. */
 export type LegacyAddress = Omit<CartAddress, 'cityId'> & {

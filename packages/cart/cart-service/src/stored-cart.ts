@@ -10,7 +10,12 @@ const KEY = '@varud/cachedCart_v2';
 
 const StoredSchema = z.object({
   cart: z.nullable(
-    z.object({uuid: z.string(), address: z.nullish(AddressDTOSchema), isAnonymousCart: z.boolean()}),
+    z.object({
+      uuid: z.string(),
+      address: z.nullish(AddressDTOSchema),
+      isAnonymousCart: z.boolean(),
+      isUntouched: z.optional(z.boolean()),
+    }),
   ),
 });
 
@@ -18,11 +23,16 @@ export const getPersistedCartFx = (resultMsgType: AnswerType<StoredText>): Effec
   makeGetItemEffect({key: KEY, resultMsgType});
 
 /** Without a cart, nothing is kept. */
-export const persistCartFx = (cart: CartLight | null, isAuthorized: boolean): Effects =>
+export const persistCartFx = (cart: CartLight | null, isAuthorized: boolean, isUntouched = false): Effects =>
   cart
     ? makeSetItemEffect({
         key: KEY,
-        item: JSON.stringify({cart: convertCartToCartLightWithAuthFlag(cart, isAuthorized)}),
+        item: JSON.stringify({
+          cart: {
+            ...convertCartToCartLightWithAuthFlag(cart, isAuthorized),
+            ...(isUntouched && {isUntouched}),
+          },
+        }),
       })
     : makeDeleteItemEffect({key: KEY});
 
@@ -30,6 +40,6 @@ export const persistCartFx = (cart: CartLight | null, isAuthorized: boolean): Ef
 export const readStoredCart = (text: string | null): StoredCart | null => {
   const cart = z.readJSON(StoredSchema, text)?.cart;
   if (!cart) return null;
-  const {uuid, address, isAnonymousCart} = cart;
-  return {uuid, address: convertAddressDtoToAddress(address), isAnonymousCart};
+  const {address, ...others} = cart;
+  return {...others, address: convertAddressDtoToAddress(address)};
 };

@@ -103,6 +103,24 @@ export const startCustomer = async (engine = cartService) => {
       accessToken = undefined;
       engine.changeAuth(false);
     },
+    /** On another phone: the press that orders what the checkout is for, paid at the cash desk. */
+    async orderElsewhere(number: string) {
+      const headers = {authorization: `Token token=${accessToken}`};
+      const press = {pressId: 'elsewhere', paymentToolId: 'cash_desk'};
+      const written = await service.inject({
+        method: 'PUT',
+        url: `/orders/${number}/store`,
+        headers,
+        payload: {order: press},
+      });
+      const {statusCode} = await service.inject({
+        method: 'POST',
+        url: `/orders/${number}/completion`,
+        headers,
+        payload: {press_id: press.pressId, total: written.json().order.total},
+      });
+      if (statusCode !== 200) throw new Error(`Nothing was ordered: ${statusCode}`);
+    },
     asked: async (requests = '*') =>
       (await control.requests(requests)).map(({method, path}) => `${method} ${path}`),
   };

@@ -5,6 +5,7 @@ import {vi} from 'vitest';
 vi.mock('@lmco/core-device', () => ({
   prepareVersion: (version: string) => version,
   NativePackagesPlatform: {},
+  getAppState: () => 'active',
   makeAddAppStateListenerEffect: () => [],
   makeStartBackgroundTaskEffect: () => [],
   makeEndBackgroundTaskEffect: () => [],

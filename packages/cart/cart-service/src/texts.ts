@@ -8,6 +8,8 @@ export const {t} = generateTranslation(
           mergeNotification:
             'У вас уже были товары в корзине. Чтобы они не потерялись, мы их сохранили вместе с новыми',
           staysElsewhere: 'Адрес теперь другой: {{street}}, {{building}}. Там вас уже ждала корзина',
+          staysElsewhereWithLess:
+            'Адрес теперь другой: {{street}}, {{building}}. Туда привезём не\u00a0всё, что вы выбрали',
           more: '{{names}} и\u00a0ещё\u00a0{{count}}',
           errors: {
             somethingWentWrong: 'Что-то пошло не так. Попробуйте ещё раз',

@@ -1,21 +1,21 @@
-import {CartService, MoveDeclinedError} from '@lmco/cart-service';
+import {CartService} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
+import {selectPickupPointIdsFromModule} from '@lmco/smodule-pickup-points';
 import type {SelectedStore} from './messages';
 import {cartEffectMsgs} from './messages';
 
 regEffect(cartEffectMsgs.makeSelectStore, async ({data}, dispatch) => {
-  const {resultMsg, storeId, vertical, currentShippingMethodKind, prevShippingMethodKind} = data;
-  const error: unknown = await CartService.changeStore({
-    shippingMethodKind: currentShippingMethodKind,
+  const {resultMsg, storeId, retailerId, vertical, currentShippingMethodKind, prevShippingMethodKind} = data;
+  const change = await CartService.changeWay({
+    retailerId,
     storeId,
-  }).then(
-    () => undefined,
-    reason => reason,
-  );
+    shippingMethodKind: currentShippingMethodKind,
+    pickupPoints: selectPickupPointIdsFromModule(retailerId),
+  });
   const answer: SelectedStore = {
-    isError: error !== undefined,
-    isDeclined: error instanceof MoveDeclinedError,
-    selectedStoreId: storeId,
+    isError: !change?.storeId,
+    isDeclined: !change?.reason,
+    selectedStoreId: change?.storeId ?? storeId,
     selectedStoreVertical: vertical,
     currentShippingMethodKind,
     prevShippingMethodKind,

@@ -29,6 +29,7 @@ export const cartEffectMsgs = e.effects(
       Kinds & {
         readonly resultMsg: string;
         readonly storeId: string;
+        readonly retailerId: string;
         readonly vertical: string | undefined;
       }
     >(),

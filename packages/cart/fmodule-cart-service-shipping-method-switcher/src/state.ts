@@ -6,8 +6,6 @@ export type State = {
   /** None where the store has nothing to choose from. */
   readonly items: readonly ShippingMethodButton[];
   readonly selectedShippingMethodKind: ShippingKind;
-  /** The cart hasn't answered yet: until then the choice holds. */
-  readonly isChanging: boolean;
 };
 
 export const getKindByIndex = (index: number): ShippingKind => (index === 0 ? 'BY_COURIER' : 'PICKUP');

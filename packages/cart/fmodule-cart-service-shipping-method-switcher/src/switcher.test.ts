@@ -38,8 +38,13 @@ it('moves at once, holds until the cart answers, and goes back after a refusal',
   const [pressed, asked] = update(press, init(env)[0], env);
   expect(pressed.selectedShippingMethodKind).toBe('PICKUP');
   expect(JSON.stringify(asked)).toContain('"storeId":"3"');
+  const isWaiting = vi.spyOn(CartService, 'isWayChanging').mockReturnValue(true);
   const [waiting] = update(msgs.cartServiceUpdated({}), pressed, env);
   expect(waiting.selectedShippingMethodKind).toBe('PICKUP');
+  // Who thinks better of it meanwhile is heard too.
+  const back = msgs.selectShippingMethod({shippingMethodKind: 'BY_COURIER'});
+  expect(JSON.stringify(update(back, waiting, env)[1])).toContain('"currentShippingMethodKind":"BY_COURIER"');
+  isWaiting.mockReturnValue(false);
 
   const answer = {
     selectedStoreId: '3',
@@ -48,9 +53,9 @@ it('moves at once, holds until the cart answers, and goes back after a refusal',
     prevShippingMethodKind: 'BY_COURIER',
   } as const;
   const [refused] = update(msgs.selectShippingMethodFinished({...answer, isError: true}), waiting, env);
-  expect(refused).toMatchObject({selectedShippingMethodKind: 'BY_COURIER', isChanging: false});
+  expect(refused).toMatchObject({selectedShippingMethodKind: 'BY_COURIER'});
   const [done, told] = update(msgs.selectShippingMethodFinished({...answer, isError: false}), waiting, env);
-  expect(done).toMatchObject({selectedShippingMethodKind: 'PICKUP', isChanging: false});
+  expect(done).toMatchObject({selectedShippingMethodKind: 'PICKUP'});
   expect(JSON.stringify(told)).toContain('main_page_pickup');
 });
 

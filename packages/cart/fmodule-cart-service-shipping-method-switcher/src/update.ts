@@ -20,9 +20,12 @@ const read = (env: SwitcherEnv): State => {
   return {
     items: getShippingMethodsItems({store: isOffered && store ? store : null}),
     selectedShippingMethodKind: kind === 'PICKUP' ? 'PICKUP' : 'BY_COURIER',
-    isChanging: false,
   };
 };
+
+/** Until the cart has answered the choice holds. */
+const follow = (state: State, _: unknown, env: SwitcherEnv): Update<State> =>
+  next(CartService.isWayChanging() ? state : read(env));
 
 export const init = (env: SwitcherEnv): Update<State> =>
   pair(read(env), [
@@ -37,13 +40,14 @@ export const update = makeUpdate<State, Msg, SwitcherEnv>({
   /** The switch moves at once, and back again should the cart refuse. */
   selectShippingMethod: (state, {shippingMethodKind}, env) => {
     const store = getChosenStoreFromEnv(env);
-    const {selectedShippingMethodKind: prevShippingMethodKind, isChanging} = state;
-    if (!store || isChanging || shippingMethodKind === prevShippingMethodKind) return next(state);
+    const {selectedShippingMethodKind: prevShippingMethodKind} = state;
+    if (!store || shippingMethodKind === prevShippingMethodKind) return next(state);
     return pair(
-      {...state, selectedShippingMethodKind: shippingMethodKind, isChanging: true},
+      {...state, selectedShippingMethodKind: shippingMethodKind},
       cartEffectMsgs.makeSelectStore({
         resultMsg: msgs.selectShippingMethodFinished.type,
         storeId: String(store.id),
+        retailerId: store.retailerId,
         vertical: store.vertical,
         currentShippingMethodKind: shippingMethodKind,
         prevShippingMethodKind,
@@ -52,15 +56,12 @@ export const update = makeUpdate<State, Msg, SwitcherEnv>({
   },
 
   selectShippingMethodFinished: (state, answer, env) => {
-    const {isError, isDeclined, selectedStoreId, currentShippingMethodKind, prevShippingMethodKind} = answer;
+    const {isError, isDeclined, selectedStoreId, currentShippingMethodKind} = answer;
     if (isError)
-      return pair(
-        {...state, selectedShippingMethodKind: prevShippingMethodKind, isChanging: false},
-        isDeclined ? none() : publicSnackbarApi.showSnackbar({text: t('notChanged')}),
-      );
+      return pair(read(env), isDeclined ? none() : publicSnackbarApi.showSnackbar({text: t('notChanged')}));
     const isPickup = currentShippingMethodKind === 'PICKUP';
     return pair(
-      {...state, isChanging: false},
+      {...state, selectedShippingMethodKind: currentShippingMethodKind},
       // Its hours and prices are others now.
       publicChosenStoreApi.commitStoreSelection({
         storeId: Number(selectedStoreId),
@@ -70,6 +71,6 @@ export const update = makeUpdate<State, Msg, SwitcherEnv>({
     );
   },
 
-  cartServiceUpdated: (state, _, env) => next(state.isChanging ? state : read(env)),
-  chosenStoreUpdated: (state, _, env) => next(state.isChanging ? state : read(env)),
+  cartServiceUpdated: follow,
+  chosenStoreUpdated: follow,
 });

@@ -3,16 +3,21 @@ import {regEffect, stateProvider} from '@lmco/core-runtime';
 import {EShippingMethodKind, noop} from '@lmco/core-utils';
 import {followCartToStore} from '@lmco/smodule-chosen-store';
 import {getCurrentOrderFromStateProvider, getLosses, syncCurrentOrder} from '@lmco/smodule-current-order';
+import {shippingSwitcher} from './ids';
 import {cartEffectMsgs, msgs} from './messages';
 
-regEffect(cartEffectMsgs.findLosses, async ({data: {address, storeId}}, dispatch) =>
-  dispatch(
-    await getLosses(address, EShippingMethodKind.PICKUP, storeId).then(
-      losses => (losses.length > 0 ? msgs.lossesFound(losses) : msgs.completeTransferOrder()),
-      error => msgs.TRANSFER_COMPLETE({error}),
-    ),
-  ),
-);
+regEffect(cartEffectMsgs.findLosses, async ({data: {startedAt, address, storeId}}, dispatch) => {
+  const answer = await getLosses(address, EShippingMethodKind.PICKUP, storeId).then(
+    losses => (losses.length > 0 ? msgs.lossesFound(losses) : msgs.completeTransferOrder()),
+    error => msgs.TRANSFER_COMPLETE({error}),
+  );
+  if (shippingSwitcher.read(stateProvider)?.transfer?.startedAt === startedAt) dispatch(answer);
+});
+
+regEffect(cartEffectMsgs.tryNearest, ({data: {retailerId, press}}, dispatch) => {
+  CartService.forgetPickupPlace(retailerId);
+  dispatch(msgs.PICKUP_PRESSED(press));
+});
 
 regEffect(cartEffectMsgs.readAgain, async ({data: {target, error}}, dispatch) => {
   await syncCurrentOrder().catch(noop);
@@ -38,12 +43,4 @@ regEffect(cartEffectMsgs.changeStore, async ({data: {storeId, shippingMethodKind
     // The order itself goes the chosen way. Only the next one has to be told again.
   }
   followCartToStore(storeId, isPickup);
-});
-
-regEffect(cartEffectMsgs.awaitWrites, async ({data: {resultMsg}}, dispatch) => {
-  const ok = await CartService.getBatchItemsResult().then(
-    ({errors}) => errors.length === 0,
-    () => false,
-  );
-  dispatch({type: resultMsg, data: {ok}});
 });

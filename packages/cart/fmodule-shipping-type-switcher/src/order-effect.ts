@@ -1,3 +1,4 @@
+import {CartService} from '@lmco/cart-service';
 import type {Effect} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {convertAddressToShipAddress} from '@lmco/smodule-account-addresses';
@@ -22,11 +23,11 @@ export const findGoal = (
   const shipment = order.shipments.find(({storeId}) => storeId === currentShipmentStoreId);
   const [first] = order.shipments;
   const retailerId = shipment?.retailer.id ?? chosen?.chosenStore?.retailer?.id ?? first?.retailer.id;
-  const nearestId = Number(
-    selectNearestPickupPointIdFromModule(retailerId === undefined ? undefined : String(retailerId)),
-  );
-  const pickupStoreId = nearestId || (shipment?.storeId ?? chosen?.chosenStoreId ?? first?.storeId);
-  return {address, shipment, nearestId, pickupStoreId};
+  const shopId = retailerId === undefined ? undefined : String(retailerId);
+  // Where the customer came before, they come again.
+  const placeId = Number(CartService.findPickupPlace(shopId) ?? selectNearestPickupPointIdFromModule(shopId));
+  const pickupStoreId = placeId || (shipment?.storeId ?? chosen?.chosenStoreId ?? first?.storeId);
+  return {address, shipment, placeId, pickupStoreId};
 };
 
 /** Has the order go to the same address another way. The store where it will wait becomes the chosen one by the second effect. */
@@ -39,7 +40,7 @@ export const getOrderEffect = (
 ): readonly Effect[] => {
   const goal = findGoal(order, chosen, currentShipmentStoreId);
   if (!goal) return [];
-  const {address, shipment, nearestId, pickupStoreId} = goal;
+  const {address, shipment, placeId, pickupStoreId} = goal;
   const store = chosen?.chosenStore;
 
   const isPickup = target === EShippingMethodKind.PICKUP;
@@ -54,7 +55,7 @@ export const getOrderEffect = (
     isFollowingChosenStore &&
     store !== undefined &&
     String(shipment?.retailer.id) === String(store.retailerId);
-  if (!pickupStoreId || !(isChosenRetailer || (nearestId && isPickup))) return [transfer];
+  if (!pickupStoreId || !(isChosenRetailer || (placeId && isPickup))) return [transfer];
   return [
     transfer,
     publicChosenStoreApi.commitPickupStoreSelection({

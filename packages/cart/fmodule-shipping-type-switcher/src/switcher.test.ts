@@ -33,7 +33,11 @@ const envWith = (order: unknown, switcher?: State) => {
     [chosenStoreId]: chosen,
     [shippingSwitcher.id]: switcher,
   };
-  return {id: asModuleId('switcher'), state: {get: (id: string) => states[id]}} as unknown as Env;
+  return {
+    id: asModuleId('switcher'),
+    currentTime: 1,
+    state: {get: (id: string) => states[id]},
+  } as unknown as Env;
 };
 
 const press = {source: 'checkout', currentShipmentStoreId: 201};
@@ -69,11 +73,10 @@ it('offers a choice at a store that only the cart knows, as after another addres
   vi.restoreAllMocks();
 });
 
-it('moves once, and puts the chosen shop back when the order stays', () => {
+it('moves, and puts the chosen shop back when the order stays', () => {
   const env = envWith(makeOrder());
   const [moving] = update(msgs.PICKUP_PRESSED(press), {}, env);
   expect(moving.transfer).toMatchObject({target: EShippingMethodKind.PICKUP, formerStoreId: 201});
-  expect(update(msgs.DELIVERY_PRESSED(press), moving, env)[0]).toBe(moving);
 
   const [stayed, told] = update(msgs.TRANSFER_COMPLETE({error: new Error('busy')}), moving, env);
   expect(stayed.transfer).toBeUndefined();
@@ -94,11 +97,47 @@ it('moves once, and puts the chosen shop back when the order stays', () => {
   expect(JSON.stringify(after)).toContain('"toDeliveryMethod":"pickup"');
 });
 
+it('goes the way that was pressed last, also when the first one has been sent', () => {
+  const [here, there] = ['by_courier', 'pickup'].map(kind => envWith(makeOrder({shippingMethodKind: kind})));
+  const [moving] = update(msgs.PICKUP_PRESSED(press), {}, here!);
+  const [returning, nothing] = update(msgs.DELIVERY_PRESSED(press), moving, here!);
+  expect([returning.transfer?.target, JSON.stringify(nothing)]).toEqual(['by_courier', '[]']);
+  const [back, sent] = update(msgs.TRANSFER_COMPLETE(undefined), returning, there!);
+  expect([back.transfer?.target, JSON.stringify(sent)]).toEqual([
+    'by_courier',
+    expect.stringMatching(/TRANSFER_ORDER.*"by_courier"/),
+  ]);
+  // Where it hasn't moved, it is as the customer wants it.
+  const [stayed, told] = update(msgs.TRANSFER_COMPLETE({error: new Error('busy')}), returning, here!);
+  expect([stayed.transfer, JSON.stringify(told)]).toEqual([
+    undefined,
+    expect.not.stringContaining('Не получ'),
+  ]);
+});
+
+it('says what there is more of than before: the sum alone wouldn’t tell', () => {
+  const orderOf = (shippingMethodKind: string, packs: number) => {
+    const product = {id: '1', sku: 'broccoli', name: 'Капуста', requirements: [], priceType: 'per_item'};
+    const shipment = {id: 7, storeId: 201, checkout: true, retailer: {id: 2}, lineItems: [{product, packs}]};
+    return envWith(makeOrder({shippingMethodKind, shipments: [shipment]}));
+  };
+  const [moving] = update(msgs.PICKUP_PRESSED(press), {}, orderOf('by_courier', 4));
+  const tell = (packs: number) =>
+    JSON.stringify(update(msgs.TRANSFER_COMPLETE(undefined), moving, orderOf('pickup', packs))[1]);
+  expect(tell(20)).toMatch(/больше: Капуста \(20\sшт\)/);
+  expect(tell(4)).not.toContain('больше');
+});
+
 it('asks once before something stays behind, and after a lost answer looks which way the order goes', () => {
   const env = envWith(
     makeOrder({
       shipments: [
-        {id: 7, storeId: 201, retailer: {id: 2}, lineItems: [{product: {id: 0}}, {product: {id: 1}}]},
+        {
+          id: 7,
+          storeId: 201,
+          retailer: {id: 2},
+          lineItems: [0, 1].map(id => ({product: {id, requirements: []}})),
+        },
       ],
     }),
   );
@@ -112,9 +151,16 @@ it('asks once before something stays behind, and after a lost answer looks which
     ]);
   const nothing = update(lack(0, 0), looking, env);
   expect([nothing[0], JSON.stringify(nothing[1])]).toEqual([{}, expect.stringContaining('нет ничего')]);
+  // Where the customer came before isn't the only place.
+  const former = vi.spyOn(CartService, 'findPickupPlace').mockReturnValue('206');
+  expect(JSON.stringify(update(msgs.PICKUP_PRESSED(press), {}, env)[1])).toMatch(/findLosses.*206/);
+  expect(JSON.stringify(update(lack(0, 0), looking, env)[1])).toContain('tryNearest');
+  former.mockRestore();
 
   expect(JSON.stringify(update(lack(0, 3), looking, env)[1])).toContain('TRANSFER_ORDER_MODAL');
   expect(update(msgs.tapCancel(), looking, env)[0]).toEqual({});
+  // Who presses back before the order has been asked calls it off.
+  expect(update(msgs.DELIVERY_PRESSED(press), looking, env)[0]).toEqual({});
   const [moving, sent] = update(msgs.tapConfirm(), looking, env);
   expect(JSON.stringify(sent)).toMatch(/TRANSFER_ORDER.*"pickupStoreId":205/);
   // A second press, and the question that closes, change nothing.
@@ -155,16 +201,12 @@ it('asks before wine stays behind, and has it brought by nobody', () => {
   const env = orderOf(wine, {id: '2', sku: 'cheese'});
   const [asked, question] = update(msgs.DELIVERY_PRESSED(press), {}, env);
   expect(JSON.stringify(question)).toMatch(/ALCO_OR_DRUG_MODAL_NAME.*"alco"/);
-  const removed = JSON.stringify(update(msgs.restLeft(), asked, env)[1]);
-  expect(removed).toMatch(/awaitWrites.*"wine".*"packs":0/);
-  expect(removed).not.toContain('cheese');
-
-  const [stayed, putBack] = update(msgs.restRemoved({ok: false}), asked, env);
-  expect([stayed, JSON.stringify(putBack)]).toEqual([{}, expect.stringMatching(/"wine".*"packs":2/)]);
-  const [moving] = update(msgs.restRemoved({ok: true}), asked, env);
-  expect(moving.transfer?.target).toBe(EShippingMethodKind.COURIER);
-  const refused = update(msgs.TRANSFER_COMPLETE({error: new Error('busy')}), moving, env);
-  expect(JSON.stringify(refused[1])).toMatch(/"wine".*"packs":2/);
+  // It stays in the cart: the service puts it aside while the order is brought.
+  const [moving, sent] = update(msgs.restLeft(), asked, env);
+  expect([moving.transfer?.target, JSON.stringify(sent)]).toEqual([
+    EShippingMethodKind.COURIER,
+    expect.not.stringContaining('"packs"'),
+  ]);
 
   const pills = {id: '3', sku: 'pills', isPrescriptionDrug: true};
   expect(JSON.stringify(update(msgs.DELIVERY_PRESSED(press), {}, orderOf(pills))[1])).toContain(

@@ -1,4 +1,6 @@
+import type {Env} from '@lmco/core-runtime';
 import {hasClaimsLoadedData} from './active-claims';
+import {orderWidgets as service} from './ids';
 import type {BottomSlotFlags, WidgetCard} from './selectors';
 import {NO_WIDGETS} from './selectors';
 import type {State} from './state';
@@ -23,4 +25,11 @@ export const getBottomSlotType = (flags: BottomSlotFlags) => {
   if (flags.isCanShowOrderButton === true) return 'additional-order';
   if (flags.isCanShowPartnerButton === true) return 'call-to-partner';
   return flags.isCanShowOrderRate === true ? 'order-rate' : 'none';
+};
+
+/** Whether the customer waits for an order; nothing while that is being asked. */
+export const selectIsOrderUnderWay = ({isAuthorized, state}: Pick<Env, 'isAuthorized' | 'state'>) => {
+  const {orderWidgets: widgets, hasFailed} = state.get(service.id)?.data ?? {};
+  if (!isAuthorized || hasFailed) return false;
+  return widgets?.some(({shipmentStatus}) => shipmentStatus !== 'shipped');
 };

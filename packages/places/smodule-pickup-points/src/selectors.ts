@@ -12,4 +12,11 @@ export const selectIsRetailerHasPickupPointFromModule = (retailerId: RetailerId)
 export const selectNearestPickupPointIdFromModule = (retailerId: RetailerId): string | undefined =>
   getNearestPickupPoint(readStores(), String(retailerId))?.id;
 
+/** The nearest first. */
+export const selectPickupPointIdsFromModule = (retailerId: RetailerId): readonly string[] =>
+  readStores()
+    .filter(store => store.retailerId === String(retailerId))
+    .sort((one, other) => one.distance - other.distance)
+    .map(({id}) => id);
+
 export const selectHasPickupPointFromModule = (): boolean => readStores().length > 0;

@@ -1,5 +1,6 @@
 import type {Effects, Env} from '@lmco/core-runtime';
-import {expect, it} from 'vitest';
+import {expect, it, vi} from 'vitest';
+import {setUnaskedWindowsDeps} from './deps';
 import type {Msg, UnaskedWindow} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -77,6 +78,18 @@ it.each<[string, Place, readonly string[]]>([
   ['it has waited too long', {now: 60_000}, []],
 ])('asks or stays away when %s', (_, place, told) => {
   expect(walk(start, [ask('survey')], [choose, place]).told).toEqual(told);
+});
+
+it('lets nothing but what is needed come over an order under way, and waits until that is known', () => {
+  const isUnderWay = vi.fn<() => boolean | undefined>();
+  setUnaskedWindowsDeps({getIsOrderUnderWay: isUnderWay});
+  const asked = walk(start, [ask('survey')], [ask('hint')], [ask('address')], [choose]);
+  expect(asked.told).toEqual([]);
+  isUnderWay.mockReturnValue(true);
+  const told = walk(asked.state, [choose]);
+  expect(told.told).toEqual(['address']);
+  expect(walk(told.state, [msgs.giveTurnBack({window: 'address'})], [choose]).told).toEqual([]);
+  setUnaskedWindowsDeps({getIsOrderUnderWay: () => false});
 });
 
 it('leaves whoever has begun to scroll alone, until the app comes to the front again', () => {

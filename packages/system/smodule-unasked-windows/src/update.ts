@@ -4,6 +4,7 @@ import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pai
 import type {NavigationState} from '@lmco/smodule-navigation';
 import {EScreens} from '@lmco/smodule-navigation';
 import {rootModuleInstanceId} from '@lmco/smodule-root';
+import {getDeps} from './deps';
 import {effects} from './effects';
 import {unaskedWindows} from './ids';
 import type {Msg, TurnRequest, UnaskedWindow} from './messages';
@@ -16,6 +17,8 @@ const GATHERING_MS = 500;
 const PATIENCE_MS = 30_000;
 /** The others would rise under a finger: whoever has begun to press or scroll on the page is left alone there. */
 const FOR_THE_BUSY: readonly UnaskedWindow[] = ['update', 'address', 'hint'];
+/** Whoever has an order under way has come to look at it. */
+const FOR_THE_WAITING: readonly UnaskedWindow[] = ['update', 'address'];
 /** A hint stays useful: it lets those come first who have to look whether they are due. */
 const HINT_PAUSE_MS = 3000;
 const TIMER = '@smodule-unasked-windows/choose';
@@ -83,10 +86,13 @@ export const update = makeUpdate<State, Msg>({
     const root = env.state.get(rootModuleInstanceId);
     // A link is on its way to its page: who pressed it wants to see that first.
     if (root?.isDeeplinkHandling || root?.isInitializing) return pair(state, chooseSoon(state));
+    const isOrderUnderWay = getDeps().getIsOrderUnderWay(env);
+    if (isOrderUnderWay === undefined) return pair(state, chooseSoon(state));
     const {name = '', key = ''} = env.currentRoute ?? {};
     const isBusy = state.touched.includes(key);
     const [turn] = state.waiting
       .filter(({window, until}) => until > env.currentTime && (!isBusy || FOR_THE_BUSY.includes(window)))
+      .filter(({window}) => !isOrderUnderWay || FOR_THE_WAITING.includes(window))
       .filter(request => request.pages.includes(name) && !isOnTheWay(env.navigationRootState, request))
       .sort((one, other) => UNASKED_WINDOWS.indexOf(one.window) - UNASKED_WINDOWS.indexOf(other.window));
     if (!turn) return next(state);

@@ -78,6 +78,14 @@ export const generateSwitcherNodes = (
   return [createCartShippingSwitcherNode(selectIsRetailerHasPickupPointFromModule(store.retailerId))(state)];
 };
 
+/** Where there is no other way, only another address helps. */
+const explainWay = (isPickup: boolean, store: ClusterStore) => {
+  if (isPickup) return ['titlePickup', 'shouldChangeToDeliveryOrSelectAnotherStore'] as const;
+  return isActiveWay(store, 'PICKUP')
+    ? (['titleDeliver', 'shouldChangeToPickup'] as const)
+    : (['titleOutOfReach', 'shouldChangeAddress'] as const);
+};
+
 export const generateCanNotCheckoutInfoBannerNode = (
   state: NodesState,
   cluster: Cluster,
@@ -85,9 +93,7 @@ export const generateCanNotCheckoutInfoBannerNode = (
 ): readonly CartNode[] => {
   if (!state.data.isCartServiceEnabled || isActiveWay(store, cluster.specification.shippingMethodKind))
     return [];
-  const [title, description] = isPickupCluster(cluster)
-    ? (['titlePickup', 'shouldChangeToDeliveryOrSelectAnotherStore'] as const)
-    : (['titleDeliver', 'shouldChangeToPickup'] as const);
+  const [title, description] = explainWay(isPickupCluster(cluster), store);
   return [
     generateInfoBannerNode(state, {
       title: t(`goToCheckoutInfoBanners.${title}`),

@@ -30,6 +30,8 @@ export const {t} = generateTranslation(
             shouldChangeToDeliveryOrSelectAnotherStore: 'Выберите доставку или другой магазин',
             titleDeliver: 'Доставка сейчас не\u00a0работает',
             shouldChangeToPickup: 'Выберите самовывоз и\u00a0заберите заказ в\u00a0магазине',
+            titleOutOfReach: 'Магазин не\u00a0доставляет по\u00a0этому адресу',
+            shouldChangeAddress: 'Выберите другой адрес, чтобы оформить заказ',
           },
           recs: {
             title: 'Добавить к\u00a0заказу?',

@@ -46,13 +46,6 @@ const sync = (state: CartState, isShared = false): Update<CartState> => {
     : pair(withData(state, {sync: 'running'}), load(state, isShared));
 };
 
-/** What the page shows was read before the cart changed as a whole. */
-const isBehind = (): boolean => {
-  const cart = CartService.getCart();
-  const shown = CartService.getExtendedCart();
-  return cart !== null && (shown === null || shown.lastModifiedTimestamp < cart.lastModifiedTimestamp);
-};
-
 const hasNothing = ({data: {isCartServiceEnabled}}: CartState): boolean =>
   isCartServiceEnabled && CartService.getCart()?.clusters.length === 0;
 
@@ -133,7 +126,8 @@ const tellCart = ({data}: CartState): Effects =>
 const takeNews = (state: CartState, env: CartEnv): Update<CartState> => {
   const rebuilt = rebuild(state, env);
   const {isCartServiceEnabled, isFocused} = state.data;
-  const [after, effects] = isCartServiceEnabled && isFocused && isBehind() ? sync(rebuilt) : next(rebuilt);
+  const [after, effects] =
+    isCartServiceEnabled && isFocused && CartService.isPageBehind() ? sync(rebuilt) : next(rebuilt);
   return pair(after, [tellCart(after), checkout.goOnWhenFree(after, env), effects]);
 };
 

@@ -1,3 +1,4 @@
+import type {WayChange} from '@lmco/cart-service';
 import {CartService} from '@lmco/cart-service';
 import type {Effects, Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, next, none, pair} from '@lmco/core-runtime';
@@ -5,7 +6,6 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {publicCartScreenApi} from '../screen/api';
 import {t} from '../texts';
 import type {TabEnv} from './env';
-import type {StoreChanged} from './messages';
 import {tabEffects, tabMsgs} from './messages';
 import type {TabState} from './state';
 import {StateType, updateStateValues} from './state';
@@ -17,12 +17,12 @@ export const getKindByIdx = (index: number): string => (index === 0 ? COURIER : 
 export const getSelectedIdxByShippingMethodKind = (kind: string | undefined): number =>
   (kind ?? COURIER) === COURIER ? 0 : 1;
 
-/** How the store's goods go, as the cart has it. */
+/** How the store's goods are to go: until the cart has followed, the choice holds. */
 export const updateOptimisticSelectedTabIdx = (state: TabState, {flags}: TabEnv): TabState =>
   state.data.isCartServiceEnabled
     ? updateStateValues(state, {
         optimisticSelectedTabIdx: getSelectedIdxByShippingMethodKind(
-          CartService.getShippingMethodKindOf(flags.storeId),
+          CartService.getWantedWay(flags.retailerId, flags.storeId),
         ),
       })
     : state;
@@ -42,31 +42,26 @@ export const selectShippingMethodTabIdxHandler = ({
   readonly isOptimisticUpdate?: boolean;
 }): Update<TabState> =>
   state.type === StateType.READY
-    ? pair(
-        updateStateValues(state, {
-          optimisticSelectedTabIdx: selectedTabIdx,
-          isStoreChanging: !isOptimisticUpdate,
-        }),
-        [
-          redraw(env),
-          isOptimisticUpdate
-            ? none()
-            : tabEffects.makeSelectStore({
-                selectedTabIdx,
-                storeId: String(env.flags.storeId),
-                resultMsg: tabMsgs.selectShippingMethodTabIdxFinished.type,
-              }),
-        ],
-      )
+    ? pair(updateStateValues(state, {optimisticSelectedTabIdx: selectedTabIdx}), [
+        redraw(env),
+        isOptimisticUpdate
+          ? none()
+          : tabEffects.makeSelectStore({
+              selectedTabIdx,
+              storeId: String(env.flags.storeId),
+              retailerId: String(env.flags.retailerId),
+              resultMsg: tabMsgs.selectShippingMethodTabIdxFinished.type,
+            }),
+      ])
     : next(state);
 
 export const finishShippingMethod = (
   state: TabState,
-  {storeId, reason}: StoreChanged,
+  {storeId, reason}: WayChange,
   env: TabEnv,
 ): Update<TabState> =>
-  pair(updateOptimisticSelectedTabIdx(updateStateValues(state, {isStoreChanging: false}), env), [
+  pair(updateOptimisticSelectedTabIdx(state, env), [
     redraw(env),
-    storeId ? publicCartScreenApi.followGoods(storeId, env.flags.cartInstanceId) : none(),
+    storeId ? publicCartScreenApi.followGoods(Number(storeId), env.flags.cartInstanceId) : none(),
     reason ? publicSnackbarApi.showSnackbar({text: t(`errors.${reason}`)}) : none(),
   ]);

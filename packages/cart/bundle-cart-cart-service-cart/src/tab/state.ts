@@ -28,8 +28,6 @@ export type TabData = NodesState['data'] &
     readonly isShowTopBadges: boolean;
     /** Rows that the customer has just emptied, by their ids, with the packs that were there. */
     readonly emptied?: Readonly<Record<string, number>>;
-    /** The cart is asked to have the store's goods go another way: until it answers the choice holds. */
-    readonly isStoreChanging?: boolean | undefined;
   };
 
 export type TabState = {readonly type: StateType; readonly data: TabData};

@@ -41,6 +41,8 @@ import {calculateNodes} from '../nodes/calculate';
 import {getCartItems, readExtendedCart} from '../nodes/cart-records';
 import {layOutNodes} from '../nodes/effects';
 import {toNodesMap} from '../nodes/layout';
+import type {CartNode} from '../nodes/node';
+import {ENodeTypes} from '../nodes/node';
 import {openSaleInfoScreen} from '../rows/sale-info/open';
 import {publicCartScreenApi} from '../screen/api';
 import {t} from '../texts';
@@ -77,9 +79,19 @@ const preparing = (): TabState => ({
   },
 });
 
+/** The goods have left for another store, and the page follows them in a moment: until then they stay where they were. */
+const keepLeaving = ({data}: TabState, {flags}: TabEnv): readonly CartNode[] | undefined =>
+  CartService.isWayChanging() && CartService.getItemsCountByStoreId(flags.storeId) === 0
+    ? data.nodes?.map(node =>
+        node.type === ENodeTypes.CART_SHIPPING_SWITCHER
+          ? {...node, data: {...node.data, selectedIndex: data.optimisticSelectedTabIdx}}
+          : node,
+      )
+    : undefined;
+
 /** Rows are made anew as a whole; those that show the same stay the same records. */
 const calculate = (state: TabState, env: TabEnv): Update<TabState> => {
-  const nodes = calculateNodes(state, env);
+  const nodes = keepLeaving(state, env) ?? calculateNodes(state, env);
   return nodes
     ? pair(state, layOutNodes({nodes: withEmptied(state, nodes), resultMsg: tabMsgs.nodesLaidOut.type}))
     : next(state);
@@ -259,7 +271,7 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
   termsChanged: state => next(state),
   // A tab that nobody sees is brought up to date when it is opened.
   cartChanged: (state, _, env) => {
-    const settled = state.data.isStoreChanging ? state : updateOptimisticSelectedTabIdx(state, env);
+    const settled = updateOptimisticSelectedTabIdx(state, env);
     return isShown(settled) ? sampledNodeCalculation(settled, env) : next(settled);
   },
   updateNodes: (state, _, env) => sampledNodeCalculation(state, env),

@@ -1,6 +1,6 @@
 import {useDisposeWithRoute, useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Header, ModalSkeleton} from '@lmco/dsgn-sstm/views';
+import {Header, HoldStill, ModalSkeleton} from '@lmco/dsgn-sstm/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useEffect} from 'react';
 import {FlatList, View} from 'react-native';
@@ -25,25 +25,27 @@ const ProductList = ({state, dispatch}: ListProps) => {
   useEffect(() => dispatch(msgs.trackPreassembledBasketListViewedEvent()), [dispatch]);
   return (
     <>
-      <FlatList
-        data={listItems}
-        keyExtractor={keyOf}
-        renderItem={({item}) => <ProductRow item={item} dispatch={dispatch} />}
-        ListHeaderComponent={
-          <>
-            <RetailerInfo
-              retailerLogoImage={retailerLogoImage}
-              retaileBackgroundColor={retailerBackgroundColor}
-            />
-            <SelectAllControl
-              isChecked={listItems.every(({selectedPacks}) => selectedPacks > 0)}
-              onValueChange={selected => dispatch(msgs.handleSelectAllChange(selected))}
-            />
-          </>
-        }
-        style={styles.list}
-        contentContainerStyle={styles.content}
-      />
+      <HoldStill isSaving={state.type === 'ADDING_TO_CART'}>
+        <FlatList
+          data={listItems}
+          keyExtractor={keyOf}
+          renderItem={({item}) => <ProductRow item={item} dispatch={dispatch} />}
+          ListHeaderComponent={
+            <>
+              <RetailerInfo
+                retailerLogoImage={retailerLogoImage}
+                retaileBackgroundColor={retailerBackgroundColor}
+              />
+              <SelectAllControl
+                isChecked={listItems.every(({selectedPacks}) => selectedPacks > 0)}
+                onValueChange={selected => dispatch(msgs.handleSelectAllChange(selected))}
+              />
+            </>
+          }
+          style={styles.list}
+          contentContainerStyle={styles.content}
+        />
+      </HoldStill>
       <ActionBlock
         isDisabled={listItems.every(({selectedPacks}) => selectedPacks === 0)}
         isLoading={state.type === 'ADDING_TO_CART'}

@@ -265,8 +265,7 @@ it('goes on with a new order once this one is placed, and tells everybody', asyn
   const ask = (method: 'POST' | 'PUT', url: string, payload: object) =>
     customer.service.inject({method, url, payload, headers: {authorization}});
   await ask('POST', `/carts/${order.uuid}/checkout`, {clusters: [{cluster_id: `store-${milk.storeId}`}]});
-  await ask('PUT', `/orders/${order.number}/store`, {order: {paymentToolId: 'cash_desk'}});
-  expect((await ask('POST', `/orders/${order.number}/complete`, {})).statusCode).toBe(200);
+  await customer.orderElsewhere(order.number);
   currentOrder.dispatch(msgs.ORDER_PLACED({order}));
   expect(onScreen()).toEqual([0, 0, 0, 0]);
   await whenIdle();

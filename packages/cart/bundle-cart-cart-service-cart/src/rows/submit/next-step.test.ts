@@ -21,7 +21,7 @@ const makeEntry = ({store, ...conditions}: Readonly<Record<string, unknown>>): T
     },
   }) as never;
 
-const EMPTY = {benefits: [], canComeAlong: false, isSoldOut: false, unseenSoldOut: 0};
+const EMPTY = {obstacle: undefined, benefits: [], canComeAlong: false, isSoldOut: false, unseenSoldOut: 0};
 
 const gift = {kind: 'gift', from: 1500, price: 1} as const;
 const bonuses = {kind: 'bonuses', from: 900, level: '5%'} as const;
@@ -52,6 +52,13 @@ it.each<[string, number, Readonly<Record<string, unknown>>, Partial<Cart>, strin
     'К сожалению, по выбранному адресу все товары закончились 😞',
   ],
   ['the store is closed', 100, {nextDelivery: undefined}, OFFERS, 'Сейчас магазин не принимает заказы'],
+  [
+    'it doesn’t come there at all',
+    100,
+    {nextDelivery: undefined, store: {schedule: {openingAt: '2027-03-03T10:00:00+03:00'}}},
+    {obstacle: 'Магазин не доставляет по этому адресу'},
+    'Магазин не доставляет по этому адресу',
+  ],
   [
     'it opens later',
     100,

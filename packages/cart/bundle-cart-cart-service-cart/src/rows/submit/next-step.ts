@@ -12,6 +12,8 @@ export type Benefit = {readonly from: number} & (
 
 export type Cart = {
   readonly terms: {readonly entry: TermsEntry | undefined; readonly cartAmount: number};
+  /** Why the goods can't go the way that is chosen. */
+  readonly obstacle: string | undefined;
   readonly benefits: readonly Benefit[];
   /** With an order that is placed already, for nothing. */
   readonly canComeAlong: boolean;
@@ -29,13 +31,14 @@ export type NextStep = {
 };
 
 /** Why the store wouldn't take the order as it is now. */
-const findRefusal = ({entry, cartAmount}: Cart['terms']): NextStep | undefined => {
+const findRefusal = ({terms: {entry, cartAmount}, obstacle}: Cart): NextStep | undefined => {
   if (!entry) return undefined;
   const {nextDelivery, minCartAmount, overweight} = entry.conditions;
   if (overweight.isOverload) return {text: t('nextStep.overweight', {limit: overweight.limit.valueText})};
   if (!nextDelivery) {
     const {vertical, isDisabledBySurge, schedule} = entry.store;
     if (isDisabledBySurge && vertical === 'restaurant') return {text: t('nextStep.full')};
+    if (obstacle) return {text: obstacle};
     return {text: openingDateLabel(schedule?.openingAt).explicit ?? t('nextStep.closed')};
   }
   const sum = getMissingRoubles(minCartAmount, cartAmount);
@@ -81,7 +84,7 @@ const findNearest = ({terms, benefits, canComeAlong}: Cart): NextStep | undefine
 /** The one thing that the cart says over its button: first what keeps it from being ordered, last what more would bring. */
 export const findNextStep = (cart: Cart): NextStep | undefined => {
   if (cart.isSoldOut) return {text: t('noProductsInStock')};
-  const refusal = findRefusal(cart.terms);
+  const refusal = findRefusal(cart);
   if (refusal) return refusal;
   return cart.unseenSoldOut > 0
     ? {text: t('nextStep.soldOut', {count: cart.unseenSoldOut}), leadsToSoldOut: true}

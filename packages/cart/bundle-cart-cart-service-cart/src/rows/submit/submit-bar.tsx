@@ -6,7 +6,7 @@ import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
 import {memo, useCallback, useState} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import {cartScreen} from '../../ids';
-import type {CartNode} from '../../nodes/node';
+import type {CartNode, NodeOf} from '../../nodes/node';
 import {ENodeTypes} from '../../nodes/node';
 import {msgs} from '../../screen/messages';
 import {listBenefits} from './benefits';
@@ -30,11 +30,15 @@ type Props = SubmitBarWrapperProps &
     readonly onSoldOutPress: () => void;
   };
 
+const isObstacle = (node: CartNode): node is NodeOf<ENodeTypes.CAN_NOT_CHECKOUT_INFO_BANNER> =>
+  node.type === ENodeTypes.CAN_NOT_CHECKOUT_INFO_BANNER;
+
 const useNextStep = ({storeId, nodes, isSoldOut, unseenSoldOut}: Props) =>
   useComputed(
     () =>
       findNextStep({
         terms: publicDCSStorageSelectors.fromStateProvider(stateProvider).getDCSEntryReq({storeId}),
+        obstacle: nodes.find(isObstacle)?.data.title,
         benefits: listBenefits(nodes, stateProvider),
         canComeAlong: nodes.some(({type}) => type === ENodeTypes.ADDITIONAL_ORDER_BUTTON),
         isSoldOut,

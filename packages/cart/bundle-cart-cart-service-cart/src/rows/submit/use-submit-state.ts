@@ -1,4 +1,5 @@
-import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {CartService} from '@lmco/cart-service';
+import {useComputed, useSpawnedModule} from '@lmco/core-runtime/views';
 import {useIsMerging} from '@lmco/smodule-additional-order/views';
 import {useIsCartButtonDisabled} from '@lmco/smodule-delivery-terms/views';
 import {useIsLate} from '@lmco/utils-views';
@@ -24,6 +25,8 @@ export const useSubmitState = (cartInstanceId: string) => {
   const isRefusedByStore = useIsCartButtonDisabled({storeId});
   // What is on its way into a placed order can't be ordered on its own too.
   const isMerging = useIsMerging();
+  // What the switch shows is what is ordered: the goods first go that way.
+  const isWayChanging = useComputed(() => CartService.isWayChanging(), []);
   const isLate = useIsLate(PATIENCE_MS, useCartValue(cartInstanceId, getIsFocused) && isBusy);
-  return {isBusy, isLate, isRefused: isRefusedByStore || isMerging};
+  return {isBusy, isLate: isLate || isWayChanging, isRefused: isRefusedByStore || isMerging};
 };

@@ -4,6 +4,7 @@ import {CheckoutScreenFooter} from '@lmco/fmodule-checkout-components/views';
 import {selectIsNewSlotsLoadingFromStateProvider, selectIsSlotSaving} from '@lmco/fmodule-delivery-dates';
 import {CheckoutProcessingModal} from '@lmco/fmodule-processing-modal/views';
 import {selectIsPromocodeChanging} from '@lmco/fmodule-promocodes';
+import {selectIsTransferring} from '@lmco/fmodule-shipping-type-switcher';
 import {getSelectedCompanyIdFromStateProvider} from '@lmco/smodule-b2b-core';
 import {isRequisitesMissing} from '@lmco/smodule-company-requisites';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
@@ -23,8 +24,9 @@ import type {CheckoutState} from '../../checkout/state';
 import {getConfirmButtonTestId, getConfirmButtonTitle} from '../button';
 import {placingMsgs} from '../messages';
 
-/** Nobody orders for an hour, by a card or for a sum that the page hasn't shown yet. */
+/** Nobody orders for an hour, by a card or for a sum that the page hasn't shown yet, nor by another way than it shows. */
 const selectIsAwaited = (state: CheckoutState, provider: StateProvider, hasTool: boolean): boolean =>
+  selectIsTransferring(provider) ||
   state.paymentToolsModuleId === undefined ||
   selectIsPromocodeChanging(provider, state.promocodesInstanceId) ||
   (state.isNewSlotsEnabled && state.deliveryDatesInstanceId === undefined) ||

@@ -1,0 +1,62 @@
+import * as z from '@lmco/core-schema';
+import type {StoredText} from '@lmco/core-storage';
+import {createKey, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {shippingAddressToKey} from '@lmco/core-utils';
+import type {CartServiceModule} from './cart-service-module';
+import {getCurrentAddress} from './state';
+
+export const PLACES_KEY = createKey('cart-service/pickup-places');
+
+const PlacesSchema = z.record(z.string(), z.string());
+type Places = z.infer<typeof PlacesSchema>;
+
+/** Where the customer last came for each shop's goods, from each of their houses: there they would come again. */
+export class PickupPlaces {
+  private places: Places = {};
+  private collected: readonly string[] = [];
+
+  constructor(private readonly cartService: CartServiceModule) {
+    // Whatever has taken goods there: the cart's page, the shop's, the checkout, another phone.
+    cartService.eventBus.subscribe('cart_was_updated', () => this.look());
+  }
+
+  async restore(): Promise<void> {
+    const resultMsgType = this.cartService.getCb<StoredText>('storedPlaces');
+    const effect = makeGetItemEffect({key: PLACES_KEY, resultMsgType});
+    const {item} = await this.cartService.execCb(resultMsgType, effect);
+    this.places = {...z.readJSON(PlacesSchema, item), ...this.places};
+  }
+
+  find(shopId: string): string | undefined {
+    return this.places[this.nameOf(shopId)];
+  }
+
+  /** That of one shop, or all of them. */
+  forget(shopId?: string): void {
+    const gone = shopId && this.nameOf(shopId);
+    this.places = Object.fromEntries(Object.entries(this.places).filter(([name]) => gone && name !== gone));
+  }
+
+  private nameOf(shopId: string): string {
+    const address = getCurrentAddress(this.cartService.read());
+    return `${shopId} ${address && shippingAddressToKey(address)}`;
+  }
+
+  private look(): void {
+    const {clusters = [], items = []} = this.cartService.read().cart.cart ?? {};
+    const {collected: before} = this;
+    const taken = clusters.flatMap(({specification: {storeId, retailerId, shippingMethodKind}}) =>
+      storeId && shippingMethodKind === 'PICKUP' && items.some(item => item.storeId === storeId)
+        ? {storeId, retailerId}
+        : [],
+    );
+    this.collected = taken.map(({storeId}) => storeId);
+    const news = taken.filter(({storeId}) => !before.includes(storeId));
+    if (news.length === 0) return;
+    const found = news.map(({storeId, retailerId}) => [this.nameOf(retailerId), storeId]);
+    this.places = {...this.places, ...Object.fromEntries(found)};
+    // After a sign-out the device keeps nothing that tells of the place.
+    if (this.cartService.isLeftBehind) return;
+    this.cartService.processFx([makeSetItemEffect({key: PLACES_KEY, item: JSON.stringify(this.places)})]);
+  }
+}

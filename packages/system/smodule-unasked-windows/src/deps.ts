@@ -1,0 +1,13 @@
+import type {Env} from '@lmco/core-runtime';
+
+type Deps = {
+  /** Whether the customer has an order under way; nothing while nobody knows. */
+  readonly getIsOrderUnderWay: (env: Env) => boolean | undefined;
+};
+
+let deps: Deps = {getIsOrderUnderWay: () => false};
+
+export const getDeps = (): Deps => deps;
+export const setUnaskedWindowsDeps = (given: Deps): void => {
+  deps = given;
+};
