@@ -2,6 +2,7 @@ import {checkDoors} from './acting.mts';
 import {checkLayers} from './layers';
 import {checkOneWay} from './one-way';
 import {main, run} from './run';
+import {checkSaving} from './saving';
 
 const checks = [
   {name: 'types for the browser', tool: 'tsc', args: ['--noEmit', '-p', 'tsconfig.json']},
@@ -24,6 +25,7 @@ export const check = async ({isBusy = false} = {}) => {
     checkLayers().then(result => ({name: 'imports point down the layers', ...result})),
     checkDoors().then(result => ({name: 'doors do nothing while they load', ...result})),
     checkOneWay().then(result => ({name: 'one way to do a thing', ...result})),
+    checkSaving().then(result => ({name: 'what is being saved holds still', ...result})),
   ]);
   const failed = results.filter(({ok}) => !ok);
   for (const {name, output} of failed) console.log(`${output.trimEnd()}\n\n✗ ${name}\n`);

@@ -9,6 +9,10 @@ it.each([
   ['const answer = await fetch(url);', 'a request past the HTTP module'],
   ["import {makeFunctionEffect} from '@lmco/core-runtime';", 'an effect that is a function'],
   ['const url = product.images[0]?.smallUrl;', 'a photo that everybody may see'],
+  [
+    'publicHttpApi.put({path, requestId: id, replaces: true, invoker: {moduleId}})',
+    'a write that the next one overtakes',
+  ],
   ['put({path: Paths.changeCartStore(uuid)})', 'a move of the cart that asks nobody'],
   [
     "import {next} from '@lmco/core-runtime';\nimport {Paths} from '@lmco/smodule-http';\nrefetch();",

@@ -90,6 +90,12 @@ const DETOURS: readonly Detour[] = [
     ],
   },
   {
+    // Giving up an answer doesn't call back the request: the older choice may arrive last. `inTurn` keeps their order.
+    name: 'a write that the next one overtakes',
+    sign: /publicHttpApi\.(?:put|patch|delete)\((?:(?!\binvoker:)[\s\S])*\breplaces: true/,
+    users: ['smodule-b2b-company-balance'],
+  },
+  {
     name: 'a request past the HTTP module',
     sign: /(?<![.\w])fetch\(|new XMLHttpRequest/,
     users: [

@@ -42,4 +42,5 @@ export {
   publicSmsRetrieverApi,
   spawnSMSRetriever,
 } from './src/sms-retriever/module';
+export type {AuthorizationParams} from './src/state';
 export {selectIsB2BSelected} from './src/state';

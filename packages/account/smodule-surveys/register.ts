@@ -1,4 +1,5 @@
 import {regEffectLoader} from '@lmco/core-runtime';
+import {regCustomersOwn} from '@lmco/smodule-auth';
 import {registerScreens, sheetScreenOptions, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {
@@ -7,8 +8,10 @@ import {
   SURVEY_QUESTION_SCREEN,
   SURVEY_START_SCREEN,
   SURVEYS_ID,
+  UNSENT_KEY,
 } from './src/ids';
 
+regCustomersOwn({keys: [UNSENT_KEY]});
 regEffectLoader(SURVEYS_ID, () => import('./src/handlers'));
 regLinkLoader([SURVEY_LINK], async () => (await import('./src/deeplink')).deeplinkHandler);
 

@@ -15,4 +15,4 @@ export type {
 } from './src/server';
 export {GoalHttpSchema} from './src/server';
 export type {PageGoals} from './src/service/state';
-export {findGoal} from './src/service/state';
+export {findGoal, isChoosing} from './src/service/state';

@@ -7,7 +7,7 @@ export {
 } from './src/api';
 export type {B2BCompany} from './src/company';
 export {mapCompanies} from './src/company';
-export {getErrorHumanMessage} from './src/errors';
+export {getErrorHumanMessage, isCompanyGone} from './src/errors';
 export {b2bEvents, b2bEventsCreator} from './src/events';
 export {
   AuthorizationType,

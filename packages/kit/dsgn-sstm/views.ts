@@ -230,6 +230,8 @@ export {useHeldFocus} from './src/portal/use-held-focus';
 export {useLeaving} from './src/portal/use-leaving';
 export {usePressBeside} from './src/pressing/beside';
 export {Decoration, outOfReach} from './src/pressing/decoration';
+export type {HoldStillProps} from './src/pressing/hold-still';
+export {HoldStill, useIsStill} from './src/pressing/hold-still';
 export type {PressAreaProps} from './src/pressing/press-area';
 export {PressArea} from './src/pressing/press-area';
 export {PressLabel, PressSurface} from './src/pressing/press-surface';

@@ -10,6 +10,7 @@ export {
   getClaimStatusDetails,
   getClaimStatusHumanValue,
   getClaimTime,
+  getPaidForClaim,
   getReturnDetails,
   isClaimCompleted,
   isClaimPerformerSearch,

@@ -48,15 +48,23 @@ const leave = msgs.backPress({isSure: false});
 
 it('saves what has changed alone, and asks about it no more', () => {
   expect(walk(loaded, press, press).shown.hasChanged).toBe(false);
+  expect(walk(loaded, press, leave).told).toContain('Сохранить изменения?');
   const changed = walk(loaded, press, save);
   expect(changed.shown).toMatchObject({hasChanged: true, availableBanner: true});
   expect(changed.told).toContain('{"consents":[{"system_name":"push","status":true}]}');
-  expect(walk(changed.state, leave).told).toContain('Сохранить изменения?');
   const done = walk(changed.state, saved);
   expect(done.told).toContain('Ваша заявка принята');
   expect(walk(done.state, leave).told).not.toContain('Сохранить изменения?');
-  // A switch that has moved meanwhile is still to be saved.
-  expect(walk(changed.state, press, saved).shown.hasChanged).toBe(true);
+});
+
+it('closes with the answer for whoever leaves while it saves', () => {
+  const saving = walk(loaded, press, save, press);
+  expect(saving.shown.consents?.[0]?.status.current).toBe(true);
+  const leaving = walk(saving.state, leave);
+  expect(leaving.told).toBe('[[]]');
+  expect(walk(leaving.state, saved).told).toContain('smodule-navigation');
+  const refusal = walk(leaving.state, refused(500), leave);
+  expect(refusal.told).toContain('Сохранить изменения?');
 });
 
 it('takes a lost answer for no failure before it has asked again', () => {

@@ -22,6 +22,7 @@ const ask = (env: Env): Effects =>
         schema: UnreadsDTOSchema,
         requestId: env.id,
         replaces: true,
+        isAside: true,
         invoker: {moduleId: env.id, resultMsg: msgs.receiveUnreads.type},
       })
     : none();

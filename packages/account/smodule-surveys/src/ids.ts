@@ -24,4 +24,9 @@ export const SURVEY_SCREENS: readonly string[] = [
 export const SURVEYS_ID = 'smodule-surveys';
 export const SURVEY_LINK = 'survey';
 
+/** The surveys that this phone has shown: nobody is asked a second time. */
+export const SHOWN_SURVEYS_KEY = 'smodule-surveys/SHOWN';
+/** Answers on their way to the service. */
+export const UNSENT_KEY = 'smodule-surveys/UNSENT';
+
 export const effects = e.effects({OpenSurvey: e.payload<OfSurvey>()}, SURVEYS_ID);

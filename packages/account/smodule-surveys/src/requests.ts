@@ -13,6 +13,7 @@ export const requestHandlers = {
       publicHttpApi.get({
         path: surveyPaths.list(),
         schema: SurveysHttpSchema,
+        isAside: true,
         invoker: {moduleId: model.id, resultMsg},
       }),
     );
@@ -24,6 +25,7 @@ export const requestHandlers = {
       publicHttpApi.post({
         path: surveyPaths.complete(surveyId),
         data: {answers},
+        isBackgroundTask: true,
         invoker: {moduleId: model.id, resultMsg},
       }),
     );

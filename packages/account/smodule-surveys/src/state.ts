@@ -1,9 +1,18 @@
+import * as z from '@lmco/core-schema';
 import type {Answer, Question, Survey} from './server';
 
 export type GivenAnswer = {readonly answerUuid: string; readonly value?: string};
 
 /** What is sent when the survey ends. */
 export type FormData = readonly (GivenAnswer & {readonly questionUuid: string})[];
+
+export const CompletionSchema = z.object({
+  surveyId: z.number(),
+  answers: z.array(
+    z.object({questionUuid: z.string(), answerUuid: z.string(), value: z.optional(z.string())}),
+  ),
+});
+export type Completion = {readonly surveyId: number; readonly answers: FormData};
 
 type Data = {
   readonly surveys: readonly Survey[];

@@ -1,7 +1,8 @@
-import {regEffect, untrack} from '@lmco/core-runtime';
-import {makeAnswer} from '@lmco/smodule-http';
+import {regEffect, regEnvFields, untrack} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {afterEach, expect, it, vi} from 'vitest';
 import {deeplinkHandler} from './deeplink';
+import {UNSENT_KEY} from './ids';
 import {requestHandlers} from './requests';
 import type {Question} from './server';
 import type {State} from './state';
@@ -58,10 +59,14 @@ const opened: string[] = [];
 const hear = (type: string, work: (data: never, dispatch: (message: unknown) => void) => void) =>
   regEffect(type, ({data}, dispatch) => work(data as never, dispatch));
 hear('smodule-navigation/effects/navigate', ({name}: {name: string}) => void opened.push(name));
-hear('core-storage/getItem', ({resultMsgType}: {resultMsgType: string}, dispatch) =>
-  dispatch({type: resultMsgType, data: {item: null, key: ''}}),
+const stored: Record<string, string> = {};
+hear('smodule-navigation/effects/replace', () => {});
+hear('core-storage/getItem', ({key, resultMsgType}: {key: string; resultMsgType: string}, dispatch) =>
+  dispatch({type: resultMsgType, data: {item: stored[key] ?? null, key}}),
 );
-hear('core-storage/setItem', () => {});
+hear('core-storage/setItem', ({key, item}: {key: string; item: string}) => {
+  stored[key] = item;
+});
 
 type Received = Awaited<ReturnType<typeof requestHandlers.fetchSurveys>>;
 
@@ -100,4 +105,26 @@ it('drops what arrives for a customer who has left', async () => {
   answer();
   await loading;
   expect(untrack(Surveys.shared.state)).toMatchObject({type: 'Initial', data: {surveys: []}});
+});
+
+it('sends the answers as the thanks come up, and what failed with the next start', async () => {
+  regEnvFields({isAuthorized: true});
+  const send = vi.spyOn(requestHandlers, 'marAsCompleted').mockResolvedValue(makeRefusal(0));
+  const answer = askService();
+  const opening = Surveys.shared.openSurvey('u1');
+  answer();
+  await opening;
+  Surveys.shared.answer('choice', {answerUuid: 'yes'});
+  Surveys.shared.goTo(1);
+  expect(send).not.toHaveBeenCalled();
+  Surveys.shared.goTo(2);
+  Surveys.shared.completeSurvey(7);
+  const sent = [7, [{questionUuid: 'choice', answerUuid: 'yes'}]];
+  expect(send.mock.calls.map(([, ...call]) => call)).toEqual([sent]);
+
+  Surveys.shared.dispose();
+  send.mockClear().mockResolvedValue(makeAnswer(undefined));
+  Surveys.shared.closeFlow();
+  await vi.waitFor(() => expect(send.mock.calls[0]?.slice(1)).toEqual(sent));
+  await vi.waitFor(() => expect(stored[UNSENT_KEY]).toBe('[]'));
 });

@@ -39,6 +39,7 @@ const fetchCampaigns = ({id}: Env): Effects =>
     schema: CampaignsHttpSchema,
     requestId: id,
     replaces: true,
+    isAside: true,
     invoker: {moduleId: id, resultMsg: msgs.campaignsLoaded.type},
   });
 

@@ -39,6 +39,7 @@ const load = ({data}: State, env: StoriesEnv): Effects =>
     schema: StoriesHttpSchema,
     requestId: env.id,
     replaces: true,
+    isAside: true,
     invoker: {moduleId: env.id, resultMsg: msgs.contentLoadResult.type},
   });
 

@@ -28,6 +28,7 @@ export const makeLoadStoresWithBrandZoneEffect = (
     schema: StoresWithBrandZoneResponseSchema,
     requestId: `${requestId}/${type}`,
     replaces: true,
+    isAside: true,
     extra: {type},
     invoker: {moduleId: requestId, resultMsg: msgs.storesWithBrandZoneReceived.type},
   });

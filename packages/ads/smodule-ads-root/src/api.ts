@@ -1,5 +1,6 @@
 import type {Effects} from '@lmco/core-runtime';
 import {waitUntil} from '@lmco/core-runtime';
+import {publicHttpApi} from '@lmco/smodule-http';
 import {adsRoot} from './ids';
 import type {AdsRequest} from './messages';
 import {msgs} from './messages';
@@ -10,7 +11,7 @@ export const publicAdsRootApi = {
     // A page may ask before the service has begun.
     adsRoot.wake(msgs.fetchAds(request as unknown as AdsRequest)),
   /** For an instance that ends: nobody waits for its answer. */
-  abort: (instanceId: string): Effects => adsRoot.send(msgs.placeEnded(instanceId)),
+  abort: (instanceId: string): Effects => publicHttpApi.abort(instanceId),
 };
 
 export const spawnAdsRootModule = adsRoot.spawn;

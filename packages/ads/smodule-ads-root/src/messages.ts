@@ -33,8 +33,6 @@ export type FeedbackRequest = {readonly id: string; readonly assetId?: string | 
 
 export const msgs = m.messages({
   fetchAds: m.payload<AdsRequest>(),
-  /** With the id of the instance that asked. */
-  placeEnded: m.payload<string>(),
   adsResponseReceived: m.payload<HttpAnswer<AdsAnswer, Asker>>(),
   placementsFromStorageReceived: m.payload<StoredText>(),
   /** The customer has left: the next one hasn't seen these advertisements. */

@@ -33,43 +33,8 @@ it('asks for a place with what is known, one question at a time', () => {
   expect(asked).toContain(
     `vendo/get?placement_id=P&site_id=S&shipping_method_kind=pickup&user_id=u1&search_query=${encodeURIComponent('хлеб')}&tags=bp:7"`,
   );
-  expect(asked).toContain('"requestId":"banner","replaces":true');
+  expect(asked).toContain('"requestId":"banner","replaces":true,"isAside":true');
   expect(ask({placementId: 'P', siteId: 'S'})).toContain('shipping_method_kind=by_courier');
-});
-
-it('has two questions on their way at most, and none for a place that has ended', () => {
-  const idsOf = (effects: Effects) =>
-    [...textOf(effects).matchAll(/"requestId":"(\w+)"/g)].map(([, instance]) => instance);
-  const request = (instance: string) =>
-    msgs.fetchAds({
-      params: {placementId: 'P', siteId: 'S'},
-      schema,
-      invoker: {...invoker, moduleId: instance},
-    });
-  const answered = (instance: string) =>
-    msgs.adsResponseReceived(
-      makeRefusal(0, undefined, {invoker: {...invoker, moduleId: instance}, placementId: 'P'}),
-    );
-  let state = started;
-  const sent = [
-    request('hero'),
-    request('list'),
-    request('shelf'),
-    request('sheet'),
-    request('list'),
-    msgs.placeEnded('shelf'),
-    answered('hero'),
-    request('hero'),
-    msgs.placeEnded('list'),
-    answered('sheet'),
-    answered('hero'),
-  ].map(message => {
-    const [changed, effects] = update(message, state, env);
-    state = changed;
-    return idsOf(effects).join();
-  });
-  expect(sent).toEqual(['hero', 'list', '', '', 'list', '', 'sheet', '', 'hero', '', '']);
-  expect(state.requests).toEqual([]);
 });
 
 it('hands each answer to whoever asked, and remembers where there is something to show', () => {

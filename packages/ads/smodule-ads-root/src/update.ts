@@ -15,9 +15,6 @@ import {makeInitialState, PLACEMENT_USER_STATE_MAP_KEY, PlacementsSchema, update
 import {t} from './texts';
 
 const KEPT_MS = 5 * 60_000;
-/** A browser has six connections to the service and phones have five: the customer's own requests need them. */
-const AT_ONCE = 2;
-const TIMEOUT_MS = 5000;
 
 /** Ready at once: what the device has stored only helps. */
 export const init = (): Update<State> =>
@@ -53,47 +50,22 @@ const send = ({params, schema, invoker, useCache = false}: AdsRequest, env: Env)
     // Each placement has one question at a time: an answer for the former terms must not come last.
     requestId: invoker.moduleId,
     replaces: true,
-    timeout: TIMEOUT_MS,
+    isAside: true,
     queryOptions: useCache ? {useCache, ttl: KEPT_MS} : {},
     extra: {invoker, placementId: params.placementId},
     invoker: {moduleId: adsRoot.id, resultMsg: msgs.adsResponseReceived.type},
   });
 
-/** The first ones of the queue are on their way. Whoever has moved up among them goes now. */
-const queue = (state: State, requests: State['requests'], env: Env): Update<State> => {
-  const sent = state.requests.slice(0, AT_ONCE);
-  const due = requests.slice(0, AT_ONCE).filter(request => !sent.includes(request));
-  return pair(
-    updateStateValues(state, {requests}),
-    due.map(request => send(request, env)),
-  );
-};
-
-const without = ({requests}: State, instanceId: string) =>
-  requests.filter(({invoker}) => invoker.moduleId !== instanceId);
-
 export const update = makeUpdate<State, Msg>({
-  fetchAds: (state, request, env) => {
-    const {requests} = state;
-    const isOlder = ({invoker}: AdsRequest) => invoker.moduleId === request.invoker.moduleId;
-    const asked = requests.some(isOlder)
-      ? requests.map(other => (isOlder(other) ? request : other))
-      : [...requests, request];
-    return queue(state, asked, env);
-  },
-  placeEnded: (state, instanceId, env) => {
-    const [left, sending] = queue(state, without(state, instanceId), env);
-    return pair(left, [publicHttpApi.abort(instanceId), sending]);
-  },
+  fetchAds: (state, request, env) => pair(state, send(request, env)),
 
-  adsResponseReceived: (state, answer, env) => {
+  adsResponseReceived: (state, answer) => {
     const {invoker, placementId} = extraOf(answer);
     const ads = readAnswer(answer);
-    const [left, sending] = queue(state, without(state, invoker.moduleId), env);
     const [remembered, storing] = ads.ok
-      ? remember(left, placementId, ads.success.content.data.length > 0)
-      : next(left);
-    return pair(remembered, [makeAnswerEffect(answer as never, invoker), storing, sending]);
+      ? remember(state, placementId, ads.success.content.data.length > 0)
+      : next(state);
+    return pair(remembered, [makeAnswerEffect(answer as never, invoker), storing]);
   },
 
   placementsFromStorageReceived: (state, {item}) => {

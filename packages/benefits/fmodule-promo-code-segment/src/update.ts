@@ -14,6 +14,7 @@ const ask = (env: Pick<Env, 'id'>): Effects =>
     schema: SegmentHttpSchema,
     requestId: env.id,
     replaces: true,
+    isAside: true,
     invoker: {moduleId: env.id, resultMsg: msgs.receive.type},
   });
 

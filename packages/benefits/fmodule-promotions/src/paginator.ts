@@ -32,6 +32,7 @@ export const makePromotionsPaginator = (
         schema: PromotionsPageHttpSchema,
         requestId: id,
         extra: id,
+        isAside: flags.isCarousel,
         invoker: {moduleId: id, resultMsg: msgs.RECEIVE_PROMOTIONS.type},
       }),
     }),

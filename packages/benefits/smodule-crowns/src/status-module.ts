@@ -36,6 +36,7 @@ export class CrownsStatusModule extends BaseModule {
         schema: CrownsStatusHttpSchema,
         requestId: this.id,
         replaces: true,
+        isAside: true,
         invoker: {moduleId: this.id, resultMsg: answerType('receiveStatus')},
       }),
     ]);

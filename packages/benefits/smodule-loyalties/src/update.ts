@@ -31,12 +31,13 @@ const moduleId = loyalties.id;
 const requestId = loyalties.id;
 
 /** An older request is dropped: its answer may speak of somebody else, or of the time before they joined. */
-const fetchLoyalties = (): Effects =>
+const fetchLoyalties = ({isAside = false} = {}): Effects =>
   publicHttpApi.get({
     path: endpoint`loyalties`,
     schema: LoyaltiesHttpSchema,
     requestId,
     replaces: true,
+    isAside,
     invoker: {moduleId, resultMsg: msgs.FETCH_LOYALTIES_RESPONSE.type},
   });
 
@@ -89,7 +90,7 @@ export const init = ({isAuthorized}: Env): Update<State> => {
   const data = {subscribers: getEmptySubscribers(), invokers: [], unsure: []};
   return pair({type: isAuthorized ? 'LOADING' : 'UNAUTHORIZED', data}, [
     publicAuthApi.subscribe(moduleId, msgs.UPDATE_AUTHORIZATION_STATUS.type),
-    isAuthorized ? fetchLoyalties() : none(),
+    isAuthorized ? fetchLoyalties({isAside: true}) : none(),
   ]);
 };
 
@@ -100,7 +101,7 @@ export const update = makeUpdate<State, Msg>({
       return pair(signedOut, [publicHttpApi.abort(requestId), effects]);
     }
     const loading: State = {type: 'LOADING', data: keptOf(state)};
-    return pair(loading, [fetchLoyalties(), tell(loading, 'onOlvaLoyaltyStatusChange')]);
+    return pair(loading, [fetchLoyalties({isAside: true}), tell(loading, 'onOlvaLoyaltyStatusChange')]);
   },
 
   'smodule-loyalties/msgs/REFETCH_LOYALTIES': (state, request) => {

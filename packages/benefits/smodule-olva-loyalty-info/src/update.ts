@@ -21,12 +21,13 @@ import type {State} from './state';
 
 const moduleId = olvaLoyaltyInfo.id;
 
-const makeLoadLoyaltyInfoEffect = (): Effects =>
+const makeLoadLoyaltyInfoEffect = (isAside: boolean): Effects =>
   publicHttpApi.get({
     path: Paths.loyalties.LoyaltyInfo(),
     schema: OlvaLoyaltyInfoHttpSchema,
     requestId: moduleId,
     replaces: true,
+    isAside,
     invoker: {moduleId, resultMsg: msgs.RECEIVED.type},
   });
 
@@ -38,10 +39,11 @@ const isSubscriber = (env: Env): boolean | undefined => {
   return info?.isLoaded ? info.isOlvaPrimeSubscriptionActive : undefined;
 };
 
-const load = (state: State, env: Env): Update<State> =>
+/** Beside the goods it is aside; whoever asks anew wants to read it. */
+const load = (state: State, env: Env, {isAside = true} = {}): Update<State> =>
   state.type === 'DISABLED'
     ? next(state)
-    : pair({...state, type: 'LOADING', isForPrime: isSubscriber(env)}, makeLoadLoyaltyInfoEffect());
+    : pair({...state, type: 'LOADING', isForPrime: isSubscriber(env)}, makeLoadLoyaltyInfoEffect(isAside));
 
 const settle = (state: State): Update<State> => pair(state, state.subscribers.map(notifySubscriberEffect));
 
@@ -59,7 +61,7 @@ export const init = (env: Env): Update<State> => {
 };
 
 export const update = makeUpdate<State, Msg>({
-  refetch: (state, _, env) => load(state, env),
+  refetch: (state, _, env) => load(state, env, {isAside: false}),
 
   // The texts speak of the customer's own subscription.
   authChanged: ({loyaltyData: _, ...state}, _isAuthorized, env) => load(state, env),

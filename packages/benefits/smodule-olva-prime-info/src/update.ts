@@ -17,12 +17,14 @@ import {getOlvaPrimeSubscriptionFromPrimeServiceResponse} from './state';
 
 const moduleId = olvaPrimeInfo.id;
 
-const fetchPrimeInfo = (): Effects =>
+/** Beside the goods it is aside; whoever asks anew wants to know it. */
+const fetchPrimeInfo = ({isAside = false} = {}): Effects =>
   publicHttpApi.get({
     path: Paths.OlvaPrimeService.Subscription(),
     schema: OlvaPrimeSubscriptionHttpSchema,
     requestId: moduleId,
     replaces: true,
+    isAside,
     invoker: {moduleId, resultMsg: msgs.PRIME_INFO_RECEIVED.type},
   });
 
@@ -34,7 +36,7 @@ const settleForGuest = ({subscribers}: Pick<State, 'subscribers'>): Update<State
   settle({type: 'LOADED', subscribers, olvaPrimeSubscription: {active: false}});
 
 const begin = (isAuthorized: boolean, {subscribers}: Pick<State, 'subscribers'>): Update<State> =>
-  isAuthorized ? pair({type: 'LOADING', subscribers}, fetchPrimeInfo()) : settleForGuest({subscribers});
+  isAuthorized ? pair({type: 'LOADING', subscribers}, fetchPrimeInfo({isAside: true})) : settleForGuest({subscribers});
 
 const without = (state: State, isMeant: (subscriber: Subscriber) => boolean): State => ({
   ...state,

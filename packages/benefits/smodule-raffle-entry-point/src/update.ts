@@ -26,6 +26,7 @@ const makeFetchRaffleInfo = (moduleId: string): Effects =>
     schema: RaffleInfoSchema,
     requestId: moduleId,
     replaces: true,
+    isAside: true,
     invoker: {moduleId, resultMsg: msgs.RAFFLE_INFO_RECEIVED.type},
   });
 

@@ -37,6 +37,7 @@ const askBanner = (): Effects =>
     schema: ReferralBannerHttpSchema,
     requestId: BANNER_REQUEST,
     replaces: true,
+    isAside: true,
     invoker: {moduleId: id, resultMsg: msgs.bannerLoaded.type},
   });
 

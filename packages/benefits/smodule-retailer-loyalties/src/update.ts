@@ -12,12 +12,13 @@ import {getEmptySubscribers, updateLoyaltiesBySlug} from './state';
 
 const moduleId = retailerLoyalties.id;
 
-const fetchLoyalties = (): Effects =>
+const fetchLoyalties = ({isAside = false} = {}): Effects =>
   publicHttpApi.get({
     path: endpoint`retailer_loyalties`,
     schema: RetailerLoyaltiesHttpSchema,
     requestId: moduleId,
     replaces: true,
+    isAside,
     invoker: {moduleId, resultMsg: msgs.FETCH_LOYALTIES_RESPONSE.type},
   });
 
@@ -54,7 +55,7 @@ const settle = (state: State): Update<State> => {
 
 const begin = (isAuthorized: boolean, kept: Kept): Update<State> =>
   isAuthorized
-    ? pair({type: 'LOADING', data: kept}, fetchLoyalties())
+    ? pair({type: 'LOADING', data: kept}, fetchLoyalties({isAside: true}))
     : settle({type: 'UNAUTHORIZED', data: kept});
 
 /** A failure leaves the card as it was, and whoever asked is told so. */

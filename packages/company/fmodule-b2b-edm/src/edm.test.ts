@@ -5,7 +5,7 @@ import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {createConnectEdmBody, getValidators, shortenAddress} from './connect/branch';
 import type {Flags} from './connect/ids';
-import type {Msg} from './connect/messages';
+import type {Msg, SentRequest} from './connect/messages';
 import {msgs} from './connect/messages';
 import type {Subdivision} from './connect/server';
 import {findIn} from './connect/state';
@@ -80,21 +80,39 @@ it('lets the customer write a company that has no branches, and marks what is wr
 });
 
 it('tells a request that has arrived from one that was made before', () => {
-  const answer = (status: number) => {
+  const extraOfSent = () => {
     const {body: sent} = /"body":"(?<body>(?:[^"\\]|\\.)*)"/.exec(form.told)!.groups as {body: string};
-    return msgs.receiveConnection(makeRefusal(status, {}, {sent: JSON.parse(`"${sent}"`)}));
+    return {sent: JSON.parse(`"${sent}"`), operatorId: OPERATOR.id, branch: office};
+  };
+  const answer = (status: number) => msgs.receiveConnection(makeRefusal(status, {}, extraOfSent()));
+  const look = (extra: SentRequest, state: 'declined' | 'processing') => {
+    const routes = [{counterpartyId: '1', operator: OPERATOR, state}];
+    const branches = [{...office, kpp: office.kpp ?? '', state: 'processing' as const, routes}];
+    return msgs.knownRequestsReceived(makeAnswer({branches}, extra));
   };
   const form = open(office).tell(msgs.connect());
   form.tell(answer(422));
   expect([form.data.errorType, form.told]).toEqual(['duplicate', expect.stringContaining('ERROR_SCREEN')]);
 
-  // The answer to the first try was lost.
+  // The answer to the first try was lost, and what has become of it can't be read either.
   form.tell(msgs.connect());
+  const extra = extraOfSent();
   form.tell(answer(0));
+  expect([form.data.isConnectLoading, form.told]).toEqual([true, expect.stringContaining('/edm')]);
+  form.tell(msgs.knownRequestsReceived(makeRefusal(0, undefined, extra)));
   expect(form.data.errorType).toBe('internal');
   form.tell(msgs.connect());
   form.tell(answer(422));
   expect(form.told).toContain('SUCCESS_SCREEN');
+
+  // Only a refused one may be made again.
+  for (const [state, screen] of [
+    ['processing', 'SUCCESS_SCREEN'],
+    ['declined', 'ERROR_SCREEN'],
+  ] as const) {
+    form.tell(msgs.connect(), look(extra, state));
+    expect(form.told).toContain(screen);
+  }
 });
 
 it('opens the very branch that was pressed, also when others have no code either', () => {

@@ -28,6 +28,7 @@ const getFetchingUserStatePair = (source: Source): Update<State> =>
       schema: UserStateHttpSchema,
       requestId: instanceModuleId,
       replaces: true,
+      isAside: true,
       invoker: {moduleId: instanceModuleId, resultMsg: msgs.receiveUserState.type},
     }),
   );

@@ -84,5 +84,8 @@ it('a lost answer makes no second set, and a refusal keeps what was typed', () =
   submit(other);
   expect(other.send(msgs.documentCreated(makeRefusal(422, {}, {sent})))).toContain('Попробуйте ещё раз');
   expect(other.get().type).toBe('READY');
+  // A company that was left on another phone: its own notice tells that.
+  submit(other);
+  expect(other.send(msgs.documentCreated(makeRefusal(404, {}, {sent})))).toBe('[]');
   expect(other.leave()).toMatch(/keepTypedRequisites.*ИП Галеев/);
 });

@@ -1,5 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {isCompanyGone} from '@lmco/smodule-b2b-core';
 import type {B2BRequisites} from '@lmco/smodule-company-requisites';
 import {
   CompanyDocumentsHttpSchema,
@@ -132,6 +133,7 @@ export const update = makeUpdate<State, Msg, CreateEnv>({
     const read = readAnswer(answer);
     if (read.ok) return finish(state, read.success.companyDocument, env);
     // A refusal is one; all else may have been carried out.
+    if (!answer.ok && isCompanyGone(answer.error)) return next(makeReadyState(state));
     const isRefused = !answer.ok && answer.error.status >= 400 && answer.error.status < 500;
     const {sent} = extraOf(answer);
     return isRefused ? fail(state) : pair(state, lookAmongKnown(env.id, sent));

@@ -3,10 +3,10 @@ import {none, pair} from '@lmco/core-runtime';
 import {instanceModuleId as authId} from '@lmco/smodule-auth';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {HttpErrorImpl, makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {beforeEach, describe, expect, it, vi} from 'vitest';
 import {getErrorHumanMessage} from './errors';
-import {EventType, instanceModuleId} from './ids';
+import {EventType, instanceModuleId, SelectScenarioSource} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {getOrderPayerId} from './selected-company';
@@ -114,6 +114,20 @@ it('offers the customer and their companies in the service’s order, and asks n
   const alone = begin().send(loaded()).shown;
   expect(getScenarioModalProps(alone).options).toHaveLength(1);
   expect(getSwitchScenarioWidgetProps(alone).isVisible).toBe(false);
+});
+
+it('learns of companies that came or went on another phone as soon as somebody chooses among them', () => {
+  const order = {number: 'N1', company: null};
+  const core = begin({order}).send(loaded(GALEEV));
+  core.told();
+  const choosing = msgs.openSelectScenarioModal({source: SelectScenarioSource.PROFILE_SWITCH});
+  core.send(choosing);
+  expect([core.told().includes('receiveCompanies'), core.shown.companies.length]).toEqual([true, 1]);
+  expect(core.send(both).shown.companies).toHaveLength(2);
+  // Whoever is quicker than the answer hears why it can't be.
+  core.choose(502).send(msgs.syncScenario()).told();
+  core.send(msgs.receiveUpdateScenario({error: new HttpErrorImpl(undefined, 404, '', '404', 'HttpError')}));
+  expect(core.told()).toMatch(/не.представляете эту компанию/);
 });
 
 it('writes the choice to an order that has a number, and tells everybody again once it is written', () => {

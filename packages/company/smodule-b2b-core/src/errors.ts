@@ -1,4 +1,5 @@
 import {parseJSON} from '@lmco/core-runtime';
+import {HttpErrorImpl} from '@lmco/smodule-http';
 import {t} from './texts';
 
 type Fields = Readonly<Record<string, unknown>>;
@@ -15,6 +16,10 @@ const parseBody = (error: unknown): unknown => {
   const parsed = parseJSON(body);
   return parsed.ok ? parsed.success : undefined;
 };
+
+/** The customer has left it on another phone. This package says so by itself: who asked has nothing to add. */
+export const isCompanyGone = (error: unknown): boolean =>
+  error instanceof HttpErrorImpl && error.status === 404;
 
 /** What the service wants said of its refusal. Takes a refused answer's error, its body, or what was read of that. */
 export const getErrorHumanMessage = (error: unknown): string => {

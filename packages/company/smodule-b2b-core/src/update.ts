@@ -80,7 +80,8 @@ const loadIfRequired = (state: State): Update<State> =>
 
 const openModal = (state: State, source: SelectScenarioSource): Update<State> => {
   const isAtCheckout = source === SelectScenarioSource.CHECKOUT;
-  const [loading, effects] = loadIfRequired({...state, source});
+  // On another phone the customer may have added one, or left it. Those that are known stay in sight meanwhile.
+  const [loading, effects] = state.isAuthorized ? load({...state, source}) : next({...state, source});
   return pair(loading, [
     makeNavigateEffect({name: isAtCheckout ? SELECT_MODAL_CHECKOUT : SELECT_MODAL}),
     isAtCheckout ? b2bEvents.checkoutModalB2bOrPersonalOrderShowed() : none(),
@@ -336,10 +337,15 @@ const handle = makeUpdate<State, Msg>({
   },
 
   // Until the companies are known, the choice waits for them on the screen.
-  switchScenario: (state, {source}) =>
-    getIsCompaniesExist(state) || state.companiesState.type !== 'READY'
-      ? openModal(state, source)
-      : pair(state, [b2bEvents.userGoesToShippingForBusinessScreen(), openAdding(state, source)]),
+  switchScenario: (state, {source}) => {
+    if (getIsCompaniesExist(state) || state.companiesState.type !== 'READY') return openModal(state, source);
+    const [loading, effects] = load(state);
+    return pair(loading, [
+      effects,
+      b2bEvents.userGoesToShippingForBusinessScreen(),
+      openAdding(state, source),
+    ]);
+  },
 
   tapProfileButton: state =>
     getIsCompaniesExist(state)

@@ -47,6 +47,16 @@ export const assignRepresentativeHttpEffect = ({companyId, id, caller}: AssignRe
     invoker: {moduleId, resultMsg: msgs.RECEIVE_ASSIGN_REPRESENTATIVE.type},
   });
 
+/** Whether that one is the main one by now. Their name finds them on the first page. */
+export const lookForAppointed = (request: AssignRequest, name: string): Effects =>
+  publicHttpApi.get({
+    path: representativesPath(request.companyId, 1, name),
+    schema: RepresentativesPageHttpSchema,
+    requestId: `${ASSIGN_REPRESENTATIVE_REQUEST_ID}/appointed`,
+    extra: request,
+    invoker: {moduleId, resultMsg: msgs.RECEIVE_APPOINTED.type},
+  });
+
 /** Takes the customer themselves out of the company. */
 export const exitRepresentativeHttpEffect = (request: ExitRequest): Effects =>
   publicHttpApi.delete({

@@ -43,6 +43,8 @@ export const msgs = m.messages({
   EXIT_REPRESENTATIVE: m.payload<ExitRequest>(),
   /** The answer to either change. */
   RECEIVE_ASSIGN_REPRESENTATIVE: m.payload<HttpAnswer<unknown, ChangeExtra>>(),
+  /** Whether somebody became the main one, when the answer to that was lost. */
+  RECEIVE_APPOINTED: m.payload<HttpAnswer<RepresentativesPage, AssignRequest>>(),
   /** Whether the customer has left, when the answer to that was lost. */
   RECEIVE_EXIT_REPRESENTATIVE: m.payload<HttpAnswer<CompaniesAnswer, ExitRequest>>(),
 });

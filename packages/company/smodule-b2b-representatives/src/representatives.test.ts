@@ -109,6 +109,22 @@ it.each([
   expect(told.includes('removeCompany')).toBe(hasLeft);
 });
 
+it.each([
+  ['has become the main one', [one(1, {main: true})], true],
+  ['hasn’t', [one(1), one(3, {userUuid: ME, main: true})], false],
+])('looks after a lost answer whether the successor %s', (_, rows, isAppointed) => {
+  const module = begin();
+  const request = {companyId: 501, id: 1, caller};
+  module.send(fetch, page(undefined, one(1), one(3, {userUuid: ME, main: true})));
+  const lost = msgs.RECEIVE_ASSIGN_REPRESENTATIVE(makeRefusal(0, undefined, request) as never);
+  const asked = module.send(msgs.ASSIGN_REPRESENTATIVE(request), lost);
+  expect(asked).toContain(`search=${encodeURIComponent('Представитель 1')}`);
+  const found = {data: rows, totalPages: 1, currentPage: 1};
+  const told = module.send(msgs.RECEIVE_APPOINTED(makeAnswer(found, request) as never));
+  expect(told).toContain(`"ok":${isAppointed}`);
+  expect(told.includes('showSnackbar') || told.includes('SHOW_SNACKBAR')).toBe(!isAppointed);
+});
+
 it('says why the service refuses, and doesn’t look further', () => {
   const body = {errors: {base: 'Сначала назначьте нового главного представителя'}};
   const refusal = makeRefusal(422, body, {companyId: 501, caller}) as never;

@@ -1,13 +1,14 @@
 import type {Effects, Invoker, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {getErrorHumanMessage, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
-import {extraOf, HttpErrorImpl, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extractStatus, extraOf, HttpErrorImpl, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {isData, isEmptyError, isFetchingMore} from '@lmco/utils-paginator';
 import {
   assignRepresentativeHttpEffect,
   exitRepresentativeHttpEffect,
   lookAmongOwn,
+  lookForAppointed,
   makeRepresentativePaginator,
 } from './effects';
 import {
@@ -16,7 +17,7 @@ import {
   instanceModuleId,
   MIN_SEARCH_QUERY_LENGTH,
 } from './ids';
-import type {Msg, Outcome, Standing} from './messages';
+import type {AssignRequest, Msg, Outcome, Standing} from './messages';
 import {msgs} from './messages';
 import type {ListState, ReadyData, State} from './state';
 import {handleLoadingOperationUpdater, listRepresentatives, makeIdle, makeReady} from './state';
@@ -80,6 +81,15 @@ const failList = (
   return pair({...state, data: failed}, [told, isEmptyError(list) ? none() : showError(error)]);
 };
 
+const findName = ({data}: State, id: number): string =>
+  (data && listRepresentatives(data.representatives).find(one => one.id === id)?.fullName) ?? '';
+
+const endAppointment = (state: State, {id, caller}: AssignRequest, error?: Error): Update<State> =>
+  pair(handleLoadingOperationUpdater(state, 'REMOVE', 'ASSIGN')(id), [
+    makeAnswerEffect({ok: error === undefined}, caller),
+    error ? showError(error) : none(),
+  ]);
+
 /** The company goes also when the window that asked is gone: nobody buys for one that they have left. */
 const endExit = (companyId: number, caller: Invoker<Outcome>): Effects => [
   makeAnswerEffect({ok: true}, caller),
@@ -139,21 +149,27 @@ export const update = makeUpdate<State, Msg>({
 
   RECEIVE_ASSIGN_REPRESENTATIVE: (state, answer) => {
     const {companyId, id, caller} = extraOf(answer);
-    if (id !== undefined)
-      return pair(handleLoadingOperationUpdater(state, 'REMOVE', 'ASSIGN')(id), [
-        makeAnswerEffect({ok: answer.ok}, caller),
-        answer.ok ? none() : showError(answer.error),
-      ]);
-    if (answer.ok) return pair(state, endExit(companyId, caller));
-    const {status} = answer.error;
+    const status = extractStatus(answer);
     // It may have been carried out all the same, now or the last time.
-    const isUnsure = status === 0 || status === 404 || status === 408 || status >= 500;
+    const isUnsure = !answer.ok && (status === 0 || status === 408 || status >= 500);
+    if (id !== undefined)
+      return isUnsure
+        ? pair(state, lookForAppointed({companyId, id, caller}, findName(state, id)))
+        : endAppointment(state, {companyId, id, caller}, answer.ok ? undefined : answer.error);
+    if (answer.ok) return pair(state, endExit(companyId, caller));
     return pair(
       state,
-      isUnsure
+      isUnsure || status === 404
         ? lookAmongOwn({companyId, caller})
         : [makeAnswerEffect({ok: false}, caller), showError(answer.error)],
     );
+  },
+
+  RECEIVE_APPOINTED: (state, answer) => {
+    const request = extraOf(answer);
+    const page = readAnswer(answer);
+    const isAppointed = page.ok && page.success.data.some(({id, main}) => id === request.id && main);
+    return endAppointment(state, request, isAppointed ? undefined : new Error('Nobody was appointed'));
   },
 
   RECEIVE_EXIT_REPRESENTATIVE: (state, answer) => {

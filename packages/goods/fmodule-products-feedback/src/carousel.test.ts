@@ -6,7 +6,7 @@ import type {Flags} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
-import {init, update} from './update';
+import {init, onDispose, update} from './update';
 
 const product = {sku: 'sku', storeId: 1, title: 'Кефир'};
 const env = {
@@ -30,7 +30,12 @@ const walk = (start: State, ...messages: readonly Msg[]) => {
     [state, effects] = update(message, state, env);
     all.push(...flatten(effects));
   }
-  return {state, looks: state.data.items.map(item => item.state), sent: all.map(({data}) => data?.msg?.type)};
+  return {
+    state,
+    looks: state.data.items.map(item => item.state),
+    sent: all.map(({data}) => data?.msg?.type),
+    text: JSON.stringify(all),
+  };
 };
 const [begun] = init(env);
 const [id, rated] = ['5', '6'];
@@ -38,9 +43,14 @@ const press = msgs.rate({id, score: 5});
 
 it('thanks for the stars, offers to say more and goes on to the next', () => {
   expect(begun.data.items.map(({state}) => state)).toEqual(['rating', 'review']);
-  const pressed = walk(begun, press, press);
-  expect(pressed.sent).toHaveLength(2);
+  const slip = msgs.rate({id, score: 2});
+  const pressed = walk(begun, slip, press, press);
+  expect(pressed.sent).toEqual(['toggleToThanks', 'toggleToThanks']);
+  // Whoever closes the page before the thanks has rated it all the same.
+  expect(JSON.stringify(onDispose(pressed.state, env))).toContain('\\"score\\":5');
   const thanked = walk(pressed.state, msgs.toggleToThanks({id}));
+  expect(thanked.text).toContain('\\"score\\":5');
+  expect(JSON.stringify(onDispose(thanked.state, env))).not.toContain('score');
   expect(thanked.looks).toEqual(['thanks', 'review']);
   const {state, looks} = walk(thanked.state, msgs.toggleToReview({id}), msgs.autoScroll({id}));
   expect([looks, state.data.currentIndex]).toEqual([['review', 'review'], 1]);

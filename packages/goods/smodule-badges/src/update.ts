@@ -76,6 +76,7 @@ const handleFetchMonoBadges = (
         platform,
       }),
       extra: request,
+      isAside: true,
       invoker: {moduleId: env.id, resultMsg: msgs.HANDLE_RESPONSE.type},
     }),
   );
@@ -101,6 +102,7 @@ const handleFetchMultiBadges = (
         userUuid,
         platform,
       }),
+      isAside: true,
       invoker: {moduleId: env.id, resultMsg: msgs.HANDLE_RESPONSE.type},
     }),
   );

@@ -46,6 +46,17 @@ it.each([
   expect(effects.includes('productUnanswered')).toBe(code.startsWith('Unknown'));
 });
 
+it('shows the new price where the service refuses the old one, and agrees to that by the next press', () => {
+  const refusal = {errors: {price_changed: 'Подорожал'}, product: makeProductDTO({id: 7, price: 199})};
+  const {state} = walk(twoAsked.state, msgs.ADD_PRODUCT_RESULT(makeRefusal(422, refusal)));
+  expect(state).toMatchObject({
+    type: 'IDLE',
+    data: {productCount: 2, notice: 'Подорожал', product: {price: 199}},
+  });
+  expect(twoAsked.effects).toContain(`"item_total":${2 * product.price}`);
+  expect(walk(state, msgs.ADD_PRODUCT()).effects).toContain('"item_total":398');
+});
+
 it.each([
   ['out_of_stock', /^(?!.*"routes")/],
   ['shipment_state', /"routes":\[{"name":"OrderScreen"}\]/],

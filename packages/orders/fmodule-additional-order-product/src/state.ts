@@ -10,6 +10,8 @@ type Chosen = {
   readonly requestId: string;
   /** The first answer was lost: perhaps it is in the order since then. */
   readonly isAskedAgain?: boolean;
+  /** What the customer should know before the next press. */
+  readonly notice?: string | undefined;
 };
 
 export type AddError = {
@@ -26,16 +28,23 @@ type Ready = {readonly type: 'READY'; readonly data: Chosen & AddedToOrder};
 
 export type State = Idle | Loading | Failed | Ready;
 
-const chosenOf = ({data: {product, productCount, requestId, isAskedAgain}}: State): Chosen => ({
+const chosenOf = ({data: {product, productCount, requestId, isAskedAgain, notice}}: State): Chosen => ({
   product,
   productCount,
   requestId,
   isAskedAgain,
+  notice,
 });
 
 export const makeIdleState = (product: Product, requestId: string, before?: State): Idle => ({
   type: 'IDLE',
   data: {product, requestId, productCount: before?.data.productCount ?? 1},
+});
+
+/** The question once more, with the product as it is by now. */
+export const makeAskedAnewState = (before: State, product: Product, notice: string): Idle => ({
+  type: 'IDLE',
+  data: {...chosenOf(before), product, notice},
 });
 
 export const makeLoadingState = (before: State): Loading => ({type: 'LOADING', data: chosenOf(before)});

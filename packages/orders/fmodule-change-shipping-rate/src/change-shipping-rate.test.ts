@@ -123,7 +123,8 @@ it.each([
   await Promise.all([module.handleCheckAndSaveNewDeliveryDate(), module.handleCheckAndSaveNewDeliveryDate()]);
   const sent = module.takeSent();
   expect(sent.match(/"POST"/g)).toHaveLength(1);
-  expect(sent).toContain(JSON.stringify(JSON.stringify({attributeGroups: {deliveryWindow: {id: 2, kind}}})));
+  const body = JSON.stringify({attributeGroups: {deliveryWindow: {id: 2, kind}}, price: 99});
+  expect(sent).toContain(JSON.stringify(body));
   expect(sent).toMatch(text);
   expect(sent).toMatch(/"newDeliveryPrice":99,"newWindowDeliveryId":2.*hourChanged.*"id":2,.*"startsAt":"/);
   expect(module.isClosed.get()).toBe(true);
@@ -159,6 +160,35 @@ it('shows the prices first when a promo code may be lost, unless they stay the s
   expect(module.takeSent()).not.toContain('MODAL_COMPARE_SHIPPING_RATES');
   expect(module.isClosed.get()).toBe(true);
 });
+
+it.each([
+  ['more than now', 70, /MODAL_COMPARE_SHIPPING_RATES.*"newPrice":219/],
+  ['as much as now', 0, /Цена изменилась: теперь 219/],
+])(
+  'an hour that has grown dearer since it was shown is asked about, also when it costs %s',
+  async (_, diff, told) => {
+    const {module, pick} = await open([ratesOf(2, today)]);
+    pick();
+    const bounds = {startsAt: `${today}T18:00:00+03:00`, endsAt: `${today}T20:00:00+03:00`};
+    module.answers = [
+      makeRefusal(422, {errorMessages: [{type: 'price_changed', humanMessage: 'Подорожало'}]}),
+      makeAnswer({deliveryBounds: bounds}),
+      makeAnswer({diff, oldPrice: 219 - diff, newPrice: 219}),
+      ratesOf(2, today),
+    ];
+    await module.handleCheckAndSaveNewDeliveryDate();
+    const asked = module.takeSent();
+    expect(asked).toMatch(told);
+    // The hours show their new prices too.
+    expect(asked).toContain(`date=${today}`);
+    expect([module.state.get().type, module.isClosed.get()]).toEqual(['Ready', false]);
+
+    module.answers = [makeAnswer(undefined)];
+    await module.handleConfirmComparison();
+    expect(module.takeSent()).toContain(String.raw`\"price\":219`);
+    expect(module.isClosed.get()).toBe(true);
+  },
+);
 
 it.each([
   ['validation', /MODAL_CHANGE_RATE_ERROR/, false],
@@ -238,6 +268,21 @@ it.each([
   module.answers = [makeRefusal(0)];
   await module.handleCheckAndSaveNewDeliveryDate();
   expect(module.takeSent()).toMatch(asked);
+});
+
+it('says "сегодня" after midnight of what was "завтра" before it', async () => {
+  vi.useFakeTimers({toFake: ['Date'], now: new Date('2026-03-04T23:50:00+03:00')});
+  const {module, pick} = await open([ratesOf(2, today)]);
+  pick();
+  vi.setSystemTime(new Date('2026-03-05T00:05:00+03:00'));
+  module.answers = [ratesOf(2, today), makeAnswer(undefined)];
+  await module.renew();
+  const {availableDays, currentShippingRateInfo} = module.state.get().data;
+  expect(availableDays.map(({formattedDay}) => formattedDay)).toEqual(['Сегодня', 'Завтра']);
+  expect(currentShippingRateInfo.date).toBe('сегодня, 00:30–02:00');
+  await module.handleCheckAndSaveNewDeliveryDate();
+  expect(module.takeSent()).toContain('Привезём заказ сегодня, 00:30–02:00');
+  vi.useRealTimers();
 });
 
 it('forgets the hour that somebody else has taken, and asks for the day anew', async () => {

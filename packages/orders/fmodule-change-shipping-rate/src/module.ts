@@ -30,7 +30,7 @@ import {
 } from './server';
 import type {ChangeRequest, Data, DayState, ShipmentDayMap, State} from './state';
 import {prepareState} from './state';
-import {t} from './texts';
+import {describeCost, t} from './texts';
 
 type Kind = DeliveryWindowDTO['kind'];
 
@@ -149,7 +149,7 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
     const areDaysNew =
       type === 'Loading' ||
       availableDays.length !== before.availableDays.length ||
-      availableDays.some((one, index) => one.day !== before.availableDays[index]?.day);
+      availableDays.some((one, index) => one.formattedDay !== before.availableDays[index]?.formattedDay);
     if (first && areDaysNew) {
       const isSwitch = !availableDays.some(one => one.day === before.selectedTabName);
       const {data} = untrack(this.state);
@@ -165,6 +165,19 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
   readonly handleReloadTab = (day: string): Promise<void> => {
     this.putDay('Loading', day);
     return this.updateShippingRates(day);
+  };
+
+  /** Past midnight "завтра" is another day, and other hours are offered. */
+  readonly renew = (): Promise<void> => {
+    const {data} = untrack(this.state);
+    const current = data.currentShippingRateInfo;
+    const chosen = this.findRate(data.selectedShippingRateId) ?? current.deliveryWindow;
+    this.update({
+      currentShippingRateInfo: {...current, date: describeWindow(current.deliveryWindow)},
+      selectedShippingRateHumanValue: describeWindow(chosen),
+    });
+    this.shipmentDayMap.set(new Map());
+    return this.handleReloadTab(data.selectedTabName);
   };
 
   /** Shows a day, and asks for its hours unless they are there or on their way. */
@@ -205,7 +218,8 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
       : this.applyNewDelivery(id, kind));
   };
 
-  async compareShippingRates(id: number, kind: Kind): Promise<void> {
+  /** After a refusal nothing is saved unasked: the hour costs more than the customer has seen. */
+  async compareShippingRates(id: number, kind: Kind, isRefused = false): Promise<void> {
     const resultMsg = this.getCb<HttpAnswer<CompareShippingRatesAnswer>>('compareShippingRates');
     const answer = await this.execCb(
       resultMsg,
@@ -228,28 +242,37 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
       return;
     }
     const comparison = convertCompareShippingRatesResponse(read.success);
-    if (comparison.diff === 0) {
+    const {diff, newPrice} = comparison;
+    if (diff === 0 && !isRefused) {
       await this.applyNewDelivery(id, kind);
       return;
     }
     // Whoever goes back from the prices may choose again.
     this.setType('Ready');
-    this.openInStack({screen: MODAL_COMPARE_SHIPPING_RATES, params: {instanceID: this.id, ...comparison}});
+    this.update({selectedShippingRateTotalValue: newPrice});
+    if (isRefused) void this.handleReloadTab(untrack(this.state).data.selectedTabName);
+    if (diff === 0) this.showText(t('dearer', {price: describeCost(newPrice)}));
+    else
+      this.openInStack({screen: MODAL_COMPARE_SHIPPING_RATES, params: {instanceID: this.id, ...comparison}});
   }
 
+  /** For no more than the customer has seen. */
   async applyNewDelivery(id: number, kind: Kind): Promise<void> {
     this.setType('Applying');
+    const {selectedShippingRateTotalValue: price} = untrack(this.state).data;
     const resultMsg = this.getCb<HttpAnswer>('changeShippingRate');
     const answer = await this.execCb(
       resultMsg,
       publicHttpApi.post({
         path: Paths.PostOrdering.ChangeShippingRate(this.shipmentNumber()),
-        body: stringifyJSON({attributeGroups: {deliveryWindow: {id, kind}}}),
+        body: stringifyJSON({attributeGroups: {deliveryWindow: {id, kind}}, price}),
         invoker: {moduleId: this.id, resultMsg},
       }),
     );
     if (!answer.ok && !(await this.isMovedAlready(id))) {
-      this.processError(answer.error);
+      if (convertToResponseError(answer.error).type === ErrorType.PriceChanged)
+        await this.compareShippingRates(id, kind, true);
+      else this.processError(answer.error);
       return;
     }
     const {data} = untrack(this.state);

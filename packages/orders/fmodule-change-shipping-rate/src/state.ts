@@ -47,6 +47,7 @@ export type Data = {
     readonly shippingRateId: number;
     readonly shipmentCost: number;
     readonly hasPromoCode: boolean;
+    readonly deliveryWindow: NewWindow;
     readonly date: string;
   };
   readonly selectedShippingRateId: number;
@@ -74,6 +75,7 @@ export const prepareState = ({
     shippingRateId: deliveryWindow.id,
     shipmentCost: deliveryCost ?? 0,
     hasPromoCode,
+    deliveryWindow,
     date,
   },
   selectedShippingRateId: deliveryWindow.id,

@@ -12,6 +12,7 @@ export const {t} = generateTranslation(
           accessibility: {close: 'Закрыть', days: 'День', hours: 'Время', slot: '{{time}}, {{price}}'},
           orderNotFound: 'Заказ не\u00a0найден',
           notChangeable: 'Время этого заказа изменить нельзя',
+          dearer: 'Цена изменилась: теперь {{price}}. Проверьте её и\u00a0нажмите ещё раз',
           somethingWrong: 'Что-то пошло не\u00a0так. Попробуйте ещё раз',
           alertDialog: {
             title: {courier: 'Сохранить новое время доставки?', pickup: 'Сохранить новое время самовывоза?'},

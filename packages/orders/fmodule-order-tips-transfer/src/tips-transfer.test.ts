@@ -135,6 +135,12 @@ it('a lost answer is asked for again under the same name, and a second press sen
 it.each([
   ['by the bank', told('refused', {failReason: 'payment'}), 'LOADED', /Банк отклонил/],
   [
+    'for a fee that has grown',
+    told('refused', {failReason: 'fee_changed'}),
+    'LOADED',
+    /Комиссия изменилась.*shipping_performers/,
+  ],
+  [
     'before the order is there',
     told('refused', {failReason: 'order_not_completed'}),
     'LOADED',

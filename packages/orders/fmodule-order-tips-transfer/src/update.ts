@@ -124,7 +124,7 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
     const answer = readAnswer(response);
     return answer.ok
       ? proceed(withData(state, {shippingPartners: answer.success.data.filter(takesTips)}), env)
-      : next(withData(state, {hasFailed: true}));
+      : next(state.data.shippingPartners ? state : withData(state, {hasFailed: true}));
   },
   unfinishedRead: (state, {item}, env) => {
     const unfinished = readTransfer(item);

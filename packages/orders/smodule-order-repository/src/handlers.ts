@@ -162,12 +162,12 @@ export const getOrderHandlers = (
 
     /** The last one that was brought; nothing for somebody new. */
     getPreviousOrder: async (): Promise<CurrentOrderDTO | null> => {
-      try {
-        const answer = await client.get(urlOf(endpoint`orders/previous`), QUIET);
-        return z.parse(PreviousOrderHttpSchema.shape, answer).order ?? null;
-      } catch (error) {
-        return handleAndThrow(error);
-      }
+      const {order = null} = await requestBy(PreviousOrderModule.shared, 'get', {
+        path: endpoint`orders/previous`,
+        schema: PreviousOrderHttpSchema,
+        isAside: true,
+      });
+      return order;
     },
     repeatOrder: (shipmentNumber: string, selectedStoreId?: string | number) =>
       client.get(urlOf(Paths.RepeatOrderProducts(shipmentNumber, {selectedStoreId}))),

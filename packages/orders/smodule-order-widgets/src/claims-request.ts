@@ -10,6 +10,7 @@ export const fetchActiveClaims = (env: Pick<Env, 'id'>): Effects =>
     path: endpoint`daas/claims/active`,
     schema: {key: 'DaasActiveClaims', shape: ZodActiveClaimsResponse},
     replaces: true,
+    isAside: true,
     invoker: {moduleId: env.id, resultMsg: activeClaimMsgs.RECEIVED.type},
   });
 

@@ -46,6 +46,6 @@ regEffect(offerClaim, async ({data: {order, openedAt}}, dispatch) => {
   dispatch(offer.type === 'offered' ? claimMsgs.claimCreated(offer.answer) : claimMsgs.callEnded(offer));
 });
 
-regEffect(approveClaim, async ({data: id}, dispatch) =>
-  dispatch(claimMsgs.callEnded(await ClaimCaller.shared.approve(id))),
+regEffect(approveClaim, async ({data: {id, price}}, dispatch) =>
+  dispatch(claimMsgs.callEnded(await ClaimCaller.shared.approve(id, price))),
 );

@@ -128,7 +128,7 @@ it('offers what can be done with it now', () => {
   });
   const address = {addressFull: 'Москва, Тверская, 1', sflat: '12'};
   expect(selectClaimInfoScreenState(walk(answer({routePoints: [{address}, {}]})).state)).toMatchObject({
-    senderAddressFull: 'Москва, Тверская, 1, 12',
+    senderAddressFull: 'Москва, Тверская, 1, кв.\u00a012',
     receiverAddressFull: '',
     deliveryCost: 0,
   });

@@ -19,7 +19,7 @@ type Point = ClaimRoutePoint | undefined;
 
 const getAddressText = (point: Point): string => {
   const {addressFull, sflat} = point?.address ?? {};
-  return `${addressFull ?? ''}${sflat ? `, ${sflat}` : ''}`;
+  return `${addressFull ?? ''}${sflat ? `, ${tPage('door.sflat', {value: sflat})}` : ''}`;
 };
 
 /** How to get from the house to the door. */

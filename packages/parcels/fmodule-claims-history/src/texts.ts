@@ -7,6 +7,7 @@ export const {t} = generateTranslation(
         claimsHistory: {
           title: 'Мои посылки',
           number: 'Заказ {{number}}',
+          kept: 'удержали {{price}}',
           about: 'Посылка {{number}}: {{status}}, {{day}}',
           repeat: 'Повторить',
           empty: 'Посылок пока не\u00a0было',

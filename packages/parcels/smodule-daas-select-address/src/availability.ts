@@ -30,6 +30,7 @@ const ask = ({lat, lon}: Point, retries: number) =>
       schema: ServicesHttpSchema,
       requestId: REQUEST_ID,
       replaces: true,
+      isAside: true,
       extra: {lat, lon, retries},
       invoker: {moduleId: daas.id, resultMsg: msgs.servicesReceived.type},
     },

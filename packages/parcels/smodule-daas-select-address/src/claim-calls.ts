@@ -40,7 +40,8 @@ export const {offerClaim, approveClaim} = e.effects(
   {
     /** With the moment since when the customer sees the order. */
     offerClaim: e.payload<{readonly order: ClaimOrder; readonly openedAt: number}>(),
-    approveClaim: e.payload<string>(),
+    /** For the roubles that the customer has agreed to. */
+    approveClaim: e.payload<{readonly id: string; readonly price: number}>(),
   },
   'smodule-daas-select-address',
 );

@@ -23,6 +23,7 @@ import {DAAS_V2_SELECT_POINT, daas} from './ids';
 import {askPaymentTools} from './payment-tools';
 import {makeRoutePoint} from './points';
 import type {DaasAddress} from './records';
+import {askRoute} from './route';
 import type {State} from './state';
 import {EMPTY_ROUTE} from './state';
 import {t} from './texts';
@@ -62,7 +63,7 @@ const getOrder = (from: DaasAddress, to: DaasAddress, {form, paymentTools}: Stat
 });
 
 export const handleApproveClaimRequest = (id: string, state: State, _env: unknown): Update<State> =>
-  pair({...state, loading: true}, approveClaim(id));
+  pair({...state, loading: true}, approveClaim({id, price: Number.parseFloat(state.price)}));
 
 export const handleCreateClaimResponse = (answer: HttpAnswer, state: State, env: ClaimEnv): Update<State> => {
   const json = extractResponse(answer);
@@ -127,6 +128,9 @@ export const claimHandlers: Handlers<State, MessageOf<typeof claimMsgs>, ClaimEn
     // Nothing of this order is left for the next one.
     if (result.type === 'called')
       return pair({...state, ...EMPTY_ROUTE}, makeOpenNewClaimEffect(env, result.id));
-    return pair({...state, loading: false}, result.type === 'failed' ? say(result.text) : none());
+    if (result.type !== 'failed') return next({...state, loading: false});
+    // The price may have grown, or the card been deleted on another phone. What is known stays in sight meanwhile.
+    const [, asking] = askRoute(state);
+    return pair({...state, loading: false}, [say(result.text), asking, askPaymentTools()]);
   },
 };

@@ -36,7 +36,7 @@ type Availability = {
   readonly lastOrderLat?: number | undefined;
   readonly lastOrderLon?: number | undefined;
   /** What the listeners were told last. */
-  readonly toldEnabled: boolean;
+  readonly toldEnabled: boolean | undefined;
   readonly listeners: readonly Listener[];
   /** Somebody wants to send a parcel before it is known whether that is possible. */
   readonly awaitedShow?: ShowParams | undefined;

@@ -8,6 +8,7 @@ import {
   getClaimStatusDetails,
   getClaimStatusHumanValue,
   getClaimTime,
+  getPaidForClaim,
   getReturnDetails,
   isClaimCompleted,
   isClaimPerformerSearch,
@@ -46,6 +47,18 @@ it('tells a list of what came back', () => {
     getReturnDetails({status}),
   );
   expect(told).toEqual([t('details.returned'), t('details.returning'), undefined, undefined]);
+});
+
+it.each([
+  ['shipped', undefined, 230],
+  ['cancelled', 99, 99],
+  ['cancelled', 0, 0],
+  ['return_completed', 230, 230],
+  // Nobody came, or support ended it.
+  ['performer_not_found', undefined, 0],
+  ['cancelled', null, 0],
+] as const)('counts what a parcel that is %s, with a fee of %s, has cost: %s', (status, fee, paid) => {
+  expect(getPaidForClaim({status, costValue: 230, cancelCostValue: fee})).toBe(paid);
 });
 
 it('says that the payment is at fault only where the reason tells', () => {

@@ -1,7 +1,7 @@
 import type {IconName} from '@lmco/dsgn-sstm';
 import {IconNames} from '@lmco/dsgn-sstm';
 import {capFirst, dateFormatter} from '@lmco/utils-formatters';
-import type {Claim, ClaimRoutePoint, ShownClaimStatus} from './server';
+import type {Claim, ClaimRoutePoint, HistoryClaim, ShownClaimStatus} from './server';
 import {ClaimStatusTranslation, t} from './texts';
 import type {SearchTimer} from './timers';
 import {getLatestDelivery, getPickupTime} from './times';
@@ -159,6 +159,14 @@ export const needToShowProgressBar = (claim: WithStatus): boolean => !isClaimCom
 export const needToStartClaimPolling = (claim: WithStatus): boolean => !isClaimCompleted(claim);
 
 export const getClaimInfoDeliveryCost = ({costValue}: Pick<Claim, 'costValue'>): number => costValue ?? 0;
+
+/** What it has cost in the end: money for a courier who was called off, or never came, goes back. */
+export const getPaidForClaim = ({
+  status,
+  costValue,
+  cancelCostValue,
+}: Pick<HistoryClaim, 'status' | 'costValue' | 'cancelCostValue'>): number =>
+  cancelCostValue ?? (rules[status]?.title === 'cancelled' ? 0 : (costValue ?? 0));
 
 /** By their numbers; points without any stand in the order of the way. */
 export const findSenderAndReceiverPoints = ([first, second]: readonly ClaimRoutePoint[]) => {

@@ -10,7 +10,7 @@ import {
 } from '@lmco/smodule-bank-page';
 import type {CurrentOrderAnswer} from '@lmco/smodule-current-order';
 import {OrderHttpSchema} from '@lmco/smodule-current-order';
-import {isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {getErrorHumanMessage, isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import type {Flags} from './ids';
 import type {Msg} from './messages';
@@ -24,13 +24,15 @@ export type SecureEnv = Env<Flags>;
 
 const SUCCESS_PATH = '/success';
 const FAILURE_PATH = '/failure';
+const REFUSED = 422;
 
 /** So long who has paid waits for a connection that comes and goes, rather than read of doubts. */
 const CONNECTION_PATIENCE_MS = 30_000;
 
-const askForPage = ({id, flags: {orderNumber}}: SecureEnv): Effects =>
+const askForPage = ({id, flags: {orderNumber, total}}: SecureEnv): Effects =>
   publicHttpApi.post({
     path: confirmationPath(orderNumber),
+    data: {total},
     schema: ConfirmationHttpSchema,
     invoker: {moduleId: id, resultMsg: msgs.confirmationReceived.type},
   });
@@ -103,9 +105,12 @@ export const initHandler = (env: SecureEnv): Update<State> =>
   ]);
 
 export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
-  confirmationReceived: (state, answer) => {
+  confirmationReceived: (state, answer, env) => {
     if (state.type !== 'LOADING') return next(state);
     const read = readAnswer(answer);
+    // The order costs more by now: the checkout shows how much.
+    if (!answer.ok && answer.error.status === REFUSED)
+      return fail(state, env, getErrorHumanMessage(answer.error.body) || t('notConfirmed'));
     return next(
       read.ok
         ? {type: 'LOADED', data: {...state.data, webViewSource: {uri: read.success.confirmation.url}}}

@@ -34,15 +34,22 @@ const anyStatusSchema = z.mapped(
     'olvaBnplRequest' in answer ? answer.olvaBnplRequest : answer.tinkoffDolyameRequest,
 );
 
+type Applied = {
+  readonly number: string;
+  /** Roubles: what the customer has agreed to. */
+  readonly total?: number | null | undefined;
+};
+
 /** Begins an application, or tells how the one of this order stands. */
 export const makeInstallmentStatusEffect = (
-  orderNumber: string,
+  {number: orderNumber, total}: Applied,
   kind: InstallmentKind,
   invoker: NonNullable<HttpRequest<InstallmentStatus>['invoker']>,
   timeout?: number,
 ) =>
   publicHttpApi.post({
     path: Paths.InstallmentStatus(orderNumber, kind),
+    data: {total},
     schema: {
       key: kind === 'olva_bnpl' ? 'olvaBnplInstallmentStatus' : 'dolyameInstallmentStatus',
       shape: anyStatusSchema,
@@ -61,13 +68,13 @@ export const bnplInstallmentStatusUpdater = <State>({
 }: {
   readonly state: State;
   readonly env: Env;
-  readonly order: {readonly number: string} | undefined;
+  readonly order: Applied | undefined;
   readonly kind?: InstallmentKind;
 }): Update<State> =>
   order
     ? pair(
         state,
-        makeInstallmentStatusEffect(order.number, kind, {
+        makeInstallmentStatusEffect(order, kind, {
           moduleId: env.id,
           resultMsg: 'BNPLInstallmentStatusReceived' as never,
         }),

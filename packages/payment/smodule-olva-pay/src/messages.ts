@@ -6,7 +6,12 @@ import type {OlvaPayVerifyAnswer, PoolingAnswer} from './server';
 import type {BankPayResult} from './state';
 
 export type AuthorizationRequest = {
-  readonly order: {readonly number: string; readonly id?: number | undefined};
+  readonly order: {
+    readonly number: string;
+    readonly id?: number | undefined;
+    /** Roubles: what the customer has agreed to. */
+    readonly total?: number | null | undefined;
+  };
   readonly invoker: Invoker<BankPayResult>;
 };
 

@@ -110,6 +110,7 @@ export const update = makeUpdate<State, Msg>({
       publicHttpApi.abort(AUTHORIZATION_REQUEST_ID),
       publicHttpApi.post({
         path: authorizationPath(order.number),
+        data: {total: order.total},
         requestId: AUTHORIZATION_REQUEST_ID,
         schema: {key: 'OlvaPayVerify', shape: OlvaPayVerifyResponseSchema},
         invoker: {moduleId: env.id, resultMsg: msgs.CreateAuthorizationResponse.type},

@@ -103,6 +103,8 @@ export class AbortError extends ClientError {
 export enum ErrorType {
   Impossible = 'impossible',
   Validation = 'validation',
+  /** It costs more than the request says. */
+  PriceChanged = 'price_changed',
 }
 
 export class ResponseError extends Error {
@@ -125,6 +127,9 @@ export const isNetworkError = (error: unknown): boolean =>
   isRecord(error) && error.message === NETWORK_ERROR_MESSAGE;
 /** What was asked for is gone, and asking again is no use. */
 export const isNotFoundError = (error: unknown): boolean => responseStatus(error) === StatusCode.NOT_FOUND;
+/** The same request may pass later: after a timeout, trouble at the service, or another sign-in. */
+export const isPassing = (status: number): boolean =>
+  status < 400 || status === 401 || status === 408 || status === 429 || status >= 500;
 export const isUnauthorizedError = (error: unknown): boolean =>
   responseStatus(error) === StatusCode.UNAUTHORIZED;
 export const isCommonError = (error: unknown): boolean => responseStatus(error) === StatusCode.COMMON;

@@ -481,6 +481,28 @@ describe('cancelling', () => {
     expect(network.mock.calls[0]![1].signal?.aborted).toBe(true);
   });
 
+  it('lets the last choice be the last to arrive', async () => {
+    answerWith('1');
+    const choose = (mark: string, requestId = 'story') =>
+      ask(
+        publicHttpApi.put({
+          path: Paths.Profile(),
+          data: {mark},
+          extra: mark,
+          invoker,
+          requestId,
+          inTurn: true,
+        }),
+      );
+    const sent = () => network.mock.calls.map(([, {body}]) => JSON.parse(String(body)).mark);
+    for (const mark of ['like', 'dislike', 'none']) choose(mark);
+    choose('like', 'another story');
+    expect(sent()).toEqual(['like', 'like']);
+    await settle();
+    expect(sent()).toEqual(['like', 'like', 'none']);
+    expect(answers().map(answer => answer.ok && answer.success.extra)).toEqual(['like', 'like', 'none']);
+  });
+
   it('finds the page request of a list by what the list knows of it', async () => {
     answerWith('1');
     ask(

@@ -5,7 +5,7 @@ export type Response = Exclude<Outcome, {readonly status: 0}>;
 
 export type Pending = {
   readonly request: AnyRequest;
-  /** What went out; missing while the request waits for its delay. */
+  /** What went out; missing while the request waits. */
   readonly sent?: {
     readonly url: string;
     /** The customer of that moment, and whether the request was signed with their token. */
@@ -16,6 +16,8 @@ export type Pending = {
   readonly leader?: number;
   /** When it began to wait for that. */
   readonly since?: number;
+  /** It is aside, and waits until fewer of its kind are on their way. */
+  readonly needsRoom?: boolean;
 };
 
 export type PublicState = {readonly headers: HttpHeaders};

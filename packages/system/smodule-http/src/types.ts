@@ -70,6 +70,16 @@ type RequestBase = {
    * same too: its answer never comes.
    */
   readonly replaces?: boolean;
+  /**
+   * For choices that save by themselves: the request waits until the older one, found as above, is over. Of several that
+   * wait only the last one goes out, so that the last choice is the last to arrive.
+   */
+  readonly inTurn?: boolean;
+  /**
+   * The page is whole without the answer: bonuses beside the goods, but not on the page of bonuses. Such requests go two
+   * at a time and give up early, so that services which hang never keep what the customer waits for.
+   */
+  readonly isAside?: boolean;
   /** The request must also end when the customer leaves the app. */
   readonly isBackgroundTask?: boolean;
   /** `ttl` keeps the answer for that many milliseconds; `useCache` accepts a kept one. */

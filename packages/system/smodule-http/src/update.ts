@@ -26,7 +26,13 @@ import type {AnyRequest, HttpAnswer, HttpSuccess} from './types';
 
 type HttpEnv = Env<HttpFlags>;
 
-const DEFAULT_TIMEOUT_MS = 30_000;
+const PATIENCE_MS = 30_000;
+/** A browser has six connections to the service and phones have five: what the customer waits for needs them. */
+const ASIDE_AT_ONCE = 2;
+const ASIDE_PATIENCE_MS = 5000;
+
+const patienceFor = ({timeout, isAside}: AnyRequest): number =>
+  timeout ?? (isAside ? ASIDE_PATIENCE_MS : PATIENCE_MS);
 
 export const init = (): Update<State> =>
   next({
@@ -53,6 +59,9 @@ const withPending = (state: State, ticket: number, entry: Pending | undefined): 
   return {...state, pending};
 };
 
+const hasRoomAside = ({pending}: State): boolean =>
+  [...pending.values()].filter(({sent, request}) => sent && request.isAside).length < ASIDE_AT_ONCE;
+
 const send = (state: State, ticket: number, request: AnyRequest, env: HttpEnv): Update<State> => {
   const url = urlOf(request, env);
   const kept = findAnswer(state.answers, request, url, env);
@@ -66,6 +75,8 @@ const send = (state: State, ticket: number, request: AnyRequest, env: HttpEnv): 
   const leader = findLeader(state.pending, request, url, env);
   if (leader !== undefined)
     return next(withPending(state, ticket, {request, leader, since: env.currentTime}));
+  if (request.isAside && !hasRoomAside(state))
+    return next(withPending(state, ticket, {request, needsRoom: true}));
   const headers = headersOf(request, url, env, state.shown.headers);
   const accessToken = env.accessToken || undefined;
   const isSigned = accessToken !== undefined && headers.Authorization === authorization(accessToken);
@@ -79,7 +90,7 @@ const send = (state: State, ticket: number, request: AnyRequest, env: HttpEnv): 
       method: request.method,
       headers,
       body: request.body,
-      timeout: request.timeout ?? DEFAULT_TIMEOUT_MS,
+      timeout: patienceFor(request),
     }),
   ]);
 };
@@ -90,14 +101,14 @@ const end = (ticket: number, {request}: Pending): Effects =>
 /** Nobody waits twice as long because somebody else has asked first. */
 const withTimeLeft = ({request, since}: Pending, {currentTime}: HttpEnv): AnyRequest => {
   if (since === undefined) return request;
-  const timeout = (request.timeout ?? DEFAULT_TIMEOUT_MS) - (currentTime - since);
+  const timeout = patienceFor(request) - (currentTime - since);
   return {...request, timeout: Math.max(timeout, 0)};
 };
 
-/** Who waited for requests that are over gets their answer, or asks again. */
+/** Who waited for requests that are over gets their answer, or asks again. Who waited for room looks whether there is some. */
 const resume = ([state, done]: Update<State>, over: readonly number[], env: HttpEnv): Update<State> => {
-  const isWaiting = ([, {leader}]: readonly [number, Pending]) =>
-    leader !== undefined && over.includes(leader);
+  const isWaiting = ([, {leader, needsRoom}]: readonly [number, Pending]) =>
+    needsRoom || (leader !== undefined && over.includes(leader));
   return [...state.pending].filter(isWaiting).reduce<Update<State>>(
     ([present, effects], [ticket, entry]) => {
       const [after, more] = send(present, ticket, withTimeLeft(entry, env), env);
@@ -107,8 +118,12 @@ const resume = ([state, done]: Update<State>, over: readonly number[], env: Http
   );
 };
 
-const stop = (state: State, isMeant: (request: AnyRequest) => boolean, env: HttpEnv): Update<State> => {
-  const stopped = [...state.pending].filter(([, {request}]) => isMeant(request));
+const stop = (
+  state: State,
+  isMeant: (request: AnyRequest, entry: Pending) => boolean,
+  env: HttpEnv,
+): Update<State> => {
+  const stopped = [...state.pending].filter(([, entry]) => isMeant(entry.request, entry));
   const pending = new Map(state.pending);
   for (const [ticket] of stopped) pending.delete(ticket);
   const rest = pair(
@@ -128,6 +143,20 @@ const isReplacedBy =
   (older: AnyRequest): boolean =>
     invoker !== undefined && older.requestId === requestId && isEqual(older.invoker, invoker);
 
+/** What is out can't be called back, and is waited for. What was still waiting for it gives way. */
+const queue = (before: State, request: AnyRequest, env: HttpEnv): Update<State> => {
+  const isOlder = isReplacedBy(request);
+  const [state, effects] = stop(before, (older, {sent}) => !sent && isOlder(older), env);
+  const leader = [...state.pending].find(([, {request: older}]) => isOlder(older))?.[0];
+  const ticket = state.nextTicket;
+  const counted = {...state, nextTicket: ticket + 1};
+  const [asked, asking] =
+    leader === undefined
+      ? send(counted, ticket, request, env)
+      : next(withPending(counted, ticket, {request, leader}));
+  return pair(asked, [effects, asking]);
+};
+
 /** `cancel` gets one text, which may be a request's id, its `extra` or its schema's key: the first that fits counts. */
 const namesOf: readonly ((request: AnyRequest) => unknown)[] = [
   ({requestId}) => requestId,
@@ -145,6 +174,7 @@ export const update = makeUpdate<State, Msg, HttpEnv>({
     next({...state, shown: {headers: {...state.shown.headers, ...headers}}}),
 
   'sharedHttp/request': (before, request, env) => {
+    if (request.inTurn) return queue(before, request, env);
     const [state, replacing] = request.replaces ? stop(before, isReplacedBy(request), env) : next(before);
     const ticket = state.nextTicket;
     const counted = {...state, nextTicket: ticket + 1};

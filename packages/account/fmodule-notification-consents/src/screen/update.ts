@@ -54,6 +54,8 @@ const askWhetherToSave = () =>
 
 export const update = makeUpdate<State, Msg, ConsentsEnv>({
   backPress: (state, {isSure}, env) => {
+    // What is on its way can't be called back: there is nothing to ask about.
+    if (state.type === 'Ready' && state.data.isSaving) return next(withData(state.data, {isLeaving: true}));
     const hasChanged = state.type === 'Ready' && getChangedConsents(state.data.consents).length > 0;
     return pair(state, hasChanged && !isSure ? askWhetherToSave() : close(env));
   },
@@ -81,7 +83,7 @@ export const update = makeUpdate<State, Msg, ConsentsEnv>({
   },
 
   changeStatus: (state, channel) =>
-    state.type === 'Ready'
+    state.type === 'Ready' && !state.data.isSaving
       ? next(
           withData(state.data, {
             consents: state.data.consents.map(consent =>
@@ -113,11 +115,9 @@ export const update = makeUpdate<State, Msg, ConsentsEnv>({
         publicSnackbarApi.showSnackbar({text: t('snackbar.errorSave')}),
       );
     }
-    // Switches may have moved since.
-    const saved = new Map(answer.success.extra.map(({systemName, status}) => [systemName, status]));
     const consents = data.consents.map(consent => {
-      const {init, current} = consent.status;
-      return {...consent, status: {init: saved.get(consent.systemName) ?? init, current}};
+      const {current} = consent.status;
+      return {...consent, status: {init: current, current}};
     });
     return pair(withData(data, {consents, isSaving: false, isLeaving: false, isSecondTry: false}), [
       publicSnackbarApi.showSnackbar({text: t('snackbar.successSave')}),

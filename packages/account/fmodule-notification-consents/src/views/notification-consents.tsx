@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, Header, Typography, useLeaving} from '@lmco/dsgn-sstm/views';
+import {BottomBar, ButtonDefault, Header, HoldStill, Typography, useLeaving} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -42,17 +42,19 @@ export const NotificationConsentsView = ({state, dispatch, navigation}: BoundScr
         <ScrollView contentContainerStyle={styles.content}>
           <Typography.H3Bold accessibilityRole="header">{title}</Typography.H3Bold>
           <Typography.BodyM style={styles.description}>{description}</Typography.BodyM>
-          <View style={styles.rows}>
-            {consents.map((consent, index) => (
-              <ConsentItem
-                key={consent.systemName}
-                {...consent}
-                isLineEnabled={index < consents.length - 1}
-                prefixTestID="Consent"
-                onValueChange={change}
-              />
-            ))}
-          </View>
+          <HoldStill isSaving={state.isSaving}>
+            <View style={styles.rows}>
+              {consents.map((consent, index) => (
+                <ConsentItem
+                  key={consent.systemName}
+                  {...consent}
+                  isLineEnabled={index < consents.length - 1}
+                  prefixTestID="Consent"
+                  onValueChange={change}
+                />
+              ))}
+            </View>
+          </HoldStill>
           {availableBanner ? <ConsentsBanner type="default" /> : null}
         </ScrollView>
       ) : state.isLoading ? null : (

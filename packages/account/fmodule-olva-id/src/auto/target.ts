@@ -2,6 +2,7 @@ import {getDefaultScheme} from '@lmco/core-device';
 import type {Effects, Env} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 import {decodeText} from '@lmco/core-utils';
+import type {AuthorizationParams} from '@lmco/fmodule-authorization';
 import {isAppPlace, publicRootApi} from '@lmco/smodule-root';
 
 /** Where a link of the bank's app leads: to a place of the app, and to the main page in place of any other one. */
@@ -11,5 +12,13 @@ export const toTargetLink = (to: string, env: Env): string => {
   return isAppPlace(url, env) ? url : `${getDefaultScheme()}://main_page`;
 };
 
-export const makeOpenTargetEffect = (env: Env<{readonly to?: string | undefined}>): Effects =>
+type TargetEnv = Env<{readonly to?: string | undefined}>;
+
+/** For a customer whose phone is asked for first. */
+export const openTargetAfterSignIn = (env: TargetEnv): AuthorizationParams =>
+  env.flags.to
+    ? {postAuthorizationInvoker: publicRootApi.openAfterSignIn({url: toTargetLink(env.flags.to, env)})}
+    : {};
+
+export const makeOpenTargetEffect = (env: TargetEnv): Effects =>
   env.flags.to ? publicRootApi.openDeepLink({url: toTargetLink(env.flags.to, env)}) : none();

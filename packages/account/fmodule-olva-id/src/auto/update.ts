@@ -17,7 +17,7 @@ import {getLoggedInEffects, getLoginFailedEffects, openPhoneConfirmation} from '
 import {OpenedSessionSchema, paths} from '../server';
 import type {Flags, Msg, State} from './messages';
 import {EFinishStatus, makeFinishMsg, msgs} from './messages';
-import {makeOpenTargetEffect} from './target';
+import {makeOpenTargetEffect, openTargetAfterSignIn} from './target';
 
 /** Any app or page can open such a link, with whatever account it likes: the customer decides. */
 const ask = (state: State, env: Env<Flags>): Update<State> => {
@@ -83,7 +83,9 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
     return pair(state, [
       closeSheet(env),
       getLoggedInEffects(result.success, 'olva', NOTES, env),
-      result.success.hasConfirmedPhone === false ? openPhoneConfirmation() : makeOpenTargetEffect(env),
+      result.success.hasConfirmedPhone === false
+        ? openPhoneConfirmation(openTargetAfterSignIn(env))
+        : makeOpenTargetEffect(env),
       makeDisposeModuleEffect(env.id),
     ]);
   },

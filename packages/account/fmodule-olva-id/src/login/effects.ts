@@ -2,7 +2,7 @@ import type {Effects, Env} from '@lmco/core-runtime';
 import {makeDisposeModuleEffect, none} from '@lmco/core-runtime';
 import {translate} from '@lmco/core-translation';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
-import type {LoginNotes} from '@lmco/fmodule-authorization';
+import type {AuthorizationParams, LoginNotes} from '@lmco/fmodule-authorization';
 import {
   AUTHORIZATION_SCREEN,
   analyticsEffects,
@@ -56,7 +56,8 @@ export const getLoggedInEffects = (
   ];
 };
 
-export const openPhoneConfirmation = (): Effects => makeNavigateEffect({name: PHONE_CONFIRMATION_SCREEN});
+export const openPhoneConfirmation = (params: AuthorizationParams = {}): Effects =>
+  makeNavigateEffect({name: PHONE_CONFIRMATION_SCREEN, params});
 
 export type LoginError = {readonly message: string; readonly body?: string};
 

@@ -1,7 +1,14 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, InputOutlined, ModalContainer, Rate, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  ButtonDefault,
+  HoldStill,
+  InputOutlined,
+  ModalContainer,
+  Rate,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import {useRef} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
@@ -31,26 +38,28 @@ const Question = ({state, dispatch}: BoundProps<State, Msg>) => {
         <Typography.H4Bold accessibilityRole="header" style={styles.text}>
           {question.current}
         </Typography.H4Bold>
-        <Rate rating={state.score} onPress={score => dispatch(msgs.scorePressed(score))} testID={TEST_ID} />
-        {state.score > 0 ? (
-          <>
-            <InputOutlined
-              multiline
-              value={state.comment}
-              label={t('comment')}
-              maxLength={MOST_CHARACTERS}
-              onChangeText={text => dispatch(msgs.commentChanged(text))}
-              prefixTestID={`${TEST_ID}Comment`}
-            />
-            <ButtonDefault
-              size="xl"
-              title={t('send')}
-              isLoading={state.isSending}
-              onPress={() => dispatch(msgs.sendPressed())}
-              prefixTestID={`${TEST_ID}Send`}
-            />
-          </>
-        ) : null}
+        <HoldStill isSaving={state.isSending === true}>
+          <Rate rating={state.score} onPress={score => dispatch(msgs.scorePressed(score))} testID={TEST_ID} />
+          {state.score > 0 ? (
+            <>
+              <InputOutlined
+                multiline
+                value={state.comment}
+                label={t('comment')}
+                maxLength={MOST_CHARACTERS}
+                onChangeText={text => dispatch(msgs.commentChanged(text))}
+                prefixTestID={`${TEST_ID}Comment`}
+              />
+              <ButtonDefault
+                size="xl"
+                title={t('send')}
+                isLoading={state.isSending}
+                onPress={() => dispatch(msgs.sendPressed())}
+                prefixTestID={`${TEST_ID}Send`}
+              />
+            </>
+          ) : null}
+        </HoldStill>
       </View>
     </ModalContainer>
   );

@@ -25,6 +25,7 @@ export const makeLoadSegmentsEffect = (key: string): Effects => [
     schema: {key, shape: CustomerSegmentationSchema},
     invoker: {moduleId: key, resultMsg: msgs.RECEIVED.type},
     requestId: key,
+    isAside: true,
   }),
 ];
 

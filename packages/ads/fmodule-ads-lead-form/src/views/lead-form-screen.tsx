@@ -4,6 +4,7 @@ import {
   ButtonDefault,
   type ButtonDefaultProps,
   FImage,
+  HoldStill,
   Loader,
   ModalCardContent,
   type ModalCardContentProps,
@@ -74,22 +75,24 @@ const Questions = ({filled, dispatch}: FormProps) => {
       testID="LeadForm"
     >
       <Advertiser form={form} />
-      {form.sections.map(section => (
-        <View key={section.id} style={styles.section}>
-          <Typography.H4Bold accessibilityRole="header">{section.title}</Typography.H4Bold>
-          {section.questions.map(question => (
-            <QuestionsListItem
-              key={question.id}
-              question={question}
-              place={place++}
-              value={values[question.id]}
-              error={errors[question.id]}
-              dispatch={dispatch}
-            />
-          ))}
-        </View>
-      ))}
-      <Consents filled={filled} dispatch={dispatch} />
+      <HoldStill isSaving={isSending}>
+        {form.sections.map(section => (
+          <View key={section.id} style={styles.section}>
+            <Typography.H4Bold accessibilityRole="header">{section.title}</Typography.H4Bold>
+            {section.questions.map(question => (
+              <QuestionsListItem
+                key={question.id}
+                question={question}
+                place={place++}
+                value={values[question.id]}
+                error={errors[question.id]}
+                dispatch={dispatch}
+              />
+            ))}
+          </View>
+        ))}
+        <Consents filled={filled} dispatch={dispatch} />
+      </HoldStill>
       <ButtonDefault
         size="xl"
         title={t('submitButtonText')}

@@ -12,15 +12,17 @@ type MarksEnv = Pick<Env, 'id' | 'isAuthorized'>;
 
 const keep = (marks: Marks): Effects => makeSetItemEffect({key: MARKS_KEY, item: stringifyJSON(marks)});
 
-const send = ({storyId, mark}: MarkOfStory, {id, isAuthorized}: MarksEnv): Effects =>
-  isAuthorized
+const requestOf = (storyId: string, {id}: Pick<Env, 'id'>): string => `${id}/${storyId}`;
+
+const send = ({storyId, mark}: MarkOfStory, env: MarksEnv): Effects =>
+  env.isAuthorized
     ? publicHttpApi.put({
         path: markPath(storyId),
         data: {mark},
-        requestId: `${id}/${storyId}`,
-        replaces: true,
+        requestId: requestOf(storyId, env),
+        inTurn: true,
         extra: {storyId, mark},
-        invoker: {moduleId: id, resultMsg: msgs.answered.type},
+        invoker: {moduleId: env.id, resultMsg: msgs.answered.type},
       })
     : none();
 
@@ -54,5 +56,10 @@ export const update = makeUpdate<Marks, Msg, MarksEnv>({
     return pair(others, keep(others));
   },
   sendAgain: (marks, _, env) => sendAll(marks, env),
-  customerLeft: () => next(NONE),
+  // What still waits would go out for the next one.
+  customerLeft: (marks, _, env) =>
+    pair(
+      NONE,
+      Object.keys(marks).map(storyId => publicHttpApi.abort(requestOf(storyId, env))),
+    ),
 });

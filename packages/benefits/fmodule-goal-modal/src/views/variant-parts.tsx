@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ChoiceTile, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
+import {ChoiceTile, HoldStill, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import type {GoalVariant, PlainGoal} from '@lmco/fmodule-goals';
 import {getPromoCode, isPromoReward, nameReward} from '@lmco/fmodule-goals';
 import {TextWithVektoIcon} from '@lmco/fmodule-olva-loyalty-balance/views';
@@ -31,7 +31,7 @@ export const selectNotes = (goal: PlainGoal, variant: GoalVariant): readonly str
 };
 
 /** Of several goals the customer takes one. */
-export const VariantChoice = ({goal, variantId, dispatch}: VariantProps) => {
+export const VariantChoice = ({goal, variantId, isSelecting, dispatch}: VariantProps) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
     <>
@@ -39,29 +39,31 @@ export const VariantChoice = ({goal, variantId, dispatch}: VariantProps) => {
         <Typography.H4Bold accessibilityRole="header">{t('multivariantTitle')}</Typography.H4Bold>
         <Typography.BodyM style={styles.quiet}>{t('description').trim()}</Typography.BodyM>
       </View>
-      <View style={styles.variants} role="radiogroup" aria-label={t('multivariantTitle')}>
-        {goal.variants.map(({id, title, logo, reward}) => (
-          <ChoiceTile
-            key={id}
-            isChosen={id === variantId}
-            accessibilityLabel={`${title}. ${nameReward(reward)}`}
-            onPress={() => dispatch(msgs.showVariant(id))}
-            testID={`GoalVariant.${id}`}
-          >
-            <View style={styles.variant}>
-              <ShopEmblem source={{uri: logo}} size={48} />
-              <View style={styles.variantTexts}>
-                <Typography.BodyMBold>{title}</Typography.BodyMBold>
-                <TextWithVektoIcon
-                  text={isPromoReward(reward) ? nameReward(reward) : `+${reward.value}`}
-                  textStyle={isPromoReward(reward) ? styles.promo : styles.reward}
-                  iconColor={theme.colors.text.textAccentVekto}
-                />
+      <HoldStill isSaving={isSelecting}>
+        <View style={styles.variants} role="radiogroup" aria-label={t('multivariantTitle')}>
+          {goal.variants.map(({id, title, logo, reward}) => (
+            <ChoiceTile
+              key={id}
+              isChosen={id === variantId}
+              accessibilityLabel={`${title}. ${nameReward(reward)}`}
+              onPress={() => dispatch(msgs.showVariant(id))}
+              testID={`GoalVariant.${id}`}
+            >
+              <View style={styles.variant}>
+                <ShopEmblem source={{uri: logo}} size={48} />
+                <View style={styles.variantTexts}>
+                  <Typography.BodyMBold>{title}</Typography.BodyMBold>
+                  <TextWithVektoIcon
+                    text={isPromoReward(reward) ? nameReward(reward) : `+${reward.value}`}
+                    textStyle={isPromoReward(reward) ? styles.promo : styles.reward}
+                    iconColor={theme.colors.text.textAccentVekto}
+                  />
+                </View>
               </View>
-            </View>
-          </ChoiceTile>
-        ))}
-      </View>
+            </ChoiceTile>
+          ))}
+        </View>
+      </HoldStill>
     </>
   );
 };

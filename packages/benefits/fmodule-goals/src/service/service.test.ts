@@ -83,14 +83,21 @@ it('lets the other variants go only once the choice is taken', () => {
   expect(variantsIn(asked.state)).toEqual(['few', 'many']);
   // Pressed twice, it is asked for once.
   expect(walk([msgs.selectVariant(choice)], MEMBER, asked.state).text).toBe('[]');
+  // Another goal doesn't wait for it.
+  const spring = makeGoal('spring', [makeVariant('one')]);
+  const another = msgs.selectVariant({goalId: 'spring', variantId: 'one'});
+  const both = walk([loaded([winter, spring]), another], MEMBER, asked.state);
+  expect(both.text).toContain('"variantId":"one"');
+  const half = walk([selected(makeAnswer({data: taken}, extra))], MEMBER, both.state).state;
+  expect(half.choosing.map(({goalId}) => goalId)).toEqual(['spring']);
 
   const done = walk([selected(makeAnswer({data: taken}, extra))], MEMBER, asked.state);
-  expect([variantsIn(done.state), done.state.choosing]).toEqual([['many'], undefined]);
+  expect([variantsIn(done.state), done.state.choosing]).toEqual([['many'], []]);
   expect(done.text).toContain('goalStatusChanged');
 
   const refusal = {errorMessages: [{type: 'goal_taken', humanMessage: 'Вы уже выбрали другую'}]};
   const refused = walk([selected(makeRefusal(422, refusal, extra))], MEMBER, asked.state);
-  expect([variantsIn(refused.state), refused.state.choosing]).toEqual([['few', 'many'], undefined]);
+  expect([variantsIn(refused.state), refused.state.choosing]).toEqual([['few', 'many'], []]);
   expect(refused.text).toContain('Вы уже выбрали другую');
 });
 
@@ -107,7 +114,7 @@ it('asks what has become of a choice whose answer was lost', () => {
 it('leads to the programme first, and goes on from there', () => {
   const asked = walk([...known, msgs.selectVariant(choice)], OUTSIDER);
   expect(asked.text).toMatch(/SELECT_GOAL.*goOnSelecting/);
-  expect(asked.state.choosing).toBeUndefined();
+  expect(asked.state.choosing).toEqual([]);
   expect(walk([msgs.goOnSelecting(undefined)], MEMBER, asked.state).text).toContain('"variantId":"many"');
 });
 

@@ -36,8 +36,8 @@ export type State = {
   readonly subscriptions: readonly Subscription[];
   /** Waits until the customer has joined the bonus programme. */
   readonly postponed?: Choice | undefined;
-  /** The service is being asked. */
-  readonly choosing?: Choice | undefined;
+  /** For these the service is being asked. */
+  readonly choosing: readonly Choice[];
   /** Unknown until it is read from the device. */
   readonly followed?: Followed | undefined;
   readonly news?: GoalNews | undefined;
@@ -45,7 +45,17 @@ export type State = {
   readonly visit: number;
 };
 
-export const initialState: State = {pages: [], hiddenGoalsIds: [], subscriptions: [], visit: 0};
+export const initialState: State = {
+  pages: [],
+  hiddenGoalsIds: [],
+  subscriptions: [],
+  choosing: [],
+  visit: 0,
+};
+
+/** One goal doesn't wait for another. */
+export const isChoosing = (choosing: State['choosing'] | undefined, goalId: string | undefined): boolean =>
+  choosing?.some(choice => choice.goalId === goalId) ?? false;
 
 export const ALL_GOALS = 'goals_screen';
 

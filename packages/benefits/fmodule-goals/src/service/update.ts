@@ -27,7 +27,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {findNews} from './news';
 import type {Choice, GoalsEvent, Page, PageGoals, State} from './state';
-import {ALL_GOALS, findGoal, initialState, isSamePage, pageOf} from './state';
+import {ALL_GOALS, findGoal, initialState, isChoosing, isSamePage, pageOf} from './state';
 
 const moduleId = goals.id;
 
@@ -36,6 +36,7 @@ const ask = (page: Page, {visit}: State): Effects =>
     path: Paths.goals.list(page.source, page.vertical, page.storeId),
     schema: GoalsHttpSchema,
     extra: {...page, visit},
+    isAside: page.source !== ALL_GOALS,
     invoker: {moduleId, resultMsg: msgs.handleGoalsResponse.type},
   });
 
@@ -111,7 +112,7 @@ const variantOf = (goal: Goal | undefined, {variantId}: Choice) =>
 const choose = (state: State, choice: Choice): Update<State> => {
   const {goalId, variantId} = choice;
   return pair(
-    {...state, postponed: undefined, choosing: choice},
+    {...state, postponed: undefined, choosing: [...state.choosing, choice]},
     publicHttpApi.post({
       path: Paths.goals.select(goalId),
       data: variantId === undefined ? {} : {variantId},
@@ -130,7 +131,7 @@ const narrow = (goal: Goal, choice: Choice): Goal => {
 
 const beginChoosing = (state: State, choice: Choice, env: Env): Update<State> => {
   const goal = findGoal(state, choice.goalId);
-  if (!goal || state.choosing) return next(state);
+  if (!goal || isChoosing(state.choosing, choice.goalId)) return next(state);
   const {selectedGoal, shouldOpenOlvaLoyaltyAuth} = getSelectedGoal(narrow(goal, choice), env);
   if (!shouldOpenOlvaLoyaltyAuth) return choose(state, choice);
   const invoker = {moduleId, resultMsg: msgs.goOnSelecting.type};
@@ -145,15 +146,19 @@ const beginChoosing = (state: State, choice: Choice, env: Env): Update<State> =>
   );
 };
 
+const withoutChoice = (state: State, {goalId}: Choice): State => ({
+  ...state,
+  choosing: state.choosing.filter(choice => choice.goalId !== goalId),
+});
+
 /** The service has taken the choice: only now the other variants go. */
 const take = (state: State, choice: Choice, answered: Goal, env: Env): Update<State> => {
   const variant = variantOf(answered, choice) ?? variantOf(findGoal(state, choice.goalId), choice);
   const isComposite = answered.kind === 'COMPOSITE_PARENT';
   const followed = {...state.followed, [choice.goalId]: 0};
   const taken = {
-    ...state,
+    ...withoutChoice(state, choice),
     followed,
-    choosing: undefined,
     pages: state.pages.map(page => ({
       ...page,
       goals: getUpdatedGoals(page.goals, choice.goalId, variant, isComposite),
@@ -162,8 +167,8 @@ const take = (state: State, choice: Choice, answered: Goal, env: Env): Update<St
   return pair(taken, [tellAll(taken, env, 'goalStatusChanged'), remember(FOLLOWED_GOALS_KEY, followed)]);
 };
 
-const refuse = (state: State, text: string): Update<State> => {
-  const free = {...state, choosing: undefined};
+const refuse = (state: State, choice: Choice, text: string): Update<State> => {
+  const free = withoutChoice(state, choice);
   // It may have been taken on another phone, or be over.
   return pair(free, [publicSnackbarApi.showSnackbar({text}), refresh(free)]);
 };
@@ -202,7 +207,7 @@ export const update = makeUpdate<State, Msg>({
     const answer = readAnswer(received);
     if (answer.ok) return take(state, choice, answer.success.data, env);
     const refusal = getErrorHumanMessage('body' in answer.error ? answer.error.body : '');
-    if (refusal) return refuse(state, refusal);
+    if (refusal) return refuse(state, choice, refusal);
     // The answer may be lost, and the goal taken.
     return pair(
       state,
@@ -220,7 +225,7 @@ export const update = makeUpdate<State, Msg>({
     const answer = readAnswer(received);
     const goal = answer.ok ? answer.success.data : undefined;
     const isTaken = (variantOf(goal, choice) ?? goal)?.state === 'SELECTED';
-    return goal && isTaken ? take(state, choice, goal, env) : refuse(state, t('notSelected'));
+    return goal && isTaken ? take(state, choice, goal, env) : refuse(state, choice, t('notSelected'));
   },
 
   subscribeToEvent: (state, subscription) =>

@@ -12,6 +12,8 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {Goal} from '../server';
+import type {Choice} from '../service/state';
+import {isChoosing} from '../service/state';
 import type {State} from '../state';
 import {goalsBannersCarouselSelector, isLoadedState} from '../state';
 import {t} from '../texts';
@@ -19,11 +21,11 @@ import {CarouselPlace, isShelf} from './carousel-place';
 import type {CarouselProps} from './carousel-props';
 import {GoalBanner} from './goal-banner';
 
-type Shown = {readonly state: State; readonly selectingId: string | undefined};
+type Shown = {readonly state: State; readonly choosing: readonly Choice[] | undefined};
 
 const selector = (state: State, provider: StateProvider): Shown => ({
   state: goalsBannersCarouselSelector(state),
-  selectingId: service.read(provider)?.choosing?.goalId,
+  choosing: service.read(provider)?.choosing,
 });
 
 type Props = Omit<CarouselProps, 'flags'> & {
@@ -88,7 +90,12 @@ const Row = (props: Props & {readonly goals: readonly Goal[]}) => {
           keyExtractor={keyOf}
           onSeen={see}
           renderItem={goal => (
-            <GoalBanner {...handlers} goal={goal} width={width} isSelecting={state.selectingId === goal.id} />
+            <GoalBanner
+              {...handlers}
+              goal={goal}
+              width={width}
+              isSelecting={isChoosing(state.choosing, goal.id)}
+            />
           )}
           footer={
             containerTheme ? undefined : (

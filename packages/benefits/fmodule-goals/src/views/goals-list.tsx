@@ -7,13 +7,15 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {nameReward} from '../reward-text';
 import type {Goal} from '../server';
+import type {Choice} from '../service/state';
+import {isChoosing} from '../service/state';
 import {t} from '../texts';
 import {GoalBanner} from './goal-banner';
 import {RewardItem} from './reward-item';
 
 type Props = {
   readonly goals: readonly Goal[];
-  readonly selectingId: string | undefined;
+  readonly choosing: readonly Choice[] | undefined;
   readonly dispatch: (message: Msg) => void;
 };
 
@@ -36,7 +38,7 @@ const Steps = ({goal}: {readonly goal: Goal}) => {
   ) : null;
 };
 
-export const GoalsList = ({goals, selectingId, dispatch}: Props) => {
+export const GoalsList = ({goals, choosing, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {width} = useWindowDimensions();
   const handlers = useMemo(
@@ -61,7 +63,7 @@ export const GoalsList = ({goals, selectingId, dispatch}: Props) => {
                 {...handlers}
                 goal={goal}
                 width={Math.min(width - 32, MOST_WIDTH)}
-                isSelecting={selectingId === goal.id}
+                isSelecting={isChoosing(choosing, goal.id)}
               />
               <Steps goal={goal} />
             </Fragment>

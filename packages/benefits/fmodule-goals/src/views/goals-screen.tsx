@@ -22,7 +22,7 @@ export {t} from '../texts';
 
 const selector = (state: State, provider: StateProvider) => ({
   state,
-  selectingId: service.read(provider)?.choosing?.goalId,
+  choosing: service.read(provider)?.choosing,
   hasRules: Boolean(service.read(provider)?.rulesUrl),
 });
 
@@ -45,7 +45,7 @@ const ErrorScreen = ({onPress}: {readonly onPress: () => void}) => (
   />
 );
 
-const Body = ({state: {state, selectingId, hasRules}, dispatch}: Props) => {
+const Body = ({state: {state, choosing, hasRules}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const isLoading = state.type === 'LOADING_STATE';
   if (state.type === 'FAILED_STATE') return <ErrorScreen onPress={() => dispatch(msgs.refetch())} />;
@@ -70,7 +70,7 @@ const Body = ({state: {state, selectingId, hasRules}, dispatch}: Props) => {
           <GoalsSkeleton />
         </PageBlock>
       ) : (
-        <GoalsList goals={goals} selectingId={selectingId} dispatch={dispatch} />
+        <GoalsList goals={goals} choosing={choosing} dispatch={dispatch} />
       )}
     </ScrollView>
   );

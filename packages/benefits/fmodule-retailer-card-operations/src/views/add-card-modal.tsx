@@ -4,6 +4,7 @@ import {
   ButtonDefault,
   ClosableModalContainer,
   Hints,
+  HoldStill,
   Illustration,
   Input,
   TextScroller,
@@ -53,20 +54,22 @@ const Form = ({state: {info, retailer, isProcessing, problem, phone}, dispatch}:
         {isByPhone ? (
           <Typography.BodyL style={styles.centred}>{t('byPhone', {phone})}</Typography.BodyL>
         ) : (
-          <View style={styles.field}>
-            <Input
-              label={t('cardNumber')}
-              value={cardNumber}
-              onChangeText={setCardNumber}
-              keyboardType={keyboardType}
-              autoCapitalize="characters"
-              autoCorrect={false}
-              maxLength={LONGEST_NUMBER + 4}
-              error={problem !== ''}
-              helper={problem}
-              prefixTestID="RetailerCardNumber"
-            />
-          </View>
+          <HoldStill isSaving={isProcessing}>
+            <View style={styles.field}>
+              <Input
+                label={t('cardNumber')}
+                value={cardNumber}
+                onChangeText={setCardNumber}
+                keyboardType={keyboardType}
+                autoCapitalize="characters"
+                autoCorrect={false}
+                maxLength={LONGEST_NUMBER + 4}
+                error={problem !== ''}
+                helper={problem}
+                prefixTestID="RetailerCardNumber"
+              />
+            </View>
+          </HoldStill>
         )}
         {isByPhone && problem ? (
           <Typography.BodyM style={styles.problem} accessibilityRole="alert">

@@ -5,6 +5,7 @@ import {
   BlockNotice,
   BonusSum,
   ButtonDefault,
+  HoldStill,
   Loader,
   ModalContainer,
   Slider,
@@ -53,14 +54,16 @@ const Amount = ({state: {type, data}, dispatch}: Props) => {
       </View>
       {most > 1 ? (
         <View style={styles.slider}>
-          <Slider
-            minLimit={1}
-            maxLimit={most}
-            step={1}
-            leftValue={amount}
-            onSliderTouchEnd={choose}
-            accessibilityLabel={t('olvaLoyaltyModal.slider')}
-          />
+          <HoldStill isSaving={isApplying}>
+            <Slider
+              minLimit={1}
+              maxLimit={most}
+              step={1}
+              leftValue={amount}
+              onSliderTouchEnd={choose}
+              accessibilityLabel={t('olvaLoyaltyModal.slider')}
+            />
+          </HoldStill>
         </View>
       ) : null}
       {notice?.tooltip ? <BannerNotification description={notice.tooltip} /> : null}

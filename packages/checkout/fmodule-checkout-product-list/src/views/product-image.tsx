@@ -1,8 +1,6 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Photo} from '@lmco/dsgn-sstm/views';
 import {ProductCountShield} from '@lmco/smodule-prereplacements/views';
 import {memo, useMemo} from 'react';
-import {View} from 'react-native';
 
 export type ProductImageProps = {
   readonly product: {
@@ -17,16 +15,10 @@ export type ProductImageProps = {
 const SIZE = 48;
 
 export const ProductImage = memo(({product: {imageUri, count, countText}}: ProductImageProps) => {
-  const {styles} = useStyles(stylesheet);
   const source = useMemo(() => (imageUri ? {uri: imageUri} : undefined), [imageUri]);
   return (
     <Photo source={source} width={SIZE} radius={8}>
-      <View style={styles.veil} />
       {count > 1 || countText ? <ProductCountShield count={count} countText={countText} /> : null}
     </Photo>
   );
 });
-
-const stylesheet = createStyleSheet(() => ({
-  veil: {position: 'absolute', inset: 0, backgroundColor: '#0000000a'},
-}));

@@ -42,6 +42,7 @@ export const SCREENS_FROM_SUCCESS_CONNECT_EDM_TO_ROOT = 2;
 export const FETCH_COMPANY_SUBDIVISIONS_REQUEST_ID = 'b2b-edm-connect-FETCH_COMPANY_SUBDIVISIONS';
 export const FETCH_EDM_OPERATORS_REQUEST_ID = 'b2b-edm-connect-FETCH_EDM_OPERATORS';
 export const FETCH_CONNECT_EDM_ID = 'b2b-edm-connect-FETCH_CONNECT_EDM';
+export const FETCH_KNOWN_REQUESTS_ID = 'b2b-edm-connect-FETCH_KNOWN_REQUESTS';
 
 /** The company has asked this operator already. */
 export const DUPLICATE_ERROR_CODE = 422;

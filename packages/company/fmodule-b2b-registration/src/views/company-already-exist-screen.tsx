@@ -5,6 +5,7 @@ import {
   BottomBar,
   ButtonDefault,
   Header,
+  HoldStill,
   Illustration,
   Input,
   KeyboardRoom,
@@ -39,21 +40,22 @@ export const CompanyAlreadyExist = ({state: {accessForm}, dispatch}: Props) => {
                 ? t('exists.owner', {name: accessForm.company.ownerName})
                 : t('exists.text')}
             </Typography.BodyM>
-            <Input
-              size="l"
-              label={t('exists.code')}
-              value={accessForm.code}
-              helper={accessForm.error ?? undefined}
-              error={accessForm.error !== null}
-              readonly={accessForm.isSending}
-              autoCapitalize="characters"
-              autoComplete="off"
-              autoCorrect={false}
-              onChangeText={code => dispatch(msgs.enterCode(code))}
-              onSubmitEditing={join}
-              style={styles.field}
-              prefixTestID="B2BAccessCode"
-            />
+            <HoldStill isSaving={accessForm.isSending}>
+              <Input
+                size="l"
+                label={t('exists.code')}
+                value={accessForm.code}
+                helper={accessForm.error ?? undefined}
+                error={accessForm.error !== null}
+                autoCapitalize="characters"
+                autoComplete="off"
+                autoCorrect={false}
+                onChangeText={code => dispatch(msgs.enterCode(code))}
+                onSubmitEditing={join}
+                style={styles.field}
+                prefixTestID="B2BAccessCode"
+              />
+            </HoldStill>
           </ScrollView>
           <BottomBar>
             <View style={styles.buttons}>

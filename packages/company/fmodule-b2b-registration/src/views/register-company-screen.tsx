@@ -1,7 +1,16 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, ButtonText, Fact, Header, Input, KeyboardRoom} from '@lmco/dsgn-sstm/views';
+import {
+  BottomBar,
+  ButtonDefault,
+  ButtonText,
+  Fact,
+  Header,
+  HoldStill,
+  Input,
+  KeyboardRoom,
+} from '@lmco/dsgn-sstm/views';
 import {buildUIAddress} from '@lmco/utils-b2b';
 import {useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -43,21 +52,21 @@ export const RegisterCompany = ({state, dispatch}: Props) => {
         leaveLabel={t('accessibility.close')}
       />
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <Input
-          size="l"
-          label={t('register.inn')}
-          value={inn}
-          helper={problem ? t(`problems.${problem}`) : company ? undefined : note}
-          error={problem !== null}
-          // What is being registered can't be changed under its name.
-          readonly={isSending && !isLookedUp}
-          keyboardType="number-pad"
-          autoComplete="off"
-          autoFocus
-          onChangeText={text => dispatch(msgs.enterInn(text))}
-          onSubmitEditing={add}
-          prefixTestID="B2BInn"
-        />
+        <HoldStill isSaving={isSending && !isLookedUp}>
+          <Input
+            size="l"
+            label={t('register.inn')}
+            value={inn}
+            helper={problem ? t(`problems.${problem}`) : company ? undefined : note}
+            error={problem !== null}
+            keyboardType="number-pad"
+            autoComplete="off"
+            autoFocus
+            onChangeText={text => dispatch(msgs.enterInn(text))}
+            onSubmitEditing={add}
+            prefixTestID="B2BInn"
+          />
+        </HoldStill>
         {problem === 'notLoaded' ? (
           <View style={styles.retry}>
             <ButtonText

@@ -1,5 +1,13 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, Header, Input, KeyboardRoom, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  BottomBar,
+  ButtonDefault,
+  Header,
+  HoldStill,
+  Input,
+  KeyboardRoom,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import type {FieldTriple} from '@lmco/smodule-form/views';
 import {createFormField} from '@lmco/smodule-form/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -99,7 +107,7 @@ export const CreateRequisitesScreen = ({state, dispatch}: Props) => {
         prefixTestID="B2BRequisites"
       />
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        {formId ? <Form formId={formId} /> : null}
+        <HoldStill isSaving={isLoading}>{formId ? <Form formId={formId} /> : null}</HoldStill>
       </ScrollView>
       <BottomBar>
         <View style={styles.button}>

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, ModalContainer} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, HoldStill, ModalContainer} from '@lmco/dsgn-sstm/views';
 import {writeBalance} from '@lmco/smodule-b2b-company-balance';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -52,16 +52,18 @@ export const SendInvoice = ({state, dispatch}: Props) => {
           title={t('invoice.title', {amount: writeBalance(amount)})}
           description={t('invoice.description', {company: companyName})}
         />
-        <EmailInput
-          value={email}
-          helper={isWrong ? t('invoice.emailWrong') : undefined}
-          isWrong={isWrong}
-          onChange={text => {
-            setEmail(text);
-            setWrong(false);
-          }}
-          onSubmit={send}
-        />
+        <HoldStill isSaving={isLoading}>
+          <EmailInput
+            value={email}
+            helper={isWrong ? t('invoice.emailWrong') : undefined}
+            isWrong={isWrong}
+            onChange={text => {
+              setEmail(text);
+              setWrong(false);
+            }}
+            onSubmit={send}
+          />
+        </HoldStill>
         <ButtonDefault
           size="xl"
           title={t('invoice.send')}

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Chip, Input, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Chip, HoldStill, Input, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import type {ContactsForm, FieldName} from '../form';
 import {CONTACT_TYPES} from '../server';
@@ -32,7 +32,6 @@ export const FormContent = (props: Props) => {
     value: values[field],
     helper: errors[field] ?? HELPERS[field],
     error: errors[field] !== undefined,
-    readonly: isLoading,
     onChangeText: (text: string) => onChange(field, text),
     // A field that nobody has filled yet isn't wrong.
     onBlur: () => (values[field] === '' ? undefined : onValidate(field)),
@@ -40,36 +39,37 @@ export const FormContent = (props: Props) => {
   });
   return (
     <View style={styles.fields}>
-      <View style={styles.types} role="radiogroup" aria-label={t('createContacts.type')}>
-        <Typography.BodyS style={styles.label}>{t('createContacts.type')}</Typography.BodyS>
-        <View style={styles.chips}>
-          {CONTACT_TYPES.map(type => (
-            <Chip
-              key={type}
-              label={t(`createContacts.types.${type}`)}
-              isActive={values.type === type}
-              isDisabled={isLoading}
-              accessibilityRole="radio"
-              onPress={() => onChange('type', type)}
-              prefixTestID={`Contacts-${type}`}
-            />
-          ))}
+      <HoldStill isSaving={isLoading}>
+        <View style={styles.types} role="radiogroup" aria-label={t('createContacts.type')}>
+          <Typography.BodyS style={styles.label}>{t('createContacts.type')}</Typography.BodyS>
+          <View style={styles.chips}>
+            {CONTACT_TYPES.map(type => (
+              <Chip
+                key={type}
+                label={t(`createContacts.types.${type}`)}
+                isActive={values.type === type}
+                accessibilityRole="radio"
+                onPress={() => onChange('type', type)}
+                prefixTestID={`Contacts-${type}`}
+              />
+            ))}
+          </View>
+          {errors.type ? (
+            <Typography.BodyS style={styles.error} aria-live="polite">
+              {errors.type}
+            </Typography.BodyS>
+          ) : null}
         </View>
-        {errors.type ? (
-          <Typography.BodyS style={styles.error} aria-live="polite">
-            {errors.type}
-          </Typography.BodyS>
-        ) : null}
-      </View>
-      <Input {...fieldProps('fullName')} autoComplete="name" />
-      <Input {...fieldProps('phone')} autoComplete="tel" keyboardType="phone-pad" />
-      <Input
-        {...fieldProps('email')}
-        autoComplete="email"
-        autoCapitalize="none"
-        keyboardType="email-address"
-        onSubmitEditing={onSubmit}
-      />
+        <Input {...fieldProps('fullName')} autoComplete="name" />
+        <Input {...fieldProps('phone')} autoComplete="tel" keyboardType="phone-pad" />
+        <Input
+          {...fieldProps('email')}
+          autoComplete="email"
+          autoCapitalize="none"
+          keyboardType="email-address"
+          onSubmitEditing={onSubmit}
+        />
+      </HoldStill>
       <ButtonDefault
         size="xl"
         title={buttonText}

@@ -4,6 +4,7 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   BottomSheetHeader,
   ButtonDefault,
+  HoldStill,
   Input,
   Loader,
   ModalCardContent,
@@ -68,11 +69,10 @@ const DraftSchema = z.object({sku: z.string(), text: z.string()});
 type TextProps = {
   readonly formId: string;
   readonly sku: string;
-  readonly isLoading: boolean;
   readonly onChange: (text: string) => void;
 };
 
-const TextField = ({formId, sku, isLoading, onChange}: TextProps) => {
+const TextField = ({formId, sku, onChange}: TextProps) => {
   const {theme} = useStyles(stylesheet);
   const FormField = createFormField(formId);
   const {field, changeValue: write} = useField<string>(formId, 'text');
@@ -106,7 +106,6 @@ const TextField = ({formId, sku, isLoading, onChange}: TextProps) => {
             accessibilityLabel={t('feedbackForm.placeholder')}
             maxLength={MAX_FEEDBACK_LENGTH}
             helper={`${text.length}/${MAX_FEEDBACK_LENGTH}`}
-            readonly={isLoading}
             icon={
               text
                 ? {name: IconNames.notificationCrossRound16, color: theme.colors.text.textSecondary}
@@ -141,23 +140,24 @@ const Body = ({product, form, dispatch}: BodyProps) => {
     dispatch(makeCreateFeedbackMsg(createFeedbackMsgs.UPDATE_SCORE({score: value})));
   return (
     <ScrollView style={styles.scroll} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
-      <View style={styles.product}>
-        <Photo source={source} width={88} radius={20} />
-        <Typography.H4Bold numberOfLines={2} style={styles.name}>
-          {product.name}
-        </Typography.H4Bold>
-        <Rate rate={score} onPress={rate} testID={PRODUCT_FEEDBACK_FORM_SCREEN} />
-      </View>
-      {formId === null ? (
-        <Loader />
-      ) : (
-        <TextField
-          formId={formId}
-          sku={product.sku}
-          isLoading={isLoading}
-          onChange={text => dispatch(makeCreateFeedbackMsg(createFeedbackMsgs.TEXT_CHANGED(text)))}
-        />
-      )}
+      <HoldStill isSaving={isLoading}>
+        <View style={styles.product}>
+          <Photo source={source} width={88} radius={20} />
+          <Typography.H4Bold numberOfLines={2} style={styles.name}>
+            {product.name}
+          </Typography.H4Bold>
+          <Rate rate={score} onPress={rate} testID={PRODUCT_FEEDBACK_FORM_SCREEN} />
+        </View>
+        {formId === null ? (
+          <Loader />
+        ) : (
+          <TextField
+            formId={formId}
+            sku={product.sku}
+            onChange={text => dispatch(makeCreateFeedbackMsg(createFeedbackMsgs.TEXT_CHANGED(text)))}
+          />
+        )}
+      </HoldStill>
       <Hint onPress={() => dispatch(msgs.OPEN_REVIEW_POLICIES())} />
       <ButtonDefault
         size="xl"

@@ -1,6 +1,12 @@
-import type {ComponentRef, Ref} from 'react';
+import {useForwardedRef} from '@lmco/utils-views/views';
+import type {Ref} from 'react';
 import {MaskedTextInput} from 'react-native-advanced-input-mask';
-import type {MaskedInputView} from './masked-input.types';
+import {useIsStill} from '../pressing/hold-still';
+import type {MaskedInputView, NativeField} from './masked-input.types';
+
+type Handle = NativeField & {readonly setText: (text: string) => void};
+
+const lettersOf = (text = ''): string => text.replace(/\W/g, '');
 
 /** Formats on the platform's side: no letter shows for a moment in the wrong place. */
 export const MaskedInput: MaskedInputView = ({
@@ -8,13 +14,24 @@ export const MaskedInput: MaskedInputView = ({
   isTailPrinted = true,
   accepted,
   onRefuse: _onRefuse,
+  onChangeText,
   ...props
-}) => (
-  <MaskedTextInput
-    autoCapitalize="none"
-    {...props}
-    ref={ref as Ref<ComponentRef<typeof MaskedTextInput>>}
-    autocomplete={isTailPrinted}
-    validationRegex={accepted?.source}
-  />
-);
+}) => {
+  const field = useForwardedRef<Handle>(ref as Ref<Handle>);
+  const isStill = useIsStill();
+  const change = (text: string, extracted: string) => {
+    // Unlike other fields it keeps what was typed when its owner doesn't take that.
+    if (isStill && lettersOf(text) !== lettersOf(props.value)) field.current?.setText(props.value ?? '');
+    onChangeText?.(text, extracted);
+  };
+  return (
+    <MaskedTextInput
+      autoCapitalize="none"
+      {...props}
+      ref={field as Ref<never>}
+      onChangeText={change}
+      autocomplete={isTailPrinted}
+      validationRegex={accepted?.source}
+    />
+  );
+};

@@ -3,6 +3,7 @@ import {combineTestID} from '@lmco/utils-views';
 import {memo, useEffect, useId, useRef, useState} from 'react';
 import {TextInput, View} from 'react-native';
 import {motion} from '../motion/motion';
+import {useIsStill} from '../pressing/hold-still';
 import {Typography} from '../text/typography';
 import {t} from '../texts';
 import {bareField} from './bare-field';
@@ -60,7 +61,9 @@ export const SMSCode = memo<SMSCodeProps>(
     const errorId = useId();
     const isFailed = Boolean(errorMessage);
 
+    const isStill = useIsStill();
     const change = (typed: string) => {
+      if (isStill) return;
       const next = getNextCode(code, typed, cellsCount);
       setCode(next);
       if (next === code) return;
@@ -85,6 +88,7 @@ export const SMSCode = memo<SMSCodeProps>(
             style={styles.input}
             value={code}
             onChangeText={change}
+            aria-busy={isStill}
             onFocus={() => setIsFocused(true)}
             onBlur={() => setIsFocused(false)}
             autoFocus={autoFocus}

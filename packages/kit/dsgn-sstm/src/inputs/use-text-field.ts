@@ -1,5 +1,6 @@
 import {type Ref, useImperativeHandle, useMemo, useRef, useState} from 'react';
 import type {TextInputProps} from 'react-native';
+import {useIsStill} from '../pressing/hold-still';
 import type {NativeField} from './masked-input.types';
 
 /** What a reference to a field of the kit offers. */
@@ -36,7 +37,10 @@ export const useTextField = ({
     setOwn(forceValue ?? '');
   }
 
+  const isStill = useIsStill();
   const change = (text: string, ...rest: string[]) => {
+    // The field shows its own text again.
+    if (isStill) return;
     setOwn(text);
     // A masked field also tells what was typed.
     (onChangeText as ((...texts: string[]) => void) | undefined)?.(text, ...rest);
@@ -65,6 +69,7 @@ export const useTextField = ({
     isFocused,
     text: value ?? own,
     handlers: {
+      'aria-busy': isStill,
       onChangeText: change,
       onFocus: (event => {
         setIsFocused(true);

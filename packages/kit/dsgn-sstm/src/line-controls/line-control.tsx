@@ -5,6 +5,7 @@ import {Pressable, View} from 'react-native';
 import {Icon} from '../icons/icon';
 import type {IconName} from '../icons/names';
 import {Decoration} from '../pressing/decoration';
+import {useIsStill} from '../pressing/hold-still';
 import {PressArea, type PressAreaProps} from '../pressing/press-area';
 import type {IconRecord} from '../text/lookups';
 import {PlainText} from '../text/text-by-style';
@@ -87,7 +88,12 @@ export const LineControlBase = memo<LineControlBaseProps>(props => {
 
   const row = [styles.row, getContainerPropsByStyle(componentStyle, theme, backgroundColor)];
   const testID = testProps(prefixTestID, 'lineControl');
-  const press = onPress && (() => onPress());
+  const isStill = useIsStill();
+  const press =
+    onPress &&
+    (() => {
+      if (!isStill) onPress();
+    });
   const area = {onPress: press, 'aria-label': accessibilityLabel, drawnHeight: 24};
 
   const control = isControlSame ? <Decoration>{children}</Decoration> : children;

@@ -1,5 +1,6 @@
 import type {ComponentType, ReactNode, Ref} from 'react';
 import type {PressableProps, PressableStateCallbackType, Role, View} from 'react-native';
+import {useIsStill} from './hold-still';
 import {QuickPressable} from './quick-pressable';
 import {reach} from './reach';
 import {semantics} from './semantics';
@@ -29,8 +30,10 @@ export const makePressArea =
     children,
     ...props
   }: PressAreaProps) => {
+    const isStill = useIsStill();
     const slop = Math.max(0, (TARGET - drawnHeight) / 2);
     const isClosed = isDisabled || isLoading || props['aria-disabled'] === true;
+    const onPress = isClosed || isStill ? undefined : props.onPress;
     const role = givenRole ?? (props.accessibilityRole ? undefined : 'button');
     return (
       <Box
@@ -38,12 +41,13 @@ export const makePressArea =
         {...semantics({
           role: role ?? (props.accessibilityRole as Role | undefined),
           'aria-selected': isSelected,
-          onPress: isClosed ? undefined : props.onPress,
+          onPress,
         })}
         aria-disabled={isDisabled}
-        aria-busy={isLoading}
+        aria-busy={isLoading || isStill}
         {...reach.propsFor(slop)}
         {...props}
+        onPress={onPress}
         disabled={isClosed}
       >
         {slop === 0 ? (

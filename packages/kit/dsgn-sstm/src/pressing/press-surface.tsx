@@ -1,6 +1,7 @@
 import {type PropsWithChildren, useState} from 'react';
 import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {motion} from '../motion/motion';
+import {useIsStill} from './hold-still';
 import {PressArea, type PressAreaProps} from './press-area';
 import {PRESSED_SCALE} from './scaling-area';
 
@@ -19,12 +20,13 @@ export interface PressSurfaceProps extends PropsWithChildren {
  */
 export const PressSurface = ({onPress, style, ...props}: PressSurfaceProps) => {
   const [isPressed, setIsPressed] = useState(false);
+  const isStill = useIsStill();
   return onPress ? (
     <Frame
       {...props}
       accessible={false}
       tabIndex={-1}
-      onPress={() => onPress()}
+      onPress={isStill ? undefined : () => onPress()}
       onPressIn={() => setIsPressed(true)}
       onPressOut={() => setIsPressed(false)}
       style={[style, isPressed && styles.pressed]}

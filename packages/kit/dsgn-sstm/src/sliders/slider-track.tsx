@@ -13,6 +13,7 @@ import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import {adjustable} from '../pressing/adjustable';
+import {useIsStill} from '../pressing/hold-still';
 import {AnimatedText, formatValue} from '../values/animated-text';
 import {EdgeValue} from '../values/edge-value';
 import {REACH, type SliderSize, sliderSheet} from './styles';
@@ -126,6 +127,8 @@ export const SliderTrack = ({
   const limits = useMemo(() => ({minLimit, maxLimit, step}), [minLimit, maxLimit, step]);
   /** Filters also come with a single value. */
   const hasChoice = maxLimit > minLimit;
+  const isStill = useIsStill();
+  const canMove = hasChoice && !isStill;
   const [values, setValues] = useState({left: leftValue, right: rightValue});
   /** The same for the UI thread. */
   const chosen = useSharedValue(values);
@@ -196,14 +199,14 @@ export const SliderTrack = ({
     };
     return Gesture.Race(
       Gesture.Pan()
-        .enabled(hasChoice)
+        .enabled(canMove)
         // The page scrolls up and down under a finger that starts here.
         .activeOffsetX([-4, 4])
         .failOffsetY([-12, 12])
         .onUpdate(({x}) => follow(x - REACH))
         .onFinalize(release),
       Gesture.Tap()
-        .enabled(hasChoice)
+        .enabled(canMove)
         .onEnd(({x}) => {
           follow(x - REACH);
           release();
@@ -211,7 +214,7 @@ export const SliderTrack = ({
     );
   }, [
     limits,
-    hasChoice,
+    canMove,
     isRangeEnabled,
     width,
     chosen,
@@ -229,7 +232,7 @@ export const SliderTrack = ({
 
   const stepThumb = (name: 'left' | 'right', direction: 1 | -1) => {
     const next = {...values, [name]: getNeighbour(values[name], direction, limits)};
-    if (next[name] === values[name] || (isRangeEnabled && next.left >= next.right)) return;
+    if (isStill || next[name] === values[name] || (isRangeEnabled && next.left >= next.right)) return;
     place(next);
     settle(next);
   };

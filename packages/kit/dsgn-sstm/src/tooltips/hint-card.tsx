@@ -16,6 +16,8 @@ import {isUnderNotice} from './notices';
 
 /** Content still moves after its first frame: pictures come, headers fold. */
 const FOLLOW_MS = 200;
+/** Long enough to find what it points at, too. */
+const READING_MS = 8000;
 const WIDTH = 264;
 const MARGIN = 12;
 /** There the cross stands, half outside: the title has the whole width. */
@@ -30,6 +32,8 @@ export interface HintCardProps extends PropsWithChildren {
   /** Where the card stands against its anchor, if there is room. */
   position?: Position;
   shouldShowCloseBtn?: boolean;
+  /** A few words, and nothing to press: it goes by itself, and with a press on it. */
+  isBrief?: boolean;
   /** The customer sees it: until then it may have waited for its anchor, or for a notice to go. */
   onShown?: () => void;
   onClose: () => void;
@@ -75,6 +79,7 @@ const Card = ({
   anchor,
   position = 'bottom',
   shouldShowCloseBtn = false,
+  isBrief = false,
   onShown,
   onClose,
   testID,
@@ -91,6 +96,14 @@ const Card = ({
   useEffect(() => {
     if (isSeen) latestShown.current?.();
   }, [isSeen, latestShown]);
+
+  const latestClose = useAutoUpdatedRef(onClose);
+  const isRead = isSeen && isBrief;
+  useEffect(() => {
+    if (!isRead) return undefined;
+    const timer = setTimeout(() => latestClose.current(), READING_MS);
+    return () => clearTimeout(timer);
+  }, [isRead, latestClose]);
 
   useEffect(() => {
     if (height === 0) return undefined;
@@ -118,7 +131,9 @@ const Card = ({
         {...testProps(testID)}
       >
         {place && <View style={[styles.arrow, {left: place.arrowLeft, top: place.arrowTop}]} />}
-        <View style={styles.card}>{children}</View>
+        <View style={styles.card} onPointerUp={isBrief ? onClose : undefined}>
+          {children}
+        </View>
         {shouldShowCloseBtn && (
           <View style={styles.close}>
             <ButtonRound

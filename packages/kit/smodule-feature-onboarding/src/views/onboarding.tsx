@@ -102,6 +102,7 @@ export const Onboarding = (props: Props): ReactNode => {
           anchor={target}
           position={positionPopup}
           shouldShowCloseBtn={shouldShowCloseBtn}
+          isBrief={!shouldShowCloseBtn}
           onShown={() => featureOnboarding.dispatch(msgs.trackOnboardingViewed({feature, screenName}))}
           onClose={requestClose}
           testID="Onboarding"

@@ -2,7 +2,7 @@ import {tellReconnection} from '@lmco/core-utils';
 import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
-import {useRenewal} from './renewal';
+import {useMidnight, useRenewal} from './renewal';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -10,8 +10,10 @@ const screen = vi.hoisted(() => ({isFocused: true}));
 vi.mock('../screen-focus', () => ({useIsScreenFocused: () => screen.isFocused}));
 
 const renew = vi.fn();
+const greetDay = vi.fn();
 const Page = () => {
   useRenewal(() => renew());
+  useMidnight(() => greetDay());
   return null;
 };
 const root = createRoot(document.createElement('div'));
@@ -38,6 +40,7 @@ beforeEach(() => {
   vi.useFakeTimers({now: new Date(2026, 4, 5, 12)});
   vi.spyOn(document, 'visibilityState', 'get').mockImplementation(() => visibility);
   renew.mockClear();
+  greetDay.mockClear();
   draw(true);
 });
 afterEach(() => {
@@ -73,4 +76,11 @@ it('renews a page on another day, however short the night', () => {
   pass(0.5);
   leaveFor(1);
   expect(renew).toHaveBeenCalledTimes(1);
+});
+
+it('tells of midnight those who stay up, once', () => {
+  pass(11 * 60);
+  expect(greetDay).not.toHaveBeenCalled();
+  pass(12 * 60);
+  expect(greetDay).toHaveBeenCalledTimes(1);
 });

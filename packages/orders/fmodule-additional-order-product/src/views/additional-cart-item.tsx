@@ -11,12 +11,11 @@ const PHOTO = 72;
 type Props = {
   readonly product: Product;
   readonly productCount: number;
-  readonly isDisabled: boolean;
   readonly onChange: (productCount: number) => void;
 };
 
 /** The product, and how much of it. */
-export const AdditionalCartItem = ({product, productCount, isDisabled, onChange}: Props) => {
+export const AdditionalCartItem = ({product, productCount, onChange}: Props) => {
   const {styles} = useStyles(stylesheet);
   const photo = useShownPhoto(product, PHOTO);
   const {quantityLabel, total} = getLineItemInfo({packs: productCount}, product);
@@ -36,8 +35,8 @@ export const AdditionalCartItem = ({product, productCount, isDisabled, onChange}
           </View>
           <Counter
             quantityLabel={quantityLabel}
-            isAtMinimum={isDisabled || productCount < 2}
-            isAtMaximum={isDisabled || productCount >= (product.maxPerOrder || Number.POSITIVE_INFINITY)}
+            isAtMinimum={productCount < 2}
+            isAtMaximum={productCount >= (product.maxPerOrder || Number.POSITIVE_INFINITY)}
             onPlusPress={() => onChange(productCount + 1)}
             onMinusPress={() => onChange(productCount - 1)}
             testID="AdditionalOrder"

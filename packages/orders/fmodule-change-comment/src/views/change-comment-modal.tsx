@@ -4,6 +4,7 @@ import {
   ButtonDefault,
   ButtonText,
   Header,
+  HoldStill,
   InputOutlined,
   Typography,
   useLeaving,
@@ -43,29 +44,30 @@ export const CommentEditor = ({module, testID}: EditorProps) => {
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
-        <InputOutlined
-          value={text}
-          onChangeText={module.changeText}
-          placeholder={t('placeholder')}
-          accessibilityLabel={t('title')}
-          maxLength={MAX_LENGTH}
-          multiline
-          autoFocus
-          isReadOnly={isSaving}
-          inputStyle={styles.field}
-          prefixTestID={testID}
-        />
-        <View style={styles.row}>
-          <ButtonText
-            title={t('clear')}
-            size="m"
-            enableLeftPadding={false}
-            disabled={text === '' || isSaving}
-            onPress={() => module.changeText('')}
-            prefixTestID={combineTestID(testID, 'Clear')}
+        <HoldStill isSaving={isSaving}>
+          <InputOutlined
+            value={text}
+            onChangeText={module.changeText}
+            placeholder={t('placeholder')}
+            accessibilityLabel={t('title')}
+            maxLength={MAX_LENGTH}
+            multiline
+            autoFocus
+            inputStyle={styles.field}
+            prefixTestID={testID}
           />
-          <Counter length={text.length} />
-        </View>
+          <View style={styles.row}>
+            <ButtonText
+              title={t('clear')}
+              size="m"
+              enableLeftPadding={false}
+              disabled={text === ''}
+              onPress={() => module.changeText('')}
+              prefixTestID={combineTestID(testID, 'Clear')}
+            />
+            <Counter length={text.length} />
+          </View>
+        </HoldStill>
         <ButtonDefault
           size="xl"
           title={{text: t('save'), style: 'semibold'}}

@@ -1,6 +1,6 @@
 import {duringDrawing, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Header, PhoneInput, Typography, useLeaving} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Header, HoldStill, PhoneInput, Typography, useLeaving} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {makePhoneForDisplay} from '@lmco/smodule-user-info';
@@ -27,17 +27,19 @@ const Editor = ({module, testID}: EditorProps) => {
     <>
       <View style={styles.field}>
         <Typography.BodyS style={styles.label}>{t('inputLabel')}</Typography.BodyS>
-        <PhoneInput
-          value={phone.slice(1)}
-          onChangeText={module.changePhone}
-          onRefuse={module.refusePhone}
-          onSubmitEditing={module.save}
-          isError={error !== undefined}
-          accessibilityLabel={t('inputLabel')}
-          returnKeyType="done"
-          autoFocus
-          testID={combineTestID(testID, 'Phone')}
-        />
+        <HoldStill isSaving={isSaving}>
+          <PhoneInput
+            value={phone.slice(1)}
+            onChangeText={module.changePhone}
+            onRefuse={module.refusePhone}
+            onSubmitEditing={module.save}
+            isError={error !== undefined}
+            accessibilityLabel={t('inputLabel')}
+            returnKeyType="done"
+            autoFocus
+            testID={combineTestID(testID, 'Phone')}
+          />
+        </HoldStill>
         {error ? (
           <Typography.BodyS style={styles.error} role="alert">
             {error}

@@ -4,6 +4,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonDefault,
   ChipTabs,
+  HoldStill,
   ModalContainer,
   PressArea,
   RadioMark,
@@ -23,6 +24,7 @@ import {
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
+import {useMidnight} from '@lmco/utils-views/views';
 import {memo, useEffect, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {MODAL_SELECT_SHIPPING_RATE} from '../ids';
@@ -163,14 +165,16 @@ export const SelectShippingRate = ({
         </View>
       )}
       <ScrollView ref={list} style={styles.list} contentContainerStyle={styles.content}>
-        <DayRates
-          day={days.get(selectedTabName)}
-          shippingMethod={shippingMethod}
-          selectedId={data.selectedShippingRateId}
-          select={module.handleUpdateSelectedShippingRate}
-          reload={() => void module.handleReloadTab(selectedTabName)}
-          testID={testID}
-        />
+        <HoldStill isSaving={type === 'Applying'}>
+          <DayRates
+            day={days.get(selectedTabName)}
+            shippingMethod={shippingMethod}
+            selectedId={data.selectedShippingRateId}
+            select={module.handleUpdateSelectedShippingRate}
+            reload={() => void module.handleReloadTab(selectedTabName)}
+            testID={testID}
+          />
+        </HoldStill>
       </ScrollView>
       {/* Its room is kept, so that the hours don't move under the finger that chooses one. */}
       <View style={styles.footer}>
@@ -204,6 +208,7 @@ export const ModalSelectShippingRate = ({route: {params}, navigation}: Props) =>
     for (const screen of [navigation, navigation.getParent()]) screen?.setOptions({gestureEnabled: !isKept});
   }, [navigation, isKept]);
   useLeaving(module.showCloseAlert, isKept);
+  useMidnight(module.renew);
   return <SelectShippingRate module={module} testID={params.testID ?? 'modalSelectShippingRate'} />;
 };
 

@@ -1,6 +1,6 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Header, InputOutlined, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {Header, HoldStill, InputOutlined, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
@@ -66,33 +66,34 @@ const Reasons = ({data, comment, isCancelling, dispatch, testID}: ReasonsProps) 
         details={details}
         onOfertaPress={() => dispatch(msgs.openOferta())}
       />
-      <View style={styles.reasons} role="radiogroup" aria-label={t('whyCancel')}>
-        {reasons.map(reason => (
-          <ReasonItem
-            key={String(reason.id)}
-            item={reason}
-            isActive={reason.id === selectedReasonId}
-            onPress={() => dispatch(msgs.chooseReason(reason.id))}
-          />
-        ))}
-        {selectedReasonId !== undefined && (
-          <InputOutlined
-            value={comment}
-            onChangeText={text => dispatch(msgs.handleCommentChange(text))}
-            label={t('tellMore')}
-            maxLength={MAX_LENGTH}
-            multiline
-            isReadOnly={isCancelling}
-            helperText={isRequired ? t('minCommentLength', {length: MIN_COMMENT_LENGTH}) : undefined}
-            isError={!isCommentValid && comment !== ''}
-            actionIcon={comment && !isCancelling ? {name: 'lineCross24'} : undefined}
-            onIconPress={() => dispatch(msgs.handleCommentChange(''))}
-            iconAccessibilityLabel={t('accessibility.clearComment')}
-            style={styles.comment}
-            prefixTestID={combineTestID(testID, 'Comment')}
-          />
-        )}
-      </View>
+      <HoldStill isSaving={isCancelling}>
+        <View style={styles.reasons} role="radiogroup" aria-label={t('whyCancel')}>
+          {reasons.map(reason => (
+            <ReasonItem
+              key={String(reason.id)}
+              item={reason}
+              isActive={reason.id === selectedReasonId}
+              onPress={() => dispatch(msgs.chooseReason(reason.id))}
+            />
+          ))}
+          {selectedReasonId !== undefined && (
+            <InputOutlined
+              value={comment}
+              onChangeText={text => dispatch(msgs.handleCommentChange(text))}
+              label={t('tellMore')}
+              maxLength={MAX_LENGTH}
+              multiline
+              helperText={isRequired ? t('minCommentLength', {length: MIN_COMMENT_LENGTH}) : undefined}
+              isError={!isCommentValid && comment !== ''}
+              actionIcon={comment ? {name: 'lineCross24'} : undefined}
+              onIconPress={() => dispatch(msgs.handleCommentChange(''))}
+              iconAccessibilityLabel={t('accessibility.clearComment')}
+              style={styles.comment}
+              prefixTestID={combineTestID(testID, 'Comment')}
+            />
+          )}
+        </View>
+      </HoldStill>
     </>
   );
 };

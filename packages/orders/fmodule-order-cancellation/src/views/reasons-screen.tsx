@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, ButtonDefault, Header} from '@lmco/dsgn-sstm/views';
+import {BlockNotice, ButtonDefault, Header, HoldStill} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useHardwareBackPress} from '@lmco/utils-views/views';
@@ -67,13 +67,15 @@ export const CancellationReasonsScreen = ({state, dispatch, navigation}: Props) 
       )}
       {!isLoading && !isFailed && (
         <>
-          <ReasonsList
-            data={reasons}
-            activeId={choosenReason?.id}
-            onChoose={choose}
-            comment={commentReason}
-            onPressComment={() => dispatch(msgs.navigateToCommentScreen())}
-          />
+          <HoldStill isSaving={isCancelling}>
+            <ReasonsList
+              data={reasons}
+              activeId={choosenReason?.id}
+              onChoose={choose}
+              comment={commentReason}
+              onPressComment={() => dispatch(msgs.navigateToCommentScreen())}
+            />
+          </HoldStill>
           <View style={styles.footer}>
             <ButtonDefault
               size="xl"

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {bareField, Typography} from '@lmco/dsgn-sstm/views';
+import {bareField, Typography, useIsStill} from '@lmco/dsgn-sstm/views';
 import {TextInput} from 'react-native';
 
 const MOST_CHARACTERS = 500;
@@ -15,12 +15,14 @@ type Props = {
 /** The field for a word in one's own words. */
 export const FeedbackComment = ({value, placeholder, onChange, autoFocus = false, testID}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
+  const isStill = useIsStill();
   return (
     <TextInput
       autoFocus={autoFocus}
       multiline
       value={value}
-      onChangeText={onChange}
+      onChangeText={isStill ? undefined : onChange}
+      aria-busy={isStill}
       maxLength={MOST_CHARACTERS}
       placeholder={placeholder}
       placeholderTextColor={theme.colors.text.textTertiary}

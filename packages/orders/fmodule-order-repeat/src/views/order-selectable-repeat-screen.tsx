@@ -6,6 +6,7 @@ import {
   ButtonDefault,
   CheckboxLabeled,
   Header,
+  HoldStill,
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {NewAssemblyListSkeleton} from '@lmco/fmodule-order-assembly/views';
@@ -98,14 +99,16 @@ const Goods = ({state, dispatch}: ListProps) => {
   const active = listActive(state.data);
   return (
     <>
-      <FlatList
-        data={sortedListItems}
-        keyExtractor={keyOf}
-        renderItem={renderItem}
-        ListHeaderComponent={<SelectAll state={state} dispatch={dispatch} />}
-        style={styles.flex}
-        contentContainerStyle={styles.content}
-      />
+      <HoldStill isSaving={state.type === 'ADDING_TO_CART'}>
+        <FlatList
+          data={sortedListItems}
+          keyExtractor={keyOf}
+          renderItem={renderItem}
+          ListHeaderComponent={<SelectAll state={state} dispatch={dispatch} />}
+          style={styles.flex}
+          contentContainerStyle={styles.content}
+        />
+      </HoldStill>
       {active.length > 0 ? (
         <ActionBlock
           isDisabled={active.every(({selectedPacks}) => selectedPacks === 0)}

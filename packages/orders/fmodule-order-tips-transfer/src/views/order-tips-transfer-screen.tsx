@@ -2,6 +2,7 @@ import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn
 import {
   BottomBar,
   Header,
+  HoldStill,
   Icon,
   Illustration,
   ListEmpty,
@@ -85,38 +86,40 @@ const Content = ({state, handlers, dispatch}: ContentProps) => {
   const {tips, goal, achievements = []} = partner;
   return (
     <ScrollView contentContainerStyle={styles.content}>
-      <PartnerCard
-        partners={partners}
-        selectedIndex={state.selectedIndex}
-        indexToScroll={state.indexToScroll}
-        onSelect={handlers.select}
-        onFacePress={handlers.scrollTo}
-        onBirthdayPress={handlers.congratulate}
-      />
-      <PageBlock
-        title={t('tips')}
-        {...(goal && {subtitle: t('tipsGoal', {goal})})}
-        side={isCustomAmount ? <Typography.H4Bold>{formatSum(amount)}</Typography.H4Bold> : undefined}
-      >
-        <TipsAmountChips
-          amount={amount}
-          amountOptions={tips.amountOptions}
-          amountOptionsMode={tips.amountOptionsMode}
-          isCustomAmountSelected={isCustomAmount}
-          onCustomAmountPressed={handlers.openOtherAmount}
-          onSelectAmountOption={handlers.setAmount}
+      <HoldStill isSaving={state.isSending}>
+        <PartnerCard
+          partners={partners}
+          selectedIndex={state.selectedIndex}
+          indexToScroll={state.indexToScroll}
+          onSelect={handlers.select}
+          onFacePress={handlers.scrollTo}
+          onBirthdayPress={handlers.congratulate}
         />
-        {fee > 0 ? (
-          <TipsFee
-            feeFlag={state.feeFlag}
-            feeValueFormatted={formatSum(fee)}
-            onFeeFlagToggle={handlers.toggleFee}
+        <PageBlock
+          title={t('tips')}
+          {...(goal && {subtitle: t('tipsGoal', {goal})})}
+          side={isCustomAmount ? <Typography.H4Bold>{formatSum(amount)}</Typography.H4Bold> : undefined}
+        >
+          <TipsAmountChips
+            amount={amount}
+            amountOptions={tips.amountOptions}
+            amountOptionsMode={tips.amountOptionsMode}
+            isCustomAmountSelected={isCustomAmount}
+            onCustomAmountPressed={handlers.openOtherAmount}
+            onSelectAmountOption={handlers.setAmount}
           />
-        ) : null}
-      </PageBlock>
-      <PageBlock>
-        <Tool tool={state.paymentTool} onPress={handlers.openTools} />
-      </PageBlock>
+          {fee > 0 ? (
+            <TipsFee
+              feeFlag={state.feeFlag}
+              feeValueFormatted={formatSum(fee)}
+              onFeeFlagToggle={handlers.toggleFee}
+            />
+          ) : null}
+        </PageBlock>
+        <PageBlock>
+          <Tool tool={state.paymentTool} onPress={handlers.openTools} />
+        </PageBlock>
+      </HoldStill>
       {achievements.length > 0 ? (
         <Achievements
           achievements={achievements}

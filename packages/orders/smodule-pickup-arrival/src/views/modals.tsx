@@ -4,6 +4,7 @@ import {createStyleSheet, EIllustrations, makeCrossHeader, useStyles} from '@lmc
 import {
   ButtonDefault,
   FormModalContainer,
+  HoldStill,
   InputOutlined,
   ModalCardContent,
   ModalContainer,
@@ -66,22 +67,24 @@ export const OnParking = ({state, dispatch}: Props) => {
     <FormModalContainer onClose={() => dispatch(makeGoBack)}>
       <View style={styles.form} testID={WE_WILL_GIVE_ORDER_IN_PARKING_LOT}>
         <Typography.H3Bold accessibilityRole="header">{t('onParking.title')}</Typography.H3Bold>
-        <InputOutlined label={t('onParking.model')} value={model} onChangeText={setModel} maxLength={60} />
-        <InputOutlined
-          label={t('onParking.number')}
-          value={number}
-          onChangeText={setNumber}
-          autoCapitalize="characters"
-          autoCorrect={false}
-          maxLength={12}
-        />
-        <InputOutlined
-          label={t('onParking.place')}
-          helperText={t('onParking.placeHint')}
-          value={place}
-          onChangeText={setPlace}
-          maxLength={80}
-        />
+        <HoldStill isSaving={isLoading}>
+          <InputOutlined label={t('onParking.model')} value={model} onChangeText={setModel} maxLength={60} />
+          <InputOutlined
+            label={t('onParking.number')}
+            value={number}
+            onChangeText={setNumber}
+            autoCapitalize="characters"
+            autoCorrect={false}
+            maxLength={12}
+          />
+          <InputOutlined
+            label={t('onParking.place')}
+            helperText={t('onParking.placeHint')}
+            value={place}
+            onChangeText={setPlace}
+            maxLength={80}
+          />
+        </HoldStill>
         <ButtonDefault
           size="xl"
           title={t('onParking.button')}

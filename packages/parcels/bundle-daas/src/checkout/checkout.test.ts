@@ -27,6 +27,7 @@ const makePoint = (data: PointData | null, displayText = '') => ({
   data: createSignal(data),
   displayText: createSignal(displayText),
   getFieldValues: () => NO_FIELDS,
+  hasFormerPhone: createSignal(false),
   reset: vi.fn(),
 });
 

@@ -98,7 +98,10 @@ it('calls one courier when two tabs press in the same instant', async () => {
   expect(approved).toHaveLength(1);
 });
 
-it('a page that is closed in the middle of a call keeps no other one waiting', async () => {
+it.each([
+  ['the same order gets that courier', 2, 'C0'],
+  ['a parcel to another house gets its own, and no word of that one', 3, 'C1'],
+])('a page that is closed in the middle of a call keeps no other one waiting: %s', async (_, to, id) => {
   takeTurns();
   const page = openPage();
   const answer = vi.mocked(page.execCb).getMockImplementation()!;
@@ -113,7 +116,8 @@ it('a page that is closed in the middle of a call keeps no other one waiting', a
   void press(page);
   await sent;
   page.dispose();
-  expect(await press(openPage(), orderTo(2), LATER)).toEqual({type: 'called', id: 'C0'});
+  expect(await press(openPage(), orderTo(to), LATER)).toEqual({type: 'called', id});
+  expect(asyncAlert).not.toHaveBeenCalled();
 });
 
 it('doesn’t choose the card again that had no money for the last parcel', async () => {

@@ -35,6 +35,8 @@ const CallSchema = z.object({
   calledAt: z.optional(z.number()),
   /** A courier may be on the way: the answer got lost. */
   isUncertain: z.optional(z.boolean()),
+  /** The customer has read so. Who had left the page by then goes on with other things. */
+  isAskedAbout: z.optional(z.boolean()),
 });
 type Call = z.infer<typeof CallSchema>;
 
@@ -93,7 +95,8 @@ export class ClaimCaller extends BaseModule {
     if (offer.type !== 'offered') return offer;
     try {
       const {data} = z.parse(CreatedClaimSchema, extractResponseOrThrow(offer.answer));
-      if (data.costValue === shownPrice || (await agree(data.costValue))) return await this.approve(data.id);
+      const {id, costValue: price} = data;
+      if (price === shownPrice || (await agree(price))) return await this.approve(id, price);
       // The next press hears what it costs by then.
       this.asked = {};
       return {type: 'stopped'};
@@ -125,12 +128,12 @@ export class ClaimCaller extends BaseModule {
   }
 
   /** The customer agrees to the price of the last offer. */
-  async approve(id: string): Promise<CallResult> {
+  async approve(id: string, price: number): Promise<CallResult> {
     const {asked} = this;
     try {
       // The same order may have been pressed in another tab in the same instant.
       return await this.inTurn(
-        async () => (await this.findCalled(asked)) ?? (await this.sendApproval({...asked, id})),
+        async () => (await this.findCalled(asked)) ?? (await this.sendApproval({...asked, id}, price)),
       );
     } catch (error) {
       return failed(error);
@@ -153,6 +156,8 @@ export class ClaimCaller extends BaseModule {
     if (!last) return undefined;
     const isSame = last.digest === digest;
     const isRecent = (last.calledAt ?? 0) > this.openedAt;
+    // A parcel to quite another house, begun since, is no change of that one.
+    if (!last.isAskedAbout && !isRecent && last.route !== route) return undefined;
     if (last.isUncertain) {
       const isCalled = await this.check(last.id, isSame && isRecent);
       if (isCalled === undefined) return {type: 'failed', text: tStep('unsure')};
@@ -166,13 +171,16 @@ export class ClaimCaller extends BaseModule {
     return {type: 'stopped'};
   }
 
-  private async sendApproval(call: Call): Promise<CallResult> {
+  private async sendApproval(call: Call, price: number): Promise<CallResult> {
     // Written first: the app may be closed before the answer is there.
     await this.keep({...call, isUncertain: true});
     const resultMsg = this.getCb<HttpAnswer>('approve');
     const answer = await this.execCb(
       resultMsg,
-      publicHttpApi.post({...getApproveClaimRequest(call.id), invoker: {moduleId: this.id, resultMsg}}),
+      publicHttpApi.post({
+        ...getApproveClaimRequest(call.id, price),
+        invoker: {moduleId: this.id, resultMsg},
+      }),
     );
     if (answer.ok) return this.finish(call);
     if (isCertainRefusal(answer)) {
@@ -182,7 +190,9 @@ export class ClaimCaller extends BaseModule {
     }
     const isCalled = await this.check(call.id, true);
     if (isCalled) return this.finish(call);
-    return isCalled === undefined ? {type: 'failed', text: tStep('unsure')} : failed(undefined);
+    if (isCalled === false) return failed(undefined);
+    await this.keep({...call, isUncertain: true, isAskedAbout: true});
+    return {type: 'failed', text: tStep('unsure')};
   }
 
   private async finish(call: Call): Promise<CallResult> {

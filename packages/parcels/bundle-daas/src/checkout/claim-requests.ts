@@ -13,8 +13,10 @@ export const getCreateClaimRequest = (order: ClaimOrder, idempotencyKey: string)
   data: {...order, idempotencyKey},
 });
 
-export const getApproveClaimRequest = (id: string) => ({
+/** For the roubles that the customer has agreed to. */
+export const getApproveClaimRequest = (id: string, price: number) => ({
   path: endpoint`daas/claims/${{id}}/approve`,
+  data: {price},
   // A customer who leaves the app at once has called the courier all the same.
   isBackgroundTask: true,
 });

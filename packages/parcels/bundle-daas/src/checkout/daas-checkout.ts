@@ -147,7 +147,9 @@ export class DaasCheckout extends BaseModule<{readonly analytics?: DaasAnalytics
   /** The one big button: the next step, and in the end the courier. */
   readonly goOn = (): void => {
     if (untrack(this.isCalling)) return;
-    if (!this.checkStep(untrack(this.activeStep))) return;
+    const current = untrack(this.activeStep);
+    if (!this.checkStep(current)) return;
+    if (current === 'to') this.points.to.hasFormerPhone.set(false);
     // Also an earlier one: the time that was chosen may be gone by now.
     const next = STEPS.find(step => !this.isStepDone(step));
     if (next) this.moveToStep(next);
@@ -170,8 +172,8 @@ export class DaasCheckout extends BaseModule<{readonly analytics?: DaasAnalytics
     else this.isOver = true;
   };
 
-  private isPointDone({coords, fieldValues}: DaasPoint): boolean {
-    return coords.get() !== null && hasNone(findFieldMistakes(fieldValues.get()));
+  private isPointDone({coords, fieldValues, hasFormerPhone}: DaasPoint): boolean {
+    return coords.get() !== null && !hasFormerPhone.get() && hasNone(findFieldMistakes(fieldValues.get()));
   }
 
   private isStepDone(step: Step): boolean {
@@ -262,6 +264,7 @@ export class DaasCheckout extends BaseModule<{readonly analytics?: DaasAnalytics
     const {item} = CheckoutDraft.shared;
     for (const signal of [from.coords, from.data, from.fieldValues, to.coords, to.data, to.fieldValues])
       signal.get();
+    to.hasFormerPhone.get();
     this.slotDetails.slot.get();
     this.paymentDetails.selectedToolId.get();
     this.paymentDetails.email.get();
@@ -322,9 +325,13 @@ export class DaasCheckout extends BaseModule<{readonly analytics?: DaasAnalytics
     this.processFx([publicRootApi.releaseLinks()]);
     if (result.type === 'called') await this.finish(result.id);
     else {
-      if (result.type === 'failed') this.processFx([publicSnackbarApi.showSnackbar({text: result.text})]);
-      // The page shows what it costs by now: whoever has just refused a new price sees that one.
-      DaasPath.shared.refresh(result.type === 'stopped' ? 0 : undefined);
+      if (result.type === 'failed') {
+        this.processFx([publicSnackbarApi.showSnackbar({text: result.text})]);
+        // The card may have been deleted on another phone.
+        this.paymentDetails.load();
+      }
+      // The next press costs what stands beside it.
+      DaasPath.shared.refresh(0);
     }
   }
 

@@ -27,16 +27,18 @@ export type DraftItem = z.infer<typeof DraftItemSchema>;
 
 const STREET = /(?:ул\.|улица)\s*/gi;
 
-type Read = Pick<DaasPoint, 'coords' | 'data' | 'displayText' | 'getFieldValues'>;
+type Read = Pick<DaasPoint, 'coords' | 'data' | 'displayText' | 'getFieldValues' | 'hasFormerPhone'>;
 
 export const pointSnapshot = {
   get(point: Read): PointSnapshot {
     const data = untrack(point.data);
+    const fields = point.getFieldValues();
     const place = data?.address?.street ?? untrack(point.displayText);
     return {
       point: untrack(point.coords),
       data,
-      fieldValues: point.getFieldValues(),
+      // Whoever goes on another day no longer knows whose phone it is.
+      fieldValues: untrack(point.hasFormerPhone) ? {...fields, phone: ''} : fields,
       displayText: place.replace(STREET, '').trim(),
     };
   },

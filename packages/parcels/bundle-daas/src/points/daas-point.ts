@@ -45,6 +45,8 @@ export class DaasPoint extends BaseModule<PointTarget> {
   });
   readonly fieldValues = this.createSignal<PointFields>(NO_FIELDS);
   readonly lookup = this.createSignal<PointLookup>('idle');
+  /** The phone is of whoever receives parcels at the house before, and the customer hasn't looked at it since. */
+  readonly hasFormerPhone = this.createSignal(false);
 
   /** Where the house stands that `data` describes. */
   private describedAt: Point | null = null;
@@ -64,15 +66,16 @@ export class DaasPoint extends BaseModule<PointTarget> {
   readonly changeField = (field: keyof PointFields, value: string): void =>
     this.fieldValues.set({...this.getFieldValues(), [field]: value});
 
-  /** Another house: what was written about the door of the one before doesn't hold there, the phone does. */
+  /**
+   * Another house: what was written about the door of the one before doesn't hold there. The phone does for the sender,
+   * and for a receiver whose house was only corrected.
+   */
   readonly choose = (point: Point, data: PointData, door?: AddressDetails): void => {
     const before = untrack(this.coords);
     const isSameDoor = !door && before !== null && isPointsEqual(before, point);
-    this.put(
-      point,
-      data,
-      isSameDoor ? undefined : {...NO_FIELDS, ...door, phone: this.getFieldValues().phone},
-    );
+    const {phone} = this.getFieldValues();
+    this.put(point, data, isSameDoor ? undefined : {...NO_FIELDS, ...door, phone});
+    if (!isSameDoor) this.hasFormerPhone.set(this.target === 'to' && phone !== '');
   };
 
   readonly reset = (snapshot?: PointSnapshot | null): void => {
@@ -104,7 +107,10 @@ export class DaasPoint extends BaseModule<PointTarget> {
       this.data.set(data);
       // A short label names no house, so it is the last resort.
       this.displayText.set(data ? getFullAddress(data) || label : label);
-      if (fields) this.fieldValues.set(fields);
+      if (fields) {
+        this.fieldValues.set(fields);
+        this.hasFormerPhone.set(false);
+      }
       this.lookup.set('idle');
     });
   }

@@ -10,6 +10,7 @@ import {
 import {deviceStore} from '@lmco/core-storage';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {beforeEach, expect, it} from 'vitest';
+import {pointSnapshot} from '../checkout/draft-record';
 import {DaasPath} from '../path/daas-path';
 import {DaasPoint} from './daas-point';
 import {RECENT_POINTS_KEY} from './keys';
@@ -100,6 +101,23 @@ it('has the house looked up where only the place is known, and keeps no door of 
   // A short label is no address for a courier.
   point.reset({point: at(1), data: {address: {street: 'улица Мира', building: '1'}}, displayText: 'Мира'});
   expect(point.displayText.get()).toBe('улица Мира, 1');
+});
+
+it('has the customer look at the receiver’s phone once another house is chosen, and keeps it in no draft', () => {
+  begin();
+  const [from, to] = [new DaasPoint('from'), new DaasPoint('to')];
+  for (const point of [from, to]) {
+    point.choose(at(1), named('улица Мира'));
+    point.changeField('phone', '+79161234567');
+    point.choose(at(1), named('улица Мира'));
+  }
+  const look = () => [from, to].map(({hasFormerPhone}) => hasFormerPhone.get());
+  expect(look()).toEqual([false, false]);
+  for (const point of [from, to]) point.choose(at(2), named('улица Ленина'));
+  expect(look()).toEqual([false, true]);
+  expect([from, to].map(point => pointSnapshot.get(point).fieldValues?.phone)).toEqual(['+79161234567', '']);
+  to.reset(pointSnapshot.get(from));
+  expect(look()).toEqual([false, false]);
 });
 
 const way = {

@@ -1,7 +1,7 @@
 import type {Signal} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BottomSheet, ButtonDefault, InputOutlined, Typography} from '@lmco/dsgn-sstm/views';
+import {BottomSheet, ButtonDefault, HoldStill, InputOutlined, Typography} from '@lmco/dsgn-sstm/views';
 import {useBottomSheet} from '@lmco/effects-bottom-sheet/views';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -21,7 +21,7 @@ const tellFee = ({fee, isWholePrice}: ReadyCancel): string | undefined => {
   return isWholePrice ? tPage('cancelReturn') : tPage('cancelFee', {price: fee});
 };
 
-const Reason = ({note, isReadOnly}: {readonly note: Signal<string>; readonly isReadOnly: boolean}) => {
+const Reason = ({note}: {readonly note: Signal<string>}) => {
   const {state: text} = useSignal(note);
   return (
     <InputOutlined
@@ -31,7 +31,6 @@ const Reason = ({note, isReadOnly}: {readonly note: Signal<string>; readonly isR
       accessibilityLabel={t('cancelModal.cancelReasonPlaceholder')}
       maxLength={MAX_LENGTH}
       multiline
-      isReadOnly={isReadOnly}
       prefixTestID="ClaimCancelReason"
     />
   );
@@ -53,7 +52,9 @@ export const CancelClaimBottomSheet = memo(({instanceId, cancel, handlers}: Prop
               {fee}
             </Typography.BodyM>
           ) : null}
-          <Reason note={cancel.cancelNote} isReadOnly={cancel.isCancelling} />
+          <HoldStill isSaving={cancel.isCancelling}>
+            <Reason note={cancel.cancelNote} />
+          </HoldStill>
           {cancel.hasCancelFailed || cancel.hasFeeChanged ? (
             <Typography.BodyM style={styles.wrong} aria-live="polite">
               {cancel.hasFeeChanged ? tPage('cancelChanged') : t('cancelModal.cancellationFail')}

@@ -49,13 +49,16 @@ export const init = ({flags, randomUuid}: CommentEnv): Update<CommentState> =>
   next({id: randomUuid, claimId: flags.claimId, comment: '', photos: [], isSending: false});
 
 export const update = makeUpdate<CommentState, CommentMsg, CommentEnv>({
-  draftFound: (state, draft) =>
-    draft.claimId === state.claimId
-      ? pair(
-          {...state, ...draft},
-          draft.photos.filter(({status}) => status === 'sending').map(effects.readPhoto),
-        )
-      : next(state),
+  draftFound: (state, draft) => {
+    if (draft.claimId !== state.claimId) return next(state);
+    const photos = draft.photos.map(
+      (photo): CommentPhoto => (photo.status === 'sent' ? photo : {...photo, status: 'sending'}),
+    );
+    return pair(
+      {...state, ...draft, photos},
+      photos.filter(({status}) => status === 'sending').map(effects.readPhoto),
+    );
+  },
   textChanged: (state, comment) => next({...state, comment, mistake: undefined}),
 
   addPhotos: state => pair(state, effects.pickPhotos({count: MAX_PHOTOS - state.photos.length})),
@@ -89,7 +92,12 @@ export const update = makeUpdate<CommentState, CommentMsg, CommentEnv>({
       }),
     );
   },
-  photoUnreadable: failPhoto,
+  // A page that began anew in a browser can't reach the file any more, nor can another try.
+  photoUnreadable: (state, id) =>
+    pair(
+      {...state, photos: state.photos.filter(photo => photo.id !== id), isSending: false},
+      say(t('photoGone')),
+    ),
   photoSent: (state, answer, env) =>
     answer.ok
       ? goOn(withStatus(state, answer.success.extra, 'sent'), env)

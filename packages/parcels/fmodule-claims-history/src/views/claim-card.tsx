@@ -6,6 +6,7 @@ import {
   getActiveStep,
   getActiveStepColor,
   getClaimDisplayedStatus,
+  getPaidForClaim,
   getReturnDetails,
   isRepeatClaimButtonAvailable,
   needToShowProgressBar,
@@ -30,11 +31,13 @@ const nameHouse = (address: string): string =>
 
 export const ClaimCard = memo(({claim, isSmall = false, source}: Props) => {
   const {styles, theme} = useStyles(stylesheet, {isSmall});
-  const {id, number, statusChangedAt, addressFrom, addressTo, costValue} = claim;
+  const {id, number, statusChangedAt, addressFrom, addressTo} = claim;
   const status = getClaimDisplayedStatus(claim);
   const returning = getReturnDetails(claim);
   const route = [addressFrom, addressTo].flatMap(address => (address ? nameHouse(address) : []));
-  const about = [t('number', {number}), costValue ? writeRoubles(costValue) : ''].filter(Boolean).join(' · ');
+  const paid = getPaidForClaim(claim);
+  const cost = claim.cancelCostValue ? t('kept', {price: writeRoubles(paid)}) : writeRoubles(paid);
+  const about = [t('number', {number}), paid > 0 ? cost : ''].filter(Boolean).join(' · ');
   return (
     <View style={styles.card} testID="ParcelClaim">
       <PressArea

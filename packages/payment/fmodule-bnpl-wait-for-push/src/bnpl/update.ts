@@ -9,7 +9,7 @@ import {
   MOST_CHECKS,
 } from '@lmco/smodule-bank-page';
 import {getCurrentOrderFromEnv, OrderHttpSchema, publicApi} from '@lmco/smodule-current-order';
-import {isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {getErrorHumanMessage, isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeResetEffect} from '@lmco/smodule-navigation';
 import type {Flags} from '../ids';
 import {MODAL_BNPL_WAIT_FOR_PUSH} from '../ids';
@@ -25,11 +25,12 @@ export type BnplEnv = Env<Flags>;
 
 const SUCCESS_PATH = '/success';
 const FAILURE_PATH = '/failure';
+const REFUSED = 422;
 
 /** Addresses and links are hints: only the service says "paid". */
-const askForStatus = ({id, flags: {orderNumber, kind}}: BnplEnv): Effects =>
+const askForStatus = ({id, flags: {orderNumber: number, amount: total, kind}}: BnplEnv): Effects =>
   makeInstallmentStatusEffect(
-    orderNumber,
+    {number, total},
     kind,
     {moduleId: id, resultMsg: msgs.bnplStatusReceived.type},
     CHECK_TIMEOUT_MS,
@@ -118,6 +119,9 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
   bnplStatusReceived: (state, answer, env) => {
     if (state.type !== 'CHECKING') return next(state);
     const read = readAnswer(answer);
+    // The order costs more by now: the checkout shows how much.
+    if (!answer.ok && answer.error.status === REFUSED)
+      return end(state, env, false, getErrorHumanMessage(answer.error.body) || t('notFinished'));
     if (!read.ok) return checkAgainOr(state, env, t('unsure'), isNetworkError(read.error));
     switch (read.success.state) {
       case 'approved':

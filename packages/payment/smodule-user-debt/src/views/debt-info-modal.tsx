@@ -4,6 +4,7 @@ import {
   BlockNotice,
   ButtonDefault,
   ChoiceTile,
+  HoldStill,
   Icon,
   Illustration,
   ModalContainer,
@@ -85,32 +86,34 @@ const DebtInfo = ({state, dispatch}: BoundProps<State, Msg>) => {
                 date: dateFormatter.getCurrentYearFullDate(debtInfo.deliveredAt),
               })}
             </Typography.BodyM>
-            <ScrollView
-              horizontal
-              showsHorizontalScrollIndicator={false}
-              style={styles.tools}
-              contentContainerStyle={styles.row}
-              role="radiogroup"
-              aria-label={t('accessibility.cards')}
-            >
-              {debtInfo.paymentTools.map(tool => (
-                <Tool
-                  key={tool.id}
-                  tool={tool}
-                  isChosen={tool.id === selectedPaymentTool?.id}
-                  onPress={() => dispatch(msgs.paymentToolPressed(tool))}
-                />
-              ))}
-              <PressArea
-                style={({pressed}) => [styles.tool, styles.add, pressed && styles.pressed]}
-                onPress={() => dispatch(msgs.addCardPressed())}
+            <HoldStill isSaving={isPaying}>
+              <ScrollView
+                horizontal
+                showsHorizontalScrollIndicator={false}
+                style={styles.tools}
+                contentContainerStyle={styles.row}
+                role="radiogroup"
+                aria-label={t('accessibility.cards')}
               >
-                <View style={styles.plus}>
-                  <Icon name={IconNames.linePlus16} size={16} />
-                </View>
-                <Typography.BodySBold numberOfLines={1}>{t('newCard')}</Typography.BodySBold>
-              </PressArea>
-            </ScrollView>
+                {debtInfo.paymentTools.map(tool => (
+                  <Tool
+                    key={tool.id}
+                    tool={tool}
+                    isChosen={tool.id === selectedPaymentTool?.id}
+                    onPress={() => dispatch(msgs.paymentToolPressed(tool))}
+                  />
+                ))}
+                <PressArea
+                  style={({pressed}) => [styles.tool, styles.add, pressed && styles.pressed]}
+                  onPress={() => dispatch(msgs.addCardPressed())}
+                >
+                  <View style={styles.plus}>
+                    <Icon name={IconNames.linePlus16} size={16} />
+                  </View>
+                  <Typography.BodySBold numberOfLines={1}>{t('newCard')}</Typography.BodySBold>
+                </PressArea>
+              </ScrollView>
+            </HoldStill>
             <View style={styles.buttons}>
               <ButtonDefault
                 size="xl"

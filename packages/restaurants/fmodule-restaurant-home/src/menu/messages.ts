@@ -8,6 +8,7 @@ import type {BadgesNews} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {OrderWidget} from '@lmco/smodule-order-widgets';
 import type {Product} from '@lmco/smodule-products';
+import type {CatalogueAnswer, TaxonVisit} from '@lmco/smodule-taxons';
 import type {MeasuredNames} from './effects';
 import type {
   MainCategoriesAnswer,
@@ -43,6 +44,11 @@ export const msgs = m.messages({
   promoShieldPressed: m.payload<{readonly link?: string | undefined}>(),
   /** The customer has come to the page, or has gone on to another one. */
   isFocusedProductCatalogue: m.payload<boolean>(),
+
+  /** A link leads on to the catalogue, or to a category in it. */
+  linkFollowed: m.payload<{readonly askedCategory?: number | undefined}>(),
+  categoriesLoaded: m.payload<CatalogueAnswer>(),
+  categoryEntered: m.payload<{readonly extra: TaxonVisit}>(),
 
   // The menu.
   productsCatalogueRefresh: m.payload('void'),

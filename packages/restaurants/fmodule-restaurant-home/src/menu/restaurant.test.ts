@@ -3,6 +3,7 @@ import {asModuleId} from '@lmco/core-runtime';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {makeProductDTO} from '@lmco/smodule-products';
+import type {StoreCatalogue} from '@lmco/smodule-taxons';
 import type {MenuDepartment, Restaurant, RestaurantDTO} from '@lmco/utils-restaurants';
 import {mapRestaurantDTO} from '@lmco/utils-restaurants';
 import {describe, expect, it, vi} from 'vitest';
@@ -347,6 +348,19 @@ it('leaves the chosen store alone while another page lies above', () => {
     'SELECT_STORE',
   );
   expect(restaurant.say(msgs.isFocusedProductCatalogue(true))).toContain('"storeId":901');
+});
+
+it('follows a link into its catalogue, and to a category once that is known', () => {
+  const restaurant = begin({restaurant: known});
+  expect(restaurant.say(msgs.linkFollowed({}))).toContain('CatalogScreen');
+  const soups = {id: 4102, type: 'department', name: 'Супы', productsCount: 6} as const;
+  const answer = makeAnswer({catalogType: 'tree', departments: [soups]} as unknown as StoreCatalogue, 901);
+  const open = (askedCategory: number) => {
+    expect(restaurant.say(msgs.linkFollowed({askedCategory}))).toContain('loadStoreTaxons');
+    return restaurant.say(msgs.categoriesLoaded(answer));
+  };
+  expect(open(4102)).toMatch(/categoryEntered.*"storeId":901/);
+  expect(open(7)).toBe('[]');
 });
 
 it('closes while the customer looks at it', () => {

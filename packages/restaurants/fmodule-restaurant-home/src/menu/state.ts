@@ -136,6 +136,8 @@ export type Data = {
   readonly isNotHere: boolean;
   /** The service knows it no more: trying again helps nobody. */
   readonly isGone?: boolean;
+  /** A link leads to this category, which opens as soon as it is known. */
+  readonly askedCategory?: number | undefined;
   /** When the menu came. */
   readonly loadedAt: number;
   /** Rows that the analytics know of. */

@@ -28,6 +28,7 @@ import {
 } from '@lmco/smodule-navigation';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
+import {openTaxon} from '@lmco/smodule-taxons';
 import type {Restaurant} from '@lmco/utils-restaurants';
 import {isPausedRestaurant, mapRestaurantDTO} from '@lmco/utils-restaurants';
 import {
@@ -47,6 +48,7 @@ import {
 } from './analytics';
 import {addToCartUpdater, openAskedDish, openDish, showMainCategory} from './dishes';
 import {effects} from './effects';
+import {enterAskedCategory, followLink} from './link';
 import type {Msg, ViewableRow} from './messages';
 import {msgs} from './messages';
 import {askForMainCategories, askForMenu, askForRestaurant} from './requests';
@@ -396,6 +398,10 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     ),
   productCardPress: (state, {product, activeTaxonIndex}) =>
     pair(state, openDish(state, product, activeTaxonIndex)),
+
+  linkFollowed: followLink,
+  categoriesLoaded: enterAskedCategory,
+  categoryEntered: (state, {extra}) => pair(state, openTaxon(extra)),
 
   homeScreenGoBack: (state, _, env) => pair(state, leave(env)),
   goBack: state => pair(state, makeGoBackEffect()),

@@ -7,11 +7,12 @@ import type {ScreenParams} from '@lmco/smodule-navigation';
 import {service} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useInstanceOfRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
+import {useLinkInside} from '@lmco/smodule-taxons/views';
 import {useCallback} from 'react';
 import {View} from 'react-native';
 import {type RESTAURANT_HOME_SCREEN, type RestaurantFlags, TWO_LEVELS_CATALOGUE} from '../ids';
 import type {Msg} from '../menu/messages';
-import {homeScreenGoBackMsg, productsEmptyListButtonPressedMsg} from '../menu/messages';
+import {homeScreenGoBackMsg, msgs, productsEmptyListButtonPressedMsg} from '../menu/messages';
 import {moduleDefinition} from '../menu/module';
 import type {RestaurantScreenWrapperState} from '../menu/selectors';
 import {selectorRestaurantScreenWrapper} from '../menu/selectors';
@@ -65,6 +66,9 @@ const Wrapper = ({state, dispatch, instanceID, testID}: ViewProps) => {
   const {isLoading, isRefreshing, isError, isNotHere, catalogueDepth, storeName} = state;
   useSetScreenOptions({title: storeName}, [storeName]);
   const goBack = useCallback(() => dispatch(homeScreenGoBackMsg()), [dispatch]);
+  useLinkInside(
+    useCallback((askedCategory?: number) => dispatch(msgs.linkFollowed({askedCategory})), [dispatch]),
+  );
   if (isLoading || isRefreshing) return <RestaurantScreenWrapperSkeleton onBackPress={goBack} />;
   if (isError || isNotHere) return <Instead state={state} dispatch={dispatch} testID={testID} />;
   const Catalogue =

@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Header} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Header, HoldStill} from '@lmco/dsgn-sstm/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -39,47 +39,49 @@ const Form = ({form, hasBirthday, isSaving, onScroll, dispatch}: FormProps) => {
       onScroll={onScroll}
       scrollEventThrottle={100}
     >
-      <EditProfileField
-        field={form.firstName}
-        dispatch={dispatch}
-        label={t('firstName')}
-        fieldName="firstName"
-        autoComplete="given-name"
-      />
-      <EditProfileField
-        field={form.lastName}
-        dispatch={dispatch}
-        label={t('lastName')}
-        fieldName="lastName"
-        autoComplete="family-name"
-      />
-      <EditProfileField
-        field={form.phone}
-        dispatch={dispatch}
-        label={t('phone')}
-        fieldName="phone"
-        readonly
-      />
-      <EditProfileField
-        field={form.email}
-        dispatch={dispatch}
-        label={t('email')}
-        fieldName="email"
-        autoComplete="email"
-        keyboardType="email-address"
-      />
-      <EditProfileField
-        field={form.birthday}
-        dispatch={dispatch}
-        label={t('birthday')}
-        fieldName="birthday"
-        autoComplete="birthdate-full"
-        keyboardType="number-pad"
-        mask="[00].[00].[0000]"
-        readonly={hasBirthday}
-        helper={hasBirthday ? undefined : t('birthdayUnchangable')}
-      />
-      <EditProfileGender field={form.gender} dispatch={dispatch} isDisabled={isSaving} />
+      <HoldStill isSaving={isSaving}>
+        <EditProfileField
+          field={form.firstName}
+          dispatch={dispatch}
+          label={t('firstName')}
+          fieldName="firstName"
+          autoComplete="given-name"
+        />
+        <EditProfileField
+          field={form.lastName}
+          dispatch={dispatch}
+          label={t('lastName')}
+          fieldName="lastName"
+          autoComplete="family-name"
+        />
+        <EditProfileField
+          field={form.phone}
+          dispatch={dispatch}
+          label={t('phone')}
+          fieldName="phone"
+          readonly
+        />
+        <EditProfileField
+          field={form.email}
+          dispatch={dispatch}
+          label={t('email')}
+          fieldName="email"
+          autoComplete="email"
+          keyboardType="email-address"
+        />
+        <EditProfileField
+          field={form.birthday}
+          dispatch={dispatch}
+          label={t('birthday')}
+          fieldName="birthday"
+          autoComplete="birthdate-full"
+          keyboardType="number-pad"
+          mask="[00].[00].[0000]"
+          readonly={hasBirthday}
+          helper={hasBirthday ? undefined : t('birthdayUnchangable')}
+        />
+        <EditProfileGender field={form.gender} dispatch={dispatch} />
+      </HoldStill>
       <View style={styles.save}>
         <ButtonDefault
           size="xl"

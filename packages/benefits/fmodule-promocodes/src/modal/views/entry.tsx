@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Input} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, HoldStill, Input} from '@lmco/dsgn-sstm/views';
 import {useField} from '@lmco/smodule-form/views';
 import {View} from 'react-native';
 import {t} from '../../texts';
@@ -21,28 +21,29 @@ export const Entry = ({formId, state, dispatch}: Props) => {
   };
   return (
     <View style={styles.entry}>
-      <Input
-        label={t('field')}
-        value={field.value ?? ''}
-        onChangeText={text => {
-          changeValue(text);
-          dispatch(msgs.formCodeChanged());
-        }}
-        onBlur={handleBlur}
-        onSubmitEditing={apply}
-        returnKeyType="done"
-        autoCapitalize="characters"
-        autoCorrect={false}
-        autoComplete="off"
-        maxLength={50}
-        readonly={state.isInputReadOnly}
-        error={state.isInputError}
-        helper={state.errorMessage}
-        icon={state.isPromocodeEntered ? {name: IconNames.lineCross16, size: 16} : undefined}
-        onIconPress={() => dispatch(msgs.clearInput())}
-        iconAccessibilityLabel={t('clear')}
-        prefixTestID="Promocode"
-      />
+      <HoldStill isSaving={state.isInputReadOnly}>
+        <Input
+          label={t('field')}
+          value={field.value ?? ''}
+          onChangeText={text => {
+            changeValue(text);
+            dispatch(msgs.formCodeChanged());
+          }}
+          onBlur={handleBlur}
+          onSubmitEditing={apply}
+          returnKeyType="done"
+          autoCapitalize="characters"
+          autoCorrect={false}
+          autoComplete="off"
+          maxLength={50}
+          error={state.isInputError}
+          helper={state.errorMessage}
+          icon={state.isPromocodeEntered ? {name: IconNames.lineCross16, size: 16} : undefined}
+          onIconPress={() => dispatch(msgs.clearInput())}
+          iconAccessibilityLabel={t('clear')}
+          prefixTestID="Promocode"
+        />
+      </HoldStill>
       <ButtonDefault
         size="xl"
         title={{text: t('apply'), style: 'semibold'}}

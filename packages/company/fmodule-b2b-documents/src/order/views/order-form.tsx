@@ -1,5 +1,13 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, Input, LineControlToggle, Select, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  BottomBar,
+  ButtonDefault,
+  HoldStill,
+  Input,
+  LineControlToggle,
+  Select,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
 import {ScrollView, View} from 'react-native';
 import {monthKey} from '../../months';
@@ -62,7 +70,6 @@ export const OrderForm = ({data, hasBranches, isSending, dispatch, testID}: Orde
       isLabelAlwaysVisible
       labelText={t(`main.${name}.label`)}
       value={value}
-      isDisabled={isSending}
       onPress={() => dispatch(open)}
       prefixTestID={combineTestID(testID, name)}
     />
@@ -70,19 +77,21 @@ export const OrderForm = ({data, hasBranches, isSending, dispatch, testID}: Orde
   return (
     <>
       <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
-        {renderField('document', t('documents.actReconciliation'), openDocuments)}
-        {renderField('year', String(year), openYears)}
-        {renderField('startsAt', t(monthKey(startsAt)), openStartsAt)}
-        {renderField('endsAt', t(monthKey(endsAt)), openEndsAt)}
-        {hasBranches ? (
-          <KppSwitch
-            isSubdivision={data.isSubdivision}
-            kpp={data.kpp}
-            isKppWrong={data.isKppWrong}
-            dispatch={dispatch}
-            testID={testID}
-          />
-        ) : null}
+        <HoldStill isSaving={isSending}>
+          {renderField('document', t('documents.actReconciliation'), openDocuments)}
+          {renderField('year', String(year), openYears)}
+          {renderField('startsAt', t(monthKey(startsAt)), openStartsAt)}
+          {renderField('endsAt', t(monthKey(endsAt)), openEndsAt)}
+          {hasBranches ? (
+            <KppSwitch
+              isSubdivision={data.isSubdivision}
+              kpp={data.kpp}
+              isKppWrong={data.isKppWrong}
+              dispatch={dispatch}
+              testID={testID}
+            />
+          ) : null}
+        </HoldStill>
         <View style={styles.notes}>
           <Typography.BodyS style={styles.quiet}>{t('main.description1')}</Typography.BodyS>
           <Typography.BodyS style={styles.quiet}>{t('main.description2')}</Typography.BodyS>

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {KeyboardRoom, Select} from '@lmco/dsgn-sstm/views';
+import {HoldStill, KeyboardRoom, Select} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
@@ -29,36 +29,38 @@ export const ConnectEdm = ({state, dispatch, route}: Props) => {
         <ModalHeader onClosePress={() => dispatch(msgs.closeConnectEdm())} testID={testID} />
         <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
           <CompanyInfo name={name} inn={inn} kpp={kpp} />
-          {subdivisions.items.size > 0 || subdivisions.type !== 'READY' ? (
+          <HoldStill isSaving={state.isConnectLoading}>
+            {subdivisions.items.size > 0 || subdivisions.type !== 'READY' ? (
+              <Select
+                size="l"
+                isLabelAlwaysVisible
+                labelText={t('connectEdm.subdivision.search')}
+                value={address ?? t('connectEdm.operator.unselected')}
+                onPress={() => dispatch(msgs.openSubdivisions())}
+                prefixTestID={combineTestID(testID, 'Subdivision')}
+              />
+            ) : null}
+            {isTyped
+              ? fieldsFor(inn).map(fieldName => (
+                  <EdmFormInput
+                    key={fieldName}
+                    fieldName={fieldName}
+                    field={fields[fieldName]}
+                    onChangeText={change => dispatch(msgs.changeField(change))}
+                    onInputBlur={left => dispatch(msgs.leaveField(left))}
+                    prefixTestID={testID}
+                  />
+                ))
+              : null}
             <Select
               size="l"
               isLabelAlwaysVisible
-              labelText={t('connectEdm.subdivision.search')}
-              value={address ?? t('connectEdm.operator.unselected')}
-              onPress={() => dispatch(msgs.openSubdivisions())}
-              prefixTestID={combineTestID(testID, 'Subdivision')}
+              labelText={t('connectEdm.operator.search')}
+              value={operators.chosen?.name ?? t('connectEdm.operator.unselected')}
+              onPress={() => dispatch(msgs.openOperators())}
+              prefixTestID={combineTestID(testID, 'Operator')}
             />
-          ) : null}
-          {isTyped
-            ? fieldsFor(inn).map(fieldName => (
-                <EdmFormInput
-                  key={fieldName}
-                  fieldName={fieldName}
-                  field={fields[fieldName]}
-                  onChangeText={change => dispatch(msgs.changeField(change))}
-                  onInputBlur={left => dispatch(msgs.leaveField(left))}
-                  prefixTestID={testID}
-                />
-              ))
-            : null}
-          <Select
-            size="l"
-            isLabelAlwaysVisible
-            labelText={t('connectEdm.operator.search')}
-            value={operators.chosen?.name ?? t('connectEdm.operator.unselected')}
-            onPress={() => dispatch(msgs.openOperators())}
-            prefixTestID={combineTestID(testID, 'Operator')}
-          />
+          </HoldStill>
         </ScrollView>
         <EdmConnectionButton
           isConnectLoading={state.isConnectLoading}

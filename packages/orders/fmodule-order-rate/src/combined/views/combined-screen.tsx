@@ -1,7 +1,14 @@
 import * as z from '@lmco/core-schema';
 import {convertDateByServerOffset} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, ButtonRound, PageBlock, Typography, useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
+import {
+  ButtonDefault,
+  ButtonRound,
+  HoldStill,
+  PageBlock,
+  Typography,
+  useTakeBottomRoom,
+} from '@lmco/dsgn-sstm/views';
 import {useAccessibilityFocus} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -103,10 +110,12 @@ const Parts = ({content, dispatch}: ContentProps) => {
   const pressIssue = useCallback((id: number) => dispatch(msgs.issuePressed({id})), [dispatch]);
   return (
     <>
-      {getRateKeys(content).map(key => (
-        <Part key={key} partKey={key} content={content} dispatch={dispatch} />
-      ))}
-      <ReviewIssues {...getShownIssues(content)} onPress={pressIssue} />
+      <HoldStill isSaving={content.isSaving}>
+        {getRateKeys(content).map(key => (
+          <Part key={key} partKey={key} content={content} dispatch={dispatch} />
+        ))}
+        <ReviewIssues {...getShownIssues(content)} onPress={pressIssue} />
+      </HoldStill>
     </>
   );
 };

@@ -1,4 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {HoldStill} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {View} from 'react-native';
@@ -60,18 +61,20 @@ const CommentView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
             {renderScore('assembly')}
             {renderScore('shipping')}
           </View>
-          <FeedbackComment
-            value={data.comment}
-            placeholder={feedback?.comment ?? t('comment')}
-            onChange={text => dispatch(msgs.COMMENT_CHANGED(text))}
-            testID="ReviewComment"
-          />
-          {data.isShowCallMeCheckboxEnabled ? (
-            <CheckboxCallMe
-              value={data.callMeCheckBoxValue}
-              onPressCheckboxCallMe={() => dispatch(msgs.CALL_ME_PRESSED())}
+          <HoldStill isSaving={data.isSaving ?? false}>
+            <FeedbackComment
+              value={data.comment}
+              placeholder={feedback?.comment ?? t('comment')}
+              onChange={text => dispatch(msgs.COMMENT_CHANGED(text))}
+              testID="ReviewComment"
             />
-          ) : null}
+            {data.isShowCallMeCheckboxEnabled ? (
+              <CheckboxCallMe
+                value={data.callMeCheckBoxValue}
+                onPressCheckboxCallMe={() => dispatch(msgs.CALL_ME_PRESSED())}
+              />
+            ) : null}
+          </HoldStill>
         </View>
       </RatingCard>
     </StepPage>

@@ -2,7 +2,15 @@ import '../../handlers';
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, Header, Input, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  BottomBar,
+  ButtonDefault,
+  Header,
+  HoldStill,
+  Input,
+  PageBlock,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {PaymentEntitiesCarousel} from '@lmco/fmodule-new-sorted-payment-tools/views';
 import {useIsAuthorized} from '@lmco/smodule-auth/views';
@@ -116,40 +124,42 @@ const Checkout = ({state, dispatch, navigation}: Props) => {
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
-        <PointForm
-          direction="from"
-          address={from}
-          time={zone.status === 'valid' ? `${t('checkout.take')} ${getPickupTime(zone.time)}` : undefined}
-          fields={form.from}
-          handlers={handlers.from}
-          onAddressPress={handlers.selectAddressFrom}
-        />
-        <PointForm
-          direction="to"
-          address={to}
-          time={
-            path.status === 'valid' ? `${t('checkout.delivery')} ${getDeliveryTime(path.time)}` : undefined
-          }
-          fields={form.to}
-          handlers={handlers.to}
-          onAddressPress={handlers.selectAddressTo}
-        />
-        <PageBlock title={t('checkout.paymentTool')}>
-          {isAuthorized ? (
-            <View style={styles.carousel}>
-              <PaymentEntitiesCarousel
-                data={paymentTools.data.tools}
-                isLoading={paymentTools.type === 'loading'}
-                selectedId={paymentTools.data.selectedToolId}
-                onSelect={handlers.selectPaymentTool}
-                paddingHorizontal={PADDING}
-                testID="ParcelPayment"
-              />
-            </View>
-          ) : (
-            <Typography.BodyM style={styles.quiet}>{tStep('signInHint')}</Typography.BodyM>
-          )}
-        </PageBlock>
+        <HoldStill isSaving={loading}>
+          <PointForm
+            direction="from"
+            address={from}
+            time={zone.status === 'valid' ? `${t('checkout.take')} ${getPickupTime(zone.time)}` : undefined}
+            fields={form.from}
+            handlers={handlers.from}
+            onAddressPress={handlers.selectAddressFrom}
+          />
+          <PointForm
+            direction="to"
+            address={to}
+            time={
+              path.status === 'valid' ? `${t('checkout.delivery')} ${getDeliveryTime(path.time)}` : undefined
+            }
+            fields={form.to}
+            handlers={handlers.to}
+            onAddressPress={handlers.selectAddressTo}
+          />
+          <PageBlock title={t('checkout.paymentTool')}>
+            {isAuthorized ? (
+              <View style={styles.carousel}>
+                <PaymentEntitiesCarousel
+                  data={paymentTools.data.tools}
+                  isLoading={paymentTools.type === 'loading'}
+                  selectedId={paymentTools.data.selectedToolId}
+                  onSelect={handlers.selectPaymentTool}
+                  paddingHorizontal={PADDING}
+                  testID="ParcelPayment"
+                />
+              </View>
+            ) : (
+              <Typography.BodyM style={styles.quiet}>{tStep('signInHint')}</Typography.BodyM>
+            )}
+          </PageBlock>
+        </HoldStill>
         <PageBlock>
           <ConditionsBanner onPress={handlers.openOnboarding} />
         </PageBlock>

@@ -1,6 +1,6 @@
-import {duringDrawing, useDisposeWithRoute} from '@lmco/core-runtime/views';
+import {duringDrawing, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Header} from '@lmco/dsgn-sstm/views';
+import {Header, HoldStill} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {DAAS_V2_CHECKOUT} from '@lmco/smodule-daas-select-address';
 import {t} from '@lmco/smodule-daas-select-address';
@@ -24,6 +24,7 @@ export const DaasCheckoutScreen = ({route: {params}}: ScreenProps<ScreenParams<t
   const [model] = useState(() => duringDrawing(() => new DaasCheckout({analytics: params?.analytics})));
   useDisposeWithRoute(model.id);
   useScreenNameAnnounce(t('checkout.orderDetails'));
+  const {state: isCalling} = useSignal(model.isCalling);
   const scroll = useRef<ScrollView>(null);
   useEffect(() => {
     model.registerScroll(y => scroll.current?.scrollTo({y, animated: true}));
@@ -38,7 +39,9 @@ export const DaasCheckoutScreen = ({route: {params}}: ScreenProps<ScreenParams<t
           onBack={model.close}
           prefixTestID="ParcelCheckout"
         />
-        <Progress model={model} />
+        <HoldStill isSaving={isCalling}>
+          <Progress model={model} />
+        </HoldStill>
       </View>
       <ScrollView
         ref={scroll}
@@ -47,10 +50,12 @@ export const DaasCheckoutScreen = ({route: {params}}: ScreenProps<ScreenParams<t
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
-        <PointSection model={model} step="from" />
-        <PointSection model={model} step="to" />
-        <SlotSection model={model} />
-        <PaymentSection model={model} />
+        <HoldStill isSaving={isCalling}>
+          <PointSection model={model} step="from" />
+          <PointSection model={model} step="to" />
+          <SlotSection model={model} />
+          <PaymentSection model={model} />
+        </HoldStill>
       </ScrollView>
       <Footer model={model} />
       <PriceChangeBottomSheet model={model} />

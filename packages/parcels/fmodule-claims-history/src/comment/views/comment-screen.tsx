@@ -1,5 +1,14 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, Header, Icon, Input, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  BottomBar,
+  ButtonDefault,
+  Header,
+  HoldStill,
+  Icon,
+  Input,
+  PressArea,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -37,36 +46,37 @@ const Comment = ({state, dispatch, navigation}: BoundScreenProps<CommentState, C
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
-        <Input
-          size="l"
-          type="underline"
-          multiline
-          textStyle="regular"
-          value={comment}
-          placeholder={t('placeholder')}
-          accessibilityLabel={t('placeholder')}
-          maxLength={MAX_LENGTH}
-          helper={mistake ?? `${comment.length}/${MAX_LENGTH}`}
-          error={mistake !== undefined}
-          readonly={isSending}
-          onChangeText={text => dispatch(msgs.textChanged(text))}
-          prefixTestID="ClaimComment"
-        />
-        <View style={[styles.photos, isSending && styles.still]}>
-          {photos.map((photo, index) => (
-            <PhotoTile key={photo.id} photo={photo} number={index + 1} dispatch={dispatch} />
-          ))}
-          {photos.length < MAX_PHOTOS ? (
-            <PressArea
-              accessibilityLabel={t('addPhoto')}
-              onPress={() => dispatch(msgs.addPhotos())}
-              style={({pressed}) => [styles.add, pressed && styles.pressed]}
-            >
-              <Icon name={IconNames.linePlus24} color={theme.colors.text.textPrimary} />
-              <Typography.BodyS>{t('photos')}</Typography.BodyS>
-            </PressArea>
-          ) : null}
-        </View>
+        <HoldStill isSaving={isSending}>
+          <Input
+            size="l"
+            type="underline"
+            multiline
+            textStyle="regular"
+            value={comment}
+            placeholder={t('placeholder')}
+            accessibilityLabel={t('placeholder')}
+            maxLength={MAX_LENGTH}
+            helper={mistake ?? `${comment.length}/${MAX_LENGTH}`}
+            error={mistake !== undefined}
+            onChangeText={text => dispatch(msgs.textChanged(text))}
+            prefixTestID="ClaimComment"
+          />
+          <View style={styles.photos}>
+            {photos.map((photo, index) => (
+              <PhotoTile key={photo.id} photo={photo} number={index + 1} dispatch={dispatch} />
+            ))}
+            {photos.length < MAX_PHOTOS ? (
+              <PressArea
+                accessibilityLabel={t('addPhoto')}
+                onPress={() => dispatch(msgs.addPhotos())}
+                style={({pressed}) => [styles.add, pressed && styles.pressed]}
+              >
+                <Icon name={IconNames.linePlus24} color={theme.colors.text.textPrimary} />
+                <Typography.BodyS>{t('photos')}</Typography.BodyS>
+              </PressArea>
+            ) : null}
+          </View>
+        </HoldStill>
       </ScrollView>
       <BottomBar>
         <View style={styles.button}>
@@ -90,7 +100,6 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
   page: {flex: 1},
   content: {gap: paddings.x8, padding: paddings.x8, paddingTop: 0},
   photos: {...components.row, flexWrap: 'wrap', gap: paddings.x6},
-  still: {pointerEvents: 'none'},
   add: {
     width: 72,
     height: 72,

@@ -1,0 +1,57 @@
+import type {Locator} from 'playwright-core';
+import {customers} from '../../service/world/customers';
+import {journey} from '../journey';
+import {choosePlace} from '../parcel-route';
+import {signInWithCart} from '../sign-in';
+
+journey('what is being sent stays as it is until the answer is there', async traveller => {
+  const {page, service, open, see, button, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  /** The next request there stays on its way until it is let go. */
+  const hold = async (address: RegExp) => {
+    let letGo = () => {};
+    const end = new Promise<void>(resolve => {
+      letGo = resolve;
+    });
+    await page.route(address, route => end.then(() => route.continue()), {times: 1});
+    return letGo;
+  };
+  const typeInVain = async (field: Locator) => {
+    const before = await field.inputValue();
+    await field.press('End');
+    await page.keyboard.type('6');
+    if ((await field.inputValue()) !== before)
+      throw new Error(`${await field.inputValue()} isn't on its way`);
+  };
+
+  await signInWithCart(traveller);
+  await page.getByText('Мои адреса').click();
+  const edit = page.getByRole('button', {name: 'Изменить адрес улица Баумана, 36'});
+  const flat = page.getByLabel('Квартира');
+  await edit.click();
+  await flat.fill('15');
+  const saveAddress = await hold(/\/account\/addresses\/[^/]+$/);
+  await button('Сохранить').click();
+  await typeInVain(flat);
+  saveAddress();
+  await flat.waitFor({state: 'hidden'});
+  await edit.click();
+  if ((await flat.inputValue()) !== '15') throw new Error('The courier goes elsewhere');
+
+  // The card that is shown is the one that pays.
+  await service.setClock('12:00');
+  await open('/daas_main');
+  await choosePlace(traveller, 'to', /проспект Ямашева,? 46(?!к)/, 'Ямашева 46');
+  await see(/^\d+\s₽$/);
+  await button('К\u00a0оформлению').click();
+  await page.getByTestId('ParcelPhone-to').fill(customers.payer.phone);
+  await button('Далее').click();
+  const card = (name: RegExp, checked?: boolean) => page.getByRole('radio', {name, checked});
+  await card(/4410/).click();
+  const callCourier = await hold(/\/daas\/claims$/);
+  await button('Вызвать курьера').click();
+  await card(/5536/).click();
+  await card(/4410/, true).waitFor();
+  callCourier();
+  await see('Заказ принят');
+});

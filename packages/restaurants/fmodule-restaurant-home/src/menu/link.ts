@@ -1,0 +1,42 @@
+import type {Update} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {readAnswer} from '@lmco/smodule-http';
+import type {CatalogueAnswer} from '@lmco/smodule-taxons';
+import {enterTaxon, listTaxons, openCatalog, publicApi as publicTaxonsApi} from '@lmco/smodule-taxons';
+import {msgs} from './messages';
+import type {State} from './state';
+import type {RestaurantEnv} from './store';
+import {withData} from './updaters';
+
+// A link, or a reload, may lead on from the restaurant's page into the tab of its catalogue.
+
+/** The link names a category by its id alone: which page shows it, the catalogue knows. */
+export const followLink = (
+  state: State,
+  {askedCategory}: {readonly askedCategory?: number | undefined},
+  {id: moduleId}: RestaurantEnv,
+): Update<State> =>
+  askedCategory === undefined
+    ? pair(state, openCatalog())
+    : pair(
+        withData(state, {askedCategory}),
+        publicTaxonsApi.loadStoreTaxons({
+          storeId: state.data.storeId,
+          invoker: {moduleId, resultMsg: msgs.categoriesLoaded.type},
+        }),
+      );
+
+export const enterAskedCategory = (
+  state: State,
+  answer: CatalogueAnswer,
+  {id: moduleId}: RestaurantEnv,
+): Update<State> => {
+  const {askedCategory, storeId} = state.data;
+  const result = readAnswer(answer);
+  const taxons = result.ok ? listTaxons(result.success.departments) : [];
+  const taxon = taxons.find(({id}) => id === askedCategory);
+  return pair(
+    withData(state, {askedCategory: undefined}),
+    taxon ? enterTaxon({taxon, storeId}, {moduleId, resultMsg: msgs.categoryEntered.type}) : none(),
+  );
+};
