@@ -1,7 +1,9 @@
 // @vitest-environment node
 import {expect, it} from 'vitest';
 import {createContext} from './context';
+import type {SeenSum} from './seen-sum';
 import {createAdditions} from './world/additions';
+import {priceOf} from './world/cart-lines';
 import {createCarts} from './world/carts';
 import {customers} from './world/customers';
 import {createPayments} from './world/payments';
@@ -28,7 +30,7 @@ const begin = () => {
   const read = () => ({
     cartNumber: cart.number,
     companyId: null as number | null,
-    itemTotal: carts.goodsOf(cart, sent.shipment.storeId).sum / 100,
+    seen: carts.goodsOf(cart, sent.shipment.storeId).sum as SeenSum,
   });
   return {
     context,
@@ -40,8 +42,14 @@ const begin = () => {
     carts,
     cart,
     read,
-    add: (requestId: string, packs: number, {retailerSku: sku} = offers[0]!) =>
-      additions.addProduct(sent, {requestId, sku, packs, companyId: null}),
+    add: (requestId: string, packs: number, offer = offers[0]!) =>
+      additions.addProduct(sent, {
+        requestId,
+        sku: offer.retailerSku,
+        packs,
+        companyId: null,
+        seen: priceOf(offer, {packs, options: []}).sum as SeenSum,
+      }),
     costs: () => sent.shipment.costs,
     wait: (minutes: number) => {
       now += minutes * 60_000;
@@ -84,7 +92,7 @@ it('empties the cart into the order, and not a second time', () => {
   expect(costs()).toBe(after);
 
   // Who hasn't heard of it, and has put something more into that cart, isn't told that all of it is in the order.
-  const more = {...agreed, itemTotal: agreed.itemTotal + 100};
+  const more = {...agreed, seen: (agreed.seen + 100_00) as SeenSum};
   expect(additions.mergeCart(sent, more, cart)).toMatchObject({refusal: {type: 'cart_changed'}});
 });
 

@@ -15,6 +15,8 @@ export interface Banner {
   titleSize?: number;
   /** The words begin at the upper edge and leave room below them. */
   isTop?: boolean;
+  /** What is left free of words at the left, and above them where they begin there. */
+  margins?: {left: number; top: number};
   /** How high the thing is, in shares of the banner. */
   thingSize?: number;
   /** Of the corners, in points. */
@@ -38,8 +40,9 @@ export const drawBanner = async (banner: Banner, most = Number.POSITIVE_INFINITY
   const [width, height] = [banner.width * SCALE, banner.height * SCALE];
 
   const {titleSize = 18, isTop = false, thingSize = 0.96, radius = 20} = banner;
+  const {margins = isTop ? {left: 12, top: 12} : {left: 16, top: 0}} = banner;
   const side = Math.round(height * thingSize);
-  const left = (isTop ? 12 : 16) * SCALE;
+  const left = margins.left * SCALE;
   /** Words don't run over the thing beside them: it has a little air of its own. */
   const room = Math.round(width - 2 * left - (isTop ? 0 : side * BESIDE));
 
@@ -71,7 +74,7 @@ export const drawBanner = async (banner: Banner, most = Number.POSITIVE_INFINITY
     .toBuffer();
 
   const gap = Math.round(titleSize / 3) * SCALE;
-  const top = isTop ? left : Math.round((height - title.height - gap - text.height) / 2);
+  const top = isTop ? margins.top * SCALE : Math.round((height - title.height - gap - text.height) / 2);
   const corner = radius * SCALE;
   const ground = `<svg width="${width}" height="${height}"><rect width="100%" height="100%" rx="${corner}" fill="${banner.ground}"/></svg>`;
   const drawn = sharp(Buffer.from(ground)).composite([

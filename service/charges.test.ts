@@ -1,10 +1,11 @@
 // @vitest-environment node
 import {expect, it} from 'vitest';
 import {createContext} from './context';
+import type {SeenSum} from './seen-sum';
 import {createAdditions} from './world/additions';
 import {createCancellations} from './world/cancellations';
 import {createCarts} from './world/carts';
-import {createCheckouts} from './world/checkouts';
+import {createCheckouts, describeOrder} from './world/checkouts';
 import {customers} from './world/customers';
 import {createDebts} from './world/debts';
 import {createOrderPages} from './world/order-page';
@@ -42,7 +43,8 @@ const place = (
   const payment = {orderNumber: cart.number, accountId, toolId};
   if (payments.needsFinalization({...payment, sum: 1}))
     payments.settle({...payment, sum: 10_000_00}, 'approved');
-  const completion = placed.place(cart, accountId);
+  checkouts.of(cart).presses.set('press', describeOrder(cart, checkouts.of(cart)));
+  const completion = placed.place(cart, accountId, {id: 'press', total: 10_000_00 as SeenSum});
   if (!('order' in completion)) throw new Error(JSON.stringify(completion));
   const {order} = completion;
   const shipment = order.shipments[0]!;
@@ -53,10 +55,12 @@ const place = (
     toolOf,
     debt: () => context.store(createDebts).current.of(accountId),
     canTakeGoods: context.store(createAdditions).current.canTake({order, shipment}),
-    /** To an hour that costs so much more. */
-    move: (more: number) => {
-      const price = {delivery: shipment.costs.delivery + more, surge: 0, overweight: 0, service: 0, total: 0};
-      return placed.move(order, shipment, {window: shipment.window, price, isQuiet: false});
+    /** To an hour that costs so much more than the present one, and perhaps more than was shown. */
+    move: (more: number, unseen = 0) => {
+      const delivery = shipment.costs.delivery + more;
+      const price = {delivery, surge: 0, overweight: 0, service: 0, total: 0};
+      const slot = {window: shipment.window, price, isQuiet: false};
+      return placed.move(order, shipment, slot, (delivery - unseen) as SeenSum);
     },
     cancel: () => context.store(createCancellations).current.cancel(order, shipment, undefined),
     see: () => context.store(createOrderPages).current(order, {service: '', now}).shipments[0]!,
@@ -87,6 +91,9 @@ it('takes the price of a dearer hour first, and gives back that of a cheaper one
     expect(shipment.costs.total).toBe(before);
   }
   wayOf('4410');
+  // A rush has begun since the hours were shown: also who gets something back reads how much.
+  expect([move(50_00, 1), move(-30_00, 1)]).toEqual(['dearer', 'dearer']);
+  expect(shipment.costs.total).toBe(before);
   expect([move(50_00), move(-30_00)]).toEqual([undefined, undefined]);
   expect(shipment.costs.total).toBe(before + 20_00);
   expect(see().charges?.[0]?.items.at(-1)).toEqual({name: 'Вернём', text: '30\u00a0₽'});

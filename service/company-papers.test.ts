@@ -1,8 +1,9 @@
 import {expect, it} from 'vitest';
 import {createContext} from './context';
+import type {SeenSum} from './seen-sum';
 import {createAdditions} from './world/additions';
 import {createCarts} from './world/carts';
-import {createCheckouts} from './world/checkouts';
+import {createCheckouts, describeOrder} from './world/checkouts';
 import {COMPANY_IDS, createCompanies, entities} from './world/companies';
 import {createCompanyBalances} from './world/company-balance';
 import {createCompanyExchange, subdivisionsOf} from './world/company-exchange';
@@ -74,7 +75,9 @@ it('takes from the balance what the order’s page and papers say, also for what
     requisitesId: 7001,
     paymentToolId: 'invoice',
   });
-  const completion = placed.place(cart, accountId);
+  checkouts.of(cart).presses.set('press', describeOrder(cart, checkouts.of(cart)));
+  const seen = 100_000_00 as SeenSum;
+  const completion = placed.place(cart, accountId, {id: 'press', total: seen});
   if (!('order' in completion)) throw new Error(JSON.stringify(completion));
   const {order} = completion;
   const [shipment] = order.shipments as [(typeof order.shipments)[number]];
@@ -90,7 +93,7 @@ it('takes from the balance what the order’s page and papers say, also for what
     .store(createAdditions)
     .current.addProduct(
       {order, shipment},
-      {requestId: 'more', sku: offer.retailerSku, packs: 2, companyId: company.id},
+      {requestId: 'more', sku: offer.retailerSku, packs: 2, companyId: company.id, seen},
     );
   expect(added).toHaveProperty('order');
   expect([balanceOf(), priceOnPaper()]).toEqual([before - shipment.costs.total, price()]);

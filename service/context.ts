@@ -9,7 +9,10 @@ import {createSessions, type Sessions} from './sessions';
 import {createSmsCodes, type SmsCodes} from './sms';
 
 export interface ServiceOptions {
-  /** The device's clock, in milliseconds. Where a test holds it, the world never hurries ahead of it. */
+  /**
+   * The device's clock, in milliseconds. Where it is given, the world never hurries ahead of it: the slower the machine, the
+   * further on would a test meet its orders.
+   */
   now?: () => number;
   /** Where SMS codes and faults are told to the developer. */
   print?: (line: string) => void;

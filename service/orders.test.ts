@@ -139,13 +139,18 @@ const checkOut = async (known?: string, goods = [milk, other]) => {
   const {order} = await ask('POST', `/carts/${cart.uuid}/checkout`, {clusters}, customer);
   const choose = (attributes: object) =>
     ask('PUT', `/orders/${order.number}/store`, {order: attributes}, customer);
-  const complete = () => ask('POST', `/orders/${order.number}/completion?async=false`, undefined, customer);
-  return {customer, order, choose, complete};
+  const press = (pressId: string, total?: number) =>
+    ask('POST', `/orders/${order.number}/completion?async=false`, {press_id: pressId, total}, customer);
+  const complete = async () => {
+    const {order: shown, ...refusal} = await choose({pressId: 'button'});
+    return shown ? press('button', shown.total) : refusal;
+  };
+  return {customer, order, choose, press, complete};
 };
 
 /** The page on which the bank's app asks for the money. */
-const openBank = async ({number}: {number: string}, customer: string) => {
-  const {deepLink} = await ask('POST', `/orders/${number}/olva_pay`, {}, customer);
+const openBank = async ({number, total}: {number: string; total: number}, customer: string) => {
+  const {deepLink} = await ask('POST', `/orders/${number}/olva_pay`, {total}, customer);
   const {pathname, search, searchParams} = new URL(deepLink);
   const pay = () =>
     service.inject({

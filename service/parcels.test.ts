@@ -1,5 +1,6 @@
 import {expect, it} from 'vitest';
 import {createContext} from './context';
+import type {SeenSum} from './seen-sum';
 import {customers} from './world/customers';
 import {createParcels, type ParcelOrder} from './world/parcels';
 import {createPayments} from './world/payments';
@@ -23,33 +24,35 @@ const begin = (time = '2026-12-23T09:00:00Z') => {
     };
     return parcels.create(accountId, key, order);
   };
+  const approve = (parcel: ReturnType<typeof call>, seen = parcel.price * 100) =>
+    parcels.approve(parcel, seen as SeenSum);
   const statusOf = (parcel: ReturnType<typeof call>) => parcels.tell(parcel, clock.now).status;
   const pass = (minutes: number) => {
     clock.now += minutes * MINUTE;
   };
-  return {accountId, payments, parcels, call, statusOf, pass, clock};
+  return {accountId, payments, parcels, call, approve, statusOf, pass, clock};
 };
 
 it('sends one courier, however often the same call arrives', () => {
-  const {accountId, parcels, call} = begin();
+  const {accountId, parcels, call, approve} = begin();
   const first = call('the same key');
-  parcels.approve(first);
-  parcels.approve(call('the same key'));
+  approve(first);
+  approve(call('the same key'));
   expect(parcels.sentBy(accountId)).toEqual([first]);
 });
 
 it('takes no money for an offer of an hour ago', () => {
-  const {accountId, parcels, call, pass} = begin();
+  const {accountId, parcels, call, approve, pass} = begin();
   const parcel = call('left open');
   pass(60);
-  expect([parcels.approve(parcel), parcels.sentBy(accountId)]).toEqual([false, []]);
+  expect([approve(parcel), parcels.sentBy(accountId)]).toEqual([false, []]);
 });
 
 it('moves a parcel on by the clock, with a courier who has it at the end of the way', () => {
-  const {clock, parcels, call, statusOf, pass} = begin();
+  const {clock, parcels, call, approve, statusOf, pass} = begin();
   const parcel = call('on its way');
   expect(statusOf(parcel)).toBe('new');
-  parcels.approve(parcel);
+  approve(parcel);
   const met = new Set<string>();
   for (let minute = 0; minute < 90; minute++, pass(1)) {
     met.add(statusOf(parcel));
@@ -70,23 +73,23 @@ it('moves a parcel on by the clock, with a courier who has it at the end of the 
 });
 
 it('ends a call that its card doesn’t pay', () => {
-  const {parcels, call, clock} = begin();
+  const {parcels, call, approve, clock} = begin();
   const parcel = call('without money', '1085');
-  parcels.approve(parcel);
+  approve(parcel);
   expect(parcels.tell(parcel, clock.now)).toMatchObject({status: 'cancelled', cancelReasonCode: '5001'});
 });
 
 it('gives the money back as long as nobody has set out, and the parcel whenever a courier has it', () => {
-  const {payments, parcels, call, statusOf, pass} = begin();
+  const {payments, parcels, call, approve, statusOf, pass} = begin();
   const early = call('called off early');
-  parcels.approve(early);
+  approve(early);
   parcels.cancel(early, 'Передумал');
   expect(payments.refundedOf(`parcel ${early.id}`)).toBe(early.price * 100);
   pass(1);
   expect(statusOf(early)).toBe('cancelled');
 
   const late = call('called off late');
-  parcels.approve(late);
+  approve(late);
   pass(17);
   expect(parcels.canCancel(late)).toBe(true);
   parcels.cancel(late, '');
@@ -98,7 +101,7 @@ it('gives the money back as long as nobody has set out, and the parcel whenever 
 it('finds nobody in the small hours, and takes more in the evening', () => {
   const night = begin('2026-12-23T01:30:00Z');
   const parcel = night.call('at night');
-  night.parcels.approve(parcel);
+  night.approve(parcel);
   night.pass(13);
   expect(night.statusOf(parcel)).toBe('performer_not_found');
   expect(begin('2026-12-23T15:01:00Z').call('in the evening').price).toBeGreaterThan(

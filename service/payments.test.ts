@@ -1,5 +1,6 @@
 import {describe, expect, it} from 'vitest';
 import {createContext} from './context';
+import type {SeenSum} from './seen-sum';
 import {customers} from './world/customers';
 import {paymentToolsOf} from './world/payment-tools';
 import {createPayments} from './world/payments';
@@ -12,7 +13,7 @@ const begin = () => {
   const cards = payments.cardsOf(accountId);
   const pay = (digits: string, sum = 100_00) => {
     const toolId = String(cards.find(({lastDigits}) => lastDigits === digits)!.id);
-    const request = {orderNumber: `C${digits}`, accountId, toolId, sum};
+    const request = {orderNumber: `C${digits}`, accountId, toolId, sum, seen: sum as SeenSum};
     return {request, state: payments.pay(request)};
   };
   return {clock, context, accountId, payments, cards, pay};
@@ -80,7 +81,14 @@ it('a company pays by no way that only people are offered', () => {
   const others = [...idsFor(false), ...idsFor(false, true)].filter(id => !idsFor(true).includes(id));
   expect(others.length).toBeGreaterThan(2);
   for (const toolId of others) {
-    const request = {orderNumber: 'C1', accountId, toolId, sum: 2000_00, payerId: 501};
+    const request = {
+      orderNumber: 'C1',
+      accountId,
+      toolId,
+      sum: 2000_00,
+      seen: 2000_00 as SeenSum,
+      payerId: 501,
+    };
     expect([toolId, payments.needsFinalization(request), payments.pay(request)]).toEqual([
       toolId,
       false,

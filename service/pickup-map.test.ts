@@ -3,6 +3,10 @@ import {expect, it} from 'vitest';
 import {StoresForMapResponseHttpSchema} from '../packages/places/fmodule-pickup-map/src/server';
 import {PickupPointsHttpSchema} from '../packages/places/smodule-pickup-points/src/server';
 import {buildService} from './app';
+import {timeOn} from './time';
+import {openingText} from './world/pickup-map';
+import {retailers} from './world/retailers';
+import {findStore} from './world/stores';
 import {distance, houseAt} from './world/town';
 
 const home = houseAt('улица Баумана, 36').point;
@@ -34,6 +38,16 @@ it('shows the shops inside the map, and emblems only where there is room', async
   for (const one of marked)
     for (const other of marked) if (one !== other) expect(distance(one, other)).toBeGreaterThan(300);
   expect(await askMap(0.5)).toMatchObject({statusCode: 422});
+});
+
+it.each([
+  ['2027-09-11', '08:00', 'Откроется в\u00a010:00'],
+  ['2027-09-11', '22:00', 'Откроется 13\u00a0сентября в\u00a009:00'],
+  ['2027-09-12', '12:00', 'Откроется завтра в\u00a009:00'],
+  ['2027-09-13', '12:00', 'Открыто до\u00a021:00'],
+])('says on %s at %s when a place opens that has Sundays off: %s', (date, time, text) => {
+  const {id} = retailers.find(({slug}) => slug === 'zelyonaya-miska')!;
+  expect(openingText(findStore(id * 100 + 1)!, timeOn(date, time))).toBe(text);
 });
 
 it('narrows the map by a category, and to a retailer with all its places', async () => {

@@ -1,5 +1,6 @@
 import {expect, it} from 'vitest';
 import {createContext} from './context';
+import type {SeenSum} from './seen-sum';
 import {customers} from './world/customers';
 import {createPayments} from './world/payments';
 import {createTips} from './world/tips';
@@ -15,7 +16,7 @@ const begin = () => {
     const toolId = String(payments.cardsOf(accountId).find(({lastDigits}) => lastDigits === digits)!.id);
     const transfer = tips.begin(
       uuid,
-      {accountId: from, toolId, sum: 105_00},
+      {accountId: from, toolId, sum: 105_00, seen: 105_00 as SeenSum},
       {partnerUuid: 'courier', amount: 100_00},
     );
     return transfer && tips.tell(transfer, linkTo);

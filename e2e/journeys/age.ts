@@ -1,5 +1,7 @@
-import {haveShared} from '../goods';
+import {HYPERMARKET, haveInCart, haveShared} from '../goods';
+import {CART_KEY} from '../home';
 import {journey} from '../journey';
+import {haveSignedIn} from '../sign-in';
 import {typeText} from '../type-text';
 
 const CONFIRM = 'POST /age-confirmations';
@@ -76,4 +78,22 @@ journey('who isn’t of age gets the rest of a shared cart', async traveller => 
   await button(/^К оформлению/).waitFor();
   await see('Томаты сливовидные');
   if (await page.getByText(/энергетический/).count()) throw new Error('The drink is in the cart');
+});
+
+journey('a checkout that has to ask for the age first goes on after the answer', async traveller => {
+  const {page, service, open, see} = traveller;
+  await haveSignedIn(traveller);
+  const {uuid} = JSON.parse(await page.evaluate(key => localStorage.getItem(key)!, CART_KEY)).cart;
+  const data = {store_id: String(HYPERMARKET.storeId), shipping_method_kind: 'PICKUP'};
+  const chosen = await fetch(`${service.address}/carts/${uuid}/store`, {
+    method: 'PUT',
+    headers: {'content-type': 'application/json'},
+    body: JSON.stringify({data}),
+  });
+  if (!chosen.ok) throw new Error(await chosen.text());
+  await haveInCart(traveller, 'Вино красное сухое «Каменный виноградник»', 2, HYPERMARKET);
+  await open(`/checkout?store=${HYPERMARKET.storeId}`);
+  await see(QUESTION);
+  await page.getByRole('button', {name: 'Да', exact: true}).filter({visible: true}).click();
+  await see('Способ оплаты');
 });

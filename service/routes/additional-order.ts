@@ -4,11 +4,13 @@ import type {AddedToOrderHttpSchema} from '../../packages/orders/smodule-additio
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, Refusal, read} from '../errors';
+import {seenRoubles} from '../seen-sum';
 import {type Addition, createAdditions} from '../world/additions';
 import {assemblyOf} from '../world/assembly';
 import {createCarts} from '../world/carts';
 import {goodsOf} from '../world/checkouts';
 import {createPlacedOrders} from '../world/placed-orders';
+import {productAnswerOf} from '../world/products';
 import {createShelves} from '../world/shelves';
 
 const addedAnswer = answerFor<typeof AddedToOrderHttpSchema>();
@@ -21,9 +23,9 @@ const productSchema = z.object({
   retailer_sku: id,
   packs: z.int().check(packs => (packs < 1 || packs > 1000 ? 'is no number of packs' : undefined)),
   company_id: payer,
+  item_total: seenRoubles,
 });
-/** Roubles. */
-const cartSchema = z.object({cart_number: id, company_id: payer, item_total: z.number()});
+const cartSchema = z.object({cart_number: id, company_id: payer, item_total: seenRoubles});
 
 /** More goods for an order that is placed. */
 export const routes: Routes = (app, context) => {
@@ -39,10 +41,14 @@ export const routes: Routes = (app, context) => {
     return found;
   };
 
-  const show = (addition: Addition) => {
+  const show = (request: FastifyRequest, addition: Addition) => {
     if ('refusal' in addition) {
-      const {type, text} = addition.refusal;
-      throw new Refusal(422, {errors: {[type]: text}});
+      const {type, text, offer} = addition.refusal;
+      const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
+      throw new Refusal(422, {
+        errors: {[type]: text},
+        ...(offer && {product: productAnswerOf(offer, asked)}),
+      });
     }
     const {order} = addition;
     const costs = order.shipments.map(
@@ -63,15 +69,15 @@ export const routes: Routes = (app, context) => {
   app.post('/shipments/:number/additional_items', async request => {
     const sent = find(request);
     const body = read(productSchema, request.body);
-    const {request_id: requestId, retailer_sku: sku, packs, company_id: companyId} = body;
-    return show(additions.current.addProduct(sent, {requestId, sku, packs, companyId}));
+    const {request_id: requestId, retailer_sku: sku, packs, company_id: companyId, item_total: seen} = body;
+    return show(request, additions.current.addProduct(sent, {requestId, sku, packs, companyId, seen}));
   });
 
   app.post('/shipments/:number/merge', async request => {
     const sent = find(request);
     const body = read(cartSchema, request.body);
-    const {cart_number: cartNumber, company_id: companyId, item_total: itemTotal} = body;
+    const {cart_number: cartNumber, company_id: companyId, item_total: seen} = body;
     const cart = carts.current.ofAccount(sent.order.accountId);
-    return show(additions.current.mergeCart(sent, {cartNumber, companyId, itemTotal}, cart));
+    return show(request, additions.current.mergeCart(sent, {cartNumber, companyId, seen}, cart));
   });
 };

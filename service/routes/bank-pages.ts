@@ -14,15 +14,16 @@ import type {
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
+import {seenRoubles} from '../seen-sum';
 import {acceptForms, escapeHtml, hidden, isOfApp, makePage, withQuery} from '../web-page';
 import {type BankVisit, createBankVisits, type VisitKind} from '../world/bank-visits';
 import {cardGateway} from '../world/card-gateway';
 import {createCarts} from '../world/carts';
 import {createCheckouts} from '../world/checkouts';
 import {createOrderAnswers} from '../world/orders';
-import {createPayments, type PaymentRequest} from '../world/payments';
+import {createPayments, isDearer, type PaymentRequest} from '../world/payments';
 import {shipmentIdOf, shipmentNumberOf} from '../world/placed-order';
-import {createPlacedOrders} from '../world/placed-orders';
+import {createPlacedOrders, ORDER_CHANGED} from '../world/placed-orders';
 import {showCard} from './payments';
 
 const sessionAnswer = answerFor<typeof CardSessionHttpSchema>();
@@ -47,6 +48,9 @@ const formSchema = z.object({
   code: z.optional(text),
 });
 type Form = z.infer<typeof formSchema>;
+
+/** For how much the customer goes to the bank. */
+const agreedSchema = z.object({total: seenRoubles});
 
 const sealedCardSchema = z.object({cardNumber: z.string(), expiryDate: z.string(), cvc: z.string()});
 
@@ -164,8 +168,12 @@ export const routes: Routes = (app, context) => {
       toolId,
       payerId: company?.id,
       sum: Math.round(order.total * 100),
+      seen: read(agreedSchema, request.body).total,
     };
-    return {accountId, cart, order, payment};
+    // No bank asks for a sum that the checkout hasn't shown.
+    if (isDearer(payment))
+      throw refuse({status: 422, type: ORDER_CHANGED.code, humanMessage: ORDER_CHANGED.humanMessage});
+    return {accountId, cart, payment};
   };
 
   const linkTo = (request: FastifyRequest, {kind, id}: BankVisit, returnUrl?: string) =>
@@ -300,7 +308,8 @@ export const routes: Routes = (app, context) => {
     // While the bank thinks, the order goes on without the customer.
     const cart =
       form.decision === 'wait' && payment && carts.current.find({number: payment.orderNumber}, accountId);
-    if (cart) placed.current.place(cart, accountId);
+    const [press] = cart ? [...checkouts.current.of(cart).presses.keys()].reverse() : [];
+    if (cart && press) placed.current.place(cart, accountId, {id: press, total: payment.seen});
     return {isDone: true};
   };
 

@@ -8,6 +8,7 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, Refusal, read, refuse} from '../errors';
 import {uuidOf} from '../ids';
+import {seenRoubles} from '../seen-sum';
 import {type Cart, createCarts} from '../world/carts';
 import {createCheckouts, describeOrder, describeWindow, replacementPolicies} from '../world/checkouts';
 import {createCompanyRequisites} from '../world/company-requisites';
@@ -36,6 +37,8 @@ const text = z.nullish(z.string().check(z.maxLength(500)));
 
 const attributesSchema = z.object({
   order: z.object({
+    /** Names the press that orders: its completion says the same. */
+    pressId: text,
     email: text,
     replacementPolicyId: z.nullish(z.number()),
     paymentToolId: text,
@@ -67,6 +70,8 @@ const attributesSchema = z.object({
     ),
   }),
 });
+
+const completionSchema = z.object({press_id: z.string(), total: seenRoubles});
 
 /** How completion refuses: the code is for the app, the text for the customer. */
 const refuseToComplete = ({code, field, humanMessage}: CompletionRefusal) =>
@@ -172,9 +177,7 @@ export const routes: Routes = (app, context) => {
       if (typeof deliveryWindowId === 'number') checkout.windows.set(storeId, deliveryWindowId);
     }
     const answer = answers.current(cart, hereIs(request));
-    // So much is written by the press that orders.
-    if (order.addressAttributes && order.email !== undefined)
-      checkout.agreed = {order: describeOrder(cart, checkout), sum: Math.round(answer.total * 100)};
+    if (order.pressId) checkout.presses.set(order.pressId, describeOrder(cart, checkout));
     return orderAnswer({order: answer, meta: {orderChanged: false}});
   });
 
@@ -255,7 +258,8 @@ export const routes: Routes = (app, context) => {
     const before = findPlaced(request);
     if (before) throw refuseToComplete(before.completedAt > context.now() ? IN_PROGRESS : COMPLETED);
     const cart = cartOf(request);
-    const completion = placed.current.place(cart, id);
+    const {press_id: pressId, total} = read(completionSchema, request.body);
+    const completion = placed.current.place(cart, id, {id: pressId, total});
     if ('refusal' in completion) {
       const {refusal} = completion;
       const {paymentToolId: toolId, company} = checkouts.current.of(cart);

@@ -11,6 +11,7 @@ import type {PaymentTool} from '../../packages/payment/smodule-payments/src/serv
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, Refusal, read} from '../errors';
+import {seenRoubles} from '../seen-sum';
 import {type ParcelSlotId, parcelRouteOf, parcelSlots} from '../world/parcel-routes';
 import {isInParcelZone} from '../world/parcel-zone';
 import {createParcels, type ParcelPoint} from '../world/parcels';
@@ -49,6 +50,7 @@ const claimSchema = z.object({
   email: text,
   slot_id: text,
 });
+const approvalSchema = z.object({price: seenRoubles});
 const cancelSchema = z.object({
   reason: z.string().check(z.maxLength(1000)),
   /** Roubles that the customer has agreed to lose. */
@@ -169,7 +171,8 @@ export const routes: Routes = (app, context) => {
   });
 
   app.post<ById>('/daas/claims/:id/approve', async (request, reply) => {
-    if (!parcels.current.approve(find(request)))
+    const {price} = read(approvalSchema, request.body);
+    if (!parcels.current.approve(find(request), price))
       throw refuseClaim(409, 'Эта цена уже не\u00a0действует. Нажмите ещё\u00a0раз, чтобы узнать новую');
     return reply.status(204).send();
   });

@@ -9,7 +9,9 @@ import type {CompareShippingRatesHttpSchema} from '../../packages/orders/fmodule
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
+import {seenRoubles} from '../seen-sum';
 import {createCarts} from '../world/carts';
+import {NOT_TAKEN} from '../world/charges';
 import {createCheckouts, goodsOf} from '../world/checkouts';
 import {readShipmentNumber} from '../world/orders';
 import {openingText} from '../world/pickup-map';
@@ -26,7 +28,11 @@ const dayQuery = z.object({date: z.optional(z.string().check(z.regex(/^\d{4}-\d\
 const attributesSchema = z.object({attributeGroups: z.tuple([z.literal('delivery_window')])});
 const wantedWindow = z.object({id: z.number(), kind: z.string()});
 const comparisonSchema = z.object({deliveryWindow: wantedWindow});
-const changeSchema = z.object({attributeGroups: z.object({deliveryWindow: wantedWindow})});
+const changeSchema = z.object({
+  attributeGroups: z.object({deliveryWindow: wantedWindow}),
+  /** Of the way, as it was shown with the hour. */
+  price: seenRoubles,
+});
 const fullQuery = z.object({with_options: z.optional(z.enum(['true', 'false']))});
 
 /** Roubles: the way with what is added for a rush and for heavy goods, as the checkout's sums have it. */
@@ -135,12 +141,19 @@ export const routes: Routes = (app, context) => {
   });
 
   app.post('/post-ordering/shipments/:number/shipping_rate', async request => {
-    const {attributeGroups} = read(changeSchema, request.body);
+    const {attributeGroups, price} = read(changeSchema, request.body);
     const found = findPlaced(request);
     const slot = findNew(found, attributeGroups.deliveryWindow.id);
-    const notPaid = placed.current.move(found.order, found.shipment, slot);
+    const notPaid = placed.current.move(found.order, found.shipment, slot, price);
+    // The comparison tells the new price.
+    if (notPaid === 'dearer')
+      throw refuse({
+        status: 422,
+        type: 'price_changed',
+        humanMessage: 'Доставка в\u00a0это время подорожала',
+      });
     if (notPaid) {
-      const humanMessage = `${notPaid}. Выберите время без\u00a0доплаты`;
+      const humanMessage = `${NOT_TAKEN[notPaid]}. Выберите время без\u00a0доплаты`;
       throw refuse({status: 422, type: 'payment', humanMessage});
     }
     return {};

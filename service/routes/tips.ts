@@ -5,6 +5,7 @@ import type {TipsTransferHttpSchema} from '../../packages/orders/fmodule-order-t
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
+import {seenKopecks} from '../seen-sum';
 import type {BankVisit} from '../world/bank-visits';
 import {executorsOf, TIPS} from '../world/executors';
 import {stageOf} from '../world/placed-order';
@@ -21,7 +22,7 @@ const transferSchema = z.object({
   payment_tool_id: z.string(),
   is_fee_paid: z.boolean(),
   amount: z.int(),
-  total: z.int(),
+  total: seenKopecks,
 });
 
 type Named = {Params: {uuid: string}};
@@ -59,20 +60,16 @@ export const routes: Routes = (app, context) => {
       return transferAnswer({tipsTransfer: tips.current.refuse('order_not_completed')});
     if (!people.some(({uuid, tipsTransferEnabled}) => uuid === partner_uuid && tipsTransferEnabled))
       return transferAnswer({tipsTransfer: tips.current.refuse('not_enabled')});
-    const isSumRight =
-      amount >= TIPS.minAmount * 100 &&
-      amount <= TIPS.maxAmount * 100 &&
-      total === amount + (is_fee_paid ? feeOf(amount) : 0);
-    if (!isSumRight)
+    if (amount < TIPS.minAmount * 100 || amount > TIPS.maxAmount * 100)
       throw refuse({
         status: 422,
         type: 'validation',
         humanMessage: 'Такую сумму отправить нельзя',
-        field: 'total',
+        field: 'amount',
       });
     const transfer = tips.current.begin(
       request.params.uuid,
-      {accountId, toolId, sum: total},
+      {accountId, toolId, sum: amount + (is_fee_paid ? feeOf(amount) : 0), seen: total},
       {partnerUuid: partner_uuid, amount},
     );
     if (!transfer) throw notFound();

@@ -7,7 +7,8 @@ import type {
 } from '../../packages/payment/smodule-user-debt/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
-import {notFound, read} from '../errors';
+import {notFound, read, refuse} from '../errors';
+import {seenRoubles} from '../seen-sum';
 import {townStamp} from '../time';
 import {createBankVisits} from '../world/bank-visits';
 import {createDebts} from '../world/debts';
@@ -22,7 +23,7 @@ const debtAnswer = answerFor<typeof DebtHttpSchema>();
 const infoAnswer = answerFor<typeof DebtInfoHttpSchema>();
 const paymentAnswer = answerFor<typeof DebtPaymentHttpSchema>();
 
-const paymentSchema = z.object({payment_tool_id: z.string()});
+const paymentSchema = z.object({payment_tool_id: z.string(), debt_amount: seenRoubles});
 
 /** What was brought and not paid. */
 export const routes: Routes = (app, context) => {
@@ -77,9 +78,15 @@ export const routes: Routes = (app, context) => {
 
   app.post('/user_debts/:shipmentNumber/payment', async request => {
     const {accountId, sum, shipment} = findDebt(request);
-    const {payment_tool_id: toolId} = read(paymentSchema, request.body);
-    const payment = {orderNumber: `debt ${shipment.number}`, accountId, toolId, sum};
+    const {payment_tool_id: toolId, debt_amount: seen} = read(paymentSchema, request.body);
+    const payment = {orderNumber: `debt ${shipment.number}`, accountId, toolId, sum, seen};
     const state = payments.current.pay(payment);
+    if (state === 'dearer')
+      throw refuse({
+        status: 422,
+        type: 'debt_changed',
+        humanMessage: 'Сумма долга изменилась. Проверьте её и\u00a0нажмите ещё раз',
+      });
     if (state === 'done') debts.current.settle(accountId);
     if (state !== 'needs_finalization') return paymentAnswer({state, confirmationUrl: null});
     const visit = visits.current.begin({kind: 'code', accountId, payment});

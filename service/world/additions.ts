@@ -1,10 +1,11 @@
 import {randomUUID} from 'node:crypto';
 import {isSameDoor} from '../../packages/core/core-utils/src/ship-address';
 import type {ServiceContext} from '../context';
+import type {SeenSum} from '../seen-sum';
 import type {Offer} from './assortment';
 import {priceOf} from './cart-lines';
 import {type Cart, type CartLine, createCarts} from './carts';
-import {createCharges} from './charges';
+import {type Bill, createCharges, NOT_TAKEN} from './charges';
 import {buyableOf} from './checkouts';
 import {termsOf} from './delivery-terms';
 import {createOrderBonuses} from './order-bonuses';
@@ -24,8 +25,11 @@ export type AdditionRefusal = {
     | 'payment'
     | 'payer'
     | 'address'
-    | 'cart_changed';
+    | 'cart_changed'
+    | 'price_changed';
   readonly text: string;
+  /** What costs more by now. */
+  readonly offer?: Offer;
 };
 
 export type Addition = {readonly order: PlacedOrder} | {readonly refusal: AdditionRefusal};
@@ -42,6 +46,7 @@ const refusals = {
   address:
     'Этот заказ привезут на\u00a0другой адрес. Проверьте адрес в\u00a0корзине или оформите новый заказ',
   cart_changed: 'Корзина изменилась. Проверьте её и\u00a0нажмите ещё раз',
+  price_changed: 'Цена изменилась. Проверьте её и\u00a0добавьте товар ещё раз',
 } as const satisfies Readonly<Partial<Record<AdditionRefusal['type'], string>>>;
 
 const refuse = (type: keyof typeof refusals, text: string = refusals[type]): Addition => ({
@@ -111,7 +116,7 @@ export const createAdditions = (context: ServiceContext) => {
   };
 
   /** Delivery is paid already, whatever the bag weighs in the end. */
-  const put = (sent: Sent, added: readonly CartLine[]): Addition => {
+  const put = (sent: Sent, added: readonly CartLine[], bill: Bill): Addition => {
     const {order, shipment} = sent;
     if (!isOpen(shipment, context.now())) return refuse('shipment_state');
     const offers = added.flatMap(({offerId}) => shelves.current.find(offerId) ?? []);
@@ -128,8 +133,9 @@ export const createAdditions = (context: ServiceContext) => {
     if (isTooHeavy(sent, lines)) return refuse('overweight');
     const more = sumOf(lines, 'sum') - sumOf(shipment.lines, 'sum');
     const {costs} = shipment;
-    const notPaid = charges.current.settle(order, shipment, costs.total + more);
-    if (notPaid) return {refusal: {type: 'payment', text: `${notPaid}. Оформите отдельный заказ`}};
+    const notPaid = charges.current.settle(order, shipment, costs.total + more, bill);
+    if (notPaid === 'dearer') return refuse('price_changed');
+    if (notPaid) return {refusal: {type: 'payment', text: `${NOT_TAKEN[notPaid]}. Оформите отдельный заказ`}};
     shipment.costs = {
       ...costs,
       goods: costs.goods + more,
@@ -169,15 +175,20 @@ export const createAdditions = (context: ServiceContext) => {
       isOpen(shipment, context.now()) && charges.current.canTakeMore(order),
     addProduct: (
       sent: Sent,
-      wish: {requestId: string; sku: string; packs: number; companyId: number | null},
+      wish: {requestId: string; sku: string; packs: number; companyId: number | null; seen: SeenSum},
     ): Addition =>
       once(`${sent.shipment.number} ${wish.requestId}`, sent, wish.packs, packs => {
         const offer = shelves.current.findArticle(sent.shipment.storeId, wish.sku);
         if (!offer) return refuse('out_of_stock');
-        return (
-          refusePayer(sent, wish.companyId) ??
-          put(sent, [{uuid: randomUUID(), offerId: offer.id, packs, options: []}])
-        );
+        const payer = refusePayer(sent, wish.companyId);
+        if (payer) return payer;
+        // It may cost less: the order has some of it already.
+        const {sum: price} = priceOf(offer, {packs: wish.packs, options: []});
+        const line = {uuid: randomUUID(), offerId: offer.id, packs, options: []};
+        const addition = put(sent, [line], {seen: wish.seen, price});
+        return 'refusal' in addition && addition.refusal.type === 'price_changed'
+          ? {refusal: {...addition.refusal, offer}}
+          : addition;
       }),
     /**
      * All that the cart holds of the shipment's store, as long as it is what the customer has agreed to. The cart goes on
@@ -185,20 +196,20 @@ export const createAdditions = (context: ServiceContext) => {
      */
     mergeCart: (
       sent: Sent,
-      agreed: {cartNumber: string; companyId: number | null; itemTotal: number},
+      agreed: {cartNumber: string; companyId: number | null; seen: SeenSum},
       cart: Cart | undefined,
     ): Addition =>
       // With something put into it since, it is another wish.
-      once(`${sent.shipment.number} ${agreed.cartNumber} ${agreed.itemTotal}`, sent, 1, () => {
+      once(`${sent.shipment.number} ${agreed.cartNumber} ${agreed.seen}`, sent, 1, () => {
         const {storeId} = sent.shipment;
         const refusal = refusePayer(sent, agreed.companyId);
         if (refusal) return refusal;
         if (cart?.number !== agreed.cartNumber) return refuse('cart_changed');
         if (!cart.address || !isSameDoor(cart.address, sent.order.address)) return refuse('address');
-        if (carts.current.goodsOf(cart, storeId).sum !== Math.round(agreed.itemTotal * 100))
-          return refuse('cart_changed');
+        const {sum: price} = carts.current.goodsOf(cart, storeId);
+        if (price !== agreed.seen) return refuse('cart_changed');
         const lines = buyableOf(cart, storeId, shelves.current);
-        const addition = put(sent, lines);
+        const addition = put(sent, lines, {seen: agreed.seen, price});
         if ('order' in addition) carts.current.order(cart, lines);
         return addition;
       }),

@@ -40,7 +40,8 @@ export const AD_PICTURE_ROUTE = `${PATH}/:shape/:id.webp`;
 /** Width and height in points. The words are part of these pictures. */
 export const shapes = {
   banner: {width: 351, height: 110},
-  big: {width: 355, height: 194},
+  /** As wide as its place on the narrowest phones: wider ones cut off a little above and below. */
+  big: {width: 312, height: 194},
   /** In the place of a dish. */
   dish: {width: 183, height: 283},
 } as const;
@@ -58,8 +59,10 @@ export const drawingOf = ({title, text, thing, ground}: Advert, shape: Shape): B
   ground,
   ...shapes[shape],
   titleSize: shape === 'big' ? 24 : 18,
-  thingSize: {banner: 0.88, big: 0.72, dish: 0.54}[shape],
-  isTop: shape === 'dish',
+  thingSize: {banner: 0.88, big: 0.62, dish: 0.54}[shape],
+  isTop: shape !== 'banner',
+  // The price lies at the lower left.
+  ...(shape === 'big' && {margins: {left: 18, top: 32}}),
   radius: 0,
 });
 

@@ -448,12 +448,12 @@ export const createCarts = (context: ServiceContext) => {
         isOther(line) || isWaiting(line) || isCollected(cart, line) || waiting?.isPickupPoint;
       // What was to be brought, and would have to be collected there, isn't what the customer wants.
       const forced = new Map(cart.lines.map(({uuid, brought = 0}) => [uuid, brought]));
-      const isStillWanted = (line: CartLine) => {
+      const asWanted = (line: CartLine) => {
         const more = (line.brought ?? 0) - (forced.get(line.uuid) ?? 0);
         return {...line, packs: line.packs - Math.max(more, 0)};
       };
       const after = countGoods(
-        moved.lines.flatMap(line => (isWaiting(line) ? line : isOther(line) ? isStillWanted(line) : [])),
+        moved.lines.flatMap(line => (isWaiting(line) ? line : isOther(line) ? asWanted(line) : [])),
       );
       return [...countGoods(cart.lines.filter(isAwaited))].flatMap(([key, before]) => {
         const left = after.get(key)?.left ?? 0;

@@ -1,15 +1,20 @@
 import type {ServiceContext} from '../context';
 import {scheduleOf} from './instalments';
 import {instalments} from './payment-tools';
-import {createPayments} from './payments';
+import {createPayments, isDearer, type PaymentRequest, type PaymentState} from './payments';
 import type {PlacedOrder, PlacedShipment} from './placed-order';
 
+/** What the customer has read of the change, and what it costs now. */
+export type Bill = Required<Pick<PaymentRequest, 'seen' | 'price'>>;
+
+export type NotPaid = Exclude<PaymentState, 'done' | 'in_progress'>;
+
 /** Why nothing more was taken; whoever asked adds what the customer can do. */
-const NOT_TAKEN = {
+export const NOT_TAKEN = {
   refused: 'С\u00a0карты, которой оплачен заказ, не\u00a0получилось списать доплату',
   // A bank that asks for a code does so only for a whole order.
   needs_finalization: 'Банк просит подтвердить доплату, а\u00a0здесь это не\u00a0сделать',
-} as const;
+} as const satisfies Partial<Record<NotPaid, string>>;
 
 export const isInParts = ({paymentToolId}: Pick<PlacedOrder, 'paymentToolId'>): boolean =>
   paymentToolId !== null && Object.hasOwn(instalments, paymentToolId);
@@ -30,8 +35,10 @@ export const createCharges = (context: ServiceContext) => {
     canTakeMore: ({accountId, paymentToolId}: PlacedOrder): boolean =>
       payments.current.canTakeMore(accountId, paymentToolId),
     /** Before a shipment costs more, or less: what is missing is taken first. Says why that didn't work. */
-    settle(order: PlacedOrder, shipment: PlacedShipment, total: number): string | undefined {
+    settle(order: PlacedOrder, shipment: PlacedShipment, total: number, bill: Bill): NotPaid | undefined {
       const more = total - agreedFor(shipment);
+      // Who gets less back than they have read is asked too.
+      if (isDearer({sum: more, ...bill})) return 'dearer';
       if (more > 0) {
         const state = payments.current.pay({
           orderNumber: order.number,
@@ -39,8 +46,9 @@ export const createCharges = (context: ServiceContext) => {
           toolId: order.paymentToolId,
           payerId: order.company?.id,
           sum: order.shipments.reduce((sum, one) => sum + agreedFor(one), more + (order.debt ?? 0)),
+          ...bill,
         });
-        if (state === 'refused' || state === 'needs_finalization') return NOT_TAKEN[state];
+        if (state !== 'done' && state !== 'in_progress') return state;
       }
       shipment.agreed = agreedFor(shipment) + Math.max(more, 0);
       return undefined;

@@ -63,10 +63,8 @@ export const dayOf = (time: number, now: number): string => {
   if (date === townTime(now).date) return 'сегодня';
   if (date === townTime(now + DAY_MS).date) return 'завтра';
   const [year, month, day] = date.split('-');
-  // The whole month and a year wouldn't fit beside the shop's name.
-  return year === townTime(now).date.slice(0, 4)
-    ? `${Number(day)}\u00a0${MONTHS[Number(month) - 1]}`
-    : `${day}.${month}.${year}`;
+  const inWords = `${Number(day)}\u00a0${MONTHS[Number(month) - 1]}`;
+  return year === townTime(now).date.slice(0, 4) ? inWords : `${inWords} ${year}`;
 };
 
 const isCooked = ({storeId}: PlacedShipment): boolean =>

@@ -1,6 +1,7 @@
 import type {Claim, ClaimCancelEstimate, ClaimStatus} from '../../packages/parcels/utils-claims/src/server';
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
+import type {SeenSum} from '../seen-sum';
 import {townStamp, townTime} from '../time';
 import {chance, pick} from './chance';
 import {customers} from './customers';
@@ -333,12 +334,13 @@ export const createParcels = (context: ServiceContext) => {
     },
 
     /** Takes the money and looks for a courier: once, however often it is asked. An old offer holds no longer. */
-    approve(parcel: Parcel): boolean {
+    approve(parcel: Parcel, seen: SeenSum): boolean {
       const now = context.now();
       if (parcel.approvedAt !== undefined || parcel.refusal || parcel.cancellation) return true;
       if (stateOf(parcel, now)[0] === 'expired') return false;
-      const payment = paymentOf(parcel);
+      const payment = {...paymentOf(parcel), seen};
       let paid = payments.current.pay(payment);
+      if (paid === 'dearer') return false;
       // The card was bound for this: its bank asks for no further code.
       if (paid === 'needs_finalization') {
         payments.current.settle(payment, 'approved');
@@ -371,6 +373,7 @@ export const createParcels = (context: ServiceContext) => {
       addressFrom: parcel.from.address,
       addressTo: parcel.to.address,
       costValue: parcel.price,
+      cancelCostValue: parcel.cancellation?.fee ?? null,
     }),
 
     tell(parcel: Parcel, now: number): Claim {

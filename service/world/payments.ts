@@ -1,5 +1,6 @@
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
+import type {SeenSum} from '../seen-sum';
 import {allCustomers, type BankCard, bankCards, type CardOutcome} from './customers';
 import {isForPeople, isInvoice} from './payment-tools';
 
@@ -17,10 +18,14 @@ export interface SavedCard {
   isForReserve: boolean;
 }
 
-/** `done` also where nothing is paid before the courier or the cash desk is reached. */
-export type PaymentState = 'done' | 'refused' | 'in_progress' | 'needs_finalization';
+/**
+ * `done` also where nothing is paid before the courier or the cash desk is reached; `dearer` when the customer has agreed to
+ * less.
+ */
+export type PaymentState = 'done' | 'refused' | 'in_progress' | 'needs_finalization' | 'dearer';
 
-export interface PaymentRequest {
+/** A payment, to ask how it stands. */
+export interface PaymentQuestion {
   orderNumber: string;
   accountId: string;
   /** The chosen way: a card's id as text, or one of `payment-tools.ts`. */
@@ -30,6 +35,17 @@ export interface PaymentRequest {
   /** The company whose money it is; nothing for the customer's own. */
   payerId?: number | undefined;
 }
+
+/** The same to be paid. */
+export interface PaymentRequest extends PaymentQuestion {
+  seen: SeenSum;
+  /** Kopecks that are to be compared with it, where the sum holds more than what is bought now. */
+  price?: number;
+}
+
+/** Nobody pays more than they have read. */
+export const isDearer = ({sum, price = sum, seen}: Pick<PaymentRequest, 'sum' | 'price' | 'seen'>): boolean =>
+  price > seen;
 
 /**
  * What the bank has said, or will say. It holds for this way and payer, and for sums up to this one. Money that was held
@@ -93,7 +109,7 @@ export const createPayments = (context: ServiceContext) => {
   const findCard = (accountId: string, toolId: string | null) =>
     cardsOf(accountId).find(({id}) => String(id) === toolId);
 
-  const known = ({orderNumber, toolId, sum, payerId}: PaymentRequest) => {
+  const known = ({orderNumber, toolId, sum, payerId}: PaymentQuestion) => {
     const payment = payments.get(orderNumber);
     const isSame = payment?.toolId === toolId && payment.payerId === payerId;
     return isSame && payment.sum >= sum ? payment : undefined;
@@ -102,7 +118,7 @@ export const createPayments = (context: ServiceContext) => {
   const isReserveGateway = () => context.flags.state('reserve_payment_gateway') === '1';
 
   /** Without asking the bank: how the payment stands. */
-  const stateOf = (request: PaymentRequest): PaymentState | undefined => {
+  const stateOf = (request: PaymentQuestion): PaymentState | undefined => {
     const {accountId, toolId, payerId} = request;
     if (payerId !== undefined && isForPeople(toolId)) return 'refused';
     if (isPaidLater(toolId)) return 'done';
@@ -115,7 +131,7 @@ export const createPayments = (context: ServiceContext) => {
   };
 
   const settle = (
-    {orderNumber, toolId, sum, payerId}: PaymentRequest,
+    {orderNumber, toolId, sum, payerId}: PaymentQuestion,
     result: Payment['result'],
     knownAt = context.now(),
   ) => {
@@ -148,11 +164,11 @@ export const createPayments = (context: ServiceContext) => {
       return isReserveGateway() ? ('reserve' as const) : ('primary' as const);
     },
     /** The bank's page or app has to be visited before the order can be completed. */
-    needsFinalization: (request: PaymentRequest) => stateOf(request) === 'needs_finalization',
+    needsFinalization: (request: PaymentQuestion) => stateOf(request) === 'needs_finalization',
     /** For those pages: what came of the visit. */
     settle,
     /** Whether the bank has said yes to this very payment. */
-    isApproved: (request: PaymentRequest) => known(request)?.result === 'approved',
+    isApproved: (request: PaymentQuestion) => known(request)?.result === 'approved',
     /** Whoever pays at the cash desk, or by an invoice, has paid nothing yet. */
     isPaidBefore: (toolId: string | null): boolean => toolId !== null && !isPaidLater(toolId),
     /** Whether the same way pays once more, without the customer and the bank's page. */
@@ -170,6 +186,7 @@ export const createPayments = (context: ServiceContext) => {
     refundedOf: (orderNumber: string): number => refunds.get(orderNumber) ?? 0,
     /** Takes the money, once for an order: asked again it tells how the same payment stands. */
     pay(request: PaymentRequest): PaymentState {
+      if (isDearer(request)) return 'dearer';
       const state = stateOf(request);
       if (state) return state;
       const card = findCard(request.accountId, request.toolId);

@@ -1,5 +1,6 @@
 import {townTime} from '../time';
 import {isOpen, shiftAt} from './hours';
+import {dayOf} from './order-page';
 import {isOfPickupCategory, pickupStoresIn} from './pickup';
 import {findRetailer} from './retailers';
 import type {Store} from './shop-model';
@@ -51,9 +52,9 @@ export const openingText = ({retailerId}: Store, now: number): string => {
   const {hours} = findRetailer(retailerId)!;
   const {opensAt, closesAt} = shiftAt(hours, now);
   if (closesAt - opensAt >= 24 * 60 * 60_000) return 'Круглосуточно';
-  return isOpen(hours, now)
-    ? `Открыто до\u00a0${townTime(closesAt).time}`
-    : `Откроется в\u00a0${townTime(opensAt).time}`;
+  if (isOpen(hours, now)) return `Открыто до\u00a0${townTime(closesAt).time}`;
+  const day = dayOf(opensAt, now);
+  return `Откроется ${day === 'сегодня' ? '' : `${day} `}в\u00a0${townTime(opensAt).time}`;
 };
 
 /** How far somebody goes to a shelf where orders of many shops wait. */

@@ -1,8 +1,9 @@
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
+import type {SeenSum} from '../seen-sum';
 import {priceOf} from './cart-lines';
 import {type Cart, type CartLine, createCarts} from './carts';
-import {createCharges} from './charges';
+import {createCharges, type NotPaid} from './charges';
 import {
   buyableOf,
   type Checkout,
@@ -53,6 +54,12 @@ export interface CompletionRefusal {
 
 export type Completion = {order: PlacedOrder} | {refusal: CompletionRefusal};
 
+/** What a customer has agreed to: the order as it stood when they pressed, for so much. */
+export interface Press {
+  id: string;
+  total: SeenSum;
+}
+
 const REFUSED: Readonly<Record<Refusal, CompletionRefusal>> = {
   // Shops take orders for the morning.
   closed: {
@@ -78,7 +85,7 @@ const REFUSED: Readonly<Record<Refusal, CompletionRefusal>> = {
 };
 
 /** By this the app knows to look what it has become. */
-const ORDER_CHANGED: CompletionRefusal = {
+export const ORDER_CHANGED: CompletionRefusal = {
   code: 'order_changed',
   field: 'base',
   humanMessage: 'Заказ изменили на\u00a0другом устройстве. Проверьте его и\u00a0нажмите ещё раз',
@@ -110,7 +117,8 @@ const NOT_PAID = {
     field: 'payment',
     humanMessage: 'Оплата ещё не подтверждена',
   },
-} as const satisfies Readonly<Record<string, CompletionRefusal>>;
+  dearer: ORDER_CHANGED,
+} as const satisfies Readonly<Record<NotPaid, CompletionRefusal>>;
 
 const roubles = (kopecks: number) => `${Math.ceil(kopecks / 100).toLocaleString('ru')}\u00a0₽`;
 
@@ -270,11 +278,11 @@ export const createPlacedOrders = (context: ServiceContext) => {
      * Makes an order of what the checkout is for. All of it happens or none, and the cart goes on under another number:
      * whoever asks again with the old one asks about this order.
      */
-    place(cart: Cart, accountId: string): Completion {
+    place(cart: Cart, accountId: string, press: Press): Completion {
       const now = context.now();
       const checkout = checkouts.current.of(cart);
-      const {agreed} = checkout;
-      if (agreed && agreed.order !== describeOrder(cart, checkout)) return {refusal: ORDER_CHANGED};
+      // Another phone may have changed it since, or have pressed for something else.
+      if (checkout.presses.get(press.id) !== describeOrder(cart, checkout)) return {refusal: ORDER_CHANGED};
       const stores = checkout.storeIds.flatMap(id =>
         buyableOf(cart, id, shelves.current).length > 0 ? (findStore(id) ?? []) : [],
       );
@@ -316,15 +324,15 @@ export const createPlacedOrders = (context: ServiceContext) => {
       // A company doesn't pay for its people.
       const debt = company ? 0 : debts.current.of(accountId);
       const sum = shipments.reduce((all, {costs}) => all + costs.total, debt);
-      if (agreed && sum > agreed.sum) return {refusal: ORDER_CHANGED};
       const payment = payments.current.pay({
         orderNumber: cart.number,
         accountId,
         toolId: checkout.paymentToolId,
         payerId: company?.id,
         sum,
+        seen: press.total,
       });
-      if (payment === 'refused' || payment === 'needs_finalization') return {refusal: NOT_PAID[payment]};
+      if (payment !== 'done' && payment !== 'in_progress') return {refusal: NOT_PAID[payment]};
       if (debt > 0) debts.current.settle(accountId);
       // A slow bank doesn't hold up the shop.
       const isSlow = payment === 'in_progress' || (placed.length + 1) % SLOW_EVERY === 0;
@@ -367,7 +375,8 @@ export const createPlacedOrders = (context: ServiceContext) => {
       order: PlacedOrder,
       shipment: PlacedShipment,
       {window, price: {delivery, overweight}}: OfferedSlot,
-    ): string | undefined {
+      seen: SeenSum,
+    ): NotPaid | undefined {
       const {costs, kind} = shipment;
       const cost = delivery + overweight;
       const paid = costs.bonuses;
@@ -375,7 +384,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
       const ofDelivery = Math.min(paid?.delivery ?? 0, Math.floor(delivery / 100) * 100);
       const unused = (paid?.delivery ?? 0) - ofDelivery;
       const total = costs.total - costs.delivery + cost + unused;
-      const notPaid = charges.current.settle(order, shipment, total);
+      const notPaid = charges.current.settle(order, shipment, total, {seen, price: cost});
       if (notPaid) return notPaid;
       const store = findStore(shipment.storeId)!;
       slots.current.free(store, shipment.window);

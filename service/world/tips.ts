@@ -13,7 +13,9 @@ interface Gift {
 }
 
 interface Transfer {
-  payment: PaymentRequest;
+  accountId: string;
+  /** Missing where the wish to withdraw it came first. */
+  payment?: PaymentRequest;
   gift?: Gift;
   /** The last word, once there is one that no payment can change. */
   refusal?: Told['failReason'];
@@ -32,25 +34,22 @@ export const createTips = (context: ServiceContext) => {
 
   const find = (uuid: string, accountId: string) => {
     const transfer = transfers.get(uuid);
-    return transfer?.payment.accountId === accountId ? transfer : undefined;
+    return transfer?.accountId === accountId ? transfer : undefined;
   };
 
   const refuse = (failReason: Told['failReason']): Told => ({state: 'refused', failReason});
 
   /** Asked again, it tells how the same payment stands. */
   const tell = (transfer: Transfer, linkTo: (visit: BankVisit) => string): Told => {
-    if (transfer.refusal) return refuse(transfer.refusal);
-    const state = payments.current.pay(transfer.payment);
-    if (state === 'refused' || transfer.visit?.state === 'declined') {
-      transfer.refusal = 'payment';
-      return refuse('payment');
+    const {accountId, payment, refusal} = transfer;
+    if (refusal || !payment) return refuse(refusal);
+    const state = payments.current.pay(payment);
+    if (state === 'dearer' || state === 'refused' || transfer.visit?.state === 'declined') {
+      transfer.refusal = state === 'dearer' ? 'fee_changed' : 'payment';
+      return refuse(transfer.refusal);
     }
     if (state !== 'needs_finalization') return {state};
-    transfer.visit ??= visits.current.begin({
-      kind: 'code',
-      accountId: transfer.payment.accountId,
-      payment: transfer.payment,
-    });
+    transfer.visit ??= visits.current.begin({kind: 'code', accountId, payment});
     return {state: 'needs_confirmation', confirmationUrl: linkTo(transfer.visit)};
   };
 
@@ -61,7 +60,11 @@ export const createTips = (context: ServiceContext) => {
     /** The same transfer, however often it arrives. Nothing for a name that somebody else has taken. */
     begin(uuid: string, payment: Omit<PaymentRequest, 'orderNumber'>, gift: Gift): Transfer | undefined {
       if (!transfers.has(uuid))
-        transfers.set(uuid, {payment: {...payment, orderNumber: `tips ${uuid}`}, gift});
+        transfers.set(uuid, {
+          accountId: payment.accountId,
+          payment: {...payment, orderNumber: `tips ${uuid}`},
+          gift,
+        });
       return find(uuid, payment.accountId);
     },
     /** Kopecks that have reached somebody for an order: each has another name there. */
@@ -70,6 +73,7 @@ export const createTips = (context: ServiceContext) => {
         const isPaid =
           gift?.partnerUuid === partnerUuid &&
           !refusal &&
+          payment !== undefined &&
           payments.current.isApproved(payment) &&
           payments.current.pay(payment) === 'done';
         return isPaid ? sum + gift.amount : sum;
@@ -78,8 +82,7 @@ export const createTips = (context: ServiceContext) => {
     withdraw(uuid: string, accountId: string, linkTo: (visit: BankVisit) => string): Told {
       const transfer = find(uuid, accountId);
       if (!transfer) {
-        const payment = {orderNumber: `tips ${uuid}`, accountId, toolId: null, sum: 0};
-        if (!transfers.has(uuid)) transfers.set(uuid, {payment, refusal: 'withdrawn'});
+        if (!transfers.has(uuid)) transfers.set(uuid, {accountId, refusal: 'withdrawn'});
         return refuse('withdrawn');
       }
       const told = tell(transfer, linkTo);

@@ -3,6 +3,7 @@ export type {OrderCompositionItem} from './src/views/assembly-item-card';
 export {AssemblyItemCard, AssemblyItemCardComponent} from './src/views/assembly-item-card';
 export {BadgeByState} from './src/views/badge-by-state';
 export {ChoiceBar} from './src/views/choice-bar';
+export {CountedPhoto} from './src/views/counted-photo';
 export {HorizontalProductCardWithPreReplacements} from './src/views/horizontal-product-card';
 export {InfoButtonWithTooltip} from './src/views/info-button';
 export {useLateNews} from './src/views/late-news';

@@ -1,4 +1,5 @@
 import type {Effects} from '@lmco/core-runtime';
+import {publicOlvaAttachApi} from '@lmco/fmodule-olva-id';
 import {FeatureFlagServiceInstance, PRIME_NATIVE_SALE_REDESIGN} from '@lmco/smodule-feature-flags';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {SaleSource} from './ids';
@@ -14,4 +15,9 @@ export const publicOlvaPrimeNativeSaleApi = {
       name: isRedesigned() ? OLVA_PRIME_NATIVE_SALE_V2 : OLVA_PRIME_NATIVE_SALE,
       params: {source},
     }),
+  /** Without the bank's id there is no subscription. */
+  attachBankId: (source: SaleSource): Effects => [
+    publicOlvaAttachApi.spawn({}),
+    publicOlvaAttachApi.startAttach({source, isForPrime: true}),
+  ],
 };

@@ -105,11 +105,19 @@ it('tells of a failed offer, and lets the customer try again where that can help
   expect(selectPrimeNativeSaleError(fail({error: null}).state as ErrorState).canRefresh).toBe(true);
 });
 
-it('has a customer without the bank’s id attach it, in place of the offer', () => {
+it('tells a customer without the bank’s id what it is for, and only then leads to the bank', () => {
   const refused = msgs.primeNativeSaleReceived(makeRefusal(401, {}) as never);
-  const {state, text} = walk(initialState, [msgs.handleScreenMount('cart')], [refused, {screens: SALE}]);
-  expect(state.type).toBe('UNAVAILABLE');
-  for (const part of ['effects/back', 'startAttach', '"isForPrime":true']) expect(text).toContain(part);
+  const refuse = (screens: readonly string[]) =>
+    walk(initialState, [msgs.handleScreenMount('cart')], [refused, {screens}]);
+  const {state, text} = refuse(SALE);
+  expect([state.type, text.includes('startAttach')]).toEqual(['UNAVAILABLE', false]);
+  expect(text).toContain(OLVA_PRIME_MODAL);
+
+  const afterReading = refuse([MAIN, OLVA_PRIME_MODAL, OLVA_PRIME_NATIVE_SALE_V2]).text;
+  for (const part of ['effects/back', 'startAttach', '"isForPrime":true'])
+    expect(afterReading).toContain(part);
+  // Whoever has left already is left alone.
+  expect(refuse([MAIN]).text).toBe('[]');
 });
 
 it('sells nothing to whoever waits for a subscription that is paid for', () => {

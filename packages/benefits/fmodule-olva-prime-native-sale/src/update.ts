@@ -4,7 +4,7 @@ import {makeUpdate, makeWhileAliveEffect, next, none, pair, parseJSON} from '@lm
 import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
-import {makeGoToPartnerSSO, publicOlvaAttachApi} from '@lmco/fmodule-olva-id';
+import {makeGoToPartnerSSO} from '@lmco/fmodule-olva-id';
 import {OLVA_PRIME_MODAL} from '@lmco/fmodule-olva-prime';
 import {ELoginSource} from '@lmco/smodule-analytics';
 import {getFullConfig} from '@lmco/smodule-app-config';
@@ -94,6 +94,16 @@ const showSubscription = ({currentRoute}: Env): Effects => {
     routes: [...pages, {name: OLVA_PRIME_MODAL, params: {source: 'deeplink'}}],
     index: pages.length,
   });
+};
+
+/**
+ * The offer is for the bank's customers: the app must know them as such first. Nobody is sent to the bank before they have
+ * read what for.
+ */
+const askForBankId = (source: SaleSource, env: Env): Effects => {
+  const hasRead = env.navigationRootState?.routes.some(({name}) => name === OLVA_PRIME_MODAL);
+  if (hasRead) return [exitScreens(env, ALL_SCREENS), publicOlvaPrimeNativeSaleApi.attachBankId(source)];
+  return isOpen(env) ? makeReplaceEffect({name: OLVA_PRIME_MODAL, params: {source}}) : none();
 };
 
 const fetchOffer = (state: State): Update<State> =>
@@ -305,12 +315,7 @@ export const update = makeUpdate<State, Msg>({
     }
     const {status, json} = refusalOf(received);
     if (status === EResponseStatusCode.UNAUTHORIZED)
-      // The offer is for the bank's customers: the app must know them as such first.
-      return pair({...common, type: 'UNAVAILABLE'}, [
-        exitScreens(env, ALL_SCREENS),
-        publicOlvaAttachApi.spawn({}),
-        publicOlvaAttachApi.startAttach({source: sourceOf(state), isForPrime: true}),
-      ]);
+      return pair({...common, type: 'UNAVAILABLE'}, askForBankId(sourceOf(state), env));
     const errorType = z.safeParse(OfferErrorSchema, json).data?.error.type;
     const failed = {...common, type: 'ERROR', errorType} as const;
     return pair(failed, events.errorViewed(failed));

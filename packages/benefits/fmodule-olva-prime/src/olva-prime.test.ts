@@ -2,6 +2,7 @@ import type {Env} from '@lmco/core-runtime';
 import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {olvaPrimeInfoInstanceModuleId} from '@lmco/smodule-olva-prime-info';
+import {instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -11,10 +12,15 @@ beforeEach(() => {
   vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(true);
 });
 
-const envOf = (info: object, partners?: object) =>
+const envOf = (info: object, partners?: object, user?: object) =>
   ({
     id: 'modal',
-    state: {get: (id: string) => (id === olvaPrimeInfoInstanceModuleId ? info : partners)},
+    state: {
+      get: (id: string) => {
+        if (id === userInfoId) return user;
+        return id === olvaPrimeInfoInstanceModuleId ? info : partners;
+      },
+    },
   }) as unknown as Env;
 
 const walk = (env: Env, ...messages: readonly Msg[]) => {
@@ -36,6 +42,9 @@ it('sells the subscription, or leads to where it is managed, once both are known
   expect(walk(envOf({isLoaded: false}), content).type).toBe('LOADING');
   expect(walk(subscriber, content, msgs.pressAction()).text).toContain('https://prime.example/manage');
   expect(walk(buyer, content, msgs.pressAction()).text).toContain('OLVA_PRIME_NATIVE_SALE');
+  const stranger = {type: 'loaded', data: {userInfo: {attachedServices: []}}};
+  const withoutId = envOf({isLoaded: true, isOlvaPrimeSubscriptionActive: false}, undefined, stranger);
+  expect(walk(withoutId, content, msgs.pressAction()).text).toContain('startAttach');
   expect([walk(buyer, lost).type, walk(buyer, lost, msgs.retry(), content).type]).toEqual(['ERROR', 'READY']);
 });
 

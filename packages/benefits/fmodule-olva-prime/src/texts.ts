@@ -8,6 +8,7 @@ export const {t} = generateTranslation(
           title: 'Подписка Vuzez',
           manageSubscription: 'Управлять подпиской',
           subscribeToOlvaPrime: 'Оформить подписку',
+          attachBankId: 'Привязать Olva\u00a0ID',
           types: {family: 'Семейный'},
           more: 'Подробнее: {{title}}',
           failed: 'Не\u00a0получилось загрузить подписку',

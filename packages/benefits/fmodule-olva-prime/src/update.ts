@@ -14,6 +14,7 @@ import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
 import {publicOlvaPrimeInfoApi, readOlvaPrimeInfo} from '@lmco/smodule-olva-prime-info';
 import {publicRootApi} from '@lmco/smodule-root';
+import {isOlvaIdMissing} from '@lmco/smodule-user-info';
 import {OLVA_PRIME_MODAL} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -115,9 +116,14 @@ export const update = makeUpdate<State, Msg>({
       }),
     ),
 
-  pressAction: state => {
+  pressAction: (state, _, env) => {
     if (!isSubscriber(state))
-      return pair(state, publicOlvaPrimeNativeSaleApi.navigateToPrimeNativeSaleModal('profile'));
+      return pair(
+        state,
+        isOlvaIdMissing(env)
+          ? publicOlvaPrimeNativeSaleApi.attachBankId('profile')
+          : publicOlvaPrimeNativeSaleApi.navigateToPrimeNativeSaleModal('profile'),
+      );
     const link = state.externalPartner?.link;
     return pair(state, link ? openLink(link) : none());
   },

@@ -8,7 +8,7 @@ export const getPriceRangeOrSingle = (priceFrom: number, priceTo: number): strin
     : t('singlePriceNoCurrency', {price: priceFrom});
 
 export type BonusPrice = {
-  /** What is left to pay with money. */
+  /** What is left to pay with money. Of a range that bonuses can pay, the range itself: it tells what delivery costs. */
   readonly text: string;
   /** How many bonuses pay the rest. Unset while that depends on the order. */
   readonly bonuses?: number | undefined;
@@ -21,11 +21,13 @@ const getBonusPrice = (state: State, from: number | null, to: number | null): Bo
   if (from === null || to === null) return undefined;
   const left = [from, to].map(price => calculateResultPriceFromState(price, state) ?? price);
   const [lowest = from, highest = to] = left;
-  return {
-    text: getPriceRangeOrSingle(lowest, highest),
-    bonuses: from === to ? to - highest : undefined,
-    share: highest === to ? 'none' : highest > 0 ? 'part' : 'all',
-  };
+  const share = highest === to ? 'none' : highest > 0 ? 'part' : 'all';
+  return from === to
+    ? {text: getPriceRangeOrSingle(lowest, highest), bonuses: to - highest, share}
+    : {
+        text: share === 'all' ? getPriceRangeOrSingle(from, to) : getPriceRangeOrSingle(lowest, highest),
+        share,
+      };
 };
 
 export const getPriceRange = (state: State): BonusPrice | undefined =>

@@ -36,7 +36,9 @@ const settleForGuest = ({subscribers}: Pick<State, 'subscribers'>): Update<State
   settle({type: 'LOADED', subscribers, olvaPrimeSubscription: {active: false}});
 
 const begin = (isAuthorized: boolean, {subscribers}: Pick<State, 'subscribers'>): Update<State> =>
-  isAuthorized ? pair({type: 'LOADING', subscribers}, fetchPrimeInfo({isAside: true})) : settleForGuest({subscribers});
+  isAuthorized
+    ? pair({type: 'LOADING', subscribers}, fetchPrimeInfo({isAside: true}))
+    : settleForGuest({subscribers});
 
 const without = (state: State, isMeant: (subscriber: Subscriber) => boolean): State => ({
   ...state,

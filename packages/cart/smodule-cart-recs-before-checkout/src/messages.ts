@@ -29,6 +29,8 @@ export type ItemSelectors = readonly unknown[];
 export const msgs = m.messages({
   /** The way to the checkout begins: while the cart is written, recommendations may come. */
   prepare: m.payload<OfferSubject>(),
+  /** The cart has shown goods to add on a shelf of its own. */
+  shelfSeen: m.payload<{readonly clusterId: string}>(),
   openModal: m.payload<OfferQuestion>(),
   waitedEnough: m.payload<{readonly clusterId: string}>(),
   /** Without a choice: by a press beside the sheet, a swipe or "back". */

@@ -15,7 +15,7 @@ export type State = {
   readonly hasChanged: boolean;
   /** and some of its goods are in the cart now. */
   readonly isAnyAdded: boolean;
-  /** Stores' parts of the cart for which there was an offer: nobody is asked twice. */
+  /** Stores' parts of the cart for which there was an offer, here or on the cart's shelf: nobody is asked twice. */
   readonly offered: readonly string[];
 };
 

@@ -97,6 +97,9 @@ export const update = makeUpdate<State, Msg>({
   recsLoaded: (state, list, env) =>
     state.isOpen || !state.listId ? next(state) : decide({...state, loadedCount: countNew(list)}, env),
 
+  shelfSeen: (state, {clusterId}) =>
+    next(state.offered.includes(clusterId) ? state : {...state, offered: [...state.offered, clusterId]}),
+
   openModal: (before, question, env) => {
     // Whoever asked before would wait for ever.
     const [state, effects] = answer(before, false, env);

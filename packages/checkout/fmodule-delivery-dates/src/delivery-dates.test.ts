@@ -214,6 +214,8 @@ it('says when today is over', () => {
   const dates = begin();
   expect(dataOf(dates.receive([evening, later]).state).isTodayOver).toBe(false);
   expect(dataOf(dates.receive([later]).state).isTodayOver).toBe(true);
+  // In half an hour, which is past midnight.
+  expect(dataOf(dates.receive([rate(-1, `${tomorrow}T00:10`)]).state).isTodayOver).toBe(false);
 });
 
 it.each([

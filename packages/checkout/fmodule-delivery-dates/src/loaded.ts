@@ -51,13 +51,15 @@ export const makeLoaded = (
   shownDay = dayOfWindow(selected.deliveryWindow),
 ): LoadedData => {
   const routes = makeRoutes(meta.availableDays, shippingRates, now);
+  const firstSlot = convertShippingRateToDeliverySlot(shippingRates[0]!, now);
   return {
     ...shared,
     rates: shippingRates,
     slotCarousel: {routes, index: Math.max(0, indexOfDay({routes}, shownDay))},
-    firstSlot: convertShippingRateToDeliverySlot(shippingRates[0]!, now),
+    firstSlot,
     selectedSlot: convertShippingRateToDeliverySlot(selected, now),
-    isTodayOver: isAfterToday(shippingRates[0]!.deliveryWindow.startsAt, now),
+    // Who sets out at once comes soon, though it may be past midnight.
+    isTodayOver: !firstSlot.isExpressDelivery && isAfterToday(shippingRates[0]!.deliveryWindow.startsAt, now),
     pickupInstruction: meta.pharmPickupInfo?.pickupInstructions,
     hasOneDeliverySlot: shippingRates.length === 1 && routes.length <= 1,
     savingCount: 0,

@@ -91,6 +91,10 @@ export const makeShipmentCard = (
     retailerLogo: appearance?.miniLogoImage ?? appearance?.logoImage,
     retailerLogoBackgroundColor: appearance?.backgroundColor,
     isCanceled: state === EShipmentState.CANCELED,
+    /** Everything is done but fetching it. */
+    isWaiting:
+      state === EShipmentState.READY_TO_SHIP &&
+      (isOld ? shipment.order : shipment).shippingMethodKind === 'pickup',
     accrualsInfo: isOld ? undefined : (shipment.accrualsInfo ?? undefined),
     accessibility: {
       cardTitle: getCardAccessibilityTitle({stateName: statusTitle, retailerName, timeText}),

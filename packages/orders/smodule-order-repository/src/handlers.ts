@@ -5,9 +5,10 @@ import type {CurrentOrderDTO, LineItemDTO, OrderAddress} from '@lmco/smodule-cur
 import type {ErrorHandlerService} from '@lmco/smodule-error-wrapper';
 import {PromoCodeError} from '@lmco/smodule-extended-cart';
 import type {ApiClient, PathEntry} from '@lmco/smodule-http';
-import {endpoint, isCommonError, isNotFoundError, isRemoteError, Paths, URLS} from '@lmco/smodule-http';
+import {isCommonError, isNotFoundError, isRemoteError, Paths, URLS} from '@lmco/smodule-http';
 import {LineItemNotFoundError, PlaceOrderError, ShipmentNotFoundError} from './errors';
-import {LineItemHttpSchema, OrderHttpSchema, PreviousOrderHttpSchema} from './server';
+import {fetchPreviousOrder} from './previous-order';
+import {LineItemHttpSchema, OrderHttpSchema} from './server';
 
 type Client = Pick<ApiClient, 'get' | 'post' | 'put' | 'delete'>;
 type Reporter = {readonly captureException: (error: unknown) => unknown};
@@ -160,15 +161,7 @@ export const getOrderHandlers = (
       }
     },
 
-    /** The last one that was brought; nothing for somebody new. */
-    getPreviousOrder: async (): Promise<CurrentOrderDTO | null> => {
-      const {order = null} = await requestBy(PreviousOrderModule.shared, 'get', {
-        path: endpoint`orders/previous`,
-        schema: PreviousOrderHttpSchema,
-        isAside: true,
-      });
-      return order;
-    },
+    getPreviousOrder: fetchPreviousOrder,
     repeatOrder: (shipmentNumber: string, selectedStoreId?: string | number) =>
       client.get(urlOf(Paths.RepeatOrderProducts(shipmentNumber, {selectedStoreId}))),
     linkingOrderToCompany: async (orderNumber: string, companyId: string | number | null) =>

@@ -14,8 +14,9 @@ export const sortedPaymentToolsPublicApi = {
   /** Like a press on the tool: what can't be chosen now says why. */
   selectTool: (instanceId: string, tool: PaymentTool): Effects =>
     sortedPaymentTools.send(msgs.paymentToolCardPressed(tool), instanceId),
-  /** The order couldn't be paid, and the customer knows: the tools are asked for anew, without another word about it. */
-  toolRefused: (instanceId: string): Effects => sortedPaymentTools.send(msgs.toolRefused(), instanceId),
+  /** The order couldn't be paid, and the customer knows: the tools are asked for anew, without another word about it. The next choice takes the notice away. */
+  toolRefused: (instanceId: string, notice: string): Effects =>
+    sortedPaymentTools.send(msgs.toolRefused(notice), instanceId),
   /** A card was bound elsewhere than from the block: it is chosen as soon as it is among the tools. */
   newCardAdded: (instanceId: string, card: NewCard): Effects =>
     sortedPaymentTools.send(msgs.newCardAdded(card), instanceId),

@@ -18,8 +18,8 @@ export const msgs = m.messages({
   closeRecoveredGatewayNotificationPressed: m.payload('void'),
   paymentToolCardPressed: m.payload<PaymentTool>(),
   disabledPaymentToolCardPressed: m.payload<PaymentTool>(),
-  /** The service has refused to take money by the chosen tool, and the customer has read why. */
-  toolRefused: m.payload('void'),
+  /** The service has refused to take money by the chosen tool, and a notice with this text says why. */
+  toolRefused: m.payload<string>(),
   selectedToolBecameUnavailable: m.payload<PaymentTool | undefined>(),
   supportButtonPressed: m.payload('void'),
   completedTutorialToolsReceived: m.payload<StoredText>(),

@@ -124,7 +124,7 @@ it('never lets another card pay in place of the chosen one', () => {
 
   // Who has read why the order wasn't paid needn't read it in other words.
   send(msgs.paymentToolCardPressed(good));
-  expect(send(msgs.toolRefused())).toContain('refresh');
+  expect(send(msgs.toolRefused('Нет денег'))).toContain('refresh');
   const refused = turn(ready([other]));
   expect(get().selectedToolId).toBeNull();
   expect(refused).not.toContain('selectedToolBecameUnavailable');

@@ -23,6 +23,8 @@ export type State = {
   readonly isUpdatePressed: boolean;
   /** The customer has read already that the chosen tool won't pay. */
   readonly isRefusalTold: boolean;
+  /** In this notice, until they choose anew. */
+  readonly refusalNotice?: string | undefined;
   /** They have come, and saved cards work again. */
   readonly isRecoveredAfterUpdate: boolean;
   readonly platform: string;

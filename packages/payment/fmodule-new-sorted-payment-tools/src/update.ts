@@ -105,14 +105,17 @@ export const update = makeUpdate<State, Msg, PaymentToolsEnv>({
   closeGatewayWarningPressed: state => pair(state, publicPayToolsGateWayApi.changeShownWarning(false)),
   closeRecoveredGatewayNotificationPressed: state => next({...state, isRecoveredAfterUpdate: false}),
 
-  paymentToolCardPressed: (state, tool, env) => {
-    if (isDisabled(tool)) return showDisabled(state, tool);
-    if (isSPICard(tool)) return pair(state, [openNewCard(env), events.toolSelected(tool)]);
+  paymentToolCardPressed: (before, tool, env) => {
+    if (isDisabled(tool)) return showDisabled(before, tool);
+    const {refusalNotice, ...state} = before;
+    const answered = refusalNotice ? publicSnackbarApi.hideSnackbars([{text: refusalNotice}]) : none();
+    if (isSPICard(tool)) return pair(state, [answered, openNewCard(env), events.toolSelected(tool)]);
     const {kind} = tool;
     const isNew =
       TUTORIAL_REQUIRED_PAYMENT_TOOLS.includes(kind) && !state.tutorialCompletedItems.includes(kind);
     const [chosen, effects] = pick({...state, pressedToolId: tool.id}, env, tool);
     return pair(chosen, [
+      answered,
       effects,
       events.toolSelected(tool),
       isNew
@@ -122,7 +125,8 @@ export const update = makeUpdate<State, Msg, PaymentToolsEnv>({
   },
   disabledPaymentToolCardPressed: showDisabled,
 
-  toolRefused: state => pair({...state, isRefusalTold: true}, paymentsPublicApi.refresh()),
+  toolRefused: (state, refusalNotice) =>
+    pair({...state, isRefusalTold: true, refusalNotice}, paymentsPublicApi.refresh()),
   selectedToolBecameUnavailable: (state, selectedTool) =>
     pair(state, notify(getToolNotificationDisabledText({selectedTool}))),
 

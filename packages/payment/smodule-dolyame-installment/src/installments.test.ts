@@ -50,6 +50,7 @@ describe('a store takes an amount in parts', () => {
 it.each([
   ['an order that is too small', 250.4, {}, 'От\u00a0300\u00a0₽ можно оплатить частями'],
   ['one that is large enough', 300, {}, 'Можно оплатить частями'],
+  ['one that costs a delivery too', 300, {isDelivered: true}, 'Частями, не\u00a0считая доставки'],
   ['one above the limit', 901, {}, 'hidden'],
   [
     'one above it where the partner lends more',

@@ -10,6 +10,8 @@ type Availability = {
 };
 
 export type InstallmentOffer = Availability & {
+  /** The checkout adds what that costs to the parts. */
+  readonly isDelivered?: boolean;
   /** They can't be sold on credit. */
   readonly hasAlcoOrPrescriptionDrug?: boolean;
 };
@@ -46,9 +48,13 @@ export const cartSelectors = {
   ): boolean => (isOlvaBNPL && maxPrice >= itemTotal ? hasOlvaBnplAvailable : hasTinkoffDolyameAvailable),
 
   /** The sum from which on it is possible is a fact, and no wish for a larger order. */
-  getInstallmentBlockData: ({minPrice}: Limits, itemTotal: number): InstallmentBlockData =>
+  getInstallmentBlockData: (
+    {minPrice}: Limits,
+    itemTotal: number,
+    isDelivered = false,
+  ): InstallmentBlockData =>
     itemTotal >= minPrice
-      ? {title: t('cartBlock.title'), diff: 0}
+      ? {title: t('cartBlock.title', {context: isDelivered ? 'delivered' : undefined}), diff: 0}
       : {title: t('orderLimit', {min: minPrice}), diff: getMissingRoubles(minPrice, itemTotal)},
 
   getInstallmentBlock: (
@@ -58,7 +64,10 @@ export const cartSelectors = {
     model.isForPerson &&
     !offer.hasAlcoOrPrescriptionDrug &&
     cartSelectors.isInstallmentBlockVisible(model, offer)
-      ? {isVisible: true, data: cartSelectors.getInstallmentBlockData(model, offer.itemTotal)}
+      ? {
+          isVisible: true,
+          data: cartSelectors.getInstallmentBlockData(model, offer.itemTotal, offer.isDelivered),
+        }
       : {isVisible: false},
 };
 

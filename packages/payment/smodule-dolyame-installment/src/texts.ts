@@ -11,6 +11,7 @@ export const {t} = generateTranslation(
           orderLimit: 'От\u00a0{{min, priceFormat}}\u00a0₽ можно оплатить частями',
           cartBlock: {
             title: 'Можно оплатить частями',
+            title_delivered: 'Частями, не\u00a0считая доставки',
             titleNotEnough: 'Нужен заказ от\u00a0{{min, priceFormat}} до\u00a0{{max, priceFormat}}\u00a0₽',
             descriptionNotEnough: 'вашему не\u00a0хватает {{left, priceFormat}}\u00a0₽',
           },

@@ -1,3 +1,5 @@
+import {stateProvider} from '@lmco/core-runtime';
+import {useComputed} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, IllustrationsNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   Badge,
@@ -15,6 +17,7 @@ import {Intro, OfferFrame} from '@lmco/fmodule-olva-prime-native-sale/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {isOlvaIdMissing} from '@lmco/smodule-user-info';
 import {useFocusedEffect} from '@lmco/utils-views/views';
 import {View} from 'react-native';
 import type {OLVA_PRIME_MODAL} from '../ids';
@@ -68,8 +71,10 @@ const Terms = ({terms}: {readonly terms: NonNullable<ModalContent['terms']>}) =>
 
 const OlvaPrimeOffer = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
+  const isIdMissing = useComputed(() => isOlvaIdMissing(stateProvider), []);
   const {title = '', subtitle, blocks = [], terms = []} = state.modalData ?? {};
   const hasSubscription = isSubscriber(state);
+  const way = isIdMissing ? 'attachBankId' : 'subscribeToOlvaPrime';
   return (
     <OfferFrame
       action={
@@ -77,7 +82,7 @@ const OlvaPrimeOffer = ({state, dispatch}: Props) => {
           <ButtonDefault
             size="xl"
             buttonStyle={hasSubscription ? 'secondary' : 'primary'}
-            title={t(hasSubscription ? 'manageSubscription' : 'subscribeToOlvaPrime')}
+            title={t(hasSubscription ? 'manageSubscription' : way)}
             prefixTestID="OlvaPrimeModal"
             onPress={() => dispatch(msgs.pressAction())}
           />

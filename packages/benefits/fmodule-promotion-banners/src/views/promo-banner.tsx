@@ -1,7 +1,9 @@
 import {useSpawnedModule, useSpawnOnceShown} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {LatePiece} from '@lmco/smodule-navigation/views';
 import {Seen} from '@lmco/utils-views/views';
+import type {ComponentProps} from 'react';
 import {View} from 'react-native';
 import type {Flags, Msg, State} from '../ids';
 import {msgs} from '../ids';
@@ -16,9 +18,12 @@ const MESSAGES = {
   },
 };
 
-type Props = Pick<Flags, 'bannerType'> & {readonly instanceId: string};
+/** Of the page around it. */
+export type Place = Pick<ComponentProps<typeof LatePiece>, 'scrollY'>;
 
-const Banner = ({bannerType, instanceId}: Props) => {
+type Props = Pick<Flags, 'bannerType'> & Place & {readonly instanceId: string};
+
+const Banner = ({bannerType, instanceId, scrollY}: Props) => {
   const {styles, theme} = useStyles(stylesheet, {bannerType});
   const [{bannerInfo}, dispatch] = useSpawnedModule<State, Msg>(instanceId);
   const {viewed, clicked} = MESSAGES[bannerType];
@@ -26,35 +31,39 @@ const Banner = ({bannerType, instanceId}: Props) => {
   if (!banner) return null;
   const {title, text = t('bonusesLabel.tapLabel')} = banner;
   return (
-    <Seen onSeen={() => dispatch(viewed())}>
-      <PressArea
-        style={({pressed}) => [styles.banner, pressed && styles.pressed]}
-        aria-label={`${t('bonusesLabel.varaZizir')}. ${title}. ${text}`}
-        onPress={() => {
-          dispatch(clicked());
-          dispatch(msgs.pressLink());
-        }}
-        testID={`BonusBanner.${bannerType}`}
-      >
-        <Icon name={IconNames.paymentVekto24} size={36} color={theme.colors.text.onLightTextAccentVekto} />
-        <View style={styles.texts}>
-          <Typography.BodyLBold style={styles.title}>{title}</Typography.BodyLBold>
-          <Typography.BodyM style={styles.text}>{text}</Typography.BodyM>
-        </View>
-        <Icon
-          name={IconNames.chevronsChevronRight16}
-          size={16}
-          color={theme.colors.text.onLightTextSecondary}
-        />
-      </PressArea>
-    </Seen>
+    <LatePiece isKnown isCodeLate until="closed" scrollY={scrollY} gap={styles.page.gap}>
+      <Seen onSeen={() => dispatch(viewed())}>
+        <PressArea
+          style={({pressed}) => [styles.banner, pressed && styles.pressed]}
+          aria-label={`${t('bonusesLabel.varaZizir')}. ${title}. ${text}`}
+          onPress={() => {
+            dispatch(clicked());
+            dispatch(msgs.pressLink());
+          }}
+          testID={`BonusBanner.${bannerType}`}
+        >
+          <Icon name={IconNames.paymentVekto24} size={36} color={theme.colors.text.onLightTextAccentVekto} />
+          <View style={styles.texts}>
+            <Typography.BodyLBold style={styles.title}>{title}</Typography.BodyLBold>
+            <Typography.BodyM style={styles.text}>{text}</Typography.BodyM>
+          </View>
+          <Icon
+            name={IconNames.chevronsChevronRight16}
+            size={16}
+            color={theme.colors.text.onLightTextSecondary}
+          />
+        </PressArea>
+      </Seen>
+    </LatePiece>
   );
 };
 
 /** Nothing where the programme has nothing to say. */
-export const PromoBanner = (flags: Flags) => {
+export const PromoBanner = ({scrollY, ...flags}: Flags & Place) => {
   const instanceId = useSpawnOnceShown(moduleDefinition, flags);
-  return instanceId ? <Banner bannerType={flags.bannerType} instanceId={instanceId} /> : null;
+  return instanceId ? (
+    <Banner bannerType={flags.bannerType} instanceId={instanceId} scrollY={scrollY} />
+  ) : null;
 };
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
@@ -71,6 +80,8 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
       },
     },
   },
+  /** Both pages have it between their pieces. */
+  page: {gap: paddings.x4},
   pressed: {opacity: 0.8},
   texts: {flex: 1},
   title: {color: colors.text.onLightTextPrimary},

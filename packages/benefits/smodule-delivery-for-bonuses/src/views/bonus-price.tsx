@@ -24,8 +24,7 @@ export const BonusPriceText = ({price, size}: Props) => {
   if (!price) return null;
   const {text, bonuses, share} = price;
   if (share === 'none') return t('delivery') + t('price', {price: text});
-  // Without their number "0 ₽ for" would end too soon.
-  if (share === 'all' && bonuses === undefined) return t('deliveryForBonuses');
+  if (share === 'all' && bonuses === undefined) return t('delivery') + t('priceOrBonuses', {price: text});
   const words = [
     // A range that they pay in part isn't "for bonuses" yet.
     t('delivery') + t(bonuses === undefined ? 'price' : 'priceFor', {price: text}),

@@ -76,11 +76,13 @@ export const generateDolyameNodes = (
   env: FromEnv,
 ): readonly CartNode[] => {
   const itemTotal = getItemTotal({cluster, store}, state.data.isCartServiceEnabled);
+  const isPickup = isPickupCluster(cluster);
   const model = getInstallmentModel(env) ?? foreseeInstallmentModel(env);
   const block = cartSelectors.getInstallmentBlock(model, {
     itemTotal,
+    isDelivered: !isPickup,
     hasOlvaBnplAvailable: Boolean(
-      isPickupCluster(cluster) ? store.hasOlvaBnplAvailableForPickup : store.hasOlvaBnplAvailableForByCourier,
+      isPickup ? store.hasOlvaBnplAvailableForPickup : store.hasOlvaBnplAvailableForByCourier,
     ),
     hasTinkoffDolyameAvailable: false,
     hasAlcoOrPrescriptionDrug: itemNodes.some(({data}) => isPickupOnly(data.product)),

@@ -1,5 +1,4 @@
-import {Photo} from '@lmco/dsgn-sstm/views';
-import {ProductCountShield} from '@lmco/smodule-prereplacements/views';
+import {CountedPhoto} from '@lmco/smodule-prereplacements/views';
 import {memo, useMemo} from 'react';
 
 export type ProductImageProps = {
@@ -12,13 +11,14 @@ export type ProductImageProps = {
   };
 };
 
-const SIZE = 48;
-
 export const ProductImage = memo(({product: {imageUri, count, countText}}: ProductImageProps) => {
   const source = useMemo(() => (imageUri ? {uri: imageUri} : undefined), [imageUri]);
   return (
-    <Photo source={source} width={SIZE} radius={8}>
-      {count > 1 || countText ? <ProductCountShield count={count} countText={countText} /> : null}
-    </Photo>
+    <CountedPhoto
+      source={source}
+      isCounted={count > 1 || Boolean(countText)}
+      count={count}
+      countText={countText}
+    />
   );
 });

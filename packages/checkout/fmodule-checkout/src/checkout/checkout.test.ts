@@ -238,6 +238,14 @@ it('has the cart make the order again after a reload, and leaves for the cart wh
   expect([open(true), open()]).toEqual([false, true]);
 });
 
+it('leaves the question that somebody has to answer first, and not the other way round', () => {
+  const routes = [{name: 'StoreScreen'}, {name: 'CheckoutStack'}, {name: 'AdultModal'}];
+  const asked = {...envOf({}), navigationRootState: {routes}} as unknown as CheckoutEnv;
+  expect(play([msgs.orderMade({isCheckoutOpened: false})], asked).effects).toMatch(
+    /reset.*"routes":\[{"name":"StoreScreen"},{"name":"AdultModal"}\]/,
+  );
+});
+
 it('closes with the session, and forgets what was typed', () => {
   const {state, effects} = play([msgs.authChanged(false)], envOf({order}));
   expect(state.isLeft).toBe(true);

@@ -86,6 +86,15 @@ const CHANGES: Readonly<
   },
 };
 
+/** What stands in the form and in no sum: the press writes it, and so it belongs to what was agreed. */
+const WRITTEN: Readonly<Record<string, (shipmentId: number) => object>> = {
+  'the card': () => ({paymentToolId: 'qr'}),
+  'who takes it': () => ({addressAttributes: {phone: '+79260000022'}}),
+  'the word for who picks the goods': id => ({shipmentsAttributes: [{id, assemblerComment: 'Зелёные'}]}),
+  'what to do with missing goods': () => ({replacementPolicyId: 4}),
+  'the card, and presses too': () => ({paymentToolId: 'qr', pressId: 'elsewhere'}),
+};
+
 type Checkout = Awaited<ReturnType<typeof openCheckout>>;
 type Change = () => Promise<unknown>;
 
@@ -137,3 +146,23 @@ it.each(
   expect(placed).toHaveLength(1);
   expect(findDifference(shown, agreementOf(convertToOrder(await ordersAtService())))).toBeUndefined();
 });
+
+it.each(Object.entries(WRITTEN))(
+  'another phone changes %s while it is completed: that is told, and the next press holds',
+  async (_, write) => {
+    const checkout = await openCheckout();
+    await during('POST /orders/*/completion', checkout, () => choose(write(order().shipments[0]!.id!)));
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect([opened, customer.notices]).toEqual([
+      [],
+      [expect.stringMatching(/^Заказ изменили на\sдругом устройстве. Проверьте его и\sнажмите ещё раз/)],
+    ]);
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await whenOpened();
+    expect(await ordersAtService()).toMatchObject({
+      paymentTool: {id: 'cash_desk'},
+      address: {phone: '+79161234567'},
+      shipments: [{commentForAssembler: {comment: ''}}],
+    });
+  },
+);

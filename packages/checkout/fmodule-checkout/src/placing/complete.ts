@@ -12,6 +12,7 @@ import type {PlacingMsg} from './messages';
 import {CompleteMsgType, placingMsgs} from './messages';
 import type {OrderCompleteAnswer} from './server';
 import {OrderCompleteHttpResponseSchema} from './server';
+import type {PlacingState} from './state';
 
 export const MAX_RETRIES_COUNT = 5;
 export const ORDER_COMPLETE_REPEAT_TIMEOUT = 10_000;
@@ -38,19 +39,25 @@ export const getCompletionOptions = (): CompletionOptions => ({
 
 const REQUEST_ID = 'bundle-checkout/complete_order';
 
-/** The order's number makes it safe to ask again: one number is one order. */
+/**
+ * The order's number makes it safe to ask again: one number is one order. The press says which one it was for, since another
+ * phone may have pressed for something else, and for how much.
+ */
 export const makeCompleteRequest = ({
   moduleId,
   order,
   data,
+  press,
   isPostorderingAsyncCheckout2Enabled: isAsync,
   isNewOrderCompleteEndpoint: isNew,
 }: CompletionOptions & {
   readonly moduleId: string;
   readonly order: CurrentOrder;
   readonly data?: Readonly<Record<string, unknown>> | undefined;
+  readonly press: Pick<PlacingState, 'agreed' | 'pressId'>;
 }): Effects => {
   const shared = {
+    data: {pressId: press.pressId, total: press.agreed?.total},
     requestId: REQUEST_ID,
     extra: {...data, order},
     isBackgroundTask: true,
@@ -86,5 +93,14 @@ export const completeOrderHandler = (
   endHandler: EndHandler,
 ): Update<CheckoutState> =>
   msg.type === placingMsgs.CompleteOrder.type
-    ? pair(state, makeCompleteRequest({moduleId: env.id, order: msg.data.order, data: {}, ...options}))
+    ? pair(
+        state,
+        makeCompleteRequest({
+          moduleId: env.id,
+          order: msg.data.order,
+          data: {},
+          press: state.placing,
+          ...options,
+        }),
+      )
     : endHandler(msg, state, env, options);

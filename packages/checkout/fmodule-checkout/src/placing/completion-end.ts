@@ -215,7 +215,10 @@ const repeat = (state: CheckoutState, env: Env, options: CompletionOptions): Upd
   const repeated = withPlacing(state, {retries: state.placing.retries + 1});
   if (!order) return next(repeated);
   return state.placing.isInProgress
-    ? pair(repeated, makeCompleteRequest({moduleId: env.id, order, data: {}, ...options}))
+    ? pair(
+        repeated,
+        makeCompleteRequest({moduleId: env.id, order, data: {}, press: state.placing, ...options}),
+      )
     : // Nobody knows whether the service has heard of it, and another phone may have changed the order meanwhile.
       checkOrder(repeated, env, order, {isRepeated: true});
 };

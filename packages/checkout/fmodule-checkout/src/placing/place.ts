@@ -85,7 +85,7 @@ export type PlaceApi = {
 
 export const orderApi: PlaceApi = {updateAttrs: publicApi.updateAttrs};
 
-/** Writes the form to the order; the invoker hears when it is done. */
+/** Writes the form to the order, under the name of the press; the invoker hears when it is done. */
 export const placeOrderHandler = ({
   env,
   order,
@@ -100,11 +100,11 @@ export const placeOrderHandler = ({
   readonly api: PlaceApi;
   readonly formInstanceId: string;
   readonly invoker: Caller;
-}): Update<CheckoutState> =>
-  pair(
-    state,
-    api.updateAttrs({
-      attributes: getOrderAttributes(order, getFormFieldsFromEnv(env, formInstanceId) ?? {}),
-      caller: invoker,
-    }),
+}): Update<CheckoutState> => {
+  const pressId = env.randomUuid;
+  const attributes = getOrderAttributes(order, getFormFieldsFromEnv(env, formInstanceId) ?? {});
+  return pair(
+    {...state, placing: {...state.placing, pressId}},
+    api.updateAttrs({attributes: {...attributes, pressId}, caller: invoker}),
   );
+};

@@ -161,8 +161,7 @@ it('whoever comes back to the page sees what has become of the order on another 
   await moveElsewhere();
   comeBack();
   await vi.waitFor(() => expect(checkout.state.get().invalidFields).toEqual(['address']));
-  const headers = {authorization: customer.authorization};
-  await customer.service.inject({method: 'POST', url: `/orders/${number}/completion`, headers});
+  await customer.orderElsewhere(number);
   comeBack();
   await whenOpened();
   expect(placed).toEqual([number]);
@@ -186,9 +185,7 @@ const checkOutElsewhere = async (isOrdered = false) => {
   const {uuid, number} = CartService.getCart()!;
   const payload = {clusters: [{cluster_id: `store-${other.id}`}]};
   await customer.service.inject({method: 'POST', url: `/carts/${uuid}/checkout`, headers, payload});
-  if (!isOrdered) return;
-  const url = `/orders/${number}/completion`;
-  expect((await customer.service.inject({method: 'POST', url, headers})).statusCode).toBe(200);
+  if (isOrdered) await customer.orderElsewhere(number);
 };
 
 describe('another tab has come to the checkout with another shop’s goods', () => {
@@ -262,9 +259,7 @@ describe('while the customer is at the bank', () => {
 
   it('another phone places the order: it shows itself, and nothing is paid here', async () => {
     const {checkout, number} = await begin();
-    await choose({paymentToolId: 'cash_desk'});
-    const headers = {authorization: customer.authorization};
-    await customer.service.inject({method: 'POST', url: `/orders/${number}/completion`, headers});
+    await customer.orderElsewhere(number);
     checkout.dispatch(told(false));
     await whenOpened();
     expect(placed).toEqual([number]);

@@ -88,7 +88,7 @@ export const showReason = (
     payment: () =>
       state.paymentToolsModuleId === undefined
         ? paymentsPublicApi.refresh()
-        : sortedPaymentToolsPublicApi.toolRefused(state.paymentToolsModuleId),
+        : sortedPaymentToolsPublicApi.toolRefused(state.paymentToolsModuleId, text),
     cart: () => [
       effectMsgs.refetchExtendedCart(),
       // The store may have closed since, and there it says until when.

@@ -107,6 +107,7 @@ it.each([
   const request = makeCompleteRequest({
     moduleId: 'checkout-1',
     order,
+    press: {},
     isPostorderingAsyncCheckout2Enabled: isAsync,
     isNewOrderCompleteEndpoint: isNew,
   });

@@ -45,6 +45,8 @@ export type PlacingState = {
   readonly checks: number;
   /** What the customer agreed to by the last press: nothing else is paid or ordered. */
   readonly agreed?: Agreement | undefined;
+  /** By this name the service knows what the form said when it was written for the press. */
+  readonly pressId?: string | undefined;
   /** A card that was just added: the order waits until it is chosen. */
   readonly awaitedToolId?: string | undefined;
   /** What the device knows to have been paid, or not yet: the bank's page may outlive the attempt. */

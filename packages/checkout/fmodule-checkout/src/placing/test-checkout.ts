@@ -171,8 +171,9 @@ export const goToBank = async (checkout: Awaited<ReturnType<typeof openCheckout>
   checkout.dispatch(placingMsgs.PlaceOrder());
   await vi.waitFor(() => expect(checkout.state.get().placing.step).toBe('paying'));
   const headers = {authorization: customer.authorization};
-  const url = `/orders/${order().number}/olva_pay`;
-  const {deepLink} = (await customer.service.inject({method: 'POST', url, headers})).json();
+  const {number, total} = order();
+  const url = `/orders/${number}/olva_pay`;
+  const {deepLink} = (await customer.service.inject({method: 'POST', url, headers, payload: {total}})).json();
   const {pathname, searchParams} = new URL(deepLink);
   return () =>
     customer.service.inject({

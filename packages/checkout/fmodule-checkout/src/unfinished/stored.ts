@@ -4,8 +4,8 @@ import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import type {CurrentOrder, CurrentOrderDTO} from '@lmco/smodule-current-order';
 import {getFirstCurrentShipment} from '@lmco/smodule-current-order';
-import type {Agreement} from '../placing/agreement';
-import {AgreementSchema, findDifference} from '../placing/agreement';
+import {AgreementSchema} from '../placing/agreement';
+import type {PlacingState} from '../placing/state';
 
 /** Phones end apps behind the bank's, and people reload pages: the next start finds here what was being paid or placed. */
 export const UNFINISHED_PAYMENT_KEY = 'checkout/unfinishedPayment';
@@ -16,6 +16,7 @@ export const UnfinishedPaymentSchema = z.object({
   toolId: z.optional(z.string()),
   /** What the customer pressed for. Without it, as earlier versions of the app left it, only another press goes on. */
   agreed: z.optional(z.catch(z.optional(AgreementSchema), undefined)),
+  pressId: z.optional(z.string()),
   begunAt: z.number(),
   /** Nobody had to say yes before the order. */
   needsNoBank: z.optional(z.boolean()),
@@ -30,12 +31,13 @@ export const readPayment = (item: string | null | undefined): UnfinishedPayment 
 export const describePayment = (
   order: CurrentOrder,
   begunAt: number,
-  agreed?: Agreement,
+  {agreed, pressId}: Pick<PlacingState, 'agreed' | 'pressId'> = {},
 ): UnfinishedPayment => ({
   orderNumber: order.number,
   storeId: getFirstCurrentShipment(order)?.storeId,
   toolId: order.paymentTool?.id,
   agreed,
+  pressId,
   begunAt,
 });
 
@@ -48,10 +50,6 @@ export const isPaid = (
   order.state === 'cart' &&
   !order.payment?.isFinalizationNeeded &&
   order.paymentTool?.id === payment.toolId;
-
-/** Whether the order is still what the customer pressed for: then it needs no other press. */
-export const isAsAgreed = ({agreed}: UnfinishedPayment, ...seen: readonly Agreement[]): boolean =>
-  agreed !== undefined && seen.every(now => findDifference(agreed, now) === undefined);
 
 export const rememberPayment = (payment: UnfinishedPayment): Effects =>
   makeSetItemEffect({key: UNFINISHED_PAYMENT_KEY, item: stringifyJSON(payment)});

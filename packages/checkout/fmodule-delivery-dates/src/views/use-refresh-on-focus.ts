@@ -1,9 +1,10 @@
 import {useIsScreenFocused} from '@lmco/utils-views';
+import {useMidnight} from '@lmco/utils-views/views';
 import {useEffect, useRef} from 'react';
 import type {Msg} from '../messages';
 import {makeReloadMsg} from '../messages';
 
-/** Hours pass and are taken while another screen lies over this one. */
+/** Hours pass and are taken while another screen lies over this one, and at midnight all days have other names. */
 export const useRefreshOnFocus = (dispatch: (message: Msg) => void): void => {
   const isFocused = useIsScreenFocused();
   const wasAway = useRef(false);
@@ -11,4 +12,5 @@ export const useRefreshOnFocus = (dispatch: (message: Msg) => void): void => {
     if (isFocused && wasAway.current) dispatch(makeReloadMsg());
     wasAway.current = !isFocused;
   }, [isFocused, dispatch]);
+  useMidnight(() => dispatch(makeReloadMsg()));
 };

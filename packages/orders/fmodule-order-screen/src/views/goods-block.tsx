@@ -1,8 +1,8 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Fact, Icon, PageBlock, Photo, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {Fact, Icon, PageBlock, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
 import {useNavigateToLotteryTicketsScreen} from '@lmco/fmodule-lottery-tickets/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {ProductCountShield} from '@lmco/smodule-prereplacements/views';
+import {CountedPhoto} from '@lmco/smodule-prereplacements/views';
 import type {Product} from '@lmco/smodule-products';
 import {convertDtoToProduct, getShownImages, getSizedName} from '@lmco/smodule-products';
 import {getQuantityLabel} from '@lmco/utils-formatters';
@@ -44,9 +44,13 @@ const Goods = memo(({line, context, onPress}: GoodsProps) => {
       accessibilityLabel={`${getSizedName(product)}, ${amount}`}
       testID="OrderGoods"
     >
-      <Photo source={source} width={PHOTO} radius={8} isFaded={isMissing}>
-        {isCounted && !isMissing ? <ProductCountShield count={packs} countText={amount} /> : null}
-      </Photo>
+      <CountedPhoto
+        source={source}
+        isFaded={isMissing}
+        isCounted={isCounted && !isMissing}
+        count={packs}
+        countText={amount}
+      />
     </PressArea>
   );
 });

@@ -1,6 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, ButtonRound, Photo, Typography} from '@lmco/dsgn-sstm/views';
-import {ProductCountShield} from '@lmco/smodule-prereplacements/views';
+import {BottomBar, ButtonDefault, ButtonRound, Typography} from '@lmco/dsgn-sstm/views';
+import {CountedPhoto} from '@lmco/smodule-prereplacements/views';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import type {PreReplacementData} from '../state';
@@ -8,17 +8,12 @@ import {t} from '../texts';
 
 type Goods = PreReplacementData['carouselProducts'][number];
 
-const PHOTO = 48;
 /** More of them leave no room for words. */
 const MOST = 2;
 
 const Picture = ({goods: {imageUri, count, countText}}: {readonly goods: Goods}) => {
   const source = useMemo(() => (imageUri ? {uri: imageUri} : undefined), [imageUri]);
-  return (
-    <Photo source={source} width={PHOTO} radius={8}>
-      {count > 1 ? <ProductCountShield count={count} countText={countText} /> : null}
-    </Photo>
-  );
+  return <CountedPhoto source={source} isCounted={count > 1} count={count} countText={countText} />;
 };
 
 type Props = {

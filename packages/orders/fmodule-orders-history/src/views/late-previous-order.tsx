@@ -4,14 +4,14 @@ import type {PreviousOrderProps} from './previous-order';
 
 const Late = lazy(loadPreviousOrderView);
 
-/** Leads to ordering the same again. On top of a page its place is kept until it is known whether there is one. */
+/** Leads to ordering the same again. */
 export const PreviousOrder = (props: PreviousOrderProps) => {
   const [Known] = useState(findPreviousOrderView);
-  if (Known) return <Known {...props} />;
-  if (props.isOnTop) return null;
-  return (
+  return Known ? (
+    <Known {...props} />
+  ) : (
     <Suspense fallback={null}>
-      <Late {...props} />
+      <Late {...props} isCodeLate />
     </Suspense>
   );
 };

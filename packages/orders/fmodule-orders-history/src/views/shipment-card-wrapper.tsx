@@ -40,6 +40,7 @@ export const ShipmentCardWrapper = memo(
         retailerLogoBackgroundColor={shipment.retailerLogoBackgroundColor}
         canceled={shipment.isCanceled}
         shipmentState={state}
+        isWaiting={shipment.isWaiting}
         isOlvaLoyaltyDisabled={isOlvaLoyaltyDisabled}
         accrualAmount={accrualsInfo?.accrualAmount}
         chargeAmount={accrualsInfo?.chargeAmount}

@@ -16,6 +16,8 @@ type Props = {
   readonly canceled: boolean;
   /** How far an order under way is. */
   readonly shipmentState?: string;
+  /** For the customer, who fetches it. */
+  readonly isWaiting?: boolean;
   readonly isOlvaLoyaltyDisabled: boolean;
   readonly accrualAmount?: Amount;
   readonly chargeAmount?: Amount;
@@ -45,6 +47,7 @@ export const ShipmentCard = memo(
     retailerLogoBackgroundColor,
     canceled,
     shipmentState = '',
+    isWaiting,
     isOlvaLoyaltyDisabled,
     accrualAmount,
     chargeAmount,
@@ -79,7 +82,7 @@ export const ShipmentCard = memo(
               </View>
             )}
           </View>
-          <ProgressBar shipmentState={shipmentState} />
+          <ProgressBar shipmentState={shipmentState} isWaiting={isWaiting} />
         </PressArea>
         {footer}
       </View>

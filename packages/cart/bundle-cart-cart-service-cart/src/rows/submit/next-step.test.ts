@@ -9,6 +9,8 @@ const steps = [
   {moneyFrom: 2000, deliveryOnlyPrice: 0},
 ];
 
+const farSteps = [...steps.slice(0, 2), {moneyFrom: 3000, deliveryOnlyPrice: 0}];
+
 const makeEntry = ({store, ...conditions}: Readonly<Record<string, unknown>>): TermsEntry =>
   ({
     store: {vertical: 'restaurant', ...(store as object)},
@@ -34,12 +36,19 @@ it.each<[string, number, Readonly<Record<string, unknown>>, Partial<Cart>, strin
   ['kopecks are missing to an order', 499.5, {}, OFFERS, 'Ещё 1 ₽ до минимального заказа'],
   ['a lot is missing to it', 500, {minCartAmount: 2000}, OFFERS, 'Ещё 1 500 ₽ до минимального заказа'],
   ['bonuses are the nearest', 500, {}, OFFERS, 'Ещё 400 ₽ — и вернём 5% бонусами'],
-  ['cheaper delivery is', 900, {}, OFFERS, 'Ещё 100 ₽ до доставки за 99 ₽'],
+  ['cheaper delivery is', 900, {}, OFFERS, 'Доставка 149 ₽. Ещё 100 ₽ — и будет 99 ₽'],
   ['the gift is', 1000, {}, OFFERS, 'Ещё 500 ₽ до подарка за 1 ₽'],
-  ['all but free delivery is reached', 1500, {}, OFFERS, 'Ещё 500 ₽ до бесплатной доставки'],
+  ['all but free delivery is reached', 1500, {}, OFFERS, 'Доставка 99 ₽. Ещё 500 ₽ — и бесплатно'],
   ['it is heavy, and so never brought for nothing', 1500, HEAVY, OFFERS, undefined],
   ['it can come with another order for nothing', 1500, {}, {canComeAlong: true}, undefined],
   ['nothing is left to gain', 2000, {}, OFFERS, undefined],
+  [
+    'the next step is far away',
+    1000,
+    {pricingDetails: {strategy: 'ladder', steps: farSteps}},
+    {},
+    'Доставка 99 ₽',
+  ],
   ['it is collected, and nothing is offered', 1500, COLLECTED, {}, undefined],
   ['what is offered is far away', 600, COLLECTED, {benefits: [{...gift, from: 1601}]}, undefined],
   ['goods out of sight are sold out', 900, {}, {...OFFERS, unseenSoldOut: 2}, '2 товара закончились'],

@@ -6,7 +6,8 @@ import {t} from '../texts';
 
 /** What the customer gets from this sum on, in roubles. */
 export type Benefit = {readonly from: number} & (
-  | {readonly kind: 'gift' | 'delivery'; readonly price: number}
+  | {readonly kind: 'gift'; readonly price: number}
+  | {readonly kind: 'delivery'; readonly price: number; readonly now: number}
   | {readonly kind: 'bonuses'; readonly level: string}
 );
 
@@ -45,15 +46,19 @@ const findRefusal = ({terms: {entry, cartAmount}, obstacle}: Cart): NextStep | u
   return sum > 0 ? {text: t('nextStep.minimum', {sum}), progress: cartAmount / minCartAmount} : undefined;
 };
 
-/** A heavy order pays for the way however large it is. */
-const findCheaperDelivery = ({conditions}: TermsEntry, cartAmount: number): readonly Benefit[] => {
+/** What it costs now, and from which sum on less. A heavy order pays for the way however large it is. */
+const findDelivery = ({conditions}: TermsEntry, cartAmount: number) => {
   const {pricingDetails, overweight} = conditions;
-  if (pricingDetails.strategy !== 'ladder' || overweight.price > 0) return [];
+  if (pricingDetails.strategy !== 'ladder' || overweight.price > 0) return undefined;
   const {steps} = climbLadder(pricingDetails, cartAmount);
-  const [now, next] = ['current', 'next'].map(name => steps.find(({step}) => step === name));
-  return now && next && next.deliveryOnlyPrice < now.deliveryOnlyPrice
-    ? [{kind: 'delivery', from: next.moneyFrom, price: next.deliveryOnlyPrice}]
-    : [];
+  const [current, next] = ['current', 'next'].map(name => steps.find(({step}) => step === name));
+  if (!current) return undefined;
+  const {deliveryOnlyPrice: now} = current;
+  const cheaper: readonly Benefit[] =
+    next && next.deliveryOnlyPrice < now
+      ? [{kind: 'delivery', from: next.moneyFrom, price: next.deliveryOnlyPrice, now}]
+      : [];
+  return {now, cheaper};
 };
 
 /** Nobody is asked for more than that. */
@@ -61,22 +66,21 @@ const NEAR = 1000;
 
 const write = (benefit: Benefit, sum: number): string => {
   if (benefit.kind === 'bonuses') return t('nextStep.bonuses', {sum, level: benefit.level});
-  const {kind, price} = benefit;
-  return kind === 'gift'
-    ? writeUntilGift(sum, price)
-    : t('nextStep.delivery', {sum, price, context: price > 0 ? undefined : 'free'});
+  if (benefit.kind === 'gift') return writeUntilGift(sum, benefit.price);
+  const {price, now} = benefit;
+  return t('nextStep.delivery', {now, sum, price, context: price > 0 ? undefined : 'free'});
 };
 
 const findNearest = ({terms, benefits, canComeAlong}: Cart): NextStep | undefined => {
   const {entry, cartAmount} = terms;
   // Something may still keep the order back, and would come first.
   if (!entry) return undefined;
-  const delivery = canComeAlong ? [] : findCheaperDelivery(entry, cartAmount);
-  const [nearest] = [...delivery, ...benefits]
+  const delivery = canComeAlong ? undefined : findDelivery(entry, cartAmount);
+  const [nearest] = [...(delivery?.cheaper ?? []), ...benefits]
     .map(benefit => ({benefit, sum: getMissingRoubles(benefit.from, cartAmount)}))
     .filter(({sum}) => sum > 0 && sum <= NEAR)
     .sort((one, other) => one.sum - other.sum);
-  if (!nearest) return undefined;
+  if (!nearest) return delivery?.now ? {text: t('nextStep.price', {now: delivery.now})} : undefined;
   const {benefit, sum} = nearest;
   return {text: write(benefit, sum), progress: cartAmount / benefit.from};
 };

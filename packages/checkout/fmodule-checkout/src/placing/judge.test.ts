@@ -1,0 +1,95 @@
+import type {CurrentOrder, CurrentOrderAnswer} from '@lmco/smodule-current-order';
+import {convertToOrder} from '@lmco/smodule-current-order';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {agreementOf} from './agreement';
+import type {Verdict} from './judge';
+import {judge} from './judge';
+
+const shipmentOf = (storeId: number, checkout = true) => ({
+  number: `C1-${storeId}`,
+  storeId,
+  checkout,
+  lineItems: [],
+});
+const dto = {
+  number: 'C1',
+  state: 'cart',
+  total: 900,
+  shippingMethodKind: 'by_courier',
+  address: {fullAddress: 'улица Баумана, 36', apartment: '12'},
+  promotionCodes: [],
+  paymentTool: {id: 'olva_pay', kind: 'direct_pay_v2'},
+  payment: {isFinalizationNeeded: true},
+  shipments: [shipmentOf(3)],
+};
+type DTO = CurrentOrderAnswer['order'];
+const order = convertToOrder(dto as unknown as DTO);
+const agreed = agreementOf(order);
+const remembered = {orderNumber: 'C1', toolId: 'olva_pay', pressId: 'press', begunAt: 0};
+
+const answer = (more: object = {}) => makeAnswer({order: {...dto, ...more} as unknown as DTO});
+const PAID = {payment: {isFinalizationNeeded: false}};
+const write = (other: CurrentOrder) => agreementOf(other);
+const flat = (other: CurrentOrder) => ({...agreementOf(other), address: 14});
+
+it.each<
+  [
+    string,
+    ReturnType<typeof answer>,
+    Partial<Parameters<typeof judge>[0]>,
+    Partial<Parameters<typeof judge>[2]>,
+    Verdict['is'],
+    string?,
+  ]
+>([
+  ['no answer', makeRefusal(0), {}, {}, 'unknown'],
+  ['another order', answer({number: 'C2'}), {}, {}, 'unknown'],
+  ['an order of these goods', answer({state: 'complete'}), {}, {}, 'placed'],
+  [
+    'an order of another shop’s goods',
+    answer({state: 'complete', shipments: [shipmentOf(4)]}),
+    {},
+    {},
+    'taken',
+  ],
+  ['a cart without them', answer({shipments: [shipmentOf(4)]}), {}, {}, 'emptied'],
+  [
+    'a checkout of another shop’s goods',
+    answer({shipments: [shipmentOf(3, false), shipmentOf(4)]}),
+    {},
+    {},
+    'otherGoods',
+  ],
+  ['what was pressed for, and is paid', answer(PAID), {}, {}, 'paid'],
+  ['a paid order that costs more', answer({...PAID, total: 901}), {}, {}, 'paidOther', 'total'],
+  ['a paid order, with another flat in the form', answer(PAID), {write: flat}, {}, 'paidOther'],
+  [
+    'a paid order of which nobody knows the press',
+    answer(PAID),
+    {},
+    {remembered: {...remembered, pressId: undefined}},
+    'paidOther',
+  ],
+  [
+    'an order that needs no bank by now',
+    answer({...PAID, paymentTool: {id: 'qr', kind: 'qr'}}),
+    {},
+    {},
+    'asPressed',
+  ],
+  ['a dearer order', answer({total: 901}), {}, {}, 'changed', 'total'],
+  ['a cheaper order', answer({total: 899}), {}, {}, 'asPressed'],
+  [
+    'an order that has yet to hear of the form',
+    answer(),
+    {write: flat, isUnwritten: true},
+    {},
+    'changed',
+    'address',
+  ],
+  ['an order for which nobody has pressed', answer({total: 901}), {}, {agreed: undefined}, 'asPressed'],
+])('%s', (_, told, page, placing, is, field) => {
+  const verdict = judge({order, write, ...page}, told, {agreed, remembered, ...placing});
+  expect(verdict).toMatchObject({is, ...(field && {field})});
+});
