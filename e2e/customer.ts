@@ -1,4 +1,5 @@
 import {setTimeout as sleep} from 'node:timers/promises';
+import type {Page} from 'playwright-core';
 import type {ServiceControl} from './control';
 
 /** What a customer does in a browser as on a phone. */
@@ -51,11 +52,21 @@ export const goStraight = async (service: ServiceControl) => {
 };
 export const takeOffers = (service: ServiceControl) => service.setFlags({cart_recs_before_checkout: '1'});
 
-/** Only on workdays some hours cost less. */
-export const comeOnWorkday = async (service: ServiceControl, time: string) => {
+/** Before the app opens. Only on workdays some hours cost less: today is one, and so is tomorrow. */
+export const comeOnWorkday = async (
+  {page, service}: {readonly page: Page; readonly service: ServiceControl},
+  time: string,
+) => {
   const {date} = await service.setClock(time);
-  const weekday = new Date(date).getUTCDay();
-  if (weekday % 6 === 0) await service.moveClock((weekday === 6 ? 2 : 1) * 24 * 60);
+  // Sunday is 7.
+  const weekday = new Date(date).getUTCDay() || 7;
+  if (weekday < 5) return;
+  const minutes = (8 - weekday) * 24 * 60;
+  await service.moveClock(minutes);
+  await page.addInitScript(passed => {
+    const {now} = Date;
+    Date.now = () => now() + passed;
+  }, minutes * 60_000);
 };
 
 /** The town's orders begin when somebody first asks for them, right after the sign-in: only then can they grow older. */

@@ -126,7 +126,7 @@ export interface RunningApp {
 /** The app together with a service of its own, at a place that stays when one is given. */
 export const serveApp = async (build: Build, kept?: Place): Promise<RunningApp> => {
   const said: string[] = [];
-  const service = await buildService({print: line => said.push(line)});
+  const service = await buildService({now: Date.now, print: line => said.push(line)});
   await service.ready();
   const place = kept ?? (await openPlace(build));
   place.answerBy(service.routing);

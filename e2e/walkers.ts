@@ -1,4 +1,5 @@
 import {type ChildProcess, fork} from 'node:child_process';
+import {getClockOptions} from './day.mts';
 
 /** Long ones first, by what is written of them: else the last one would walk alone. */
 export const longestFirst = <Walked extends {walk: unknown}>(journeys: readonly Walked[]) =>
@@ -33,7 +34,7 @@ export const walkOnDemand = (
  */
 export const startWalkers = (file: string, count: number, engine: readonly string[] = []) => {
   const walkers = Array.from({length: count}, () => {
-    const child = fork(file, {execArgv: [...process.execArgv, ...engine]});
+    const child = fork(file, {execArgv: [...process.execArgv, ...getClockOptions(), ...engine]});
     const waiting = new Map<number, (failures: readonly string[]) => void>();
     child.on('message', ({id, failures}: Walked) => {
       waiting.get(id)?.(failures);

@@ -3,12 +3,14 @@ import {tmpdir} from 'node:os';
 import path from 'node:path';
 import {parseArgs} from 'node:util';
 import type {Choice, Failure, Outcome} from '../e2e/attempts';
+import {beginOn} from '../e2e/day.mts';
 import {checkGallery} from '../e2e/gallery';
 import {buildPhones} from '../e2e/phone/build';
 import {runPhoneJourneys} from '../e2e/phone/run-journeys';
 import {inPlaces, PLACES} from '../e2e/places';
 import {runJourneys} from '../e2e/run-journeys';
 import {check} from './check';
+import {weighFirstLoad} from './first-load';
 import {main, root, runAloud} from './run';
 import {buildGallery, buildWeb} from './web-build';
 
@@ -48,6 +50,13 @@ const runUnitTests = async ({filters = []}: Choice, places: number): Promise<Out
   }
 };
 
+const runInBrowser = async (choice: Choice): Promise<Outcome> => {
+  // Whoever walks a single journey looks at something else.
+  const tooHeavy = choice.filters?.length ? [] : await weighFirstLoad();
+  const {passed, failed} = await runJourneys(choice);
+  return {passed, failed: [...tooHeavy, ...failed]};
+};
+
 interface Kind {
   /** What it needs, made beforehand. */
   build?: () => Promise<unknown>;
@@ -57,7 +66,7 @@ interface Kind {
 }
 
 const kinds: Record<string, Kind> = {
-  e2e: {build: () => buildWeb(), places: 2, run: runJourneys},
+  e2e: {build: () => buildWeb(), places: 2, run: runInBrowser},
   unit: {places: Math.ceil(PLACES / 2), run: runUnitTests},
   phone: {build: () => buildPhones(), places: 2, run: runPhoneJourneys},
   check: {
@@ -73,13 +82,14 @@ const kinds: Record<string, Kind> = {
 main(async () => {
   const {values, positionals: filters} = parseArgs({
     allowPositionals: true,
-    options: {only: {type: 'string'}, repeat: {type: 'string', default: '1'}},
+    options: {only: {type: 'string'}, repeat: {type: 'string', default: '1'}, day: {type: 'string'}},
   });
   if (values.only !== undefined && !(values.only in kinds)) {
     throw new Error(`--only takes one of: ${Object.keys(kinds).join(', ')}`);
   }
   const repeat = Number(values.repeat);
   if (!Number.isInteger(repeat) || repeat < 1) throw new Error('--repeat takes a number: how often');
+  beginOn(values.day);
   const chosen = Object.entries(kinds).filter(([name]) => !values.only || name === values.only);
   const outcomes = await Promise.all(
     chosen.map(async ([name, {build, places, run}]): Promise<Outcome> => {

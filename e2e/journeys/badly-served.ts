@@ -1,5 +1,8 @@
+import type {Request} from 'playwright-core';
+import {matcher} from '../../service/control';
 import {PAY} from '../customer';
 import {haveInCart} from '../goods';
+import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 
@@ -46,4 +49,80 @@ journey('an order needs no profile, and one damaged record costs nobody the page
   await button('Готово').click();
   await button(PAY).click();
   await see('Приняли заказ');
+});
+
+/** Without these there is no page, no shop, or no goods in it. */
+const NEEDED = [
+  'GET /ab/*',
+  'GET /configuration',
+  'POST /carts*',
+  'GET /carts*',
+  'GET /shelves',
+  'GET /stores*',
+  'POST /delivery-conditions',
+];
+/** They have hosts of their own, and with them connections of their own. */
+const ELSEWHERE = [
+  'GET /generate_204',
+  'GET /ip',
+  'GET /pictures/*',
+  'GET /items/*',
+  'GET /postcheckout/*',
+  'POST /analytics',
+  'POST /clickstream',
+  'POST /attribution',
+  'POST /error_reports',
+];
+/** To one host. Browsers have six. */
+const CONNECTIONS_OF_PHONE = 5;
+
+journey('services that hang keep no goods waiting', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await haveSignedIn(traveller);
+  const answered = [...NEEDED, ...ELSEWHERE];
+  for (const method of ['GET', 'POST']) await service.hang(`${method} *`);
+  for (const requests of answered) await service.slow(requests, 0);
+
+  const isAnswered = answered.map(matcher);
+  const hanging = new Map<Request, string>();
+  /** The browser may tell of a new request before it tells that an older one was given up: the smallest number counts. */
+  let fewest: readonly string[] | undefined;
+  const count = () => {
+    if (!fewest || hanging.size < fewest.length) fewest = [...hanging.values()];
+  };
+  page.on('request', request => {
+    const [method, path] = [request.method(), new URL(request.url()).pathname];
+    const isOfService = request.url().startsWith(service.address);
+    if (isOfService && !isAnswered.some(matches => matches({method, path})))
+      hanging.set(request, `${method} ${path}`);
+    count();
+  });
+  page.on('requestfinished', count);
+  page.on('requestfailed', request => {
+    hanging.delete(request);
+    count();
+  });
+
+  await open();
+  await see(MAIN_PAGE);
+  // The second one comes after all that the first one has asked for.
+  for (const [shop, goods] of [
+    ['Капуста и Ко', 'Томаты на ветке'],
+    ['Бодрый барсук', 'Молочное и яйца'],
+  ] as const) {
+    fewest = undefined;
+    await page
+      .getByTestId(/^Shelf/)
+      .getByText(shop)
+      .filter({visible: true})
+      .first()
+      .click();
+    await see(goods);
+    count();
+    if (fewest!.length >= CONNECTIONS_OF_PHONE)
+      throw new Error(`No connection is left for goods, so some must be aside: ${fewest!.join(', ')}`);
+    await page.goBack();
+    await see(MAIN_PAGE);
+  }
 });

@@ -21,7 +21,7 @@ journey(
         throw new Error(`${goods} and ${beside} are neither ${total} nor ${toPay}`);
     };
 
-    await comeOnWorkday(service, '12:00');
+    await comeOnWorkday(traveller, '12:00');
     await haveSignedIn(traveller);
     await haveInCart(traveller, 'Томаты на ветке', 7);
     await open('/cart');

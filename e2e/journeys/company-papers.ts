@@ -83,12 +83,9 @@ journey(
 
     await service.lost('POST /b2b/edm/connections');
     await press(traveller, 'Подключить ЭДО');
-    await see(/Что.то пошло не.так/);
-    await service.clearFaults();
-    await press(traveller, 'Повторить');
-    // Nobody is told that it was refused: it is the same request.
-    await press(traveller, 'Подключить ЭДО');
+    // It has arrived all the same.
     await see(/Заявка на.подключение/);
+    await service.clearFaults();
     await press(traveller, 'Хорошо');
     await press(traveller, 'Назад');
     await see('Заявка отправлена оператору');

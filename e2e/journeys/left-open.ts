@@ -27,20 +27,30 @@ journey('pages that stayed open over night say what holds today', async travelle
     const answer = await fetch(`${service.address}/catalog/entities?${query}`);
     return (await answer.json()).entities;
   };
-  const goods = (await Promise.all([0, 24, 48, 72, 96].map(readPage))).flat();
-  const ofDay = goods.find(({isProductOfTheDay}) => isProductOfTheDay)!;
+  const findOfDay = async () => {
+    const goods = (await Promise.all([0, 24, 48, 72, 96].map(readPage))).flat();
+    return goods.find(({isProductOfTheDay}) => isProductOfTheDay)!;
+  };
+  const ofDay = await findOfDay();
   const countPages = async () => (await service.requests('GET /catalog/entities')).length;
 
-  // It stands far down in the list.
   const list = page.getByTestId('ProductsList').filter({visible: true});
-  const card = list.getByTestId(`Product.${ofDay.id}`);
+  /** It stands somewhere in a long list, above or below. */
+  const lookFor = async ({id}: Goods) => {
+    const card = list.getByTestId(`Product.${id}`);
+    while (!(await card.isVisible())) {
+      await list.evaluate(box => {
+        const isAtEnd = box.scrollTop + box.clientHeight > box.scrollHeight - 1;
+        box.scrollTop = isAtEnd ? 0 : box.scrollTop + 500;
+      });
+      await page.waitForTimeout(60);
+    }
+    await card.getByText('Товар дня').waitFor();
+    return card;
+  };
   await open('/retailer/2/category/1');
   await list.waitFor();
-  while (!(await card.isVisible())) {
-    await list.evaluate(box => box.scrollBy(0, 500));
-    await page.waitForTimeout(60);
-  }
-  await card.getByText('Товар дня').waitFor();
+  const card = await lookFor(ofDay);
   await card.getByRole('button').first().click();
   const price = page.getByText(new RegExp(`^${ofDay.price}\\s₽`)).filter({visible: true});
   await price.waitFor();
@@ -54,9 +64,9 @@ journey('pages that stayed open over night say what holds today', async travelle
   await page.goBack();
   const place = await list.evaluate(box => box.scrollTop);
   await card.waitFor({state: 'detached'});
-  await list.getByText('Товар дня').waitFor();
   const moved = Math.abs((await list.evaluate(box => box.scrollTop)) - place);
   if (moved > 100) throw new Error(`The list has moved by ${moved}`);
+  await lookFor(await findOfDay());
 
   await haveSignedIn(traveller, customers.payer.phone);
   await open('/yours_promocodes');

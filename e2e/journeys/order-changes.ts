@@ -1,4 +1,4 @@
-import {PAY} from '../customer';
+import {comeOnWorkday, PAY} from '../customer';
 import {haveInCart} from '../goods';
 import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
@@ -11,7 +11,7 @@ journey('a placed order moves to another hour, also when the first one is taken'
   allowErrors(/Failed to load resource/);
   const hour = (name: RegExp) => page.getByRole('radio', {name}).filter({visible: true}).first();
 
-  await service.setClock('12:00');
+  await comeOnWorkday(traveller, '12:00');
   await haveSignedIn(traveller, LEV);
   for (const goods of ['Томаты на ветке', 'Томаты сливовидные']) await haveInCart(traveller, goods, 7);
   await open('/cart');
@@ -50,12 +50,12 @@ journey('a placed order moves to another hour, also when the first one is taken'
 
   // What follows is about another hour: nothing is left of the one that is gone.
   await button('Сохранить').waitFor({state: 'hidden'});
-  await hour(/17:00–19:00/).click();
+  await hour(/15:00–17:00/).click();
   await button('Сохранить').click();
-  await see(/Привезём заказ завтра, 17:00–19:00/);
+  await see(/Привезём заказ завтра, 15:00–17:00/);
   await page.getByText('Когда доставить').waitFor({state: 'hidden'});
 
   // The order has it from then on.
   await open(`/order/${number}/shipment/${number}-301/change_delivery_time`);
-  await see(/завтра, 17:00–19:00/i);
+  await see(/завтра, 15:00–17:00/i);
 });

@@ -148,10 +148,13 @@ journey('whoever finds nothing in a restaurant goes back to its menu', async ({p
   await page.getByRole('tab', {name: 'Каталог'}).click();
   await see('Супы');
   await page.reload();
+  await page.getByRole('tab', {name: 'Каталог', selected: true}).waitFor();
+  await see('Супы');
   await page.getByRole('tab', {name: 'Ресторан'}).click();
   await menu.getByText('Тётушка Лапша').first().waitFor();
-  // It was opened once, so one step leads to the main page.
+  // It was opened once, so one step leads to the main page, and stays there.
   await button('Назад').click();
+  await page.waitForURL(address => address.pathname === '/');
   await see('Магазины');
 });
 

@@ -47,7 +47,7 @@ journey(
 
 journey('who chooses a dearer hour and pays at once is asked nothing more', async traveller => {
   const {page, service, open, see} = traveller;
-  await comeOnWorkday(service, '12:00');
+  await comeOnWorkday(traveller, '12:00');
   await haveSignedIn(traveller, customers.payer.phone);
   await haveInCart(traveller, 'Томаты на ветке', 8);
   await open('/checkout?store=301');

@@ -1,4 +1,5 @@
 import vm from 'node:vm';
+import {getClockScript} from '../day.mts';
 
 /** A value of the phone's own world, where the app and its libraries say what is what. */
 // biome-ignore lint/suspicious/noExplicitAny: the native side takes and gives whatever the libraries agree on
@@ -46,6 +47,7 @@ export const makeRealm = (name: string): Realm => {
   const context = vm.createContext({}, {name, codeGeneration: {strings: true, wasm: false}});
   const run = (code: string, filename = 'phone.js'): Foreign => vm.runInContext(code, context, {filename});
   run(`{${LEAVE_PHONES_PARTS}}`);
+  run(getClockScript());
   const parse = run('JSON.parse');
   const InnerPromise = run('Promise');
   const promise: Realm['promise'] = run('(executor => new Promise(executor))');

@@ -5,7 +5,7 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';
 import {createBonuses} from '../world/loyalties';
-import {cashbackLevels, createOrderBonuses, earnedWith} from '../world/order-bonuses';
+import {cashbackLevels, createOrderBonuses} from '../world/order-bonuses';
 import {createPlacedOrders} from '../world/placed-orders';
 import {findStore} from '../world/stores';
 
@@ -43,10 +43,14 @@ export const routes: Routes = (app, context) => {
         },
       });
     }
-    const shipment = placed.current.findShipment(number, account.id)?.shipment;
+    const found = placed.current.findShipment(number, account.id);
     const canJoin = status === 'not_registered' || status === 'no_olva_id';
-    if (type !== 'delayed_accruals' || !shipment || !canJoin) return bannersAnswer({});
-    const amount = orderBonuses.current.isStillToCome(shipment) ? earnedWith(shipment) : 0;
+    if (type !== 'delayed_accruals' || !found || !canJoin) return bannersAnswer({});
+    const {order, shipment} = found;
+    if (!orderBonuses.current.isStillToCome(shipment)) return bannersAnswer({});
+    // As much as it brings once they have joined.
+    const {usual, extra} = orderBonuses.current.promised(account.id, shipment.costs, order.paymentToolId);
+    const amount = usual + extra;
     if (amount === 0) return bannersAnswer({});
     const noun = pluralNoun({amount, one: 'бонус', few: 'бонуса', many: 'бонусов'});
     return bannersAnswer({

@@ -6,6 +6,7 @@ import type {Offer} from './assortment';
 import {type Chosen, facetsOf, filterOffers, sortOffers, sortOptionsOf} from './facets';
 import {shopOf} from './listings';
 import {type Asked, productAnswerOf} from './products';
+import {findRetailer} from './retailers';
 import type {Shelves} from './shelves';
 import {findStore, storesFor} from './stores';
 import type {Point} from './town';
@@ -56,6 +57,12 @@ const sortGoods = ({maker}: Selection, offers: readonly Offer[], sort: string): 
   return [...sorted.filter(isOwn), ...sorted.filter(offer => !isOwn(offer))];
 };
 
+/** Without restaurants: a dish isn't chosen among goods, and each of their categories is called "Меню". */
+const shopsNear = (near: Point): readonly number[] =>
+  storesFor(near)
+    .filter(({retailerId}) => findRetailer(retailerId)?.vertical !== 'restaurant')
+    .map(({id}) => id);
+
 interface AskedPage {
   storeId: number;
   /** Without a store those around this place are looked through. */
@@ -73,7 +80,7 @@ export const selectionPageOf = (
   {storeId, near, sort, chosen, offset, limit}: AskedPage,
   asked: Asked,
 ): ProductsAnswer => {
-  const storeIds = storeId || !near ? [storeId] : storesFor(near).map(({id}) => id);
+  const storeIds = storeId || !near ? [storeId] : shopsNear(near);
   const all = goodsOf(
     selection,
     storeIds.flatMap(id => shelves.offers(id)),

@@ -1,1 +1,1 @@
-export {useDepricatedOrderWidgetsState, useOrdersRoom, useOrderWidgetsState} from './src/use-order-widgets';
+export {useDepricatedOrderWidgetsState, useHasOrders, useOrdersRoom, useOrderWidgetsState} from './src/use-order-widgets';

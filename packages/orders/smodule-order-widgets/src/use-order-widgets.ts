@@ -37,4 +37,10 @@ const readRoom = (retailerId: RetailerId): number => {
 export const useOrdersRoom = (retailerId?: RetailerId): number =>
   useComputed(() => readRoom(retailerId), [retailerId]);
 
+const hasOrders = (): boolean =>
+  (orderWidgets.read(stateProvider)?.data.orderWidgets?.length ?? 0) > 0;
+
+/** Starts no service, as the room doesn't. */
+export const useHasOrders = (): boolean => useComputed(hasOrders, []);
+
 export const useDepricatedOrderWidgetsState = () => getSelector(useOrderWidgetsState());

@@ -12,7 +12,7 @@ import {
 } from '@lmco/smodule-order-widgets';
 import {useOrdersRoom, useOrderWidgetsState} from '@lmco/smodule-order-widgets/views';
 import {useFocusedEffect} from '@lmco/utils-views/views';
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useRef} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import {ActiveOrderWidget} from './active-order-widget';
@@ -40,6 +40,8 @@ export type CarouselProps = {
   readonly isAwaited?: boolean;
   /** Orders of which nobody knew push nothing away from under a finger: they show when the customer comes back. */
   readonly isPlaceKept?: boolean;
+  /** False where they came too late to take more room than was kept for them. */
+  readonly hasRoom?: boolean;
   readonly isNeedSkipFetchOnMount?: boolean;
   readonly isNeedSkipRefresh?: boolean;
   readonly hasBorder?: boolean;
@@ -76,21 +78,6 @@ const useFreshWidgets = (isWaiting: boolean, isNeedSkipFetchOnMount: boolean, is
   }, [isWaiting, isNeedSkipRefresh]);
 };
 
-/** In which a page that has just opened may still change. */
-const OPENING_MS = 300;
-
-/** Whether the customer has the page before their eyes as it is without orders. */
-const useIsSettled = (isWithout: boolean): boolean => {
-  const [isSettled, setSettled] = useState(false);
-  useFocusedEffect(() => () => setSettled(false), []);
-  useFocusedEffect(() => {
-    if (!isWithout) return undefined;
-    const timer = setTimeout(() => setSettled(true), OPENING_MS);
-    return () => clearTimeout(timer);
-  }, [isWithout]);
-  return isSettled;
-};
-
 const noteHeight = (height: number) => ordersRoom.dispatch(keepRoom(height));
 
 /** The customer's orders under way, side by side. Without any it takes no room. */
@@ -103,6 +90,7 @@ export const ActiveOrderWidgetCarousel = ({
   isShowSkeleton = false,
   isAwaited = false,
   isPlaceKept = false,
+  hasRoom = true,
   isNeedSkipFetchOnMount = false,
   isNeedSkipRefresh = false,
   hasBorder,
@@ -134,10 +122,11 @@ export const ActiveOrderWidgetCarousel = ({
     orderWidgets.dispatch(orderWidgetsMsgs.WIDGETS_SEEN({changed: [{item, isViewable: true}], widgetSource}));
   };
 
-  const isLine = (card: WidgetCard) => isOfOther(card, retailerId);
+  // On the page of a shop a line's room is kept, since nobody knows yet whose orders they are.
+  const isLine = (card: WidgetCard) =>
+    isOfOther(card, retailerId) || (isPlaceKept && !hasRoom && isOrder(card));
   const room = useOrdersRoom(retailerId);
-  const isSettled = useIsSettled(isPlaceKept && isEmpty && room === 0);
-  if (isSettled) return null;
+  if (isPlaceKept && !hasRoom && room === 0) return null;
   if (isEmpty) {
     if (isAwaited) return <OrdersRoom retailerId={retailerId} style={style} />;
     return isShowSkeleton && isLoading ? (

@@ -1,7 +1,8 @@
 import {keepTrying} from '@lmco/core-utils';
 import {useIsAuthorized} from '@lmco/smodule-auth/views';
 import {publicOrderWidgetsDeprecatedApi} from '@lmco/smodule-order-widgets';
-import {useOrdersRoom} from '@lmco/smodule-order-widgets/views';
+import {useLateRoom} from '@lmco/smodule-navigation/views';
+import {useHasOrders, useOrdersRoom} from '@lmco/smodule-order-widgets/views';
 import {lazy, memo, Suspense, useEffect} from 'react';
 import type {CarouselProps} from './active-order-widget-carousel';
 import {ClosingRoom, OrdersRoom} from './orders-room';
@@ -24,12 +25,13 @@ export const LateOrderWidgets = memo(({isNeedSkipFetchOnMount = false, ...props}
     if (isAsking) publicOrderWidgetsDeprecatedApi.fetchOrderWidgets();
   }, [isAsking]);
   const lastHeight = useOrdersRoom(props.retailerId);
+  const hasRoom = useLateRoom(useHasOrders());
   if (!isAuthorized) return null;
   return (
     <>
       <ClosingRoom room={lastHeight} style={props.style} />
       <Suspense fallback={<OrdersRoom retailerId={props.retailerId} style={props.style} />}>
-        <Carousel {...props} isAwaited isNeedSkipFetchOnMount />
+        <Carousel {...props} hasRoom={hasRoom} isAwaited isNeedSkipFetchOnMount />
       </Suspense>
     </>
   );
