@@ -42,11 +42,15 @@ const watchPress = (awaited: readonly string[]) => {
       let isAnswered = false;
       const look = () => {
         const page = findTop();
-        if (!isAnswered && page !== before && page.textContent?.trim()) {
+        const isNext = page !== before;
+        if (!isAnswered && isNext && page.textContent?.trim()) {
           isAnswered = true;
           performance.mark('answered');
         }
-        const isThere = awaited.every(selector => [...page.querySelectorAll(selector)].some(isInSight));
+        // The page that is left may show the same kind of things. Where pages have no name there is but one.
+        const isThere =
+          (isNext || page === document.body) &&
+          awaited.every(selector => [...page.querySelectorAll(selector)].some(isInSight));
         if (!isThere) return void requestAnimationFrame(look);
         performance.mark('in sight');
         setTimeout(resolve);

@@ -1,11 +1,11 @@
 import './src/env';
 import {regEffect} from '@lmco/core-runtime';
-import {appStateEffects, watchAppState} from './src/app-state';
+import {appStateEffects, watchReturns} from './src/app-state';
 import {backgroundTaskEffects, endCompletionTask, startCompletionTask} from './src/background-tasks';
 import {REQUEST_CONTACTS_EFFECT, type RequestContactsEffect, selectPhone} from './src/contacts';
 
 regEffect(appStateEffects.listen, ({data: {type, resultMsg}}, dispatch, addOnDispose) => {
-  addOnDispose(watchAppState(data => dispatch({type: resultMsg, data}), type));
+  addOnDispose(watchReturns(data => dispatch({type: resultMsg, data}), type));
 });
 
 regEffect(backgroundTaskEffects.START_BACKGROUND_TASK, ({data: {customTaskId, resultMsg}}, dispatch) => {

@@ -3,6 +3,7 @@ export {AppNavigator} from './src/views/app-navigator';
 export type {BoundScreenProps} from './src/views/connect-to-route';
 export {connectToRoute, useInstanceOfRoute} from './src/views/connect-to-route';
 export {useDisposeWithRoute, useIsFocused, useNavigation, useSetScreenOptions} from './src/views/hooks';
+export {LatePiece, useLateRoom, WaitingPlace} from './src/views/late-piece';
 export type {
   TabBarProps,
   TabListeners,

@@ -69,6 +69,13 @@ it('searches without help before its suggestions run, and ends only what has beg
   expect(JSON.stringify(onDispose(ready, env))).toContain('"instanceModuleId":"suggestions"');
 });
 
+it('completes what was typed before its suggestions run, unless that was searched', () => {
+  const running = msgs.suggestionsSpawned({ok: true, instanceId: 'suggestions', extra: undefined});
+  const typed = walk(start, msgs.searchPromptChanged('м'), msgs.searchPromptChanged('мо')).state;
+  expect(walk(typed, running).effects).toMatch(/requestRealTimeSuggestions.*"мо"/);
+  expect(walk(typed, msgs.submitSearch('мо'), running).effects).not.toContain('requestRealTimeSuggestions');
+});
+
 it('knows a restaurant as soon as the stores are known, and leads back to it', () => {
   const place = {lat: 5, lon: 6};
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);

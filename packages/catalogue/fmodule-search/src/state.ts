@@ -17,6 +17,8 @@ export type ScreenData = {
   readonly isTopFilterFeatureEnabled: boolean;
   readonly isPromocodeTimeredBannerVisible: boolean;
 
+  /** What was typed before anybody could say how it goes on. */
+  readonly typedEarly?: string | undefined;
   /** Nothing is typed. */
   readonly isPromptEmpty: boolean;
   /** The screen opened with everything that the store has. */

@@ -154,7 +154,9 @@ const showSuggestions = (state: StateType, text: string, env: SearchEnv): Update
   const {data} = state;
   const isShown = !data.isProductListVisible && data.isPromptEmpty === isPromptEmpty;
   const shown = isShown ? state : updateStateValues(state, {isProductListVisible: false, isPromptEmpty});
-  return pair(shown, suggest(state, text, env));
+  return getSuggestionsId(state)
+    ? pair(shown, suggest(state, text, env))
+    : next(updateStateValues(shown, {typedEarly: text}));
 };
 
 type Block = {
@@ -198,13 +200,14 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     const store = findStore(env, state.data.storeId);
     return next(store ? updateStateValues(state, describePlace(env, store)) : state);
   },
-  suggestionsSpawned: (state, answer) => {
+  suggestionsSpawned: (state, answer, env) => {
     if (!answer.ok) return next(state);
-    const {currentQuery} = state.data;
-    return pair(
-      makeReadyState(state, answer.instanceId),
+    const {currentQuery, typedEarly, isProductListVisible} = state.data;
+    const ready = makeReadyState(state, answer.instanceId);
+    return pair(ready, [
       currentQuery ? publicSearchSuggestionsApi.addToRecentSearches(currentQuery, answer.instanceId) : none(),
-    );
+      typedEarly && !isProductListVisible ? suggest(ready, typedEarly, env) : none(),
+    ]);
   },
 
   // Results that couldn't come without a network come with it.

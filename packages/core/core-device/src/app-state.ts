@@ -1,5 +1,6 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
+import {watchReconnection} from '@lmco/core-utils';
 import type {AppStateEvent} from 'react-native';
 import {AppState as System} from 'react-native';
 
@@ -25,6 +26,27 @@ export const watchAppState = (
     onEvent(change);
   });
   return () => subscription?.remove();
+};
+
+/**
+ * The same for whoever renews then what they show. A phone that has just woken up may still look for the internet: so a
+ * return is told once more when that comes.
+ */
+export const watchReturns = (onEvent: (change: AppStateChange) => void, type?: AppStateEvent): (() => void) => {
+  let stopWaiting = () => {};
+  const stop = watchAppState(change => {
+    stopWaiting();
+    if (change.next === 'active')
+      stopWaiting = watchReconnection(() => {
+        stopWaiting();
+        onEvent(change);
+      });
+    onEvent(change);
+  }, type);
+  return () => {
+    stopWaiting();
+    stop();
+  };
 };
 
 export const appStateEffects = e.effects(

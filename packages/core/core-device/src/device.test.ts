@@ -1,4 +1,5 @@
 import {defineModule, getSupervisor, m, next, pair, regModuleDefinition} from '@lmco/core-runtime';
+import {tellReconnection} from '@lmco/core-utils';
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
 import type {PermissionCallbacks} from '../index';
 import {
@@ -47,9 +48,17 @@ describe('effects', () => {
       {prev: 'active', next: 'background'},
       {prev: 'background', next: 'active'},
     ]);
-    handle.dispose();
+    // The phone had no internet yet.
+    tellReconnection();
+    tellReconnection();
+    expect(handle.state.get()).toHaveLength(3);
+    expect(handle.state.get()[2]).toEqual({prev: 'background', next: 'active'});
     show('hidden');
-    expect(handle.state.get()).toHaveLength(2);
+    show('visible');
+    handle.dispose();
+    tellReconnection();
+    show('hidden');
+    expect(handle.state.get()).toHaveLength(5);
   });
 
   it('answers a request for a contact in every case, with the extra that it came with', async () => {

@@ -50,13 +50,24 @@ export const createAsyncStorage = (reporter: ErrorReporter) => ({
   deleteLocalItem: deleteLocalItemConstructor(reporter),
 });
 
-const LONGEST_WAIT_MS = 5000;
+const LOOK_MS = 500;
+/** Five seconds. */
+const MOST_LOOKS = 10;
 
-/** There are browsers whose database never answers, and the start waits for the keychain. */
+/**
+ * There are browsers whose database never answers, and the start waits for the keychain. But a phone that is busy itself
+ * hears nothing, the answer neither: however long that takes, it counts as one look.
+ */
 const inTime = async <T>(work: Promise<T>): Promise<T> => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const lateness = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('The keychain does not answer')), LONGEST_WAIT_MS);
+    const lookAgain = (looks: number) => {
+      timer = setTimeout(() => {
+        if (looks < MOST_LOOKS) lookAgain(looks + 1);
+        else reject(new Error('The keychain does not answer'));
+      }, LOOK_MS);
+    };
+    lookAgain(1);
   });
   try {
     return await Promise.race([work, lateness]);

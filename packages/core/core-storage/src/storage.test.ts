@@ -88,6 +88,24 @@ it('waits some seconds for a keychain that never answers', async () => {
   vi.useRealTimers();
 });
 
+it('hears the keychain also after a moment in which the phone was busy for longer than that', async () => {
+  vi.useFakeTimers();
+  const {keychain} = NativePackagesPlatform;
+  let answer = (_: {password: string}) => {};
+  const getCredentials = () =>
+    new Promise(resolve => {
+      answer = resolve;
+    });
+  regNativePackages({keychain: {version: '1', module: {getCredentials} as never}});
+  const read = createSecuredStorage({captureException: vi.fn()}).getLocalItem({key: 'a'});
+  // Whatever was due comes first, and the answer after it.
+  await vi.runOnlyPendingTimersAsync();
+  answer({password: '"kept"'});
+  expect(await read).toBe('kept');
+  regNativePackages({keychain});
+  vi.useRealTimers();
+});
+
 const schema = z.array(z.string());
 
 describe('values with a schema', () => {

@@ -146,7 +146,8 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
       !holds(state, firstScreen) &&
       screensOf(entry.state).includes(screen);
     const {from} = noteInBrowser();
-    return isClosed && from !== addressOf(state) ? from : undefined;
+    // A press may have come before the page was back, and have led to where that had been opened: no page opens itself.
+    return isClosed && from !== addressOf(state) && from !== addressInBrowser() ? from : undefined;
   };
 
   const enter = (state: NavigationState): void => {

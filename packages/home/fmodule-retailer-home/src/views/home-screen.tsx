@@ -239,7 +239,7 @@ const CategoriesPage = (props: PageProps) => {
         theme={styles.goalsRow}
         containerTheme={styles.goals}
       />
-      <UniversalAnnounceBanner storeId={store.serverId} />
+      <UniversalAnnounceBanner storeId={store.serverId} scrollY={scrollY} />
       {/* A shop whose goods stand on one page has no place for it, and who collects has taken the offer. */}
       {(departments || isFailed) && data.shippingMethodKind !== EShippingMethodKind.PICKUP ? (
         <View style={styles.banner}>
@@ -257,7 +257,7 @@ const CategoriesPage = (props: PageProps) => {
           testID="HomeAds"
         />
       ) : null}
-      <PreviousOrder store={store} testID="PreviousOrder" />
+      <PreviousOrder store={store} scrollY={scrollY} testID="PreviousOrder" />
       {/* It closes the page: what comes late moves nothing there. */}
       {departments && recsInstanceId ? (
         <AdsShelfCarousel flags={data.shop.adsShelfFlags} scrollY={scrollY} hasRoom testID="HomeAdsShelf" />
@@ -397,7 +397,7 @@ const Shop = memo(({page, type, data, store, dispatch, onRetry}: ShopProps) => {
             <>
               <Top {...shown} />
               <Orders store={store} />
-              <PreviousOrder store={store} testID="PreviousOrder" isOnTop />
+              <PreviousOrder store={store} testID="PreviousOrder" />
               <EntryPoints type={type} data={data} store={store} />
               <PreAssembledCart type={type} data={data} store={store} />
             </>

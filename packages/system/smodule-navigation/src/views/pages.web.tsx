@@ -1,5 +1,6 @@
 // First of all: the browser's build may leave out an import without names that follows one with names.
 import './keep-place.web';
+import './keep-press.web';
 import './uncover-focus.web';
 import {RedrawContext} from '@lmco/core-runtime/views';
 import {areAnswersAwaited} from '@lmco/core-utils';

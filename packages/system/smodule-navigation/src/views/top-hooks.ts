@@ -26,7 +26,7 @@ const areTabsOnTop = (): boolean => containerRef.getRootState()?.routes.at(-1)?.
 /** Whether the tab bar is in sight, or another page lies over the tabs. */
 export const useAreTabsOnTop = (): boolean => useSyncExternalStore(listenToState, areTabsOnTop, areTabsOnTop);
 
-const isSheetOnTop = (): boolean => {
+export const isSheetOnTop = (): boolean => {
   const name = containerRef.getRootState()?.routes.at(-1)?.name;
   return findPlace(screen => screen.name === name)?.declaration.options?.presentation === 'transparentModal';
 };

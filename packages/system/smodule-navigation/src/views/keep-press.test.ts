@@ -1,0 +1,28 @@
+import {expect, it, vi} from 'vitest';
+import './keep-press.web';
+
+const draw = (name: string) => {
+  const button = document.createElement('button');
+  button.append(name);
+  const press = vi.fn();
+  button.addEventListener('click', press);
+  document.body.replaceChildren(button);
+  return {press, feel: (type: string) => button.dispatchEvent(new MouseEvent(type, {bubbles: true}))};
+};
+
+it('gives the press of a button that was drawn anew to its successor, and to nobody else', () => {
+  draw('Закрыть').feel('mousedown');
+  const successor = draw('Закрыть');
+  successor.feel('mouseup');
+  expect(successor.press).toHaveBeenCalled();
+  // The browser itself presses what is still there.
+  successor.press.mockClear();
+  successor.feel('mousedown');
+  successor.feel('mouseup');
+  expect(successor.press).not.toHaveBeenCalled();
+
+  successor.feel('mousedown');
+  const other = draw('Оплатить');
+  other.feel('mouseup');
+  expect(other.press).not.toHaveBeenCalled();
+});

@@ -1,0 +1,128 @@
+import {
+  type SharedValue,
+  scheduleOnRN,
+  useAnimatedReaction,
+  useSharedValue,
+} from '@lmco/core-animation/views';
+import {StyleRuntime} from '@lmco/core-theme';
+import {useFocusedEffect} from '@lmco/utils-views/views';
+import {
+  type PropsWithChildren,
+  type ReactElement,
+  useCallback,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import {View} from 'react-native';
+import {useIsFocused} from './hooks';
+import {isSheetOnTop, useIsSheetOnTop} from './top-hooks';
+
+/** So far the page is scrolled between two looks. */
+const STEP = 200;
+
+type WaitingProps = {
+  readonly scrollY?: SharedValue<number> | undefined;
+  /** Between the pieces of the page: a closed place takes none. */
+  readonly gap?: number | undefined;
+  /** What stands below it is drawn only now: at the page's upper end nobody has begun to read. */
+  readonly isInTime?: boolean;
+  readonly onOpen: () => void;
+};
+
+/** Stands in a place that is still closed, and says when it may open: where nobody sees it. */
+export const WaitingPlace = ({scrollY, gap = 0, isInTime = false, onOpen}: WaitingProps) => {
+  const place = useRef<View>(null);
+  const still = useSharedValue(0);
+  const offset = scrollY ?? still;
+  const isFocused = useIsFocused();
+  const isBelowSheet = useIsSheetOnTop();
+  const isCovered = !isFocused && !isBelowSheet;
+  useLayoutEffect(() => {
+    if (isInTime && offset.value <= 0) onOpen();
+  }, [isInTime, offset, onOpen]);
+  const look = useCallback(
+    () =>
+      place.current?.measureInWindow((_x, y) => {
+        if (y >= StyleRuntime.screen.height) onOpen();
+      }),
+    [onOpen],
+  );
+  useEffect(() => {
+    if (!isCovered) look();
+    // Whoever has scrolled comes back to what they were reading, and finds it where it was.
+    else if (offset.value <= 0) onOpen();
+  }, [isCovered, look, onOpen, offset]);
+  useAnimatedReaction(
+    () => Math.floor(offset.value / STEP),
+    (now, before) => {
+      if (before !== null && now !== before) scheduleOnRN(look);
+    },
+    [offset, look],
+  );
+  return <View ref={place} collapsable={false} style={{marginTop: -gap}} />;
+};
+
+type Props = PropsWithChildren<
+  Pick<WaitingProps, 'scrollY' | 'gap'> & {
+    /** What there is to show, or that there is nothing. */
+    readonly isKnown: boolean;
+    /**
+     * Until then. A view keeps the place, as high as what comes: for what nearly everybody gets. `'closed'` keeps none: what
+     * isn't known when the page opens comes where nobody sees it, or with the next look at the page.
+     */
+    readonly until: ReactElement | 'closed';
+    /** The piece's own code comes later than its page: then even what is known when it begins is late. */
+    readonly isCodeLate?: boolean;
+  }
+>;
+
+/**
+ * A piece of a page that comes later than what stands below it. It pushes nothing away from under a finger, and pulls
+ * nothing up either: a place that was kept for nothing closes unseen. What is known when its page begins shows at once.
+ */
+export const LatePiece = ({isKnown, until, isCodeLate = false, scrollY, gap, children}: Props) => {
+  const [isOpen, setOpen] = useState(isKnown && !isCodeLate);
+  const open = useCallback(() => setOpen(true), []);
+  const room = until === 'closed' ? null : until;
+  const hasContent = children !== null && children !== undefined && children !== false;
+  if (isKnown && (isOpen || (room && hasContent))) return children;
+  return (
+    <>
+      {isKnown ? <WaitingPlace scrollY={scrollY} gap={gap} onOpen={open} /> : null}
+      {room}
+    </>
+  );
+};
+
+/** In which a page that has just opened may still change. */
+const OPENING_MS = 300;
+
+/**
+ * The same for a piece that isn't a view of its own, as a row of a list: whether it may take its room. What is known while
+ * the page opens may, all else once another page lies over this one.
+ */
+export const useLateRoom = (isKnown: boolean): boolean => {
+  const [isOpen, setOpen] = useState(isKnown);
+  const canMove = useRef(true);
+  const latest = useRef(isKnown);
+  latest.current = isKnown;
+  useFocusedEffect(() => {
+    const timer = setTimeout(() => {
+      canMove.current = false;
+    }, OPENING_MS);
+    return () => {
+      clearTimeout(timer);
+      if (isSheetOnTop()) return;
+      canMove.current = true;
+      if (latest.current) setOpen(true);
+    };
+  }, []);
+  useLayoutEffect(() => {
+    // What has gone comes late again.
+    if (canMove.current) setOpen(isKnown);
+    else if (!isKnown) setOpen(false);
+  }, [isKnown]);
+  return isKnown && isOpen;
+};

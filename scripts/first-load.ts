@@ -1,0 +1,22 @@
+import {readFile} from 'node:fs/promises';
+import path from 'node:path';
+import {gzipSync} from 'node:zlib';
+import type {Failure} from '../e2e/attempts';
+import {WEB_BUILD} from '../e2e/server';
+
+/** Hardly more than the app takes today: it grows by little at a time, and nobody sees it. */
+const MOST_KB = 275;
+
+/** Weighs the scripts that everybody loads before they see anything, and tells of too much. */
+export const weighFirstLoad = async (build = WEB_BUILD): Promise<Failure[]> => {
+  const page = await readFile(path.join(build, 'index.html'), 'utf8');
+  // The page names the first script, and those without which that can't begin.
+  const scripts = [...new Set(page.match(/\/assets\/[^"]+\.js/g))];
+  const files = await Promise.all(scripts.map(script => readFile(path.join(build, script))));
+  const kilobytes = files.reduce((sum, file) => sum + gzipSync(file).length, 0) / 1024;
+  if (kilobytes > 0 && kilobytes <= MOST_KB) return [];
+  const told = `It has ${kilobytes.toFixed(1)} KB compressed, and may have ${MOST_KB}.`;
+  return [
+    {name: "the browser's first load", why: [told, '"npx tsx scripts/weight.ts" shows what is in it.']},
+  ];
+};
