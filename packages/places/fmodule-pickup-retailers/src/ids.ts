@@ -22,6 +22,8 @@ export type Flags = {
   /** The same, as the main page's shelf of the category. */
   readonly categoryFilter?: {readonly code: string; readonly uuid?: string} | undefined;
   readonly isFromMap?: boolean;
+  /** It stands on a page that is about more. */
+  readonly isShelf?: boolean;
   /** Offers categories to narrow the list by. */
   readonly withLabels?: boolean;
 };

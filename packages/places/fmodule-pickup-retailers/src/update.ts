@@ -78,6 +78,7 @@ const load = (state: State, env: RetailersEnv): Update<State> => {
         ...getPickupArea(selectedPickupCity.id),
       }),
       schema: NearestRetailersHttpSchema,
+      isAside: flags.isShelf ?? false,
       requestId: env.id,
       replaces: true,
       invoker: {moduleId: env.id, resultMsg: msgs.retailersLoaded.type},

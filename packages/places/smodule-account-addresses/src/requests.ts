@@ -22,12 +22,13 @@ const requestId = instanceModuleId;
 /** Nobody waits for the answers any more. */
 export const forgetRequests = (): Effects => publicHttpApi.abort(requestId);
 
-export const requestList = (request: number): Effects =>
+export const requestList = (request: number, isAside: boolean): Effects =>
   publicHttpApi.get({
     path: endpoint`account/addresses`,
     schema: AccountAddressListResponseSchema,
     extra: request,
     requestId,
+    isAside,
     invoker: {moduleId, resultMsg: msgs.LIST_LOADED.type},
   });
 
@@ -36,6 +37,7 @@ export const requestTags = (): Effects =>
     path: endpoint`account/address_tags`,
     schema: DadaAddressTagsResponseSchema,
     requestId,
+    isAside: true,
     invoker: {moduleId, resultMsg: msgs.TAGS_LOADED.type},
   });
 

@@ -117,7 +117,10 @@ export const handleAddressSaved = (
   const isNew = saved.savingAddress.id === undefined;
   const handle = isNew ? handleSavingNewAddress : handleUpdatedExistingAddress;
   const [next, effects] = handle(state, getAccountAddressFromDTO(result.data), saved, env);
-  // Whoever hears late that it was saved may have another address in the form.
-  const isInForm = state.type === EStateType.SAVING && !saved.isRemembered;
+  // Whoever hears late that it was saved, or has left the form meanwhile, may have another address in it.
+  const isInForm =
+    state.type === EStateType.SAVING &&
+    !saved.isRemembered &&
+    state.data.editingAddress?.id === saved.savingAddress.id;
   return pair(next, [isInForm ? closeForm(env) : none(), effects]);
 };

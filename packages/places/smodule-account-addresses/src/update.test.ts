@@ -235,6 +235,15 @@ describe('saving', () => {
     expect([left.type, left.data.currentAddress]).toEqual(['READY', null]);
   });
 
+  it('closes its own form, and not that of another address', () => {
+    const form = envWith({route: 'ACCOUNT_ADDRESS_DETAILS_SCREEN'});
+    const isClosed = (...messages: readonly Msg[]) => {
+      const {state} = walk(ready, [msgs.EDIT_ADDRESS(home), save, ...messages], form);
+      return walk(state, [answer(state, 'home')], form).said.includes('effects/back');
+    };
+    expect([isClosed(), isClosed(msgs.EDIT_ADDRESS(mum))]).toEqual([true, false]);
+  });
+
   it.each([true, false])('hears its answer although an order moved (%s) meanwhile', isMoved => {
     const moving = [makeChooseAddress(work), makeChangeAddress(work), msgs.EDIT_ADDRESS(mum), save];
     const {state} = walk(ready, [...moving, moved(work, isMoved)]);

@@ -111,10 +111,10 @@ const withData = <S extends State>(state: S, data: Partial<State['data']>): S =>
 });
 
 /** Asks for the list; the answers to older questions count no more. */
-const load = (state: State): Update<State> => {
+const load = (state: State, {isAside = false} = {}): Update<State> => {
   const listRequest = state.data.listRequest + 1;
   return pair(withData(state, {listRequest, hasListFailed: false}), [
-    requestList(listRequest),
+    requestList(listRequest, isAside),
     requestTags(),
   ]);
 };
@@ -261,7 +261,7 @@ export const update = makeUpdate<State, Msg>({
   SELECTED_ACCOUNT_ADDRESS_KEY_LOADED: (state, {item}, env) => {
     if (state.type !== EStateType.LOADING) return next(state);
     if (!env.isAuthorized) return pair(makeDisabledState(state), item === null ? none() : forgetStored());
-    return load(withData(state, {currentAddress: readStoredAddress(item)}));
+    return load(withData(state, {currentAddress: readStoredAddress(item)}), {isAside: true});
   },
 
   /**
@@ -270,7 +270,7 @@ export const update = makeUpdate<State, Msg>({
    */
   AUTH_CHANGED: (state, isAuthorized) => {
     if (!isAuthorized) return pair(makeDisabledState(state), [forgetRequests(), forgetStored()]);
-    const [loading, effects] = load(makeLoadingAnew(state));
+    const [loading, effects] = load(makeLoadingAnew(state), {isAside: true});
     return pair(loading, [forgetRequests(), effects]);
   },
 
@@ -337,12 +337,12 @@ export const update = makeUpdate<State, Msg>({
     return next(updateReadyData(state, {deliveryAvailability: Object.fromEntries(known)}));
   },
 
-  /** Other phones of the customer may have changed the list since. */
+  /** Other phones of the customer may have changed the list since. One that is still on its way may wait aside. */
   LIST_OPENED: (state, {analyticsParams = {}, sourceScreen}) => {
     const isForCart = sourceScreen === 'CART';
     const opened = withData(state, {analyticsParams, retailer: isForCart ? state.data.retailer : undefined});
     const [loading, effects] =
-      state.type === EStateType.READY || state.data.hasListFailed ? load(opened) : next(opened);
+      state.type === EStateType.READY || state.type === EStateType.LOADING ? load(opened) : next(opened);
     return pair(loading, [makeInitNavigationRouteEffect({}), effects]);
   },
 

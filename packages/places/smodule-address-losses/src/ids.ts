@@ -1,4 +1,4 @@
-import type {ShipLoss} from '@lmco/cart-service';
+import type {Meeting, ShipLoss} from '@lmco/cart-service';
 import type {EShippingMethodKind} from '@lmco/core-utils';
 
 export const ADDRESS_LOSSES_MODAL = 'ADDRESS_LOSSES_MODAL';
@@ -12,6 +12,7 @@ declare module '@lmco/smodule-navigation' {
       readonly losses: readonly ShipLoss[];
       /** Without it the cart goes to another address. */
       readonly way?: Way | undefined;
+      readonly meeting?: Meeting | undefined;
     };
   }
 }

@@ -1,4 +1,4 @@
-import {type CartCluster, CartService, type ShipLoss} from '@lmco/cart-service';
+import {type CartCluster, CartService, type Meeting, type ShipLoss} from '@lmco/cart-service';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {service} from '@lmco/smodule-navigation';
 import type {LossesAnswer} from './effects';
@@ -18,7 +18,11 @@ const isOfPharmacy = ({retailer}: ShipLoss): boolean => {
   return CartService.getRetailerByStoreId(storeId)?.vertical.toLowerCase() === 'pharm';
 };
 
-export const askAboutLosses = (losses: readonly ShipLoss[], way?: Way): Promise<LossesAnswer> =>
+export const askAboutLosses = (
+  losses: readonly ShipLoss[],
+  way?: Way,
+  meeting?: Meeting,
+): Promise<LossesAnswer> =>
   new Promise(resolve => {
     answerQuestion('cancelled');
     tell = resolve;
@@ -30,5 +34,5 @@ export const askAboutLosses = (losses: readonly ShipLoss[], way?: Way): Promise<
           onAnswer: isAgreed => answerQuestion(isAgreed ? 'confirmed' : 'cancelled'),
         },
       });
-    else service.navigate({name: ADDRESS_LOSSES_MODAL, params: {losses, way}});
+    else service.navigate({name: ADDRESS_LOSSES_MODAL, params: {losses, way, meeting}});
   });

@@ -31,6 +31,12 @@ export const {t} = generateTranslation(
             confirm: 'Всё равно привезти',
             cancel: 'Оставить как\u00a0есть',
           },
+          meeting: {
+            title: 'Куда привезти заказ?',
+            message: 'В\u00a0корзине вас уже ждали товары для\u00a0другого адреса',
+            lacks: '{{house}}\u00a0— не\u00a0хватит:',
+            hasAll: '{{house}}\u00a0— привезём всё',
+          },
           fewer: 'Только {{quantity}}: {{name}}',
         },
       },

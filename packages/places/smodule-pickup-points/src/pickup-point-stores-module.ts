@@ -49,22 +49,27 @@ export class PickupPointStoresModule extends BaseModule {
     }
     // It follows the cart or the order, whichever is kept, for guests as well.
     this.processFx([
-      makeWatchShipAddressEffect({resultMsg: answerType('getStores')}),
+      makeWatchShipAddressEffect({resultMsg: answerType('__handleAddressChange')}),
       publicApiNetInfo.subscribe(this.id, answerType<InternetStatus>('__handleNetworkChange')),
     ]);
-    this.getStores();
+    this.load({isAside: true});
   }
+
+  readonly __handleAddressChange = (): void => this.load({isAside: true});
 
   /** What failed without a connection is asked for again with it. */
   readonly __handleNetworkChange = ({isInternetReachable}: InternetStatus): void => {
-    if (isInternetReachable && untrack(this.state).type === 'ERROR') this.getStores();
+    if (isInternetReachable && untrack(this.state).type === 'ERROR') this.load({isAside: true});
   };
 
   getCurrentAddress(): ShipAddress | null {
     return getLastShippingAddress(this.provideEnv());
   }
 
-  readonly getStores = (): void => {
+  /** For whoever has come to look at them. */
+  readonly getStores = (): void => this.load({isAside: false});
+
+  private load({isAside}: {readonly isAside: boolean}): void {
     const {type} = untrack(this.state);
     // The answer looks whether the customer has gone elsewhere meanwhile.
     if (type === 'LOADING' || type === 'DISABLED') return;
@@ -76,17 +81,18 @@ export class PickupPointStoresModule extends BaseModule {
       publicHttpApi.get({
         path: Paths.Stores.pickupPoints(this.loadedFor),
         schema: PickupPointsHttpSchema,
+        isAside,
         invoker: {moduleId: this.id, resultMsg: answerType('__handleGetStoresResponse')},
       }),
     ]);
-  };
+  }
 
   readonly __handleGetStoresResponse = (response: HttpAnswer<PickupPointsAnswer>): void => {
     const answer = readAnswer(response);
     const address = this.getCurrentAddress();
     if (address && this.loadedFor && !isPointsEqual(address, this.loadedFor)) {
       this.state.set({type: 'INITIAL'});
-      this.getStores();
+      this.load({isAside: true});
       return;
     }
     if (!answer.ok) {

@@ -7,6 +7,7 @@ import {
   ButtonText,
   Fact,
   Header,
+  HoldStill,
   InputRow,
   LineControl,
   PageBlock,
@@ -89,6 +90,7 @@ export const AddressDetailsDialog = ({address, draft, state, dispatch}: DialogPr
   const hasOtherChanges =
     !isBaseAddressMatch(house, address) || tagName !== address.tagName || global !== address.global;
   const {tags, isTagSaving} = state.data;
+  const isSaving = state.type === EStateType.SAVING;
   const {id} = address;
   return (
     <AddressDetailsFormContext value={form}>
@@ -98,37 +100,47 @@ export const AddressDetailsDialog = ({address, draft, state, dispatch}: DialogPr
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
-        <PageBlock>
-          <Fact
-            icon={IconNames.deliveryPin24}
-            label={house.city}
-            value={[house.street, house.building].filter(Boolean).join(', ')}
-            onPress={() => dispatch(msgs.CHANGE_HOUSE())}
-            testID="AddressHouse"
-          />
-          <InputRow marginBottom={16}>
-            <DetailAddressesInputs name="apartment" label={t('details.apartment')} prefixTestID="Apartment" />
-            <DetailAddressesInputs name="entrance" label={t('details.entrance')} prefixTestID="Entrance" />
-            <DetailAddressesInputs name="doorPhone" label={t('details.doorPhone')} prefixTestID="DoorPhone" />
-            <DetailAddressesInputs name="floor" label={t('details.floor')} prefixTestID="Floor" />
-          </InputRow>
-          <CommentInput />
-        </PageBlock>
-        <PageBlock title={t('details.tag')}>
-          <TagList tags={tags} chosen={tagName} isSaving={isTagSaving} dispatch={dispatch} />
-        </PageBlock>
-        <SharedAddress isShared={global} dispatch={dispatch} />
-        {id !== undefined && (
-          <View style={styles.delete}>
-            <ButtonText
-              size="m"
-              disableAlignSelf
-              title={t('details.delete')}
-              onPress={() => dispatch(makeDeleteAddress(id))}
-              prefixTestID="DeleteAddress"
+        <HoldStill isSaving={isSaving}>
+          <PageBlock>
+            <Fact
+              icon={IconNames.deliveryPin24}
+              label={house.city}
+              value={[house.street, house.building].filter(Boolean).join(', ')}
+              onPress={() => dispatch(msgs.CHANGE_HOUSE())}
+              testID="AddressHouse"
             />
-          </View>
-        )}
+            <InputRow marginBottom={16}>
+              <DetailAddressesInputs
+                name="apartment"
+                label={t('details.apartment')}
+                prefixTestID="Apartment"
+              />
+              <DetailAddressesInputs name="entrance" label={t('details.entrance')} prefixTestID="Entrance" />
+              <DetailAddressesInputs
+                name="doorPhone"
+                label={t('details.doorPhone')}
+                prefixTestID="DoorPhone"
+              />
+              <DetailAddressesInputs name="floor" label={t('details.floor')} prefixTestID="Floor" />
+            </InputRow>
+            <CommentInput />
+          </PageBlock>
+          <PageBlock title={t('details.tag')}>
+            <TagList tags={tags} chosen={tagName} isSaving={isTagSaving} dispatch={dispatch} />
+          </PageBlock>
+          <SharedAddress isShared={global} dispatch={dispatch} />
+          {id !== undefined && (
+            <View style={styles.delete}>
+              <ButtonText
+                size="m"
+                disableAlignSelf
+                title={t('details.delete')}
+                onPress={() => dispatch(makeDeleteAddress(id))}
+                prefixTestID="DeleteAddress"
+              />
+            </View>
+          )}
+        </HoldStill>
       </ScrollView>
       <BottomBar>
         <View style={styles.save}>
@@ -136,7 +148,8 @@ export const AddressDetailsDialog = ({address, draft, state, dispatch}: DialogPr
             size="xl"
             title={t('details.save')}
             isDisabled={isSavingDisabled(address, form, hasOtherChanges)}
-            isLoading={state.type === EStateType.SAVING}
+            // A label that is on its way belongs to the address.
+            isLoading={isSaving || isTagSaving}
             onPress={() => dispatch(msgs.SAVE_ADDRESS({details: readDetails(form), isVoiceEnter: false}))}
             prefixTestID="SaveAddress"
           />

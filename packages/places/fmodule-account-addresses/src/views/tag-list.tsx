@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {BottomSheet, ButtonDefault, ButtonText, Chip, Input} from '@lmco/dsgn-sstm/views';
+import {BottomSheet, ButtonDefault, ButtonText, Chip, HoldStill, Input} from '@lmco/dsgn-sstm/views';
 import type {AccountAddressesMsg, AddressTag} from '@lmco/smodule-account-addresses';
 import {msgs} from '@lmco/smodule-account-addresses';
 import {useEffect, useState} from 'react';
@@ -36,25 +36,27 @@ export const TagList = ({tags, chosen, isSaving, dispatch}: Props) => {
   const custom = tags.find(tag => tag.customTag && tag.name === chosen);
   return (
     <View>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        style={styles.scroller}
-        contentContainerStyle={styles.tags}
-      >
-        {tags.map(tag => (
-          <Chip
-            key={tag.id}
-            label={tag.name}
-            isActive={tag.name === chosen}
-            accessibilityState={{selected: tag.name === chosen}}
-            onPress={() => dispatch(msgs.CHOOSE_TAG(tag.name === chosen ? null : tag.name))}
-            prefixTestID={`AddressTag-${tag.name}`}
-          />
-        ))}
-        <Chip label={t('details.newTag')} leftIcon={{name: IconNames.linePlus16}} onPress={open} />
-      </ScrollView>
+      <HoldStill isSaving={isSaving}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          style={styles.scroller}
+          contentContainerStyle={styles.tags}
+        >
+          {tags.map(tag => (
+            <Chip
+              key={tag.id}
+              label={tag.name}
+              isActive={tag.name === chosen}
+              accessibilityState={{selected: tag.name === chosen}}
+              onPress={() => dispatch(msgs.CHOOSE_TAG(tag.name === chosen ? null : tag.name))}
+              prefixTestID={`AddressTag-${tag.name}`}
+            />
+          ))}
+          <Chip label={t('details.newTag')} leftIcon={{name: IconNames.linePlus16}} onPress={open} />
+        </ScrollView>
+      </HoldStill>
       {custom && (
         <View style={styles.delete}>
           <ButtonText
@@ -74,16 +76,18 @@ export const TagList = ({tags, chosen, isSaving, dispatch}: Props) => {
         testID="NewAddressTag"
       >
         <View style={styles.sheet}>
-          <Input
-            size="l"
-            autoFocus
-            placeholder={t('details.newTagPlaceholder')}
-            accessibilityLabel={t('details.newTagTitle')}
-            value={name}
-            onChangeText={setName}
-            maxLength={LONGEST_NAME}
-            prefixTestID="NewAddressTag"
-          />
+          <HoldStill isSaving={isSaving}>
+            <Input
+              size="l"
+              autoFocus
+              placeholder={t('details.newTagPlaceholder')}
+              accessibilityLabel={t('details.newTagTitle')}
+              value={name}
+              onChangeText={setName}
+              maxLength={LONGEST_NAME}
+              prefixTestID="NewAddressTag"
+            />
+          </HoldStill>
           <ButtonDefault
             size="xl"
             title={t('details.addTag')}

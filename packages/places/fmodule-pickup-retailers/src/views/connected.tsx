@@ -26,7 +26,12 @@ export const PickupRetailersCarouselConnected = ({
 }: CarouselProps) => {
   const {addOnDisposeCallback} = useDisposeModuleOnUnmountEffect();
   const flags = useMemo(
-    (): Flags => ({analyticsParams: analyticsParams ?? {}, categoryFilterCode, withNearestStore: true}),
+    (): Flags => ({
+      analyticsParams: analyticsParams ?? {},
+      categoryFilterCode,
+      withNearestStore: true,
+      isShelf: true,
+    }),
     [analyticsParams, categoryFilterCode],
   );
   // React may give up a first drawing and begin it anew. Each of them would leave an instance with its requests behind.

@@ -1,24 +1,60 @@
+import type {Meeting, ShipLoss} from '@lmco/cart-service';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useEffect} from 'react';
+import {View} from 'react-native';
 import type {LossesAnswer} from '../effects';
 import type {ADDRESS_LOSSES_MODAL} from '../ids';
 import {answerQuestion} from '../question';
 import {t} from '../texts';
 import {ChangeQuestion} from './change-question';
+import {LostGoods} from './lost-goods';
 
 export {t} from '../texts';
+
+const nameHouse = ({street, building}: Meeting['here']): string =>
+  [street, building].filter(Boolean).join(', ');
+
+const House = ({house, losses}: {readonly house: string; readonly losses: readonly ShipLoss[]}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.house}>
+      <Typography.BodyMBold accessibilityRole="header">
+        {t(losses.length > 0 ? 'meeting.lacks' : 'meeting.hasAll', {house})}
+      </Typography.BodyMBold>
+      {losses.length > 0 && <LostGoods losses={losses} />}
+    </View>
+  );
+};
 
 export const AddressLossesModal = ({
   route,
   navigation,
 }: ScreenProps<ScreenParams<typeof ADDRESS_LOSSES_MODAL>>) => {
   useEffect(() => navigation.addListener('beforeRemove', () => answerQuestion('cancelled')), [navigation]);
-  const {losses, way = 'address'} = route.params;
+  const {losses, way = 'address', meeting} = route.params;
   const answer = (said: LossesAnswer) => () => {
     answerQuestion(said);
     navigation.goBack();
   };
+  const buttons = {onConfirm: answer('confirmed'), onCancel: answer('cancelled'), testID: 'AddressLosses'};
+  if (meeting) {
+    const [here, there] = [meeting.here, meeting.there].map(nameHouse) as [string, string];
+    return (
+      <ChangeQuestion
+        title={t('meeting.title')}
+        message={t('meeting.message')}
+        confirmText={here}
+        cancelText={there}
+        {...buttons}
+      >
+        <House house={here} losses={losses} />
+        <House house={there} losses={meeting.lossesThere} />
+      </ChangeQuestion>
+    );
+  }
   return (
     <ChangeQuestion
       title={t(`${way}.title`)}
@@ -26,9 +62,11 @@ export const AddressLossesModal = ({
       losses={losses}
       confirmText={t(`${way}.confirm`)}
       cancelText={t(`${way}.cancel`)}
-      onConfirm={answer('confirmed')}
-      onCancel={answer('cancelled')}
-      testID="AddressLosses"
+      {...buttons}
     />
   );
 };
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  house: {alignSelf: 'stretch', marginTop: paddings.x8},
+}));

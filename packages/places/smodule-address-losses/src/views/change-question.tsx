@@ -2,6 +2,7 @@ import type {ShipLoss} from '@lmco/cart-service';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Illustration, ModalContainer, TextScroller, Typography} from '@lmco/dsgn-sstm/views';
 import {useAboveLoader} from '@lmco/smodule-global-loader/views';
+import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import {LostGoods} from './lost-goods';
 
@@ -16,6 +17,8 @@ type Props = {
   readonly onConfirm: () => void;
   readonly onCancel: () => void;
   readonly testID?: string;
+  /** Below the losses. */
+  readonly children?: ReactNode;
 };
 
 /** Asks whether an order is to go elsewhere although that costs something. */
@@ -29,6 +32,7 @@ export const ChangeQuestion = ({
   onConfirm,
   onCancel,
   testID,
+  children,
 }: Props) => {
   const {styles} = useStyles(stylesheet);
   useAboveLoader();
@@ -50,6 +54,7 @@ export const ChangeQuestion = ({
         </Typography.H4Bold>
         <Typography.BodyM style={styles.message}>{message}</Typography.BodyM>
         {losses.length > 0 && <LostGoods losses={losses} />}
+        {children}
       </TextScroller>
       <View style={styles.buttons}>
         <ButtonDefault
