@@ -77,7 +77,7 @@ const ELSEWHERE = [
 const CONNECTIONS_OF_PHONE = 5;
 
 journey('services that hang keep no goods waiting', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+  const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   await haveSignedIn(traveller);
   const answered = [...NEEDED, ...ELSEWHERE];
@@ -122,7 +122,7 @@ journey('services that hang keep no goods waiting', async traveller => {
     count();
     if (fewest!.length >= CONNECTIONS_OF_PHONE)
       throw new Error(`No connection is left for goods, so some must be aside: ${fewest!.join(', ')}`);
-    await page.goBack();
+    await button('Вернуться на предыдущий экран').click();
     await see(MAIN_PAGE);
   }
 });

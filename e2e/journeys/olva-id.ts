@@ -147,6 +147,7 @@ journey(
     await other.see('Переключиться на компанию');
 
     await see(MAIN_PAGE);
+    await see(customers.company.homes[0].address);
     await openParcels(traveller);
     await button('Куда: Укажите адрес').waitFor();
     await button(`Откуда: ${customers.company.homes[0].address}`).waitFor();

@@ -2,6 +2,7 @@ export {
   getUserInfoFromEnv,
   getUserInfoReadyFromEnv,
   getUserInfoReadyFromEnvOptional,
+  isOlvaIdMissing,
   isUserAuthorizedByOlvaIdFromEnv,
   isUserAuthorizedByOlvaIdFromStateProvider,
   makeSharedUserInfo,

@@ -4,7 +4,7 @@ import * as z from '@lmco/core-schema';
 import {createSecuredStorage} from '@lmco/core-storage';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {beginClearing, finishClearing} from './src/token/clearing';
-import {isOfThisInstallation, markInstallation} from './src/token/installation';
+import {hasCustomersId, isOfThisInstallation, markInstallation} from './src/token/installation';
 import {whenWritten, writeInTurn} from './src/token/keeping';
 import {effects} from './src/token/messages';
 import {moduleDefinition} from './src/token/module';
@@ -19,12 +19,22 @@ regModuleDefinition(userIdModuleDefinition);
 const storage = createSecuredStorage(ErrorMonitor);
 const StoredSession = z.object({accessToken: z.string()});
 
-/** Without the keychain the customer is a guest: the start must go on. */
-const readToken = async (): Promise<string | null> => {
-  const stored = await storage.getLocalItem({key: AUTH_STORE}).catch(() => null);
-  const accessToken = z.safeParse(StoredSession, stored).data?.accessToken ?? null;
-  return accessToken && (await isOfThisInstallation()) ? accessToken : null;
+/** Nothing is stored, or, as `undefined`, the keychain doesn't tell. */
+const readStored = async (): Promise<string | null | undefined> => {
+  try {
+    const stored = await storage.getLocalItem({key: AUTH_STORE});
+    const accessToken = z.safeParse(StoredSession, stored).data?.accessToken ?? null;
+    return accessToken && (await isOfThisInstallation()) ? accessToken : null;
+  } catch {
+    return undefined;
+  }
 };
+
+/** Without the keychain the customer is a guest: the start must go on. */
+const readToken = async (): Promise<string | null> => (await readStored()) ?? null;
+
+/** Whose session couldn't be read may find it at the next start, and their things with it. */
+let hasUnreadCustomer = false;
 
 const write = async (data: z.infer<typeof StoredSession> | null): Promise<void> => {
   if (data) await markInstallation();
@@ -38,8 +48,14 @@ const writeAlone = (work: () => Promise<void>): void => {
 };
 
 regEffect(effects.readToken, async ({data: {resultMsg}}, dispatch) => {
-  const [accessToken] = await Promise.all([readToken(), finishClearing()]);
-  dispatch({type: resultMsg, data: accessToken});
+  const stored = await readStored();
+  // A session can be gone although nobody has left: somebody may have emptied the keychain.
+  if (!stored && (await hasCustomersId())) {
+    if (stored === null) await beginClearing();
+    else hasUnreadCustomer = true;
+  }
+  await finishClearing();
+  dispatch({type: resultMsg, data: stored ?? null});
 });
 
 regEffect(effects.watchOtherTabs, ({data: {resultMsg}}, dispatch, addOnDispose) =>
@@ -54,6 +70,8 @@ regEffect(effects.watchOtherTabs, ({data: {resultMsg}}, dispatch, addOnDispose) 
 
 regEffect(effects.storeToken, ({data: {accessToken}}) => {
   writeAlone(async () => {
+    if (hasUnreadCustomer) await beginClearing();
+    hasUnreadCustomer = false;
     await finishClearing();
     await write({accessToken});
   });

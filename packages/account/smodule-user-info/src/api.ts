@@ -1,4 +1,4 @@
-import type {Env, StateProvider} from '@lmco/core-runtime';
+import type {Env, StateProvider, StateSource} from '@lmco/core-runtime';
 import type {Save, Subscription} from './messages';
 import {makeRefreshUserInfoMsg, makeSubscribeMsg, makeUnsubscribeMsg, msgs} from './messages';
 import {instanceModuleId, moduleId, userInfoModule} from './module';
@@ -42,6 +42,12 @@ export const isUserAuthorizedByOlvaIdFromEnv = (env: WithState): boolean =>
 
 export const isUserAuthorizedByOlvaIdFromStateProvider = (provider: StateProvider): boolean =>
   isByOlvaId(userInfoModule.read(provider));
+
+/** Nobody knows while the record is on its way. */
+export const isOlvaIdMissing = (from: StateSource): boolean => {
+  const userInfo = getUserInfoFromState(userInfoModule.read(from));
+  return userInfo !== null && !isUserAuthorizedByOlvaId(userInfo);
+};
 
 export const spawnUserInfoModule = userInfoModule.spawn;
 

@@ -120,7 +120,10 @@ it('learns of companies that came or went on another phone as soon as somebody c
   const order = {number: 'N1', company: null};
   const core = begin({order}).send(loaded(GALEEV));
   core.told();
-  const choosing = msgs.openSelectScenarioModal({source: SelectScenarioSource.PROFILE_SWITCH});
+  const choosing = msgs.openSelectScenarioModal({
+    source: SelectScenarioSource.PROFILE_SWITCH,
+    isNeedVibrate: false,
+  });
   core.send(choosing);
   expect([core.told().includes('receiveCompanies'), core.shown.companies.length]).toEqual([true, 1]);
   expect(core.send(both).shown.companies).toHaveLength(2);

@@ -118,6 +118,36 @@ describe('what belongs to the customer', () => {
     expect([forgetting.mock.calls.length, Object.keys(localStorage)]).toEqual([1, ['theme']]);
   });
 
+  it.each([
+    ['signs in over them', makeSetSession({accessToken: 'b'})],
+    ['has signed in in another tab', {type: '@shared-auth-token/tokenChanged', data: 'b'}],
+  ])('isn’t found by the next one, who %s', async (_, message) => {
+    const {settle, dispatch} = await begin('a');
+    const {heard, follow} = spawnListener();
+    dispatch(follow() as never);
+    dispatch(message as never);
+    await settle();
+    expect(forgetting).toHaveBeenCalledOnce();
+    expect(heard).toEqual([
+      ['changed', false, undefined],
+      ['changed', true, 'b'],
+    ]);
+  });
+
+  it('goes from the device before the next session is stored there, and when the keychain has lost the last one', async () => {
+    const {settle, stored, dispatch} = await begin('a');
+    dispatch(makeSetSession({accessToken: 'b'}));
+    await settle();
+    expect([Object.keys(localStorage), stored[KEY]]).toEqual([['theme'], '{"accessToken":"b"}']);
+    for (const handle of supervisor.getModules()) handle.dispose();
+
+    for (const key of ['home', '@lumeco/userId']) localStorage.setItem(key, 'b');
+    const {settle: settleAgain} = makeKeychain();
+    spawnModule();
+    await settleAgain();
+    expect(localStorage.getItem('home')).toBeNull();
+  });
+
   it('of whoever has signed in in another tab stays on the device', async () => {
     const {settle, stored, dispatch} = await begin('a');
     stored[KEY] = '{"accessToken":"b"}';
@@ -249,6 +279,7 @@ describe('the access token', () => {
       dispatch(message as never);
     expect(heard).toEqual([
       ['changed', true, 'a'],
+      ['changed', false, undefined],
       ['changed', true, 'b'],
       ['changed', false, undefined],
     ]);

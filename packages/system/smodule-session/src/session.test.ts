@@ -58,13 +58,23 @@ describe('a session that ends', () => {
   it('is ended at the service with its own token, and the guest starts anew', async () => {
     const {log, client} = start();
     signIn('a');
-    signIn('b');
     spawnModule()[1].dispatch(makeLogoutMsg());
     spawnModule()[1].dispatch(makeLogoutMsg());
     await vi.waitFor(() => expect(log).toEqual(ALL_OF_IT));
     expect(client.delete.mock.calls).toEqual([
-      ['sessions/current', {headers: {Authorization: 'Token token=b'}}],
+      ['sessions/current', {headers: {Authorization: 'Token token=a'}}],
     ]);
+  });
+
+  it('is ended too when the next customer signs in over it, and that one stays', async () => {
+    const {log, client, Auth} = start();
+    signIn('a');
+    signIn('b');
+    await vi.waitFor(() => expect(log).toEqual(ALL_OF_IT));
+    expect(client.delete.mock.calls).toEqual([
+      ['sessions/current', {headers: {Authorization: 'Token token=a'}}],
+    ]);
+    expect(Auth.getToken()).toBe('b');
   });
 
   it('may be over at the service already', async () => {

@@ -13,7 +13,7 @@ import {ConsentsBanner} from '@lmco/fmodule-notification-consents/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {NotificationRecord} from '@lmco/smodule-notifications';
-import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useIsScreenFocused, useRenewal} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useMemo, useRef} from 'react';
 import {FlatList, View} from 'react-native';
 import type {Day} from '../days';
@@ -66,7 +66,9 @@ const DAYS_IN_SIGHT = 6;
 
 const List = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
   const {styles} = useStyles(stylesheet);
-  const days = useMemo(() => groupByDay(itemsOf(state.pages)), [state.pages]);
+  const today = new Date().toDateString();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: tomorrow the same notifications are yesterday's.
+  const days = useMemo(() => groupByDay(itemsOf(state.pages)), [state.pages, today]);
   const open = useCallback(
     (notification: NotificationRecord) => dispatch(makeNotificationClickedMsg(notification)),
     [dispatch],
@@ -172,6 +174,7 @@ export const NotificationCenterViewV2 = ({state, dispatch}: Props) => {
     if (isFocused && wasLeft.current) dispatch(screenFocusedMsg());
     wasLeft.current = !isFocused;
   }, [dispatch, isFocused]);
+  useRenewal(() => dispatch(screenFocusedMsg()));
   const select = useCallback((tab: string) => dispatch(makeSelectTabMsg(tab)), [dispatch]);
   const {tabs, selectedTab} = state;
   const filters = useMemo(

@@ -1,5 +1,6 @@
 import type {NavigationService, NavigationState} from '@lmco/smodule-navigation';
 import {storeScreenName, wayTo} from '@lmco/smodule-navigation';
+import {NOTIFICATION_CENTER_SCREEN_NAME} from '@lmco/smodule-notifications';
 
 /** What the navigators of links get: they act on the app's navigation directly. */
 export type LinkNavigation = Pick<NavigationService, 'navigate' | 'reset' | 'getRootState'>;
@@ -8,9 +9,21 @@ const isShown = (state: NavigationState | undefined, name: string): boolean =>
   state !== undefined &&
   ((state.routeNames?.includes(name) ?? false) || state.routes.some(route => isShown(route.state, name)));
 
+/**
+ * Some links lay pages of their own beneath the one that they open. Whoever comes from a notification goes back to the
+ * others all the same.
+ */
+const overNotifications = (state: NavigationState, root: NavigationState | undefined): NavigationState => {
+  const from = root?.routes.at(-1);
+  if (from?.name !== NOTIFICATION_CENTER_SCREEN_NAME) return state;
+  const {key, name, params} = from;
+  const routes = [...state.routes.slice(0, -1), {key, name, params}, ...state.routes.slice(-1)];
+  return {routes, index: routes.length - 1};
+};
+
 /** A link to a screen that this build doesn't have leads to the main page, not to nothing. */
 export const createLinkNavigation = (navigation: LinkNavigation): LinkNavigation => ({
-  reset: navigation.reset,
+  reset: state => navigation.reset(overNotifications(state, navigation.getRootState())),
   getRootState: navigation.getRootState,
   navigate: (...target) => {
     const [first] = target;

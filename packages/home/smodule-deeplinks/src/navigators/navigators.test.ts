@@ -64,6 +64,14 @@ const {dispatch} = createDeepLinkNavigationDispatcher(
   () => log.push('> main page'),
 );
 
+it('who comes from a notification goes back to the others', async () => {
+  root = {...root, routes: [...root.routes, {name: 'NOTIFICATION_CENTER_SCREEN', key: 'news'}]};
+  await dispatch(To.YOURS_PROMOCODES, {isAuth: true, fromBenefitsShelf: false, isFromGame: false});
+  expect(log).toEqual([
+    expect.stringMatching(/^= StoreScreen NOTIFICATION_CENTER_SCREEN .*YourPromoCodesScreenNew/),
+  ]);
+});
+
 describe('ways into a store', () => {
   const shop = {store: {id: 3}, retailerId: '7'};
   const product = {...shop, product: {id: '9'}};

@@ -10,6 +10,9 @@ const isThere = async (key: string): Promise<boolean> => (await deviceStore.getI
 export const markInstallation = (): Promise<void> | undefined =>
   process.env.EXPO_OS === 'ios' ? deviceStore.setItem(MARK, '1').catch(() => {}) : undefined;
 
+/** Whether somebody was signed in when the app last ran: it forgets their id when they leave. */
+export const hasCustomersId = (): Promise<boolean> => isThere(USER_ID).catch(() => false);
+
 /** Whether a session in the keychain was begun in this installation of the app. */
 export const isOfThisInstallation = async (): Promise<boolean> => {
   if (process.env.EXPO_OS !== 'ios') return true;

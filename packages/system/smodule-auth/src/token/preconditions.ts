@@ -1,6 +1,7 @@
 import {NativePackagesPlatform} from '@lmco/core-device';
 import {provideEnv} from '@lmco/core-runtime';
 import {createKey} from '@lmco/core-storage';
+import {beginClearing} from './clearing';
 import {markInstallation} from './installation';
 
 /** Under which the keychain has the token. */
@@ -13,8 +14,12 @@ const plantToken = async (): Promise<void> => {
   const {launchArguments, keychain} = NativePackagesPlatform;
   const accessToken = launchArguments?.module.value()?.inner?.useMockIsAuth;
   if (!accessToken) return;
+  const key = createKey(AUTH_STORE);
+  const planted = JSON.stringify({accessToken});
+  const former = await keychain?.module.getCredentials(key);
+  if (former && former.password !== planted) await beginClearing();
   await markInstallation();
-  await keychain?.module.setCredentials(createKey(AUTH_STORE), '-', JSON.stringify({accessToken}));
+  await keychain?.module.setCredentials(key, '-', planted);
 };
 
 /** Automated runs of the app can begin signed in. */
