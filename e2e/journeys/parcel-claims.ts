@@ -172,7 +172,7 @@ journey(
     await see('Кленовск, проспект Ямашева, 46');
     await page.goBack();
     await button('Вызвать курьера').click();
-    await see('Кленовск, проспект Ямашева, 46, 12');
+    await see('Кленовск, проспект Ямашева, 46, кв.\u00a012');
     await countCouriers(traveller, 2);
   },
 );
