@@ -237,7 +237,7 @@ it('opens a neighbour’s page for each change, and hears of it', () => {
   // The new hour shows before the order has come.
   const later = {...window, id: 2, startsAt: '2026-03-05T18:00:00Z', endsAt: '2026-03-05T19:00:00Z'};
   const moved = walk(state, env, msgs.hourChanged(later as NewWindow));
-  expect(getStatus(moved.state.data.shipment!, false).title).toMatch(/18:00–19:00/);
+  expect(getStatus(moved.state.data.shipment!, false).title).toMatch(/с\s18:00 до\s19:00$/);
   expect(moved.effects).toMatch(/abort.*orders\/C1/);
 
   // So does a cancellation: nobody is offered it twice.
@@ -302,10 +302,7 @@ it('finds the shipment by itself where a link names the order alone', () => {
 it('says in words what happens, before the order has come and after', () => {
   const told: [KnownShipment, unknown[]][] = [
     [{stateName: 'Заказ принят', state: 'pending'}, ['Заказ принят', undefined]],
-    [
-      shipmentOf('C1-1') as unknown as KnownShipment,
-      [expect.stringMatching(/^Приедет в\s18:00–18:30$/), 'Собираем заказ'],
-    ],
+    [shipmentOf('C1-1') as unknown as KnownShipment, [expect.stringMatching(/^Приедет с\s18:00 до\s18:30$/), 'Собираем заказ']],
     // Its card says so already.
     [
       {state: 'shipping', stateName: 'Приедет к 18:40', deliveryInfo: {timeText: 'сегодня'}} as KnownShipment,
