@@ -59,6 +59,7 @@ const NEEDED = [
   'GET /carts*',
   'GET /shelves',
   'GET /stores*',
+  'GET /restrictions',
   'POST /delivery-conditions',
 ];
 /** They have hosts of their own, and with them connections of their own. */

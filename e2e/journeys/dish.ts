@@ -29,6 +29,8 @@ journey(
     await dish.getByRole('radio', {name: /^Большая/}).click();
     await dish.getByRole('checkbox', {name: /^Яйцо/}).click();
     await bar.getByText('598').waitFor();
+    await page.reload();
+    await bar.getByText('598').waitFor();
     await bar.getByTestId('AddToCart').click();
     await bar.getByText('1 шт').waitFor();
     // Without the egg it is another dish.

@@ -76,3 +76,25 @@ journey('pages that stayed open over night say what holds today', async travelle
   await dead!.waitFor({state: 'detached'});
   await alive!.waitFor();
 });
+
+journey('a phone that wakes up before its network does says what holds today, too', async traveller => {
+  const {context, page, service, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await haveSignedIn(traveller);
+  for (const [address, news] of [
+    ['/', 'GET /postcheckout/order_widgets'],
+    ['/retailer/3', 'GET /stores/*'],
+    ['/orders', 'GET /post-ordering/shipments'],
+    ['/profile/refunds', 'GET /post-ordering/refunds'],
+  ] as const) {
+    const countNews = async () => (await service.requests(news)).length;
+    await open(address);
+    await page.waitForLoadState('networkidle');
+    await context.setOffline(true);
+    await leaveFor(traveller, 1);
+    await see('Нет соединения с интернетом');
+    const known = await countNews();
+    await context.setOffline(false);
+    while ((await countNews()) === known) await page.waitForTimeout(50);
+  }
+});

@@ -54,7 +54,18 @@ journey('more goods are offered on the way to the checkout, and hold nobody up',
   await see('Способ оплаты');
   await service.clearFaults();
 
+  // Who has seen such goods in the cart itself isn't asked again.
+  await open('/cart');
+  await see(/^Добавить\sк\sзаказу\sиз/);
+  await page
+    .getByRole('button', {name: /^Добавить в корзину: /})
+    .first()
+    .waitFor();
+  await button(/^К оформлению/).click();
+  await see('Способ оплаты');
+
   // What is added on the way is ordered too.
+  await service.hang('POST /recommendations/cart');
   const sheet = page.getByTestId('RecsBeforeCheckout');
   const offer = sheet.getByText('Добавить к заказу?');
   // On a busy machine the offer comes too late, and the customer is in the checkout already.

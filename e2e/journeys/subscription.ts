@@ -35,6 +35,9 @@ journey('the subscription is bought at once, and whoever has it cancels it', asy
   await page.getByRole('button', {name: 'Оформить'}).click();
   await see('Подключили подписку');
   await button('Управлять подпиской').waitFor();
+  // Its bonuses come to members of their programme alone.
+  await button(/^Вступить в\sбонусную программу/).click();
+  await see('Начать копить');
 
   // It says what it will cost, and after a look at the bank's page that it won't go on.
   await open('/olva_prime');

@@ -1,4 +1,5 @@
 export {ProfileHeaderButton} from './src/views/profile-header-button';
 export {ShoppingForBusinessButton} from './src/views/shopping-for-business-button';
 export {SwitchScenarioWidget} from './src/views/switch-scenario-widget';
-export {useHasCompany, useHasScenarios} from './src/views/use-b2b-core';
+export {useHasCompany} from './src/views/use-b2b-core';
+export {useHasScenarios} from './src/views/use-has-scenarios';

@@ -1,5 +1,9 @@
+import {regEffectLoader} from '@lmco/core-runtime';
 import {registerScreens, storeScreenName} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
+import {effectMsgs} from './src/effects';
+
+regEffectLoader(effectMsgs.hearAdvisers.type, () => import('./src/advisers'), {preload: true});
 
 regLinkLoader(['main_page'], async () => (await import('./src/deeplink')).handleDeepLinks);
 

@@ -1,1 +1,6 @@
-export {useDepricatedOrderWidgetsState, useHasOrders, useOrdersRoom, useOrderWidgetsState} from './src/use-order-widgets';
+export {
+  useDepricatedOrderWidgetsState,
+  useHasOrders,
+  useOrdersRoom,
+  useOrderWidgetsState,
+} from './src/use-order-widgets';

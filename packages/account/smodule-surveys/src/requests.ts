@@ -6,14 +6,14 @@ import type {FormData} from './state';
 import type {Surveys} from './surveys';
 
 export const requestHandlers = {
-  fetchSurveys: (model: Surveys): Promise<HttpAnswer<SurveysAnswer>> => {
+  fetchSurveys: (model: Surveys, isAside: boolean): Promise<HttpAnswer<SurveysAnswer>> => {
     const resultMsg = model.getCb<HttpAnswer<SurveysAnswer>>('fetchSurveys');
     return model.execCb(
       resultMsg,
       publicHttpApi.get({
         path: surveyPaths.list(),
         schema: SurveysHttpSchema,
-        isAside: true,
+        isAside,
         invoker: {moduleId: model.id, resultMsg},
       }),
     );

@@ -180,17 +180,17 @@ export class Surveys extends BaseModule {
   }
 
   /** Whoever asks while the surveys are on their way waits for the same ones. */
-  private load(): Promise<boolean> {
-    this.loading ??= this.request().finally(() => {
+  private load({isAside}: {readonly isAside: boolean}): Promise<boolean> {
+    this.loading ??= this.request(isAside).finally(() => {
       this.loading = undefined;
     });
     return this.loading;
   }
 
-  private async request(): Promise<boolean> {
+  private async request(isAside: boolean): Promise<boolean> {
     const {visit} = this;
     this.state.update(setLoadingState);
-    const answer = readAnswer(await requestHandlers.fetchSurveys(this));
+    const answer = readAnswer(await requestHandlers.fetchSurveys(this, isAside));
     // They belong to a customer who has left.
     if (visit !== this.visit) return false;
     this.state.update(state =>
@@ -212,7 +212,7 @@ export class Surveys extends BaseModule {
     const uuid = this.surveyOfLink;
     this.surveyOfLink = null;
     if (uuid) await this.openLoaded(uuid);
-    else if (await this.load()) this.showSurveyIfRequired(this.env.currentRoute);
+    else if (await this.load({isAside: true})) this.showSurveyIfRequired(this.env.currentRoute);
   }
 
   async openSurvey(uuid: string): Promise<void> {
@@ -227,7 +227,7 @@ export class Surveys extends BaseModule {
 
   private async openLoaded(uuid: string): Promise<void> {
     const {visit} = this;
-    const isLoaded = this.now.type === 'Ready' || (await this.load());
+    const isLoaded = this.now.type === 'Ready' || (await this.load({isAside: false}));
     if (visit !== this.visit) return;
     const survey = selectSurveyById(this.now, uuid);
     if (survey) this.showSurvey(survey);

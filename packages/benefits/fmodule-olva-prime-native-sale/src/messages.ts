@@ -18,6 +18,7 @@ export const msgs = m.messages({
   /** The payment page opens over the app, and closes. */
   browserChanged: m.payload<BrowserStatus>(),
   openPartner: m.payload<string>(),
+  joinBonuses: m.payload('void'),
   goBack: m.payload('void'),
 
   /** The payment page has led back to the app, with this in its link. */

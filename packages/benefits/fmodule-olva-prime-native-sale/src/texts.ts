@@ -17,6 +17,7 @@ export const {t} = generateTranslation(
             description: 'Повторите попытку ещё раз',
             buttonTitle: 'Повторить',
           },
+          join: 'Вступить',
           notifications: {
             notRegistered: 'Чтобы оформить подписку, привяжите Olva\u00a0ID в\u00a0профиле',
             somethingWentWrongTitle: 'Что-то пошло не так',
@@ -31,6 +32,7 @@ export const {t} = generateTranslation(
           accessibility: {
             backButton: 'Вернуться на предыдущий экран',
             mainScreeTitle: 'Подписка Vuzez',
+            join: 'Вступить в\u00a0бонусную программу',
             introTitle: 'Подписка Vuzez: {{title}}',
           },
         },

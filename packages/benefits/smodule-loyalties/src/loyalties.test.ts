@@ -48,6 +48,8 @@ it('knows the bonuses of whoever is signed in, and forgets them with the sign-ou
   const known = walk(followed, list(1284));
   expect(known.entry).toMatchObject({status: 'registered', balance: 1284});
   expect(known.text).toContain('onOlvaLoyaltyStatusChange');
+  expect(walk(followed, list(1284, 'golden')).entry).toMatchObject({status: 'registered', balance: 1284});
+  expect(walk(followed, list(null, 'golden')).entry?.status).toBe('golden');
   const left = walk(known.state, msgs.UPDATE_AUTHORIZATION_STATUS(false));
   expect([left.state.type, left.entry]).toEqual(['UNAUTHORIZED', null]);
   // The next customer must not see the answer that was meant for this one.

@@ -70,6 +70,14 @@ const patch = (state: State, loyaltyId: string, change: Partial<Loyalty>): State
 const answerRegistration = ({invoker}: Registration, result: RegistrationResult): Effects =>
   invoker ? makeAnswerEffect(result, invoker) : none();
 
+const STATUSES: readonly string[] = ['registered', 'not_registered', 'no_olva_id', 'unavailable'];
+
+/** Whoever has a balance is a member, also where a newer service calls them otherwise. */
+const understand = (loyalty: Loyalty): Loyalty =>
+  loyalty.balance === null || STATUSES.includes(loyalty.status)
+    ? loyalty
+    : {...loyalty, status: 'registered'};
+
 /** The list is there, or it is known that there will be none. */
 const settle = (state: State): Update<State> => {
   const {subscribers, invokers, unsure} = state.data;
@@ -119,7 +127,7 @@ export const update = makeUpdate<State, Msg>({
     const answer = readAnswer(received);
     return settle(
       answer.ok
-        ? become('LOADED', keptOf(state), answer.success.data)
+        ? become('LOADED', keptOf(state), answer.success.data.map(understand))
         : become('ERROR', keptOf(state), listOf(state)),
     );
   },

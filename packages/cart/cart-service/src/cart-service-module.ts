@@ -87,6 +87,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
   private readonly cart = this.createSignal(makeInitState().cart);
   private readonly items = this.createSignal(makeInitState().items);
   private readonly queue = this.createSignal(makeInitState().queue);
+  /** Shops whose goods are about to go another way. */
+  readonly changingWays = this.createSignal<readonly string[]>([]);
 
   readonly packs = new PacksTable(this);
   readonly reader = new CartReader(this);

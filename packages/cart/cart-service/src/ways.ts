@@ -1,4 +1,3 @@
-import {createSignal, untrack} from '@lmco/core-runtime';
 import {EShippingMethodKind, noop, uniq} from '@lmco/core-utils';
 import {isLossesCheckOff} from './engine';
 import {MoveDeclinedError} from './errors';
@@ -35,26 +34,26 @@ type Settled = {readonly wish: WayWish; readonly change: WayChange};
  */
 export class CartWays extends CartMoves {
   private readonly pressed = new Map<string, WayWish>();
-  private readonly settling = createSignal<ReadonlyMap<string, Promise<Settled>>>(new Map());
+  private readonly settling = new Map<string, Promise<Settled>>();
 
   /** The last press counts, and it alone hears what has come of it. */
   async changeWay(press: WayPress): Promise<WayChange | undefined> {
     const {retailerId: shopId} = press;
     const own = this.want({...press, shopId});
     this.pressed.set(shopId, own);
-    const {wish, change} = await (untrack(this.settling).get(shopId) ?? this.begin(shopId));
+    const {wish, change} = await (this.settling.get(shopId) ?? this.begin(shopId));
     return wish === own ? change : undefined;
   }
 
   /** The goods of some shop are about to go another way. */
   isWayChanging(): boolean {
-    return this.settling.get().size > 0;
+    return this.cartService.changingWays.get().length > 0;
   }
 
   /** How the store's goods are to reach the customer, also before they go that way. */
   getWantedWay(retailerId: StoreId, storeId: StoreId): string | undefined {
     const shopId = String(retailerId);
-    return this.settling.get().has(shopId)
+    return this.cartService.changingWays.get().includes(shopId)
       ? this.pressed.get(shopId)?.shippingMethodKind
       : this.getShippingMethodKindOf(storeId);
   }
@@ -71,7 +70,8 @@ export class CartWays extends CartMoves {
 
   private begin(shopId: string): Promise<Settled> {
     const settled = this.settle(shopId);
-    this.settling.update(all => new Map([...all, [shopId, settled]]));
+    this.settling.set(shopId, settled);
+    this.cartService.changingWays.update(shops => [...shops, shopId]);
     return settled;
   }
 
@@ -85,7 +85,8 @@ export class CartWays extends CartMoves {
       if (this.pressed.get(shopId) === wish && this.isPageBehind())
         await this.fetchCart({isShared: true}).catch(noop);
       if (this.pressed.get(shopId) !== wish) continue;
-      this.settling.update(all => new Map([...all].filter(([id]) => id !== shopId)));
+      this.settling.delete(shopId);
+      this.cartService.changingWays.update(shops => shops.filter(id => id !== shopId));
       return {wish, change};
     }
   }

@@ -67,4 +67,8 @@ it('asks once, and says what came of it', () => {
   expect(changed.told).toContain('"isGoingOn":true,"hasChanged":true');
   expect(walk(...open, msgs.actionButtonPressed(), msgs.modalClosed()).told).toBe('');
   expect(walk(...open, msgs.modalClosed(), msgs.prepare(cluster), ask()).isGoingOn).toBe('true');
+  // The cart's own shelf has asked already.
+  expect(walk(...begun, msgs.recsLoaded(list(9)), msgs.shelfSeen({clusterId: 'a'}), ask()).isGoingOn).toBe(
+    'true',
+  );
 });

@@ -31,14 +31,3 @@ export const getSwitchScenarioWidgetProps = ({selectedCompany, companies, recall
 export const getShoppingForBusinessButtonProps = ({
   isUserHasCompanies,
 }: Pick<B2BCorePublicState, 'isUserHasCompanies'>) => ({isCompaniesExist: isUserHasCompanies});
-
-export const getProfileHeadeButtonProps = (
-  state: Pick<B2BCorePublicState, 'selectedCompany' | 'isUserHasCompanies'> | undefined,
-) => {
-  const isPersonal = !state?.selectedCompany;
-  return {
-    isPersonal,
-    isCompaniesExist: state?.isUserHasCompanies ?? false,
-    accessibilityLabel: t(isPersonal ? 'accessibility.profileButton' : 'accessibility.profileButtonB2B'),
-  };
-};

@@ -21,8 +21,6 @@ export const {t} = generateTranslation(
             'Вы\u00a0больше не\u00a0представляете эту компанию. Заказ оформляется так\u00a0же, как раньше',
           companyGone: 'Компания вам больше не\u00a0доступна. Теперь вы\u00a0покупаете для\u00a0себя',
           accessibility: {
-            profileButton: 'Профиль',
-            profileButtonB2B: 'Профиль компании',
             switch: 'Плательщик: {{name}}. Изменить',
             close: 'Закрыть',
           },

@@ -28,24 +28,29 @@ export const watchAppState = (
   return () => subscription?.remove();
 };
 
+const RENEWAL_PAUSE_MS = 5 * 60_000;
+
 /**
- * The same for whoever renews then what they show. A phone that has just woken up may still look for the internet: so a
- * return is told once more when that comes.
+ * The same for modules, which renew then what they show. A phone that has just woken up may still look for the internet, and
+ * a computer sleeps without a word: so a return is told again when the internet comes, on a bad network now and then.
  */
-export const watchReturns = (onEvent: (change: AppStateChange) => void, type?: AppStateEvent): (() => void) => {
-  let stopWaiting = () => {};
-  const stop = watchAppState(change => {
-    stopWaiting();
-    if (change.next === 'active')
-      stopWaiting = watchReconnection(() => {
-        stopWaiting();
-        onEvent(change);
-      });
-    onEvent(change);
-  }, type);
+export const watchReturns = (onEvent: (change: AppStateChange) => void): (() => void) => {
+  let last: AppStateChange = {prev: 'background', next: getAppState()};
+  let toldAgainAt = Date.now();
+  const endings = [
+    watchAppState(change => {
+      last = change;
+      toldAgainAt = 0;
+      onEvent(change);
+    }),
+    watchReconnection(() => {
+      if (last.next !== 'active' || Date.now() - toldAgainAt < RENEWAL_PAUSE_MS) return;
+      toldAgainAt = Date.now();
+      onEvent(last);
+    }),
+  ];
   return () => {
-    stopWaiting();
-    stop();
+    for (const end of endings) end();
   };
 };
 

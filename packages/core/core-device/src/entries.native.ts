@@ -4,7 +4,6 @@ import {appSystemInfo} from './app-system-info';
 import {backgroundState} from './background-state';
 import {IS_ANDROID, IS_IOS} from './constants';
 import type {GetEntry} from './entries.types';
-import {pickMedia} from './media-picker';
 import {findNativeModule} from './native-modules';
 import type {LaunchArguments, NativePackages} from './native-packages.types';
 import {moduleNames} from './native-packages.types';
@@ -159,7 +158,7 @@ export const entries: NativePackages = {
   mediaPickerModule: {
     version: VERSION,
     module: {
-      pick: pickMedia,
+      pick: async (...request) => (await import('./media-picker')).pickMedia(...request),
       read: async uri => {
         const {File} = await import('expo-file-system');
         // The browser's types, which all code is checked by, leave this out.

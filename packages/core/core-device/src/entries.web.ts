@@ -2,7 +2,6 @@ import {appSystemInfo} from './app-system-info';
 import {backgroundState} from './background-state';
 import {makeBrowserKeychain} from './browser-keychain';
 import type {GetEntry} from './entries.types';
-import {pickMedia} from './media-picker';
 import type {NativePackages} from './native-packages.types';
 
 const VERSION = '1.0.0';
@@ -37,5 +36,11 @@ export const entries: NativePackages = {
     version: VERSION,
     module: {setParameter: async (name, text) => localStorage.setItem(name, text)},
   },
-  mediaPickerModule: {version: VERSION, module: {pick: pickMedia, read: readMedia}},
+  mediaPickerModule: {
+    version: VERSION,
+    module: {
+      pick: async (...request) => (await import('./media-picker')).pickMedia(...request),
+      read: readMedia,
+    },
+  },
 };

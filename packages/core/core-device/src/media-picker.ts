@@ -1,4 +1,4 @@
-import type {MediaType} from 'expo-image-picker';
+import {launchImageLibraryAsync, type MediaType} from 'expo-image-picker';
 import type {PickedMedia, PickMedia} from './native-packages.types';
 
 const mediaTypes: Readonly<Record<PickMedia['mediaType'], MediaType[]>> = {
@@ -12,7 +12,6 @@ export const pickMedia = async (
   {mediaType, selectionLimit}: PickMedia,
   onPicked: (media: readonly PickedMedia[]) => void,
 ): Promise<void> => {
-  const {launchImageLibraryAsync} = await import('expo-image-picker');
   const {assets} = await launchImageLibraryAsync({
     mediaTypes: mediaTypes[mediaType],
     allowsMultipleSelection: selectionLimit !== 1,

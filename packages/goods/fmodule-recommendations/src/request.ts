@@ -34,6 +34,7 @@ export const makeRequestHandler = (env: Env<RecsBlocksFlags>): Effects => {
     schema: RecommendationBlocksHttpSchema,
     requestId: env.id,
     replaces: true,
+    isAside: true,
     invoker: {moduleId: env.id, resultMsg: msgs.receiveRecommendations.type},
   });
 };

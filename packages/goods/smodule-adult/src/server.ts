@@ -84,7 +84,6 @@ export const makeGetRestrictionsByLocationRequestEffect = (place: Point) => [
     path: Paths.restrictions.byLocation(place),
     schema: RestrictionsHttpSchema,
     requestId: BY_LOCATION,
-    isAside: true,
     invoker: invokerWith(msgs.restrictionsInfoLoaded.type),
   }),
 ];

@@ -61,6 +61,11 @@ it('tells a screen reader all that the card shows', () => {
   expect(describeCard({...card, isSoldOut: true, discount: 0})).toBe('Сыр, 500 граммов, закончился');
 });
 
+it('says of which size a button is', () => {
+  const milk = make({name: 'Молоко', humanVolume: '500 мл'});
+  expect(getPillNumbers(milk, 0)).toMatchObject({name: 'Молоко', sizedName: 'Молоко, 500\u00a0мл'});
+});
+
 it('counts what is in the cart by the tiers of its price, unless the cart has said more', () => {
   expect(getPillNumbers(berries, 3)).toMatchObject({quantityLabel: '3 шт', total: 509.7});
   expect(getPillNumbers(berries, 3, 480)).toMatchObject({total: 480});

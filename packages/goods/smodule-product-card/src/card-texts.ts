@@ -17,6 +17,12 @@ export const getSubtitle = (product: Product, packs: number): string => {
   return packs === 0 && product.price !== product.unitPrice ? `${pack} · ${perKilo}` : perKilo;
 };
 
+/** The same where a few letters have room: of weighed goods, how much the plus adds. */
+export const getShortSubtitle = (product: Product, packs: number): string =>
+  product.priceType === EPriceType.PER_KILO && packs === 0
+    ? getQuantityLabel(product, 1)
+    : getSubtitle(product, packs);
+
 /** How strong a medicine is, if its name doesn't say so. */
 export const getDosing = (product: Product): string | undefined => {
   const dosing = getAdditionalInfo(product, 0).dosing?.trim();

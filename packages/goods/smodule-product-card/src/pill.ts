@@ -1,10 +1,12 @@
 import type {Product} from '@lmco/smodule-products';
-import {getLineItemInfo} from '@lmco/smodule-products';
+import {getLineItemInfo, getSizedName} from '@lmco/smodule-products';
 import {getQuantityLabel} from '@lmco/utils-formatters';
 
 /** What the pill under a product says. Prices are roubles. */
 export type PillNumbers = {
   readonly name: string;
+  /** For who hears the buttons: a shelf has one product in several sizes. */
+  readonly sizedName: string;
   /** Of one pack. */
   readonly price: number;
   /** That is the least: something must still be chosen that can make it dearer. */
@@ -39,6 +41,7 @@ export const getPillNumbers = (product: Product, packs: number, total?: number):
   const price = product.price + least;
   return {
     name,
+    sizedName: getSizedName(product),
     price,
     isFrom,
     oldPrice: originalPrice > product.price ? originalPrice + least : undefined,

@@ -9,6 +9,7 @@ import {EProductSourceType, ProductActionSource, publicAnalyticsApi} from '@lmco
 import {badges, getBadgeAnalytics, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {selectIsOlvaPrimeSubscriptionActiveFromEnv} from '@lmco/smodule-olva-prime-info';
 import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
@@ -209,7 +210,7 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
         sourceType: EProductSourceType.Listing,
       }),
     ),
-  viewableItemsChanged: (state, rows) => {
+  viewableItemsChanged: (state, rows, env) => {
     const fresh = rows
       .flatMap(({item}) => (item.type === 'item' ? item.data.items : []))
       .filter(({dto}) => !state.seen[dto.sku]);
@@ -222,6 +223,7 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
         return track('Product Rendered', state, {
           ...PLACE,
           ...makeProductAnalyticParams(product),
+          isPrimeUser: selectIsOlvaPrimeSubscriptionActiveFromEnv(env),
           position: findPlace(state, product),
         });
       }),

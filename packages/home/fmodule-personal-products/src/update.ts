@@ -48,6 +48,7 @@ const load = (state: State, {id, flags: {shelfCode}}: ShelfEnv): Update<State> =
       schema: PersonalProductsHttpSchema,
       requestId: id,
       extra: request,
+      isAside: true,
       invoker: {moduleId: id, resultMsg: msgs.productsReceived.type},
     }),
     publicStoresApi.refetchStoresIfRequired({

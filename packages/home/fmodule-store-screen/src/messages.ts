@@ -1,5 +1,5 @@
 import type {AppStateChange} from '@lmco/core-device';
-import type {MessageOf} from '@lmco/core-runtime';
+import type {Effects, MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import type {StoreSelection} from '@lmco/smodule-chosen-store';
@@ -31,6 +31,15 @@ export type SeenStores = {
 /** A hard one loads everything again, a soft one what is old. */
 export type Refresh = {readonly type: 'soft' | 'hard'};
 
+export type Advice = {
+  /** So many advisers had their turn before. */
+  readonly after: number;
+  /** And so many by now. */
+  readonly heard: number;
+  readonly areAllHeard: boolean;
+  readonly questions: Effects;
+};
+
 type Started = {readonly spawnResult: SpawnResult};
 
 export const msgs = m.messages({
@@ -58,6 +67,7 @@ export const msgs = m.messages({
   appStateChanged: m.payload<AppStateChange>(),
   partsChanged: m.payload<PartsNews>(),
   advise: m.payload('void'),
+  advised: m.payload<Advice>(),
 
   heroBannerSpawned: m.payload<Started>(),
   widgetsSpawned: m.payload<Started>(),

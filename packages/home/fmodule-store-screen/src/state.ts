@@ -45,6 +45,7 @@ export type Data = {
   readonly refreshEffects: readonly Effects[];
   /** How many of those who may have a question for the customer had their turn in this visit. */
   readonly advisersHeard: number;
+  readonly areAllAdvisersHeard: boolean;
 };
 
 export type State = {readonly type: 'READY'; readonly data: Data};

@@ -6,6 +6,7 @@ import {publicShelvesApi, shelvesInstanceId} from '@lmco/smodule-shelves';
 import type {Store} from '@lmco/smodule-stores';
 import {publicStoresApi} from '@lmco/smodule-stores';
 import {expect, it, vi} from 'vitest';
+import {hearAdvisers} from './advisers';
 import type {StoreScreenEnv} from './env';
 import type {Msg, StoreChoice} from './messages';
 import {msgs} from './messages';
@@ -131,13 +132,19 @@ it('follows the order to another address with all its parts, but not to another 
 
 it('hears each adviser once a visit, and the late ones when they are there', () => {
   const early = {...envOf(), state: {...envOf().state, has: (id: string) => id.includes('update')}};
-  const first = walk(open, early, msgs.advise());
+  const hear = ({data}: State, env = envOf()) => msgs.advised(hearAdvisers(data.advisersHeard, env));
+  const first = walk(open, early, hear(open, early));
   expect(toldTo(first.effects, 'SHOW_UPDATE_MODAL')).toHaveLength(1);
-  const later = walk(first.state, envOf(), msgs.advise(), msgs.advise());
+  expect(toldTo(first.effects, 'advise')).toHaveLength(1);
+  const others = hear(first.state);
+  const later = walk(first.state, envOf(), others, others);
   expect(toldTo(later.effects, 'SHOW_UPDATE_MODAL')).toHaveLength(0);
   expect(toldTo(later.effects, 'main_page')).toHaveLength(1);
-  const back = msgs.appStateChanged({prev: 'background', next: 'active'});
-  expect(toldTo(walk(later.state, envOf(), back, msgs.advise()).effects, 'main_page')).toHaveLength(1);
+  expect(toldTo(later.effects, 'advise')).toHaveLength(0);
+  const back = walk(later.state, envOf(), msgs.appStateChanged({prev: 'background', next: 'active'}));
+  expect(toldTo(walk(back.state, envOf(), hear(back.state)).effects, 'main_page')).toHaveLength(1);
+  const gone = walk(back.state, envOf(), msgs.ON_STORE_SCREEN_BLUR({isAtTop: true}), hear(back.state));
+  expect(toldTo(gone.effects, 'main_page')).toHaveLength(0);
 });
 
 it('tells once of the stores that came into sight', () => {

@@ -12,7 +12,7 @@ import {publicRootApi} from '@lmco/smodule-root';
 import {isRefreshRequired, selectShelvesFromEnv} from '@lmco/smodule-shelves';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import {publicStoresApi} from '@lmco/smodule-stores';
-import {advise, adviseLater, stopAdvising} from './advice';
+import {advise, adviseLater, stopAdvising, takeAdvice} from './advice';
 import {effectMsgs} from './effects';
 import type {StoreScreenEnv} from './env';
 import {getMultisearchLabel} from './functions';
@@ -64,6 +64,7 @@ export const init = (env: StoreScreenEnv): Update<State> => {
     multisearchLabel: search.enabled ? getMultisearchLabel(env) : '',
     refreshEffects: [],
     advisersHeard: 0,
+    areAllAdvisersHeard: false,
   };
   return pair({type: 'READY', data}, [
     trackFlags,
@@ -150,7 +151,8 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
   appStateChanged: (state, {prev, next: now}, env) => {
     if (prev !== 'background' || now !== 'active') return next(state);
     // Another visit.
-    const [refreshed, effects] = handleRefresh({type: 'soft'}, withData(state, {advisersHeard: 0}), env);
+    const visit = withData(state, {advisersHeard: 0, areAllAdvisersHeard: false});
+    const [refreshed, effects] = handleRefresh({type: 'soft'}, visit, env);
     return pair(refreshed, [effects, adviseLater(refreshed, env)]);
   },
 
@@ -198,7 +200,8 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
       isFirst ? adviseLater(tracked, env) : none(),
     ]);
   },
-  advise: (state, _, env) => advise(state, env),
+  advise,
+  advised: takeAdvice,
 
   heroBannerSpawned: (state, {spawnResult: result}) =>
     next(

@@ -302,7 +302,10 @@ it('finds the shipment by itself where a link names the order alone', () => {
 it('says in words what happens, before the order has come and after', () => {
   const told: [KnownShipment, unknown[]][] = [
     [{stateName: 'Заказ принят', state: 'pending'}, ['Заказ принят', undefined]],
-    [shipmentOf('C1-1') as unknown as KnownShipment, [expect.stringMatching(/^Приедет с\s18:00 до\s18:30$/), 'Собираем заказ']],
+    [
+      shipmentOf('C1-1') as unknown as KnownShipment,
+      [expect.stringMatching(/^Приедет с\s18:00 до\s18:30$/), 'Собираем заказ'],
+    ],
     // Its card says so already.
     [
       {state: 'shipping', stateName: 'Приедет к 18:40', deliveryInfo: {timeText: 'сегодня'}} as KnownShipment,

@@ -13,6 +13,8 @@ export const msgs = m.messages({
   loadMoreAgain: m.payload('void'),
   REFUNDS_REFRESH: m.payload('void'),
   REFUNDS_RESTART: m.payload('void'),
+  /** The customer has come back to the page. */
+  cameBack: m.payload('void'),
   REFUND_SELECT: m.payload<Refund>(),
   NAVIGATE_TO_ORDER: m.payload<ShipmentOfRefund>(),
   COPY_SHIPMENT_NUMBER: m.payload<string>(),

@@ -15,6 +15,8 @@ type ListData = {
   readonly viewedRefunds: readonly Refund[];
   /** Then only the customer asks for it again. */
   readonly hasMoreFailed?: boolean;
+  /** Nobody has asked for what is under way, so nobody hears of its failure. */
+  readonly isUnasked?: boolean;
 };
 export type ListState = {readonly type: 'INIT_LIST' | 'READY_LIST'; readonly data: ListData};
 

@@ -75,11 +75,12 @@ const move = (
   state: RefundsState,
   env: RefundsEnv,
   step: (paginator: ListPaginator, pages: Pages) => Update<Pages>,
+  isUnasked = false,
 ): Update<RefundsState> => {
   if (!isListState(state)) return next(state);
   const {pages, shipmentNumber} = state.data;
   const [moved, effects] = step(makeListPaginator(env, shipmentNumber), pages);
-  return pair({...state, data: {...state.data, pages: moved, hasMoreFailed: false}}, effects);
+  return pair({...state, data: {...state.data, pages: moved, hasMoreFailed: false, isUnasked}}, effects);
 };
 
 export const update = makeUpdate<RefundsState, Msg, RefundsEnv>({
@@ -90,9 +91,10 @@ export const update = makeUpdate<RefundsState, Msg, RefundsEnv>({
   loadMoreAgain: (state, _, env) => move(state, env, (paginator, pages) => paginator.loadMore(pages)),
   REFUNDS_REFRESH: (state, _, env) => move(state, env, (paginator, pages) => paginator.refresh(pages)),
   REFUNDS_RESTART: (state, _, env) => move(state, env, (paginator, pages) => paginator.restart(pages)),
+  cameBack: (state, _, env) => move(state, env, (paginator, pages) => paginator.refresh(pages), true),
   pageReceived: (state, answer, env) => {
     if (!isListState(state)) return next(state);
-    const {pages, shipmentNumber} = state.data;
+    const {pages, shipmentNumber, isUnasked} = state.data;
     const requestId = extraOf(answer);
     const awaited = pages.data && 'requestId' in pages.data ? pages.data.requestId : undefined;
     if (requestId !== awaited) return next(state);
@@ -107,7 +109,7 @@ export const update = makeUpdate<RefundsState, Msg, RefundsEnv>({
     const after = {...state, data: {...state.data, hasMoreFailed}};
     return pair(
       updateRefunds(after, makeListPaginator(env, shipmentNumber).setResult(pages, page)),
-      !read.ok && isRefreshing(pages)
+      !read.ok && isRefreshing(pages) && !isUnasked
         ? publicSnackbarApi.showSnackbar({text: t('list.error.title')})
         : none(),
     );

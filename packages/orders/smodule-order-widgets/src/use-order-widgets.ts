@@ -24,21 +24,24 @@ export const useOrderWidgetsState = (): State => {
 
 type RetailerId = string | number | undefined;
 
-const readRoom = (retailerId: RetailerId): number => {
+const readRoom = (retailerId: RetailerId, hasRoom: boolean): number => {
   const widgets = orderWidgets.read(stateProvider)?.data.orderWidgets;
   if (widgets?.length === 0) return 0;
   const height = ordersRoom.read(stateProvider)?.height ?? 0;
   const isWhole =
-    retailerId === undefined || widgets?.some(({retailer}) => String(retailer.id) === String(retailerId));
+    retailerId === undefined ||
+    (hasRoom && widgets?.some(({retailer}) => String(retailer.id) === String(retailerId)));
   return isWhole ? height : Math.min(height, ORDER_LINE_HEIGHT);
 };
 
-/** The height to keep for orders that may still come; on a shop's page those of others are but a line. */
-export const useOrdersRoom = (retailerId?: RetailerId): number =>
-  useComputed(() => readRoom(retailerId), [retailerId]);
+/**
+ * The height to keep for orders that may still come; on a shop's page those of others are but a line, and so are all where
+ * only a line's room was kept.
+ */
+export const useOrdersRoom = (retailerId?: RetailerId, hasRoom = true): number =>
+  useComputed(() => readRoom(retailerId, hasRoom), [retailerId, hasRoom]);
 
-const hasOrders = (): boolean =>
-  (orderWidgets.read(stateProvider)?.data.orderWidgets?.length ?? 0) > 0;
+const hasOrders = (): boolean => (orderWidgets.read(stateProvider)?.data.orderWidgets?.length ?? 0) > 0;
 
 /** Starts no service, as the room doesn't. */
 export const useHasOrders = (): boolean => useComputed(hasOrders, []);

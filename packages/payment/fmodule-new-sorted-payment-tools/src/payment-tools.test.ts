@@ -128,6 +128,9 @@ it('never lets another card pay in place of the chosen one', () => {
   const refused = turn(ready([other]));
   expect(get().selectedToolId).toBeNull();
   expect(refused).not.toContain('selectedToolBecameUnavailable');
+  // Another choice answers the notice.
+  expect(send(msgs.paymentToolCardPressed(other))).toMatch(/HIDE_SNACKBARS.*Нет денег/);
+  expect(send(msgs.paymentToolCardPressed(other))).not.toContain('HIDE_SNACKBARS');
   expect(send(msgs.disabledPaymentToolCardPressed(make('5536', off)))).toContain('Пока не работает');
   turn(ready([good, make('5536', off)]));
   expect(get().selectedToolId).toBeNull();

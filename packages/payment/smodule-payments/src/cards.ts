@@ -25,7 +25,7 @@ export const CreditCardSchema = z.object({
   year: z.string(),
   month: z.string(),
   lastDigits: z.string(),
-  state: z.enum(['pending', 'authorized']),
+  state: z.catch(z.enum(['pending', 'authorized']), 'pending'),
   ccType: text,
   eligible: z.boolean(),
   corporate: z.nullable(z.boolean()),

@@ -13,6 +13,7 @@ import {
   mapToAdditionalOptions,
 } from './options';
 import {selectDish} from './selectors';
+import {nameChosen} from './state';
 import {init, update} from './update';
 
 type Group = {readonly id: string; readonly minItems?: number; readonly maxItems?: number | null};
@@ -104,6 +105,19 @@ it('is chosen and counted from the first frame, and keeps the choice when the di
   const [added] = send({type: 'ADD_TO_CART'});
   expect(added).toMatch(/"sku":"702"[^}]*"selected":true.*"sku":"703"[^}]*"selected":true/);
   expect(added).toContain('"packs":1');
+});
+
+it.each([
+  ['before', undefined],
+  ['after', convertDtoToProduct(dto)],
+])('comes back as it was chosen, found %s the dish has come', (_, product) => {
+  const chosen = open(convertDtoToProduct(dto));
+  chosen.send(choose('portion', '702'), choose(ADDIITONAL_GROUP_ID, '703'));
+  const {send, get} = open(product);
+  send(msgs.keptChoiceFound(nameChosen(chosen.getState().options)), loaded);
+  expect(get()).toMatchObject({formattedPrice: {price: {roubles: '489'}}});
+  send(choose(ADDIITONAL_GROUP_ID, '703'), loaded);
+  expect(get()).toMatchObject({formattedPrice: {price: {roubles: '459'}}});
 });
 
 it('opens as it lies in the cart', () => {

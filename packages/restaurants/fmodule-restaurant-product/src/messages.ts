@@ -7,6 +7,8 @@ export const msgs = m.messages({
   dishLoaded: m.payload<HttpAnswer<ProductAnswer>>(),
   cartChanged: m.payload('void'),
   tapRetry: m.payload('void'),
+  /** By the names of the items. */
+  keptChoiceFound: m.payload<readonly string[]>(),
 });
 /** The page's controls speak as those of every dish. */
 export type Msg = MessageOf<typeof msgs> | ProductViewMsg;

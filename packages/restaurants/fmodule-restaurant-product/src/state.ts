@@ -11,6 +11,8 @@ export type State = {
   readonly product?: Product | undefined;
   /** As the customer sees and chooses them: the extras stand in a group of their own. */
   readonly options: Options;
+  /** What was chosen before a reload, by the names of the items, until the dish has come. */
+  readonly keptChoice?: readonly string[] | undefined;
   /** In the cart, with exactly these options. */
   readonly packs: number;
   /** The customer has tried to go on without a choice that must be made. */
@@ -22,14 +24,17 @@ export type State = {
 const nameItems = (options: Options, isListed: (item: Options[number]['items'][number]) => boolean) =>
   options.flatMap(({id, items}) => items.filter(isListed).map(({sku}) => `${id} ${sku}`));
 
-/** The dish's own groups with what is chosen in the shown ones: the cart tells lines apart by the order of their items. */
-const markChosen = (own: Options, shown: Options): Options => {
-  const chosen = new Set(nameItems(mapFromAdditionalOptions(shown), ({selected = false}) => selected));
-  return own.map(group => ({
+export const nameChosen = (shown: Options): readonly string[] =>
+  nameItems(mapFromAdditionalOptions(shown), ({selected = false}) => selected);
+
+const markNamed = (own: Options, chosen: readonly string[]): Options =>
+  own.map(group => ({
     ...group,
-    items: group.items.map(item => ({...item, selected: chosen.has(`${group.id} ${item.sku}`)})),
+    items: group.items.map(item => ({...item, selected: chosen.includes(`${group.id} ${item.sku}`)})),
   }));
-};
+
+/** The dish's own groups with what is chosen in the shown ones: the cart tells lines apart by the order of their items. */
+const markChosen = (own: Options, shown: Options): Options => markNamed(own, nameChosen(shown));
 
 /** The dish as it was chosen, at the price of all that. */
 export const getChosenDish = ({product, options}: State): Product | undefined =>
@@ -57,9 +62,21 @@ export const makeInitialState = (product: Product | undefined): State =>
     isGone: false,
   });
 
+const withChosen = (state: State, product: Product, options: Options): State =>
+  readPacks({...state, product, options: mapToAdditionalOptions(options), keptChoice: undefined});
+
 /** What the customer has chosen while the dish was on its way stays chosen. */
 export const withLoadedDish = (state: State, product: Product): State => {
-  const options =
-    state.options.length > 0 ? markChosen(product.options, state.options) : getFirstChoice(product);
-  return readPacks({...state, type: 'READY', product, options: mapToAdditionalOptions(options)});
+  const {keptChoice, options} = state;
+  const chosen = keptChoice ?? (options.length > 0 ? nameChosen(options) : undefined);
+  return withChosen(
+    {...state, type: 'READY'},
+    product,
+    chosen ? markNamed(product.options, chosen) : getFirstChoice(product),
+  );
 };
+
+export const withKeptChoice = (state: State, keptChoice: readonly string[]): State =>
+  state.product
+    ? withChosen(state, state.product, markNamed(state.product.options, keptChoice))
+    : {...state, keptChoice};

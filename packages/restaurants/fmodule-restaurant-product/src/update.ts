@@ -17,7 +17,7 @@ import type {Msg} from './messages';
 import {effectMsgs, msgs} from './messages';
 import {mapOptionsToParams} from './options';
 import type {State} from './state';
-import {getChosenDish, makeInitialState, readPacks, withLoadedDish} from './state';
+import {getChosenDish, makeInitialState, readPacks, withKeptChoice, withLoadedDish} from './state';
 
 type DishEnv = Env<DishParams>;
 
@@ -78,6 +78,7 @@ export const update = makeUpdate<State, Msg, DishEnv>({
     return pair(loading, load(env, mapOptionsToParams(state.options)));
   },
   cartChanged: state => next(readPacks(state)),
+  keptChoiceFound: (state, choice) => next(withKeptChoice(state, choice)),
 
   OPTIONS_CHANGE: (state, choice) =>
     next(readPacks({...state, options: choose(state.options, choice), isChoiceAsked: false})),

@@ -22,15 +22,14 @@ export const withoutStore = (state: State): Update<State> => {
 };
 
 const TERMS_TIMER = 'smodule-chosen-store/terms';
+const TTL_MS = DEFAULT_TTL * 1000;
+
+const refreshIn = (timeMs: number, env: Env): Effects =>
+  makeDelayedDispatchEffect<Msg>(msgs.refreshChosenStore(), env.id, {timeMs, id: TERMS_TIMER});
 
 /** A store closes while the customer looks at it: its terms are asked for again as long as the app is in front. */
 export const keepFresh = ({chosenStoreId, knownAt}: State, env: Env): Effects =>
-  chosenStoreId === undefined
-    ? none()
-    : makeDelayedDispatchEffect<Msg>(msgs.refreshChosenStore(), env.id, {
-        timeMs: Math.max(0, knownAt + DEFAULT_TTL * 1000 - env.currentTime),
-        id: TERMS_TIMER,
-      });
+  chosenStoreId === undefined ? none() : refreshIn(Math.max(0, knownAt + TTL_MS - env.currentTime), env);
 
 const refresh = ({chosenStoreId, knownAt}: State, env: Env): Effects => {
   if (chosenStoreId === undefined) return none();
@@ -59,8 +58,10 @@ export const chosenStoreHandlers = {
     // Meanwhile a store was chosen, maybe the same one by another way of delivery.
     if (state.chosenStoreId === undefined || knownAt !== state.knownAt) return next(state);
     const result = readAnswer(response);
-    const store = result.ok ? {...state.chosenStore, ...mapChosenStore(result.success.store)} : undefined;
-    const isNews = store !== undefined && !isEqual(store, state.chosenStore);
+    // What is known is as old as before: who comes back, or into the internet, asks at once.
+    if (!result.ok) return pair(state, refreshIn(TTL_MS, env));
+    const store = {...state.chosenStore, ...mapChosenStore(result.success.store)};
+    const isNews = !isEqual(store, state.chosenStore);
     const fresh = {...state, knownAt: env.currentTime, ...(isNews && {chosenStore: store})};
     return pair(fresh, [tellOfNews(state, fresh), keepFresh(fresh, env)]);
   },

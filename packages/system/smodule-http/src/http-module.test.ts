@@ -515,6 +515,33 @@ describe('cancelling', () => {
   });
 });
 
+it('has two requests aside on their way, gives them up early, and lets all others pass', async () => {
+  hang();
+  const asked = () => network.mock.calls.map(([url]) => url.split('/').at(-1));
+  const askAside = (...names: string[]) =>
+    ask(
+      ...names.map(name =>
+        publicHttpApi.get({path: {path: name, template: name}, requestId: name, isAside: true, invoker}),
+      ),
+    );
+  askAside('bonuses', 'raffle', 'surveys', 'goals', 'stories', 'debts');
+  ask(publicHttpApi.get({path: Paths.Profile(), invoker}));
+  expect(asked()).toEqual(['bonuses', 'raffle', 'profile']);
+
+  // Who leaves makes room, and who waits can leave too.
+  ask(publicHttpApi.abort('goals'), publicHttpApi.abort('raffle'));
+  expect(asked().slice(3)).toEqual(['surveys']);
+
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(asked().slice(4)).toEqual(['stories', 'debts']);
+  expect(answers()).toMatchObject([{ok: false}, {ok: false}]);
+  // They have waited, and have all their time all the same.
+  await vi.advanceTimersByTimeAsync(4999);
+  expect(answers()).toHaveLength(2);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(answers()).toHaveLength(4);
+});
+
 it('drops the answer when nobody waits for it any more', async () => {
   answerWith('1');
   ask(publicHttpApi.get({path: Paths.Profile()}), makeDispatchEffect(msgs.ask([]), asModuleId('asker-test')));

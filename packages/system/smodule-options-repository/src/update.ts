@@ -35,7 +35,6 @@ import {
   updateSubscribers,
 } from './state';
 
-const REQUEST_TIMEOUT_MS = 10_000;
 const FIRST_RETRY_MS = 500;
 
 const storageKey = createKey(STORAGE_KEY);
@@ -51,7 +50,7 @@ export const makeFetchAmonymousIdRequest = (requestId: string, deviceId: string,
       path: Paths.IdentifyDevice(),
       body: stringifyJSON({deviceId}),
       requestId,
-      timeout: REQUEST_TIMEOUT_MS,
+      isAside: true,
       invoker: {moduleId: requestId, resultMsg: msgs.RECEIVE_ANONYMOUS_ID.type},
     },
     delay,

@@ -73,7 +73,7 @@ const save = (state: State, env: Env): Update<State> => {
         isScreenReaderEnabled,
       },
       requestId: env.id,
-      replaces: true,
+      inTurn: true,
       invoker: {moduleId: env.id, resultMsg: msgs.tokenSaved.type},
     }),
   );

@@ -1,12 +1,12 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {shallowEqual} from '@lmco/core-utils';
+import {WaitingPlace} from '@lmco/smodule-navigation/views';
 import {type ReactNode, useCallback, useRef} from 'react';
 import {useWindowDimensions} from 'react-native';
 import type {AdsModuleProps} from '../ads-module';
 import {getAdsComponentHeight} from '../height';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
-import {Waiting} from '../opens-unseen';
 import type {Content, State} from '../state';
 import {hasContent, selector} from '../state';
 import {VisibilityDetector} from '../visibility-detector';
@@ -74,7 +74,8 @@ export const AdsContent = (props: Props) => {
   const tell = useCallback((isOnScreen: boolean) => dispatch(msgs.isOnScreenChanged(isOnScreen)), [dispatch]);
   const open = useCallback(() => dispatch(msgs.placeOpened()), [dispatch]);
   if (!shown) return null;
-  if (opensUnseen && !shown.isOpen) return <Waiting isInTime={isInTime} scrollY={scrollY} onOpen={open} />;
+  if (opensUnseen && !shown.isOpen)
+    return <WaitingPlace isInTime={isInTime} scrollY={scrollY} onOpen={open} />;
   const {content, height, isAutoScrollEnabled} = shown;
   if (content.contentType === 'onboarding')
     return <OnboardingContent items={content.items} dispatch={dispatch} testID={testID} />;

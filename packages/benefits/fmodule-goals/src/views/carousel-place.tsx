@@ -13,6 +13,9 @@ const SHELVES: readonly string[] = [EGoalsSources.MainMain, EGoalsSources.Retail
 /** One shelf among many, with a title of their size. */
 export const isShelf = ({source}: CarouselProps['flags']): boolean => SHELVES.includes(source);
 
+export const keepsPlace = ({flags}: Pick<CarouselProps, 'flags'>): boolean =>
+  KEEPS_PLACE.includes(flags.source);
+
 /** The room of a row of banners. */
 export const CarouselPlace = ({
   flags,
@@ -20,7 +23,7 @@ export const CarouselPlace = ({
   containerTheme,
 }: Pick<CarouselProps, 'flags' | 'theme' | 'containerTheme'>) => {
   const {styles} = useStyles(stylesheet);
-  return KEEPS_PLACE.includes(flags.source) ? (
+  return keepsPlace({flags}) ? (
     <View style={containerTheme}>
       <View style={theme}>
         <Skeleton padding={0}>

@@ -4,8 +4,10 @@ import type {Flags} from '../ids';
 
 export type CarouselProps = {
   readonly flags: Omit<Flags, 'isScreen'>;
-  /** Neighbours hand it over. Nobody needs it any more. */
+  /** Of the page around it: then it also comes once the customer has scrolled away from its place. */
   readonly scrollY?: SharedValue<number> | undefined;
+  /** Between the pieces of that page. */
+  readonly gap?: number | undefined;
   /** The row of banners. */
   readonly theme?: StyleProp<ViewStyle>;
   /** The block around them. With it the row has a title. */

@@ -1,6 +1,10 @@
+import {stateProvider} from '@lmco/core-runtime';
+import {useComputed} from '@lmco/core-runtime/views';
+import {ELoyaltyIds} from '@lmco/core-utils';
 import {createStyleSheet, getFontScale, IconNames, IllustrationsNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   Badge,
+  ButtonDefault,
   Icon,
   Illustration,
   PageBlock,
@@ -8,8 +12,10 @@ import {
   ShopEmblem,
   Typography,
 } from '@lmco/dsgn-sstm/views';
+import {selectLoyaltyStateByIdFromEnv} from '@lmco/smodule-loyalties';
 import {type ReactNode, useState} from 'react';
 import {View} from 'react-native';
+import {msgs, nativeSale} from '../messages';
 import type {Benefit, Offer, Partner} from '../server';
 import {t} from '../texts';
 import {BENEFIT_IMAGE_SIZE, GEM_SIZE, LARGE_TILES_COUNT, PARTNER_ICON_SIZE, TILE_HEIGHT} from './sizes';
@@ -34,6 +40,23 @@ export const Intro = ({title}: Pick<Offer, 'title'>) => {
   );
 };
 
+/** Only members of the programme get the bonuses that the subscription doubles. */
+const JoinButton = () => {
+  const canJoin = useComputed(
+    () => selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, stateProvider)?.status === 'not_registered',
+    [],
+  );
+  return canJoin ? (
+    <ButtonDefault
+      size="s"
+      buttonStyle="secondary"
+      title={t('join')}
+      accessibilityLabel={t('accessibility.join')}
+      onPress={() => nativeSale.dispatch(msgs.joinBonuses())}
+    />
+  ) : null;
+};
+
 type BenefitRow = Benefit & {
   readonly hasBadge?: boolean;
   /** Stands at the end. */
@@ -47,7 +70,7 @@ export const BenefitItem = ({
   isBonuses,
   badgeTitle,
   hasBadge = false,
-  side,
+  side = isBonuses ? <JoinButton /> : undefined,
 }: BenefitRow) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

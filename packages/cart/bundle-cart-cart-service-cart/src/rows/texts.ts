@@ -50,11 +50,9 @@ export const {t} = generateTranslation(
             full: 'У\u00a0ресторана слишком много заказов, новые пока не\u00a0принимает',
             minimum: 'Ещё {{sum, priceFormat}}\u00a0₽ до\u00a0минимального заказа',
             price: 'Доставка {{now, priceFormat}}\u00a0₽',
-            delivery:
-              'Доставка {{now, priceFormat}}\u00a0₽. Ещё {{sum, priceFormat}}\u00a0₽\u00a0— и\u00a0будет {{price, priceFormat}}\u00a0₽',
-            delivery_free:
-              'Доставка {{now, priceFormat}}\u00a0₽. Ещё {{sum, priceFormat}}\u00a0₽\u00a0— и\u00a0бесплатно',
-            bonuses: 'Ещё {{sum, priceFormat}}\u00a0₽\u00a0— и\u00a0вернём {{level}} бонусами',
+            delivery: 'Ещё {{sum, priceFormat}}\u00a0₽\u00a0— и\u00a0будет {{price, priceFormat}}\u00a0₽',
+            delivery_free: 'Ещё {{sum, priceFormat}}\u00a0₽\u00a0— и\u00a0бесплатно',
+            bonuses: 'Ещё {{sum, priceFormat}}\u00a0₽\u00a0— и\u00a0{{level}} бонусами',
           },
           saleInfo: {
             alcohol: {

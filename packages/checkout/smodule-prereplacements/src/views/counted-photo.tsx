@@ -19,7 +19,7 @@ type Props = {
 const SIZE = 48;
 const RADIUS = 8;
 /** Of the photo, so that it clears the count above it. */
-const LOWERED = 34;
+const LOWERED = 38;
 /** So many times larger, the photo's corner fills the tile with its ground. */
 const GROUND = 10;
 

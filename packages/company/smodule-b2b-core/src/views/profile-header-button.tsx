@@ -3,7 +3,7 @@ import {ButtonRound} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {b2bCore} from '../ids';
 import {msgs} from '../messages';
-import {getProfileHeadeButtonProps} from '../selectors';
+import {getProfileHeadeButtonProps} from '../profile-button';
 import {useB2BCore} from './use-b2b-core';
 
 type Props = {

@@ -1,6 +1,7 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, ButtonRound, PageBlock} from '@lmco/dsgn-sstm/views';
+import {StyleRuntime} from '@lmco/core-theme';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BlockNotice, PageBlock} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {ProductCardBnplOfferBlock} from '@lmco/fmodule-payment-schedule/views';
 import {BlockRecsBeforeDescription} from '@lmco/fmodule-recommendations/views';
@@ -13,7 +14,8 @@ import type {Product} from '@lmco/smodule-products';
 import {getProductForRender, getShownImages} from '@lmco/smodule-products';
 import {RaffleProductBanner} from '@lmco/smodule-raffle-entry-point/views';
 import {useIsLate} from '@lmco/utils-views';
-import {useCallback, useEffect, useMemo} from 'react';
+import {useCallback, useEffect, useMemo, useState} from 'react';
+import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {ScrollView, useWindowDimensions, View} from 'react-native';
 import {ProductGroupsSection, type VariantPick} from '../blocks/product-groups-section';
 import {ProductImages} from '../blocks/product-images';
@@ -33,6 +35,7 @@ import {CartLink} from './cart-link';
 import {Failure} from './failure';
 import {LowerPart} from './lower-part';
 import {Notices} from './notices';
+import {HEADER_HEIGHT, PageHeader} from './page-header';
 import {ProductHeart} from './product-heart';
 import {DescriptionLines, ProductSkeleton} from './product-skeleton';
 import {ReplacementBar} from './replacement-bar';
@@ -74,6 +77,11 @@ export const ProductScreen = (props: ProductScreenProps) => {
   const {onProductChanged, onProductGroupViewed, onRestart, onGivenUp} = props;
   const {styles} = useStyles(stylesheet);
   const photoHeight = usePhotoHeight();
+  const [isPhotoGone, setIsPhotoGone] = useState(false);
+  const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
+    setIsPhotoGone(
+      nativeEvent.contentOffset.y > photoHeight - OVERLAP - HEADER_HEIGHT - StyleRuntime.insets.top,
+    );
   const navigation = useNavigation();
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceID);
   const data = state?.type === StateType.LOADED ? state.data : undefined;
@@ -162,36 +170,36 @@ export const ProductScreen = (props: ProductScreenProps) => {
   const isLast = data === undefined && !hasFailed && !(hasOptions && choice.options.length > 0);
   return (
     <View style={styles.screen} testID={testID}>
-      {/* Over the photo, and first for keyboard and screen reader: the way out isn't behind all that follows. */}
-      <View style={styles.buttons}>
-        {state?.data.canShowBackButton ? (
-          <ButtonRound
-            icon={IconNames.arrowsArrowLeft24}
-            onPress={actions.goBack}
-            accessibilityLabel={t('accessibility.back')}
-            prefixTestID="Back"
-          />
+      <PageHeader
+        isSolid={isPhotoGone}
+        title={product?.name ?? ''}
+        onBack={state?.data.canShowBackButton ? actions.goBack : undefined}
+        onClose={actions.close}
+      >
+        {liked && !isGone ? (
+          <>
+            {data && !data.isFlowAdditionalOrder && !props.preReplacement ? (
+              <CartLink product={data.product} onPress={actions.openCart} />
+            ) : null}
+            <ProductHeart
+              product={liked}
+              place={analyticsParams}
+              isZooStoreProduct={data?.isZooStoreProduct}
+            />
+          </>
         ) : null}
-        <ButtonRound
-          icon={IconNames.lineCross24}
-          onPress={actions.close}
-          accessibilityLabel={t('accessibility.close')}
-          prefixTestID="Close"
-        />
-      </View>
-      {liked && !isGone ? (
-        <View style={styles.heart}>
-          {data && !data.isFlowAdditionalOrder && !props.preReplacement ? (
-            <CartLink product={data.product} onPress={actions.openCart} />
-          ) : null}
-          <ProductHeart product={liked} place={analyticsParams} isZooStoreProduct={data?.isZooStoreProduct} />
-        </View>
-      ) : null}
+      </PageHeader>
       {isGone || (hasFailed && !product) ? (
         <Failure isGone={isGone} onPress={isGone ? actions.close : retry} />
       ) : product && images ? (
         <>
-          <ScrollView ref={choice.page} style={styles.page} contentContainerStyle={styles.content}>
+          <ScrollView
+            ref={choice.page}
+            style={styles.page}
+            contentContainerStyle={styles.content}
+            onScroll={follow}
+            scrollEventThrottle={32}
+          >
             <ProductImages
               images={images}
               height={photoHeight}
@@ -294,27 +302,11 @@ export const ProductScreen = (props: ProductScreenProps) => {
 const NO_GROUPS = [] as const;
 const OVERLAP = 20;
 
-const stylesheet = createStyleSheet(({paddings, colors}, {insets}) => ({
+const stylesheet = createStyleSheet(({paddings, colors}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   page: {flex: 1},
   content: {flexGrow: 1, paddingBottom: paddings.x4},
   islands: {flexGrow: 1, gap: paddings.x4, marginTop: -OVERLAP},
   main: {gap: paddings.x8, paddingVertical: paddings.x10},
   last: {flexGrow: 1},
-  heart: {
-    position: 'absolute',
-    zIndex: 1,
-    top: insets.top + paddings.x6,
-    right: paddings.x8,
-    flexDirection: 'row',
-    gap: paddings.x4,
-  },
-  buttons: {
-    position: 'absolute',
-    zIndex: 1,
-    top: insets.top + paddings.x6,
-    left: paddings.x8,
-    flexDirection: 'row',
-    gap: paddings.x4,
-  },
 }));

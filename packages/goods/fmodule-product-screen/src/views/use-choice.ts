@@ -3,11 +3,9 @@ import type {Product, ProductForRender, SelectedOption} from '@lmco/smodule-prod
 import {useCallback, useMemo, useRef, useState} from 'react';
 import type {LayoutChangeEvent, ScrollView} from 'react-native';
 import {choose, getMissing, withChoice} from '../dish/choice';
+import {HEADER_HEIGHT} from './page-header';
 
 const NONE: ProductForRender['options'] = [];
-/** The buttons that lie over the upper edge. */
-const HEADER = 72;
-
 /** What the customer has chosen with a dish and not yet put into the cart. */
 export const useChoice = (product: ProductForRender | undefined, known?: Product) => {
   const id = product?.id;
@@ -38,7 +36,9 @@ export const useChoice = (product: ProductForRender | undefined, known?: Product
   /** Leads to what must still be chosen. `top` is where the groups' parent begins. */
   const ask = (top: number): void => {
     setMade({id, options, isAsked: true});
-    page.current?.scrollTo({y: Math.max(top + (places.current[missing[0]?.id ?? ''] ?? 0) - HEADER, 0)});
+    page.current?.scrollTo({
+      y: Math.max(top + (places.current[missing[0]?.id ?? ''] ?? 0) - HEADER_HEIGHT, 0),
+    });
   };
   return {
     page,

@@ -1,7 +1,7 @@
 import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import type {Product} from '@lmco/smodule-products';
 import {combineTestID} from '@lmco/utils-views';
-import {describeCard, getSubtitle} from '../card-texts';
+import {describeCard, getShortSubtitle, getSubtitle} from '../card-texts';
 import {getPillNumbers} from '../pill';
 import type {GoodsCardProps} from '../views/goods-card';
 import type {PricePillProps} from '../views/price-pill';
@@ -50,6 +50,8 @@ export const getParts = ({product, packs = 0, total, retailer, score, testID, ..
   };
   return {
     subtitle,
+    /** For a card that would cut off the other. */
+    shortSubtitle: props.subtitle ?? getShortSubtitle(product, packs),
     pill,
     face: {
       role: props.onPress ? ('button' as const) : ('img' as const),

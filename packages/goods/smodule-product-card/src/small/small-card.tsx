@@ -32,10 +32,12 @@ export const SmallCard = memo((props: SmallCardProps) => {
   const shelfWidth = useSmallCardWidth();
   const width = props.width ?? shelfWidth;
   const {styles} = useStyles(stylesheet, {isSoldOut: !product.active});
-  const {face, subtitle, pill} = getParts(props);
+  const {face, pill, ...parts} = getParts(props);
   const photo = Math.min(width, SMALL_CARDS[size].photo);
   const height = SMALL_CARDS[size].height + (isRetailerNamed ? RETAILER_ROW : 0);
   const {lines, scale, letters, canWrap, subtitleLetters} = measureTexts(width, photo, size);
+  const isCut = !canWrap && subtitleLetters / parts.subtitle.length < SMALLEST;
+  const subtitle = isCut ? parts.shortSubtitle : parts.subtitle;
   const fit = canWrap ? scale : subtitleLetters / subtitle.length;
   return (
     <View testID={testID} style={{width, height}}>

@@ -53,6 +53,7 @@ const getPriceScale = (letters: number, cardWidth: number): number | undefined =
 export const PricePill = memo((props: PricePillProps) => {
   const {
     name,
+    sizedName = name,
     price,
     isFrom,
     oldPrice,
@@ -75,7 +76,7 @@ export const PricePill = memo((props: PricePillProps) => {
     if (!isAdded) noteAdded();
     onPlusPress?.();
   });
-  const spoken = {name, quantity: quantityLabel, sum: formatAccessibilityPrice(total)};
+  const spoken = {name: sizedName, quantity: quantityLabel, sum: formatAccessibilityPrice(total)};
   const amount = isAdded ? (
     <View style={styles.numbers}>
       <Typography.BodySBold numberOfLines={1}>{quantityLabel}</Typography.BodySBold>
@@ -88,7 +89,7 @@ export const PricePill = memo((props: PricePillProps) => {
     <View style={styles.pill} testID={testID}>
       {isAdded ? (
         <PressArea
-          aria-label={t('accessibility.removeOne', {name})}
+          aria-label={t('accessibility.removeOne', spoken)}
           testID={combineTestID(testID, 'Minus')}
           onPress={announced(onMinusPress)}
           style={styles.minus}
@@ -137,7 +138,7 @@ export const PricePill = memo((props: PricePillProps) => {
       )}
       {isSoldOut ? null : (
         <PressArea
-          aria-label={t(`accessibility.${isAdded ? 'addOne' : addText}`, {name})}
+          aria-label={t(`accessibility.${isAdded ? 'addOne' : addText}`, spoken)}
           testID={combineTestID(testID, 'Plus')}
           onPress={add}
           style={styles.plus}

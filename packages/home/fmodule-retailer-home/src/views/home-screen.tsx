@@ -17,7 +17,8 @@ import {EComeButtonClickedSource, EGoalsSources, OrderRepeatSource} from '@lmco/
 import {getChosenStoreFromEnv, isLinkUnserved, isStoreAwaited} from '@lmco/smodule-chosen-store';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute, useIsFocused, useSetScreenOptions} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useIsFocused, useLateRoom, useSetScreenOptions} from '@lmco/smodule-navigation/views';
+import {useHasOrders} from '@lmco/smodule-order-widgets/views';
 import {HomeScreenBanner} from '@lmco/smodule-pickup-points/views';
 import type {Store} from '@lmco/smodule-stores';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
@@ -81,6 +82,8 @@ type PageProps = {
   readonly data: Data;
   readonly store: Store;
   readonly dispatch: (message: Msg) => void;
+  /** The orders under way were known when the page began. */
+  readonly hasOrdersRoom: boolean;
 };
 
 const useMethodPress = ({store, dispatch}: Pick<PageProps, 'store' | 'dispatch'>) => {
@@ -117,7 +120,7 @@ const areEntryPointsComing = ({type, data}: Pick<PageProps, 'type' | 'data'>): b
   data.entryPointInstanceId === undefined &&
   type !== EStateType.FAILED;
 
-const EntryPoints = ({type, data, store}: Omit<PageProps, 'dispatch'>) =>
+const EntryPoints = ({type, data, store}: Pick<PageProps, 'type' | 'data' | 'store'>) =>
   data.entryPointInstanceId ? (
     <EntryPointsComponent
       instanceID={data.entryPointInstanceId}
@@ -129,7 +132,7 @@ const EntryPoints = ({type, data, store}: Omit<PageProps, 'dispatch'>) =>
   ) : null;
 
 /** The customer's orders that are under way. */
-const Orders = ({store}: Pick<PageProps, 'store'>) => (
+const Orders = ({store, hasOrdersRoom}: Pick<PageProps, 'store' | 'hasOrdersRoom'>) => (
   <LateOrderWidgets
     retailerId={store.retailerId}
     widgetSource="main_retailer_widget"
@@ -137,7 +140,7 @@ const Orders = ({store}: Pick<PageProps, 'store'>) => (
     analyticSource={OrderRepeatSource.MainRetailerPageActiveOrderBanner}
     cancelButtonClickedSource="main_retailer_widget"
     shippedOrderButtonStyle="secondary"
-    isPlaceKept
+    hasRoom={hasOrdersRoom}
     isNeedSkipFetchOnMount
     isNeedSkipRefresh
   />
@@ -147,7 +150,7 @@ const Orders = ({store}: Pick<PageProps, 'store'>) => (
 const hasBasket = ({isPreAssembledCartEnabled, shippingMethodKind}: Data): boolean =>
   isPreAssembledCartEnabled && shippingMethodKind !== EShippingMethodKind.PICKUP;
 
-const PreAssembledCart = ({type, data, store}: Omit<PageProps, 'dispatch'>) =>
+const PreAssembledCart = ({type, data, store}: Pick<PageProps, 'type' | 'data' | 'store'>) =>
   // Without goods it would fail too, and pull away the button that asks for them again.
   hasBasket(data) && (data.shop.departments || type !== EStateType.FAILED) ? (
     <PreAssembledCartComponent retailerId={store.retailerId} isPageLoading={data.shop.departments === null} />
@@ -163,7 +166,9 @@ const FirstFrame = (page: Omit<PageProps, 'dispatch'>) => {
         method={page.data.shippingMethodKind}
         isCartServiceEnabled={page.data.isCartServiceEnabled}
       />
-      {page.data.isUserAuthorized ? <OrdersRoom retailerId={page.store.retailerId} /> : null}
+      {page.data.isUserAuthorized ? (
+        <OrdersRoom retailerId={page.store.retailerId} hasRoom={page.hasOrdersRoom} />
+      ) : null}
       <EntryPoints {...page} />
       <PreAssembledCart {...page} />
       <PageBlock>
@@ -211,7 +216,7 @@ const CategoriesPage = (props: PageProps) => {
       }}
     >
       <Top {...props} />
-      <Orders store={store} />
+      <Orders {...props} />
       <EntryPoints type={type} data={data} store={store} />
       <PreAssembledCart type={type} data={data} store={store} />
       <PageBlock>
@@ -236,6 +241,7 @@ const CategoriesPage = (props: PageProps) => {
       <GoalsBannersCarousel
         flags={goals}
         scrollY={scrollY}
+        gap={styles.content.gap}
         theme={styles.goalsRow}
         containerTheme={styles.goals}
       />
@@ -243,7 +249,7 @@ const CategoriesPage = (props: PageProps) => {
       {/* A shop whose goods stand on one page has no place for it, and who collects has taken the offer. */}
       {(departments || isFailed) && data.shippingMethodKind !== EShippingMethodKind.PICKUP ? (
         <View style={styles.banner}>
-          <HomeScreenBanner />
+          <HomeScreenBanner scrollY={scrollY} />
         </View>
       ) : null}
       {recsInstanceId && mainTaxons.length > 0 ? (
@@ -268,13 +274,13 @@ const CategoriesPage = (props: PageProps) => {
 
 /** The page while it isn't known which kind of shop it is, and that of categories. */
 const TreePage = (props: PageProps) => {
-  const {type, data, store} = props;
+  const {type, data} = props;
   // Deferred, it gives way to the goods: they may come while it is drawn.
   const isNext = useDeferredValue(useIsSeen(true));
   return isNext || data.shop.departments || type === EStateType.FAILED ? (
     <CategoriesPage {...props} />
   ) : (
-    <FirstFrame type={type} data={data} store={store} />
+    <FirstFrame {...props} />
   );
 };
 
@@ -365,8 +371,36 @@ const ShopHeader = memo(({store, dispatch, isPickup}: ShopHeaderProps) => (
   </HomeHeaderWrapper>
 ));
 
-type ShopProps = Omit<PageProps, 'store'> & {
-  readonly page: ReturnType<typeof getPage>;
+type OpenShopProps = Omit<PageProps, 'hasOrdersRoom'> & {readonly page: ReturnType<typeof getPage>};
+
+/** The orders have come too late for it as a whole, however often the goods change what is drawn. */
+const OpenShop = ({page, ...rest}: OpenShopProps) => {
+  const shown = {...rest, hasOrdersRoom: useLateRoom(useHasOrders())};
+  const {type, data, store, dispatch} = shown;
+  if (page === 'NOT_HERE')
+    return <NotHere name={store.retailer.name} onChoose={() => dispatch(msgs.openAllStores())} />;
+  return page === 'FLAT' && data.shop.departments ? (
+    <HomeFlatScreen
+      key={store.retailerId}
+      flags={{store, departments: data.shop.departments}}
+      topHeight={hasBasket(data) ? HEIGHT_WITH_BASKET : HEIGHT}
+      top={
+        <>
+          <Top {...shown} />
+          <Orders {...shown} />
+          <PreviousOrder store={store} testID="PreviousOrder" />
+          <EntryPoints type={type} data={data} store={store} />
+          <PreAssembledCart type={type} data={data} store={store} />
+        </>
+      }
+      onRefresh={() => dispatch(msgs.refresh())}
+    />
+  ) : (
+    <TreePage {...shown} />
+  );
+};
+
+type ShopProps = Omit<OpenShopProps, 'store'> & {
   readonly store: Store | undefined;
   readonly onRetry: () => void;
 };
@@ -382,31 +416,17 @@ const Shop = memo(({page, type, data, store, dispatch, onRetry}: ShopProps) => {
   if (page === 'WITHOUT_STORE' || !store) return <WithoutStore onChoose={chooseStore} />;
 
   const isPickup = data.shippingMethodKind === EShippingMethodKind.PICKUP;
-  const shown = {type, data, store, dispatch};
   return (
     <View style={styles.screen}>
       <ShopHeader store={store} dispatch={dispatch} isPickup={isPickup} />
-      {page === 'NOT_HERE' ? (
-        <NotHere name={store.retailer.name} onChoose={chooseStore} />
-      ) : page === 'FLAT' && data.shop.departments ? (
-        <HomeFlatScreen
-          key={store.retailerId}
-          flags={{store, departments: data.shop.departments}}
-          topHeight={hasBasket(data) ? HEIGHT_WITH_BASKET : HEIGHT}
-          top={
-            <>
-              <Top {...shown} />
-              <Orders store={store} />
-              <PreviousOrder store={store} testID="PreviousOrder" />
-              <EntryPoints type={type} data={data} store={store} />
-              <PreAssembledCart type={type} data={data} store={store} />
-            </>
-          }
-          onRefresh={() => dispatch(msgs.refresh())}
-        />
-      ) : (
-        <TreePage {...shown} />
-      )}
+      <OpenShop
+        key={store.retailerId}
+        page={page}
+        type={type}
+        data={data}
+        store={store}
+        dispatch={dispatch}
+      />
     </View>
   );
 });

@@ -21,7 +21,6 @@ import {ShelfBoundary} from './shelf-boundary';
 import type {ShelfOf, ShelfProps} from './shelf-props';
 import {JobsSkeleton, ShelvesSkeleton} from './skeletons';
 import {StoresShelf} from './stores-shelf';
-import {TechInfoShelf} from './tech-info-block';
 import {useGrowingCount} from './use-growing-count';
 import {useSeenStores} from './use-seen-stores';
 
@@ -29,6 +28,10 @@ import {useSeenStores} from './use-seen-stores';
 const GoodsShelf = lazy(() => keepTrying(() => import('./goods-shelf')));
 // Its code is a whole feature, and few pages have such a shelf.
 const PickupShelf = lazy(() => keepTrying(() => import('./pickup-shelf')));
+// On most days there is nothing to say.
+const TechInfoShelf = lazy(() =>
+  keepTrying(async () => ({default: (await import('./tech-info-block')).TechInfoShelf})),
+);
 
 // Other pages load the same door late: by a file in between, the bundler would pull the first script into hundreds.
 const PersonalProductsShelf = lazy(() =>

@@ -65,6 +65,18 @@ const BannerSkeleton = () => {
   );
 };
 
+/** With a title, and two lines below it. */
+const NoticeSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={[styles.block, styles.notice]}>
+      <Skeleton padding={0}>
+        <Rectangle width="100%" height={86} radius={16} />
+      </Skeleton>
+    </View>
+  );
+};
+
 const StoresSkeleton = () => <ShelfSkeleton Card={StoreTileSkeleton} count={4} />;
 const RestaurantsSkeleton = () => <ShelfSkeleton Card={RestaurantSkeleton} count={3} />;
 const CategoriesSkeleton = () => <ShelfSkeleton Card={CategorySkeleton} count={4} />;
@@ -104,6 +116,7 @@ const SKELETONS: {readonly [Kind in UIType]?: () => ReactNode} = {
   sku_product: GoodsSkeleton,
   personal_product: GoodsSkeleton,
   raffle_entry_point: BannerSkeleton,
+  tech_info: NoticeSkeleton,
 };
 
 /** The first shelves of nearly every page. */
@@ -125,6 +138,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
     borderRadius: SHELF_CONTAINER_BORDER_RADIUS,
     backgroundColor: colors.surface.surfacePrimary,
   },
+  notice: {paddingHorizontal: paddings.x8},
   title: {justifyContent: 'center', height: 32, marginBottom: paddings.x6, marginLeft: paddings.x8},
   row: {...components.row, gap: paddings.x4, paddingLeft: paddings.x8},
   jobs: {...components.hidden, gap: paddings.x4, marginBottom: paddings.x8, paddingLeft: paddings.x8},

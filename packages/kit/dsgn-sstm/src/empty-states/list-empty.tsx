@@ -1,12 +1,17 @@
 import {createStyleSheet, type SurfaceColorToken, useStyles} from '@lmco/core-theme';
+import {keepTrying} from '@lmco/core-utils';
 import {testProps} from '@lmco/utils-views';
-import {memo} from 'react';
+import {lazy, memo, Suspense} from 'react';
 import {View} from 'react-native';
 import {ButtonDefault, type ButtonStyle} from '../buttons/button-default';
-import {ButtonText} from '../buttons/button-text';
 import type {PictureSource} from '../images/picture.types';
 import {Message} from './message';
 import {usePressOnReturn} from './use-press-on-return';
+
+// The first screen has such a message, and hardly ever one with a second way out.
+const ButtonText = lazy(() =>
+  keepTrying(async () => ({default: (await import('../buttons/button-text')).ButtonText})),
+);
 
 /** The picture of today's empty screens. */
 export const REDESIGN_IMAGE_SIZE = 200;
@@ -77,13 +82,15 @@ export const ListEmptyComponent = memo<ListEmptyComponentProps>(
                 />
               ) : null}
               {textButtonTitle ? (
-                <ButtonText
-                  title={textButtonTitle}
-                  onPress={onPressTextButton}
-                  disableAlignSelf
-                  underline={false}
-                  prefixTestID={testID}
-                />
+                <Suspense fallback={<View style={styles.textButton} />}>
+                  <ButtonText
+                    title={textButtonTitle}
+                    onPress={onPressTextButton}
+                    disableAlignSelf
+                    underline={false}
+                    prefixTestID={testID}
+                  />
+                </Suspense>
               ) : null}
             </>
           )}
@@ -107,4 +114,5 @@ const stylesheet = createStyleSheet(({paddings, constants}) => ({
     paddingVertical: paddings.x8,
     variants: {hasTabs: {true: {paddingBottom: paddings.x8 + constants.tabbarHeight}}},
   },
+  textButton: {height: 40},
 }));

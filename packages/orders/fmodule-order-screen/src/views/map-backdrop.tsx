@@ -83,9 +83,10 @@ const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) =
   spacer: {width: 36},
   skeleton: {
     ...components.rowAISB,
-    minHeight: HEADER_HEIGHT + 12 + insets.top,
-    padding: paddings.x6,
-    paddingTop: paddings.x6 + insets.top,
+    // As the header that takes its place.
+    minHeight: HEADER_HEIGHT + insets.top,
+    paddingTop: insets.top,
+    paddingHorizontal: paddings.x8,
     backgroundColor: colors.surface.surfacePrimary,
   },
 }));

@@ -258,7 +258,7 @@ const Blocks = ({state, handlers, source}: BlocksProps) => {
             loadedAt={state.loadedAt}
           />
           <LateAccruals order={order} shipment={shipment} />
-          <GoalsBannersCarousel flags={goals} containerTheme={styles.goals} />
+          <GoalsBannersCarousel flags={goals} gap={styles.blocks.gap} containerTheme={styles.goals} />
           <LateGoods order={order} shipment={shipment} onAdd={handlers.pressRecsAdditionalOrderProduct} />
           <Ads state={state} />
         </>

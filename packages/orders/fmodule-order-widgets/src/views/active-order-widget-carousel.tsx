@@ -38,9 +38,10 @@ export type CarouselProps = {
   readonly isShowSkeleton?: boolean;
   /** The orders have been asked for: their place is kept until they are there. */
   readonly isAwaited?: boolean;
-  /** Orders of which nobody knew push nothing away from under a finger: they show when the customer comes back. */
-  readonly isPlaceKept?: boolean;
-  /** False where they came too late to take more room than was kept for them. */
+  /**
+   * False on a page that was there before the orders: they take no more room than was kept for them until the customer comes
+   * back.
+   */
   readonly hasRoom?: boolean;
   readonly isNeedSkipFetchOnMount?: boolean;
   readonly isNeedSkipRefresh?: boolean;
@@ -89,7 +90,6 @@ export const ActiveOrderWidgetCarousel = ({
   showClaims = false,
   isShowSkeleton = false,
   isAwaited = false,
-  isPlaceKept = false,
   hasRoom = true,
   isNeedSkipFetchOnMount = false,
   isNeedSkipRefresh = false,
@@ -123,12 +123,11 @@ export const ActiveOrderWidgetCarousel = ({
   };
 
   // On the page of a shop a line's room is kept, since nobody knows yet whose orders they are.
-  const isLine = (card: WidgetCard) =>
-    isOfOther(card, retailerId) || (isPlaceKept && !hasRoom && isOrder(card));
-  const room = useOrdersRoom(retailerId);
-  if (isPlaceKept && !hasRoom && room === 0) return null;
+  const isLine = (card: WidgetCard) => isOfOther(card, retailerId) || (!hasRoom && isOrder(card));
+  const room = useOrdersRoom(retailerId, hasRoom);
+  if (!hasRoom && room === 0) return null;
   if (isEmpty) {
-    if (isAwaited) return <OrdersRoom retailerId={retailerId} style={style} />;
+    if (isAwaited) return <OrdersRoom retailerId={retailerId} hasRoom={hasRoom} style={style} />;
     return isShowSkeleton && isLoading ? (
       <View style={style}>
         <SkeletonActiveOrderWidget />

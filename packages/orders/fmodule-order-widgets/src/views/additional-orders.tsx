@@ -1,8 +1,7 @@
 import {keepTrying} from '@lmco/core-utils';
 import {useIsAuthorized} from '@lmco/smodule-auth/views';
 import {publicOrderWidgetsDeprecatedApi} from '@lmco/smodule-order-widgets';
-import {useLateRoom} from '@lmco/smodule-navigation/views';
-import {useHasOrders, useOrdersRoom} from '@lmco/smodule-order-widgets/views';
+import {useOrdersRoom} from '@lmco/smodule-order-widgets/views';
 import {lazy, memo, Suspense, useEffect} from 'react';
 import type {CarouselProps} from './active-order-widget-carousel';
 import {ClosingRoom, OrdersRoom} from './orders-room';
@@ -24,14 +23,14 @@ export const LateOrderWidgets = memo(({isNeedSkipFetchOnMount = false, ...props}
   useEffect(() => {
     if (isAsking) publicOrderWidgetsDeprecatedApi.fetchOrderWidgets();
   }, [isAsking]);
-  const lastHeight = useOrdersRoom(props.retailerId);
-  const hasRoom = useLateRoom(useHasOrders());
+  const lastHeight = useOrdersRoom(props.retailerId, props.hasRoom);
   if (!isAuthorized) return null;
+  const {retailerId, hasRoom, style} = props;
   return (
     <>
-      <ClosingRoom room={lastHeight} style={props.style} />
-      <Suspense fallback={<OrdersRoom retailerId={props.retailerId} style={props.style} />}>
-        <Carousel {...props} hasRoom={hasRoom} isAwaited isNeedSkipFetchOnMount />
+      <ClosingRoom room={lastHeight} style={style} />
+      <Suspense fallback={<OrdersRoom retailerId={retailerId} hasRoom={hasRoom} style={style} />}>
+        <Carousel {...props} isAwaited isNeedSkipFetchOnMount />
       </Suspense>
     </>
   );

@@ -31,13 +31,15 @@ export const SkeletonActiveOrderWidget = ({height}: {readonly height?: number}) 
 type RoomProps = {
   /** Of the shop whose page it is. */
   readonly retailerId?: string | number | undefined;
+  /** False where only a line's room was kept. */
+  readonly hasRoom?: boolean | undefined;
   readonly style?: StyleProp<ViewStyle>;
 };
 
 /** Keeps the place of the orders until the code of their cards is there. */
-export const OrdersRoom = ({retailerId, style}: RoomProps) => {
+export const OrdersRoom = ({retailerId, hasRoom, style}: RoomProps) => {
   const {styles} = useStyles(stylesheet);
-  const height = useOrdersRoom(retailerId);
+  const height = useOrdersRoom(retailerId, hasRoom);
   return height > 0 ? (
     <View style={[styles.room, style]}>
       <SkeletonActiveOrderWidget height={height} />

@@ -15,7 +15,7 @@ import {daas, daasMsgs} from '@lmco/smodule-daas-select-address';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {HistoryClaim} from '@lmco/utils-claims';
-import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useIsScreenFocused, useRenewal} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useRef, useState} from 'react';
 import {FlatList, useWindowDimensions, View} from 'react-native';
 import {getFormattedDay, HISTORY_CARD_HEIGHT} from '../claims-list';
@@ -88,6 +88,7 @@ export const ClaimsList = ({state: {claims, load}, dispatch, source}: ListProps)
     if (isFocused && !isFirst.current) dispatch(msgs.refresh());
     isFirst.current = false;
   }, [isFocused, dispatch]);
+  useRenewal(() => dispatch(msgs.refresh()));
   if (claims.length === 0) {
     if (load === 'failed') return <FailedScreen onPress={loadMore} />;
     return load === 'loaded' ? <EmptyScreen /> : <LoadingScreen />;

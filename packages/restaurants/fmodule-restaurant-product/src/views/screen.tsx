@@ -1,17 +1,32 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
+import * as z from '@lmco/core-schema';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useInstanceOfRoute} from '@lmco/smodule-navigation/views';
+import {useKept} from '@lmco/utils-views/views';
 import type {DishParams} from '../ids';
 import type {Msg} from '../messages';
+import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
+import {nameChosen} from '../state';
 import {RestaurantProductDetails} from './details';
 
 export {t} from '../texts';
 
+const KeptSchema = z.object({productId: z.number(), choice: z.array(z.string())});
+
 const Dish = ({screenTestID = 'RestaurantProductDetailsScreen', ...flags}: DishParams) => {
   const id = useInstanceOfRoute(moduleDefinition, flags);
   const [state, dispatch] = useSpawnedModule<State, Msg>(id);
+  const {productId} = flags;
+  useKept({
+    key: 'restaurant-product/choice',
+    shape: KeptSchema,
+    value: {productId, choice: nameChosen(state.options)},
+    bring: kept => {
+      if (kept.productId === productId) dispatch(msgs.keptChoiceFound(kept.choice));
+    },
+  });
   return (
     <RestaurantProductDetails
       state={state}

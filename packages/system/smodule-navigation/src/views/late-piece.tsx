@@ -42,17 +42,20 @@ export const WaitingPlace = ({scrollY, gap = 0, isInTime = false, onOpen}: Waiti
   useLayoutEffect(() => {
     if (isInTime && offset.value <= 0) onOpen();
   }, [isInTime, offset, onOpen]);
+  /** How far the page must be scrolled for the place to leave by the upper edge. */
+  const top = useRef(0);
   const look = useCallback(
     () =>
       place.current?.measureInWindow((_x, y) => {
+        top.current = y + offset.value;
         if (y >= StyleRuntime.screen.height) onOpen();
       }),
-    [onOpen],
+    [offset, onOpen],
   );
   useEffect(() => {
     if (!isCovered) look();
-    // Whoever has scrolled comes back to what they were reading, and finds it where it was.
-    else if (offset.value <= 0) onOpen();
+    // Whoever has scrolled past it comes back to what they were reading, and finds it where it was.
+    else if (offset.value <= 0 || offset.value < top.current) onOpen();
   }, [isCovered, look, onOpen, offset]);
   useAnimatedReaction(
     () => Math.floor(offset.value / STEP),
@@ -74,7 +77,9 @@ type Props = PropsWithChildren<
      */
     readonly until: ReactElement | 'closed';
     /** The piece's own code comes later than its page: then even what is known when it begins is late. */
-    readonly isCodeLate?: boolean;
+    readonly isCodeLate?: boolean | undefined;
+    /** What stands below it isn't there yet either. */
+    readonly isInTime?: boolean | undefined;
   }
 >;
 
@@ -82,12 +87,14 @@ type Props = PropsWithChildren<
  * A piece of a page that comes later than what stands below it. It pushes nothing away from under a finger, and pulls
  * nothing up either: a place that was kept for nothing closes unseen. What is known when its page begins shows at once.
  */
-export const LatePiece = ({isKnown, until, isCodeLate = false, scrollY, gap, children}: Props) => {
+export const LatePiece = (props: Props) => {
+  const {isKnown, until, isCodeLate = false, isInTime = false, scrollY, gap, children} = props;
   const [isOpen, setOpen] = useState(isKnown && !isCodeLate);
   const open = useCallback(() => setOpen(true), []);
   const room = until === 'closed' ? null : until;
-  const hasContent = children !== null && children !== undefined && children !== false;
-  if (isKnown && (isOpen || (room && hasContent))) return children;
+  const fillsRoom = room !== null && children !== null && children !== undefined;
+  if (isKnown && !isOpen && (isInTime || fillsRoom)) setOpen(true);
+  if (isKnown && isOpen) return children;
   return (
     <>
       {isKnown ? <WaitingPlace scrollY={scrollY} gap={gap} onOpen={open} /> : null}
@@ -96,33 +103,25 @@ export const LatePiece = ({isKnown, until, isCodeLate = false, scrollY, gap, chi
   );
 };
 
-/** In which a page that has just opened may still change. */
-const OPENING_MS = 300;
-
 /**
- * The same for a piece that isn't a view of its own, as a row of a list: whether it may take its room. What is known while
- * the page opens may, all else once another page lies over this one.
+ * The same for a piece that isn't a view of its own: whether it may take its room. What is known when the page begins may,
+ * all else once another page lies over this one.
  */
 export const useLateRoom = (isKnown: boolean): boolean => {
   const [isOpen, setOpen] = useState(isKnown);
-  const canMove = useRef(true);
+  const isCovered = useRef(false);
   const latest = useRef(isKnown);
   latest.current = isKnown;
   useFocusedEffect(() => {
-    const timer = setTimeout(() => {
-      canMove.current = false;
-    }, OPENING_MS);
+    isCovered.current = false;
     return () => {
-      clearTimeout(timer);
-      if (isSheetOnTop()) return;
-      canMove.current = true;
-      if (latest.current) setOpen(true);
+      isCovered.current = !isSheetOnTop();
+      if (isCovered.current) setOpen(latest.current);
     };
   }, []);
-  useLayoutEffect(() => {
+  useEffect(() => {
     // What has gone comes late again.
-    if (canMove.current) setOpen(isKnown);
-    else if (!isKnown) setOpen(false);
+    if (isCovered.current || !isKnown) setOpen(isKnown);
   }, [isKnown]);
   return isKnown && isOpen;
 };

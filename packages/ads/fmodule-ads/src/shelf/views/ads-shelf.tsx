@@ -12,6 +12,7 @@ import {
   useShelfItemWidth,
 } from '@lmco/dsgn-sstm/views';
 import {AdsAnimationWrapper, AdsImageBanner, ItemMarker} from '@lmco/fmodule-ads-banners/views';
+import {LatePiece} from '@lmco/smodule-navigation/views';
 import {type CardRetailer, PlusForOrder, useSmallCardWidth} from '@lmco/smodule-product-card/views';
 import {findRetailer} from '@lmco/smodule-stores';
 import {combineTestID} from '@lmco/utils-views';
@@ -20,7 +21,6 @@ import {memo, useCallback, useEffect} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import type {AdsFlags} from '../../flags';
 import type {AdsProduct} from '../../items';
-import {OpensUnseen} from '../../opens-unseen';
 import {VisibilityDetector} from '../../visibility-detector';
 import type {Shelf, ShelfItem} from '../content';
 import type {HeadPart, Msg} from '../messages';
@@ -248,9 +248,9 @@ export const AdsShelf = (props: AdsShelfProps) => {
   return hasRoom ? (
     drawn
   ) : (
-    <OpensUnseen isReady scrollY={scrollY}>
+    <LatePiece isKnown isCodeLate until="closed" scrollY={scrollY}>
       {drawn}
-    </OpensUnseen>
+    </LatePiece>
   );
 };
 

@@ -35,7 +35,7 @@ export const NextStepLine = memo(({step, onSoldOutPress}: Props) => {
 });
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, shadows, colors: {surface}}) => {
-  const line = {gap: paddings.x3, paddingVertical: paddings.x5, paddingHorizontal: paddings.x16};
+  const line = {gap: paddings.x3, paddingVertical: paddings.x5, paddingHorizontal: paddings.x8};
   return {
     // Down to the window's edge, or the rows would look out beneath it.
     ground: {

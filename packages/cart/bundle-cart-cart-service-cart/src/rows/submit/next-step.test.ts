@@ -35,9 +35,9 @@ const COLLECTED = {pricingDetails: {strategy: 'unknown'}};
 it.each<[string, number, Readonly<Record<string, unknown>>, Partial<Cart>, string | undefined]>([
   ['kopecks are missing to an order', 499.5, {}, OFFERS, 'Ещё 1 ₽ до минимального заказа'],
   ['a lot is missing to it', 500, {minCartAmount: 2000}, OFFERS, 'Ещё 1 500 ₽ до минимального заказа'],
-  ['bonuses are the nearest', 500, {}, OFFERS, 'Ещё 400 ₽ — и вернём 5% бонусами'],
+  ['bonuses are the nearest', 500, {}, OFFERS, 'Доставка 149 ₽. Ещё 400 ₽ — и 5% бонусами'],
   ['cheaper delivery is', 900, {}, OFFERS, 'Доставка 149 ₽. Ещё 100 ₽ — и будет 99 ₽'],
-  ['the gift is', 1000, {}, OFFERS, 'Ещё 500 ₽ до подарка за 1 ₽'],
+  ['the gift is', 1000, {}, OFFERS, 'Доставка 99 ₽. Ещё 500 ₽ до подарка за 1 ₽'],
   ['all but free delivery is reached', 1500, {}, OFFERS, 'Доставка 99 ₽. Ещё 500 ₽ — и бесплатно'],
   ['it is heavy, and so never brought for nothing', 1500, HEAVY, OFFERS, undefined],
   ['it can come with another order for nothing', 1500, {}, {canComeAlong: true}, undefined],

@@ -6,8 +6,7 @@ import {t} from '../texts';
 
 /** What the customer gets from this sum on, in roubles. */
 export type Benefit = {readonly from: number} & (
-  | {readonly kind: 'gift'; readonly price: number}
-  | {readonly kind: 'delivery'; readonly price: number; readonly now: number}
+  | {readonly kind: 'gift' | 'delivery'; readonly price: number}
   | {readonly kind: 'bonuses'; readonly level: string}
 );
 
@@ -56,7 +55,7 @@ const findDelivery = ({conditions}: TermsEntry, cartAmount: number) => {
   const {deliveryOnlyPrice: now} = current;
   const cheaper: readonly Benefit[] =
     next && next.deliveryOnlyPrice < now
-      ? [{kind: 'delivery', from: next.moneyFrom, price: next.deliveryOnlyPrice, now}]
+      ? [{kind: 'delivery', from: next.moneyFrom, price: next.deliveryOnlyPrice}]
       : [];
   return {now, cheaper};
 };
@@ -66,9 +65,10 @@ const NEAR = 1000;
 
 const write = (benefit: Benefit, sum: number): string => {
   if (benefit.kind === 'bonuses') return t('nextStep.bonuses', {sum, level: benefit.level});
-  if (benefit.kind === 'gift') return writeUntilGift(sum, benefit.price);
-  const {price, now} = benefit;
-  return t('nextStep.delivery', {now, sum, price, context: price > 0 ? undefined : 'free'});
+  const {kind, price} = benefit;
+  return kind === 'gift'
+    ? writeUntilGift(sum, price)
+    : t('nextStep.delivery', {sum, price, context: price > 0 ? undefined : 'free'});
 };
 
 const findNearest = ({terms, benefits, canComeAlong}: Cart): NextStep | undefined => {
@@ -80,9 +80,11 @@ const findNearest = ({terms, benefits, canComeAlong}: Cart): NextStep | undefine
     .map(benefit => ({benefit, sum: getMissingRoubles(benefit.from, cartAmount)}))
     .filter(({sum}) => sum > 0 && sum <= NEAR)
     .sort((one, other) => one.sum - other.sum);
-  if (!nearest) return delivery?.now ? {text: t('nextStep.price', {now: delivery.now})} : undefined;
+  // The sum on the button is that of the goods: nobody should learn only at the checkout what comes on top.
+  const price = delivery?.now ? t('nextStep.price', {now: delivery.now}) : undefined;
+  if (!nearest) return price ? {text: price} : undefined;
   const {benefit, sum} = nearest;
-  return {text: write(benefit, sum), progress: cartAmount / benefit.from};
+  return {text: [price, write(benefit, sum)].filter(Boolean).join('. '), progress: cartAmount / benefit.from};
 };
 
 /** The one thing that the cart says over its button: first what keeps it from being ordered, last what more would bring. */

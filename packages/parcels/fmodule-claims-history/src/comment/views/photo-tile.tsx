@@ -25,7 +25,11 @@ export const PhotoTile = memo(({photo: {id, uri, status}, number, dispatch}: Pro
         isDisabled={status !== 'failed'}
         onPress={() => dispatch(msgs.retryPhoto(id))}
       >
-        <FastImage source={source} style={styles.photo} />
+        <View style={styles.photo}>
+          {/* After a reload the browser can't show a photo any more that is sent already. */}
+          <Icon name={IconNames.documentsFile24} color={theme.colors.text.textSecondary} />
+          <FastImage source={source} style={styles.picture} />
+        </View>
         {status === 'sent' ? null : (
           <View style={styles.veil}>
             {status === 'sending' ? (
@@ -48,13 +52,17 @@ export const PhotoTile = memo(({photo: {id, uri, status}, number, dispatch}: Pro
   );
 });
 
-const stylesheet = createStyleSheet(({colors, roundings}) => ({
+const stylesheet = createStyleSheet(({components, colors, roundings}) => ({
   photo: {
+    ...components.hidden,
+    alignItems: 'center',
+    justifyContent: 'center',
     width: 72,
     height: 72,
     borderRadius: roundings.x6,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
+  picture: {position: 'absolute', inset: 0},
   veil: {
     position: 'absolute',
     inset: 0,

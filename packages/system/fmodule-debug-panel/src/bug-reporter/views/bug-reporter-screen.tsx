@@ -1,7 +1,7 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useDispatch} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, ButtonText, Header, InputOutlined, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, ButtonText, Header, HoldStill, InputOutlined, Typography} from '@lmco/dsgn-sstm/views';
 import {createFormField} from '@lmco/smodule-form/views';
 import {useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -45,21 +45,23 @@ const BugReporter = ({state: {report}, dispatch}: BoundProps<State, Msg>) => {
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
-        {report?.formId ? <Description formId={report.formId} /> : null}
-        {count > 0 ? (
-          <View style={styles.files}>
-            <Typography.BodyM style={styles.count}>{t('attached', {count})}</Typography.BodyM>
-            <ButtonText title={t('clear')} onPress={send(msgs.clearAttachedMediaPressed())} />
-          </View>
-        ) : null}
-        {count < MAX_MEDIA_LIMIT ? (
-          <ButtonDefault
-            size="l"
-            buttonStyle="secondary"
-            title={t('attach')}
-            onPress={send(msgs.attachMediaPressed())}
-          />
-        ) : null}
+        <HoldStill isSaving={report?.isSending ?? false}>
+          {report?.formId ? <Description formId={report.formId} /> : null}
+          {count > 0 ? (
+            <View style={styles.files}>
+              <Typography.BodyM style={styles.count}>{t('attached', {count})}</Typography.BodyM>
+              <ButtonText title={t('clear')} onPress={send(msgs.clearAttachedMediaPressed())} />
+            </View>
+          ) : null}
+          {count < MAX_MEDIA_LIMIT ? (
+            <ButtonDefault
+              size="l"
+              buttonStyle="secondary"
+              title={t('attach')}
+              onPress={send(msgs.attachMediaPressed())}
+            />
+          ) : null}
+        </HoldStill>
         <Typography.BodyS style={styles.note}>{t('note')}</Typography.BodyS>
         <ButtonDefault
           size="xl"

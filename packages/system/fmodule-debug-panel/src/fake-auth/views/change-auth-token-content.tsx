@@ -1,6 +1,6 @@
 import {useModel} from '@lmco/core-models/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, CopyableField, InputOutlined, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, CopyableField, HoldStill, InputOutlined, Typography} from '@lmco/dsgn-sstm/views';
 import {useState} from 'react';
 import {View} from 'react-native';
 import {maskToken} from '../../masked';
@@ -26,20 +26,22 @@ export const ChangeAuthTokenContent = () => {
           hasNoToken(state) ? t('changeAuthToken.none') : `${mark}, ${maskToken(state.data.token ?? '')}`
         }
       />
-      <InputOutlined
-        label={t('changeAuthToken.newToken')}
-        value={candidate}
-        onChangeText={text => {
-          setCandidate(text);
-          setDataBefore(undefined);
-        }}
-        isError={isRefused}
-        helperText={isRefused ? t('changeAuthToken.refused') : undefined}
-        secureTextEntry
-        autoComplete="off"
-        autoCorrect={false}
-        autoCapitalize="none"
-      />
+      <HoldStill isSaving={isLoadingState(state)}>
+        <InputOutlined
+          label={t('changeAuthToken.newToken')}
+          value={candidate}
+          onChangeText={text => {
+            setCandidate(text);
+            setDataBefore(undefined);
+          }}
+          isError={isRefused}
+          helperText={isRefused ? t('changeAuthToken.refused') : undefined}
+          secureTextEntry
+          autoComplete="off"
+          autoCorrect={false}
+          autoCapitalize="none"
+        />
+      </HoldStill>
       <ButtonDefault
         size="xl"
         title={t('changeAuthToken.set')}

@@ -1,0 +1,12 @@
+import {useEffect} from 'react';
+import {b2bCore} from '../ids';
+import {msgs} from '../messages';
+import {getSwitchScenarioWidgetProps} from '../selectors';
+import {useB2BCore} from './use-b2b-core';
+
+/** Whether the customer can buy for anybody but themselves. Companies that couldn't be had are asked for again. */
+export const useHasScenarios = (): boolean => {
+  const core = useB2BCore();
+  useEffect(() => b2bCore.dispatch(msgs.refetchCompaniesIfRequired()), []);
+  return core !== undefined && getSwitchScenarioWidgetProps(core).isVisible;
+};

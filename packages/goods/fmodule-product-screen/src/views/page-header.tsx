@@ -1,0 +1,77 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound, motion, Typography} from '@lmco/dsgn-sstm/views';
+import type {ReactNode} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+/** Of the buttons, with what is free above and below them. */
+export const HEADER_HEIGHT = 72;
+
+const Ground = motion.makeGliding(View, ['opacity'], 160);
+
+type Props = {
+  /** The photo has gone, and texts would run under the buttons. */
+  readonly isSolid: boolean;
+  /** Stands there once the page's own has gone with the photo. */
+  readonly title: string;
+  readonly onBack?: (() => void) | undefined;
+  readonly onClose: () => void;
+  /** At the right edge. */
+  readonly children: ReactNode;
+};
+
+/** Over the photo, and first for keyboard and screen reader: the way out isn't behind all that follows. */
+export const PageHeader = ({isSolid, title, onBack, onClose, children}: Props) => {
+  const {styles} = useStyles(stylesheet, {isSolid});
+  const style = isSolid ? 'secondary' : 'white';
+  return (
+    <View style={styles.header}>
+      <Ground style={styles.ground} />
+      {onBack ? (
+        <ButtonRound
+          icon={IconNames.arrowsArrowLeft24}
+          style={style}
+          onPress={onBack}
+          accessibilityLabel={t('accessibility.back')}
+          prefixTestID="Back"
+        />
+      ) : null}
+      <ButtonRound
+        icon={IconNames.lineCross24}
+        style={style}
+        onPress={onClose}
+        accessibilityLabel={t('accessibility.close')}
+        prefixTestID="Close"
+      />
+      <View style={styles.title} aria-hidden>
+        {isSolid ? <Typography.H5Bold numberOfLines={1}>{title}</Typography.H5Bold> : null}
+      </View>
+      {children}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings, colors}, {insets}) => ({
+  header: {
+    ...components.rowAI,
+    position: 'absolute',
+    zIndex: 1,
+    top: 0,
+    left: 0,
+    right: 0,
+    gap: paddings.x4,
+    height: insets.top + HEADER_HEIGHT,
+    paddingTop: insets.top,
+    paddingHorizontal: paddings.x8,
+    pointerEvents: 'box-none',
+  },
+  ground: {
+    position: 'absolute',
+    inset: 0,
+    backgroundColor: colors.surface.surfacePrimary,
+    variants: {
+      isSolid: {true: {opacity: 1, pointerEvents: 'auto'}, false: {opacity: 0, pointerEvents: 'none'}},
+    },
+  },
+  title: {flex: 1, pointerEvents: 'none'},
+}));

@@ -1,0 +1,57 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {next, provideEnv, regEffect} from '@lmco/core-runtime';
+import {publicOnboardingApi} from '@lmco/fmodule-b2b-onboarding';
+import {
+  handleTriggerCheckLocation,
+  isNewbiesPersonalizationSettled,
+} from '@lmco/fmodule-newbies-personalization';
+import {instanceModuleId as appUpdateId, publicAppUpdateApi} from '@lmco/smodule-app-update';
+import {instanceModuleId as checkAddressId} from '@lmco/smodule-check-address';
+import {publicStadiumsApi, stadiumsInstanceModuleId} from '@lmco/smodule-stadiums';
+import {effectMsgs} from './effects';
+import type {Advice} from './messages';
+import {msgs} from './messages';
+
+type States = Pick<Env, 'state'>;
+
+type Adviser = {
+  /** Its service may begin later than the page, or still have to ask others. */
+  readonly isReady: (env: States) => boolean;
+  readonly ask: (env: States) => Effects;
+};
+
+/** Nobody hears advisers while another page is open. */
+const PAGE = next({data: {isScreenFocused: true}});
+
+/** Those who may have a question for whoever looks at the main page. Each opens its window when its turn comes. */
+const ADVISERS: readonly Adviser[] = [
+  {
+    isReady: ({state}) => state.has(appUpdateId),
+    ask: () => publicAppUpdateApi.showUpdateModalIfNeeded(),
+  },
+  {
+    isReady: env => env.state.has(checkAddressId) && isNewbiesPersonalizationSettled(env),
+    ask: env => handleTriggerCheckLocation(env)(PAGE)[1],
+  },
+  {
+    isReady: ({state}) => state.has(stadiumsInstanceModuleId),
+    ask: () => publicStadiumsApi.checkIsCanShowModal(),
+  },
+  {isReady: () => true, ask: () => publicOnboardingApi.tryShowModal('main')},
+];
+
+export const hearAdvisers = (after: number, env: States): Advice => {
+  const waiting = ADVISERS.slice(after);
+  const firstLate = waiting.findIndex(({isReady}) => !isReady(env));
+  const ready = firstLate < 0 ? waiting : waiting.slice(0, firstLate);
+  return {
+    after,
+    heard: after + ready.length,
+    areAllHeard: firstLate < 0,
+    questions: ready.map(({ask}) => ask(env)),
+  };
+};
+
+regEffect(effectMsgs.hearAdvisers, ({data: {heard}}, dispatch, _addOnDispose, instanceId) =>
+  dispatch(msgs.advised(hearAdvisers(heard, provideEnv(instanceId, undefined)))),
+);
