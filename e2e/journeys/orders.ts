@@ -68,7 +68,7 @@ journey(
     await service.clearFaults();
     await page.getByText('Обновить').filter({visible: true}).click();
     await page.getByText('Дальше не\u00a0загрузилось').waitFor({state: 'hidden'});
-    await scrollTo(/\.2022$/);
+    await scrollTo(/\s2022$/);
 
     // Whoever has the phone next sees no card of these orders.
     await open();

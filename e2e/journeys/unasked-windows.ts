@@ -1,9 +1,17 @@
 import {surveys} from '../../service/world/surveys';
-import {journey} from '../journey';
+import {whenOrdersBegin} from '../customer';
+import {journey, type Traveller} from '../journey';
 import {comeBack} from '../phone';
 import {signInWithCart} from '../sign-in';
 
 const shown = JSON.stringify(surveys.map(({uuid}) => uuid));
+
+/** Nothing comes by itself over an order under way: theirs have all arrived. */
+const signInAtLeisure = async (traveller: Traveller) => {
+  await signInWithCart(traveller);
+  await whenOrdersBegin(traveller.service);
+  await traveller.service.moveClock(3 * 24 * 60);
+};
 
 const SURVEY = 'Удобно ли у нас покупать?';
 const BONUSES = /^Здесь всё про бонусы/;
@@ -18,7 +26,7 @@ journey(
     const type = (text: string) =>
       page.getByRole('textbox').filter({visible: true}).last().pressSequentially(text);
 
-    await signInWithCart(traveller);
+    await signInAtLeisure(traveller);
     await open();
     await see(SURVEY);
     const terms = context.waitForEvent('page');
@@ -65,7 +73,7 @@ journey(
     const {page, open, see} = traveller;
     const hint = page.getByTestId('Onboarding');
 
-    await signInWithCart(traveller);
+    await signInAtLeisure(traveller);
     await open();
     await see(SURVEY);
     await page.getByText('Не\u00a0сейчас').click();
@@ -104,7 +112,7 @@ journey(
   async traveller => {
     const {page, open, see} = traveller;
 
-    await signInWithCart(traveller);
+    await signInAtLeisure(traveller);
     await page.evaluate(uuids => localStorage.setItem('smodule-surveys/SHOWN', uuids), shown);
     await open('/orders');
     await see('История заказов');
@@ -159,7 +167,7 @@ journey(
       await page.getByText('Бодрый барсук', {exact: true}).filter({visible: true}).first().click();
     };
 
-    await signInWithCart(traveller);
+    await signInAtLeisure(traveller);
     // One that was asked before leaves the visit to the shop.
     await page.evaluate(uuids => localStorage.setItem('smodule-surveys/SHOWN', uuids), shown);
     await openShop();

@@ -51,6 +51,7 @@ const OfferRow = memo(({offer, isDisabled, controls}: OfferRowProps) => {
   const {storeId, name, deliveryWindow, appearance} = retailer;
   const logo = appearance.miniLogoImage;
   const emblem = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
+  const numbers = getPillNumbers(product, count);
   return (
     <View style={styles.offer} testID={`Offer.${storeId}`}>
       <PressArea
@@ -72,8 +73,8 @@ const OfferRow = memo(({offer, isDisabled, controls}: OfferRowProps) => {
       </PressArea>
       <View style={styles.pill}>
         <PricePill
-          {...getPillNumbers(product, count)}
-          name={`${product.name}, ${name}`}
+          {...numbers}
+          sizedName={`${numbers.sizedName}, ${name}`}
           size="s"
           onPlusPress={() => controls.handleAddProductToCart(storeId)}
           onMinusPress={() => controls.handleRemoveProductFromCart(storeId)}

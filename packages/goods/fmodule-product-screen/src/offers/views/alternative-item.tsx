@@ -26,6 +26,7 @@ export const AlternativeItem = memo(({alternative: {product, retailer}, dispatch
   const time = useDeliveryTime(product.storeId);
   const {name, logoUri, backgroundColor} = retailer;
   const source = useMemo(() => ({uri: logoUri}), [logoUri]);
+  const numbers = getPillNumbers(product, packs);
   return (
     <View style={styles.row}>
       <PressArea
@@ -46,8 +47,8 @@ export const AlternativeItem = memo(({alternative: {product, retailer}, dispatch
       </PressArea>
       <View style={styles.pill}>
         <PricePill
-          {...getPillNumbers(product, packs)}
-          name={t('offers.inShop', {product: product.name, shop: name})}
+          {...numbers}
+          sizedName={t('offers.inShop', {product: numbers.sizedName, shop: name})}
           size="s"
           onPlusPress={() => dispatch(msgs.onPlusAlternativePress(product))}
           onMinusPress={() => dispatch(msgs.onMinusAlternativePress(product))}
