@@ -49,6 +49,8 @@ journey('whoever is content with an order is asked to rate the app, too', async 
   await tap('Отправить');
   await see('Работали над заказом');
   await tap('Закрыть');
+  // Nothing comes by itself over an order under way: all others arrive meanwhile.
+  await service.moveClock(3 * 24 * 60);
   // Now they are busy. The next time they come to the app they aren't yet.
   await see('История заказов');
   await sleep(ANSWER_MS);

@@ -18,6 +18,6 @@ journey(
     await see('Выбрать все товары');
     phone.follow('lumeco://repeat_shipment');
     await tap('Добавить в корзину');
-    await see('Убрать: Харчо');
+    await see('Убрать: Харчо, 350 г');
   },
 );
