@@ -1,5 +1,5 @@
-import {useAppState} from '@lmco/utils-views/views';
-import {type CSSProperties, useEffect, useRef} from 'react';
+import {useAppState, useIdle} from '@lmco/utils-views/views';
+import {type CSSProperties, useEffect, useLayoutEffect, useRef} from 'react';
 import type {PlayerView} from './player.types';
 
 const FILL: CSSProperties = {
@@ -14,7 +14,7 @@ const FILL: CSSProperties = {
 /** Near enough to the end: a film that begins anew never says that it has ended. */
 const END = 0.95;
 
-export const Player: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onProgress, onError}) => {
+const Film: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onProgress, onError}) => {
   const video = useRef<HTMLVideoElement>(null);
   // Phones pause it by themselves when the app is sent away.
   const isRunning = useAppState() === 'active' && isPlaying;
@@ -23,6 +23,8 @@ export const Player: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onPro
     if (isRunning) void video.current?.play().catch(() => {});
     else video.current?.pause();
   }, [isRunning]);
+  // For its first film a browser prepares controls that nobody sees: here, and not within a frame of a page that moves.
+  useLayoutEffect(() => void video.current?.getBoundingClientRect(), []);
   return (
     <video
       ref={video}
@@ -42,3 +44,6 @@ export const Player: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onPro
     />
   );
 };
+
+/** Comes when the page has time for it: until then the picture below it shows. */
+export const Player: PlayerView = props => (useIdle() ? <Film {...props} /> : null);

@@ -1,5 +1,5 @@
 import {IS_ANDROID} from '@lmco/core-device';
-import {clamp, debounce} from '@lmco/core-utils';
+import {clamp, debounce, whenIdle} from '@lmco/core-utils';
 import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {useAppState, useAutoUpdatedRef} from './small-hooks';
@@ -20,6 +20,19 @@ export const useDelayedState = <T>(initial: T, target: T): T => {
     return runAfterInteractionsWithTimeout(() => setValue(() => target)).cancel;
   }, [target]);
   return value;
+};
+
+/** Whether the phone has had nothing to do since the view came. */
+export const useIdle = (): boolean => {
+  const [isIdle, setIdle] = useState(false);
+  useEffect(() => {
+    let isGone = false;
+    void whenIdle().then(() => isGone || setIdle(true));
+    return () => {
+      isGone = true;
+    };
+  }, []);
+  return isIdle;
 };
 
 /** A flag that holds while the promise of a call is pending, and the function that makes the call. */

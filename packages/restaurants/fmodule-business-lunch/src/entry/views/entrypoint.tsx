@@ -1,11 +1,10 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
-import {whenIdle} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {CyclicCarousel} from '@lmco/dsgn-sstm/views';
 import {ShelfHeader} from '@lmco/smodule-shelves/views';
-import {useInSight} from '@lmco/utils-views/views';
-import {memo, useCallback, useEffect, useState} from 'react';
+import {useIdle, useInSight} from '@lmco/utils-views/views';
+import {memo, useCallback, useEffect} from 'react';
 import {View} from 'react-native';
 import {comboEntrypoint} from '../../ids';
 import type {BusinessLunch} from '../../shared/records';
@@ -27,19 +26,6 @@ const ITEM_WIDTH = COMBO_VIEW_WIDTH + 2 * COMBO_VIEW_MARGIN_HORIZONTAL;
 const TURN_MS = 6000;
 
 const keyOf = ({storeId}: BusinessLunch): string => String(storeId);
-
-/** Whether the phone has had nothing to do since the view came. */
-const useIdle = (): boolean => {
-  const [isIdle, setIdle] = useState(false);
-  useEffect(() => {
-    let isGone = false;
-    void whenIdle().then(() => isGone || setIdle(true));
-    return () => {
-      isGone = true;
-    };
-  }, []);
-  return isIdle;
-};
 
 export const ComboCarousel = ({state, size = 'normal', dispatch}: Props) => {
   const {businessLunches, isOnScreen} = state;
