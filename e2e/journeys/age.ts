@@ -1,5 +1,5 @@
 import {HYPERMARKET, haveInCart, haveShared} from '../goods';
-import {CART_KEY} from '../home';
+import {CART_KEY, MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 import {typeText} from '../type-text';
@@ -63,6 +63,22 @@ journey(
     if ((await service.requests(CONFIRM)).length !== 1) throw new Error('The "yes" must be noted once');
   },
 );
+
+journey('a link shows a shop for adults to nobody before their "yes"', async traveller => {
+  const {page, open, see} = traveller;
+  const button = (name: string) =>
+    page.getByRole('button', {name, exact: true}).filter({visible: true}).last();
+  for (const link of ['/retailer/15?pickup=1502', '/home?retailer=15&pickup=1502']) {
+    await open(link);
+    await see(QUESTION);
+    if (await page.getByText(/Красный погреб|Вино/).count()) throw new Error(`${link} shows the shop`);
+    await button('Закрыть').click();
+    await see(MAIN_PAGE);
+  }
+  await open('/retailer/15?pickup=1502');
+  await button('Да').click();
+  await see('Найти в Красный погреб');
+});
 
 journey('who isn’t of age gets the rest of a shared cart', async traveller => {
   const {page, service, open, see} = traveller;

@@ -46,6 +46,18 @@ journey('a banner leads to a page of offers, and its goods into the cart of thei
   await see('Популярные категории');
 });
 
+journey('an offer that is a page of the web opens in a tab of its own', async traveller => {
+  const {page, open, allowErrors} = traveller;
+  // The service knows no place of the app for it.
+  allowErrors(/Failed to load resource/);
+  await open('/promotions?shelfCode=main_promotions');
+  const [article] = await Promise.all([
+    page.waitForEvent('popup'),
+    page.getByTestId('PromoBanner.zavtraki').click(),
+  ]);
+  await article.getByRole('heading', {name: 'Семь завтраков'}).waitFor();
+});
+
 journey('a promo code for customers like this one is kept, and lowers the next order', async traveller => {
   const {page, open, see, button} = traveller;
   await signInWithCart(traveller, customers.payer.phone);

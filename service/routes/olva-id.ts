@@ -32,6 +32,8 @@ export const routes: Routes = (app, context) => {
   const pending = context.store(() => new Map<string, BankClient>());
   /** The numbers that couldn't be taken over, so that nobody is asked twice. */
   const toldPhones = context.store(() => new Map<string, string>());
+  /** Of the profile that has lost its id to another one: the next answer that fits says where it is. */
+  const notices = context.store(() => new Map<string, string>());
 
   const findClient = (code: string, nonce?: string): BankClient => {
     const client = context.bank.takeCode(code, nonce);
@@ -133,6 +135,14 @@ export const routes: Routes = (app, context) => {
     const client = pending.current.get(account.id);
     if (!client) throw staleCode();
     pending.current.delete(account.id);
+    const former = context.accounts.byOlvaId(client.sub);
+    if (former?.currentPhone) {
+      const ending = former.currentPhone.replace(/.*(..)(..)$/, '$1-$2');
+      notices.current.set(
+        account.id,
+        `Olva\u00a0ID теперь здесь, а\u00a0заказы прежнего профиля остались в\u00a0нём. Чтобы открыть его, войдите по\u00a0номеру, который заканчивается на\u00a0${ending}`,
+      );
+    }
     attach(account, client);
     return reply.status(204).send();
   });
@@ -144,13 +154,17 @@ export const routes: Routes = (app, context) => {
       throw refuse({status: 422, type: 'no_phone', humanMessage: 'В Олва ID нет номера телефона'});
     }
     const phone = `+7${client.phone}`;
-    if (account.currentPhone === phone) return {result: 'no_updates'};
+    const oruMigrationNotice = notices.current.get(account.id);
+    notices.current.delete(account.id);
+    // The former profile has the number: the notice says so already.
+    if (oruMigrationNotice) toldPhones.current.set(account.id, phone);
+    if (account.currentPhone === phone) return {result: 'no_updates', oruMigrationNotice};
     if (!context.accounts.byPhone(client.phone)) {
       account.currentPhone = phone;
       account.hasConfirmedPhone = true;
-      return {result: 'updated_phone'};
+      return {result: 'updated_phone', oruMigrationNotice};
     }
-    if (toldPhones.current.get(account.id) === phone) return {result: 'no_updates'};
+    if (toldPhones.current.get(account.id) === phone) return {result: 'no_updates', oruMigrationNotice};
     toldPhones.current.set(account.id, phone);
     return {result: 'updated_except_phone', phone};
   });

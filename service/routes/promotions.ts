@@ -19,6 +19,7 @@ import {createEarnedCodes} from '../world/earned-codes';
 import {bare, picturePath, pictureSizes} from '../world/pictures';
 import {createPromoCodes} from '../world/promo-codes';
 import {
+  ARTICLE_PATH,
   FILM_ROUTE,
   films,
   findPromotionPicture,
@@ -162,6 +163,20 @@ export const routes: Routes = (app, context) => {
       }),
     );
   });
+
+  app.get(ARTICLE_PATH, async (_request, reply) =>
+    reply.type('text/html').send(
+      makePage({
+        name: 'Журнал Торвен',
+        title: 'Семь завтраков за десять минут',
+        body:
+          '<h1>Семь завтраков за десять минут</h1>' +
+          '<p>Омлет с\u00a0томатами, овсянка с\u00a0бананом, сырники из\u00a0готового теста, тост с\u00a0авокадо, ' +
+          'йогурт с\u00a0орехами, яичница в\u00a0лаваше и\u00a0творог с\u00a0ягодами: по\u00a0одному на\u00a0каждый день недели.</p>',
+        footer: 'Продукты для каждого есть в\u00a0Торвен',
+      }),
+    ),
+  );
 
   // Phones ask for a film in pieces.
   app.get<{Params: {name: string}}>(FILM_ROUTE, async (request, reply) => {

@@ -6,6 +6,8 @@ export const PROMOTIONS_SHELF = 'main_promotions';
 const STORES_LIST = 'stores_list';
 
 const APP = 'lumeco://';
+/** Not every offer is a page of the app. */
+export const ARTICLE_PATH = '/journal/breakfasts';
 
 type Size = 'S' | 'M' | 'L';
 
@@ -19,6 +21,7 @@ export interface PromotionBanner {
   thing: string;
   ground: string;
   size: Size;
+  /** Into the app, or the path of a web page that the service itself has. */
   link: string;
   /** Of the promo codes of this world: the banner is there as long as the customer can use it. */
   code?: string;
@@ -119,6 +122,17 @@ export const promotionBanners: readonly PromotionBanner[] = [
     link: `${APP}retailer/1`,
     endsIn: 3,
     advertiser: 'Телега',
+    tags: [PROMOTIONS_SHELF],
+  },
+  {
+    id: 'zavtraki',
+    title: 'Семь завтраков за десять минут',
+    words: 'Семь завтраков',
+    text: 'Каждый за 10 минут',
+    thing: '1f373',
+    ground: '#FFEFC2',
+    size: 'L',
+    link: ARTICLE_PATH,
     tags: [PROMOTIONS_SHELF],
   },
   {

@@ -124,8 +124,10 @@ const show = (banner: PromotionBanner, asked: AskedPromotions): PromotionItem =>
     bannerUrlM: pictureOf('M'),
     bannerUrlL: pictureOf('L'),
     bannerPriority: size,
-    navigationLink: link,
+    navigationLink: link.startsWith('/') ? service + link : link,
     type: advertiser ? 'ADVERTISING' : 'DEFAULT',
+    distributor: advertiser,
+    advertisingId: advertiser && `2Vfnx${id}`,
     advertisingLink: advertiser && `${service}/promotions/${id}/advertiser`,
     tags: [...tags],
   };

@@ -1,3 +1,5 @@
+import {getLink, OPENS_US} from '../../bank-link';
+import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
 journey('a customer signs in at the bank, after refusing once', async ({os, start}) => {
@@ -20,4 +22,20 @@ journey('a customer signs in at the bank, after refusing once', async ({os, star
   await phone.tap('Войти с Olva ID');
   await decide('allow');
   await phone.see(/^\+7 9/);
+});
+
+journey('who changes the customer by the bank’s link sees the place to which it leads', async traveller => {
+  const {service, start, see, tap} = traveller;
+  const phone = await start();
+  await tap('Профиль');
+  await signInByPhone(traveller);
+  await see('Анна С.');
+  const fields = {...OPENS_US, app: 'lumeco://', to: 'history_notifications'};
+  const {href} = await getLink(service.address, '/olva_id/app', 'Тимур Галеев', fields);
+  phone.follow(href);
+  await see('Сменить профиль?');
+  await tap('Войти с Olva ID');
+  await see('Уведомления');
+  await tap('Вернуться назад');
+  await see('Тимур Г.');
 });

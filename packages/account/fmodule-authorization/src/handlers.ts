@@ -1,9 +1,16 @@
-import {getSupervisor, regEffect} from '@lmco/core-runtime';
+import {getSupervisor, regEffect, waitUntil} from '@lmco/core-runtime';
 import {delay} from '@lmco/core-utils';
 import {instanceModuleId as analyticsId, makeTrackEventMsg} from '@lmco/smodule-analytics';
 import {whenSessionSettled} from '@lmco/smodule-auth';
+import type {UserInfoState} from '@lmco/smodule-user-info';
+import {EUserInfoState, getUserInfoFromState, instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
 import {effects} from './effects';
-import {effects as analyticsEffects, loginErrorAnalyticsHelpers, loginEventsCreator} from './login-analytics';
+import {
+  effects as analyticsEffects,
+  getUserInfoAnalyticParams,
+  loginErrorAnalyticsHelpers,
+  loginEventsCreator,
+} from './login-analytics';
 import type {SentFields} from './state';
 
 const loadCipher = () => import('./cipher/encipher');
@@ -42,13 +49,26 @@ const events = loginEventsCreator((name, data) =>
   getSupervisor().dispatch(analyticsId, makeTrackEventMsg(name, data)),
 );
 
+/** Without the record the event says less, and is there before the customer may have gone. */
+const LONGEST_RECORD_MS = 5000;
+
+/** The record of whoever signs in comes only after their session. */
+const findCustomer = async () => {
+  await whenSessionSettled();
+  const userInfo = getSupervisor().getModule<UserInfoState>(userInfoId);
+  const known = userInfo && waitUntil(userInfo, ({type}) => type !== EUserInfoState.Loading);
+  return getUserInfoFromState(await Promise.race([known, delay(LONGEST_RECORD_MS).then(() => null)]));
+};
+
 regEffect(
   analyticsEffects.trackLogin,
-  ({data: {b2b, registration, promoTermsAccepted, dataShareAccepted, ...params}}) => {
+  async ({data: {b2b, registration, promoTermsAccepted, dataShareAccepted, ...params}}) => {
     const isAfterError = loginErrorAnalyticsHelpers.getLoginErrorState();
     loginErrorAnalyticsHelpers.setLoginSuccess();
+    const customer = await findCustomer();
     events.login({
       ...params,
+      ...(customer && getUserInfoAnalyticParams(customer)),
       b2b: Boolean(b2b),
       registration: Boolean(registration),
       isAfterError,

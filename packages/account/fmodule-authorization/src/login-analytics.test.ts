@@ -25,22 +25,49 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('remembers a failed sign-in for a minute, until the next one', () => {
+/** The record of a customer, as it comes after the session. */
+const userInfo = defineModule<unknown, Message, Env>({
+  id: 'smodule-user-info',
+  uniqId: 'smodule',
+  init: () => next({type: 'loading', data: {}}),
+  update: ({data}) => next(data),
+});
+regModuleDefinition(userInfo);
+
+it('tells what is known of the customer once their record is there', async () => {
   const [, {state}] = getSupervisor().spawn(analytics);
   const [, {dispatch}] = getSupervisor().spawn(runner);
-  const login = () => {
+  const [, record] = getSupervisor().spawn(userInfo);
+  const before = state.get().length;
+  dispatch(analyticsEffects.trackLogin({b2b: true}));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(state.get()).toHaveLength(before);
+  const known = {attachedServices: ['olvabank'], completedOrdersCount: 0, completedRteOrdersCount: 2};
+  record.dispatch({type: '', data: {type: 'loaded', data: {userInfo: known}}});
+  await vi.advanceTimersByTimeAsync(0);
+  expect(state.get().at(-1)).toMatchObject({
+    data: {eventName: 'Login', eventData: {b2b: true, isOlvaidUser: true, repeatedFlg: true}},
+  });
+  record.dispose();
+});
+
+it('remembers a failed sign-in for a minute, until the next one', async () => {
+  const [, {state}] = getSupervisor().spawn(analytics);
+  const [, {dispatch}] = getSupervisor().spawn(runner);
+  const login = async () => {
     dispatch(analyticsEffects.trackLogin({}));
+    await vi.advanceTimersByTimeAsync(0);
     const {data} = state.get().at(-1)!;
     return (data as {eventData: {isAfterError: boolean}}).eventData.isAfterError;
   };
   const fail = () => dispatch(analyticsEffects.trackLoginFailed({failReason: ['500']}));
-  expect(login()).toBe(false);
+  expect(await login()).toBe(false);
   fail();
   vi.advanceTimersByTime(50_000);
   fail();
   vi.advanceTimersByTime(59_000);
-  expect([login(), login()]).toEqual([true, false]);
+  expect([await login(), await login()]).toEqual([true, false]);
   fail();
   vi.advanceTimersByTime(60_000);
-  expect(login()).toBe(false);
+  expect(await login()).toBe(false);
 });

@@ -17,7 +17,6 @@ import {
 import {EResponseStatusCode, getErrorHumanMessage as findHumanMessage, readAnswer} from '@lmco/smodule-http';
 import {handleGoBack, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {APP_COORDINATE_EVENT_TYPE, raiseEvent} from '@lmco/smodule-root';
-import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
 import {
   abortRequests,
   checkCode,
@@ -49,7 +48,7 @@ import {
 } from './effects';
 import {handleCoordinatorStarted} from './hand-over';
 import {AUTH_BY_PHONE_SCREEN} from './ids';
-import {analyticsEffects, ELoginType, getUserInfoAnalyticParams} from './login-analytics';
+import {analyticsEffects, ELoginType} from './login-analytics';
 import type {CodeRequest, Msg} from './messages';
 import {AUTH_TOKEN_UPDATE, msgs} from './messages';
 import {maskPhoneNumber} from './phone';
@@ -74,7 +73,8 @@ export const init = (env: AuthorizationEnv): Update<State> => {
     isOlvaLoyaltyDisabled,
     isOlvaOruEnabled,
     isE2e: publicFeatureFlagsApi.getFeatureState(IS_E2E_ENABLED).first.enabled,
-    isPhoneAuthOnlyEnabled: isOlvaLoyaltyDisabled,
+    // iPhones have another way, which is known only a moment later.
+    isPhoneAuthOnlyEnabled: isOlvaLoyaltyDisabled && env.platform !== 'ios',
     isShowSwitcher: !env.isAuthorized,
   };
   const prepare = [
@@ -115,18 +115,15 @@ const finish = (state: State, env: AuthorizationEnv): Update<State> => {
   ]);
 };
 
-const trackLogin = (state: State, registration: boolean | undefined, env: AuthorizationEnv): Effects => {
-  const known = getUserInfoReadyFromEnvOptional(env);
-  return analyticsEffects.trackLogin({
+const trackLogin = (state: State, registration: boolean | undefined): Effects =>
+  analyticsEffects.trackLogin({
     ...state.analyticsParams,
     type: ELoginType.phone,
-    ...(known && getUserInfoAnalyticParams(known.data.userInfo)),
     b2b: selectIsB2BSelected(state),
     registration,
     promoTermsAccepted: state.isPromoTermsAccepted,
     dataShareAccepted: state.isPartnersAgreementAccepted,
   });
-};
 
 const getLoginNotes = (state: State): LoginNotes => ({
   source: state.analyticsParams.source,
@@ -307,7 +304,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
     return pair(finished, [
       publicAuthApi.setSession(session),
       effects.keepSentCode(null),
-      trackLogin(state, registration, env),
+      trackLogin(state, registration),
       following,
     ]);
   },

@@ -1,6 +1,7 @@
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Result, Update} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
 import {publicAuthApi, publicUserIdApi} from '@lmco/smodule-auth';
 import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {
@@ -151,7 +152,14 @@ export const update = makeUpdate<State, Msg>({
     pair(state, prev === 'background' && now === 'active' ? renew(state, env) : none()),
   renewed: (state, answer) => {
     const result = readAnswer(answer);
-    return next(result.ok ? makeLoadedState(state, result.success.user) : state);
+    if (!result.ok || isEqual(result.success.user, state.data.userInfo)) return next(state);
+    const {user} = result.success;
+    // Who follows the ends of loads has asked for none: a half-written form would be filled anew.
+    const {loadedSuccess} = state.data.subscribers;
+    return pair(makeLoadedState(state, user), [
+      makeNotifySuccessEffect({loadedSuccess}, user),
+      makeSetClickstreamUserInfoEffect(user),
+    ]);
   },
 
   SUBSCRIBE: (state, subscription) =>

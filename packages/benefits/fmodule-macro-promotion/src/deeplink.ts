@@ -1,7 +1,7 @@
 import {none} from '@lmco/core-runtime';
 import {parseUrl} from '@lmco/core-utils';
-import {makeOpenPageEffect} from '@lmco/fmodule-promotions';
 import type {LinkHandler} from '@lmco/smodule-root';
+import {makeOpenPageEffect} from '@lmco/smodule-startup';
 import {MACRO_PROMOTION_LINK, MACRO_PROMOTION_SCREEN_NAME, pageKeyOf} from './ids';
 
 /** Links carry their values encoded. */

@@ -14,7 +14,7 @@ const AccrualsInfoSchema = z.object({
   isAccrualsDetailAvailable: z.catch(z.boolean(), false),
   accrualsDetail: z.catch(z.array(z.object({title: z.string(), amount: z.number()})), []),
   /** How many have paid for it. */
-  chargeTotal: z.number(),
+  chargeTotal: z.catch(z.number(), 0),
 });
 export type LoyaltyAccrualsInfo = z.infer<typeof AccrualsInfoSchema>;
 

@@ -176,6 +176,12 @@ it.each<[string, SaleSource, Msg, readonly string[], readonly string[]]>([
   },
 );
 
+it('asks nobody who has bought it why they leave', () => {
+  const bought = walk(openedFrom('cart'), [back('applied'), {screens: SALE}], [attached(true)]);
+  expect(walk(bought.state, [msgs.handleCloseScreen()]).text).toBe('[]');
+  expect(walk(openedFrom('cart'), [msgs.handleCloseScreen()]).text).toContain('LOYALTY_OLVAPRIME_CLOSED');
+});
+
 it('keeps the offer after a failed payment, and opens it where it isn’t open', () => {
   const kept = walk(openedFrom('cart'), [back('failed'), {screens: SALE}]);
   expect([kept.state.type, kept.state.source]).toEqual(['LOADED', 'cart']);

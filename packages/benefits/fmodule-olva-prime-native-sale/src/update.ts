@@ -442,12 +442,14 @@ export const update = makeUpdate<State, Msg>({
       publicOlvaPrimeInfoApi.refetch(),
       events.purchased({isSuccessful: true, isPrimeApplied: true, source: sourceOf(state)}),
     ];
-    if (!isRedesigned()) return pair(endReturn(state), [...told, isFromCart ? leave : showSubscription(env)]);
+    // There is no offer any more that leaving its page could turn down.
+    const sold: State = {...commonOf(endReturn(state)), type: 'INITIAL'};
+    if (!isRedesigned()) return pair(sold, [...told, isFromCart ? leave : showSubscription(env)]);
     const tellApplied = publicSnackbarApi.showSnackbar({
       title: t('notifications.subscriptionAppliedTitle'),
       text: t('notifications.subscriptionAppliedSubtitle'),
     });
-    if (isFromCart) return pair(endReturn(state), [...told, tellApplied, leave]);
+    if (isFromCart) return pair(sold, [...told, tellApplied, leave]);
     // The same page, as subscribers see it.
     const [shown, effects] = isOpen(env) ? fetchOffer(endReturn(state)) : next(endReturn(state));
     return pair(shown, [...told, tellApplied, effects, showSale(env, 'deeplink')]);

@@ -1,8 +1,8 @@
 import {none} from '@lmco/core-runtime';
 import {parseUrl} from '@lmco/core-utils';
 import type {LinkHandler} from '@lmco/smodule-root';
+import {makeOpenPageEffect} from '@lmco/smodule-startup';
 import {PROMOTIONS_LINK, PROMOTIONS_SCREEN_NAME} from './ids';
-import {makeOpenPageEffect} from './open-page';
 
 /** "promotions?shelfCode=…&title=…". The same link twice is the same page. */
 export const promotionsDeeplinkHandler: LinkHandler = {

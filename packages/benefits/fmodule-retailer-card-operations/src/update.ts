@@ -2,7 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
 import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
 import {EAddLoyaltyCardModalViewedModalType, ELoginSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
-import {makeOpenUrlInAppBrowserEffect, mayOpenPage} from '@lmco/smodule-browser';
+import {makeOpenExternalBrowserEffect, mayOpenPage} from '@lmco/smodule-browser';
 import {FeatureFlagServiceInstance, PL_VKUSVILL} from '@lmco/smodule-feature-flags';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
@@ -227,7 +227,7 @@ export const update = makeUpdate<State, Msg, CardEnv>({
     state.retailer && mayOpenPage(link)
       ? pair(state, [
           track('Retailer Loyalty Rules Clicked', {loyaltyId: state.retailer.loyaltySlug}),
-          makeOpenUrlInAppBrowserEffect({url: link}),
+          makeOpenExternalBrowserEffect({url: link}),
         ])
       : next(state),
 

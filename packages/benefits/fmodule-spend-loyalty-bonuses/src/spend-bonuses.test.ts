@@ -79,6 +79,7 @@ it.each<[string, readonly (World | Msg)[], string]>([
   ['offers others to join', [{status: 'not_registered'}], 'join'],
   ['is there for who has joined meanwhile', [{status: 'not_registered'}, {}, limits(320)], 'button'],
   ['rests while the customer pays in parts', [...ready, {toolId: 'parts'}], 'incident'],
+  ['still rests when the limits come later', [{}, {toolId: 'parts'}, limits(320)], 'incident'],
   ['comes back with another way to pay', [...ready, {toolId: 'parts'}, {}, limits(320)], 'button'],
   [
     'rests while the programme is out of order',

@@ -164,16 +164,15 @@ const endApplying = (state: State, env: BonusEnv, isSaved: boolean): Update<Stat
 export const update = makeUpdate<State, Msg, BonusEnv>({
   somethingChanged: (state, _, env) => follow(state, env),
 
-  limitsReceived: (state, received) => {
+  // By now the customer may have chosen a way to pay that takes no bonuses.
+  limitsReceived: (state, received, env) => {
     const answer = readAnswer(received);
-    if (answer.ok) {
-      const known = withData(state, {limits: answer.success, refusal: undefined, hasFailed: false});
-      return next(state.type === 'APPLYING' ? known : settle(known));
-    }
+    if (answer.ok)
+      return follow(withData(state, {limits: answer.success, refusal: undefined, hasFailed: false}), env);
     const {error} = answer;
     const isRefused = 'status' in error && error.status === StatusCode.COMMON;
     const refusal = isRefused ? getErrorHumanMessage(error.body) || '' : undefined;
-    return next(settle(withData(state, {limits: undefined, refusal, hasFailed: true})));
+    return follow(withData(state, {limits: undefined, refusal, hasFailed: true}), env);
   },
   refreshPressed: (state, _, env) =>
     follow({type: 'LOADING', data: {...state.data, askedFor: undefined, hasFailed: false}}, env),

@@ -24,8 +24,6 @@ export const {t} = generateTranslation(
             title: 'Войдите, и\u00a0покажем ваши промокоды',
             button: 'Войти',
           },
-          failed: 'Промокоды не\u00a0загрузились',
-          retry: 'Обновить',
           accessibility: {
             screenName: 'Экран Ваши промокоды',
             chip: 'Быстрый фильтр. Промокоды на категорию — {{chip}}',

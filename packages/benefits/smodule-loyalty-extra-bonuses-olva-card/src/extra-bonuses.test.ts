@@ -68,5 +68,9 @@ it('keeps its place while nobody knows, and folds up once there turns out to be 
   expect(look(...folded)).toEqual([false, false]);
   // It stays away until there is something.
   expect(look(...folded, [changed, makeEnv('registered', 1200)], [offer(0), member])).toEqual([false, false]);
-  expect(look(...folded, [offer(9), member])).toEqual([true, true]);
+  const dearer = makeEnv('registered', 1200);
+  expect(look(...folded, [changed, dearer], [offer(9), dearer])).toEqual([true, true]);
+  // Meanwhile a company has become the payer.
+  const company = makeEnv('registered', 1200, 'LOADED', {id: 501});
+  expect(look(...folded, [changed, dearer], [changed, company], [offer(9), company])).toEqual([false, false]);
 });

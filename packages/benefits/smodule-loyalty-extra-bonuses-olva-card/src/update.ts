@@ -44,7 +44,8 @@ const follow = (state: State, env: Env): Update<State> => {
   if (isOff || !selectIsRegisteredInOlvaLoyaltyFromEnv(env)) {
     // Whether they are a member is about to be known.
     const isComing = !isOff && readLoyalties(env)?.type === 'LOADING';
-    return isComing || state.type === 'ERROR' ? next(state) : fail(state, undefined);
+    const isTold = state.type === 'ERROR' && state.data.askedFor === undefined;
+    return isComing || isTold ? next(state) : fail(state, undefined);
   }
   if (!order) return next(state);
   const askedFor = JSON.stringify([
@@ -100,6 +101,8 @@ export const update = makeUpdate<State, Msg>({
   ORDER_STATE_CHANGED: (state, _, env) => follow(state, env),
 
   BANNER_DATA_RECEIVED: (state, received) => {
+    // Meanwhile a company has become the payer.
+    if (state.data.askedFor === undefined) return next(state);
     const answer = readAnswer(received);
     const data = selectSharedData(state);
     return answer.ok && answer.success.amount > 0

@@ -16,6 +16,8 @@ export const publicAdultApi = {
   addSubscriber: (resultMsg: string, subscriberId: string) =>
     send(msgs.addSubscriber({resultMsg, moduleId: subscriberId})),
   removeSubscriber: (subscriberId: string) => adult.send(msgs.removeSubscriber({moduleId: subscriberId})),
+  /** For whoever will have something to check in a moment. */
+  prepare: () => adult.start(),
   /** Passes at once, or asks the customer. Every check is answered once at most; a "no" goes to `rejectInvoker`. */
   checkIsAdult: <Extra>(check: AgeCheck<Extra>) =>
     send(msgs.checkOrOpenConfirmationDialog(check as AgeCheck<unknown>)),

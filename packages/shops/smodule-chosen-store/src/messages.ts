@@ -36,12 +36,18 @@ export type StoreChoice = {
 
 export type AskedChoice = StoreChoice & {readonly invoker?: Invoker<StoreSelection> | undefined};
 
-export type LinkedStore = {
+export type LinkedStore = Pick<
+  StoreChoice,
+  'shippingMethod' | 'isByLink' | 'needNavigateToDetails' | 'deeplinkEvent'
+> & {
   readonly retailerId: number | string;
   readonly address: ShipAddress;
-  readonly shippingMethod?: EShippingMethodKind | undefined;
-  readonly deeplinkEvent?: unknown;
+  /** The very store in which the customer collects. Whoever gets goods delivered names none. */
+  readonly pickupStoreId?: number | undefined;
 };
+
+/** Which store a link leads to. */
+export type FoundStore = Pick<StoreChoice, 'storeId' | 'store'> & {readonly link: LinkedStore};
 
 /** Chosen without asking the cart: it is there already, or is moved by the caller. */
 export type StoreCommit = Pick<
@@ -89,6 +95,8 @@ export const msgs = m.messages({
 
   SELECT_STORE_WITH_INITIAL_DEEPLINK: m.payload<LinkedStore>(),
   RETAILER_STORES_LOADED: m.payload<HttpAnswer<StoresAnswer, LinkedStore>>(),
+  linkAllowed: m.payload<{readonly extra: FoundStore}>(),
+  linkDeclined: m.payload<{readonly extra: FoundStore}>(),
 
   COMMIT_STORE_SELECTION: m.payload<StoreCommit & Own>(),
   COMMIT_PICKUP_STORE_SELECTION: m.payload<PickupStoreCommit & Own>(),

@@ -1,5 +1,5 @@
 import {CartService} from '@lmco/cart-service';
-import type {Env} from '@lmco/core-runtime';
+import type {Env, StateSource} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import {areShipAddressesEqual, EShippingMethodKind, shippingAddressToKey} from '@lmco/core-utils';
 import {getCurrentOrderFromEnv, getLastShippingAddress} from '@lmco/smodule-current-order';
@@ -25,8 +25,8 @@ export const isTheSameShippingMethod = (env: Pick<Env, 'state'>, method: EShippi
   (readShippingMethod(env) ?? EShippingMethodKind.COURIER) === method;
 
 /** How the goods of a store reach the customer, whichever store they look at. */
-export const getShippingMethodOf = (env: Pick<Env, 'state'>, storeId: number): EShippingMethodKind => {
-  const order = CartService.isEnabled ? undefined : getCurrentOrderFromEnv(env);
+export const getShippingMethodOf = (from: StateSource, storeId: number): EShippingMethodKind => {
+  const order = CartService.isEnabled ? undefined : getCurrentOrderFromEnv(from);
   const method = CartService.isEnabled
     ? CartService.getShippingMethodKindOf(storeId)?.toLowerCase()
     : order?.shipments.some(shipment => shipment.storeId === storeId) && order.shippingMethodKind;

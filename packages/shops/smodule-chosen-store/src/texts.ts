@@ -14,3 +14,8 @@ export const {t} = generateTranslation(
   },
   'chosenStore',
 );
+
+export const {t: linkText} = generateTranslation(
+  {ru: {translation: {deepLinks: {retailerChanged: 'Вы\u00a0перешли в\u00a0другой магазин: {{retailer}}'}}}},
+  'deepLinks',
+);

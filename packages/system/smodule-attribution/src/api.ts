@@ -1,7 +1,9 @@
 import type {Spawned} from '@lmco/core-runtime';
 import {getSupervisor} from '@lmco/core-runtime';
-import {moduleId} from './ids';
+import {regAnonymousIdWatcher} from '@lmco/smodule-analytics';
+import {attribution, moduleId} from './ids';
 import type {Msg} from './messages';
+import {msgs} from './messages';
 import {moduleDefinition} from './module';
 import type {State} from './state';
 
@@ -13,6 +15,8 @@ export const makeSpawnAdjustModule = (flags?: unknown) => ({
   id: moduleId,
   run: (resolve: () => void): void => {
     spawnAdjustModule(flags);
+    // After a sign-out nothing may say who was here before.
+    regAnonymousIdWatcher(() => attribution.send(msgs.anonymousIdChanged()));
     resolve();
   },
 });

@@ -13,12 +13,31 @@ import {
   makeInitMindBoxClientEffect,
   makeMindboxRemoveSubscriptionEffect,
   makeMindboxSubscribePushClickEffect,
+  makeSpawnAdjustModule,
   makeWillOpenApp,
   setMarketingPushClient,
   spawnAdjustModule,
 } from '../index';
 import '../register';
 import './handlers';
+
+const known = vi.hoisted(() => ({watchers: [] as (() => Effects)[]}));
+vi.mock('@lmco/smodule-analytics', async original => ({
+  ...(await original<object>()),
+  regAnonymousIdWatcher: (watcher: () => Effects) => known.watchers.push(watcher),
+}));
+
+/** Knows the device by the id that it is told. */
+const regAnalytics = () =>
+  regModuleDefinition(
+    defineModule<unknown, Message, Env>({
+      id: 'analytics',
+      uniqId: 'smodule',
+      init: () => next({type: 'INITIAL'}),
+      update: ({type, data}, state) =>
+        next(type === 'id' ? {type: 'READY', data: {anonymousId: data}} : state),
+    }),
+  );
 
 const asker = defineModule<readonly Message[], Message, Env>({
   id: 'asker',
@@ -79,20 +98,28 @@ describe('a link', () => {
 
   it('is told to the service without what opens an account', async () => {
     respond = async () => new Response(null, {status: 204});
-    regModuleDefinition(
-      defineModule({
-        id: 'analytics',
-        uniqId: 'smodule',
-        init: () => next({type: 'INITIAL'}),
-        update: (_, s) => next(s),
-      }),
-    );
+    regAnalytics();
     getSupervisor().spawn('analytics');
     spawnAdjustModule();
     ask().run(makeWillOpenApp('lumeco://olva?code=SECRET&state=7'));
     await vi.advanceTimersByTimeAsync(10_000);
     expect(bodies.join()).toContain('lumeco://olva');
     expect(bodies.join()).not.toContain('SECRET');
+    getSupervisor().dispose(analyticsId);
+  });
+
+  it('goes under the id that the device has since the last sign-out', async () => {
+    respond = async () => new Response(null, {status: 204});
+    getSupervisor().spawn('analytics');
+    const {run} = ask();
+    makeSpawnAdjustModule().run(() => {});
+    for (const id of ['former', 'newest']) {
+      getSupervisor().dispatch(analyticsId, {type: 'id', data: id} as never);
+      run(known.watchers.map(tell => tell()));
+    }
+    run(makeWillOpenApp('lumeco://goals'));
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(bodies.at(-1)).toContain('"anonymousId":"newest"');
     getSupervisor().dispose(analyticsId);
   });
 });

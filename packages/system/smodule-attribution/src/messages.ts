@@ -6,6 +6,7 @@ export const msgs = m.messages(
     CREATE_ADJUST: m.payload('void'),
     SET_NOTIFICATION_TOKEN: m.payload<string>(),
     ADD_ANONIMUS_ID_CB_PARAMS: m.payload<string>(),
+    anonymousIdChanged: m.payload('void'),
     GET_ADID: m.payload('void'),
     SET_ADID: m.payload<string>(),
     GET_OAID: m.payload('void'),

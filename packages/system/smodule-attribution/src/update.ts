@@ -1,4 +1,4 @@
-import type {Env, Update} from '@lmco/core-runtime';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicRootApi} from '@lmco/smodule-root';
@@ -22,16 +22,20 @@ const setId = (state: State, name: keyof DeviceIds, id: string): Update<State> =
     ? next(state)
     : pair({...state, [name]: id}, name === 'adid' ? none() : publicAnalyticsApi.updateTraits({[name]: id}));
 
+const tellAnonymousId = (env: Env): Effects => {
+  const anonymousId = publicAnalyticsApi.getAnonymousId(env);
+  return anonymousId ? makeDispatchEffect(msgs.ADD_ANONIMUS_ID_CB_PARAMS(anonymousId), env.id) : none();
+};
+
 export const init = (env: Env): Update<State> =>
   pair(makeInitialState(), makeDispatchEffect(msgs.CREATE_ADJUST(), env.id));
 
 export const update = makeUpdate<State, Msg>({
   '@shared-adjust/CREATE_ADJUST': (state, _data, env) => {
-    const anonymousId = publicAnalyticsApi.getAnonymousId(env);
     const isApple = env.platform === 'ios';
     return pair(state, [
       makeCreateAdjustEffect(),
-      anonymousId ? makeDispatchEffect(msgs.ADD_ANONIMUS_ID_CB_PARAMS(anonymousId), env.id) : none(),
+      tellAnonymousId(env),
       makeDispatchEffect(msgs.GET_ADID(), env.id),
       isApple
         ? makeDispatchEffect(msgs.GET_IDFA(), env.id)
@@ -40,6 +44,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   '@shared-adjust/SET_NOTIFICATION_TOKEN': (state, token) => pair(state, makePushNotificationToken(token)),
+  '@shared-adjust/anonymousIdChanged': (state, _, env) => pair(state, tellAnonymousId(env)),
   '@shared-adjust/ADD_ANONIMUS_ID_CB_PARAMS': (state, anonymousId) =>
     pair(state, makeSetSessionCallbackParams({anonymousId})),
 

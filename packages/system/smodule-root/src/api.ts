@@ -13,25 +13,24 @@ import {
 } from './links/messages';
 import {parseDeepLink} from './links/parse';
 import {toAppLink} from './links/site';
+import type {OpenedLink} from './links/state';
 import {EDeeplinkState} from './links/state';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
 
-type Link = {readonly url: string; readonly extra?: unknown};
-
 const tellLinks = (subMsg: LinkMsg) => rootModule.send(msgs.DeeplinkMsg({subMsg}));
 
 export const publicRootApi = {
   /** Opens a link like one that the system brings while the app runs. */
-  openDeepLink: (link: Link) => tellLinks(makeOpenDeeplinkMsg(link)),
+  openDeepLink: (link: OpenedLink) => tellLinks(makeOpenDeeplinkMsg(link)),
   /** The same for a notice's button. */
-  openOnPress: (link: Link) => ({
+  openOnPress: (link: OpenedLink) => ({
     moduleId: rootModule.id,
     msg: msgs.DeeplinkMsg({subMsg: makeOpenDeeplinkMsg(link)}),
   }),
   /** The `postAuthorizationInvoker` for a sign-in to which a link leads: the link is opened again after it. */
-  openAfterSignIn: (link: Link) => ({
+  openAfterSignIn: (link: OpenedLink) => ({
     moduleId: rootModule.id,
     resultMsg: msgs.SignedInForLink.type,
     extra: link,
@@ -42,6 +41,8 @@ export const publicRootApi = {
   /** While an order is paid and placed no push and no link leads away; the last one is followed afterwards. */
   holdLinks: () => tellLinks(linkMsgs.HOLD_LINKS()),
   releaseLinks: () => tellLinks(linkMsgs.RELEASE_LINKS()),
+  /** Links that need no address are followed from now on, while others wait for one. */
+  startShown: () => tellLinks(linkMsgs.START_SHOWN()),
   /** From now on links are handled as they come. */
   appStarted: () => tellLinks(appStartedMsg),
   /** Hands on the link that opened the app, once. */

@@ -22,12 +22,16 @@ export const chooseStage = ({data}: IdleState, env: StartupEnv): EAppStage => {
 
 const ADDRESS_SCREENS: readonly (string | undefined)[] = ['MapScreen', 'ACCOUNT_ADDRESS_LIST_SCREEN'];
 
-/** Whether the customer still looks at the map or the list with which the app opened: it has nothing below it. */
-export const isAskedForAddress = ({
-  currentRoute,
-  navigationRootState,
-}: Pick<Env, 'currentRoute' | 'navigationRootState'>): boolean =>
-  ADDRESS_SCREENS.includes(currentRoute?.name) && navigationRootState?.routes[0]?.name === currentRoute?.name;
+/** Whether the app has opened with the map or the list, and no address is chosen yet: that page has nothing below it. */
+export const isAskedForAddress = ({navigationRootState}: Pick<Env, 'navigationRootState'>): boolean =>
+  ADDRESS_SCREENS.includes(navigationRootState?.routes[0]?.name);
+
+/** Whoever has gone on from there, to sign in or to add their company, goes on with that: only what lies below changes. */
+const keepOpened = (page: NavigationState, env: Env): NavigationState => {
+  const opened = isAskedForAddress(env) ? (env.navigationRootState?.routes.slice(1) ?? []) : [];
+  const routes = [...page.routes, ...opened];
+  return {index: routes.length - 1, routes};
+};
 
 /** Alone: the tabs open with a shop. */
 const MAIN_PAGE: NavigationState = {index: 0, routes: [{name: 'StoreScreen'}]};
@@ -51,7 +55,8 @@ const mainPageOf = (env: Env): NavigationState => {
     const product = {name: EScreens.PRODUCT_SCREEN, params};
     return isId(id) ? overMainPage({name: EScreens.PRODUCT_STACK, state: {routes: [product]}}) : MAIN_PAGE;
   }
-  const params = {retailer, pickup: query?.pickup, isOpenedByLink: true};
+  const isLeadingOn = target === 'category' || target === 'catalog';
+  const params = {retailer, pickup: query?.pickup, isOpenedByLink: true, isLeadingOn};
   const shop = {name: EScreens.HOME_STACK, state: {routes: [{name: EScreens.HOME_SCREEN, params}]}};
   return overMainPage({name: homeTabsName, state: {routes: [shop]}});
 };
@@ -63,7 +68,8 @@ const NAVIGATION_OF_STAGE: Partial<Record<EAppStage, NavigationState>> = {
   [EAppStage.ADDRESS]: {index: 0, routes: [{name: 'MapScreen'}]},
 };
 
-export const navigationOfStage = (stage: EAppStage, {data}: IdleState, env: Env): NavigationState =>
-  stage === EAppStage.ADDRESS && data.haveSavedAddresses
-    ? {index: 0, routes: [{name: 'ACCOUNT_ADDRESS_LIST_SCREEN'}]}
-    : (NAVIGATION_OF_STAGE[stage] ?? mainPageOf(env));
+export const navigationOfStage = (stage: EAppStage, {data}: IdleState, env: Env): NavigationState => {
+  if (stage === EAppStage.ADDRESS && data.haveSavedAddresses)
+    return keepOpened({index: 0, routes: [{name: 'ACCOUNT_ADDRESS_LIST_SCREEN'}]}, env);
+  return NAVIGATION_OF_STAGE[stage] ?? keepOpened(mainPageOf(env), env);
+};

@@ -87,6 +87,8 @@ it('asks a new customer for an address, and opens the link when there is one', (
   expect(resets(shown)).toEqual([resetTo({name: 'MapScreen'})]);
   expect(shown).toContainEqual(publicSplashApi.hide());
   expect(shown).not.toContainEqual(opening[0]);
+  // Some links need none.
+  expect(shown).toContainEqual(publicRootApi.startShown());
   // What the customer types there isn't time that the app takes to load.
   expect(shown).toContainEqual(effectMsgs.noteMapScreen());
   expect(tell(msgs.AddressChosen(home), msgs.AddressPageReady())).toEqual(expect.arrayContaining(opening));
@@ -100,6 +102,17 @@ it('leaves the map by itself when the account has brought the address', () => {
   const left = tell(msgs.AddressChosen(home), msgs.AddressPageReady());
   expect(resets(left)).toEqual([resetTo({name: 'StoreScreen'})]);
   expect(tell(navigationReady)).toEqual(expect.arrayContaining(opening));
+});
+
+it('leaves open what the customer has gone on to from the map, and changes the page below', () => {
+  const tell = start();
+  tell(navigationReady, begin, measured, syncedWithoutAddress, navigationReady);
+  route.name = 'MapScreen';
+  const company = {name: 'B2B_REGISTER_COMPANY_REGISTER_SCREEN', key: 'open'};
+  (env.navigationRootState!.routes as NavigationRoute[]).push(company as NavigationRoute);
+  const left = tell(msgs.AddressChosen(home), msgs.AddressPageReady());
+  (env.navigationRootState!.routes as NavigationRoute[]).pop();
+  expect(resets(left)).toEqual([resetTo({name: 'StoreScreen'}, company as NavigationRoute)]);
 });
 
 it('shows a customer who has saved addresses those', () => {

@@ -70,13 +70,14 @@ const startTransaction = makeStartTransactionEffect({
 });
 
 /** Most links lead to what is sold at an address. Until one is chosen they wait, and the customer isn't disturbed. */
-const openLinks = (state: IdleState): Update<State> =>
-  state.data.needToHandleDeeplink && state.data.orderAddress
-    ? pair({...state, data: {...state.data, needToHandleDeeplink: false}}, [
-        publicRootApi.appStarted(),
-        publicRootApi.handleInitialDeeplink(),
-      ])
-    : next(state);
+const openLinks = (state: IdleState): Update<State> => {
+  if (!state.data.needToHandleDeeplink) return next(state);
+  if (!state.data.orderAddress) return pair(state, publicRootApi.startShown());
+  return pair({...state, data: {...state.data, needToHandleDeeplink: false}}, [
+    publicRootApi.appStarted(),
+    publicRootApi.handleInitialDeeplink(),
+  ]);
+};
 
 const awaitStart = (state: State, isStartAwaited: boolean): State =>
   ({...state, data: {...state.data, isStartAwaited}}) as State;

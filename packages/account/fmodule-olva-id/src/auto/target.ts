@@ -14,11 +14,14 @@ export const toTargetLink = (to: string, env: Env): string => {
 
 type TargetEnv = Env<{readonly to?: string | undefined}>;
 
+/** Anybody can write such a link, and so its target. */
+const readTarget = (to: string, env: TargetEnv) => ({url: toTargetLink(to, env), isOwn: false});
+
 /** For a customer whose phone is asked for first. */
 export const openTargetAfterSignIn = (env: TargetEnv): AuthorizationParams =>
   env.flags.to
-    ? {postAuthorizationInvoker: publicRootApi.openAfterSignIn({url: toTargetLink(env.flags.to, env)})}
+    ? {postAuthorizationInvoker: publicRootApi.openAfterSignIn(readTarget(env.flags.to, env))}
     : {};
 
 export const makeOpenTargetEffect = (env: TargetEnv): Effects =>
-  env.flags.to ? publicRootApi.openDeepLink({url: toTargetLink(env.flags.to, env)}) : none();
+  env.flags.to ? publicRootApi.openDeepLink(readTarget(env.flags.to, env)) : none();

@@ -2,7 +2,14 @@ import type {StateProvider} from '@lmco/core-runtime';
 import {afterFeatures} from '@lmco/core-runtime';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BlockHeader, ButtonText, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  BlockHeader,
+  ButtonText,
+  PressArea,
+  PTRFadeContainer,
+  ShelfRow,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import {LatePiece} from '@lmco/smodule-navigation/views';
 import {useRenewal} from '@lmco/utils-views/views';
 import {memo, useEffect, useMemo, useRef, useState} from 'react';
@@ -83,7 +90,7 @@ const Row = (props: Props & {readonly goals: readonly Goal[]}) => {
   );
   const openAll = () => dispatch(msgs.navigateToAllGoals());
   return (
-    <View style={containerTheme} testID="GoalsBannersCarousel">
+    <PTRFadeContainer style={containerTheme} testID="GoalsBannersCarousel">
       <View style={theme ?? styles.row}>
         {containerTheme ? <Header isShelf={isShelf(props.flags)} onMorePress={openAll} /> : null}
         <ShelfRow
@@ -107,7 +114,7 @@ const Row = (props: Props & {readonly goals: readonly Goal[]}) => {
           }
         />
       </View>
-    </View>
+    </PTRFadeContainer>
   );
 };
 

@@ -41,7 +41,7 @@ export const Intro = ({title}: Pick<Offer, 'title'>) => {
 };
 
 /** Only members of the programme get the bonuses that the subscription doubles. */
-const JoinButton = () => {
+export const JoinButton = () => {
   const canJoin = useComputed(
     () => selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, stateProvider)?.status === 'not_registered',
     [],

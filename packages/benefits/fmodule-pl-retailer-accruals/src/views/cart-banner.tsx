@@ -5,29 +5,30 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import type {Msg, State} from '../ids';
 import {msgs} from '../ids';
+import {t} from '../texts';
 import {AccrualsRow} from './accruals-row';
 
 /** In the cart: whoever has no card yet is led to adding one. */
 export const PLRetailerAccrualsBanner = memo(({instanceId}: {readonly instanceId: string}) => {
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<State, Msg>(instanceId);
-  const row = <AccrualsRow state={state} dispatch={dispatch} />;
-  return state.hasCard || !state.accruals ? (
+  return (
     <View style={styles.row} testID="PLRetailerAccruals">
-      {row}
+      {state.hasCard || !state.accruals ? null : (
+        // Under the row, which has a button of its own.
+        <PressArea
+          aria-label={`${state.accruals.title}. ${t('addCard')}`}
+          style={({pressed}) => [styles.ground, pressed && styles.pressed]}
+          onPress={() => dispatch(msgs.tapBanner())}
+        />
+      )}
+      <AccrualsRow state={state} dispatch={dispatch} />
     </View>
-  ) : (
-    <PressArea
-      style={({pressed}) => [styles.row, pressed && styles.pressed]}
-      onPress={() => dispatch(msgs.tapBanner())}
-      testID="PLRetailerAccruals"
-    >
-      {row}
-    </PressArea>
   );
 });
 
-const stylesheet = createStyleSheet(({paddings}) => ({
+const stylesheet = createStyleSheet(({paddings, colors}) => ({
   row: {flex: 1, justifyContent: 'center', paddingHorizontal: paddings.x8},
-  pressed: {opacity: 0.7},
+  ground: {position: 'absolute', inset: 0},
+  pressed: {backgroundColor: colors.surface.surfaceSolidSecondary},
 }));

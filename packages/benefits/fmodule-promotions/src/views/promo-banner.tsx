@@ -20,7 +20,8 @@ type Props = {
 export const PromoBanner = memo((props: Props) => {
   const {banner, index, width, height, onPress, onAdvertiserPress} = props;
   const {styles, theme} = useStyles(stylesheet);
-  const {title, description, type, adult, advertisingLink} = banner;
+  const {title, description, type, adult, distributor, advertisingId, advertisingLink} = banner;
+  const advertiser = [distributor, advertisingId && `erid ${advertisingId}`].filter(Boolean).join(', ');
   const [isPictureMissing, setPictureMissing] = useState(false);
   const url = getBunnerUrl(banner);
   const source = useMemo(() => ({uri: getSizedImageUrl(url, width)}), [url, width]);
@@ -74,7 +75,7 @@ export const PromoBanner = memo((props: Props) => {
             <PressArea
               isDisabled={!advertisingLink}
               onPress={() => onAdvertiserPress(banner)}
-              aria-label={t('accessibility.advertiser')}
+              aria-label={advertiser ? `${t('advertisement')}: ${advertiser}` : t('accessibility.advertiser')}
               drawnHeight={20}
               style={({pressed}) => [styles.mark, pressed && styles.pressed]}
             >

@@ -8,6 +8,7 @@ import {
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {AdsPageSheet} from '@lmco/fmodule-ads/views';
+import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useIsLate} from '@lmco/utils-views';
@@ -69,12 +70,11 @@ const Body = ({state, dispatch}: Props) => {
     );
   if (state.type === 'Error')
     return (
-      <ListEmptyComponent
+      <DefaultErrorContent
+        error={state.data.error}
+        source="your_promocodes"
+        onRefresh={() => dispatch(msgs.refetchPromotions())}
         testID="PromoCodesFailed"
-        emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
-        title={t('failed')}
-        buttonText={t('retry')}
-        onPress={() => dispatch(msgs.refetchPromotions())}
       />
     );
   return hasReadyData(state) ? <PromotionsList state={state} dispatch={dispatch} /> : <SkeletonList />;

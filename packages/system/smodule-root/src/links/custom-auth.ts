@@ -9,3 +9,14 @@ export const DeeplinksWithCustomAuthFlow = {
 const routes: ReadonlySet<unknown> = new Set(Object.values(DeeplinksWithCustomAuthFlow));
 
 export const checkIsDeeplinkWithCustomAuthFlow = (route: string | undefined): boolean => routes.has(route);
+
+/** Pages that sell nothing. */
+const PLACELESS: readonly (string | undefined)[] = ['landing', 'survey'];
+
+/**
+ * Whether a link of this kind leads on without an address. A shared cart brings its own sign-in, too, but its goods must go
+ * somewhere.
+ */
+export const isFollowedAnywhere = (route: string | undefined): boolean =>
+  PLACELESS.includes(route) ||
+  (checkIsDeeplinkWithCustomAuthFlow(route) && route !== DeeplinksWithCustomAuthFlow.SHARED_CART);

@@ -18,6 +18,7 @@ import {
 import {instanceModuleId as appUpdateId} from '@lmco/smodule-app-update';
 import {spawnHttpModule} from '@lmco/smodule-http';
 import {publicSnackbarApi, snackbarInstanceId} from '@lmco/smodule-snackbar';
+import {Linking} from 'react-native';
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
 import type {DeeplinkEventData} from '../../index';
 import {
@@ -159,6 +160,18 @@ describe('a link that opens the app', () => {
   });
 });
 
+it('is followed without an address where it needs none, and others wait for one', async () => {
+  window.history.replaceState(null, '', '/b2b_registration');
+  await start();
+  run(publicRootApi.startShown());
+  receive('lumeco://retailer/7');
+  receive('lumeco://survey?uuid=1');
+  receive('lumeco://share-cart/1');
+  expect(openedLinks()).toEqual(['lumeco://b2b_registration', 'lumeco://survey?uuid=1']);
+  endStart();
+  expect(openedLinks().slice(2)).toEqual(['lumeco://share-cart/1']);
+});
+
 describe('a link while the app runs', () => {
   beforeEach(async () => {
     await start();
@@ -175,6 +188,17 @@ describe('a link while the app runs', () => {
     receive(url);
     expect(openedLinks()).toEqual(target === undefined ? [] : [target]);
     expect(requests).toEqual([]);
+  });
+
+  it('opens a web page only for the app itself', async () => {
+    const browser = vi.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+    const page = 'https://partner.test/rules';
+    receive(page);
+    run(publicRootApi.openDeepLink({url: page, isOwn: false}));
+    run(publicRootApi.openDeepLink({url: 'javascript:alert(1)'}));
+    run(publicRootApi.openDeepLink({url: `${page}#own`}));
+    await vi.waitFor(() => expect(browser).toHaveBeenCalled());
+    expect(browser.mock.calls).toEqual([[`${page}#own`]]);
   });
 
   it('asks the service once where a short link leads', async () => {

@@ -53,6 +53,8 @@ export const LINK_KINDS: ReadonlySet<string> = new Set([
   'restaurant_products',
   'restaurant_retailers',
   'restaurants',
+  'restaurants_selection',
+  'restaurants_stadium',
   'retailer',
   'retailer_selection',
   'rte_combo_lunch',

@@ -3,6 +3,7 @@ import {m, mapWithHttpInvoker} from '@lmco/core-runtime';
 import type {ConvertedLink} from '@lmco/smodule-attribution';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {LoadedHandler} from './effects';
+import type {OpenedLink} from './state';
 import type {DeeplinkEventData} from './types';
 
 /** What travels with a link until its handlers are woken. */
@@ -14,11 +15,13 @@ export type ResolvedLink = {readonly deeplink: string};
 export const linkMsgs = m.messages({
   INITIAL_LINK_RECEIVED: m.payload<string | null>(),
   RECEIVED_URL: m.payload<string>(),
-  OPEN_DEEPLINK: m.payload<{readonly url: string; readonly extra?: unknown}>(),
+  OPEN_DEEPLINK: m.payload<OpenedLink>(),
   ADJUST_DEEPLINK_RESOLVED: m.payload<ConvertedLink<LinkOrigin>>(),
   URL_RESOLVED: m.payload<HttpAnswer<ResolvedLink, LinkOrigin & {readonly url: string}>>(),
   HANDLE_INITIAL_DEEPLINK: m.payload('void'),
   HANDLER_LOADED: m.payload<LoadedHandler>(),
+  /** The customer sees the first screen, and has no address yet. */
+  START_SHOWN: m.payload('void'),
   APP_STARTED: m.payload('void'),
   HOLD_LINKS: m.payload('void'),
   RELEASE_LINKS: m.payload('void'),

@@ -1,3 +1,11 @@
+/** A link with what its opener sent along. */
+export type OpenedLink = {
+  readonly url: string;
+  readonly extra?: unknown;
+  /** Whoever opens a stranger's link says false. */
+  readonly isOwn?: boolean | undefined;
+};
+
 export const EDeeplinkState = {INITIALIZING: 'INITIALIZING', READY: 'READY'} as const;
 
 export type InitializingState = {
@@ -10,15 +18,18 @@ export type ReadyState = {
   readonly data: {
     /** Whether the start has ended and links may be handled at once. */
     readonly isAppReady: boolean;
+    /** The customer sees where the app has opened, be it only the map that asks for an address. */
+    readonly isStartShown?: boolean;
     /** The link that opened the app, or the last one that came before the app was ready. */
     readonly initialDeeplink: string | null;
     readonly initialDeeplinkExtra?: unknown;
+    readonly isInitialOwn?: boolean | undefined;
     readonly isOverridden: boolean;
     readonly isInitialDeepLinkHandled: boolean;
     /** Something runs that no link may lead away from, such as a payment. */
     readonly isHeld?: boolean;
     /** The last link that came meanwhile. */
-    readonly heldLink?: {readonly url: string; readonly extra?: unknown} | undefined;
+    readonly heldLink?: OpenedLink | undefined;
     /** How many links each handler instance still works on. */
     readonly loaders: Readonly<Record<string, number>>;
   };
@@ -46,9 +57,19 @@ export const linkReceivedDuringInitUpdater = (
   state: DeeplinkState,
   initialDeeplink: string,
   initialDeeplinkExtra?: unknown,
+  isInitialOwn?: boolean,
 ): ReadyState => ({
   type: EDeeplinkState.READY,
-  data: {...FRESH, ...state.data, initialDeeplink, initialDeeplinkExtra, isOverridden: true},
+  data: {
+    ...FRESH,
+    ...state.data,
+    initialDeeplink,
+    initialDeeplinkExtra,
+    isInitialOwn,
+    // One that could be followed at once may have come before.
+    isInitialDeepLinkHandled: false,
+    isOverridden: true,
+  },
 });
 
 const RESOLVING = '@smodule-root/resolving';

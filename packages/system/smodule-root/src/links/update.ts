@@ -10,7 +10,7 @@ import {
   makeMindboxSubscribePushClickEffect,
   makeWillOpenApp,
 } from '@lmco/smodule-attribution';
-import {makeCloseInAppBrowserEffect, makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
+import {makeCloseInAppBrowserEffect, makeOpenUrlInAppBrowserEffect, mayOpenPage} from '@lmco/smodule-browser';
 import {
   EResponseStatusCode,
   extractStatus,
@@ -25,12 +25,13 @@ import type {RootEnv} from '../env';
 import {DEEPLINK_EVENT_TYPE, raiseEvent} from '../events';
 import {getTrackNotificationEffects, readPush} from '../push';
 import {t} from '../texts';
+import {isFollowedAnywhere} from './custom-auth';
 import {linkEffects, makeClickstreamCollectDeepLinkEffect} from './effects';
 import type {LinkMsg} from './messages';
 import {answeredHere, linkMsgs} from './messages';
 import {parseDeepLink} from './parse';
 import {needToResolveUrl, toAppLink} from './site';
-import type {DeeplinkState} from './state';
+import type {DeeplinkState, ReadyState} from './state';
 import {
   EDeeplinkState,
   handlingUpdater,
@@ -80,6 +81,13 @@ const isPaymentLink = (url: string, env: RootEnv): boolean => {
   return PAYMENT_LINKS.includes(kind) || (kind === 'order' && query.didAutocompleteOrder === 'true');
 };
 
+const kindOf = (url: string, env: RootEnv): string | undefined =>
+  parseDeepLink(toAppLink(url, env))?.pathFragments[0];
+
+const mayFollow = ({type, data}: DeeplinkState, url: string, env: RootEnv): boolean =>
+  data.isAppReady ||
+  (type === EDeeplinkState.READY && data.isStartShown === true && isFollowedAnywhere(kindOf(url, env)));
+
 /** Until the app is ready a link is only remembered, and the last one counts. */
 export const handleOpenDeeplink = (
   state: DeeplinkState,
@@ -89,9 +97,10 @@ export const handleOpenDeeplink = (
   deeplinkExtra?: unknown,
   isOwn?: boolean,
 ): Update<DeeplinkState> => {
-  if (!state.data.isAppReady) return next(linkReceivedDuringInitUpdater(state, url, deeplinkExtra));
+  if (!mayFollow(state, url, env))
+    return next(linkReceivedDuringInitUpdater(state, url, deeplinkExtra, isOwn));
   if (state.type === EDeeplinkState.READY && state.data.isHeld && !isPaymentLink(url, env))
-    return next({...state, data: {...state.data, heldLink: {url, extra: deeplinkExtra}}});
+    return next({...state, data: {...state.data, heldLink: {url, extra: deeplinkExtra, isOwn}}});
   const isResolving = needToResolveUrl(url, env);
   const toTarget = isResolving
     ? answeredHere(
@@ -114,7 +123,7 @@ export const handleOpenDeeplink = (
   ]);
 };
 
-/** Hands a link to the features. Before a required update the app takes none. */
+/** Hands a link to the features, and a web page of our own to the browser. Before a required update the app takes none. */
 export const handleResolvedDeepLink = (
   state: DeeplinkState,
   env: RootEnv,
@@ -123,11 +132,24 @@ export const handleResolvedDeepLink = (
   extra?: unknown,
   isOwn?: boolean,
 ): Update<DeeplinkState> => {
+  if (getAppUpdateStateFromEnv(env)?.isShouldUpdateByHard) return next(state);
   const deeplink = parseDeepLink(url);
-  return deeplink === undefined || getAppUpdateStateFromEnv(env)?.isShouldUpdateByHard
-    ? next(state)
-    : pair(state, raiseEvent(env, DEEPLINK_EVENT_TYPE, {isInitial, deeplink, extra, isOwn}));
+  if (deeplink) return pair(state, raiseEvent(env, DEEPLINK_EVENT_TYPE, {isInitial, deeplink, extra, isOwn}));
+  return isOwn && mayOpenPage(url) ? pair(state, makeOpenUrlInAppBrowserEffect({url})) : next(state);
 };
+
+/** Follows the link with which the app was opened, or the last one that has waited since. */
+const followInitialLink = (state: DeeplinkState, env: RootEnv): Update<DeeplinkState> => {
+  if (state.type !== EDeeplinkState.READY) return next(state);
+  const {initialDeeplink, initialDeeplinkExtra, isInitialOwn, isInitialDeepLinkHandled} = state.data;
+  if (!initialDeeplink || isInitialDeepLinkHandled || !mayFollow(state, initialDeeplink, env))
+    return next(state);
+  const handled = {...state, data: {...state.data, isInitialDeepLinkHandled: true}};
+  return handleOpenDeeplink(handled, env, initialDeeplink, true, initialDeeplinkExtra, isInitialOwn);
+};
+
+const withReady = (state: DeeplinkState, fields: Partial<ReadyState['data']>): DeeplinkState =>
+  state.type === EDeeplinkState.READY ? {...state, data: {...state.data, ...fields}} : state;
 
 /** A push leads where its link says. */
 const handlePush = (
@@ -143,7 +165,8 @@ const handlePush = (
   // The start has taken the link of such a push already.
   const isTaken = isInitial && state.type === EDeeplinkState.READY && state.data.initialDeeplink === link;
   if (!link || isTaken) return pair(state, track);
-  const [opened, effects] = handleOpenDeeplink(state, env, link, isInitial);
+  // Nobody else can send one.
+  const [opened, effects] = handleOpenDeeplink(state, env, link, isInitial, undefined, true);
   return pair(opened, [track, makeClickstreamCollectDeepLinkEffect(link), effects]);
 };
 
@@ -173,7 +196,8 @@ export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
     return pair(opened, [makeClickstreamCollectDeepLinkEffect(url), effects]);
   },
 
-  OPEN_DEEPLINK: (state, {url, extra}, env) => handleOpenDeeplink(state, env, url, false, extra, true),
+  OPEN_DEEPLINK: (state, {url, extra, isOwn = true}, env) =>
+    handleOpenDeeplink(state, env, url, false, extra, isOwn),
 
   URL_RESOLVED: (resolving, answer, env) => {
     const state = resolvingUpdater(resolving, false);
@@ -182,8 +206,9 @@ export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
     if (resolved.ok) {
       return handleResolvedDeepLink(state, env, resolved.success.deeplink, isInitial, deeplinkExtra, isOwn);
     }
-    // A page of the site that has no place in the app is still a page.
-    if (systemLinks.isSiteElsewhere && extractStatus(answer) === EResponseStatusCode.NOT_FOUND)
+    // A page of the site that has no place in the app is still a page. In a browser only the app itself knows of such ones.
+    const isPage = systemLinks.isSiteElsewhere || isOwn;
+    if (isPage && extractStatus(answer) === EResponseStatusCode.NOT_FOUND)
       return pair(state, makeOpenUrlInAppBrowserEffect({url}));
     return pair(state, tellFailure(answer.ok ? '' : getErrorHumanMessage(answer.error.body)));
   },
@@ -191,28 +216,24 @@ export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
   ADJUST_DEEPLINK_RESOLVED: (state, {deeplink, extra: {isInitial, deeplinkExtra, isOwn}}, env) =>
     handleResolvedDeepLink(state, env, toAppLink(deeplink, env), isInitial, deeplinkExtra, isOwn),
 
-  HANDLE_INITIAL_DEEPLINK: (state, _data, env) => {
-    if (state.type !== EDeeplinkState.READY) return next(state);
-    const {initialDeeplink, initialDeeplinkExtra, isInitialDeepLinkHandled} = state.data;
-    if (!initialDeeplink || isInitialDeepLinkHandled) return next(state);
-    const handled = {...state, data: {...state.data, isAppReady: true, isInitialDeepLinkHandled: true}};
-    return handleOpenDeeplink(handled, env, initialDeeplink, true, initialDeeplinkExtra);
-  },
+  HANDLE_INITIAL_DEEPLINK: (state, _data, env) =>
+    followInitialLink(withReady(state, {isAppReady: true}), env),
+
+  START_SHOWN: (state, _data, env) => followInitialLink(withReady(state, {isStartShown: true}), env),
 
   HANDLER_LOADED: (state, {link, handler}, env) =>
     pair(state, handler ? handler.wakeUp(env, {type: DEEPLINK_EVENT_TYPE, data: link}) : tellFailure()),
 
-  APP_STARTED: state =>
-    next(state.type === EDeeplinkState.READY ? {...state, data: {...state.data, isAppReady: true}} : state),
+  APP_STARTED: state => next(withReady(state, {isAppReady: true})),
 
-  HOLD_LINKS: state =>
-    next(state.type === EDeeplinkState.READY ? {...state, data: {...state.data, isHeld: true}} : state),
+  HOLD_LINKS: state => next(withReady(state, {isHeld: true})),
 
   RELEASE_LINKS: (state, _data, env) => {
     if (state.type !== EDeeplinkState.READY || !state.data.isHeld) return next(state);
     const {heldLink, ...data} = state.data;
     const released = {...state, data: {...data, isHeld: false}};
-    return heldLink ? handleOpenDeeplink(released, env, heldLink.url, false, heldLink.extra) : next(released);
+    if (!heldLink) return next(released);
+    return handleOpenDeeplink(released, env, heldLink.url, false, heldLink.extra, heldLink.isOwn);
   },
 
   PROCESS_BY_HANDLER_START: (state, {id}) =>

@@ -23,6 +23,7 @@ import type {Offer, Partner} from '../../server';
 import type {OfferState, State} from '../../state';
 import {hasDataPrimeState} from '../../state';
 import {t} from '../../texts';
+import {JoinButton} from '../blocks';
 import {SaleAction} from '../sale-action';
 import {SaleBody} from '../sale-body';
 import {useSaleScreen} from '../use-sale-screen';
@@ -34,8 +35,13 @@ const ProductFeatures = ({benefits}: Pick<Offer, 'benefits'>) => {
   return (
     <PageBlock title={t('features')}>
       <View style={styles.features}>
-        {benefits.map(({title, text, iconUrl}) => (
-          <FeatureItem key={title} title={title} text={text} iconUrl={iconUrl} />
+        {benefits.map(({title, text, iconUrl, isBonuses}) => (
+          <View key={title} style={styles.feature}>
+            <View style={styles.name}>
+              <FeatureItem title={title} text={text} iconUrl={iconUrl} />
+            </View>
+            {isBonuses ? <JoinButton /> : null}
+          </View>
         ))}
       </View>
     </PageBlock>
@@ -214,6 +220,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, 
   },
   // Each of them brings its own margins.
   features: {marginTop: -paddings.x8, marginLeft: -paddings.x10},
+  feature: components.rowAI,
   shelf: {marginHorizontal: -paddings.x8},
   cards: {gap: paddings.x4, paddingHorizontal: paddings.x8},
   card: {

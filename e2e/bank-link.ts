@@ -1,0 +1,20 @@
+/** The address to which the bank's own app, or its page, sends a client. */
+export const getLink = async (
+  address: string,
+  path: '/olva_id' | '/olva_id/app',
+  who: string,
+  fields: Record<string, string>,
+) => {
+  const clients = await (await fetch(`${address}/olva_id/app`)).text();
+  const [, sub = ''] = new RegExp(`name="sub" value="([^"]+)"[^>]*>\\s*<span>${who}`).exec(clients) ?? [];
+  const answer = await fetch(address + path, {
+    method: 'POST',
+    redirect: 'manual',
+    headers: {'content-type': 'application/x-www-form-urlencoded'},
+    body: new URLSearchParams({sub, ...fields}).toString(),
+  });
+  return new URL(answer.headers.get('location') ?? '', address);
+};
+
+/** A press on "Открыть Торвен" in the bank's app. */
+export const OPENS_US = {to: 'profile', phone: '', action: 'open'};
