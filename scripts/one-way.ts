@@ -33,8 +33,6 @@ const DETOURS: readonly Detour[] = [
       'smodule-in-app-review',
       'smodule-gift-from-order-amount',
       'smodule-olva-pay',
-      // Neighbours know it as a repository of promises, which only such a module can ask aside.
-      'smodule-order-repository',
       'smodule-pickup-points',
       'smodule-search-index',
       'smodule-share-cart',

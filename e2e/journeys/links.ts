@@ -16,30 +16,39 @@ journey('a short link opens its place, however slow the service is', async ({ope
   await see('История заказов');
 });
 
-journey('a link to a shop or a product shows no other page first', async ({open, page, see, service}) => {
-  // As on a phone on the way.
-  await service.slow('GET /stores*', 300);
-  await page.addInitScript(() => {
-    setInterval(() => {
-      const main = document.querySelector('[data-testid="MainPage"]');
-      if (main?.checkVisibility({visibilityProperty: true})) document.title = 'The main page';
-    }, 10);
-  });
-  for (const [link, text] of [
-    ['/retailer/3', 'Найти в Капуста и Ко'],
-    ['/retailer/3/product/30110002', 'Томаты на\u00a0ветке'],
-    ['/retailer/1/category/10', 'Грибы'],
-  ] as const) {
-    await open(link);
-    await see(text);
-    if ((await page.title()) === 'The main page') throw new Error(`${link} showed the main page`);
-  }
-  // It lies below.
-  await page.goBack();
-  await see('Найти в Телега');
-  await page.goBack();
-  await see(MAIN_PAGE);
-});
+journey(
+  'a link to a shop, a category or a product shows no other page first',
+  async ({open, page, see, service}) => {
+    // As on a phone on the way.
+    await service.slow('GET /stores*', 300);
+    await page.addInitScript(() => {
+      const shown: string[] = [];
+      Object.assign(window, {shown});
+      setInterval(() => {
+        for (const id of ['MainPage', 'ShopSkeleton', 'HomeScreen']) {
+          const other = document.querySelector(`[data-testid="${id}"]`);
+          if (other?.checkVisibility({visibilityProperty: true})) shown.push(id);
+        }
+      }, 10);
+    });
+    for (const [link, text, others] of [
+      ['/retailer/3', 'Найти в Капуста и Ко', ['MainPage']],
+      ['/retailer/3/product/30110002', 'Томаты на\u00a0ветке', ['MainPage']],
+      ['/retailer/1/category/10', 'Грибы', ['MainPage', 'ShopSkeleton', 'HomeScreen']],
+    ] as const) {
+      await open(link);
+      await see(text);
+      const shown = await page.evaluate(() => (window as unknown as {shown: string[]}).shown);
+      const first = others.find(other => shown.includes(other));
+      if (first) throw new Error(`${link} showed ${first}`);
+    }
+    // It lies below.
+    await page.goBack();
+    await see('Найти в Телега');
+    await page.goBack();
+    await see(MAIN_PAGE);
+  },
+);
 
 journey('a link that leads nowhere says so', async ({open, page, see, service, allowErrors}) => {
   allowErrors(/Failed to load resource/);

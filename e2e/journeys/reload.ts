@@ -90,6 +90,11 @@ journey('pages over an order and a product are there again after a reload', asyn
   await open('/product/10111029');
   await press(/отзыв/);
   await reload('PRODUCT_FEEDBACKS_SCREEN');
+  // They are one step: back leads to the product, and forward to them again.
+  await page.goBack();
+  await shown('PRODUCT_FEEDBACKS_SCREEN').waitFor({state: 'hidden'});
+  await page.goForward();
+  await shown('PRODUCT_FEEDBACKS_SCREEN').waitFor();
   await page.keyboard.press('Escape');
   await shown('AddToCartSection').waitFor();
 });

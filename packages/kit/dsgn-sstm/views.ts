@@ -236,6 +236,7 @@ export type {PressAreaProps} from './src/pressing/press-area';
 export {PressArea} from './src/pressing/press-area';
 export {PressLabel, PressSurface} from './src/pressing/press-surface';
 export {ScalingArea} from './src/pressing/scaling-area';
+export {useWholePress} from './src/pressing/whole-press';
 export {CircularProgress} from './src/progress/circular-progress';
 export {DottedProgressBar, StepProgressBar} from './src/progress/dotted-progress-bar';
 export {IconsProgressBar} from './src/progress/icons-progress-bar';

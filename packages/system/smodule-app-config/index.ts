@@ -17,6 +17,7 @@ export {
   getPrivacyTermsLink,
   getReferralLinkFromAppConfig,
   getReservePolicyLink,
+  getSharedAddressesLink,
   getVersionInfo,
   getWebviewWhiteList,
   HANDLED_BANNERS,

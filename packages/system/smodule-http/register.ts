@@ -6,7 +6,7 @@ import {filterEvent} from './src/event-filter';
 import {headersFor} from './src/headers';
 import {msgs} from './src/messages';
 import {moduleDefinition} from './src/module';
-import {callPlatform} from './src/platform';
+import {callAside, callPlatform} from './src/platform';
 
 regModuleDefinition(moduleDefinition);
 setEventFilter(filterEvent);
@@ -16,10 +16,10 @@ const SENDING_MS = 5000;
 
 const running = new Map<number, AbortController>();
 
-regEffect(effects.send, async ({data: {ticket, url, timeout, ...init}}, dispatch) => {
+regEffect(effects.send, async ({data: {ticket, url, timeout, isAside, ...init}}, dispatch) => {
   const controller = new AbortController();
   running.set(ticket, controller);
-  const outcome = await callPlatform(url, init, timeout, controller.signal);
+  const outcome = await (isAside ? callAside : callPlatform)(url, init, timeout, controller.signal);
   running.delete(ticket);
   dispatch(msgs.requestCompleted({ticket, outcome}));
 });

@@ -14,6 +14,8 @@ export const getOfferLink = (): string | undefined => getFullConfig()?.offerLink
 
 export const getPrivacyTermsLink = (): string | undefined => getFullConfig()?.privacyTermsLink;
 
+export const getSharedAddressesLink = (): string | undefined => getFullConfig()?.sharedAddressesLink;
+
 export const getB2BRegistrationBenefits = (
   state: State | undefined,
 ): RemoteConfig['b2bRegistrationBenefits'] => getAppConfig(state)?.config.b2bRegistrationBenefits;

@@ -80,6 +80,8 @@ const RemoteConfig = z.object({
   offerLink: text,
   privacyTermsLink: text,
   reservePolicyLink: text,
+  /** What it means that an address is shared with the group's other services. */
+  sharedAddressesLink: text,
   rte: setting(z.object({treeCatalogue: setting(z.array(z.object({type: z.string(), uuid: z.string()})))})),
   services: setting(z.object({searchRadius: number, filter: text})),
   versionInfo: setting(z.object({min: text, recommended: text})),

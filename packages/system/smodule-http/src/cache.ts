@@ -21,7 +21,7 @@ export const findAnswer = (
 
 const isKept = ({queryOptions: {ttl, useCache} = {}}: AnyRequest): boolean => Boolean(ttl ?? useCache);
 
-/** The same question of the same customer, if its answer is going to be kept. */
+/** The same question of the same customer, if its answer is going to be kept. Nobody in a hurry waits for one aside. */
 export const findLeader = (
   pending: ReadonlyMap<number, Pending>,
   request: AnyRequest,
@@ -30,6 +30,7 @@ export const findLeader = (
 ): number | undefined => {
   if (!request.queryOptions?.useCache || request.method !== EHTTPMethod.GET) return undefined;
   for (const [ticket, {request: other, sent}] of pending) {
+    if (other.isAside && !request.isAside) continue;
     const isSame = sent && isKept(other) && keyOf(other, sent.url) === keyOf(request, url);
     if (isSame && sent.accessToken === (accessToken ?? undefined)) return ticket;
   }

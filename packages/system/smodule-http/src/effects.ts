@@ -10,6 +10,7 @@ export type Outgoing = {
   readonly headers: HttpHeaders;
   readonly body?: string;
   readonly timeout: number;
+  readonly isAside?: boolean | undefined;
 };
 
 /** A plain call of a full address, for which only the sending counts. */

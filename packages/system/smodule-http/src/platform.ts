@@ -1,4 +1,4 @@
-import {awaitAnswer, tellRequest} from '@lmco/core-utils';
+import {awaitAnswer, noop, tellRequest} from '@lmco/core-utils';
 import {AbortErrorName} from './errors';
 import type {Outcome} from './messages';
 
@@ -61,3 +61,36 @@ export const callPlatform = async (
     signal?.removeEventListener('abort', stop);
   }
 };
+
+/** So long a request aside may take, once it has gone out. */
+export const ASIDE_PATIENCE_MS = 5000;
+/** A browser has six connections to the service and phones have five: what the customer waits for needs them. */
+const ASIDE_AT_ONCE = 2;
+
+let asideNow = 0;
+const waiting = new Set<() => void>();
+
+/** For what a page is whole without: whoever asks, two go at a time. */
+export const callAside: typeof callPlatform = (url, init, timeout, signal) =>
+  new Promise(resolve => {
+    const go = () => {
+      waiting.delete(go);
+      asideNow += 1;
+      leave = () => {
+        leave = noop;
+        asideNow -= 1;
+        for (const next of [...waiting].slice(0, 1)) next();
+      };
+      void callPlatform(url, init, timeout, signal).then(outcome => {
+        leave();
+        resolve(outcome);
+      });
+    };
+    let leave = () => {
+      waiting.delete(go);
+      resolve({status: 0, name: AbortErrorName});
+    };
+    signal?.addEventListener('abort', () => leave());
+    if (asideNow < ASIDE_AT_ONCE) go();
+    else waiting.add(go);
+  });

@@ -16,8 +16,6 @@ export type Pending = {
   readonly leader?: number;
   /** When it began to wait for that. */
   readonly since?: number;
-  /** It is aside, and waits until fewer of its kind are on their way. */
-  readonly needsRoom?: boolean;
 };
 
 export type PublicState = {readonly headers: HttpHeaders};

@@ -18,7 +18,7 @@ import {HttpErrorImpl, NETWORK_ERROR_MESSAGE} from './errors';
 import {authorization, headersOf} from './headers';
 import type {Msg, Outcome} from './messages';
 import {msgs} from './messages';
-import {isAnswered, isSuccess} from './platform';
+import {ASIDE_PATIENCE_MS, isAnswered, isSuccess} from './platform';
 import {tellOfRefusal} from './refusals';
 import {checkZodSchema, handleHttpError} from './reports';
 import type {Pending, Response, State} from './state';
@@ -27,9 +27,6 @@ import type {AnyRequest, HttpAnswer, HttpSuccess} from './types';
 type HttpEnv = Env<HttpFlags>;
 
 const PATIENCE_MS = 30_000;
-/** A browser has six connections to the service and phones have five: what the customer waits for needs them. */
-const ASIDE_AT_ONCE = 2;
-const ASIDE_PATIENCE_MS = 5000;
 
 const patienceFor = ({timeout, isAside}: AnyRequest): number =>
   timeout ?? (isAside ? ASIDE_PATIENCE_MS : PATIENCE_MS);
@@ -59,9 +56,6 @@ const withPending = (state: State, ticket: number, entry: Pending | undefined): 
   return {...state, pending};
 };
 
-const hasRoomAside = ({pending}: State): boolean =>
-  [...pending.values()].filter(({sent, request}) => sent && request.isAside).length < ASIDE_AT_ONCE;
-
 const send = (state: State, ticket: number, request: AnyRequest, env: HttpEnv): Update<State> => {
   const url = urlOf(request, env);
   const kept = findAnswer(state.answers, request, url, env);
@@ -75,8 +69,6 @@ const send = (state: State, ticket: number, request: AnyRequest, env: HttpEnv): 
   const leader = findLeader(state.pending, request, url, env);
   if (leader !== undefined)
     return next(withPending(state, ticket, {request, leader, since: env.currentTime}));
-  if (request.isAside && !hasRoomAside(state))
-    return next(withPending(state, ticket, {request, needsRoom: true}));
   const headers = headersOf(request, url, env, state.shown.headers);
   const accessToken = env.accessToken || undefined;
   const isSigned = accessToken !== undefined && headers.Authorization === authorization(accessToken);
@@ -91,6 +83,7 @@ const send = (state: State, ticket: number, request: AnyRequest, env: HttpEnv): 
       headers,
       body: request.body,
       timeout: patienceFor(request),
+      isAside: request.isAside,
     }),
   ]);
 };
@@ -105,10 +98,10 @@ const withTimeLeft = ({request, since}: Pending, {currentTime}: HttpEnv): AnyReq
   return {...request, timeout: Math.max(timeout, 0)};
 };
 
-/** Who waited for requests that are over gets their answer, or asks again. Who waited for room looks whether there is some. */
+/** Who waited for requests that are over gets their answer, or asks again. */
 const resume = ([state, done]: Update<State>, over: readonly number[], env: HttpEnv): Update<State> => {
-  const isWaiting = ([, {leader, needsRoom}]: readonly [number, Pending]) =>
-    needsRoom || (leader !== undefined && over.includes(leader));
+  const isWaiting = ([, {leader}]: readonly [number, Pending]) =>
+    leader !== undefined && over.includes(leader);
   return [...state.pending].filter(isWaiting).reduce<Update<State>>(
     ([present, effects], [ticket, entry]) => {
       const [after, more] = send(present, ticket, withTimeLeft(entry, env), env);

@@ -7,5 +7,7 @@ let isOpened = false;
 export const withRequestedPage: WithRequestedPage = (pages, root) => {
   if (isOpened || hasMainPages(root) || !hasMainPages(pages)) return pages;
   isOpened = true;
-  return openAddress(pages, window.location.pathname + window.location.search);
+  const {pathname, search} = window.location;
+  // The main page is among them, with what the customer has chosen over it.
+  return pathname === '/' ? pages : openAddress(pages, pathname + search);
 };

@@ -63,7 +63,8 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) 
     gap: paddings.x1,
     paddingVertical: paddings.x1,
     borderRadius: roundings.Rounded,
-    backgroundColor: setTransparency(colors.surface.surfacePrimary, 0.32),
+    // Also on a dark picture the word must be read.
+    backgroundColor: setTransparency(colors.surface.surfacePrimary, 0.64),
     variants: {
       variant: {
         normal: {paddingHorizontal: paddings.x2},

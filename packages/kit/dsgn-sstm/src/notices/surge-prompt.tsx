@@ -23,7 +23,11 @@ const SurgePromptContent = ({description, containerStyles}: ContentProps) => {
   return (
     <View style={[styles.row, containerStyles]}>
       <View style={styles.icon}>
-        <Icon name={IconNames.notificationAttention16} size={16} color={theme.colors.text.textAccentSurge} />
+        <Icon
+          name={IconNames.notificationAttention16}
+          size={16}
+          color={theme.colors.text.onDarkTextAccentSurge}
+        />
       </View>
       <Typography.BodyM style={styles.description}>{description}</Typography.BodyM>
     </View>

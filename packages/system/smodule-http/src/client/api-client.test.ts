@@ -163,6 +163,22 @@ describe('a failure', () => {
   });
 });
 
+it('has two requests aside on their way, gives them up early, and lets all others pass', async () => {
+  vi.useFakeTimers();
+  network.mockImplementation(() => new Promise(() => {}));
+  const asked = () => network.mock.calls.map(([url]) => url.split('/').at(-1));
+  const [failure] = ['previous', 'raffle', 'goals'].map(name =>
+    client.get(name, {isAside: true}).catch(isNetworkError),
+  );
+  void client.get('order').catch(() => {});
+  await vi.advanceTimersByTimeAsync(4999);
+  expect(asked()).toEqual(['previous', 'raffle', 'order']);
+  await vi.advanceTimersByTimeAsync(1);
+  expect([await failure, asked().at(-1)]).toEqual([true, 'goals']);
+  await vi.advanceTimersByTimeAsync(30_000);
+  vi.useRealTimers();
+});
+
 describe('pieces of the clients', () => {
   it('keep the names of a query when asked to', () => {
     const options = getOptions({searchParams: {perPage: 30}, isNeedDecamelizeKeys: false});

@@ -9,7 +9,7 @@ import {AbortError, AbortErrorName, isUnauthorizedError, NetworkError} from '../
 import type {UserData} from '../headers';
 import {authorization, createHeaders, initHooks} from '../headers';
 import {isOwnUrl} from '../own-hosts';
-import {callPlatform, isAnswered, isSuccess} from '../platform';
+import {ASIDE_PATIENCE_MS, callAside, callPlatform, isAnswered, isSuccess} from '../platform';
 import type {Report, ReportedRequest} from '../reports';
 import {reportOfFailure, reportOfMismatch} from '../reports';
 import type {HttpHeaders, HttpSchema} from '../types';
@@ -143,7 +143,9 @@ export class BaseApiClient {
     const request = {method, path: {path, template}, fullUrl};
     const body = json === undefined ? options.body : JSON.stringify(json);
     const init = {method, body, headers: makeHeaders(fullUrl, body, headers, env)};
-    const outcome = await callPlatform(fullUrl, init, TIMEOUT_MS, signal);
+    const outcome = await (options.isAside
+      ? callAside(fullUrl, init, ASIDE_PATIENCE_MS, signal)
+      : callPlatform(fullUrl, init, TIMEOUT_MS, signal));
 
     if (isSuccess(outcome)) return this.decode(outcome, request, schema);
     if (!isAnswered(outcome) && outcome.name === AbortErrorName) throw new AbortError();

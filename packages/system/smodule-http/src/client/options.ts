@@ -11,6 +11,8 @@ export type CallOptions = RequestContent & {
   /** A base URL in place of the client's own. */
   readonly prefixUrl?: string | null;
   readonly signal?: AbortSignal;
+  /** As in requests of modules: the page is whole without the answer. */
+  readonly isAside?: boolean;
 };
 
 export type PlatformOptions = {

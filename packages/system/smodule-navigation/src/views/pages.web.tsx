@@ -221,6 +221,8 @@ type Move = {
   readonly top: string;
   /** Another page has just come to the top. */
   readonly isNew?: boolean;
+  /** It lay beneath the one that has gone. */
+  readonly isUncovered?: boolean;
   readonly coming?: string;
   readonly leaving?: {readonly key: string; readonly descriptor: Descriptor};
 };
@@ -231,6 +233,9 @@ type Props = {
   readonly routes: Routes;
   readonly descriptors: Descriptors;
 };
+
+/** The second half of a double tap comes within this time. */
+const DOUBLE_TAP_MS = 350;
 
 /** The second half of a double tap would take the focus from the field with which a page comes. */
 const keepFocus = (event: MouseEvent) => event.preventDefault();
@@ -250,10 +255,11 @@ export const Pages = ({routes, descriptors}: Props) => {
     const isForth = keys.includes(move.top);
     const descriptor = !isForth && before.keys.includes(top) ? before.descriptors[move.top] : undefined;
     const next: Move = isMotionReduced()
-      ? {top, isNew: true}
+      ? {top, isNew: true, isUncovered: !isForth}
       : {
           top,
           isNew: true,
+          isUncovered: !isForth,
           coming: isForth ? top : undefined,
           leaving: descriptor && {key: move.top, descriptor},
         };
@@ -265,9 +271,15 @@ export const Pages = ({routes, descriptors}: Props) => {
   });
 
   useEffect(() => {
+    if (!move.isUncovered || move.isNew) return undefined;
+    const timer = setTimeout(() => setMove({top: move.top}), DOUBLE_TAP_MS - DURATION);
+    return () => clearTimeout(timer);
+  }, [move]);
+
+  useEffect(() => {
     if (!move.isNew) return undefined;
     const end = move.coming || move.leaving ? startInteraction() : () => {};
-    const timer = setTimeout(() => setMove({top: move.top}), DURATION);
+    const timer = setTimeout(() => setMove({top: move.top, isUncovered: move.isUncovered}), DURATION);
     document.addEventListener('mousedown', keepFocus);
     return () => {
       document.removeEventListener('mousedown', keepFocus);
@@ -297,6 +309,6 @@ export const Pages = ({routes, descriptors}: Props) => {
     pages.push(<Page key={key} {...page} isTop={false} isCovered={false} />);
   }
   // The second half of a double tap would else press what shows now: under a sheet, the button that orders.
-  if (move.isNew) pages.push(<div key="shield" className="page-shield" />);
+  if (move.isNew || move.isUncovered) pages.push(<div key="shield" className="page-shield" />);
   return pages;
 };

@@ -1,0 +1,21 @@
+import {useEffect, useState} from 'react';
+
+/** The second half of a double press comes within this time. */
+const DOUBLE_MS = 400;
+
+/**
+ * For a button whose press may be answered by another price, or another condition: it stays busy for as long as a double press
+ * lasts, whose second half would agree to what nobody has read yet.
+ */
+export const useWholePress = (isSending: boolean): boolean => {
+  const [isHeld, setHeld] = useState(isSending);
+  useEffect(() => {
+    if (isSending) {
+      setHeld(true);
+      return undefined;
+    }
+    const timer = setTimeout(() => setHeld(false), DOUBLE_MS);
+    return () => clearTimeout(timer);
+  }, [isSending]);
+  return isSending || isHeld;
+};

@@ -1,0 +1,141 @@
+import {beforeAll, expect, it} from 'vitest';
+import type {NoParams} from '../index';
+import {registerScreens} from '../index';
+import type {BrowserEntry, HistoryCommand, HistoryEvent} from './browser-entries';
+import {beginHistory, updateHistory} from './browser-entries';
+import type {NavigationRoute, NavigationState} from './types';
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly 'Test list': NoParams;
+    readonly 'Test goods': {readonly hasReviews?: boolean};
+    readonly 'Test reviews': NoParams;
+    readonly 'Test sheet': NoParams;
+    readonly 'Test kept': NoParams;
+  }
+}
+
+const Plain = () => null;
+
+beforeAll(() =>
+  registerScreens('RootStack', [
+    {name: 'StoreScreen', component: Plain, address: ''},
+    {name: 'Test list', component: Plain, address: 'list'},
+    {
+      name: 'Test goods',
+      component: Plain,
+      address: {path: 'goods', read: ({reviews}) => ({hasReviews: reviews === 'yes'}), write: () => ({})},
+    },
+    // The page of the goods opens them.
+    {name: 'Test reviews', component: Plain, address: {path: 'goods', write: () => ({reviews: 'yes'})}},
+    {name: 'Test sheet', component: Plain},
+    {name: 'Test kept', component: Plain, isKept: true},
+  ]),
+);
+
+/** A browser with its entries, and a navigation that does as it is told. */
+const makeVisit = () => {
+  let entries: BrowserEntry[] = [{address: '/', note: {}}];
+  let at = 0;
+  let keys = 0;
+  let root: NavigationState = {routes: []};
+  let history = beginHistory(entries[0]!);
+
+  const show = ({routes}: NavigationState) => {
+    const isAsked = routes.at(-1)!.name === 'Test goods' && routes.at(-1)!.key === undefined;
+    root = {
+      routes: routes.map(route => {
+        const open = root.routes.find(({name}) => name === 'StoreScreen' && name === route.name);
+        keys += 1;
+        return {...route, key: route.key ?? open?.key ?? `${keys}`} as NavigationRoute;
+      }),
+    };
+    run({type: 'navigated'});
+    const {params} = root.routes.at(-1) as NavigationRoute<'Test goods'>;
+    if (isAsked && params?.hasReviews) open('Test reviews');
+  };
+  const open = (name: string) => show({routes: [...root.routes, {name} as NavigationRoute]});
+  const close = () => {
+    root = {routes: root.routes.slice(0, -1)};
+  };
+  const go = (steps: number) => {
+    at += steps;
+    run({type: 'travelled'});
+  };
+  const perform = (command: HistoryCommand) => {
+    if (command.type === 'travel') go(command.steps);
+    else if (command.type === 'show') show(command.state);
+    else if (command.type === 'closeLayer') run({type: 'asked', steps: command.steps});
+    else if (command.type === 'closeScreen') {
+      close();
+      run({type: 'closed', steps: command.steps, screen: command.screen});
+      run({type: 'navigated'});
+    } else if (command.type === 'write') {
+      if (command.isNew) at += 1;
+      entries = [...entries.slice(0, at), command.entry, ...(command.isNew ? [] : entries.slice(at + 1))];
+    }
+  };
+  const run = (event: HistoryEvent) => {
+    const [next, commands] = updateHistory(history, event, entries[at]!, root);
+    history = next;
+    commands.forEach(perform);
+  };
+
+  show({routes: [{name: 'StoreScreen'}]});
+  return {
+    take: (step: string) => {
+      if (step === 'back') go(-1);
+      else if (step === 'forward') go(1);
+      else if (step === 'close') {
+        close();
+        run({type: 'navigated'});
+      } else if (step === 'reload') {
+        root = {routes: []};
+        history = beginHistory(entries[at]!);
+        const {address} = entries[at]!;
+        const pages = {'/list': 'Test list', '/goods': 'Test goods', '/goods?reviews=yes': 'Test goods'};
+        const name = pages[address as keyof typeof pages];
+        const params = address.includes('reviews') ? {hasReviews: true} : undefined;
+        const page = {name, params} as NavigationRoute;
+        show({routes: [{name: 'StoreScreen'}, ...(name ? [page] : [])]});
+      } else open(`Test ${step}`);
+    },
+    tell: () => {
+      const addresses = entries.map(({address}, i) => (i === at ? `[${address}]` : address)).join(' ');
+      return `${addresses}: ${root.routes.at(-1)!.name}`;
+    },
+  };
+};
+
+it.each([
+  ['list goods', '/ /list [/goods]: Test goods'],
+  ['list goods back', '/ [/list] /goods: Test list'],
+  ['list goods back forward', '/ /list [/goods]: Test goods'],
+  ['list goods close reviews', '/ /list [/goods?reviews=yes]: Test reviews'],
+  // Who comes back by the browser's buttons goes on from there.
+  ['list back goods', '/ [/goods]: Test goods'],
+  // A sheet has an entry, so that "back" closes it, and can't be opened by "forward".
+  ['list sheet', '/ /list [/list]: Test sheet'],
+  ['list sheet back', '/ [/list] /list: Test list'],
+  ['list sheet back forward', '/ [/list] /list: Test list'],
+  ['list sheet reload back', '[/] /list /list: StoreScreen'],
+  ['list kept reload', '/ /list [/list]: Test kept'],
+  ['list kept reload back', '/ [/list] /list: Test list'],
+  // A reload leaves no entry of its own, also where a page opens another one over itself.
+  ['list goods reload back forward', '/ /list [/goods]: Test goods'],
+  ['list goods reviews reload', '/ /list /goods [/goods?reviews=yes]: Test reviews'],
+  ['list goods reviews reload back', '/ /list [/goods] /goods?reviews=yes: Test goods'],
+  ['list goods reviews reload back back', '/ [/list] /goods /goods?reviews=yes: Test list'],
+  [
+    'list goods reviews reload back back forward forward',
+    '/ /list /goods [/goods?reviews=yes]: Test reviews',
+  ],
+  // Whoever closes a page that was reloaded comes to where it had been opened.
+  ['list goods reload close', '/ /list [/list]: Test list'],
+  ['list goods reviews reload close', '/ /list [/goods] /goods?reviews=yes: Test goods'],
+  ['list reload close', '[/] /list: StoreScreen'],
+])('%s', (steps, expected) => {
+  const visit = makeVisit();
+  for (const step of steps.split(' ')) visit.take(step);
+  expect(visit.tell()).toBe(expected);
+});
