@@ -4,7 +4,7 @@ journey('goods carry their badges as soon as these come, and do without them', a
   const {page, service, open, see, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   // The last day of the week has words of its own.
-  const badge = /Цена (до воскресенья|только сегодня)$/;
+  const badge = /(До\sвоскресенья|Только сегодня)$/;
   const product = page.getByRole('button', {name: /^Томаты бакинские,/}).filter({visible: true});
 
   await service.fail('POST /badges', 500);
@@ -20,9 +20,7 @@ journey('goods carry their badges as soon as these come, and do without them', a
   await see('Томаты бакинские');
   await product.getByText(badge).waitFor();
   // Who doesn't see the card hears of it too.
-  await page
-    .getByRole('button', {name: /^Томаты бакинские,.* Цена (до воскресенья|только сегодня)$/})
-    .waitFor();
+  await page.getByRole('button', {name: /^Томаты бакинские,.* (До\sвоскресенья|Только сегодня)$/}).waitFor();
 
   // The product's own page asks for its badges by itself.
   await open('/retailer/3/product/30110090');

@@ -1,7 +1,7 @@
 import {journey} from '../journey';
 import {typeText} from '../type-text';
 
-const CARD_HEIGHT = 224;
+const CARD_HEIGHT = 240;
 
 journey('goods go into the cart right on the main page', async ({page, open}) => {
   await open();

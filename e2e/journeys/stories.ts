@@ -13,6 +13,8 @@ journey(
     await open();
     const shelf = page.getByTestId('Shelf.stories');
     await shelf.scrollIntoViewIfNeeded();
+    // A test that the customer takes part in has a story of its own.
+    await shelf.getByTestId('Story.aptechka').waitFor({state: 'attached'});
     await shelf.getByTestId('Story.kak-sobirayut').click();
     const reader = page.getByRole('dialog', {name: 'Истории'});
     await see('Выбираем как себе');

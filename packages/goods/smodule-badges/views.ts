@@ -11,3 +11,4 @@ export {
   usePrepareBadges,
 } from './src/views/restaurant-badges';
 export {TopBadgeBar} from './src/views/top-badge-bar';
+export {useBadges} from './src/views/use-badges';

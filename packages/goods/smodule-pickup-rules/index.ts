@@ -8,3 +8,4 @@ export {
   makePrescriptionDrugPickupModel,
 } from './src/models';
 export {createPickupModule} from './src/module';
+export {ESourcePharmacyPickup, getSourceFromScreen} from './src/sources';

@@ -1,6 +1,7 @@
 export {
   useDepricatedOrderWidgetsState,
   useHasOrders,
+  useIsOrdersRoomUncertain,
   useOrdersRoom,
   useOrderWidgetsState,
 } from './src/use-order-widgets';

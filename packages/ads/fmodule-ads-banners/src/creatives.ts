@@ -66,17 +66,20 @@ const {
 } = ProductDTOSchema.shape;
 
 /** An advertised product of a shop: its numbers come as decimal text. */
+/** Advertisers' systems send numbers as texts too. */
+const amount = z.union([z.number(), text]);
+
 export const OfferSchema = z.object({
   ...ofProduct,
   retailerSku: z._default(text, ''),
-  legacyOfferID: z.union([z.number(), text]),
+  legacyOfferID: amount,
   price: text,
   originalPrice: maybeText,
   unitPrice: maybeText,
   originalUnitPrice: maybeText,
   discount: maybeText,
   volume: maybeText,
-  pricesBank: z.nullish(z.object({price: text, unitPrice: text, discount: text})),
+  pricesBank: z.nullish(z.object({price: amount, unitPrice: amount, discount: amount})),
   requirements: z.nullish(requirements),
 });
 export type AdsOffer = z.infer<typeof OfferSchema>;

@@ -22,7 +22,7 @@ export const getProductSelectionListFetchQuery = (fetchParams: State['fetchParam
   ...prepareFetchParams(fetchParams, undefined),
   sort: fetchParams.sort ?? INITIAL_SORT_KEY,
   productsOffset: pages?.meta.offset ?? 0,
-  limit: DEFAULT_PER_PAGE,
+  limit: pages?.meta.limit ?? DEFAULT_PER_PAGE,
 });
 
 /** Each request has a key of its own: by it an answer that comes late is told from the one awaited. */
@@ -50,8 +50,8 @@ export const makeProductListPaginator = (
       };
     },
     makeCancelEffect: () => makeCancelHttpEffect(requestKey),
-    mergePage: ({meta, ...page}, before) =>
-      joinPages(
+    mergePage: ({meta, ...page}, before) => {
+      const joined = joinPages(
         convertedProductsListFetchData(
           {
             ...page,
@@ -70,7 +70,9 @@ export const makeProductListPaginator = (
         ),
         before,
         isAdsThreeGoodsCollection ? THREE_PRODUCTS_CHUNK_SIZE : undefined,
-      ),
+      );
+      return {...joined, meta: {...joined.meta, limit: meta.limit}};
+    },
     isEmpty: ({entities}) => entities.length === 0,
     isFull: ({isComplete}) => isComplete,
     count: ({productsData}) => productsData.length,

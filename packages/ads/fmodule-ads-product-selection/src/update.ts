@@ -222,12 +222,9 @@ type Place = {
   readonly position: number;
 };
 
-/** Whoever came from the page of an order adds to that. */
-type PlacedOrder = ReturnType<typeof toPlacedOrder>;
-
 /** For what the customer does with a product of the selection. */
 const withProduct =
-  (act: (product: FeedProduct, place: Place, index: number, order: PlacedOrder) => Effects) =>
+  (act: (product: FeedProduct, place: Place, index: number, flags: ProductSelectionFlags) => Effects) =>
   (
     state: State,
     {productId}: {readonly productId?: string | undefined},
@@ -244,13 +241,13 @@ const withProduct =
       storeId: state.fetchParams.storeId,
       position: index + 1,
     };
-    return pair(state, act(product, place, index, toPlacedOrder(flags.additionalOrderParams)));
+    return pair(state, act(product, place, index, flags));
   };
 
-const openProduct = withProduct((product, {source, sourceIdentifier}, index, order) =>
+const openProduct = withProduct((product, {source, sourceIdentifier}, index, {additionalOrderParams}) =>
   publicProductOperationApi.navigateProducts({
     product,
-    additionalOrderParams: order,
+    additionalOrderParams: toPlacedOrder(additionalOrderParams),
     analyticParams: {
       index,
       source: source as ProductActionSource,
@@ -329,11 +326,13 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
   updateBadgesState: (state, {state: found}) => badgesUpdate(state, found.data.productBadges),
 
   goBack: handleGoBack,
-  onPlusPress: withProduct((product, place, _, order) =>
-    order
+  onPlusPress: withProduct((product, place, _, flags) => {
+    // Whoever came from the page of an order adds to that.
+    const order = toPlacedOrder(flags.additionalOrderParams);
+    return order
       ? publicAdditionalOrderApi.addProduct({product, order, analyticsParams: place})
-      : publicProductOperationApi.addOne(product, place, place),
-  ),
+      : publicProductOperationApi.addCollected(product, place, describeSource(flags));
+  }),
   onMinusPress: withProduct((product, place) => publicProductOperationApi.removePacks(product, place)),
   onCardPress: (state, {product}, env) => openProduct(state, {productId: product.id}, env),
   toggleFavorites: withProduct((product, place) => publicFavoritesApi.toggleFavorites(product, place)),

@@ -1,8 +1,10 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
-import {expect, it} from 'vitest';
+import {expect, it, vi} from 'vitest';
 import {makeCreative} from './example';
 import type {AdsFlags} from './flags';
+import {ads} from './ids';
+import {adsBannerActions} from './list-actions';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -61,6 +63,16 @@ it('counts nothing that is out of sight', () => {
   const covered = walk(loading, msgs.isOnScreenChanged(false), answer('bread'));
   expect(covered.tells('seen/bread')).toBe(0);
   expect(walk(covered.state, msgs.isOnScreenChanged(true)).tells('seen/bread')).toBe(1);
+});
+
+it('counts one between the rows of a list once the list says that it is seen', () => {
+  const heard: Msg[] = [];
+  const dispatch = vi.spyOn(ads, 'dispatch').mockImplementation(message => void heard.push(message));
+  adsBannerActions.onBannerView('ads-1', 'bread');
+  dispatch.mockRestore();
+  const [listed] = init({...env, flags: {...flags, isOnScreen: false}});
+  expect(walk(listed, answer('bread')).tells('seen/bread')).toBe(0);
+  expect(walk(listed, answer('bread'), ...heard).tells('seen/bread')).toBe(1);
 });
 
 it('follows presses while it refreshes, and keeps what it shows when that fails', () => {

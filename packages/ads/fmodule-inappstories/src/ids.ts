@@ -15,7 +15,7 @@ export type StorySource = {
 };
 
 export type StoriesFlags = StorySource & {
-  /** Stories with one of these marks. Without them those of the tests in which the customer takes part. */
+  /** Stories with one of these marks. On the main page those of the customer's tests join them. */
   readonly tags?: readonly string[] | undefined;
 };
 

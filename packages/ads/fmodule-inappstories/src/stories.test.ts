@@ -1,9 +1,22 @@
 import {provideEnv} from '@lmco/core-runtime';
+import {EStoryType} from '@lmco/smodule-analytics';
 import {expect, it} from 'vitest';
 import {msgs} from './messages';
 import {OPENED_KEY} from './opened';
 import type {State} from './state';
+import {chooseTags} from './tags';
 import {update} from './update';
+
+it.each([
+  [EStoryType.Main, ['stories', 'winter', 'tea']],
+  [EStoryType.BalanceModal, ['stories']],
+])('asks on %s for its own stories, and on the main page for those of the tests too', (storyType, tags) => {
+  const flags = {
+    off: {params: {featureState: '0'}},
+    test: {params: {featureState: '1', inAppStoryTags: 'winter, tea'}},
+  };
+  expect(chooseTags({tags: ['stories'], storyType}, flags)).toEqual(tags);
+});
 
 it('notes an opened story beside those that another row has noted meanwhile', () => {
   const env = provideEnv('row', {});

@@ -23,7 +23,7 @@ import type {StoryDTO} from './server';
 import {readStories, StoriesHttpSchema, storiesPath} from './server';
 import type {State} from './state';
 import {hasStories, isVisible} from './state';
-import {composeInAppStoryTags} from './tags';
+import {chooseTags} from './tags';
 
 type StoriesEnv = Env<StoriesFlags>;
 
@@ -48,8 +48,7 @@ const leaveSoftly = (before: State, now: State): Update<State> =>
   pair(now, isVisible(before) && !isVisible(now) ? makeConfigureNextLayoutAnimationEffect(SOFTLY) : none());
 
 export const init = (env: StoriesEnv): Update<State> => {
-  const flags = env.state.get(flagsModuleId)?.allFeatureFlagsGroups;
-  const inAppStoryTags = env.flags.tags ?? composeInAppStoryTags(flags);
+  const inAppStoryTags = chooseTags(env.flags, env.state.get(flagsModuleId)?.allFeatureFlagsGroups);
   const data = {inAppStoryTags, opened: []};
   const [{enabled: isDisabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(
     FIRST_SESSION_DISABLE_IN_APP_STORY,

@@ -2,6 +2,7 @@ import type {Placement} from './placements';
 
 const SOURCES: Readonly<Record<string, string>> = {
   HERO_BANNER: 'ads_hero_banner',
+  ONBOARDING_STORIES: 'ads_banner_onboarding',
   BANNERS_MAIN: 'main',
   BANNERS_YOUR_PROMOCODES: 'your_promocodes',
   BANNERS_CATALOG_SUBLEVEL1: 'catalog',

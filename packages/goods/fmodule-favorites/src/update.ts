@@ -12,6 +12,7 @@ import {IS_CART_SERVICE_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feat
 import {handleGoBack, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {indexedProductAnalyticsMapper} from '@lmco/smodule-products';
+import {ECampaign, makeStartFeedbackEffect} from '@lmco/smodule-user-feedback';
 import type {Flags} from './ids';
 import {sourceOf} from './items';
 import type {TabState} from './list';
@@ -50,6 +51,14 @@ const tabs: Readonly<Record<string, FavoritesTab>> = {
 };
 const findTab = (name = ''): FavoritesTab => tabs[name] ?? 'liked';
 
+/** Whoever stays here for a while may be asked how they like it. */
+const askForFeedback = ({choosenStore}: State): Effects =>
+  makeStartFeedbackEffect({
+    id: choosenStore
+      ? ECampaign.SELECTED_RETAILER_FAVORITES_OPENED
+      : ECampaign.UNSELECTED_RETAILER_FAVORITES_OPENED,
+  });
+
 export const init = (env: ScreenEnv): Update<State> => {
   const [{enabled: isCartServiceEnabled}, trackFlag] =
     publicFeatureFlagsApi.getFeatureState(IS_CART_SERVICE_ENABLED);
@@ -69,6 +78,7 @@ export const init = (env: ScreenEnv): Update<State> => {
   return pair(state, [
     tabsEffects,
     trackFlag,
+    askForFeedback(state),
     publicAuthApi.subscribe(env.id, msgs.AUTHORIZATION_STATE_CHANGED.type),
     publicChosenStoreApi.subscribeToChosenStoreId({
       moduleId: env.id,
@@ -200,7 +210,11 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     const {isRefreshTabOnFocus, tabs: known} = state;
     const stale = isRefreshTabOnFocus ? mapTabs(known, tab => withTabData(tab, {isStale: true})) : known;
     const [renewed, effects] = renewShown({...state, tabs: stale, isRefreshTabOnFocus: false}, env);
-    return pair(renewed, [effects, publicFavoritesAnnouncementDotsApi.setShouldShowDot(false)]);
+    return pair(renewed, [
+      effects,
+      publicFavoritesAnnouncementDotsApi.setShouldShowDot(false),
+      askForFeedback(renewed),
+    ]);
   },
   ITEM_VIEWED: (state, uniqId) => {
     const {currentTab, renderedProducts} = state;

@@ -18,6 +18,9 @@ export const {t} = generateTranslation(
             remove: 'Удалить',
             customer: 'Покупатель',
             moreFailed: 'Остальные отзывы не\u00a0загрузились',
+            silent_0: 'И\u00a0ещё {{count}}\u00a0оценка без\u00a0слов',
+            silent_1: 'И\u00a0ещё {{count}}\u00a0оценки без\u00a0слов',
+            silent_2: 'И\u00a0ещё {{count}}\u00a0оценок без\u00a0слов',
           },
           parts: {pros: 'Достоинства', cons: 'Недостатки', text: 'Комментарий'},
           feedbackList: {

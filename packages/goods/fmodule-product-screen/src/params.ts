@@ -28,6 +28,8 @@ export type ProductScreenParams = {
   readonly isOpenedByLink?: boolean | undefined;
   /** The link asked for the reviews. */
   readonly isFeedback?: boolean | undefined;
+  /** They have been opened, and aren't again when the browser's history brings the page back. */
+  readonly wasFeedbackShown?: boolean | undefined;
   /** With `isFeedback`: a review is written at once, and begins with these stars. */
   readonly score?: number | undefined;
   /** It may come in place of something that was ordered, or is chosen for that: it isn't bought here. */

@@ -1,6 +1,6 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
-import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
+import type {RecommendationsAllState, SeenRecommendations} from '@lmco/fmodule-recommendations-all';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Product} from '@lmco/smodule-products';
 import type {StoreAnswer} from '@lmco/smodule-stores';
@@ -16,6 +16,8 @@ export const msgs = m.messages({
 
   tapRetry: m.payload('void'),
   tapProduct: m.payload<Product>(),
+  tapRecommendation: m.payload<Product>(),
+  recommendationsSeen: m.payload<SeenRecommendations>(),
   tapSearch: m.payload('void'),
   /** The shop's own page, with everything that it has. */
   tapCatalogue: m.payload('void'),

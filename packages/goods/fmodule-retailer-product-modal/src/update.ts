@@ -115,6 +115,10 @@ export const onDispose = (state: State): Effects => {
   ];
 };
 
+/** The list whose goods show. */
+const getListId = ({ownRecommendationsId, cartRecommendationsModuleId}: State): string =>
+  ownRecommendationsId ?? cartRecommendationsModuleId;
+
 /** Closes the modal, once; what follows comes after it, so that it can't be closed in its place. */
 const leave = (state: State, then: Effects = none()): Update<State> =>
   state.isLeaving ? next(state) : pair({...state, isLeaving: true}, [makeGoBackEffect(), then]);
@@ -194,6 +198,13 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
         },
       }),
     ),
+  tapRecommendation: (state, product) =>
+    pair(state, publicApiAllRecommendations.openRecommendation(getListId(state), {product})),
+  recommendationsSeen: (state, seen) =>
+    pair(state, [
+      publicApiAllRecommendations.viewBlockRecs(getListId(state)),
+      publicApiAllRecommendations.viewItemChange(getListId(state), seen),
+    ]),
   tapSearch: state =>
     leave(state, makeNavigateEffect({name: EScreens.SEARCH_SCREEN, params: {storeId: state.storeId}})),
   tapCatalogue: (state, _, env) => {

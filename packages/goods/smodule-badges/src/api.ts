@@ -26,7 +26,7 @@ export const publicApi = {
     badges.send(makeRemoveSubscriberMsg(subscriberId), instanceId),
 };
 
-type Sold = {readonly retailerId?: number | null | undefined; readonly sku: string};
+export type Sold = {readonly retailerId?: number | null | undefined; readonly sku: string};
 
 /** For `fetchBadgesMulti`, where shops are mixed. */
 export const groupByRetailer = (products: readonly Sold[]): readonly RetailerSkus[] => {

@@ -12,6 +12,7 @@ const BadgeSchema = z.object({
   backgroundColor: z.catch(z.array(z.string()), []),
   align: z.string(),
   campaignId: z.nullish(id),
+  link: text,
 });
 
 /** A badge of a kind that we don't know is left out, and costs no other one. */

@@ -38,6 +38,9 @@ export const publicProductOperationApi = {
     _unused?: undefined,
     getAfter?: () => Effects,
   ): Effects => send({product, packs: 'one-more', added, requestSent, after: getAfter?.()}),
+  /** One pack more of what an advertiser has collected; `collection` is what analytics say of the advertisement. */
+  addCollected: (product: Product, added: AddedParams, collection: AddedParams): Effects =>
+    send({product, packs: 'one-more', added, requestSent: added, collection}),
   /** As many packs as given. `getAfter` as above. */
   setPacks: (
     product: Product,

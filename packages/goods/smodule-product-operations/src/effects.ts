@@ -1,6 +1,7 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
 import type {Product} from '@lmco/smodule-products';
+import type {AddedParams} from './analytics-params';
 
 /** Goods of which the cart may hold other packs now; without a list it may be any. */
 export type ItemsNews = {readonly changed?: readonly ChangedItem[]};
@@ -10,7 +11,11 @@ export const effects = e.effects(
   {
     followCart: e.payload('void'),
     watchItems: e.payload<{readonly resultMsg: AnswerType<ItemsNews>}>(),
-    changePacks: e.payload<{readonly product: Product; readonly packs: number}>(),
+    changePacks: e.payload<{
+      readonly product: Product;
+      readonly packs: number;
+      readonly added?: AddedParams;
+    }>(),
   },
   'smodule-product-operations',
 );

@@ -9,6 +9,7 @@ import {
   orderLines,
 } from '@lmco/smodule-current-order';
 import type {Product} from '@lmco/smodule-products';
+import type {AddedParams} from './analytics-params';
 
 // Whoever uses these doesn't learn which engine keeps the cart.
 
@@ -49,8 +50,11 @@ export const isCollected = ({storeId}: Product): boolean => {
   return method?.toLowerCase() === EShippingMethodKind.PICKUP;
 };
 
-export const changePacks = (product: Product, packs: number): void =>
-  CartService.isEnabled ? CartService.setPacks(product, packs) : orderLines.setPacks(product, packs);
+export const changePacks = (product: Product, packs: number, added: AddedParams = {}): void => {
+  const {source, sourceType} = added as {readonly source?: string; readonly sourceType?: string};
+  if (CartService.isEnabled) CartService.setPacks(product, packs);
+  else orderLines.setPacks(product, packs, {source, sourceType});
+};
 
 type OrderedProduct = ProductPlace & {readonly productId: number | string};
 

@@ -6,7 +6,7 @@ import {effects} from './effects';
 import {changePacks} from './engine';
 import {msgs} from './messages';
 
-regEffect(effects.changePacks, ({data: {product, packs}}) => changePacks(product, packs));
+regEffect(effects.changePacks, ({data: {product, packs, added}}) => changePacks(product, packs, added));
 
 regEffect(effects.watchItems, ({data: {resultMsg}}, dispatch, addOnDispose) => {
   const tell = (changed?: readonly ChangedItem[]) =>

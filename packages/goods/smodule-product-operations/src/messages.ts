@@ -12,6 +12,10 @@ export type PacksChange = {
   readonly added?: AddedParams | undefined;
   readonly requestSent?: RequestSentParams | undefined;
   readonly removed?: RemovedParams | undefined;
+  /** What analytics say of the advertisement in whose collection it stands. */
+  readonly collection?: AddedParams | undefined;
+  /** Where it was pressed, once a question lies over that. */
+  readonly screenName?: string | undefined;
   /** What to do once the line is in the cart. */
   readonly after?: Effects | undefined;
 };

@@ -12,8 +12,10 @@ export type OpenedFrom = {
   readonly sourceIdentifier: Readonly<Record<string, unknown>>;
 };
 
-/** What the page is opened for, if not to buy the product. */
+/** What the page must know besides, mostly where it isn't opened to buy the product. */
 export type OpenedFor = {
+  /** The kind of shops among whose goods it was found. */
+  readonly label?: string | undefined;
   readonly preReplacement?: 'offered' | undefined;
   /** The placed order that it is to be added to. */
   readonly additionalOrderParams?: AdditionalOrderParams | undefined;

@@ -17,6 +17,7 @@ import {
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {spawnCurrentOrderModule} from '@lmco/smodule-current-order';
+import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
 import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import '../../../cart/smodule-current-order/register';
 import {convertDtoToProduct, makeProductDTO, type Product, type ProductDTO} from '@lmco/smodule-products';
@@ -191,6 +192,7 @@ it('adds to the dish as it was last chosen, and to no other store', () => {
 it('works the same with the current order, while the cart service is off', async () => {
   productOperations.find()?.dispose();
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(false);
+  vi.spyOn(FeatureFlagServiceInstance, 'getFeatureState').mockReturnValue({enabled: false, featureState: ''});
   regEffect('core-storage/getItem', () => {});
   regEffect(makeAddAppStateListenerEffect, () => {});
   await spawnCurrentOrderModule();

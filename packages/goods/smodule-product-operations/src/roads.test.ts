@@ -64,7 +64,7 @@ it('knows every road into a cart: all lead through the age question', () => {
     }));
   const filesWith = (sign: RegExp) => sources.filter(({code}) => sign.test(code)).map(({file}) => file);
 
-  const askers = filesWith(/publicProductOperationApi\s*\.(addOne|setPacks)\(/);
+  const askers = filesWith(/publicProductOperationApi\s*\.(addOne|addCollected|setPacks)\(/);
   expect(askers.length).toBeGreaterThan(0);
   expect(askers.filter(file => !((file.split(path.sep)[0] ?? '') in ROADS))).toEqual([]);
   // Only what has asked writes.

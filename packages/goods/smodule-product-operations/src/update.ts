@@ -9,6 +9,7 @@ import {publicBmplSnackbarApi} from '@lmco/smodule-bmpl-progress-snackbar';
 import type {NotedLine} from '@lmco/smodule-current-order';
 import {publicApi} from '@lmco/smodule-current-order';
 import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {getSourceFromScreen} from '@lmco/smodule-pickup-rules';
 import type {Product} from '@lmco/smodule-products';
 import type {AddedParams} from './analytics-params';
 import {describeAgeCheck, getNeeds, isChoiceMissing} from './checks';
@@ -33,17 +34,22 @@ export const init = (): Update<State> =>
         ],
   );
 
-const checkAge = (change: PacksChange, {id: targetModuleId}: Env): Effects =>
+const checkAge = (change: PacksChange, {id: targetModuleId, currentRoute}: Env): Effects =>
   publicAdultApi.checkIsAdult({
     ...describeAgeCheck(change.product),
-    invoker: {resultMsg: msgs.ageConfirmed.type, targetModuleId, extra: change},
+    invoker: {
+      resultMsg: msgs.ageConfirmed.type,
+      targetModuleId,
+      extra: {...change, screenName: currentRoute?.name},
+    },
   });
 
 /** Where the customer chooses a shop to come to, since nobody brings it. */
-const askForPickup = (product: Product): Effects =>
+const askForPickup = ({product, screenName}: PacksChange, {currentRoute}: Env): Effects =>
   makeNavigateEffect({
     name: EScreens.MODAL_ALCO_PICKUP_STORE_SELECT,
     params: {
+      analyticsParams: {sourcePickup: getSourceFromScreen(screenName ?? currentRoute?.name)},
       productToAdd: product,
       isPossibleShortWayBack: true,
       // Another shop than the open one may sell it.
@@ -52,10 +58,16 @@ const askForPickup = (product: Product): Effects =>
   });
 
 /** Medicine by prescription is handed out in pharmacies only. */
-const askForPharmacy = (productToAdd: Product): Effects =>
+const askForPharmacy = ({product: productToAdd, collection}: PacksChange): Effects =>
   makeNavigateEffect({
     name: 'MODAL_DRUG_PICKUP_STORE_SELECT',
-    params: {flags: {productToAdd, analyticsParams: {sourcePickup: 'category'}}},
+    params: {
+      flags: {
+        productToAdd,
+        analyticsParams: {sourcePickup: 'category'},
+        adsCollectionAnalyticsParams: collection,
+      },
+    },
   });
 
 /** On its page the customer chooses what belongs to the dish, and adds it there. */
@@ -91,8 +103,10 @@ const change = (state: State, request: PacksChange, env: Env, isAgeChecked: bool
   if (packs > before && isChoiceMissing(product)) return pair(state, openToChoose(product, added));
   const needs = getNeeds(product, packs, before);
   if (needs.age && !isAgeChecked && !getIsAgeConfirmed(env)) return pair(state, checkAge(request, env));
-  if ((needs.prescriptionPickup || needs.alcoholPickup) && !isCollected(product))
-    return pair(state, needs.prescriptionPickup ? askForPharmacy(product) : askForPickup(product));
+  if ((needs.prescriptionPickup || needs.alcoholPickup) && !isCollected(product)) {
+    const stopped = {...request, product};
+    return pair(state, needs.prescriptionPickup ? askForPharmacy(stopped) : askForPickup(stopped, env));
+  }
   const asked: AskedChange = {
     key: getLineKey(toSelector(product)),
     product,
@@ -104,7 +118,7 @@ const change = (state: State, request: PacksChange, env: Env, isAgeChecked: bool
   return pair({asked: remember(state.asked, asked)}, [
     packs > before ? events.requestSent(product, requestSent) : none(),
     tellOfDiscount(product, packs, before, packs > before ? added : removed),
-    effects.changePacks({product, packs}),
+    effects.changePacks({product, packs, added}),
   ]);
 };
 

@@ -11,6 +11,8 @@ export type ProductBadge = {
   readonly backgroundColor: readonly string[];
   readonly align: string;
   readonly campaignId?: string | number | null | undefined;
+  /** What it speaks of: opened from the product's page. */
+  readonly link?: string | null | undefined;
 };
 
 /** The badges of one product by their places on its card. */

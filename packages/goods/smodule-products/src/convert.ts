@@ -93,9 +93,9 @@ export type OfferData = Readonly<
   readonly legacyOfferID: number | string;
   readonly price: string;
   readonly pricesBank?: {
-    readonly price: string;
-    readonly unitPrice: string;
-    readonly discount: string;
+    readonly price: number | string;
+    readonly unitPrice: number | string;
+    readonly discount: number | string;
   } | null;
   readonly requirements?: ProductDTO['requirements'] | null;
 } & {readonly [Key in TextNumbers]?: string | null};

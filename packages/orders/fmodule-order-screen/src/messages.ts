@@ -27,6 +27,8 @@ export const msgs = m.messages({
   openShopOnMap: m.payload('void'),
   copyShopAddress: m.payload('void'),
   viewInstructions: m.payload('void'),
+  /** The customer is at the shop. */
+  arrive: m.payload<{readonly isDriveIn: boolean}>(),
   copyShipmentNumber: m.payload('void'),
   /** The customer has moved the map to look closer. */
   courierMapTouched: m.payload('void'),

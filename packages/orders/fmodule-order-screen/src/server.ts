@@ -3,6 +3,7 @@ import {
   CurrentOrderDTOSchema,
   CurrentShipmentDTOSchema,
   LineItemDTOSchema,
+  ShipmentStoreSchema,
 } from '@lmco/smodule-current-order';
 import {RetailerAppearanceSchema} from '@lmco/smodule-stores';
 
@@ -49,7 +50,19 @@ const LineSchema = z.extend(LineItemDTOSchema, {
 });
 export type OrderLine = z.infer<typeof LineSchema>;
 
+const StoreSchema = z.extend(ShipmentStoreSchema, {
+  /** It wants to know when the customer is there. */
+  arrivedEventAllowed: flag,
+  /** It brings orders to the car. */
+  driveIn: flag,
+});
+
 const ShipmentSchema = z.extend(CurrentShipmentDTOSchema, {
+  store: z.catch(z.nullish(StoreSchema), null),
+  /** The customer can say now that they are there. */
+  userArrivedAvailable: flag,
+  /** What is asked of whoever takes these goods, such as their age. */
+  requirements: z.catch(z.nullish(z.array(z.unknown())), null),
   lineItems: z.array(LineSchema),
   retailer: z.object({
     id: z.number(),

@@ -1,6 +1,6 @@
 import type {Effects} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import {publicOrderTipsTransferApi} from '@lmco/fmodule-order-tips-transfer';
+import {getAnalyticsExecutorRole, publicOrderTipsTransferApi} from '@lmco/fmodule-order-tips-transfer';
 import {OrderRepeatSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import type {ActedShipment} from '@lmco/smodule-order-widgets';
 import {EOrderTipsClickedSource, ordersEventsCreator} from '@lmco/utils-orders';
@@ -21,13 +21,20 @@ const SOURCES: Readonly<Record<string, string>> = {
 /** From an order's buttons: straight to the sums. The people stand side by side there. */
 export const openTips = ({orderNumber, shipmentNumber, item, onDone, ...pressed}: ActedShipment): Effects => {
   const source = SOURCES[pressed.source] ?? pressed.source;
+  const person = z.safeParse(PersonSchema, item).data;
   return [
-    events.orderTipsClicked({orderNumber, source}),
+    person
+      ? events.orderTipsForPartnerClicked({
+          orderNumber,
+          partnerRole: getAnalyticsExecutorRole(person.role),
+          source,
+        })
+      : events.orderTipsClicked({orderNumber, source}),
     publicOrderTipsTransferApi.spawnModuleEffect({
       orderNumber,
       shipmentNumber,
       shippingPartners: [],
-      preselectedShippingPartnerUuid: z.safeParse(PersonSchema, item).data?.uuid ?? '',
+      preselectedShippingPartnerUuid: person?.uuid ?? '',
       source,
       onSent: onDone,
     }),

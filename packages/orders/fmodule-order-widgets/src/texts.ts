@@ -25,7 +25,10 @@ export const {t} = generateTranslation(
             buttonTitle: 'Добавить товары в заказ',
             yourOrderIsWaiting: 'Ваш заказ ждёт в магазине',
             yourOrderIsWaiting_restaurant: 'Ваш заказ ждёт в ресторане',
-            hereICome: 'Я\u00a0на\u00a0месте',
+          },
+          noOrders: {
+            title: 'Сейчас заказов в\u00a0пути нет',
+            text: 'Оформите новый\u00a0— здесь будет видно, когда он\u00a0приедет',
           },
           orderShippedRateWidget: {
             title: 'Как вам заказ?',

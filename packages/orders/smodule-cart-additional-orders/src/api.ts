@@ -1,8 +1,9 @@
 import {CartService} from '@lmco/cart-service';
-import type {AnswerType, Effects, Invoker, RemoveSubscriber, StateSource} from '@lmco/core-runtime';
+import type {AnswerType, Effects, Env, Invoker, RemoveSubscriber, StateSource} from '@lmco/core-runtime';
 import {makeWhileAliveEffect, none} from '@lmco/core-runtime';
 import {convertDateByServerOffset, isSameDoor, isToday} from '@lmco/core-utils';
 import type {MergeRequest} from '@lmco/smodule-additional-order';
+import {getIsAuthorizedFromEnv} from '@lmco/smodule-auth';
 import {EventType, getPayerId, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
 import type {OrderWidget} from '@lmco/smodule-order-widgets';
 import {orderWidgets, publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
@@ -68,6 +69,10 @@ export const findMergeTargets = (from: StateSource, storeId: number): readonly M
   );
 };
 
+/** Guests have no orders, and whoever has opened the app's main page has had them since. */
+export const areMergeTargetsAwaited = (from: Pick<Env, 'state'>): boolean =>
+  getIsAuthorizedFromEnv(from) && orderWidgets.read(from)?.data.orderWidgets === undefined;
+
 const subscribeOnStateChange = (subscriber: Invoker<State>): Effects => [
   cartAdditionalOrders.start(),
   cartAdditionalOrders.send(msgs.addSubscriberOnStateChanged(subscriber)),
@@ -81,13 +86,14 @@ export const publicCartAdditionalOrdersApi = {
     cartAdditionalOrders.send(msgs.removeSubscriberOnStateChanged(leaving)),
   /** Tells when orders have moved on, or another payer is chosen. Who has none that takes goods isn't bothered. */
   followOrders: (
-    from: StateSource,
+    from: Pick<Env, 'state'>,
     subscriber: Invoker<unknown> & {readonly resultMsg: AnswerType<unknown>},
   ): Effects => {
     const known = orderWidgets.read(from)?.data.orderWidgets;
     return !known || known.some(({merge}) => merge?.possible)
       ? [
           publicOrderWidgetsApi.addOrderWidgetsSubscriber(subscriber),
+          areMergeTargetsAwaited(from) ? publicOrderWidgetsApi.fetchOrderWidgets() : none(),
           [EventType.COMPANY_CHANGED, EventType.COMPANY_LOADED].map(event =>
             makeWhileAliveEffect(
               publicB2BCoreApi.subscribe(event, subscriber.moduleId, subscriber.resultMsg),

@@ -5,10 +5,9 @@ import type {CurrentOrderDTO, LineItemDTO, OrderAddress} from '@lmco/smodule-cur
 import type {ErrorHandlerService} from '@lmco/smodule-error-wrapper';
 import {PromoCodeError} from '@lmco/smodule-extended-cart';
 import type {ApiClient, PathEntry} from '@lmco/smodule-http';
-import {isCommonError, isNotFoundError, isRemoteError, Paths, URLS} from '@lmco/smodule-http';
+import {endpoint, isCommonError, isNotFoundError, isRemoteError, Paths, URLS} from '@lmco/smodule-http';
 import {LineItemNotFoundError, PlaceOrderError, ShipmentNotFoundError} from './errors';
-import {fetchPreviousOrder} from './previous-order';
-import {LineItemHttpSchema, OrderHttpSchema} from './server';
+import {LineItemHttpSchema, OrderHttpSchema, PreviousOrderHttpSchema} from './server';
 
 type Client = Pick<ApiClient, 'get' | 'post' | 'put' | 'delete'>;
 type Reporter = {readonly captureException: (error: unknown) => unknown};
@@ -161,7 +160,11 @@ export const getOrderHandlers = (
       }
     },
 
-    getPreviousOrder: fetchPreviousOrder,
+    /** The last one that was brought; nothing for somebody new. */
+    getPreviousOrder: async (): Promise<CurrentOrderDTO | null> => {
+      const answer = await client.get(urlOf(endpoint`orders/previous`), {isAside: true});
+      return z.parse(PreviousOrderHttpSchema.shape, answer).order ?? null;
+    },
     repeatOrder: (shipmentNumber: string, selectedStoreId?: string | number) =>
       client.get(urlOf(Paths.RepeatOrderProducts(shipmentNumber, {selectedStoreId}))),
     linkingOrderToCompany: async (orderNumber: string, companyId: string | number | null) =>

@@ -20,7 +20,7 @@ export const openPlacedShipment = ({shipment, ...flags}: Flags): Effects => {
 /** What the card shows stands on the page at once. */
 export const openWidget = ({widget, source, cancelButtonClickedSource}: PressedWidget): Effects => {
   const {number, orderNumber, shipmentStatus, stateName, stateDescription, deliveryKind, retailer} = widget;
-  const {deliveryInfo, review} = widget;
+  const {deliveryInfo, review, isHereIComeExists} = widget;
   return openPlacedShipment({
     orderId: orderNumber,
     shipmentNumber: number,
@@ -41,6 +41,7 @@ export const openWidget = ({widget, source, cancelButtonClickedSource}: PressedW
       stateDescription,
       deliveryInfo,
       review,
+      userArrivedAvailable: isHereIComeExists,
       vertical: retailer.vertical ?? undefined,
       retailer: {...retailer, slug: retailer.slug ?? ''},
     },

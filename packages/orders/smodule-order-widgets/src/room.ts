@@ -19,8 +19,12 @@ export const FIRST_HEIGHT = 144;
 /** Of an order on another shop's page. */
 export const ORDER_LINE_HEIGHT = 48;
 
-/** Nothing before the device has said it. */
-export type RoomState = {readonly height?: number};
+export type RoomState = {
+  /** Nothing before the device has said it. */
+  readonly height?: number;
+  /** The device hasn't shown any orders yet. */
+  readonly isGuess?: boolean;
+};
 
 /**
  * How high the orders stood when the customer last saw them. The next start keeps that room on its first page: orders come
@@ -35,8 +39,10 @@ export const roomDefinition = ordersRoom.define({
   init: (): Update<RoomState> => pair({}, makeGetItemEffect({key: KEY, resultMsgType: roomRead.type})),
   update: makeUpdate<RoomState, RoomMsg>({
     // What was measured meanwhile is newer.
-    roomRead: ({height}, {item}) =>
-      next({height: height ?? (item === null ? FIRST_HEIGHT : Number(item) || 0)}),
+    roomRead: (state, {item}) => {
+      if (state.height !== undefined) return next(state);
+      return next(item === null ? {height: FIRST_HEIGHT, isGuess: true} : {height: Number(item) || 0});
+    },
     keepRoom: keep,
     // Orders that show already have told how high they are, and may not tell it again.
     roomNeeded: state => keep(state, state.height || FIRST_HEIGHT),

@@ -17,12 +17,9 @@ import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {
-  hereIComeButtonClicked,
   instanceModuleId as hereIComeId,
   moduleId as hereIComeModuleId,
   makeHereIComeSyncStateMsg,
-  makeNavigateToChooseHowToTakeOrderMsg,
-  makeStartHereIComeMsg,
   publicHereIComeApi,
 } from '@lmco/smodule-pickup-arrival';
 import {openOrderAction} from './actions';
@@ -211,17 +208,17 @@ export const update = makeUpdate<State, Msg>({
   'order-widgets/ACTION_PRESSED': (state, {kind, ...shipment}, env) =>
     pair(state, openOrderAction(kind, shipment, env)),
 
-  // At the car there is more to tell than that one is there.
   'order-widgets/HERE_I_COME_PRESSED': (state, {widget, source}) => {
     const {number, orderNumber, shipmentStatus, storeId, isDriveIn} = widget;
-    const tell = isDriveIn ? makeNavigateToChooseHowToTakeOrderMsg : makeStartHereIComeMsg;
-    return pair(state, [
-      makeDispatchEffect(
-        tell({shipmentNumber: number, shipmentState: shipmentStatus, storeId: storeId ?? undefined}),
-        hereIComeId,
-      ),
-      hereIComeButtonClicked({orderNumber, shipmentNumber: number, source}),
-    ]);
+    return pair(
+      state,
+      publicHereIComeApi.arrive({
+        shipment: {shipmentNumber: number, shipmentState: shipmentStatus, storeId: storeId ?? undefined},
+        orderNumber,
+        isDriveIn: isDriveIn === true,
+        source,
+      }),
+    );
   },
 
   'order-widgets/ADD_ORDER_WIDGETS_SUBSCRIBER': (state, subscriber) => {

@@ -1,5 +1,6 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useComputed, useSignal} from '@lmco/core-runtime/views';
+import {selectIsAuthorizedFromStateProvider} from '@lmco/smodule-auth';
 import {useEffect} from 'react';
 import {spawnOrderWidgetsModule} from './api';
 import {orderWidgets} from './ids';
@@ -45,5 +46,13 @@ const hasOrders = (): boolean => (orderWidgets.read(stateProvider)?.data.orderWi
 
 /** Starts no service, as the room doesn't. */
 export const useHasOrders = (): boolean => useComputed(hasOrders, []);
+
+/** On a phone that has shown none yet: whether their room will be needed. */
+const isRoomUncertain = (): boolean =>
+  ordersRoom.read(stateProvider)?.isGuess === true &&
+  selectIsAuthorizedFromStateProvider(stateProvider) &&
+  orderWidgets.read(stateProvider)?.data.orderWidgets === undefined;
+
+export const useIsOrdersRoomUncertain = (): boolean => useComputed(isRoomUncertain, []);
 
 export const useDepricatedOrderWidgetsState = () => getSelector(useOrderWidgetsState());

@@ -1,13 +1,32 @@
 import type {Effects, Invoker} from '@lmco/core-runtime';
+import {hereIComeButtonClicked} from './analytics';
 import {hereICome} from './ids';
-import {makeAddSubscriberMsg, makeRemoveSubscriberMsg} from './messages';
-import type {ArrivalNews, SubscriptionKind} from './state';
+import {
+  makeAddSubscriberMsg,
+  makeNavigateToChooseHowToTakeOrderMsg,
+  makeRemoveSubscriberMsg,
+  makeStartHereIComeMsg,
+} from './messages';
+import type {ArrivalNews, ArrivedShipment, SubscriptionKind} from './state';
+
+type Press = {
+  readonly shipment: ArrivedShipment;
+  readonly orderNumber: string | undefined;
+  readonly isDriveIn: boolean;
+  /** Where the button stands. */
+  readonly source: string | undefined;
+};
 
 export const publicHereIComeApi = {
   addSubscriber: (type: SubscriptionKind, invoker: Invoker<ArrivalNews>): Effects =>
     hereICome.send(makeAddSubscriberMsg({type, invoker})),
   removeSubscriber: (type: SubscriptionKind, moduleId: string): Effects =>
     hereICome.send(makeRemoveSubscriberMsg({type, moduleId})),
+  /** The button was pressed. At the car there is more to tell than that one is there. */
+  arrive: ({shipment, orderNumber, isDriveIn, source}: Press): Effects => [
+    hereICome.wake((isDriveIn ? makeNavigateToChooseHowToTakeOrderMsg : makeStartHereIComeMsg)(shipment)),
+    hereIComeButtonClicked({orderNumber, shipmentNumber: shipment.shipmentNumber, source}),
+  ],
 };
 
 /** Starts the service, or gives the one that runs. */

@@ -1,8 +1,8 @@
 type WithRequirements = {readonly requirements?: readonly unknown[] | null};
 
 export type PickupShipment = WithRequirements & {
-  readonly number: string | number;
-  readonly state?: string;
+  readonly number?: string | number;
+  readonly state?: string | null;
   readonly deliveryWindow?: {readonly kind?: string} | null;
   readonly userArrivedAvailable?: boolean | null;
   readonly store?: {
@@ -27,7 +27,7 @@ export const getHereIComeParams = (shipment: PickupShipment | undefined) => {
     shouldShowHereICome: userArrivedAvailable === true && shouldShowWhenShipmentReady,
     allIsLoaded: !!shipment && !!store,
     storeId: store?.id,
-    shipmentNumber: shipment && String(shipment.number),
+    shipmentNumber: shipment?.number === undefined ? undefined : String(shipment.number),
     userArrivedAvailable: !!userArrivedAvailable,
     shipmentState: state,
   };

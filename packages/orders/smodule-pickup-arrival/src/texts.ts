@@ -5,6 +5,7 @@ export const {t} = generateTranslation(
     ru: {
       translation: {
         hereICome: {
+          button: {here: 'Я\u00a0на\u00a0месте', told: 'Сообщили, что вы\u00a0здесь'},
           howToTake: {
             title: 'Где заберёте заказ?',
             store: 'В\u00a0магазине',

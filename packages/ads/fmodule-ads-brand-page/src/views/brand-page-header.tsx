@@ -1,4 +1,3 @@
-import {ThemeProvider} from '@lmco/core-theme/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {ZivavoVavImage} from '@lmco/utils-images/views';
@@ -13,30 +12,19 @@ type Props = {
   readonly testID?: string;
 };
 
-const Texts = ({title, subtitle}: Pick<Props, 'title' | 'subtitle'>) => {
-  const {styles} = useStyles(stylesheet);
+/** Whose page it is. */
+export const BrandPageHeader = ({title, subtitle, logoUrl, isDarkBackground, testID}: Props) => {
+  const {styles} = useStyles(stylesheet, {isDarkBackground});
+  const source = useMemo(() => ({uri: logoUrl}), [logoUrl]);
   return (
-    <>
+    <View style={styles.header} testID={testID}>
+      <ZivavoVavImage source={source} resizeMode="contain" style={styles.logo} />
       <Typography.H2Bold accessibilityRole="header" aria-level={1} numberOfLines={3} style={styles.text}>
         {title}
       </Typography.H2Bold>
       <Typography.BodyL numberOfLines={2} style={styles.text}>
         {subtitle}
       </Typography.BodyL>
-    </>
-  );
-};
-
-/** Whose page it is. */
-export const BrandPageHeader = ({logoUrl, isDarkBackground, testID, ...texts}: Props) => {
-  const {styles} = useStyles(stylesheet);
-  const source = useMemo(() => ({uri: logoUrl}), [logoUrl]);
-  return (
-    <View style={styles.header} testID={testID}>
-      <ZivavoVavImage source={source} resizeMode="contain" style={styles.logo} />
-      <ThemeProvider themeStyle={isDarkBackground ? 'dark' : 'light'}>
-        <Texts {...texts} />
-      </ThemeProvider>
     </View>
   );
 };
@@ -49,5 +37,13 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
     paddingBottom: paddings.x8,
   },
   logo: {width: '100%', height: 88, marginBottom: paddings.x4},
-  text: {textAlign: 'center', color: colors.text.textPrimary},
+  text: {
+    textAlign: 'center',
+    variants: {
+      isDarkBackground: {
+        true: {color: colors.text.onDarkTextPrimary},
+        false: {color: colors.text.textPrimary},
+      },
+    },
+  },
 }));

@@ -63,6 +63,7 @@ const Content = ({data, dispatch}: Props) => {
           <View style={styles.agreement}>
             <ButtonText
               title={t('agreementLink')}
+              buttonTextStyle={isDark(ground[1]) ? 'white' : 'primary'}
               disableAlignSelf
               onPress={() => dispatch(msgs.AGREEMENT_LINK_PRESSED())}
               prefixTestID="BrandPageAgreement"

@@ -5,7 +5,7 @@ import type {PlayerProps} from './player.types';
 
 const LatePlayer = lazy(() => keepTrying(async () => ({default: (await import('./player')).Player})));
 
-type Props = Pick<PlayerProps, 'url' | 'isPlaying' | 'isMuted'> &
+type Props = Pick<PlayerProps, 'url' | 'isPlaying' | 'isMuted' | 'isAwaited'> &
   Partial<Pick<PlayerProps, 'onFirstFrame' | 'onProgress'>>;
 
 /**

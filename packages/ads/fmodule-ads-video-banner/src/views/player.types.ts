@@ -4,6 +4,8 @@ export type PlayerProps = {
   readonly url: string;
   readonly isPlaying: boolean;
   readonly isMuted: boolean;
+  /** Somebody has opened it, and their time runs. */
+  readonly isAwaited?: boolean | undefined;
   /** There is something to see now, and for how long. */
   readonly onFirstFrame: (lengthMs: number) => void;
   /** How much of the film has been shown, from 0 to 1. */

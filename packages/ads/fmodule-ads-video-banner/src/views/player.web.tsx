@@ -45,5 +45,5 @@ const Film: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onProgress, on
   );
 };
 
-/** Comes when the page has time for it: until then the picture below it shows. */
-export const Player: PlayerView = props => (useIdle() ? <Film {...props} /> : null);
+/** Comes when the page has time for it, unless it is awaited: until then the picture below it shows. */
+export const Player: PlayerView = props => (useIdle() || props.isAwaited ? <Film {...props} /> : null);

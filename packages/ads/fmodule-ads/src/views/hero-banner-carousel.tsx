@@ -1,5 +1,4 @@
 import {StyleRuntime} from '@lmco/core-theme';
-import {ThemeProvider} from '@lmco/core-theme/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {FImage, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
 import {InfinityCarousel, ItemMarker} from '@lmco/fmodule-ads-banners/views';
@@ -19,10 +18,10 @@ const BELOW_ADDRESS = 8;
 type ItemProps = {readonly item: HeroBannerItem; readonly actions: AdsActions; readonly height: number};
 
 const Texts = ({item}: Pick<ItemProps, 'item'>) => {
-  const {styles} = useStyles(stylesheet);
+  const {styles} = useStyles(stylesheet, {isOnDark: item.isDarkBackground});
   return (
     <View style={styles.texts}>
-      <Typography.H4Bold numberOfLines={1} maxFontSizeMultiplier={1.1}>
+      <Typography.H4Bold numberOfLines={1} maxFontSizeMultiplier={1.1} style={styles.title}>
         {item.title}
       </Typography.H4Bold>
       <Typography.BodyS numberOfLines={1} maxFontSizeMultiplier={1.1} style={styles.quiet}>
@@ -39,7 +38,7 @@ const Texts = ({item}: Pick<ItemProps, 'item'>) => {
 
 const HeroBanner = memo(({item, actions, height}: ItemProps) => {
   const {styles} = useStyles(stylesheet);
-  const {title, subtitle, buttonText, backgroundGradient, image, isDarkBackground} = item;
+  const {title, subtitle, buttonText, backgroundGradient, image} = item;
   return (
     <View style={[styles.banner, {height}]}>
       <ScalingArea
@@ -48,9 +47,7 @@ const HeroBanner = memo(({item, actions, height}: ItemProps) => {
         style={styles.whole}
       >
         <LinearGradient colors={[...backgroundGradient]} start={LEFT} end={RIGHT} style={styles.ground}>
-          <ThemeProvider themeStyle={isDarkBackground ? 'dark' : 'light'}>
-            <Texts item={item} />
-          </ThemeProvider>
+          <Texts item={item} />
           <FImage source={image} resizeMode="contain" style={styles.picture} />
         </LinearGradient>
       </ScalingArea>
@@ -111,8 +108,22 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, 
   whole: {width: '100%', height: '100%'},
   ground: {...components.rowAI, width: '100%', height: '100%', paddingLeft: paddings.x8, paddingRight: 48},
   texts: {flex: 1},
-  quiet: {color: colors.text.textSecondary},
-  button: {marginTop: paddings.x2, color: colors.text.textPrimary},
+  title: {
+    variants: {
+      isOnDark: {true: {color: colors.text.onDarkTextPrimary}, false: {color: colors.text.textPrimary}},
+    },
+  },
+  quiet: {
+    variants: {
+      isOnDark: {true: {color: colors.text.onDarkTextSecondary}, false: {color: colors.text.textSecondary}},
+    },
+  },
+  button: {
+    marginTop: paddings.x2,
+    variants: {
+      isOnDark: {true: {color: colors.text.onDarkTextPrimary}, false: {color: colors.text.textPrimary}},
+    },
+  },
   picture: {width: 72, height: 72},
   pages: {position: 'absolute', left: 0, right: 0, bottom: 8, alignItems: 'center'},
 }));

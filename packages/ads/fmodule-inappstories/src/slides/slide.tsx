@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, FImage, ThemeProvider, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, FImage, Typography} from '@lmco/dsgn-sstm/views';
 import {memo, type ReactNode, useMemo, useState} from 'react';
 import {type ImageSourcePropType, ScrollView, View} from 'react-native';
 
@@ -12,15 +12,16 @@ type Brightness = {readonly isDarkBackground: boolean};
 
 type LayoutProps = Brightness & {
   readonly image: string | ImageSourcePropType;
-  /** Until the picture is there. */
+  /** Until the picture is there, in place of black or white. */
   readonly color?: string | undefined;
   /** Its picture is there, or won't come. */
   readonly onImageEnd?: (() => void) | undefined;
   readonly children?: ReactNode;
 };
 
-const Frame = ({image, color, onImageEnd, children}: Omit<LayoutProps, keyof Brightness>) => {
-  const {styles} = useStyles(stylesheet);
+/** A picture from edge to edge. */
+export const SlideLayout = memo(({image, isDarkBackground, color, onImageEnd, children}: LayoutProps) => {
+  const {styles} = useStyles(stylesheet, {isDarkBackground});
   const source = useMemo(() => (typeof image === 'string' ? {uri: image} : image), [image]);
   return (
     <View style={[styles.frame, color !== undefined && {backgroundColor: color}]}>
@@ -28,20 +29,13 @@ const Frame = ({image, color, onImageEnd, children}: Omit<LayoutProps, keyof Bri
       {children}
     </View>
   );
-};
+});
 
-/** A picture from edge to edge. What lies on it has the colours that can be read there. */
-export const SlideLayout = memo(({isDarkBackground, ...props}: LayoutProps) => (
-  <ThemeProvider themeStyle={isDarkBackground ? 'dark' : 'light'}>
-    <Frame {...props} />
-  </ThemeProvider>
-));
-
-type TextProps = {readonly title: string; readonly description: string};
+type TextProps = Brightness & {readonly title: string; readonly description: string};
 
 /** Long texts and large letters scroll, below the close button. */
-export const StoriesText = memo(({title, description}: TextProps) => {
-  const {styles} = useStyles(stylesheet);
+export const StoriesText = memo(({title, description, isDarkBackground}: TextProps) => {
+  const {styles} = useStyles(stylesheet, {isDarkBackground});
   const [room, setRoom] = useState(0);
   const [height, setHeight] = useState(0);
   return (
@@ -78,11 +72,11 @@ type ContentProps = TextProps & {
 
 /** Words and a button at the lower edge. Between them the slide below can be pressed. */
 export const SlideContent = memo((props: ContentProps) => {
-  const {title, description, withPager = false, buttonText, onButtonPress} = props;
+  const {title, description, isDarkBackground, withPager = false, buttonText, onButtonPress} = props;
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.content} pointerEvents="box-none">
-      <StoriesText title={title} description={description} />
+      <StoriesText title={title} description={description} isDarkBackground={isDarkBackground} />
       {buttonText ? (
         <ButtonDefault
           size="xl"
@@ -97,7 +91,16 @@ export const SlideContent = memo((props: ContentProps) => {
 });
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  frame: {flex: 1, overflow: 'hidden', backgroundColor: colors.surface.surfacePrimary},
+  frame: {
+    flex: 1,
+    overflow: 'hidden',
+    variants: {
+      isDarkBackground: {
+        true: {backgroundColor: colors.surface.surfaceAccentBlack},
+        false: {backgroundColor: colors.surface.surfacePrimary},
+      },
+    },
+  },
   picture: {position: 'absolute', inset: 0},
   content: {
     position: 'absolute',
@@ -110,7 +113,23 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   },
   texts: {flexGrow: 0, flexShrink: 1},
   words: {gap: paddings.x4, paddingHorizontal: paddings.x4},
-  title: {textAlign: 'center', color: colors.text.textPrimary},
-  description: {textAlign: 'center', color: colors.text.textSecondary},
+  title: {
+    textAlign: 'center',
+    variants: {
+      isDarkBackground: {
+        true: {color: colors.text.onDarkTextPrimary},
+        false: {color: colors.text.textPrimary},
+      },
+    },
+  },
+  description: {
+    textAlign: 'center',
+    variants: {
+      isDarkBackground: {
+        true: {color: colors.text.onDarkTextSecondary},
+        false: {color: colors.text.textSecondary},
+      },
+    },
+  },
   pager: {height: PAGER_HEIGHT},
 }));

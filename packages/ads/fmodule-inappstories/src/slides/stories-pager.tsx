@@ -43,7 +43,7 @@ export const StoriesSlide = ({
   return (
     <SlideLayout image={image} isDarkBackground={isDarkBackground}>
       <PressArea aria-label={t('accessibility.next')} onPress={onPress} style={styles.whole} />
-      <SlideContent {...content} />
+      <SlideContent {...content} isDarkBackground={isDarkBackground} />
       {ordInfo.ordCreativeMarker ? (
         <AdsMarker
           align="top-left"

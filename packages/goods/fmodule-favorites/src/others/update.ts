@@ -10,7 +10,7 @@ import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {getPacks, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import {publicSelectRestaurantApi} from '@lmco/smodule-select-restaurant';
-import {isDish, openPage, openWithAge} from '../items';
+import {isDish, openPage, openWithAge, sourceOf} from '../items';
 import {getCurrentOrderCoords} from '../list';
 import {msgs} from '../messages';
 import {selectionSourceOf} from '../navigation';
@@ -23,7 +23,7 @@ import type {Offer, OtherRetailersState} from './state';
 type Others = Update<OtherRetailersState>;
 type Ready = Extract<OtherRetailersState, {type: 'Ready'}>;
 
-const sourceOf = (tab: FavoritesTab) =>
+const offersSourceOf = (tab: FavoritesTab) =>
   getValueByTab(tab, {
     liked: EProductSource.FavouritesLikedMoreOffers,
     purchased: EProductSource.FavouritesBoughtMoreOffers,
@@ -96,11 +96,13 @@ const withOffer = (state: Ready, storeId: number, act: (offer: Offer) => Effects
 };
 
 const updateReady = (state: Ready, msg: OtherRetailersMsg, tab: FavoritesTab, env: Env): Others => {
-  const source = sourceOf(tab);
+  const source = offersSourceOf(tab);
   switch (msg.type) {
     case 'OPEN_PRODUCT': {
       const {product} = state.data.primaryOffer;
-      return pair(state, openWithAge(product, openPage(product, source), env));
+      // A dish is opened as from its list.
+      const openedFrom = isDish(product) ? sourceOf(tab) : source;
+      return pair(state, openWithAge(product, openPage(product, openedFrom), env));
     }
     case 'OPEN_RETAILER':
       return withOffer(state, msg.data, ({retailer: {storeId}, product}) =>

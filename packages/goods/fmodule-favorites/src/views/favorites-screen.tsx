@@ -8,8 +8,8 @@ import {useFavoritesState} from '@lmco/smodule-favorites/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useIsScreenFocused, useKept, useRenewal} from '@lmco/utils-views/views';
-import {FlashList} from '@shopify/flash-list';
+import {useIsScreenFocused, useKept, useRenewal, useScrollOnTabPress} from '@lmco/utils-views/views';
+import {FlashList, type FlashListRef} from '@shopify/flash-list';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {flatPrevSelectedFilters} from '../filters';
@@ -129,6 +129,7 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
     },
   });
   const cartHeight = useCartSheetHeightReaction();
+  const list = useScrollOnTabPress<FlashListRef<FavoritesLineItem>>();
   const isFocused = useIsScreenFocused();
   const isFirst = useRef(true);
   useEffect(() => {
@@ -177,6 +178,7 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
       <FlashList
         // Each list begins at its top.
         key={currentTab}
+        ref={list}
         data={items}
         renderItem={renderItem}
         keyExtractor={({uniqId}) => uniqId}

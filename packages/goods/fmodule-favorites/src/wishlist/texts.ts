@@ -30,7 +30,7 @@ export const {t} = generateTranslation(
               nobodySellsText: 'Рядом этих товаров\u00a0нет',
               nobodySellsDescription:
                 'Их\u00a0не\u00a0продают магазины, которые к\u00a0вам доставляют. Попробуйте другой адрес',
-              unautorizedText: 'Зарегестрируйтесь\nили войдите в профиль',
+              unautorizedText: 'Зарегистрируйтесь\nили войдите в профиль',
               unautorizedDescription: 'Чтобы посмотреть вишлист',
               failedText: 'Не\u00a0получилось открыть вишлист',
               failedDescription: 'Проверьте интернет и\u00a0попробуйте ещё\u00a0раз',

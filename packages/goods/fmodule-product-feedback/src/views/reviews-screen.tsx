@@ -12,10 +12,12 @@ import {
   Skeleton,
   Typography,
 } from '@lmco/dsgn-sstm/views';
+import type {ShownError} from '@lmco/fmodule-error-content';
+import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {getScore} from '@lmco/smodule-product-card';
-import {hasPages, isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
+import {hasPages, isEmptyError, isFetchingMore, isFullData, isRefreshing} from '@lmco/utils-paginator';
 import {memo, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent, ViewToken} from 'react-native';
 import {FlatList, View} from 'react-native';
@@ -188,6 +190,9 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
   });
 
   const isLoaded = hasPages(pages) && !isSorting;
+  // Who has given stars alone comes after all that can be read.
+  const others = hasPages(pages) ? (pages.data.data[0]?.meta.otherFeedbacksCount ?? 0) : 0;
+  const silentCount = shown.length > 0 && isFullData(pages) ? others : 0;
   return (
     <View style={styles.screen} testID={PRODUCT_FEEDBACKS_SCREEN}>
       <FlatList
@@ -235,7 +240,12 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
                 <NoReviewsSection isPurchased={isWriting} />
               )
             ) : isEmptyError(pages) ? (
-              <BlockNotice onPress={reload} testID="ReviewsFailed" />
+              <DefaultErrorContent
+                error={pages.data.error as ShownError}
+                source="product_feedbacks"
+                onRefresh={reload}
+                testID="ReviewsFailed"
+              />
             ) : (
               <Skeleton>
                 {SKELETONS.map(row => (
@@ -252,6 +262,10 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
             <View style={styles.more}>
               <Loader size="s" />
             </View>
+          ) : silentCount > 0 ? (
+            <Typography.BodyS style={styles.silent}>
+              {t('labels.silent', {count: silentCount})}
+            </Typography.BodyS>
           ) : null
         }
       />
@@ -261,7 +275,7 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
             size="xl"
             title={{text: t('labels.write'), style: 'semibold'}}
             isLoading={state.createFeedbackState.isOpening}
-            onPress={() => openForm(0)}
+            onPress={() => dispatch(msgs.leaveReview({place}))}
             prefixTestID="WriteReview"
           />
         </View>
@@ -331,6 +345,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors, roundings}, 
   },
   skeleton: {...components.row, gap: paddings.x6, marginBottom: 28},
   bars: {flex: 1, gap: paddings.x4},
+  silent: {marginVertical: paddings.x8, textAlign: 'center', color: colors.text.textTertiary},
   more: {...components.aic, justifyContent: 'center', height: BUTTON_ROOM},
   write: {
     position: 'absolute',

@@ -169,7 +169,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
     left: 16,
     bottom: 32,
     gap: paddings.x2,
-    pointerEvents: 'none',
+    pointerEvents: 'box-none',
   },
   dots: {position: 'absolute', left: 0, right: 0, bottom: 32, pointerEvents: 'none'},
 }));

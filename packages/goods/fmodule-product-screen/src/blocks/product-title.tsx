@@ -1,7 +1,8 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {NameBadge} from '@lmco/smodule-badges/views';
 import {getCheaperFrom, getScore, getSubtitle} from '@lmco/smodule-product-card';
-import type {ProductForRender} from '@lmco/smodule-products';
+import type {ProductBadgeSet, ProductForRender} from '@lmco/smodule-products';
 import {EPriceType} from '@lmco/smodule-products';
 import {dateFormatter, getQuantityLabel} from '@lmco/utils-formatters';
 import {memo} from 'react';
@@ -10,6 +11,7 @@ import {t} from '../texts';
 
 export type ProductTitleProps = {
   readonly product: ProductForRender;
+  readonly productBadges?: ProductBadgeSet | undefined;
   /** Says from how many packs on they cost less. */
   readonly isCheaperTold: boolean;
   readonly onNamePress: () => void;
@@ -57,6 +59,10 @@ export const ProductTitle = memo((props: ProductTitleProps) => {
       ) : null}
     </>
   ) : null;
+  // It comes late, so it stands at the end of a line that is there already.
+  const badge = product.active ? (
+    <NameBadge productBadges={props.productBadges} isLarge style={styles.badge} />
+  ) : null;
   return (
     <View style={styles.block}>
       <PressArea aria-label={t('accessibility.copyName', {name})} onPress={onNamePress}>
@@ -64,16 +70,30 @@ export const ProductTitle = memo((props: ProductTitleProps) => {
           {bindUnits(name)}
         </Typography.H4Bold>
       </PressArea>
-      {rating && onFeedbackPress ? (
-        <PressArea onPress={onFeedbackPress} style={styles.rating}>
-          {rating}
-          <Icon name={IconNames.chevronsChevronRight12} size={12} color={theme.colors.text.textTertiary} />
-        </PressArea>
-      ) : rating ? (
-        <View style={styles.rating}>{rating}</View>
+      {rating ? (
+        <View style={styles.line}>
+          {onFeedbackPress ? (
+            <PressArea onPress={onFeedbackPress} style={styles.rating}>
+              {rating}
+              <Icon
+                name={IconNames.chevronsChevronRight12}
+                size={12}
+                color={theme.colors.text.textTertiary}
+              />
+            </PressArea>
+          ) : (
+            <View style={styles.rating}>{rating}</View>
+          )}
+          {badge}
+        </View>
       ) : null}
       {/* Last: when the chips come, which say it too, they take its place, and nothing else moves. */}
-      {volume ? <Typography.BodyM style={styles.quiet}>{volume}</Typography.BodyM> : null}
+      {volume ? (
+        <View style={styles.line}>
+          <Typography.BodyM style={styles.volume}>{volume}</Typography.BodyM>
+          {rating ? null : badge}
+        </View>
+      ) : null}
       {discount ? <Typography.BodyM style={styles.cheaper}>{discount}</Typography.BodyM> : null}
       {cheaper ? <Typography.BodyMBold style={styles.cheaper}>{cheaper}</Typography.BodyMBold> : null}
     </View>
@@ -83,6 +103,9 @@ export const ProductTitle = memo((props: ProductTitleProps) => {
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
   block: {gap: paddings.x2},
   quiet: {color: colors.text.textTertiary},
+  volume: {flexShrink: 1, color: colors.text.textTertiary},
   cheaper: {color: colors.text.textAccentDiscount},
+  line: {...components.rowAISB, gap: paddings.x4},
   rating: {...components.rowAI, gap: paddings.x2},
+  badge: {flexShrink: 1},
 }));

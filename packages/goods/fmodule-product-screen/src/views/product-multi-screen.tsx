@@ -1,9 +1,9 @@
 import {useDispatchMapper, useSpawnedModule} from '@lmco/core-runtime/views';
 import {noop} from '@lmco/core-utils';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useInstanceOfRoute, useNavigation} from '@lmco/smodule-navigation/views';
+import {useInstanceOfRoute, useIsFocused, useNavigation} from '@lmco/smodule-navigation/views';
 import {useRenewal} from '@lmco/utils-views/views';
-import {useEffect} from 'react';
+import {useEffect, useState} from 'react';
 import {msgs as linkMsgs, ProductDeeplinkModule} from '../links/ids';
 import type {Msg} from '../multi/messages';
 import {msgs, onProductChanged, onProductGroupViewed} from '../multi/messages';
@@ -16,13 +16,20 @@ import {ProductScreen} from './product-screen';
 export {t} from '../texts';
 export {KnownProduct} from './known-product';
 
-const Variants = ({productId, product, shownProductId = productId, ...params}: ProductScreenParams) => {
+const Variants = (props: ProductScreenParams) => {
+  const {productId, product, shownProductId = productId, isFeedback, wasFeedbackShown, ...rest} = props;
+  const [isFeedbackAsked] = useState(isFeedback && !wasFeedbackShown);
+  const params = {...rest, isFeedback: isFeedbackAsked};
   const id = useInstanceOfRoute(moduleDefinition, {params, initialProductId: productId});
   const [state, dispatch] = useSpawnedModule<State, Msg>(id);
   const handlerOf = useDispatchMapper(dispatch);
   const {currentProductId, nextProductId, productScreenGroupsScrollX} = state;
   const navigation = useNavigation();
   useRenewal(() => dispatch(msgs.renew()));
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFeedbackAsked && !isFocused && !wasFeedbackShown) navigation.setParams({wasFeedbackShown: true});
+  }, [isFeedbackAsked, isFocused, wasFeedbackShown, navigation]);
   useEffect(() => {
     if (!isSameProduct(shownProductId, currentProductId))
       navigation.setParams({shownProductId: currentProductId});

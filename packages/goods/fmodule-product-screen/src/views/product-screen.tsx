@@ -102,10 +102,14 @@ export const ProductScreen = (props: ProductScreenProps) => {
     () => (
       <>
         {isMasked ? <PhotoBadges discountPercent={0} isForAdults /> : null}
-        <PhotoBadgePills productBadges={productBadges} taken={isMasked ? 1 : 0} />
+        <PhotoBadgePills
+          productBadges={productBadges}
+          taken={isMasked ? 1 : 0}
+          onLinkPress={url => dispatch(msgs.handleDeeplink({url}))}
+        />
       </>
     ),
-    [isMasked, productBadges],
+    [isMasked, productBadges, dispatch],
   );
   const title = product?.name ?? t('title');
   useScreenNameAnnounce(title);
@@ -213,6 +217,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
               <PageBlock style={isLast ? [styles.main, styles.last] : styles.main}>
                 <ProductTitle
                   product={product}
+                  productBadges={productBadges}
                   isCheaperTold={state?.data.isBmplDiscountEnabled ?? false}
                   onNamePress={actions.copyName}
                   onFeedbackPress={data?.productFeedbackInstanceID ? actions.openReviews : undefined}

@@ -81,7 +81,9 @@ export const RecommendationListView = memo((props: RecommendationListViewProps) 
       refresh: () => dispatch(msgs.refresh()),
       look: ({viewableItems}: {readonly viewableItems: readonly {readonly index: number | null}[]}) => {
         const last = viewableItems.at(-1)?.index ?? -1;
-        if (last >= 0) dispatch(msgs.viewItemChange({count: (last + 1) * CARDS_IN_ROW}));
+        if (last < 0) return;
+        dispatch(msgs.viewBlockRecs());
+        dispatch(msgs.viewItemChange({count: (last + 1) * CARDS_IN_ROW}));
       },
     };
   }, [dispatch]);

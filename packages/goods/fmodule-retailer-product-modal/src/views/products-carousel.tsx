@@ -11,6 +11,8 @@ export type ProductsCarouselProps = {
   readonly onProductPress: (product: Product) => void;
   /** What analytics say of where it stands. */
   readonly place?: Readonly<Record<string, unknown>>;
+  /** So many, from the first on, have come into sight. */
+  readonly onSeen?: (count: number) => void;
 };
 
 /** Cards have some room of their own, which the row takes back. */
@@ -19,7 +21,7 @@ const INSET = 20;
 const keyOf = ({id}: Product) => id;
 
 /** Goods side by side, each with its counter. */
-export const ProductsCarousel = memo(({products, onProductPress, place}: ProductsCarouselProps) => {
+export const ProductsCarousel = memo(({products, onProductPress, place, onSeen}: ProductsCarouselProps) => {
   const {styles} = useStyles(stylesheet);
   const width = useShelfItemWidth(2);
   const [seen, setSeen] = useState(0);
@@ -31,7 +33,10 @@ export const ProductsCarousel = memo(({products, onProductPress, place}: Product
         inset={INSET}
         data={products}
         keyExtractor={keyOf}
-        onSeen={setSeen}
+        onSeen={seenCount => {
+          setSeen(seenCount);
+          onSeen?.(seenCount);
+        }}
         renderItem={product => (
           <View style={{width}}>
             <CartGoodsCard product={product} width={width} place={place} onPress={onProductPress} />

@@ -13,17 +13,18 @@ export type RecommendationsBlockProps = {
   readonly onProductPress: (product: Product) => void;
   /** The shop's own page. */
   readonly onCataloguePress: () => void;
+  readonly onSeen?: (count: number) => void;
 };
 
 /** More of the same shop, or the way to its catalogue. */
 export const RecommendationsBlock = memo((props: RecommendationsBlockProps) => {
-  const {isShowRecs, products, onProductPress, onCataloguePress} = props;
+  const {isShowRecs, products, onProductPress, onCataloguePress, onSeen} = props;
   const {styles} = useStyles(stylesheet);
   if (isShowRecs && products.length > 0)
     return (
       <View>
         <RecommendationsHeader onRecsTitlePress={onCataloguePress} />
-        <ProductsCarousel products={products} onProductPress={onProductPress} />
+        <ProductsCarousel products={products} onProductPress={onProductPress} onSeen={onSeen} />
       </View>
     );
   return (

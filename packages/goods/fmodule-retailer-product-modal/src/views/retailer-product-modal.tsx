@@ -35,6 +35,8 @@ export const RetailerProductModal = ({dispatch, ...state}: Props) => {
       search: () => dispatch(msgs.tapSearch()),
       openCatalogue: () => dispatch(msgs.tapCatalogue()),
       openProduct: (product: Product) => dispatch(msgs.tapProduct(product)),
+      openRecommendation: (product: Product) => dispatch(msgs.tapRecommendation(product)),
+      seeRecommendations: (count: number) => dispatch(msgs.recommendationsSeen({count})),
     }),
     [dispatch],
   );
@@ -56,8 +58,9 @@ export const RetailerProductModal = ({dispatch, ...state}: Props) => {
           <RecommendationsBlock
             isShowRecs={state.isShowRecs}
             products={state.recommendationsProducts}
-            onProductPress={actions.openProduct}
+            onProductPress={actions.openRecommendation}
             onCataloguePress={actions.openCatalogue}
+            onSeen={actions.seeRecommendations}
           />
         ) : (
           <BlockNotice onPress={actions.retry} />

@@ -54,7 +54,7 @@ export const BadgeComponent = ({badge, height}: Props) => {
 };
 
 const stylesheet = createStyleSheet(({components, paddings, roundings}) => ({
-  image: {borderRadius: roundings.x2},
+  image: {borderRadius: roundings.x2, pointerEvents: 'none'},
   box: {
     ...components.hidden,
     justifyContent: 'center',

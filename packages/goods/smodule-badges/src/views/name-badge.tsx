@@ -8,29 +8,45 @@ import {ImageBadge} from './badge-component';
 
 type Props = {
   readonly productBadges: ProductBadgeSet | null | undefined;
+  /** Beside larger words. */
+  readonly isLarge?: boolean;
   readonly maxFontSizeMultiplier?: number;
+  /** So many letters fit the line: longer texts have smaller ones before their end is cut. */
+  readonly letters?: number;
   readonly style?: FlexStyle;
 };
 
 /** What the service says of a product in one line under its name. */
-export const NameBadge = ({productBadges, maxFontSizeMultiplier, style}: Props) => {
+export const NameBadge = ({productBadges, isLarge = false, maxFontSizeMultiplier, letters, style}: Props) => {
   const {styles} = useStyles(stylesheet);
   const badge = getNameBadge(productBadges);
   if (!badge) return null;
   const {type, image, text, textColor} = badge;
+  const Line = isLarge ? Typography.BodyM : Typography.BodyXs;
+  // One more: some letters are wide.
+  const fit = letters && text ? letters / (text.length + 1) : 1;
   return type === 'IMAGE' ? (
     <View style={style}>
       <ImageBadge source={image ?? ''} height={SMALL_BADGE_HEIGHT} />
     </View>
   ) : (
-    <Typography.BodyXs
+    <Line
       numberOfLines={1}
       maxFontSizeMultiplier={maxFontSizeMultiplier}
-      style={[styles.line, style, textColor ? {color: textColor} : undefined]}
+      style={[
+        styles.line,
+        style,
+        textColor ? {color: textColor} : undefined,
+        fit < 1 && {fontSize: SIZE * Math.max(fit, SMALLEST)},
+      ]}
     >
       {text}
-    </Typography.BodyXs>
+    </Line>
   );
 };
+
+/** Of the small letters, and how far they may shrink. */
+const SIZE = 12;
+const SMALLEST = 0.8;
 
 const stylesheet = createStyleSheet(({colors: {text}}) => ({line: {color: text.textAccentBadge}}));

@@ -1,3 +1,4 @@
+import {PressArea} from '@lmco/dsgn-sstm/views';
 import type {ProductBadgeSet} from '@lmco/smodule-products';
 import {StyleSheet} from 'react-native';
 import {MIN_GRADIENT_COLORS} from '../kinds';
@@ -10,29 +11,40 @@ type Props = {
   readonly productBadges: ProductBadgeSet | null | undefined;
   /** How many badges the card has of its own. */
   readonly taken?: number;
+  /** On a card the whole card is pressed. */
+  readonly onLinkPress?: (link: string) => void;
 };
 
 const IMAGE_HEIGHT = 18;
 
 /** The product's badges in the row of pills on its photo. */
-export const PhotoBadgePills = ({productBadges, taken}: Props) =>
-  getPhotoBadges(productBadges, taken).map(({id, type, image, text, textColor, backgroundColor: colors}) =>
-    type === 'IMAGE' ? (
-      <ImageBadge key={id} source={image ?? ''} height={IMAGE_HEIGHT} />
+export const PhotoBadgePills = ({productBadges, taken, onLinkPress}: Props) =>
+  getPhotoBadges(productBadges, taken).map(badge => {
+    const {id, type, image, text, textColor, backgroundColor: colors, link} = badge;
+    const drawn =
+      type === 'IMAGE' ? (
+        <ImageBadge key={id} source={image ?? ''} height={IMAGE_HEIGHT} />
+      ) : (
+        <PhotoPill
+          key={id}
+          tone="white"
+          mayShrink
+          backgroundColor={colors[0]}
+          color={textColor ?? undefined}
+          ground={
+            colors.length >= MIN_GRADIENT_COLORS ? (
+              <Ground colors={colors} style={StyleSheet.absoluteFill} />
+            ) : undefined
+          }
+        >
+          {text ?? ''}
+        </PhotoPill>
+      );
+    return link && onLinkPress ? (
+      <PressArea key={id} drawnHeight={IMAGE_HEIGHT} onPress={() => onLinkPress(link)}>
+        {drawn}
+      </PressArea>
     ) : (
-      <PhotoPill
-        key={id}
-        tone="white"
-        mayShrink
-        backgroundColor={colors[0]}
-        color={textColor ?? undefined}
-        ground={
-          colors.length >= MIN_GRADIENT_COLORS ? (
-            <Ground colors={colors} style={StyleSheet.absoluteFill} />
-          ) : undefined
-        }
-      >
-        {text ?? ''}
-      </PhotoPill>
-    ),
-  );
+      drawn
+    );
+  });

@@ -38,6 +38,8 @@ export const DiscountFatBadge = ({discount}: {readonly discount: number}) => (
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
   pill: {
     ...components.hidden,
+    // A press is one on what it lies on.
+    pointerEvents: 'none',
     paddingVertical: 1,
     paddingHorizontal: paddings.x3,
     borderRadius: roundings.Rounded,

@@ -1,3 +1,4 @@
+import {getBadgeTexts} from '@lmco/smodule-badges';
 import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import type {Product} from '@lmco/smodule-products';
 import {combineTestID} from '@lmco/utils-views';
@@ -39,7 +40,13 @@ export const getParts = ({product, packs = 0, total, retailer, score, testID, ..
   const numbers = getPillNumbers(product, packs, total);
   const subtitle = props.subtitle ?? getSubtitle(product, packs);
   const discount = product.active ? product.discountPercent : 0;
-  const label = describeCard({...numbers, subtitle, discount, score});
+  const label = describeCard({
+    ...numbers,
+    subtitle,
+    discount,
+    score,
+    badges: product.active ? getBadgeTexts(props.productBadges) : [],
+  });
   const pill: PricePillProps = {
     ...numbers,
     size: 's',

@@ -1,5 +1,5 @@
 import {ShelfRow, type ShelfRowProps} from '@lmco/dsgn-sstm/views';
-import type {Product} from '@lmco/smodule-products';
+import type {BadgesData, Product} from '@lmco/smodule-products';
 import {memo, useMemo} from 'react';
 import type {CardRetailer} from './card-parts';
 import {CartSmallGoodsCard, type CartSmallGoodsCardProps} from './cart-small-goods-card';
@@ -11,6 +11,9 @@ export type GoodsCarouselProps = Pick<ShelfRowProps<Product>, 'inset' | 'footer'
   readonly goods: readonly Product[];
   /** Whose goods these are, where shops are mixed. */
   readonly getRetailer?: (product: Product) => CardRetailer | undefined;
+  /** By the goods' articles. Those under the names have their line from the start: nothing moves when they come. */
+  readonly badges?: BadgesData['data']['productBadges'] | undefined;
+  readonly hasBadgeLine?: boolean;
   readonly onPress: OnPress;
   /** What analytics say of the whole row. */
   readonly place?: CartSmallGoodsCardProps['place'];
@@ -36,7 +39,8 @@ const Cell = memo(({index, place, onPress, ...card}: CellProps) => {
 const getKey = ({id}: Product) => id;
 
 /** A row of goods that the customer puts into the cart right here. */
-export const GoodsCarousel = memo(({goods, getRetailer, onPress, place, ...row}: GoodsCarouselProps) => {
+export const GoodsCarousel = memo((props: GoodsCarouselProps) => {
+  const {goods, getRetailer, badges, hasBadgeLine = false, onPress, place, ...row} = props;
   const width = useSmallCardWidth();
   return (
     <ShelfRow
@@ -47,6 +51,8 @@ export const GoodsCarousel = memo(({goods, getRetailer, onPress, place, ...row}:
       renderItem={(product, index) => (
         <Cell
           product={product}
+          productBadges={badges?.[product.sku]}
+          hasBadgeLine={hasBadgeLine}
           retailer={getRetailer?.(product)}
           index={index}
           width={width}

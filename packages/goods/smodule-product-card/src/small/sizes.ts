@@ -7,6 +7,9 @@ export const EXTRA_SMALL_PRODUCT_CARD_HEIGHT = 184;
 /** Where words are what matters, and goods come after them. */
 export const SMALLEST_PRODUCT_CARD_HEIGHT = 156;
 
+/** What the service says of a product, below its other texts. */
+export const BADGE_LINE = 16;
+
 /** A wider photo would leave no room for the texts; and so more cards fit a wide window. */
 export const SMALL_PHOTO_MAX = 124;
 

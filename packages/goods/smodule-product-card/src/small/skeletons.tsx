@@ -1,17 +1,21 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton, Square} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
-import {SMALL_PRODUCT_CARD_HEIGHT} from './sizes';
+import {BADGE_LINE, SMALL_PRODUCT_CARD_HEIGHT} from './sizes';
+import type {SmallCardProps} from './small-card';
 import {useSmallCardWidth} from './use-small-card-width';
 
 /** The shapes of a small card on a shelf, for a `Skeleton` around them all. */
-export const SmallCardShapes = () => <Shapes width={useSmallCardWidth()} />;
+export const SmallCardShapes = ({hasBadgeLine = false}: Pick<SmallCardProps, 'hasBadgeLine'>) => (
+  <Shapes width={useSmallCardWidth()} height={SMALL_PRODUCT_CARD_HEIGHT + (hasBadgeLine ? BADGE_LINE : 0)} />
+);
 
-const Shapes = ({width}: {readonly width: number}) => {
+const Shapes = (size: {readonly width: number; readonly height: number}) => {
+  const {width} = size;
   const {styles, theme} = useStyles(stylesheet);
   const {paddings, roundings} = theme;
   return (
-    <View style={[styles.card, {width}]}>
+    <View style={[styles.card, size]}>
       <Square width={width} radius={roundings.x8} />
       <View style={styles.lines}>
         <Rectangle width={width} height={paddings.x8} radius={roundings.x2} />
@@ -40,7 +44,6 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
   card: {
     ...components.hidden,
     justifyContent: 'space-between',
-    height: SMALL_PRODUCT_CARD_HEIGHT,
     borderRadius: roundings.x8,
     backgroundColor: surface.surfacePrimary,
   },

@@ -1,5 +1,6 @@
 import {createStyleSheet, EPaddings, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {NameBadge} from '@lmco/smodule-badges/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {hyphenate} from '../hyphenate';
@@ -7,6 +8,7 @@ import {BUTTON_HEIGHT} from '../measures';
 import {PricePill} from '../views/price-pill';
 import {getParts, type SmallProps} from './card-parts';
 import {
+  BADGE_LINE,
   SMALL_CARDS,
   SMALL_PHOTO_MAX,
   SMALL_PRODUCT_CARD_HEIGHT,
@@ -18,6 +20,8 @@ import {useSmallCardWidth} from './use-small-card-width';
 export type SmallCardProps = SmallProps & {
   /** The shop's name stands above the photo, and the card is so much higher. */
   readonly isRetailerNamed?: boolean;
+  /** A line below the texts is kept for the badge that stands there, and the card is so much higher. */
+  readonly hasBadgeLine?: boolean;
   readonly size?: keyof typeof SMALL_CARDS | undefined;
   /** A third of the shelf by itself. */
   readonly width?: number | undefined;
@@ -29,12 +33,14 @@ export type SmallCardProps = SmallProps & {
  */
 export const SmallCard = memo((props: SmallCardProps) => {
   const {product, isAgeConfirmed = false, retailer, isRetailerNamed = false, size = 's', testID} = props;
+  const {hasBadgeLine = false} = props;
   const shelfWidth = useSmallCardWidth();
   const width = props.width ?? shelfWidth;
   const {styles} = useStyles(stylesheet, {isSoldOut: !product.active});
   const {face, pill, ...parts} = getParts(props);
   const photo = Math.min(width, SMALL_CARDS[size].photo);
-  const height = SMALL_CARDS[size].height + (isRetailerNamed ? RETAILER_ROW : 0);
+  const height =
+    SMALL_CARDS[size].height + (isRetailerNamed ? RETAILER_ROW : 0) + (hasBadgeLine ? BADGE_LINE : 0);
   const {lines, scale, letters, canWrap, subtitleLetters} = measureTexts(width, photo, size);
   const isCut = !canWrap && subtitleLetters / parts.subtitle.length < SMALLEST;
   const subtitle = isCut ? parts.shortSubtitle : parts.subtitle;
@@ -81,6 +87,14 @@ export const SmallCard = memo((props: SmallCardProps) => {
         >
           {subtitle}
         </Typography.BodyXs>
+        {hasBadgeLine && product.active ? (
+          <NameBadge
+            productBadges={props.productBadges}
+            maxFontSizeMultiplier={RETAILER_SCALE}
+            letters={subtitleLetters}
+            style={styles.badge}
+          />
+        ) : null}
       </PressArea>
       <PricePill {...pill} cardWidth={width} />
     </View>
@@ -128,4 +142,5 @@ const stylesheet = createStyleSheet(({components, paddings, colors: {text}}) => 
     variants: {isSoldOut: {true: {color: text.textTertiary}}},
   },
   subtitle: {paddingHorizontal: paddings.x2, color: text.textTertiary},
+  badge: {paddingHorizontal: paddings.x2},
 }));

@@ -1,5 +1,5 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, HoldStill, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, HoldStill, Typography, useWholePress} from '@lmco/dsgn-sstm/views';
 import {ModalContainer} from '@lmco/effects-bottom-sheet/views';
 import type {ADDITIONAL_ORDER_MODAL_SCREEN_NAME, AddToOrderParams} from '@lmco/smodule-additional-order';
 import type {ScreenParams} from '@lmco/smodule-navigation';
@@ -31,6 +31,7 @@ const Question = ({
   const {styles} = useStyles(stylesheet);
   const {product, productCount, notice} = state.data;
   const isLoading = state.type === 'LOADING';
+  const isPressed = useWholePress(isLoading);
   const close = () => dispatch(msgs.BACK_PRESSED());
   return (
     <ModalContainer title={t('modalAdditionalOrder.modalProductTitleHead')} onClose={close} testID={TEST_ID}>
@@ -49,7 +50,7 @@ const Question = ({
         <ButtonDefault
           size="xl"
           title={{text: t('modalAdditionalOrder.productButtonText'), style: 'semibold'}}
-          isLoading={isLoading}
+          isLoading={isPressed}
           onPress={() => dispatch(msgs.ADD_PRODUCT())}
           prefixTestID={`${TEST_ID}Add`}
         />

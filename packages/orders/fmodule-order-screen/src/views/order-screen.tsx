@@ -72,6 +72,7 @@ const makeHandlers = (dispatch: Props['dispatch']) => ({
   copyShopAddress: () => dispatch(msgs.copyShopAddress()),
   viewInstructions: () => dispatch(msgs.viewInstructions()),
   callCourier: () => dispatch(msgs.callCourier()),
+  arrive: (isDriveIn: boolean) => dispatch(msgs.arrive({isDriveIn})),
   cancelOrder: () => dispatch(msgs.cancelOrder()),
   changePhone: () => dispatch(msgs.changePhone()),
   changeComment: () => dispatch(msgs.changeComment()),
@@ -202,6 +203,7 @@ const Blocks = ({state, handlers, source}: BlocksProps) => {
           pickupQrValue={state.pickupQrValue}
           hasHandle={state.hasMap}
           onCallPress={handlers.callCourier}
+          onArrive={handlers.arrive}
           onChangeTime={handlers.requestChangeShippingRate}
           onPartnerPress={hasOrderAction('tips') ? handlers.pressTips : undefined}
           onRate={handlers.rateOrder}
@@ -245,6 +247,7 @@ const Blocks = ({state, handlers, source}: BlocksProps) => {
             shipment={shipment}
             isPickup={isPickup}
             debt={getPaidDebt(order, shipment)}
+            promoCode={order.promotionCodes?.[0]?.value}
             tool={order.paymentTool}
             onReceiptsPress={handlers.tapShowOrderReceipts}
           />

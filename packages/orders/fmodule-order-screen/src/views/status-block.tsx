@@ -8,6 +8,7 @@ import {
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {EShipmentState} from '@lmco/smodule-current-order';
+import {ArrivalButton, useHereIComeParams} from '@lmco/smodule-pickup-arrival/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {getTextContext, isFinished} from '../data';
@@ -30,6 +31,7 @@ type Props = {
   /** The rest of the order is on its way. Lines that it will bring are kept free: what stands below doesn't move. */
   readonly isRestAwaited: boolean;
   readonly onCallPress: () => void;
+  readonly onArrive: (isDriveIn: boolean) => void;
   readonly onChangeTime: () => void;
   /** Where thanks can be sent. */
   readonly onPartnerPress?: ((partner: Performer) => void) | undefined;
@@ -49,6 +51,29 @@ const LineSkeleton = ({width}: {readonly width: `${number}%`}) => (
     <Rectangle width={width} height={16} radius={4} marginTop={4} marginBottom={2} />
   </Skeleton>
 );
+
+/** As high as a button. */
+const ButtonSkeleton = () => {
+  const {theme} = useStyles(stylesheet);
+  return (
+    <Skeleton padding={0}>
+      <Rectangle width="100%" height={48} radius={theme.roundings.Rounded} />
+    </Skeleton>
+  );
+};
+
+/** Whoever collects the order says here that they have come. */
+const Arrival = ({
+  shipment,
+  isRestAwaited,
+  onArrive,
+}: Pick<Props, 'shipment' | 'isRestAwaited' | 'onArrive'>) => {
+  const {shouldShowHereICome, withDriveIn, shipmentNumber} = useHereIComeParams(shipment);
+  if (shouldShowHereICome && shipmentNumber)
+    return <ArrivalButton shipmentNumber={shipmentNumber} onPress={() => onArrive(withDriveIn)} />;
+  // The card that was pressed has told of the button.
+  return isRestAwaited && shipment.userArrivedAvailable ? <ButtonSkeleton /> : null;
+};
 
 /** What happens with the order now: the first thing that anybody wants to know. */
 export const StatusBlock = memo((props: Props) => {
@@ -114,6 +139,7 @@ export const StatusBlock = memo((props: Props) => {
         </View>
       ) : null}
       {pickupQrValue ? <PickupQRCode value={pickupQrValue} /> : null}
+      <Arrival shipment={shipment} isRestAwaited={isRestAwaited} onArrive={props.onArrive} />
       <PartnersCarousel
         partners={arePeopleHeld ? undefined : performers}
         isAwaited={arePeopleHeld || arePerformersAwaited}
@@ -130,9 +156,7 @@ export const StatusBlock = memo((props: Props) => {
           prefixTestID="OrderCallCourier"
         />
       ) : isOnTheWay && arePerformersAwaited ? (
-        <Skeleton padding={0}>
-          <Rectangle width="100%" height={48} radius={theme.roundings.Rounded} />
-        </Skeleton>
+        <ButtonSkeleton />
       ) : null}
     </View>
   );

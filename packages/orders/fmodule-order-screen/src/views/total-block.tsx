@@ -4,6 +4,7 @@ import {CostRow, componentTexts, DiscountsList, TotalRow} from '@lmco/fmodule-ch
 import {PaymentCardIcon} from '@lmco/fmodule-payment-cards/views';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import {DiscountType} from '@lmco/smodule-promo-code';
+import {EVertical} from '@lmco/smodule-stores';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {isFinished} from '../data';
@@ -35,6 +36,7 @@ const LATER: ReadonlySet<unknown> = new Set([
   'courier_cash',
   'card_to_courier',
   'cash_desk',
+  'lifepay',
   'pavo_qr',
 ]);
 
@@ -55,66 +57,78 @@ type Props = {
   readonly isPickup: boolean;
   /** Roubles owed for an earlier order that were paid with it. */
   readonly debt: number;
+  /** The one that has lowered the price. */
+  readonly promoCode: string | undefined;
   readonly tool: OrderRecord['paymentTool'];
   readonly onReceiptsPress: () => void;
 };
 
 /** What this part of the order costs, and how it is paid. */
-export const OrderInfoTotalBlock = memo(({shipment, isPickup, debt, tool, onReceiptsPress}: Props) => {
-  const {styles} = useStyles(stylesheet);
-  const {
-    itemTotal,
-    itemDiscount,
-    promotionDiscount,
-    bonusDiscount,
-    assemblyCost,
-    deliveryCost,
-    serviceCharge,
-    total,
-    charges,
-  } = shipment;
-  if (total === undefined || total === null) return null;
-  // Before the discount, which has a line of its own. Counted in kopecks: fractions would add up to others.
-  const goods = Math.round(((itemTotal ?? 0) + (itemDiscount ?? 0)) * 100) / 100;
-  return (
-    <PageBlock style={styles.rows} testID="OrderCosts">
-      <CostRow title={componentTexts('cost.products')} value={goods} />
-      <DiscountsList
-        discounts={[
-          {type: 'items', title: componentTexts('cost.itemsDiscount'), amount: itemDiscount ?? 0},
-          {
-            type: DiscountType.PROMOTION_CODE,
-            title: componentTexts('cost.promotion'),
-            amount: promotionDiscount ?? 0,
-          },
-          {type: 'olva_loyalty', title: componentTexts('cost.bonuses'), amount: bonusDiscount ?? 0},
-        ]}
-        testID="OrderDiscount"
-      />
-      {assemblyCost ? <CostRow title={componentTexts('cost.assembly')} value={assemblyCost} /> : null}
-      {deliveryCost || !isPickup ? (
-        <CostRow title={componentTexts('cost.delivery')} value={deliveryCost ?? 0} />
-      ) : null}
-      {serviceCharge ? <CostRow title={componentTexts('cost.serviceCharge')} value={serviceCharge} /> : null}
-      {debt > 0 ? <CostRow title={componentTexts('debt.label')} value={debt} /> : null}
-      <TotalRow value={Math.round((total + debt) * 100) / 100} testID="OrderTotal" />
-      {tool ? <PaymentLine tool={tool} /> : null}
-      {LATER.has(tool?.kind) && !isFinished(shipment) ? <PaymentTooltip message={t('payLater')} /> : null}
-      {charges?.map(group => (
-        <ChargeDetailsGroup key={group.name} {...group} />
-      ))}
-      {shipment.state === EShipmentState.CANCELED ? null : (
-        <ButtonDefault
-          size="l"
-          buttonStyle="secondary"
-          title={t('receipts')}
-          onPress={onReceiptsPress}
-          prefixTestID="OrderReceipts"
+export const OrderInfoTotalBlock = memo(
+  ({shipment, isPickup, debt, promoCode, tool, onReceiptsPress}: Props) => {
+    const {styles} = useStyles(stylesheet);
+    const {
+      itemTotal,
+      itemDiscount,
+      promotionDiscount,
+      bonusDiscount,
+      assemblyCost,
+      deliveryCost,
+      serviceCharge,
+      total,
+      charges,
+    } = shipment;
+    if (total === undefined || total === null) return null;
+    const isOfRestaurant = shipment.vertical === EVertical.RESTAURANT;
+    // Before the discount, which has a line of its own. Counted in kopecks: fractions would add up to others.
+    const goods = Math.round(((itemTotal ?? 0) + (itemDiscount ?? 0)) * 100) / 100;
+    return (
+      <PageBlock style={styles.rows} testID="OrderCosts">
+        <CostRow title={componentTexts('cost.products')} value={goods} />
+        <DiscountsList
+          discounts={[
+            {type: 'items', title: componentTexts('cost.itemsDiscount'), amount: itemDiscount ?? 0},
+            {
+              type: DiscountType.PROMOTION_CODE,
+              title: [componentTexts('cost.promotion'), promoCode].filter(Boolean).join(' '),
+              amount: promotionDiscount ?? 0,
+            },
+            {type: 'olva_loyalty', title: componentTexts('cost.bonuses'), amount: bonusDiscount ?? 0},
+          ]}
+          testID="OrderDiscount"
         />
-      )}
-    </PageBlock>
-  );
-});
+        {assemblyCost ? (
+          <CostRow
+            title={componentTexts(isOfRestaurant ? 'cost.packaging' : 'cost.assembly')}
+            value={assemblyCost}
+          />
+        ) : null}
+        {deliveryCost || !isPickup ? (
+          <CostRow title={componentTexts('cost.delivery')} value={deliveryCost ?? 0} />
+        ) : null}
+        {serviceCharge ? (
+          <CostRow title={componentTexts('cost.serviceCharge')} value={serviceCharge} />
+        ) : null}
+        {debt > 0 ? <CostRow title={componentTexts('debt.label')} value={debt} /> : null}
+        <TotalRow value={Math.round((total + debt) * 100) / 100} testID="OrderTotal" />
+        {tool ? <PaymentLine tool={tool} /> : null}
+        {LATER.has(tool?.kind) && !isFinished(shipment) ? <PaymentTooltip message={t('payLater')} /> : null}
+        {charges?.map(group => (
+          <ChargeDetailsGroup key={group.name} {...group} />
+        ))}
+        {shipment.state === EShipmentState.CANCELED ? null : (
+          <ButtonDefault
+            size="l"
+            buttonStyle="secondary"
+            title={t('receipts')}
+            onPress={onReceiptsPress}
+            prefixTestID="OrderReceipts"
+          />
+        )}
+      </PageBlock>
+    );
+  },
+);
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
   rows: {gap: paddings.x6},

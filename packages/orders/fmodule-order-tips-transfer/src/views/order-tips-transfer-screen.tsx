@@ -10,6 +10,7 @@ import {
   PressArea,
   PriceButton,
   Typography,
+  useWholePress,
 } from '@lmco/dsgn-sstm/views';
 import {getToolTitle} from '@lmco/fmodule-new-sorted-payment-tools/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -132,6 +133,7 @@ const Content = ({state, handlers, dispatch}: ContentProps) => {
 
 const Footer = ({state, handlers}: Pick<ContentProps, 'state' | 'handlers'>) => {
   const {styles} = useStyles(stylesheet);
+  const isSending = useWholePress(state.isSending);
   return (
     <BottomBar>
       <View style={styles.footer}>
@@ -144,7 +146,7 @@ const Footer = ({state, handlers}: Pick<ContentProps, 'state' | 'handlers'>) => 
           title={t('send')}
           price={state.total}
           isPriceWithDecimal={!Number.isInteger(state.total)}
-          isLoading={state.isSending}
+          isLoading={isSending}
           isDisabled={!state.isPossible}
           onPress={handlers.send}
           prefixTestID="tips_send"

@@ -8,12 +8,15 @@ import {t} from '../texts';
 import {PartnerFactoid} from './partner-factoid';
 
 type Props = {
-  readonly partner: Pick<TippedPartner, 'name' | 'role' | 'workPeriod' | 'performedOrdersCount'>;
+  readonly partner: Pick<
+    TippedPartner,
+    'name' | 'role' | 'description' | 'workPeriod' | 'performedOrdersCount'
+  >;
 };
 
 export const PartnerInfo = ({partner}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {name, workPeriod, performedOrdersCount: count} = partner;
+  const {name, description, workPeriod, performedOrdersCount: count} = partner;
   return (
     <View style={styles.info}>
       <Typography.H3Bold style={styles.centred} numberOfLines={2} accessibilityRole="header" aria-level={1}>
@@ -22,6 +25,9 @@ export const PartnerInfo = ({partner}: Props) => {
       <Typography.BodyM style={[styles.centred, styles.activity]}>
         {describeActivity(partner)}
       </Typography.BodyM>
+      {description ? (
+        <Typography.BodyM style={[styles.centred, styles.description]}>{description}</Typography.BodyM>
+      ) : null}
       <View style={styles.facts}>
         {workPeriod ? <PartnerFactoid title={workPeriod} subtitle={t('inCompany')} /> : null}
         {count === 0 ? null : (
@@ -39,5 +45,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   info: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
   centred: {textAlign: 'center'},
   activity: {color: colors.text.textTertiary},
+  description: {marginTop: paddings.x4},
   facts: {...components.row, marginTop: paddings.x6},
 }));

@@ -13,7 +13,13 @@ const draw = async (view: ReactNode): Promise<string> => {
   return page.textContent;
 };
 
-const courier = {role: 'driver', name: 'Руслан', workPeriod: '2 года', performedOrdersCount: 11} as const;
+const courier = {
+  role: 'driver',
+  name: 'Руслан',
+  description: '',
+  workPeriod: '2 года',
+  performedOrdersCount: 11,
+} as const;
 
 it('tells of a partner what is known', async () => {
   expect(await draw(<PartnerInfo partner={courier} />)).toMatch(/^Руслан.*2 годаВ сервисе11Заказов всего$/);

@@ -12,12 +12,18 @@ const Carousel = lazy(async () => {
   return {default: ActiveOrderWidgetCarousel};
 });
 
+type LateProps = CarouselProps & {
+  /** What stands below isn't there yet either. */
+  readonly isInTime?: boolean | undefined;
+};
+
 /**
  * For pages that come before the orders. Guests have none, and load nothing for them. The orders are asked for while the
  * code of their cards comes: each moment later the page would move under the customer's thumb, and a press would miss. So
  * their room is kept too where another page below has asked.
  */
-export const LateOrderWidgets = memo(({isNeedSkipFetchOnMount = false, ...props}: CarouselProps) => {
+export const LateOrderWidgets = memo((all: LateProps) => {
+  const {isNeedSkipFetchOnMount = false, isInTime, ...props} = all;
   const isAuthorized = useIsAuthorized();
   const isAsking = isAuthorized && !isNeedSkipFetchOnMount;
   useEffect(() => {
@@ -28,7 +34,7 @@ export const LateOrderWidgets = memo(({isNeedSkipFetchOnMount = false, ...props}
   const {retailerId, hasRoom, style} = props;
   return (
     <>
-      <ClosingRoom room={lastHeight} style={style} />
+      <ClosingRoom room={lastHeight} isInTime={isInTime} style={style} />
       <Suspense fallback={<OrdersRoom retailerId={retailerId} hasRoom={hasRoom} style={style} />}>
         <Carousel {...props} isAwaited isNeedSkipFetchOnMount />
       </Suspense>
@@ -36,7 +42,7 @@ export const LateOrderWidgets = memo(({isNeedSkipFetchOnMount = false, ...props}
   );
 });
 
-type Props = Pick<CarouselProps, 'style' | 'listStyle' | 'hasBorder' | 'testID'>;
+type Props = Pick<LateProps, 'isInTime' | 'style' | 'listStyle' | 'hasBorder' | 'testID'>;
 
 /** The orders under way on the main page. */
 export const AdditionalOrders = ({testID = 'AdditionalOrders', ...look}: Props) => (

@@ -2,9 +2,8 @@ import {EFeatureOnboarding} from '@lmco/smodule-feature-onboarding';
 import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
 import type {OrderWidget} from '@lmco/smodule-order-widgets';
 import {getBottomSlotType, hasOrderAction, orderWidgets, orderWidgetsMsgs} from '@lmco/smodule-order-widgets';
-import {HereIComeButton, HereIComeOnboarding, useIAmHereState} from '@lmco/smodule-pickup-arrival/views';
+import {ArrivalButton, HereIComeOnboarding} from '@lmco/smodule-pickup-arrival/views';
 import {View} from 'react-native';
-import {t} from '../texts';
 import {CallToPartnerButton} from './call-to-partner-button';
 import {OrderRateBlock} from './order-rate-block';
 import {AdditionalOrderAddressBlock, AdditionalOrderButton} from './slots';
@@ -16,28 +15,23 @@ type Props = {
   readonly arrivalSource?: string | undefined;
 };
 
-const ArrivalButton = ({widget, arrivalSource: source}: Omit<Props, 'widgetSource'>) => {
-  const {isLoading} = useIAmHereState(widget.number);
-  return (
-    <Onboarding
-      feature={EFeatureOnboarding.PICKUP_HERE_I_COME}
-      priority={2}
-      positionPopup="bottom"
-      popup={<HereIComeOnboarding />}
-    >
-      {({ref}) => (
-        <View ref={ref} collapsable={false}>
-          <HereIComeButton
-            buttonState={t('activeOrderWidget.hereICome')}
-            isLoading={isLoading}
-            onPress={() => orderWidgets.dispatch(orderWidgetsMsgs.HERE_I_COME_PRESSED({widget, source}))}
-            testID="HereICome"
-          />
-        </View>
-      )}
-    </Onboarding>
-  );
-};
+const Arrival = ({widget, arrivalSource: source}: Omit<Props, 'widgetSource'>) => (
+  <Onboarding
+    feature={EFeatureOnboarding.PICKUP_HERE_I_COME}
+    priority={2}
+    positionPopup="bottom"
+    popup={<HereIComeOnboarding />}
+  >
+    {({ref}) => (
+      <View ref={ref} collapsable={false}>
+        <ArrivalButton
+          shipmentNumber={widget.number}
+          onPress={() => orderWidgets.dispatch(orderWidgetsMsgs.HERE_I_COME_PRESSED({widget, source}))}
+        />
+      </View>
+    )}
+  </Onboarding>
+);
 
 export const findBottomSlot = ({isHereIComeExists, storeAddress, merge, partner, review}: OrderWidget) =>
   getBottomSlotType({
@@ -53,7 +47,7 @@ export const BottomSlot = ({widget, widgetSource, arrivalSource}: Props) => {
   const {number, orderNumber, shipmentStatus, partner} = widget;
   switch (findBottomSlot(widget)) {
     case 'here-i-come':
-      return <ArrivalButton widget={widget} arrivalSource={arrivalSource} />;
+      return <Arrival widget={widget} arrivalSource={arrivalSource} />;
     case 'address-block':
       return (
         <AdditionalOrderAddressBlock address={widget.storeAddress} vertical={widget.retailer.vertical} />

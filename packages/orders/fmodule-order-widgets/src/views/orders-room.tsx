@@ -1,7 +1,8 @@
+import {keepTrying} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {motion, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
-import {useOrdersRoom} from '@lmco/smodule-order-widgets/views';
-import {useCallback, useEffect, useState} from 'react';
+import {useHasOrders, useOrdersRoom} from '@lmco/smodule-order-widgets/views';
+import {lazy, Suspense, useCallback, useEffect, useState} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import {useOrderWidgetWidth} from './card-width';
@@ -70,18 +71,39 @@ const ClosingFrame = ({height, style, onEnd}: ClosingProps) => {
   return <Frame style={[style, {height}, isClosing && styles.closed]} />;
 };
 
-type Props = {readonly room: number; readonly style?: StyleProp<ViewStyle>};
+// Hardly anybody sees it.
+const NoOrders = lazy(async () => ({default: (await keepTrying(() => import('./no-orders'))).NoOrders}));
+
+/** There were no orders to keep it for. It closes where nobody sees that. */
+const RoomForNothing = ({height, style, onEnd}: ClosingProps) => (
+  <View style={[{height}, style]}>
+    <Suspense>
+      <NoOrders height={height} onEnd={onEnd} />
+    </Suspense>
+  </View>
+);
+
+type Props = Pick<ClosingProps, 'style'> & {
+  readonly room: number;
+  /** What stands below it isn't there yet either. */
+  readonly isInTime?: boolean | undefined;
+};
 
 /** When the last order is over, the page below moves up instead of jumping. */
-export const ClosingRoom = ({room, style}: Props) => {
+export const ClosingRoom = ({room, isInTime = false, style}: Props) => {
+  const hasOrders = useHasOrders();
+  const [hadOrders, setHadOrders] = useState(hasOrders);
+  if (hasOrders && !hadOrders) setHadOrders(true);
   const [before, setBefore] = useState(room);
   const [closing, setClosing] = useState(0);
   if (room !== before) {
     setBefore(room);
-    setClosing(room === 0 ? before : 0);
+    setClosing(room === 0 && (hadOrders || !isInTime) ? before : 0);
   }
   const end = useCallback(() => setClosing(0), []);
-  return closing > 0 ? <ClosingFrame height={closing} style={style} onEnd={end} /> : null;
+  if (closing === 0) return null;
+  const Room = hadOrders ? ClosingFrame : RoomForNothing;
+  return <Room height={closing} style={style} onEnd={end} />;
 };
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BannerNotification} from '@lmco/dsgn-sstm/views';
+import {BannerNotification, useWholePress} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import type {MergeTarget} from '../state';
 import {t} from '../texts';
@@ -15,7 +15,8 @@ type OfferProps = {readonly target: MergeTarget; readonly controls: MergeControl
 /** One order, with what it means to add to it. */
 export const MergeOffer = ({target, controls}: OfferProps) => {
   const {styles} = useStyles(stylesheet);
-  const {targetShipmentNumber, targetOrderNumber, title, text, buttonText, isLoading} = target;
+  const {targetShipmentNumber, targetOrderNumber, title, text, buttonText} = target;
+  const isLoading = useWholePress(target.isLoading);
   return (
     <View style={styles.offer}>
       <BannerNotification

@@ -7,6 +7,7 @@ type Props = {
   /** What the button says. */
   readonly buttonState?: string | undefined;
   readonly isLoading?: boolean;
+  readonly isDisabled?: boolean;
   readonly onPress: () => void;
   readonly marginBottom?: number;
   readonly testID?: string;
@@ -17,6 +18,7 @@ export const HereIComeButton = ({
   ref,
   buttonState = '',
   isLoading = false,
+  isDisabled = false,
   onPress,
   marginBottom = 0,
   testID,
@@ -26,7 +28,7 @@ export const HereIComeButton = ({
       size="l"
       title={{text: buttonState, style: 'semibold'}}
       isLoading={isLoading}
-      isDisabled={isLoading}
+      isDisabled={isLoading || isDisabled}
       onPress={onPress}
     />
   </View>

@@ -1,7 +1,7 @@
 import {stateProvider} from '@lmco/core-runtime';
 import {useComputed} from '@lmco/core-runtime/views';
 import {useIsFocused} from '@lmco/smodule-navigation/views';
-import {useCallback, useEffect, useMemo, useState} from 'react';
+import {useCallback, useEffect, useLayoutEffect, useMemo, useState} from 'react';
 import {hereICome} from '../ids';
 import {getPressRules} from '../press-rules';
 import type {PickupShipment} from '../shipment-rules';
@@ -34,7 +34,8 @@ export const useShouldAbleToPress = (hereIComeAt: number) => {
     return now;
   }, [hereIComeAt]);
   const checkWidgetState = useCallback((): void => void check(), [check]);
-  useEffect(() => {
+  // Before anybody sees what a press has just made untrue.
+  useLayoutEffect(() => {
     if (!isFocused) return undefined;
     check();
     const timer = setInterval(() => {
@@ -48,6 +49,8 @@ export const useShouldAbleToPress = (hereIComeAt: number) => {
 
 /** The button of a shipment as it is now. */
 export const useIAmHereState = (shipmentNumber: string | undefined) => {
+  // It remembers the presses of before the app's last end.
+  useEffect(() => void hereICome.spawn(), []);
   const params = useComputed(
     () => buttonItemParamsSelector(hereICome.read(stateProvider) ?? initialState, shipmentNumber),
     [shipmentNumber],

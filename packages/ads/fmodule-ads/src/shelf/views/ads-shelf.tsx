@@ -17,7 +17,7 @@ import {type CardRetailer, PlusForOrder, useSmallCardWidth} from '@lmco/smodule-
 import {findRetailer} from '@lmco/smodule-stores';
 import {combineTestID} from '@lmco/utils-views';
 import {LinearGradient} from 'expo-linear-gradient';
-import {memo, useCallback, useEffect} from 'react';
+import {memo, useCallback, useContext, useEffect} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import type {AdsFlags} from '../../flags';
 import type {AdsProduct} from '../../items';
@@ -173,6 +173,9 @@ const Island = memo(({shelf, flags, dispatch, testID, style, isNamed, animationU
   const begin = useCallback(() => dispatch(msgs.animationMoved('Rendered')), [dispatch]);
   const end = useCallback(() => dispatch(msgs.animationMoved('Viewed')), [dispatch]);
   const own = {flags, dispatch, testID};
+  // The page around it may be that of a placed order's shop.
+  const isOrderAround = useContext(PlusForOrder);
+  const isForOrder = isOrderAround || flags.additionalOrderParams !== undefined;
   const shops = getShops(shelf, flags);
   // Of several shops the cards tell themselves.
   const shop = shops.length === 1 ? shops[0] : undefined;
@@ -184,7 +187,7 @@ const Island = memo(({shelf, flags, dispatch, testID, style, isNamed, animationU
       ) : shop ? (
         <Typography.BodyMBold style={styles.shop}>{shop}</Typography.BodyMBold>
       ) : null}
-      <PlusForOrder value={flags.additionalOrderParams !== undefined}>
+      <PlusForOrder value={isForOrder}>
         <Cards {...own} shelf={shelf} />
       </PlusForOrder>
       <AdsAnimationWrapper

@@ -47,7 +47,8 @@ const Slide = ({reading, isMuted, dispatch}: SlideProps) => {
     <SlideLayout
       key={id}
       image={image}
-      color={story?.color}
+      // A dark slide of a light story: white words need their ground at once.
+      color={isDark ? undefined : story?.color}
       isDarkBackground={isDark}
       onImageEnd={() => dispatch(msgs.slideShown({id}))}
     >
@@ -57,6 +58,7 @@ const Slide = ({reading, isMuted, dispatch}: SlideProps) => {
           url={video}
           isPlaying={!reading.isHeld}
           isMuted={isMuted}
+          isAwaited
           onFirstFrame={lengthMs => dispatch(msgs.filmBegan({id, lengthMs}))}
         />
       ) : null}
@@ -78,6 +80,7 @@ const Slide = ({reading, isMuted, dispatch}: SlideProps) => {
       <SlideContent
         title={title}
         description={text}
+        isDarkBackground={isDark}
         buttonText={button?.title}
         onButtonPress={() => dispatch(msgs.tapButton())}
       />

@@ -22,8 +22,8 @@ import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {getPacks, removeOne, setPacks} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
-import {useIsScreenFocused} from '@lmco/utils-views/views';
-import {FlashList} from '@shopify/flash-list';
+import {useIsScreenFocused, useScrollOnTabPress} from '@lmco/utils-views/views';
+import {FlashList, type FlashListRef} from '@shopify/flash-list';
 import {useEffect, useMemo, useRef} from 'react';
 import {View} from 'react-native';
 import {t as screenText} from '../../texts';
@@ -156,6 +156,7 @@ const Page = ({tab, state, dispatch, controls}: PageProps) => {
   const appearance = store?.retailer.appearance;
   const isAgeConfirmed = !useCheckAdult();
   const cartHeight = useCartSheetHeightReaction();
+  const list = useScrollOnTabPress<FlashListRef<Row>>();
   const liked = useFavoritesState()?.favorites;
   // One that was pulled away is back as soon as the service refuses to forget it.
   const items = useMemo(
@@ -174,6 +175,7 @@ const Page = ({tab, state, dispatch, controls}: PageProps) => {
   );
   return (
     <FlashList<Row>
+      ref={list}
       data={rows}
       getItemType={({type}) => type}
       keyExtractor={row => (row.type === 'title' ? row.title : row.favorite.sku)}

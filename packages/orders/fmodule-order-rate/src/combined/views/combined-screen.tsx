@@ -14,7 +14,7 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {dateFormatter} from '@lmco/utils-formatters';
 import {useKept} from '@lmco/utils-views/views';
-import {useCallback, useEffect, useRef} from 'react';
+import {useCallback, useEffect, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import {COMBINED_ORDER_RATE_SCREEN, RATING_DRAFT_KEY} from '../../ids';
 import {isMeal, ZodOrderRateResponse} from '../../server';
@@ -100,23 +100,29 @@ const DraftSchema = z.object({
   review: ZodOrderRateResponse.shape.reviewable.shape.review,
 });
 
-const Parts = ({content, dispatch}: ContentProps) => {
+type PartsProps = ContentProps & {
+  /** A comment that is still being written. */
+  readonly typed: string | undefined;
+};
+
+const Parts = ({content, dispatch, typed}: PartsProps) => {
+  const {commented} = content;
+  const written =
+    typed === undefined ? content : {...content, [commented]: {...content[commented], comment: typed}};
   useKept({
     key: RATING_DRAFT_KEY,
     shape: DraftSchema,
-    value: getDraft(content),
+    value: getDraft(written),
     bring: draft => dispatch(msgs.draftFound(draft)),
   });
   const pressIssue = useCallback((id: number) => dispatch(msgs.issuePressed({id})), [dispatch]);
   return (
-    <>
-      <HoldStill isSaving={content.isSaving}>
-        {getRateKeys(content).map(key => (
-          <Part key={key} partKey={key} content={content} dispatch={dispatch} />
-        ))}
-        <ReviewIssues {...getShownIssues(content)} onPress={pressIssue} />
-      </HoldStill>
-    </>
+    <HoldStill isSaving={content.isSaving}>
+      {getRateKeys(content).map(key => (
+        <Part key={key} partKey={key} content={content} dispatch={dispatch} />
+      ))}
+      <ReviewIssues {...getShownIssues(content)} onPress={pressIssue} />
+    </HoldStill>
   );
 };
 
@@ -141,8 +147,14 @@ const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props)
     [navigation, dispatch],
   );
   const pressGoods = useCallback(() => dispatch(msgs.productPressed()), [dispatch]);
+  const [typed, setTyped] = useState<{readonly text: string; readonly of: string | undefined}>();
+  const shipmentNumber = screen?.data.flags.shipmentNumber;
+  const type = useCallback((text: string) => setTyped({text, of: shipmentNumber}), [shipmentNumber]);
   const saveComment = useCallback(
-    (comment: string) => dispatch(msgs.saveCommentPressed({comment})),
+    (comment: string) => {
+      setTyped(undefined);
+      dispatch(msgs.saveCommentPressed({comment}));
+    },
     [dispatch],
   );
   if (!screen) return null;
@@ -184,7 +196,15 @@ const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props)
             </Typography.BodyM>
           </View>
         </PageBlock>
-        {content ? <Parts content={content} dispatch={dispatch} /> : <LoadingParts />}
+        {content ? (
+          <Parts
+            content={content}
+            dispatch={dispatch}
+            typed={typed?.of === shipmentNumber ? typed?.text : undefined}
+          />
+        ) : (
+          <LoadingParts />
+        )}
       </ScrollView>
       <View style={styles.button}>
         <ButtonDefault
@@ -198,10 +218,11 @@ const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props)
       </View>
       {/* A link may bring another order while it is open. */}
       <CommentBottomSheet
-        key={screen.data.flags.shipmentNumber}
+        key={shipmentNumber}
         instanceId={instanceID}
         title={t(COMMENT_LABELS[commented])}
         comment={content?.[commented].comment ?? ''}
+        onType={type}
         onSave={saveComment}
       />
     </View>

@@ -38,10 +38,14 @@ const CommentField = ({title, comment, onType, onSave}: FieldProps) => {
   );
 };
 
-type Props = CommentProps & {readonly instanceId: string; readonly onSave: (comment: string) => void};
+type Props = CommentProps & {
+  readonly instanceId: string;
+  readonly onType: (comment: string) => void;
+  readonly onSave: (comment: string) => void;
+};
 
 /** Where a comment is written. The service opens and closes it. */
-export const CommentBottomSheet = memo(({instanceId, title, comment, onSave}: Props) => {
+export const CommentBottomSheet = memo(({instanceId, title, comment, onType, onSave}: Props) => {
   const sheet = useBottomSheet(getCommentSheetId(instanceId));
   const typed = useRef<string>(undefined);
   const save = () => {
@@ -60,6 +64,7 @@ export const CommentBottomSheet = memo(({instanceId, title, comment, onSave}: Pr
         comment={comment}
         onType={text => {
           typed.current = text;
+          onType(text);
         }}
         onSave={save}
       />

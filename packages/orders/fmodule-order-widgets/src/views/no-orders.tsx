@@ -1,0 +1,46 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import {WaitingPlace} from '@lmco/smodule-navigation/views';
+import {ORDER_LINE_HEIGHT} from '@lmco/smodule-order-widgets';
+import {useOrderWidgetsState} from '@lmco/smodule-order-widgets/views';
+import {View} from 'react-native';
+import {t} from '../texts';
+import {useOrderWidgetWidth} from './card-width';
+
+type Props = {
+  readonly height: number;
+  /** Nobody sees the room any more. */
+  readonly onEnd: () => void;
+};
+
+/** In the room of a card that hasn't come: says what it is. */
+export const NoOrders = ({height, onEnd}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const width = useOrderWidgetWidth();
+  const {hasFailed = false} = useOrderWidgetsState().data;
+  return (
+    <>
+      <WaitingPlace onOpen={onEnd} />
+      {hasFailed || height <= ORDER_LINE_HEIGHT ? null : (
+        <View style={[styles.card, {width}]} testID="NoOrders">
+          <Typography.BodyMBold>{t('noOrders.title')}</Typography.BodyMBold>
+          <Typography.BodyS style={styles.text}>{t('noOrders.text')}</Typography.BodyS>
+        </View>
+      )}
+    </>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  card: {
+    flex: 1,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: paddings.x2,
+    paddingHorizontal: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  text: {color: colors.text.textSecondary, textAlign: 'center'},
+}));
