@@ -5,7 +5,7 @@ export {parseSearchResultFragments} from './src/fragments';
 export {definitionId, SearchBlock} from './src/ids';
 export type {RecentSearches} from './src/recent-searches';
 export {RECENT_SEARCHES_KEY, recentSearches} from './src/recent-searches';
-export {getRecentlySearches, getSuggestionsStateFormEnv} from './src/selectors';
+export {getBlockSuggestions, getRecentlySearches, getSuggestionsStateFormEnv} from './src/selectors';
 export type {PopularAnswer, PopularPhrase, RealtimeAnswer} from './src/server';
 export {
   PopularSuggestionsHttpSchema,

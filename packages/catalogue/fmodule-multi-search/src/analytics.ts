@@ -1,5 +1,4 @@
 import type {Env} from '@lmco/core-runtime';
-import {getSuggestionsStateFormEnv, SearchBlock} from '@lmco/fmodule-search-suggestions';
 import {EProductSource, ESwitcherValue} from '@lmco/smodule-analytics';
 import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
 import {getPromoProductAnalyticsParams, indexedProductAnalyticsMapper} from '@lmco/smodule-products';
@@ -149,18 +148,3 @@ export const getProductRenderedAnalyticsParams = (
   ageConfirmed: data.isAgeConfirmed,
   hasOlvaPrimeBadge: Boolean(data.productBadges[product.sku]?.bottomRight?.[0]),
 });
-
-/** The block of suggestions in which one was pressed, with places from 1. */
-export const getBlockSuggestions = (
-  env: Pick<Env, 'state'>,
-  suggestionsInstanceID: string,
-  block: SearchBlock | undefined,
-): readonly {readonly name: string; readonly position: number}[] => {
-  const shown = getSuggestionsStateFormEnv(env, suggestionsInstanceID);
-  if (!shown) return [];
-  const names =
-    block === SearchBlock.RECENT
-      ? shown.recentSearches.map(({value}) => value)
-      : shown.popularSuggestions.map(({name}) => name);
-  return names.map((name, index) => ({name, position: index + 1}));
-};

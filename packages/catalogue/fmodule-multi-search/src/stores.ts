@@ -105,6 +105,8 @@ export const openFoundInStore = (state: StateType, storeId: string): Effects => 
   return openSearch({
     storeId: serverId,
     query,
+    // From many shops into one: it says which.
+    isShowLockedSearchScreen: true,
     retailer: {
       id: retailer.serverId,
       name: retailer.name,

@@ -11,6 +11,7 @@ import {
 import type {ShipAddress} from '@lmco/core-utils';
 import {getSuggestPlacement, makeGoodsSeenEffect} from '@lmco/fmodule-ads';
 import {
+  getBlockSuggestions,
   publicSearchSuggestionsApi,
   recentSearches,
   type SearchBlock,
@@ -36,7 +37,6 @@ import {envPicker} from '@lmco/smodule-shelves';
 import {getStoresAt, publicStoresApi} from '@lmco/smodule-stores';
 import {isEmptyError, isFetchingMore, PaginationType} from '@lmco/utils-paginator';
 import {
-  getBlockSuggestions,
   getProductRenderedAnalyticsParams,
   getSearchResultsAnalyticsParams,
   getSearchResultsViewedAnalytics,
@@ -224,17 +224,18 @@ const showSuggestions = (state: StateType, text: string, env: SearchEnv): Update
 
 const searchSuggested = (
   state: StateType,
-  {text, index, block}: PressedSuggestion & {readonly block?: SearchBlock},
+  suggestion: PressedSuggestion & {readonly block?: SearchBlock},
   env: SearchEnv,
 ): Update<StateType> => {
-  const names = getBlockSuggestions(env, getSuggestionsId(state) ?? '', block);
+  const {text, index} = suggestion;
+  const {block, texts} = getBlockSuggestions(env, getSuggestionsId(state) ?? '', suggestion);
   const [found, effects] = search(state, text, env);
   return pair(updateStateValues(found, {appliedSuggest: text}), [
     events.searchSuggestClicked({
       suggestion: text,
       block,
       index,
-      blockSuggestions: names.map(({name}, place) => ({suggestion: name, index: place})),
+      blockSuggestions: texts.map((name, place) => ({name, index: place})),
       source: EProductSource.SearchMultiretail,
     }),
     effects,

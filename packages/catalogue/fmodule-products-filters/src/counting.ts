@@ -13,16 +13,14 @@ import type {State} from './state';
 
 export type FiltersEnv = Env<FiltersFlags>;
 
+type CountEnv = Pick<FiltersEnv, 'id' | 'flags'>;
+
 const requestIdOf = ({id}: Pick<FiltersEnv, 'id'>) => `${id}/count`;
 
 export const stopCounting = (env: Pick<FiltersEnv, 'id'>): Effects => publicHttpApi.abort(requestIdOf(env));
 
 /** Asks for a page of one product, since all that matters stands beside the products. */
-const askForCount = (
-  env: Pick<FiltersEnv, 'id'>,
-  fetchParams: ProductListFetchParams,
-  filter: ProductFilter,
-): Effects => {
+const askForCount = (env: CountEnv, fetchParams: ProductListFetchParams, filter: ProductFilter): Effects => {
   const query = {
     limit: 1,
     productsOffset: 0,
@@ -32,7 +30,7 @@ const askForCount = (
   return publicHttpApi.get({
     path: fetchParams.productSelectionId
       ? Paths.productSelection.ProductSelection(query)
-      : Paths.entities(query),
+      : Paths.entities({...query, disableSpellcheck: env.flags.disableSpellcheck ?? false}),
     schema: CountHttpSchema,
     requestId: requestIdOf(env),
     extra: filter,
@@ -41,7 +39,7 @@ const askForCount = (
 };
 
 /** Notes what is chosen now, and finds out how many products there are for it. */
-export const choose = (state: State, values: ProductFilter, env: Pick<FiltersEnv, 'id'>): Update<State> =>
+export const choose = (state: State, values: ProductFilter, env: CountEnv): Update<State> =>
   pair({...state, newFiltersData: {...state.newFiltersData, values, isCounting: true}}, [
     stopCounting(env),
     askForCount(env, state.fetchParams, values),

@@ -22,6 +22,8 @@ export type FiltersFlags = {
   /** The list that is narrowed. */
   readonly productsListInstanceId: string;
   readonly fetchParams: ProductListFetchParams;
+  /** The list looks for the words as they were typed, and so do its counts. */
+  readonly disableSpellcheck?: boolean | undefined;
 };
 
 /** One instance for each list. It ends with the list. */

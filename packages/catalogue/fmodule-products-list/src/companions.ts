@@ -13,10 +13,10 @@ import type {ProductsListState as State} from './state';
 
 type ListEnv = Env<ProductsListFlags>;
 
-export const startCompanions = ({id, flags: {fetchParams}}: ListEnv): Effects => [
+export const startCompanions = ({id, flags: {fetchParams, disableSpellcheck}}: ListEnv): Effects => [
   badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type}),
   productsFilters.start({
-    flags: {productsListInstanceId: id, fetchParams},
+    flags: {productsListInstanceId: id, fetchParams, disableSpellcheck},
     resultMsg: msgs.filtersSpawned.type,
   }),
 ];

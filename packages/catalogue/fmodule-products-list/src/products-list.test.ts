@@ -260,4 +260,10 @@ it('adds and opens its goods by their place in the list', () => {
   const place = {source: 'category', sourceType: 'listing', sourceIdentifier: '12', storeId: 5, position: 2};
   expect(add.mock.calls).toEqual([[expect.objectContaining({id: '2'}), place, place]]);
   expect(open.mock.calls).toMatchObject([[{product: {id: '3'}, analyticParams: {index: 2}}]]);
+
+  // Among the goods of all shops of a kind, each names its own.
+  const ofAll = {...shown, fetchParams: {storeId: 0, taxonId: 12, label: 'zoo'}};
+  walk(ofAll, msgs.onPlusPress({productId: '2'}), msgs.onCardPress({entity: {id: '3'}}));
+  expect(add.mock.lastCall).toEqual([expect.objectContaining({id: '2'}), place, place]);
+  expect(open.mock.lastCall).toMatchObject([{label: 'zoo'}]);
 });

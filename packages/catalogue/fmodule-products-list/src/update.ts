@@ -106,11 +106,16 @@ const findProduct = (state: State, productId: string | undefined) => {
 };
 
 /** What analytics say of the place of a product. */
-const describePlace = ({fetchParams: {taxonId, storeId}}: State, {flags}: ListEnv, index: number) => ({
+const describePlace = (
+  {fetchParams: {taxonId, storeId}}: State,
+  {flags}: ListEnv,
+  {product, index}: {readonly product: FeedProduct; readonly index: number},
+) => ({
   source: flags.source ?? ProductActionSource.category,
   sourceType: EProductSourceType.Listing,
   sourceIdentifier: String(taxonId ?? ''),
-  storeId,
+  // A list of all shops has none of its own.
+  storeId: storeId || product.storeId,
   position: index + 1,
 });
 
@@ -122,7 +127,7 @@ const withProduct =
   (state: State, {productId}: {readonly productId?: string | undefined}, env: ListEnv): Update<State> => {
     const found = findProduct(state, productId);
     return found
-      ? pair(state, act(found.product, describePlace(state, env, found.index), found.index))
+      ? pair(state, act(found.product, describePlace(state, env, found), found.index))
       : next(state);
   };
 
@@ -156,6 +161,7 @@ const openProduct = (state: State, press: {readonly productId?: string | undefin
     publicProductOperationApi.navigateProducts({
       product,
       ...(isOffered && {preReplacement: 'offered'}),
+      label: state.fetchParams.label,
       analyticParams: {
         index,
         source: source as ProductActionSource,

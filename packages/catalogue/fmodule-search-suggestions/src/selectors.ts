@@ -1,5 +1,5 @@
 import type {StateSource} from '@lmco/core-runtime';
-import {suggestions} from './ids';
+import {SearchBlock, suggestions} from './ids';
 import type {RecentSearches} from './recent-searches';
 import type {PopularPhrase} from './server';
 import type {RecentItem, State} from './state';
@@ -50,4 +50,24 @@ export const publicStateSelector = (state: State) => ({
 export const getSuggestionsStateFormEnv = (env: StateSource, instanceId: string) => {
   const state = suggestions.read(env, instanceId);
   return state && publicStateSelector(state);
+};
+
+type PressedBlock = {
+  /** How analytics call it; completions of the text have no name, unless the assistant has made them up. */
+  readonly block?: SearchBlock;
+  readonly texts: readonly string[];
+};
+
+/** The block in which a suggestion stood when it was pressed. */
+export const getBlockSuggestions = (
+  env: StateSource,
+  instanceId: string,
+  {index, block}: {readonly index: number; readonly block?: SearchBlock | undefined},
+): PressedBlock => {
+  const shown = getSuggestionsStateFormEnv(env, instanceId);
+  if (!shown) return {texts: []};
+  if (block === SearchBlock.RECENT) return {block, texts: shown.recentSearches.map(({value}) => value)};
+  if (block === SearchBlock.POPULAR) return {block, texts: shown.popularSuggestions.map(({name}) => name)};
+  const texts = shown.realtimeSuggestions.map(({searchResult}) => searchResult);
+  return shown.realtimeSuggestions[index]?.isGenerated ? {block: SearchBlock.QUORIX, texts} : {texts};
 };

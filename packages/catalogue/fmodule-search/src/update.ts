@@ -12,10 +12,10 @@ import {
 import {getSuggestPlacement} from '@lmco/fmodule-ads';
 import {productsList, publicApiProductsList} from '@lmco/fmodule-products-list';
 import {
-  getSuggestionsStateFormEnv,
+  getBlockSuggestions,
   publicSearchSuggestionsApi,
   recentSearches,
-  SearchBlock,
+  type SearchBlock,
   searchEventCreator,
   searchEventsCreator,
 } from '@lmco/fmodule-search-suggestions';
@@ -159,37 +159,21 @@ const showSuggestions = (state: StateType, text: string, env: SearchEnv): Update
     : next(updateStateValues(shown, {typedEarly: text}));
 };
 
-type Block = {
-  /** How analytics call it; completions of the text have no name. */
-  readonly block?: SearchBlock;
-  readonly texts: readonly string[];
-};
-
-/** The block in which a suggestion stood when it was pressed. */
-const getBlock = (state: StateType, env: SearchEnv, index: number, block?: SearchBlock): Block => {
-  const shown = getSuggestionsStateFormEnv(env, getSuggestionsId(state) ?? '');
-  if (!shown) return {texts: []};
-  if (block === SearchBlock.RECENT) return {block, texts: shown.recentSearches.map(({value}) => value)};
-  if (block === SearchBlock.POPULAR) return {block, texts: shown.popularSuggestions.map(({name}) => name)};
-  const isGenerated = shown.realtimeSuggestions[index]?.isGenerated ?? false;
-  const texts = shown.realtimeSuggestions.map(({searchResult}) => searchResult);
-  return isGenerated ? {block: SearchBlock.QUORIX, texts} : {texts};
-};
-
 const searchSuggested = (
   state: StateType,
-  {text, index, block}: PressedSuggestion & {readonly block?: SearchBlock},
+  suggestion: PressedSuggestion & {readonly block?: SearchBlock},
   env: SearchEnv,
 ): Update<StateType> => {
-  const pressed = getBlock(state, env, index, block);
+  const {text, index} = suggestion;
+  const {block, texts} = getBlockSuggestions(env, getSuggestionsId(state) ?? '', suggestion);
   const [found, effects] = search(state, text, env);
   return pair(found, [
     events.searchSuggestClicked({
       storeId: state.data.storeId,
       suggestion: text,
-      block: pressed.block,
+      block,
       index,
-      blockSuggestions: pressed.texts.map((suggestion, place) => ({suggestion, index: place})),
+      blockSuggestions: texts.map((other, place) => ({suggestion: other, index: place})),
     }),
     effects,
   ]);

@@ -29,6 +29,8 @@ export type ProductListPageData = {
     readonly offset: number;
     readonly total?: number | null | undefined;
     readonly nextPage?: number | null | undefined;
+    /** How many goods the service gives at once. */
+    readonly limit?: number | undefined;
   };
   /** No page follows. */
   readonly isComplete: boolean;

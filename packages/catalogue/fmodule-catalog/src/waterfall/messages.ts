@@ -1,5 +1,6 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {RecommendationBlocksState} from '@lmco/fmodule-recommendations';
 import type {SeenRecommendations} from '@lmco/fmodule-recommendations-all';
 import type {Product} from '@lmco/smodule-products';
 
@@ -21,6 +22,9 @@ export const recsMsgs = m.messages({
   ON_PRESS_PRODUCT_RECS: m.payload<PressedProduct>(),
   ADD_PRODUCT_RECS: m.payload<PressedProduct>(),
   REFRESH_RECS_PRODUCTS: m.payload('void'),
+  /** Some rows of goods come first, then the list of all. */
+  SPAWN_RECS_MODULE: m.payload<SpawnAnswer>(),
+  LOADED_RECS_BLOCK: m.payload<RecommendationBlocksState>(),
   LOAD_MORE_RECS: m.payload('void'),
   /** Carries what is in sight now, for the list itself. */
   ON_VIEW_PRODUCT_RECS: m.payload<SeenRecommendations>(),

@@ -1,6 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
-import {publicApiAllRecommendations} from '@lmco/fmodule-recommendations-all';
+import {publicApiBlockRecommendations, RecommendationsBlockPlace} from '@lmco/fmodule-recommendations';
+import {publicApiAllRecommendations, type SeenRecommendations} from '@lmco/fmodule-recommendations-all';
 import {publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
 import {EProductSourceType, ProductActionSource} from '@lmco/smodule-analytics';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
@@ -14,7 +15,8 @@ import {recsMsgs} from './messages';
 
 /** What the customer may like, below the categories. */
 export type RecsState = {
-  /** The instance that runs beside the catalogue. */
+  /** The instances that run beside the catalogue. */
+  readonly blocksId?: string | undefined;
   readonly listId?: string | undefined;
   readonly products: readonly RecsProduct[];
   readonly isBegun?: boolean;
@@ -25,7 +27,7 @@ type RecsEnv = Env<CatalogFlags>;
 const end = (instanceModuleId: string | undefined): Effects =>
   instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
 
-export const disposeRecs = ({recs: {listId}}: State): Effects => end(listId);
+export const disposeRecs = ({recs: {blocksId, listId}}: State): Effects => [end(blocksId), end(listId)];
 
 const startList = ({storeId}: State): Effects =>
   storeId === undefined
@@ -36,10 +38,22 @@ const startList = ({storeId}: State): Effects =>
         storeId,
       );
 
+const startBlocks = ({storeId}: State): Effects =>
+  storeId === undefined
+    ? none()
+    : publicApiBlockRecommendations.spawnBlockRecommendationsEffect(
+        {place: RecommendationsBlockPlace.Catalog, storeId},
+        recsMsgs.SPAWN_RECS_MODULE.type,
+      );
+
+/** The list stands below the blocks: it waits for them, and nothing moves. */
+const awaitBlocks = (blocksId: string, {id}: RecsEnv): Effects =>
+  publicApiBlockRecommendations.subscribeToLoadState(id, recsMsgs.LOADED_RECS_BLOCK.type, blocksId);
+
 /** Only the catalogue of large cards has a place for them, below its categories: these come first. */
 export const beginRecs = (state: State): Update<State> =>
   state.isWaterfall && state.taxonsStateType === ETaxonsState.Loaded && !state.recs.isBegun
-    ? pair(withRecs(state, {isBegun: true}), startList(state))
+    ? pair(withRecs(state, {isBegun: true}), startBlocks(state))
     : next(state);
 
 const withRecs = (state: State, recs: Partial<RecsState>): State => ({
@@ -73,6 +87,15 @@ const addToPlacedOrder = (state: State, {product, index}: PressedProduct): Updat
   );
 
 export const recsMsgsUpdaters = makeUpdate<State, RecsMsg, RecsEnv>({
+  SPAWN_RECS_MODULE: (state, answer, env) =>
+    answer.ok
+      ? pair(withRecs(state, {blocksId: answer.instanceId}), [
+          end(state.recs.blocksId),
+          awaitBlocks(answer.instanceId, env),
+        ])
+      : pair(state, startList(state)),
+  // Without any the list does, too.
+  LOADED_RECS_BLOCK: state => (state.recs.listId ? next(state) : pair(state, startList(state))),
   SPAWN_RECS_ALL_MODULE: (state, answer, env) => {
     if (!answer.ok) return next(state);
     const {instanceId: listId, extra: storeId} = answer;
@@ -85,11 +108,21 @@ export const recsMsgsUpdaters = makeUpdate<State, RecsMsg, RecsEnv>({
   },
   UPDATE_RECS_ALL_MODULE: (state, {products}) => next(withRecs(state, {products})),
   // What is shown stays until the new list has something.
-  REFRESH_RECS_PRODUCTS: state =>
-    pair(withRecs(state, {listId: undefined}), [end(state.recs.listId), startList(state)]),
+  REFRESH_RECS_PRODUCTS: (state, _, env) => {
+    const {blocksId, listId} = state.recs;
+    return pair(withRecs(state, {listId: undefined}), [
+      end(listId),
+      blocksId
+        ? [publicApiBlockRecommendations.refresh(blocksId), awaitBlocks(blocksId, env)]
+        : startList(state),
+    ]);
+  },
 
   LOAD_MORE_RECS: tellList(publicApiAllRecommendations.loadMore),
-  ON_VIEW_PRODUCT_RECS: tellList(publicApiAllRecommendations.viewItemChange),
+  ON_VIEW_PRODUCT_RECS: tellList((listId, seen: SeenRecommendations) => [
+    publicApiAllRecommendations.viewBlockRecs(listId),
+    publicApiAllRecommendations.viewItemChange(listId, seen),
+  ]),
   ON_PRESS_PRODUCT_RECS: tellList(publicApiAllRecommendations.openRecommendation),
   REMOVE_PRODUCT_RECS: tellList(publicApiAllRecommendations.removeRecommendation),
   ADD_PRODUCT_RECS: (state, pressed) =>

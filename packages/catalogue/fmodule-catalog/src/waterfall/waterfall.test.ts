@@ -88,6 +88,18 @@ describe('recommendations in the catalogue', () => {
     expect(refreshed.after.recs).toMatchObject({listId: undefined, products: [product]});
   });
 
+  it('has the list wait for the rows above it, also when they are asked for anew', () => {
+    const spawned = recsMsgs.SPAWN_RECS_MODULE({ok: true, instanceId: 'rows', extra: undefined});
+    const inStore = {...start, storeId: 101};
+    const waiting = step(inStore, spawned);
+    expect(waiting.text).not.toContain('fmodule-recommendations-all');
+    const loaded = recsMsgs.LOADED_RECS_BLOCK({} as never);
+    expect(step(waiting.after, loaded).text).toContain('fmodule-recommendations-all');
+    const refreshed = step(waiting.after, recsMsgs.REFRESH_RECS_PRODUCTS());
+    expect(refreshed.text).toContain('addSubscriber');
+    expect(refreshed.text).not.toContain('fmodule-recommendations-all');
+  });
+
   // Five goods in three rows, each of 314 points with its gap.
   it.each([
     [5, 900, 0],

@@ -53,7 +53,7 @@ export const ProductsScreen = ({route: {params}}: Props) => {
     lat: params.lat,
     lon: params.lon,
     shippingMethod: params.shippingMethod,
-    isCatalogFeedbacksCarousel: params.isCatalogFeedbacksCarousel,
+    isCatalogFeedbacksCarousel: params.isCatalogFeedbacksCarousel ?? taxonId !== undefined,
     taxonId,
     query: q,
     disableSpellcheck: isAsTyped,

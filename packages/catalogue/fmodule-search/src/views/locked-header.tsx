@@ -18,35 +18,60 @@ export const LockedSearchHeader = ({data, onGoToRetailer}: Props) => {
   const {textPrimary, onDarkTextPrimary} = theme.colors.text;
   return (
     <View style={[styles.brand, storeColor ? {backgroundColor: storeColor} : null]}>
-      {retailerCoverImage ? <Photo source={source} width={80} radius={theme.roundings.x6} /> : null}
-      <View style={styles.texts}>
-        <Typography.H4Bold
-          role="heading"
-          numberOfLines={1}
-          style={{color: isBlackRetailerTheme ? textPrimary : onDarkTextPrimary}}
-        >
-          {retailerName}
-        </Typography.H4Bold>
-        <ButtonDefault
-          size="m"
-          buttonStyle="secondary"
-          title={t(retailerVertical === 'restaurant' ? 'goToCatalogRestoraunt' : 'goToCatalogStore')}
-          onPress={onGoToRetailer}
-          prefixTestID="SearchGoToRetailer"
-        />
-      </View>
+      {retailerCoverImage ? <Photo source={source} radius={0} style={styles.cover} /> : null}
+      <Typography.H4Bold
+        role="heading"
+        numberOfLines={1}
+        style={{color: isBlackRetailerTheme ? textPrimary : onDarkTextPrimary}}
+      >
+        {retailerName}
+      </Typography.H4Bold>
+      <ButtonDefault
+        size="s"
+        buttonStyle="secondary"
+        title={t(retailerVertical === 'restaurant' ? 'goToCatalogRestoraunt' : 'goToCatalogStore')}
+        onPress={onGoToRetailer}
+        prefixTestID="SearchGoToRetailer"
+      />
+      <View style={styles.edge} />
     </View>
   );
 };
 
-const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) => ({
+const COVER_WIDTH = 160;
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {insets}) => ({
   brand: {
-    ...components.rowAI,
-    gap: paddings.x6,
+    ...components.hidden,
+    gap: paddings.x4,
+    alignItems: 'flex-start',
     paddingTop: insets.top + paddings.x6,
-    paddingBottom: paddings.x6,
-    paddingHorizontal: paddings.x8,
+    paddingBottom: paddings.x6 + roundings.x10,
+    // The field has some room of its own.
+    marginBottom: -paddings.x4,
+    paddingLeft: paddings.x8,
+    paddingRight: COVER_WIDTH,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
-  texts: {flex: 1, gap: paddings.x4, alignItems: 'flex-start'},
+  // It has the ground of the brand.
+  cover: {
+    position: 'absolute',
+    top: insets.top,
+    right: 0,
+    bottom: 0,
+    width: COVER_WIDTH,
+    height: 'auto',
+    backgroundColor: 'transparent',
+  },
+  /** Of the island with the field, which lies over it. */
+  edge: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: roundings.x10,
+    borderTopLeftRadius: roundings.x10,
+    borderTopRightRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
 }));

@@ -1,4 +1,4 @@
-import {useSharedValue} from '@lmco/core-animation/views';
+import type {SharedValue} from '@lmco/core-animation/views';
 import {useResultAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {TopFiltersConnected} from '@lmco/fmodule-products-filters/views';
 import type {Spellcheck} from '@lmco/smodule-product-list-paginator';
@@ -13,14 +13,15 @@ type Props = {
   readonly data: ScreenData;
   /** The list of results. */
   readonly instanceID: string;
+  readonly scrollY: SharedValue<number>;
   readonly onSpellcheckRendered: (spellcheck: Spellcheck) => void;
   readonly onOriginalPress: () => void;
 };
 
 /** Under the field: what the results are for, and by what they can be narrowed. */
-export const ResultsBar = ({data, instanceID, onSpellcheckRendered, onOriginalPress}: Props) => {
+export const ResultsBar = (props: Props) => {
+  const {data, instanceID, scrollY, onSpellcheckRendered, onOriginalPress} = props;
   const {isTopFilterFeatureEnabled, isEmptyQuerySearch, isProductListVisible} = data;
-  const scrollY = useSharedValue(0);
   const results = useResultsProperties(instanceID);
   const {spellcheck, isEmpty, canBeNarrowed} = results;
   // The list of the search before is still here for a moment after the next one has begun.

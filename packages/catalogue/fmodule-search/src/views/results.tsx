@@ -1,3 +1,4 @@
+import type {SharedValue} from '@lmco/core-animation/views';
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {getChips} from '@lmco/fmodule-products-filters';
 import type {ProductsListMsg, ProductsListState} from '@lmco/fmodule-products-list';
@@ -6,11 +7,14 @@ import type {PressHistory} from '@lmco/fmodule-search-suggestions/views';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
 import {isEmptyError, isLoading} from '@lmco/utils-paginator';
 import {useCallback, useEffect} from 'react';
+import type {NativeScrollEvent} from 'react-native';
 import type {ScreenData} from '../state';
 import {NothingFound} from './nothing-found';
 
 type Props = {
   readonly data: ScreenData;
+  /** Follows the list. */
+  readonly scrollY: SharedValue<number>;
   readonly suggestionsInstanceID: string | undefined;
   readonly onStarted: (instanceId: string) => void;
   readonly onPressSuggest: PressHistory;
@@ -20,7 +24,8 @@ type Props = {
 
 /** What the store has for the query. The list stays while suggestions lie over it, and is there at once afterwards. */
 export const Results = (props: Props) => {
-  const {data, suggestionsInstanceID, onStarted, onPressSuggest, onGoToRetailer, onSearchEverywhere} = props;
+  const {data, scrollY, suggestionsInstanceID, onStarted, onPressSuggest} = props;
+  const {onGoToRetailer, onSearchEverywhere} = props;
   const {storeId, currentQuery, isSpellcheckDisabled, isProductListVisible, retailerVertical} = data;
   const {instanceID} = useSpawnModule({
     type: 'search',
@@ -33,6 +38,18 @@ export const Results = (props: Props) => {
     searchAnalyticParams: {query: currentQuery},
   });
   useEffect(() => onStarted(instanceID), [onStarted, instanceID]);
+  // Each list begins at its top, without a word.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another list, or the same anew
+  useEffect(() => {
+    scrollY.value = 0;
+  }, [instanceID, isProductListVisible, scrollY]);
+  const follow = useCallback(
+    ({contentOffset}: NativeScrollEvent) => {
+      'worklet';
+      scrollY.value = contentOffset.y;
+    },
+    [scrollY],
+  );
   // What replaces a product of an order comes from the same store.
   const searchEverywhere = data.isPreReplacementsFlow ? undefined : onSearchEverywhere;
   const isRestaurant = retailerVertical === 'restaurant';
@@ -58,6 +75,7 @@ export const Results = (props: Props) => {
   return isProductListVisible ? (
     <SimpleProductsList
       instanceID={instanceID}
+      onScroll={follow}
       isHaveBottomBanner={data.isPromocodeTimeredBannerVisible}
       renderEmpty={renderEmpty}
       testID="SearchResults"

@@ -1,4 +1,6 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Animated, useSharedValue} from '@lmco/core-animation/views';
+import {createStyleSheet, ShadowSize, useStyles} from '@lmco/dsgn-sstm';
+import {useAnimatedShadow} from '@lmco/dsgn-sstm/views';
 import type {PressHistory, PressSuggestion} from '@lmco/fmodule-search-suggestions/views';
 import {Suggestions} from '@lmco/fmodule-search-suggestions/views';
 import {EtaBlockWrapper} from '@lmco/fmodule-store-conditions/views';
@@ -49,6 +51,9 @@ const makeControls = (dispatch: (message: Msg) => void) => ({
   searchEverywhere: () => dispatch(msgs.searchEverywhere()),
 });
 
+/** The results lie clearly beneath the header after these points of scrolling. */
+const SHADOW_OFFSET = 10;
+
 type Props = Pick<BoundScreenProps<StateType, Msg>, 'state' | 'dispatch'> & {
   /** Stands above the field. */
   readonly brand?: ReactNode;
@@ -61,9 +66,11 @@ export const SearchView = ({state, dispatch, brand}: Props) => {
   const controls = useMemo(() => makeControls(dispatch), [dispatch]);
   const suggestionsInstanceID = getSuggestionsId(state);
   const hasTabs = useAreTabsOnTop();
+  const scrollY = useSharedValue(0);
+  const shadow = useAnimatedShadow('Soft', ShadowSize.S, scrollY, SHADOW_OFFSET);
   return (
     <View style={styles.screen} testID="SearchScreen">
-      <View style={styles.header}>
+      <Animated.View style={[styles.header, shadow]}>
         {brand}
         <SearchHeader
           placeholder={getPlaceholder(data)}
@@ -87,11 +94,12 @@ export const SearchView = ({state, dispatch, brand}: Props) => {
             key={resultsInstanceId}
             data={data}
             instanceID={resultsInstanceId}
+            scrollY={scrollY}
             onSpellcheckRendered={controls.renderSpellcheck}
             onOriginalPress={controls.searchOriginal}
           />
         ) : null}
-      </View>
+      </Animated.View>
       {/* Inside the tabs every page has it already. */}
       {data.isPreReplacementsFlow || hasTabs ? null : <CartPortal />}
       {suggestionsInstanceID ? (
@@ -108,6 +116,7 @@ export const SearchView = ({state, dispatch, brand}: Props) => {
       {currentQuery || isEmptyQuerySearch ? (
         <Results
           data={data}
+          scrollY={scrollY}
           suggestionsInstanceID={suggestionsInstanceID}
           onStarted={controls.startResults}
           onPressSuggest={controls.pressHistory}

@@ -5,10 +5,13 @@ import {useEffect} from 'react';
 
 type Params = {readonly deeplinkEvent?: DeeplinkEventData | undefined} | undefined;
 
-/**
- * For the page of a shop: a link may lead on from there, to the catalogue or to one of its categories. `follow` must stay the
- * same.
- */
+/** Whether a link that has opened a shop's page leads on from there: to the catalogue, or to one of its categories. */
+export const leadsInside = (link: DeeplinkEventData | undefined): boolean => {
+  const target = link?.deeplink.pathFragments[2];
+  return target === 'catalog' || target === 'category';
+};
+
+/** For the page of a shop. `follow` must stay the same. */
 export const useLinkInside = (follow: (category?: number) => void): void => {
   const navigation = useNavigation();
   const {deeplinkEvent} = (useRoute().params as Params) ?? {};

@@ -2,6 +2,8 @@ import {Animated} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
+import {BlockRecsProducer} from '@lmco/fmodule-recommendations/views';
+import type {Product} from '@lmco/smodule-products';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {ETaxonsState} from '@lmco/smodule-taxons';
 import {useScrollOnTabPress} from '@lmco/utils-views/views';
@@ -52,6 +54,10 @@ export const WaterfallCategories = ({state, dispatch}: Props) => {
   const {scrollY, onScroll, resetScrollYValue} = useScrollHandler(followRecs);
   const list = useScrollOnTabPress<ScrollView>(resetScrollYValue);
   const press = useCallback((taxon: ListedTaxon) => dispatch(msgs.taxonPressed(taxon)), [dispatch]);
+  const addToOrder = useCallback(
+    (product: Product, index: number) => dispatch(recsMsgs.ADD_PRODUCT_RECS({product, index})),
+    [dispatch],
+  );
   const refresh = () => dispatch(msgs.refresh());
   const content = () => {
     if (taxonsStateType === ETaxonsState.Failed) {
@@ -89,6 +95,14 @@ export const WaterfallCategories = ({state, dispatch}: Props) => {
         ) : (
           <WaterfallGrid taxons={mainTaxons} storeId={storeId} onPress={press} />
         )}
+        {recs.blocksId ? (
+          <BlockRecsProducer
+            key={recs.blocksId}
+            instanceID={recs.blocksId}
+            onAddToOrder={state.isAdditionalOrderFlow ? addToOrder : undefined}
+            testID="CatalogRecsBlock"
+          />
+        ) : null}
         <WaterfallCatalogRecommendationList products={recs.products} dispatch={dispatch} />
       </Animated.ScrollView>
     );
