@@ -123,5 +123,13 @@ journey(
       .first()
       .click();
     await see('Где забрать');
+    // The page has the cart's choice too.
+    const way = (name: string) => page.getByRole('tab', {name}).filter({visible: true});
+    await way('Доставка').click();
+    await see(/^Привезём за/);
+    await page.getByText('Где забрать').filter({visible: true}).waitFor({state: 'hidden'});
+    await way('Самовывоз').click();
+    await see('Где забрать');
+    await see(/^Самовывоз сегодня/);
   },
 );

@@ -14,9 +14,10 @@ journey(
 
     // The list itself gets lost at first.
     await service.setClock('23:50');
-    await service.fail('GET /restaurants', 500, undefined, {times: 1});
+    await service.fail('GET /restaurants', 500);
     await open('/restaurants');
     await see('Рестораны не загрузились');
+    await service.clearFaults();
     await list.getByRole('button', {name: 'Обновить'}).click();
 
     // Whoever cooks no more says so, and the list is where it was.

@@ -57,7 +57,7 @@ journey('a shop’s card is added by its number, works everywhere, and can be ta
   // The cart says what the card would bring, and leads to adding it.
   await open('/cart');
   const points = page.getByTestId('PLRetailerAccruals').filter({visible: true});
-  await points.getByText(/^Добавьте карту/).click();
+  await points.getByRole('button', {name: /Добавьте карту/}).click();
   await number.fill('1234 5678 91');
   await button('Добавить карту').click();
   await points.getByText(/^Добавьте карту/).waitFor({state: 'hidden'});

@@ -48,8 +48,8 @@ registerScreens('HomeStack', [
     address: {
       path: 'restaurants/:storeId',
       read: ({storeId}) => (storeId && /^\d+$/.test(storeId) ? {storeId} : undefined),
-      write: ({restaurant, storeId}: RestaurantFlags) => {
-        const id = restaurant?.id ?? storeId;
+      write: ({restaurant, storeId, shownStoreId}: RestaurantFlags) => {
+        const id = shownStoreId ?? restaurant?.id ?? storeId;
         return id === undefined ? undefined : {storeId: id};
       },
     },

@@ -3,7 +3,9 @@ export {
   moduleDefinitionId,
   RESTAURANTS_LIST,
   RESTAURANTS_LIST_FILTERING_MODAL,
+  restaurantsList,
   SELECT_RESTAURANTS_CATEGORIES_MODAL,
+  SHELF_FLAGS,
 } from './src/ids';
 export {
   analyticsStoreParamsMapper,

@@ -32,4 +32,6 @@ export {
   RestaurantSmallCardSkeleton,
   SMALL_CARD_COVER_HEIGHT_NEW,
 } from './src/list/views/skeletons';
+export type {ShelfOffers} from './src/shelf/restaurant-offers';
+export {RestaurantOffers} from './src/shelf/restaurant-offers';
 export {RestaurantsShelves} from './src/shelf/restaurants-shelves';

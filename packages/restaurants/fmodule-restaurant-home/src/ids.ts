@@ -17,6 +17,8 @@ export const TWO_LEVELS_CATALOGUE = 2;
 export type RestaurantFlags = {
   readonly restaurant?: Restaurant | undefined;
   readonly storeId?: string | number | undefined;
+  /** Another kitchen of the restaurant has taken its place since: a reload opens that one. */
+  readonly shownStoreId?: number | undefined;
   /** Where the customer comes from, for analytics. */
   readonly source?: string | undefined;
   readonly isFlatCatalogue?: boolean;

@@ -141,10 +141,12 @@ const open = (state: State, restaurant: Restaurant, {id, address}: OrderedListEn
     ? next(state)
     : pair(
         withData(state, {openingId: restaurant.id}),
-        makeOpenRestaurantEffect(restaurant, address, {
-          moduleId: id,
-          resultMsg: msgs.RESTAURANT_OPENED.type,
-        }),
+        makeOpenRestaurantEffect(
+          restaurant,
+          address,
+          {moduleId: id, resultMsg: msgs.RESTAURANT_OPENED.type},
+          {source: EShopSelectionSource.FromShelf},
+        ),
       );
 
 export const update = makeUpdate<State, Msg, OrderedListEnv>({

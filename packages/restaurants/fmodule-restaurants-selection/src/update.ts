@@ -207,10 +207,12 @@ const open = (state: State, restaurant: Restaurant, env: SelectionEnv): Update<S
   const {address, selectedRestaurantId, currentRestaurantsSelection, featureFlags} = state.data;
   if (!address || selectedRestaurantId !== null) return next(state);
   return pair(withData(state, {selectedRestaurantId: restaurant.id}), [
-    makeOpenRestaurantEffect(restaurant, address, {
-      moduleId: env.id,
-      resultMsg: msgs.RESTAURANT_OPENED.type,
-    }),
+    makeOpenRestaurantEffect(
+      restaurant,
+      address,
+      {moduleId: env.id, resultMsg: msgs.RESTAURANT_OPENED.type},
+      {source: SOURCE},
+    ),
     makeShopSelectedAnalyticEffect({
       shop: restaurant,
       restaurants: restaurantsListSelector(state, env),

@@ -4,6 +4,8 @@ import type {State} from './state';
 
 export const RESTAURANTS_STADIUM_LIST_SCREEN = 'RESTAURANTS_STADIUM_LIST_SCREEN';
 
+export const STADIUM_LINK = 'restaurants_stadium';
+
 export type StadiumListFlags = {
   /** The order goes to the stadium since a moment ago: the customer is told so. */
   readonly isAddressChanged?: boolean;

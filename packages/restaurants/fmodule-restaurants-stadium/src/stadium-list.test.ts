@@ -1,6 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {getStadiumAddress} from '@lmco/smodule-stadiums';
 import type {Restaurant} from '@lmco/utils-restaurants';
 import {expect, it, vi} from 'vitest';
@@ -45,6 +46,25 @@ const walk = (from: ShipAddress | null, ...messages: readonly Msg[]) => {
 it('has food brought to the stadium even by a restaurant where the customer collects', () => {
   address = stadium;
   expect(JSON.stringify(update(pressed, init(env)[0], env)[1])).toContain('"shippingMethod":"by_courier"');
+});
+
+it('offers to ask again for a page that was lost', () => {
+  const page = {
+    restaurants: [],
+    meta: {currentPage: 1, nextPage: 2, totalPages: 2, perPage: 15, totalCount: 16},
+  };
+  const steps = [
+    msgs.restaurantsReceived(makeAnswer(page)),
+    msgs.loadMore(),
+    msgs.restaurantsReceived(makeRefusal(500)),
+    msgs.loadMore(),
+  ];
+  let [state] = init(env);
+  const lost = steps.map(step => {
+    [state] = update(step, state, env);
+    return state.isMoreLost;
+  });
+  expect(lost).toEqual([false, false, true, false]);
 });
 
 it('tells how it is done to those who have asked, and only once', () => {

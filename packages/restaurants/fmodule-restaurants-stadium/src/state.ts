@@ -11,6 +11,8 @@ export type ListPagination = PaginationState<readonly RestaurantsPage[]>;
 export type State = {
   readonly stadiumAddress: ShipAddress;
   readonly restaurants: ListPagination;
+  /** The next page didn't come: the customer may ask for it again. */
+  readonly isMoreLost: boolean;
   /** It was pressed, and is on its way to be the chosen store. The order may have to move to the stadium for it. */
   readonly opening: {readonly restaurant: Restaurant; readonly isMoving: boolean} | null;
 };

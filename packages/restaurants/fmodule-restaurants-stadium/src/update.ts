@@ -17,7 +17,7 @@ import {
   getStadiumsState,
   publicStadiumsApi,
 } from '@lmco/smodule-stadiums';
-import {isEmptyError, isRefreshing} from '@lmco/utils-paginator';
+import {isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
 import type {Restaurant} from '@lmco/utils-restaurants';
 import {isPausedRestaurant} from '@lmco/utils-restaurants';
 import type {StadiumListFlags} from './ids';
@@ -28,6 +28,8 @@ import type {State} from './state';
 import {t} from './texts';
 
 type ListEnv = Env<StadiumListFlags>;
+
+const SOURCE = 'stadium';
 
 /** "ул. Баумана", while an avenue keeps its name. */
 const shortenKind = (street: string): string => street.replace(/^улица\s+/, 'ул.\u00a0');
@@ -47,16 +49,14 @@ const tellHow = (env: ListEnv): Effects => {
   const storyId = getStadiumStoryId();
   return [
     publicStadiumsApi.changeIsShowStoriesOnFoodAtTheStadiumScreenInit(false),
-    storyId
-      ? makeNavigateEffect({name: STORY_READER, params: {flags: {storyId, source: 'stadium'}}})
-      : none(),
+    storyId ? makeNavigateEffect({name: STORY_READER, params: {flags: {storyId, source: SOURCE}}}) : none(),
   ];
 };
 
 export const init = (env: ListEnv): Update<State> => {
   const address = getStadiumAddress();
   const [restaurants, effects] = initRestaurantsListBarsPaginator({id: env.id, address});
-  return pair({stadiumAddress: address, restaurants, opening: null}, [
+  return pair({stadiumAddress: address, restaurants, isMoreLost: false, opening: null}, [
     effects,
     env.flags?.isAddressChanged ? tellOfAddress(address) : none(),
     tellHow(env),
@@ -70,10 +70,11 @@ const turnPage =
     const place = {id, address: state.stadiumAddress};
     const msg = {type, data} as Msg;
     const [restaurants, effects] = updateRestaurantsListBarsPagination(msg, state.restaurants, place);
-    return pair({...state, restaurants}, effects);
+    return pair({...state, restaurants, isMoreLost: false}, effects);
   };
 
 const restart = turnPage('restart');
+const loadMore = turnPage('loadMore');
 const receive = turnPage('restaurantsReceived');
 
 /** Whatever the order's address was, and even if it was to be collected: food from here is brought to the stadium. */
@@ -82,7 +83,7 @@ const select = ({stadiumAddress}: State, restaurant: Restaurant, {id}: ListEnv):
     restaurant,
     stadiumAddress,
     {moduleId: id, resultMsg: msgs.restaurantSelected.type},
-    {shippingMethod: EShippingMethodKind.COURIER},
+    {source: SOURCE, shippingMethod: EShippingMethodKind.COURIER},
   );
 
 const open = (state: State, restaurant: Restaurant, env: ListEnv): Update<State> => {
@@ -101,12 +102,13 @@ const open = (state: State, restaurant: Restaurant, env: ListEnv): Update<State>
 export const update = makeUpdate<State, Msg, ListEnv>({
   restart,
   refresh: turnPage('refresh'),
-  loadMore: turnPage('loadMore'),
+  loadMore,
   restaurantsReceived: (state, answer, env) => {
     const [received, effects] = receive(state, answer, env);
     // The old list stays, and must not pass for a new one.
     const isOutdated = !answer.ok && isRefreshing(state.restaurants);
-    return pair(received, [
+    const isMoreLost = !answer.ok && isFetchingMore(state.restaurants);
+    return pair({...received, isMoreLost}, [
       effects,
       isOutdated ? publicSnackbarApi.showSnackbar({text: t('stadiumScreen.notRefreshed')}) : none(),
     ]);
@@ -146,5 +148,9 @@ export const update = makeUpdate<State, Msg, ListEnv>({
 
   backPressed: handleGoBack,
   internetChanged: (state, {isInternetReachable}, env) =>
-    isInternetReachable && isEmptyError(state.restaurants) ? restart(state, undefined, env) : next(state),
+    isInternetReachable && isEmptyError(state.restaurants)
+      ? restart(state, undefined, env)
+      : isInternetReachable && state.isMoreLost
+        ? loadMore(state, undefined, env)
+        : next(state),
 });

@@ -1,6 +1,6 @@
 import type {AnswerType, Effects, Invoker, SpawnAnswer} from '@lmco/core-runtime';
 import type {RestaurantsListFlags} from './ids';
-import {restaurantsList} from './ids';
+import {restaurantsList, SHELF_FLAGS} from './ids';
 import {makeAddSubscriberMsg, makeRemoveSubscriberMsg, refresh} from './list/messages';
 
 type SpawnForStoreScreen<Extra> = {
@@ -9,20 +9,12 @@ type SpawnForStoreScreen<Extra> = {
   readonly extra: Extra;
 };
 
-/** A shelf asks for restaurants and for nothing else. */
-const SHELF: RestaurantsListFlags = {
-  shouldLoadBanners: false,
-  sourceForAnalytics: 'main_page',
-  isShelf: true,
-  skipInitialRestaurantSelectionStartedEvent: true,
-};
-
 /** For hosts that show restaurants in a row of their own: each has a list, renews it and ends it. */
 export const restaurantListApi = {
   spawnModule: (flags: RestaurantsListFlags, resultMsg: AnswerType<SpawnAnswer>): Effects =>
     restaurantsList.start({flags, resultMsg}),
   spawnForStoreScreen: <Extra>({flags, ...answer}: SpawnForStoreScreen<Extra>): Effects =>
-    restaurantsList.start({flags: {...SHELF, ...flags}, ...answer}),
+    restaurantsList.start({flags: {...SHELF_FLAGS, ...flags}, ...answer}),
   subscribeToRestaurantsList: (instanceId: string, {moduleId, resultMsg}: Invoker<unknown>): Effects =>
     restaurantsList.send(makeAddSubscriberMsg({moduleId, resultMsg: String(resultMsg)}), instanceId),
   unsubscribeFromRestaurantList: (instanceId: string, moduleId: string): Effects =>

@@ -14,11 +14,21 @@ export type RestaurantsListFlags = {
   readonly selectionId?: string | undefined;
   /** It feeds a shelf: nothing but its restaurants is asked for. */
   readonly isShelf?: boolean | undefined;
+  /** The host knows its restaurants already, and asks beside its own page what speaks for them. */
+  readonly isOffersOnly?: boolean | undefined;
   readonly shouldLoadBanners?: boolean | undefined;
   readonly sourceForAnalytics?: string | undefined;
   readonly skipInitialRestaurantSelectionStartedEvent?: boolean | undefined;
   /** Categories that are chosen from the start. */
   readonly labelUuids?: readonly string[] | undefined;
+};
+
+/** A shelf asks for restaurants and for nothing else. */
+export const SHELF_FLAGS: RestaurantsListFlags = {
+  shouldLoadBanners: false,
+  sourceForAnalytics: 'main_page',
+  isShelf: true,
+  skipInitialRestaurantSelectionStartedEvent: true,
 };
 
 /** The sheets show the filters of the list that opened them. */

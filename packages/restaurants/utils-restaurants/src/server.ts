@@ -25,7 +25,6 @@ const PromoBadgeSchema = z.object({
   type: z.string(),
   text: z.string(),
   gradientColorStart: z.string(),
-  gradientColorEnd: z.optional(z.string()),
   textColor: z.optional(z.string()),
 });
 

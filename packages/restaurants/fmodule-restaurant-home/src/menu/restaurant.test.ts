@@ -1,5 +1,5 @@
 import {CartService} from '@lmco/cart-service';
-import {asModuleId} from '@lmco/core-runtime';
+import {asModuleId, stateProvider} from '@lmco/core-runtime';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {makeProductDTO} from '@lmco/smodule-products';
@@ -87,7 +87,7 @@ const begin = (flags: RestaurantFlags, chosen?: Partial<Restaurant>) => {
       return selectorRestaurantScreenWrapper(state);
     },
     get menu() {
-      return selectorProductCatalogueScreen(state);
+      return selectorProductCatalogueScreen(state, stateProvider);
     },
   };
 };
@@ -213,8 +213,12 @@ describe('the menu', () => {
     expect(restaurant.menu.initialTaxonIndex).toBe(0);
   });
 
-  it('opens the dish of a link once', () => {
-    const restaurant = begin({restaurant: known, initialSelectedProductId: 6});
+  it.each([
+    ['one level', known],
+    ['two', twoLevels],
+  ])('opens the dish of a link once, in a menu of %s', (_, record) => {
+    const restaurant = begin({restaurant: record, initialSelectedProductId: 6});
+    expect(restaurant.asked).toContain('restaurants/901/departments');
     expect(restaurant.say(menuLoaded())).toContain('RESTAURANT_PRODUCTS_DETAILS');
     expect(restaurant.say(menuLoaded())).not.toContain('RESTAURANT_PRODUCTS_DETAILS');
   });
@@ -361,6 +365,19 @@ it('follows a link into its catalogue, and to a category once that is known', ()
   };
   expect(open(4102)).toMatch(/categoryEntered.*"storeId":901/);
   expect(open(7)).toBe('[]');
+});
+
+it('says where to come as soon as the customer wants to collect the food', () => {
+  const engine = vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  const wanted = vi.spyOn(CartService, 'getWantedWay').mockReturnValue('BY_COURIER');
+  const restaurant = begin({
+    restaurant: mapRestaurantDTO(dto({location: {fullAddress: 'улица Баумана, 1'}})),
+  });
+  expect(restaurant.menu.pickupAddress).toBeNull();
+  wanted.mockReturnValue('PICKUP');
+  expect(restaurant.menu.pickupAddress).toBe('улица Баумана, 1');
+  wanted.mockRestore();
+  engine.mockRestore();
 });
 
 it('closes while the customer looks at it', () => {

@@ -1,4 +1,7 @@
-import {shallowEqual} from '@lmco/core-utils';
+import {CartService} from '@lmco/cart-service';
+import type {StateProvider} from '@lmco/core-runtime';
+import {EShippingMethodKind, shallowEqual} from '@lmco/core-utils';
+import {getShippingMethodOf} from '@lmco/smodule-chosen-store';
 import type {RatingViewData, Restaurant, WorkSchedules} from '@lmco/utils-restaurants';
 import type {CatalogueRow, Data, MainCategoriesCatalogue, MainCategory, MenuTaxon, State} from './state';
 
@@ -9,6 +12,7 @@ export type RestaurantScreenWrapperState = {
   readonly isNotHere: boolean;
   readonly isGone: boolean;
   readonly storeName: string;
+  readonly storeId: number;
   readonly isLoading: boolean;
   readonly isRefreshing: boolean;
   readonly isFlatCatalogue: boolean;
@@ -23,6 +27,7 @@ export const selectorRestaurantScreenWrapper = ({type, data}: State): Restaurant
   isNotHere: data.isNotHere,
   isGone: data.isGone === true,
   storeName: data.restaurant?.retailer.name ?? '',
+  storeId: data.storeId,
   isLoading: type === 'LOADING' || type === 'INIT',
   isRefreshing: type === 'REFRESHING' && !data.restaurant,
   isFlatCatalogue: data.isFlatCatalogue,
@@ -43,7 +48,10 @@ export type RestaurantHeadState = {
   readonly isPaused: boolean;
   /** So many orders that it takes none for a while. */
   readonly disabledBySurge: boolean;
+  /** Where the customer collects the order; null when it is brought. */
   readonly pickupAddress: string | null;
+  /** Without the cart service the terms of delivery have a switcher of their own. */
+  readonly isCSShippingMethodSwitcherEnabled: boolean;
   readonly isShowShareButton: boolean;
   readonly isRefreshing: boolean;
   /** For `DeliveryTermsBar`. */
@@ -51,7 +59,15 @@ export type RestaurantHeadState = {
   readonly isEtaError: boolean;
 };
 
-const selectHead = ({type, data}: State): RestaurantHeadState => {
+/** As the customer wants it by now, also before the cart has followed. */
+const getStoreAddress = ({restaurant, storeId}: Data, provider: StateProvider): string | null => {
+  const method = CartService.isEnabled
+    ? CartService.getWantedWay(restaurant?.retailerId ?? '', storeId)?.toLowerCase()
+    : getShippingMethodOf(provider, storeId);
+  return method === EShippingMethodKind.PICKUP ? (restaurant?.location?.fullAddress ?? null) : null;
+};
+
+const selectHead = ({type, data}: State, provider: StateProvider): RestaurantHeadState => {
   const {restaurant} = data;
   return {
     restaurant,
@@ -61,7 +77,8 @@ const selectHead = ({type, data}: State): RestaurantHeadState => {
     isReviewsEnabled: data.isReviewsEnabled,
     isPaused: data.isPaused,
     disabledBySurge: restaurant?.deliveryConditions?.isDisabledBySurge ?? false,
-    pickupAddress: data.pickupAddress,
+    pickupAddress: getStoreAddress(data, provider),
+    isCSShippingMethodSwitcherEnabled: data.isCartServiceEnabled,
     isShowShareButton: canBeShared(data),
     isRefreshing: type === 'REFRESHING',
     etaModuleInstanceId: data.etaModuleInstanceId,
@@ -121,11 +138,14 @@ const selectList = ({data}: State): readonly CatalogueRow[] => {
   return rows;
 };
 
-export const selectorProductCatalogueScreen = (state: State): ProductCatalogueScreenState => {
+export const selectorProductCatalogueScreen = (
+  state: State,
+  provider: StateProvider,
+): ProductCatalogueScreenState => {
   const {data} = state;
   const {type, data: catalogue} = data.productsCatalogue;
   return {
-    ...selectHead(state),
+    ...selectHead(state, provider),
     isFlatCatalogue: data.isFlatCatalogue,
     isSecondLevelCatalogue: catalogue.activeCategory !== undefined,
     activeCategory: catalogue.activeCategory,
@@ -145,9 +165,12 @@ export type MainCategoriesCatalogueScreenState = RestaurantHeadState & {
   readonly categories: MainCategoriesCatalogue['data']['categories'];
 };
 
-export const selectorMainCategoriesCatalogueScreen = (state: State): MainCategoriesCatalogueScreenState => {
+export const selectorMainCategoriesCatalogueScreen = (
+  state: State,
+  provider: StateProvider,
+): MainCategoriesCatalogueScreenState => {
   const {type, data} = state.data.mainCategoriesCatalogue;
-  return {...selectHead(state), type, categories: data.categories};
+  return {...selectHead(state, provider), type, categories: data.categories};
 };
 
 export type RestaurantCategorySelectState = {

@@ -12,7 +12,7 @@ import {msgs} from './messages';
 import {askForRestaurant} from './requests';
 import type {State} from './state';
 import type {RestaurantEnv} from './store';
-import {askForGoods, end, getStoreAddress, placeOf, startTerms} from './store';
+import {askForGoods, end, placeOf, startTerms} from './store';
 import {makeInitialState} from './updaters';
 
 export const getFeatureFlags = () => {
@@ -42,7 +42,6 @@ export const init = (env: RestaurantEnv): Update<State> => {
     instanceID: env.id,
     storeId: restaurant?.serverId ?? toNotNanNumberOrZero(storeId),
     isPaused: restaurant !== undefined && isPausedRestaurant(restaurant),
-    pickupAddress: getStoreAddress(restaurant, env),
     // Whoever lists restaurants lists those that come to the customer.
     servedPlace: restaurant && placeOf(getLastShippingAddress(env)),
   });

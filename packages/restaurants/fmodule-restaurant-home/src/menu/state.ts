@@ -87,8 +87,6 @@ export type Data = {
   readonly restaurantRating: RatingViewData | null;
   /** It takes no orders now. */
   readonly isPaused: boolean;
-  /** Where the customer collects the order; null when it is brought. */
-  readonly pickupAddress: string | null;
   readonly source: string | undefined;
 
   readonly isFlatCatalogue: boolean;

@@ -8,7 +8,6 @@ import {
   getChosenStoreIdFromEnv,
   getShippingMethodOf,
   isStoreAwaited,
-  isTheSameShippingMethod,
   publicChosenStoreApi,
 } from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
@@ -29,21 +28,15 @@ export const SOURCE = 'restaurant_page';
 export const placeOf = (address: ShipAddress | null | undefined): string | undefined =>
   address ? shippingAddressToKey(address) : undefined;
 
-/** Where the customer collects the order, if nobody brings it. */
-export const getStoreAddress = (restaurant: Restaurant | undefined, env: RestaurantEnv): string | null =>
-  isTheSameShippingMethod(env, EShippingMethodKind.PICKUP)
-    ? (restaurant?.location?.fullAddress ?? null)
-    : null;
-
 export const menuOf = ({storeId, productsCatalogue}: Data) => ({
   storeId,
   mainCategoryId: productsCatalogue.data.activeCategory?.id,
 });
 
-/** What the page can't do without: with two levels first the categories, else all dishes. */
+/** What the page can't do without: with two levels first the categories, else all dishes. So too where one of them is to open. */
 export const askForGoods = (data: Data, env: RestaurantEnv, isForced = false): Effects => [
   hasTwoLevels(data) ? askForMainCategories(data.storeId, env, isForced) : none(),
-  !hasTwoLevels(data) || data.productsCatalogue.data.activeCategory
+  !hasTwoLevels(data) || data.productsCatalogue.data.activeCategory || data.initialSelectedProductId
     ? askForMenu(menuOf(data), env, isForced)
     : none(),
 ];
@@ -84,7 +77,6 @@ export const moveTo = (state: State, restaurant: Restaurant, env: RestaurantEnv)
       storeId: restaurant.serverId,
       restaurant: {...state.data.restaurant, ...restaurant},
       isPaused: isPausedRestaurant(restaurant),
-      pickupAddress: getStoreAddress(restaurant, env),
       productsCatalogue: makeInitialProductCatalogueState(state.data.productsCatalogue.data.activeCategory),
       etaModuleInstanceId: null,
     },

@@ -55,18 +55,7 @@ import {askForMainCategories, askForMenu, askForRestaurant} from './requests';
 import {calculateTaxonsItemsLayouts, fitHeaders, makeRestaurantBadgesUpdater} from './rows';
 import type {Data, State} from './state';
 import type {RestaurantEnv} from './store';
-import {
-  askForGoods,
-  chooseStore,
-  comeBack,
-  end,
-  getStoreAddress,
-  menuOf,
-  moveTo,
-  placeOf,
-  SOURCE,
-  startTerms,
-} from './store';
+import {askForGoods, chooseStore, comeBack, end, menuOf, moveTo, placeOf, SOURCE, startTerms} from './store';
 import {t} from './texts';
 import {
   failMainCategories,
@@ -163,7 +152,6 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     const put = makeFetchRestaurantCompleteUpdater(state, restaurant, isPausedRestaurant(restaurant));
     const shown = settlePreviousOrders(
       withData(put, {
-        pickupAddress: getStoreAddress(restaurant, env),
         // Whoever pulls the page down is at its top: nothing is pushed aside.
         previousOrders: extra.isRefreshing ? readPreviousOrders(put.data) : put.data.previousOrders,
       }),
@@ -299,9 +287,9 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     // Its terms are kept up to date: it may close while the customer looks.
     return next(
       withData(state, {
-        restaurant: {...restaurant, ...chosen},
+        // Lists of all kinds of stores promise nothing.
+        restaurant: {...restaurant, ...chosen, promoShield: chosen.promoShield ?? restaurant?.promoShield},
         isPaused: isPausedRestaurant(chosen),
-        pickupAddress: getStoreAddress(chosen, env),
         isNotHere: false,
       }),
     );

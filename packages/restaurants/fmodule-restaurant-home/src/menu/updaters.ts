@@ -45,7 +45,6 @@ export const makeInitialState = (start: Start): State => ({
   type: start.restaurant ? 'LOADED' : 'LOADING',
   data: {
     restaurantRating: readRating(start.restaurant),
-    pickupAddress: null,
     isFlatCatalogue: false,
     isReviewsEnabled: false,
     isCartServiceEnabled: false,

@@ -1,3 +1,4 @@
+import {useSharedValue} from '@lmco/core-animation/views';
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {StyleRuntime} from '@lmco/core-theme';
@@ -5,7 +6,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {RestaurantMainCategory} from '@lmco/utils-restaurants';
-import {useFocusedEffect, useScrollOnTabPress} from '@lmco/utils-views/views';
+import {useFocusedEffect, useScrollOnTabPress, useStatusBar} from '@lmco/utils-views/views';
 import {useCallback, useMemo, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../menu/messages';
@@ -43,6 +44,8 @@ const MainCategoriesCatalogue = ({state, dispatch, testID = 'MainCategoriesCatal
   const head = useHeadHandlers(dispatch);
   const promoBanners = usePromoBanners(restaurant);
   const [isTitleShown, setTitleShown] = useState(false);
+  const isSolidTopShown = useSharedValue(false);
+  useStatusBar(isSolidTopShown);
   const rows = useMemo(() => categories && inRows(categories), [categories]);
   const open = useCallback((id: number) => dispatch(m.makeMainCategoryPressedMsg({id})), [dispatch]);
   useFocusedEffect(() => {
@@ -67,12 +70,12 @@ const MainCategoriesCatalogue = ({state, dispatch, testID = 'MainCategoriesCatal
         <RestaurantSolidHeaderControls {...controls} title={storeName} isShown={isTitleShown} />
         <ScrollView
           ref={list}
-          onScroll={({nativeEvent}) =>
-            setTitleShown(
+          onScroll={({nativeEvent}) => {
+            isSolidTopShown.value =
               nativeEvent.contentOffset.y >
-                COVER_HEIGHT - COVER_OVERLAP - HEADER_HEIGHT - StyleRuntime.insets.top,
-            )
-          }
+              COVER_HEIGHT - COVER_OVERLAP - HEADER_HEIGHT - StyleRuntime.insets.top;
+            setTitleShown(isSolidTopShown.value);
+          }}
           scrollEventThrottle={32}
           refreshControl={
             <NativeRefreshControl

@@ -37,7 +37,7 @@ type Props = BoundProps<ProductCatalogueScreenState, Msg> & {
 };
 
 /** Of the head, before it is drawn. */
-const HEAD_HEIGHT = 390;
+const HEAD_HEIGHT = 440;
 
 const NO_ROWS: readonly CatalogueRow[] = [];
 

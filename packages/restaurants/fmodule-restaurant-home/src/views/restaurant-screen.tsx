@@ -6,9 +6,9 @@ import {TaxonHeader} from '@lmco/fmodule-catalog/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import {service} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useInstanceOfRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
+import {useInstanceOfRoute, useNavigation, useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import {useLinkInside} from '@lmco/smodule-taxons/views';
-import {useCallback} from 'react';
+import {useCallback, useEffect} from 'react';
 import {View} from 'react-native';
 import {type RESTAURANT_HOME_SCREEN, type RestaurantFlags, TWO_LEVELS_CATALOGUE} from '../ids';
 import type {Msg} from '../menu/messages';
@@ -26,6 +26,8 @@ export {KnownRestaurant} from './known-restaurant';
 type ViewProps = BoundProps<RestaurantScreenWrapperState, Msg> & {
   readonly instanceID: string;
   readonly testID: string;
+  /** The kitchen that the page's address names. */
+  readonly shownStoreId?: number;
 };
 
 const openList = () => service.navigate({name: 'RESTAURANTS_LIST'});
@@ -62,8 +64,12 @@ const Instead = ({state, dispatch, testID}: Omit<ViewProps, 'instanceID'>) => {
   );
 };
 
-const Wrapper = ({state, dispatch, instanceID, testID}: ViewProps) => {
-  const {isLoading, isRefreshing, isError, isNotHere, catalogueDepth, storeName} = state;
+const Wrapper = ({state, dispatch, instanceID, testID, shownStoreId}: ViewProps) => {
+  const {isLoading, isRefreshing, isError, isNotHere, catalogueDepth, storeName, storeId} = state;
+  const navigation = useNavigation();
+  useEffect(() => {
+    if (shownStoreId !== undefined && shownStoreId !== storeId) navigation.setParams({shownStoreId: storeId});
+  }, [shownStoreId, storeId, navigation]);
   useSetScreenOptions({title: storeName}, [storeName]);
   const goBack = useCallback(() => dispatch(homeScreenGoBackMsg()), [dispatch]);
   useLinkInside(
@@ -86,7 +92,11 @@ type OwnProps = {readonly flags: RestaurantFlags; readonly testID: string};
 
 /** The restaurant's instance lives as long as this page: its other screens and sheets only borrow it. */
 const OwnRestaurant = ({flags, testID}: OwnProps) => (
-  <RestaurantScreenWrapperConnect instanceID={useInstanceOfRoute(moduleDefinition, flags)} testID={testID} />
+  <RestaurantScreenWrapperConnect
+    instanceID={useInstanceOfRoute(moduleDefinition, flags)}
+    testID={testID}
+    shownStoreId={Number(flags.shownStoreId ?? flags.restaurant?.id ?? flags.storeId)}
+  />
 );
 
 /** A page that is open already may be asked for another restaurant, or for another place in its menu. */

@@ -21,6 +21,7 @@ export const RestaurantScreenWrapperHeaderSkeleton = memo(({onBackPress}: Props)
         <Skeleton padding={0}>
           <Rectangle width={200} height={28} borderRadius={8} marginBottom={8} />
           <Rectangle width={140} height={16} borderRadius={6} marginBottom={12} />
+          <Rectangle width="100%" height={48} borderRadius={24} marginBottom={8} />
         </Skeleton>
         <RestaurantEtaSkeleton />
       </View>

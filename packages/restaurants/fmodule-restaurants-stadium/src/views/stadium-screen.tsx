@@ -3,7 +3,7 @@ import {NativeRefreshControl, Typography} from '@lmco/dsgn-sstm/views';
 import {
   RestaurantCardSkeleton,
   RestaurantListCard,
-  RestaurantsListFooterComponent,
+  RestaurantsListFooterWithRetry,
 } from '@lmco/fmodule-restaurants/views';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -40,6 +40,7 @@ const StadiumScreen = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
   const {restaurants: pages} = state;
   const restaurants = selectRestaurants(state);
   const restart = useCallback(() => dispatch(msgs.restart()), [dispatch]);
+  const loadMore = useCallback(() => dispatch(msgs.loadMore()), [dispatch]);
   const open = useCallback(
     (restaurant: Restaurant) => dispatch(msgs.restaurantPressed(restaurant)),
     [dispatch],
@@ -65,11 +66,17 @@ const StadiumScreen = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
         <Typography.BodyM style={styles.howTo}>{t('stadiumScreen.howTo')}</Typography.BodyM>
       }
       ListEmptyComponent={Waiting}
-      ListFooterComponent={<RestaurantsListFooterComponent isLoading={isFetchingMore(pages)} />}
+      ListFooterComponent={
+        <RestaurantsListFooterWithRetry
+          isLoading={isFetchingMore(pages)}
+          isLost={state.isMoreLost}
+          onRetryPress={loadMore}
+        />
+      }
       refreshControl={
         <NativeRefreshControl refreshing={isRefreshing(pages)} onRefresh={() => dispatch(msgs.refresh())} />
       }
-      onEndReached={() => dispatch(msgs.loadMore())}
+      onEndReached={state.isMoreLost ? undefined : loadMore}
       initialNumToRender={4}
       style={styles.list}
       contentContainerStyle={styles.content}

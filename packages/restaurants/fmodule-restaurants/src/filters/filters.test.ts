@@ -109,6 +109,14 @@ it('gives up what no chip shows, once a chip is pressed', () => {
   expect(asked(updateFastFilters(gift, {code: 'sale', isSelected: true}))).toEqual(['sale=true']);
 });
 
+it('marks no chip for a time that is only part of the chosen one', () => {
+  const {listFilters} = applySelectFilteringModal(
+    press(fillSelectFilteringModal(open), 'delivery_time', upTo(60)),
+  ).data;
+  expect(mapFetchParamsFilters(listFilters)).toEqual(['delivery_minutes_lte=60']);
+  expect(listFilters.fastFilters.some(({isSelected}) => isSelected)).toBe(false);
+});
+
 it('leaves the list alone until its sheet is applied', () => {
   const filled = fillSelectFilteringModal(chip(open, 'sale'));
   const typed = updateFilteringModalCategory(press(filled, 'promos', flag('gift')), {

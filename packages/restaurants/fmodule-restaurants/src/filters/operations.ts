@@ -113,14 +113,24 @@ export const mapFullWithFastFilters = (
     ),
   );
 
-/** The chips above the list follow the groups. Those that no group has stay as they are. */
+/** What the list is narrowed by: of several values with one code the last one counts. */
+const getAskedValues = (items: readonly Choice[]) =>
+  new Map(items.filter(isSelected).map(({code, value}) => [code, value]));
+
+/**
+ * The chips above the list follow the groups: within 60 minutes isn't within 45, although that is chosen with it. Those that no
+ * group has stay as they are.
+ */
 export const mapFastWithFullFilters = (
   fastFilters: readonly FilterItem[],
   fullFilters: FullFilters,
 ): readonly FilterItem[] => {
   const items = getFullFilterItems(fullFilters);
+  const asked = getAskedValues(items);
   return fastFilters.map(filter =>
-    items.some(item => isSame(item, filter)) ? {...filter, isSelected: isSelectedIn(items, filter)} : filter,
+    items.some(item => isSame(item, filter))
+      ? {...filter, isSelected: asked.get(filter.code) === filter.value}
+      : filter,
   );
 };
 
@@ -143,15 +153,14 @@ export const resetFastFilters = unselect<FilterItem>;
 export const resetFullFilters = (filters: FullFilters): FullFilters =>
   mapGroups(filters, group => selectItems(group, () => false));
 
-/** The filters as the request takes them. Of several values with one code the last one counts. */
+/** The filters as the request takes them. */
 export const mapFetchParamsFilters = ({
   fastFilters,
   fullFilters,
-}: Pick<ListFilters, 'fastFilters' | 'fullFilters'>): readonly string[] => {
-  const chosen = [...fastFilters, ...getFullFilterItems(fullFilters)].filter(isSelected);
-  const values = new Map(chosen.map(({code, value}) => [code, value]));
-  return [...values].map(([code, value]) => `${code}=${value}`);
-};
+}: Pick<ListFilters, 'fastFilters' | 'fullFilters'>): readonly string[] =>
+  [...getAskedValues([...fastFilters, ...getFullFilterItems(fullFilters)])].map(
+    ([code, value]) => `${code}=${value}`,
+  );
 
 /** Chips and groups have the same codes, and of each the request takes one value: so it counts once. */
 export const cleanFilterCode = ({code}: FilterOffer): string => code;

@@ -50,6 +50,7 @@ export const msgs = m.messages({
   dishPressed: m.payload<{readonly restaurant: Restaurant; readonly dishId: string | number}>(),
   CHANGED_FOCUS_STATE: m.payload<boolean>(),
   GO_BACK: m.payload('void'),
+  left: m.payload('void'),
 
   RECEIVE_RESTAURANTS: m.payload<HttpAnswer<RestaurantsListDTO>>(),
   RECEIVE_RATING: m.payload<Answer<typeof RestaurantsRatingResponseHttpSchema>>(),

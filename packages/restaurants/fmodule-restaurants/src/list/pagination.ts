@@ -25,6 +25,7 @@ export const getFetchOptions = (
   perPage: flags.perPage ?? data.meta.perPage,
   include: ['latest_order'],
   selectionIds: flags.selectionId ? [flags.selectionId] : undefined,
+  isAside: flags.isOffersOnly,
 });
 
 /** The first page of a list, for the given address or the held one. */

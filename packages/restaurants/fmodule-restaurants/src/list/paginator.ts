@@ -15,6 +15,8 @@ export type FetchOptions = {
   readonly perPage?: number | undefined;
   readonly include?: readonly string[] | undefined;
   readonly selectionIds?: readonly string[] | undefined;
+  /** The page that asks is whole without them. */
+  readonly isAside?: boolean | undefined;
 };
 
 type PageRequest = FetchOptions & {
@@ -40,11 +42,16 @@ export const mapFetchParams = ({
   ...(selectionIds && {selectionIds}),
 });
 
-export const makeLoadListEffect = (requestId: string, moduleId: string, request: PageRequest): Effects =>
+export const makeLoadListEffect = (
+  requestId: string,
+  moduleId: string,
+  {isAside = false, ...request}: PageRequest,
+): Effects =>
   publicHttpApi.get({
     path: Paths.RestaurantsList(mapFetchParams(request)),
     schema: RestaurantsListResponseHttpSchema,
     requestId,
+    isAside,
     invoker: {moduleId, resultMsg: msgs.RECEIVE_RESTAURANTS.type},
   });
 

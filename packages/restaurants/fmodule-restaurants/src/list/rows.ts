@@ -17,7 +17,8 @@ export type RowKey =
   | 'goalsBannersCarousel'
   | 'orderedList'
   | 'foundRestaurantInfo'
-  | 'businessLunch';
+  | 'businessLunch'
+  | 'waiting';
 
 export type CardRow<Item = Restaurant> = {
   readonly type: typeof SectionRestaurantsListType.RESTAURANTS;
@@ -25,7 +26,7 @@ export type CardRow<Item = Restaurant> = {
 };
 export type ListRow<Item = Restaurant> = RowKey | CardRow<Item> | 'referralBanner';
 
-const isKey = (key: RowKey | false): key is RowKey => key !== false;
+const isKey = <Key extends RowKey>(key: Key | false): key is Key => key !== false;
 
 type BeforeCards = Pick<
   RowsConfig,

@@ -92,6 +92,12 @@ it('asks for the first page and, unless it feeds a shelf, for the selections abo
   expect(begin(own).asked).toEqual([
     'restaurants?lat=1&lon=2&page=1&per_page=30&selection_ids=s&include=latest_order',
   ]);
+
+  // A host that knows its restaurants waits for nothing, and hears of no failure.
+  const besides = envWith({flags: {isShelf: true, isOffersOnly: true}});
+  const [state, effects] = fetchRestaurantsList(makeInitialState(besides, flags), besides);
+  expect(JSON.stringify(effects)).toContain('"isAside":true');
+  expect(JSON.stringify(update(page([restaurant(1)]), state, besides)[1])).not.toMatch(/ratings|Started/);
 });
 
 it('pages on, keeps a restaurant in its first place with its newest data, and asks for what cards show besides', () => {

@@ -100,7 +100,8 @@ export const init = (env: ListEnv): Update<State> => {
     trackFlags,
     startOrderedShelf(state, env),
     startLunches(state, env),
-    makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type}),
+    // Its host starts another one for another place.
+    env.flags?.isOffersOnly ? none() : makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type}),
     publicAuthApi.subscribe(env.id, msgs.authChanged.type),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
     publicApiNetInfo.subscribe(env.id, msgs.internetChanged.type),
@@ -151,7 +152,7 @@ const loadMore = (state: State, env: ListEnv): Update<State> => {
 /** What the cards show besides: it comes later, and its place is kept. A renewed list shows the old dishes meanwhile. */
 const loadDetails = (state: State, env: ListEnv, isRenewed: boolean): Update<State> => {
   const ids = getRestaurantIds(state);
-  if (ids.length === 0) return next(state);
+  if (ids.length === 0 || env.flags?.isOffersOnly) return next(state);
   const {restaurantsRating} = state.data;
   const rated = withData(state, {restaurantsRating: {...restaurantsRating, type: ERatingType.LOADING}});
   const rating = makeFetchRatingEffect(env.id, ids);
@@ -170,9 +171,14 @@ const trackStarted = (state: State, env: ListEnv): Effects =>
     source: env.flags?.sourceForAnalytics,
   });
 
+/** Who knows the stadiums may come after a list that was opened by its address. */
+const readStadium = (env: ListEnv) => ({
+  isShowStadiumBanner: getStadiumsState(env)?.isShowBanner ?? false,
+});
+
 const receive = (state: State, msg: Msg & {readonly type: 'RECEIVE_RESTAURANTS'}, env: ListEnv) => {
   const answer = readAnswer(msg.data);
-  const {restaurants: before, labelUuids, prevTtlTime} = state.data;
+  const {restaurants: before, labelUuids} = state.data;
   const [restaurants, effects] = updatePagination(msg, state, env, {});
   if (!answer.ok) {
     const isDelayed = isFetchingMore(before);
@@ -190,25 +196,22 @@ const receive = (state: State, msg: Msg & {readonly type: 'RECEIVE_RESTAURANTS'}
             id: nextPageTimer(env),
           })
         : none(),
-      isRefreshing(before) ? tellNotRefreshed() : none(),
+      isRefreshing(before) && !env.flags?.isOffersOnly ? tellNotRefreshed() : none(),
     ]);
   }
   // Categories of a link have names now, and are chosen like any other.
   const named = labelUuids ? updateListFiltersWithUuids(state, true) : state;
   const isFirstPage = !isFetchingMore(before);
   const listed = updateRestaurants({state: named, restaurants, type: EState.ready});
-  const [detailed, details] = loadDetails(
-    withData(listed, {prevTtlTime: isFirstPage ? env.currentTime : prevTtlTime}),
-    env,
-    isRefreshing(before),
-  );
-  const isSilent = state.type === EState.init && env.flags?.skipInitialRestaurantSelectionStartedEvent;
+  const renewed = isFirstPage ? {prevTtlTime: env.currentTime, ...readStadium(env)} : {};
+  const [detailed, details] = loadDetails(withData(listed, renewed), env, isRefreshing(before));
+  const {isOffersOnly, skipInitialRestaurantSelectionStartedEvent: isBegunByHost} = env.flags ?? {};
+  const isSilent = isOffersOnly || (state.type === EState.init && isBegunByHost);
   return pair(detailed, [effects, details, isFirstPage && !isSilent ? trackStarted(detailed, env) : none()]);
 };
 
 const changeFocus = (state: State, isFocused: boolean, env: ListEnv): Update<State> => {
-  const isShowStadiumBanner = getStadiumsState(env)?.isShowBanner ?? false;
-  const focused = withData(state, {isFocused, isShowStadiumBanner});
+  const focused = withData(state, {isFocused, ...readStadium(env)});
   return isFocused ? renew(focused, env) : next(focused);
 };
 
@@ -238,7 +241,7 @@ const openRestaurant = (
         restaurant,
         address,
         {moduleId: env.id, resultMsg: msgs.restaurantSelected.type},
-        {dishId},
+        {source, dishId},
       ),
       makeShopSelectedAnalyticEffect({
         shop: restaurant,
@@ -295,11 +298,13 @@ const handle = makeUpdate<State, Msg, ListEnv>({
   RESTAURANTS_LIST_FOCUS_STATE_CHANGED: changeFocus,
   CHANGED_FOCUS_STATE: changeFocus,
 
-  GO_BACK: state =>
-    pair(state, [
-      makeGoBackEffect(),
+  GO_BACK: state => pair(state, makeGoBackEffect()),
+  // By whatever button.
+  left: state =>
+    pair(
+      state,
       state.data.uxFeedback.hasOpenedRestaurantPage ? none() : makeCloseRestaurantsListFeedbackEffect(),
-    ]),
+    ),
 
   RESTAURANTS_LIST_CARD_PRESS: (state, restaurant, env) =>
     select(state, {restaurant, source: getSource(env)}, env),

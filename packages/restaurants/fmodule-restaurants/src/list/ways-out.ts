@@ -23,6 +23,8 @@ export const isPickedUp = ({serverId}: Pick<Restaurant, 'serverId'>, env: Pick<E
   getShippingMethodOf(env, serverId) === EShippingMethodKind.PICKUP;
 
 type Opening = {
+  /** Where the customer has found it, for the events of its page. */
+  readonly source: string;
   /** The dish that the page shows over the menu. */
   readonly dishId?: string | number | undefined;
   /** Left out, what the customer collects there stays collected. */
@@ -34,7 +36,7 @@ export const makeOpenRestaurantEffect = (
   restaurant: Restaurant,
   shippingAddress: ShipAddress,
   invoker: Invoker<Result<unknown, unknown>>,
-  {dishId, shippingMethod}: Opening = {},
+  {source, dishId, shippingMethod}: Opening,
 ): Effects =>
   publicChosenStoreApi.selectStore(
     {
@@ -42,7 +44,7 @@ export const makeOpenRestaurantEffect = (
       store: restaurant,
       shippingAddress,
       shippingMethod,
-      pageParams: dishId === undefined ? undefined : {initialSelectedProductId: dishId},
+      pageParams: {source, ...(dishId !== undefined && {initialSelectedProductId: dishId})},
     },
     invoker,
   );

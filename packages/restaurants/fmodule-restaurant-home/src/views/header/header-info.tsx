@@ -1,5 +1,9 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, Fact, Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  ShippingMethodSwitcher,
+  type ShippingMethodSwitcherProps,
+} from '@lmco/fmodule-cart-service-shipping-method-switcher/views';
 import type {ClosingSoonLabel} from '@lmco/smodule-delivery-details';
 import {nextDeliveryLabel, openingDateLabel} from '@lmco/smodule-delivery-details';
 import {useClosingSoonLabel} from '@lmco/smodule-delivery-details/views';
@@ -44,6 +48,10 @@ export type RestaurantHeaderInfoProps = {
   readonly isRatingAwaited?: boolean;
   readonly etaModuleInstanceId: string | null;
   readonly isFailedETA?: boolean;
+  /** Whose page it is. */
+  readonly store: ShippingMethodSwitcherProps['store'];
+  /** The customer may have the food brought here or collect it. */
+  readonly isCSShippingMethodSwitcherEnabled: boolean;
   /** Where the customer collects the order; nothing when it is brought. */
   readonly pickupAddress: string | null;
   readonly onInfoPress: () => void;
@@ -103,6 +111,15 @@ export const RestaurantHeaderInfo = (props: RestaurantHeaderInfoProps & Labels) 
           onViewed={handlePromoShieldViewed}
         />
       ))}
+      {props.isCSShippingMethodSwitcherEnabled && props.store ? (
+        <ShippingMethodSwitcher
+          source="main_page"
+          store={props.store}
+          borderRadius="round"
+          size="l"
+          containerStyles={styles.ways}
+        />
+      ) : null}
       {pickupAddress ? (
         <Fact
           icon={IconNames.deliveryLocation24}
@@ -163,6 +180,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
   top: {...components.row, gap: paddings.x6, marginBottom: paddings.x4},
   texts: {flex: 1},
   awaited: {height: RATING_HEIGHT},
+  ways: {marginBottom: paddings.x4},
   hours: {marginBottom: paddings.x4, color: text.textAccentDiscount},
   promo: {
     ...components.rowAI,

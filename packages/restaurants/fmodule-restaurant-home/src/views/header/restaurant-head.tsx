@@ -27,6 +27,8 @@ export const RestaurantHead = ({state, handlers, testID}: Props) => (
       deliveryForecastText={state.restaurant?.nextDelivery?.deliveryForecastText}
       etaModuleInstanceId={state.etaModuleInstanceId}
       isFailedETA={state.isEtaError}
+      store={state.restaurant}
+      isCSShippingMethodSwitcherEnabled={state.isCSShippingMethodSwitcherEnabled}
       pickupAddress={state.pickupAddress}
       onInfoPress={handlers.handleInfoButtonPress}
       onAddressPress={handlers.handleAddressPress}

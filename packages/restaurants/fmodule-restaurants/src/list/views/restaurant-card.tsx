@@ -36,7 +36,9 @@ const NO_BONUSES = '0%';
 /** The badges of the group's bonus programme. */
 const BONUSES = 'varazizir';
 
-const getBadges = (restaurant: Restaurant, options: Options): readonly CoverBadgeData[] => {
+type BadgeOptions = Pick<Options, 'rarorodeBadgeText' | 'hasCustomBadges' | 'isOlvaLoyaltyDisabled'>;
+
+export const getBadges = (restaurant: Restaurant, options: BadgeOptions): readonly CoverBadgeData[] => {
   const {promoBadges = [], maxOlvaloyaltySpendPercent: percent} = restaurant;
   const {rarorodeBadgeText, hasCustomBadges, isOlvaLoyaltyDisabled} = options;
   const badges: CoverBadgeData[] = promoBadges

@@ -15,7 +15,7 @@ import {FoodAtTheStadiumBanner} from '@lmco/smodule-stadiums/views';
 import {isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
 import type {Restaurant, RestaurantsSelectionTile} from '@lmco/utils-restaurants';
 import {useAutoUpdatedRef} from '@lmco/utils-views/views';
-import {useCallback, useEffect, useMemo} from 'react';
+import {useCallback, useEffect, useMemo, useState} from 'react';
 import {FlatList, View, type ViewabilityConfig} from 'react-native';
 import {filterMsgs, getFiltersSummary} from '../../filters';
 import {FiltersTop} from '../../filters/views/filters-top';
@@ -43,6 +43,9 @@ const GOALS = {source: EGoalsSources.RteMainMain};
 const ADS = {placement: 'BANNERS_RESTAURANTS_LIST'} as const;
 /** Advertising stands after so many restaurants, where nobody is yet when it comes. */
 const BEFORE_ADS = 4;
+
+/** The first restaurants tell whether there is a place for the former: what stood below it would move. */
+const WITH_RESTAURANTS: readonly Row[] = ['orderedList', 'businessLunch'];
 
 const keyOf = (row: Row): string => (typeof row === 'string' ? row : row.data.id);
 
@@ -85,7 +88,7 @@ const useWatch = (seenIds: readonly string[], rowsBefore: number, dispatch: (mes
 type Props = BoundScreenProps<ListScreenState, Msg>;
 
 /** Restaurants that deliver to the address, the nearest first. */
-export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
+export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Props) => {
   const {state, restaurants} = shown;
   const {data} = state;
   const {styles} = useStyles(stylesheet);
@@ -93,10 +96,16 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
   const handlers = useHandlers(dispatch);
   const isFocused = useIsFocused();
   useEffect(() => dispatch(makeChangedFocusStateMsg(isFocused)), [dispatch, isFocused]);
+  useEffect(
+    () => navigation.addListener('beforeRemove', () => dispatch(msgs.left())),
+    [navigation, dispatch],
+  );
 
   const isWaiting = isRestartingList(data);
   const isFailed = isEmptyError(data.restaurants);
   const hasOffer = data.restaurantLabels.length > 0;
+  const [hasBegun, setBegun] = useState(!isWaiting);
+  if (!isWaiting && !hasBegun) setBegun(true);
   const {hasFiltered} = useMemo(() => getFiltersSummary(data.listFilters), [data.listFilters]);
   const rows = useMemo(() => {
     const cards = restaurants.map(
@@ -104,8 +113,10 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
     );
     const all = buildRestaurantsListData(cards, getBuildRestaurantsListDataConfig(state));
     // Whoever must press "Обновить" mustn't look for it below the shelves.
-    return isFailed ? all.filter(row => row === 'fastFilters') : all;
-  }, [restaurants, state, isFailed]);
+    if (isFailed) return all.filter(row => row === 'fastFilters');
+    const known = hasBegun ? all : all.filter(row => !WITH_RESTAURANTS.includes(row));
+    return isWaiting && all.length > 0 ? [...known, 'waiting' as const] : known;
+  }, [restaurants, state, isFailed, isWaiting, hasBegun]);
   const rowsBefore = rows.length - restaurants.length - (rows.at(-1) === 'referralBanner' ? 1 : 0);
   const watch = useWatch(data.seenIds, rowsBefore, dispatch);
   const firstId = restaurants[0]?.id;
@@ -169,6 +180,8 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
             )}
           </View>
         ) : null;
+      case 'waiting':
+        return <WaitingRows isFirst={!isCounted} />;
       case 'referralBanner':
         return <ReferralBanner onPress={handlers.invite} />;
       default:
@@ -208,7 +221,7 @@ export const RestaurantsList = ({state: shown, dispatch, route}: Props) => {
   };
 
   const renderFooter = () => {
-    if (isWaiting) return <WaitingRows isFirst={!isCounted} />;
+    if (isWaiting) return null;
     if (isFailed)
       return (
         <View style={styles.notice}>

@@ -1,0 +1,46 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {usePageRefresh} from '@lmco/smodule-shelves/views';
+import type {Restaurant} from '@lmco/utils-restaurants';
+import {type ReactNode, useCallback, useEffect} from 'react';
+import {moduleDefinitionId} from '../ids';
+import type {Msg} from '../list/messages';
+import {refresh} from '../list/messages';
+import {restaurantsListSelector} from '../list/selectors';
+import type {PublicState} from '../list/state';
+import {t} from '../list/texts';
+import {CoverBadges} from '../list/views/cover-badges';
+import {getBadges} from '../list/views/restaurant-card';
+
+/** By the id of the restaurant: for its picture, and for who can't see it. */
+export type ShelfOffers = ReadonlyMap<string, {readonly badges: ReactNode; readonly spokenNotes: string}>;
+
+type Props = BoundProps<readonly Restaurant[], Msg> & {
+  readonly isOlvaLoyaltyDisabled: boolean;
+  readonly onChange: (offers: ShelfOffers) => void;
+};
+
+const Offers = ({state: restaurants, dispatch, isOlvaLoyaltyDisabled, onChange}: Props) => {
+  usePageRefresh(useCallback(() => dispatch(refresh), [dispatch]));
+  useEffect(() => {
+    const offers = restaurants.flatMap(restaurant => {
+      // How much can be paid by bonuses the host knows.
+      const badges = getBadges(
+        {...restaurant, maxOlvaloyaltySpendPercent: undefined},
+        {isOlvaLoyaltyDisabled, rarorodeBadgeText: t('rarorodeBadgeText')},
+      );
+      if (badges.length === 0) return [];
+      const spokenNotes = badges.map(({text}) => text).join(', ');
+      return [[restaurant.id, {badges: <CoverBadges badges={badges} />, spokenNotes}] as const];
+    });
+    onChange(new Map(offers));
+  }, [restaurants, isOlvaLoyaltyDisabled, onChange]);
+  return null;
+};
+
+/** Brings what speaks for restaurants to a host whose cards stand already: it draws nothing itself. */
+export const RestaurantOffers = connect<unknown, Msg, unknown, PublicState, readonly Restaurant[], Props>(
+  moduleDefinitionId,
+  Offers,
+  restaurantsListSelector,
+);
