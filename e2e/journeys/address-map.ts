@@ -139,3 +139,25 @@ journey(
   },
   {isNewcomer: true},
 );
+
+journey(
+  'somebody to whom nobody delivers finds shops to collect from, in a list and on the map',
+  async ({page, open, see}) => {
+    await open();
+    await page.getByRole('textbox').click();
+    await typeText(page, 'родниковая 10');
+    await page.getByRole('button', {name: /^Родниковая улица 10/}).click();
+    await see(/самовывоз$/);
+    await page.getByRole('button', {name: 'Самовывоз'}).click();
+    await see('Телега');
+
+    // The nearest shop is farther away than the map shows at first.
+    await page.getByText('На карте').click();
+    await page.getByRole('button', {name: 'Телега'}).first().waitFor();
+
+    await page.goBack();
+    await page.goBack();
+    await see(/^Сюда пока никто не\sдоставляет/);
+  },
+  {isNewcomer: true},
+);

@@ -1,12 +1,14 @@
 import {loadModule, regModuleLoader} from '@lmco/core-runtime';
+import {regCustomersOwn} from '@lmco/smodule-auth';
 import {moduleIds as deliveryTerms} from '@lmco/smodule-delivery-terms';
 import {registerScreens} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {spawnTaxons} from '@lmco/smodule-taxons';
 import {combineTestID} from '@lmco/utils-views';
-import {definitionId, HOME_SCREEN} from './src/ids';
+import {definitionId, HOME_SCREEN, REC_BLOCKS_KEY} from './src/ids';
 
 regModuleLoader(definitionId, () => import('./src/module'), {preload: true});
+regCustomersOwn({keys: [REC_BLOCKS_KEY]});
 regLinkLoader(['retailer'], async () => (await import('./src/deeplink')).handleDeeplinks);
 
 const isId = (text: string | undefined): boolean => text !== undefined && /^\d+$/.test(text);

@@ -1,2 +1,2 @@
-export {ConnectedView, PickupRetailersCarouselConnected} from './src/views/connected';
+export {ConnectedView, OnlyPickupContent, PickupRetailersCarouselConnected} from './src/views/connected';
 export {PickupShelf} from './src/views/pickup-shelf';

@@ -5,7 +5,7 @@ import {APP_COORDINATE_EVENT_TYPE, regEventHandler} from '@lmco/smodule-root';
 import {instanceModuleId, makeCoordinateMsg, moduleDefinition} from './app-coordinator';
 import {startCoordinator} from './coordinators';
 import './hero-banner';
-import './lunch-shelf';
+import './late-parts';
 import './parcel-offer';
 
 const LEAST_LOADING_MS = 600;

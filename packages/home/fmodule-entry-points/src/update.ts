@@ -3,7 +3,7 @@ import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeAnnounceEffect} from '@lmco/fmodule-retailer-announce';
 import {makeOpenAddCardModalEffect} from '@lmco/fmodule-retailer-card-operations';
 import {REGISTERED_CARD_MODAL} from '@lmco/fmodule-retailer-cards';
-import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {ECategoryViewedSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getSelectedCompanyIdFromEnv} from '@lmco/smodule-b2b-core';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
@@ -103,7 +103,8 @@ const open = (type: EntryPointType, {serverId: storeId, retailer}: Store, env: E
   }
   if (type === 'discounts') {
     const taxon = getPromotedTaxon(getTaxonsHolderState(env), storeId);
-    return taxon ? openTaxon({taxon, storeId}) : none();
+    const catalogAnalyticsParams = {source: ECategoryViewedSource.CatalogueMain};
+    return taxon ? openTaxon({taxon, storeId, catalogAnalyticsParams}) : none();
   }
   const {serverId: id, name, appearance} = retailer;
   const shop = {id, name, ...(appearance && {appearance})};

@@ -12,18 +12,17 @@ export const handleDeeplinks: LinkHandler = {
     // A link to a product is for the product's own handler.
     if (kind !== 'retailer' || !retailerId || target === 'product') return none();
     const address = getLastShippingAddress(env);
-    const pickupStoreId = Number(data.deeplink.query.pickup);
-    if (address && pickupStoreId)
-      return publicChosenStoreApi.selectStore({
-        storeId: pickupStoreId,
-        shippingAddress: address,
-        shippingMethod: EShippingMethodKind.PICKUP,
+    const pickupStoreId = Number(data.deeplink.query.pickup) || undefined;
+    if (address)
+      return publicChosenStoreApi.selectStoreWithInitialDeeplink({
+        retailerId,
+        address,
+        pickupStoreId,
+        shippingMethod: pickupStoreId ? EShippingMethodKind.PICKUP : undefined,
         // Who goes shopping with a code for collected orders wants the goods that are to be brought there too.
         isByLink: !data.isOwn,
         deeplinkEvent: data,
       });
-    if (address)
-      return publicChosenStoreApi.selectStoreWithInitialDeeplink({retailerId, address, deeplinkEvent: data});
     // Who is asked for the address already must not lose what they have typed.
     return isAskedForAddress(env) ? none() : makeDispatchEffect(makeHandleStartupMsg(), startupId);
   },

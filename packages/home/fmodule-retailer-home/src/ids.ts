@@ -1,4 +1,5 @@
 import {multiModule} from '@lmco/core-runtime';
+import {createKey} from '@lmco/core-storage';
 import type {ShipAddress} from '@lmco/core-utils';
 import type {DeeplinkEventData} from '@lmco/smodule-root';
 import type {Store} from '@lmco/smodule-stores';
@@ -6,6 +7,9 @@ import type {Msg} from './messages';
 import type {State} from './state';
 
 export const HOME_SCREEN = 'HomeScreen';
+
+/** Under which the device keeps what was recommended in each shop, for the customer's next visit. */
+export const REC_BLOCKS_KEY = createKey('fmodule-retailer-home/rec-blocks');
 
 /** Names a store; without one the page shows the chosen store. */
 export type HomeFlags = {
@@ -27,6 +31,8 @@ declare module '@lmco/smodule-navigation' {
       readonly pickup?: string | undefined;
       /** Whoever follows the link looks for the shop already. */
       readonly isOpenedByLink?: boolean;
+      /** That leads on to the shop's categories. */
+      readonly isLeadingOn?: boolean | undefined;
       /** The link that led here: it may name a category. */
       readonly deeplinkEvent?: DeeplinkEventData | undefined;
     };

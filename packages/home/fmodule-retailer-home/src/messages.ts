@@ -1,7 +1,9 @@
 import type {MessageOf, Result, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
 import type {ShipAddress} from '@lmco/core-utils';
 import type {RecommendationBlocksState} from '@lmco/fmodule-recommendations';
+import type {PickupStoreSelection} from '@lmco/smodule-pickup-store-select';
 import type {StoresNews} from '@lmco/smodule-stores';
 import type {CatalogueAnswer, ListedTaxon, TaxonVisit} from '@lmco/smodule-taxons';
 import type {RecsBlockId} from './constants';
@@ -27,6 +29,7 @@ export const msgs = m.messages({
   recsDue: m.payload<{readonly extra: number}>(),
   recsSpawned: m.payload<SpawnAnswer>(),
   recsLoaded: m.payload<RecommendationBlocksState>(),
+  recBlocksRecalled: m.payload<StoredText>(),
   openRecsBlock: m.payload<RecsBlockId>(),
   navigateToPickupStoreSelect: m.payload('void'),
   mainPageViewed: m.payload<Readonly<Record<string, unknown>>>(),
@@ -44,6 +47,7 @@ export const msgs = m.messages({
   shipAddressChanged: m.payload<ShipAddress | null>(),
   storesThereLoaded: m.payload<StoresNews>(),
   storeSelectionEnded: m.payload<Result<unknown, unknown>>(),
+  pickupStoreSelectionEnded: m.payload<PickupStoreSelection>(),
   courierPressed: m.payload('void'),
   openAllStores: m.payload('void'),
   openCart: m.payload('void'),

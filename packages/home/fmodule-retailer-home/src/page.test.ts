@@ -12,7 +12,13 @@ const grocery = {vertical: 'grocery'} as Store;
 const restaurant = {vertical: 'restaurant'} as Store;
 const flat = {catalogType: 'flat', departments: []} as const;
 
-const nothing = {isStoreAwaited: false, isNamed: false, isSearchDue: false, isUnserved: false};
+const nothing = {
+  isStoreAwaited: false,
+  isNamed: false,
+  isSearchDue: false,
+  isLeadingOn: false,
+  isUnserved: false,
+};
 const named = {...nothing, isNamed: true};
 
 it.each([
@@ -38,6 +44,14 @@ it.each([
     {...named, isStoreAwaited: true},
   ],
   ['FLAT', 'all goods stand on one page', stateOf('READY', flat), grocery, nothing],
+  ['CATEGORY', 'a link leads on to one', stateOf('READY'), grocery, {...nothing, isLeadingOn: true}],
+  [
+    'TREE',
+    'it leads on to goods that could not be had',
+    stateOf('FAILED'),
+    grocery,
+    {...nothing, isLeadingOn: true},
+  ],
   ['NOT_HERE', 'the order has left the shop behind', stateOf('NOT_HERE', flat), grocery, nothing],
   ['WITHOUT_STORE', 'the shop has been taken away', stateOf('READY', flat), undefined, nothing],
 ] as const)('%s: %s', (page, _, state, store, coming) => {

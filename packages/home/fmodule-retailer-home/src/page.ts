@@ -12,25 +12,32 @@ type Coming = {
   readonly isNamed: boolean;
   /** So it will be looked for in a moment. */
   readonly isSearchDue: boolean;
+  /** A link leads on from the shop's page, to its goods. */
+  readonly isLeadingOn: boolean;
   /** None of its stores serves the customer's place. */
   readonly isUnserved: boolean;
 };
 
-type Page = 'COMING' | 'WITHOUT_STORE' | 'UNSERVED' | 'NOT_OPENED' | 'NOT_HERE' | 'FLAT' | 'TREE';
+type Page =
+  'COMING' | 'CATEGORY' | 'WITHOUT_STORE' | 'UNSERVED' | 'NOT_OPENED' | 'NOT_HERE' | 'FLAT' | 'TREE';
 
 /** Which page the customer sees. No other shop is offered while one is on its way. */
 export const getPage = (
   {type, data}: State,
   store: Store | undefined,
-  {isStoreAwaited, isNamed, isSearchDue, isUnserved}: Coming,
+  {isStoreAwaited, isNamed, isSearchDue, isLeadingOn, isUnserved}: Coming,
 ): Page => {
   if (store && type !== EStateType.NO_STORE) {
-    const {catalogType, departments} = data.shop;
+    const {askedCategory, isCategoryOpening, shop} = data;
+    const {catalogType, departments} = shop;
     if (type === EStateType.NOT_HERE) return 'NOT_HERE';
+    if (type !== EStateType.FAILED && (isLeadingOn || isCategoryOpening || askedCategory !== undefined))
+      return 'CATEGORY';
     return catalogType === EStoreCatalogType.FLAT && departments ? 'FLAT' : 'TREE';
   }
   // A restaurant's own page takes the place of this one.
-  if (isStoreAwaited || (isSearchDue && !isUnserved) || isRestaurant(store)) return 'COMING';
+  if (isStoreAwaited || (isSearchDue && !isUnserved) || isRestaurant(store))
+    return isLeadingOn ? 'CATEGORY' : 'COMING';
   if (store || !isNamed) return 'WITHOUT_STORE';
   return isUnserved ? 'UNSERVED' : 'NOT_OPENED';
 };

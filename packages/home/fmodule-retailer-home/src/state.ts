@@ -3,6 +3,7 @@ import type {AdsFlags} from '@lmco/fmodule-ads';
 import type {Store} from '@lmco/smodule-stores';
 import type {Department, ListedTaxon, StoreCatalogType} from '@lmco/smodule-taxons';
 import {EStoreCatalogType} from '@lmco/smodule-taxons';
+import type {KnownRecBlocks} from './rec-blocks';
 
 export type RecommendationsState = {
   readonly type: 'initialLoading' | 'loaded' | 'fail';
@@ -48,12 +49,16 @@ export type Data = {
   readonly isCartServiceEnabled: boolean;
   readonly isUserAuthorized: boolean;
   readonly isPreAssembledCartEnabled: boolean;
+  /** Of the customer's former visits: none before they are read. */
+  readonly knownRecBlocks?: KnownRecBlocks;
   /** Null when they couldn't start. */
   readonly entryPointInstanceId?: string | null;
   /** The same shop is looked for at another address, or by the other way of delivery. */
-  readonly moving?: 'LOOKING' | 'CHOOSING' | undefined;
+  readonly moving?: 'LOOKING' | 'CHOOSING' | 'COLLECTING' | undefined;
   /** A link leads to this category, which opens as soon as it is known. */
   readonly askedCategory?: number | undefined;
+  /** It is opening: until it lies over this page, nothing else shows here. */
+  readonly isCategoryOpening?: boolean;
   /** Another page lies over this one: what is new waits until the customer is back. */
   readonly isCovered?: boolean;
   /** Hears of the customer, the order and the chosen store: once is enough. */

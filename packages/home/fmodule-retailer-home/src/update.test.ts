@@ -1,3 +1,4 @@
+import {CartService} from '@lmco/cart-service';
 import {asModuleId} from '@lmco/core-runtime';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
@@ -108,6 +109,28 @@ describe('the start', () => {
   });
 });
 
+it('shows the tiles of what was recommended at the last visit, and changes none while the customer looks', () => {
+  const env = envWith(store(301));
+  const [start] = init(env);
+  const categories = msgs.storeCatalogueLoaded(makeAnswer({...catalogue, catalogType: 'tree'}, 301));
+  const recalled = (item: string | null) => msgs.recBlocksRecalled({key: '', item});
+  const blocks = msgs.recsLoaded({type: 'loaded', data: {blocks: [{blockId: 102}, {blockId: 7}]}} as never);
+  const tiles = ({data}: State) => data.shop.recommendationsState.blocks.map(({id}) => id);
+
+  const first = walk(start, env, recalled('{"302":[101]}'), categories, blocks);
+  expect(tiles(first.state)).toEqual([]);
+  const kept = {302: [101], 301: [102, 7]};
+  expect(first.effects).toContain(JSON.stringify(JSON.stringify(kept)));
+
+  const second = walk(start, env, recalled(JSON.stringify(kept)), categories, blocks).state;
+  expect(tiles(second)).toEqual([102]);
+  expect(tiles(walk(second, env, recalled('{"301":[101]}')).state)).toEqual([102]);
+
+  const nextCustomer = walk(second, env, msgs.authStateChanged(false), blocks);
+  expect(tiles(nextCustomer.state)).toEqual([]);
+  expect(nextCustomer.effects).not.toContain('302');
+});
+
 describe('the catalogue', () => {
   it('says which page this is, and the page listens from then on, once', () => {
     const env = envWith(store(301));
@@ -182,7 +205,24 @@ it('finds the shop of the browser’s address again, unless it is the chosen one
   expect(walk(waiting, envWith(), asked).effects).toContain('SELECT_STORE_WITH_INITIAL_DEEPLINK');
   expect(walk(waiting, envWith(store(301)), asked).effects).toBe('[]');
   const collected = msgs.retailerAsked({retailerId: '3', pickupStoreId: '302'});
-  expect(walk(waiting, envWith(), collected).effects).toMatch(/"storeId":302.*"shippingMethod":"pickup"/);
+  expect(walk(waiting, envWith(), collected).effects).toMatch(
+    /"pickupStoreId":302.*"shippingMethod":"pickup"/,
+  );
+});
+
+it('collects where the customer came before, and lists the places where that can’t be', () => {
+  const env = envWith(store(301));
+  const press = msgs.navigateToPickupStoreSelect();
+  expect(walk(opened(), env, press).effects).toContain('PICKUP_STORES_MODAL');
+  const former = vi.spyOn(CartService, 'findPickupPlace').mockReturnValue('206');
+  const pressed = walk(opened(), env, press);
+  expect(pressed.effects).toContain('"storeId":206');
+  const ended = (isPickupStoreSelected: boolean) => msgs.pickupStoreSelectionEnded({isPickupStoreSelected});
+  expect(walk(pressed.state, env, ended(false)).effects).toContain('PICKUP_STORES_MODAL');
+  expect(walk(pressed.state, env, press).effects).toBe('[]');
+  // Who has pressed the other way since is asked nothing.
+  expect(walk(pressed.state, env, msgs.courierPressed(), ended(false)).effects).not.toContain('MODAL');
+  former.mockRestore();
 });
 
 describe('a link into the shop', () => {

@@ -1,3 +1,4 @@
+import {CartService} from '@lmco/cart-service';
 import type {Effects, Update} from '@lmco/core-runtime';
 import {
   makeCancelDispatch,
@@ -7,7 +8,9 @@ import {
   next,
   none,
   pair,
+  stringifyJSON,
 } from '@lmco/core-runtime';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {EShippingMethodKind, type ShipAddress} from '@lmco/core-utils';
 import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import {publicEntryPoints, refreshEntryPoints} from '@lmco/fmodule-entry-points';
@@ -20,7 +23,7 @@ import {
 } from '@lmco/fmodule-recommendations';
 import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
 import {publicBrandZoneStoresApi} from '@lmco/smodule-ads-brand-zone-stores';
-import {EAddressSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {EAddressSource, ECategoryViewedSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {isStoreAwaited, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {
@@ -29,6 +32,7 @@ import {
   publicApi as publicOrderApi,
 } from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeGlobalLoaderHideEffect} from '@lmco/smodule-global-loader';
 import {extraOf, readAnswer} from '@lmco/smodule-http';
 import {
   EScreens,
@@ -40,6 +44,7 @@ import {
   restaurantHomeScreenName,
   storeScreenName,
 } from '@lmco/smodule-navigation';
+import {publicPickupStoreSelectApi} from '@lmco/smodule-pickup-store-select';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import type {Store} from '@lmco/smodule-stores';
 import {getStoresEntry, publicStoresApi} from '@lmco/smodule-stores';
@@ -56,8 +61,10 @@ import {
 import {ECampaign, makeStartFeedbackEffect} from '@lmco/smodule-user-feedback';
 import {makeRestaurantFromStore} from '@lmco/utils-restaurants';
 import {FEEDBACK_DELAY, FEEDBACK_DELAY_ID, recBlocksConfig} from './constants';
+import {REC_BLOCKS_KEY} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
+import {findRecBlocks, readRecBlocks} from './rec-blocks';
 import type {Data, Shop, State} from './state';
 import {EStateType, makeShop, updateShop, update as updateState} from './state';
 import type {HomeEnv} from './store';
@@ -95,6 +102,15 @@ const startRecs = (storeId: number): Effects =>
     {place: RecommendationsBlockPlace.Main, storeId},
     msgs.recsSpawned.type,
   );
+
+const withoutRecBlocks = (state: State): State =>
+  updateShop(updateState(state, {knownRecBlocks: {}}), {
+    recommendationsState: {type: 'initialLoading', blocks: []},
+  });
+
+/** The tiles of what is recommended are there before the categories are: nothing pushes those aside. */
+const recallRecBlocks = (): Effects =>
+  makeGetItemEffect({key: REC_BLOCKS_KEY, resultMsgType: msgs.recBlocksRecalled.type, isForDrawing: true});
 
 const startRecsLater = (storeId: number): Effects =>
   makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.recsDue.type, extra: storeId});
@@ -151,13 +167,17 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
   if (!isFlatAllowed()) {
     return pair({type: EStateType.TREE_LOADING, data: loading}, [
       ...tracking,
+      recallRecBlocks(),
       requestCatalogue(storeId, env),
       startTerms(storeId),
+      askForBrandZone(storeId),
+      startRecsLater(storeId),
     ]);
   }
   return pair({type: EStateType.CATALOG_TYPE_SELECTION, data: loading}, [
     ...tracking,
     ...startFeedback(env),
+    recallRecBlocks(),
     requestCatalogue(storeId, env),
     startTerms(storeId),
     askForBrandZone(storeId),
@@ -195,6 +215,7 @@ const load = (state: State, env: HomeEnv, isForced = false): Update<State> => {
   const shippingMethodKind = getShippingMethodKind(env);
   return pair(updateState(state, {shop, shippingMethodKind, moving: undefined}, type), [
     isSameShop || type === EStateType.TREE_LOADING ? none() : startFeedback(env),
+    recallRecBlocks(),
     requestCatalogue(storeId, env, isForced),
     shop.dcsInstanceId
       ? publicStoreConditionsApi.refresh(shop.dcsInstanceId)
@@ -213,10 +234,11 @@ const load = (state: State, env: HomeEnv, isForced = false): Update<State> => {
 const isFlatPage = ({catalogType, departments}: Shop): boolean =>
   catalogType === EStoreCatalogType.FLAT && departments !== null;
 
-const pickContent = ({catalogType, departments, mainTaxons}: Shop) => ({
+const pickContent = ({catalogType, departments, mainTaxons, recommendationsState}: Shop) => ({
   catalogType,
   departments,
   mainTaxons,
+  recommendationsState,
 });
 
 /** Goes on with the same shop at the present address: its store there may be another one, or none. */
@@ -276,8 +298,10 @@ const openAskedCategory = (state: State, env: HomeEnv): Update<State> => {
   const storeId = store.serverId;
   const taxon = getTaxonByIdFromHolderState(getTaxonsHolderState(env), storeId, askedCategory);
   const invoker = {moduleId: env.id, resultMsg: msgs.taxonForDeeplinkAdultChecked.type};
+  // Whoever is asked for their age first has the shop behind the question.
+  const isCategoryOpening = Boolean(taxon && !taxon.requirements?.length);
   return pair(
-    updateState(state, {askedCategory: undefined}),
+    updateState(state, {askedCategory: undefined, isCategoryOpening}),
     taxon ? enterTaxon({taxon, storeId}, invoker) : none(),
   );
 };
@@ -388,29 +412,42 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
       publicApiBlockRecommendations.subscribeToLoadState(env.id, msgs.recsLoaded.type, recsInstanceId),
     ]);
   },
-  // Their tiles stand before the categories: once those are on show, nothing may push them aside.
-  recsLoaded: (state, {type, data}) =>
-    next(
-      state.data.shop.departments === null
-        ? updateShop(state, {
-            recommendationsState: {
-              type: type === EBlocksState.Loaded ? 'loaded' : 'fail',
-              blocks: 'blocks' in data ? data.blocks.map(({blockId}) => ({id: Number(blockId)})) : [],
-            },
-          })
-        : state,
-    ),
+  recBlocksRecalled: (state, {item}) => {
+    const {shop} = state.data;
+    const knownRecBlocks = readRecBlocks(item);
+    const known = updateState(state, {knownRecBlocks});
+    if (shop.departments !== null) return next(known);
+    const blocks = findRecBlocks(knownRecBlocks, shop.storeId);
+    return next(updateShop(known, {recommendationsState: {type: 'loaded', blocks}}));
+  },
+  // They come when the categories are on show already: their tiles wait for the next visit.
+  recsLoaded: (state, {type, data}) => {
+    const {storeId} = state.data.shop;
+    if (type !== EBlocksState.Loaded || storeId === undefined) return next(state);
+    const ids = data.blocks.map(({blockId}) => Number(blockId));
+    const knownRecBlocks = {...state.data.knownRecBlocks, [storeId]: ids};
+    return pair(
+      updateState(state, {knownRecBlocks}),
+      makeSetItemEffect({key: REC_BLOCKS_KEY, item: stringifyJSON(knownRecBlocks), canWait: true}),
+    );
+  },
+  // The blocks themselves may still be on their way.
   openRecsBlock: (state, blockId) => {
-    const {recsInstanceId} = state.data.shop;
-    return recsInstanceId
-      ? pair(
-          state,
-          publicApiBlockRecommendations.pressMore(recsInstanceId, {
-            blockId,
-            title: recBlocksConfig[blockId].name,
-          }),
-        )
-      : next(state);
+    const {storeId, recommendationsState} = state.data.shop;
+    return pair(
+      state,
+      makeNavigateEffect({
+        name: 'ALL_RECOMMENDATIONS',
+        params: {
+          storeId,
+          place: RecommendationsBlockPlace.Main,
+          blockId,
+          blockPosition: recommendationsState.blocks.findIndex(({id}) => id === blockId),
+          title: recBlocksConfig[blockId].name,
+          subtitle: t('recommendations.recommend'),
+        },
+      }),
+    );
   },
 
   pageShown: (state, isShown, env) => {
@@ -424,7 +461,10 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
           params: {restaurant: makeRestaurantFromStore(chosen)},
         }),
       );
-    const [caughtUp, effects] = catchUp(updateState(state, {isCovered: !isShown, isSubscribed: true}), env);
+    const [caughtUp, effects] = catchUp(
+      updateState(state, {isCovered: !isShown, isSubscribed: true, isCategoryOpening: false}),
+      env,
+    );
     return pair(caughtUp, [subscribe(state, env), effects]);
   },
   chosenStoreIdChanged: (state, _, env) => catchUp(state, env),
@@ -432,19 +472,14 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   retailerAsked: (state, {retailerId, pickupStoreId}, env) => {
     const address = getLastShippingAddress(env);
     if (!address || getChosenStore(env)?.retailerId === retailerId) return next(state);
-    return pair(
-      state,
-      // A reload mustn't send a courier with what the customer collects.
-      pickupStoreId
-        ? publicChosenStoreApi.selectStore({
-            storeId: Number(pickupStoreId),
-            shippingAddress: address,
-            shippingMethod: EShippingMethodKind.PICKUP,
-            isByLink: true,
-            needNavigateToDetails: false,
-          })
-        : publicChosenStoreApi.selectStoreWithInitialDeeplink({retailerId, address}),
-    );
+    // A reload mustn't send a courier with what the customer collects.
+    const place = pickupStoreId && {
+      pickupStoreId: Number(pickupStoreId),
+      shippingMethod: EShippingMethodKind.PICKUP,
+      isByLink: true,
+      needNavigateToDetails: false,
+    };
+    return pair(state, publicChosenStoreApi.selectStoreWithInitialDeeplink({retailerId, address, ...place}));
   },
 
   // A shop that couldn't come along may deliver there again.
@@ -499,8 +534,12 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     return pair(state, isShown ? requestCatalogue(storeId, env, true) : none());
   },
 
-  authStateChanged: (state, isUserAuthorized) =>
-    pair(updateState(state, {isUserAuthorized}), refreshEntryPoints(state.data.entryPointInstanceId)),
+  authStateChanged: (state, isUserAuthorized) => {
+    const changed = updateState(state, {isUserAuthorized});
+    // What was recommended to the former customer is nobody's business.
+    const own = isUserAuthorized ? changed : withoutRecBlocks(changed);
+    return pair(own, refreshEntryPoints(state.data.entryPointInstanceId));
+  },
   taxonsStateChanged: state => pair(state, refreshEntryPoints(state.data.entryPointInstanceId)),
   syncShippingMethodKind: (state, _, env) =>
     next(updateState(state, {shippingMethodKind: getShippingMethodKind(env)})),
@@ -520,7 +559,34 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
         : chooseAddress(getLastShippingAddress(env), env),
     ),
   courierPressed: (state, _, env) => followAddress(state, env),
-  navigateToPickupStoreSelect: (state, _, env) => pair(state, choosePickupStore(state, env)),
+  // Where they came for the shop's goods before, customers come again. The address below the switch leads to other places.
+  navigateToPickupStoreSelect: (state, _, env) => {
+    const {moving, shop} = state.data;
+    if (moving === 'COLLECTING') return next(state);
+    const storeId = Number(CartService.findPickupPlace(shop.store?.retailerId));
+    const shippingAddress = getLastShippingAddress(env);
+    if (!storeId || !shippingAddress) return pair(state, choosePickupStore(state, env));
+    return pair(
+      updateState(state, {moving: 'COLLECTING'}),
+      publicPickupStoreSelectApi.selectPickupStore({
+        storeId,
+        shippingAddress,
+        shippingMethod: 'pickup',
+        needNavigateToDetails: false,
+        analyticsParams: {source: SOURCE},
+        invoker: {moduleId: env.id, resultMsg: msgs.pickupStoreSelectionEnded.type},
+      }),
+    );
+  },
+  pickupStoreSelectionEnded: (state, {isPickupStoreSelected}, env) => {
+    const hideLoader = makeGlobalLoaderHideEffect(env.id);
+    // Selected, the store is on the page by now. Else, by another press, its goods may come another way.
+    if (state.data.moving !== 'COLLECTING') return pair(state, hideLoader);
+    return pair(updateState(state, {moving: undefined}), [
+      hideLoader,
+      isPickupStoreSelected ? none() : choosePickupStore(state, env),
+    ]);
+  },
   openPickupMap: (state, _, env) => {
     const shipAddress = getLastShippingAddress(env);
     if (!shipAddress) return next(state);
@@ -541,12 +607,24 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
         params: {storeId: state.data.shop.store?.serverId, source: SOURCE},
       }),
     ),
-  goToCatalog: (state, _, env) => pair(state, goOn(env, openCatalog())),
+  goToCatalog: (state, _, env) =>
+    pair(
+      state,
+      goOn(env, [
+        openCatalog(),
+        publicAnalyticsApi.trackEvent({eventName: 'Catalogue Opened', eventData: {}}),
+      ]),
+    ),
   goToTaxon: (state, taxon, env) => {
-    const {store} = state.data.shop;
+    const {store, mainTaxons} = state.data.shop;
     if (!store) return next(state);
+    const catalogAnalyticsParams = {
+      source: ECategoryViewedSource.CatalogueMain,
+      sourceIdentifier: '',
+      position: mainTaxons.findIndex(({id}) => id === taxon.id),
+    };
     const invoker = {moduleId: env.id, resultMsg: msgs.adultCategoryCheckCompleted.type};
-    return pair(state, enterTaxon({taxon, storeId: store.serverId}, invoker));
+    return pair(state, enterTaxon({taxon, storeId: store.serverId, catalogAnalyticsParams}, invoker));
   },
   adultCategoryCheckCompleted: (state, {extra}) => pair(state, openTaxon(extra)),
   categoryAsked: (state, askedCategory, env) => openAskedCategory(updateState(state, {askedCategory}), env),

@@ -194,6 +194,7 @@ const trackOpened = ({data}: State): Effects =>
     storeCategory: data.storeType,
     stores: selectStoresFromState({data}),
     isCartAvailable: getIsCartAvailable(),
+    productCentricityFlag: false,
   });
 
 const loadLostFilters = (state: State, env: ScreenEnv): Update<State> =>

@@ -70,23 +70,29 @@ const {dispatch} = createDeepLinkNavigationDispatcher(navigators, () =>
   navigationService.navigate(storeScreenName),
 );
 
+const toOpenAgain = ({deeplink, extra, isOwn = false}: DeeplinkEventData) => ({
+  url: deeplink.deeplink,
+  extra,
+  isOwn,
+});
+
 /** The order may well be the customer's: one press tries again. */
-const offerAgain = (url: string, extra: unknown): void =>
+const offerAgain = (event: DeeplinkEventData): void =>
   deprecatedSnackbarApi.showSnackbar({
     text: translate('deepLinks.orderNotOpened'),
-    buttons: [{text: translate('deepLinks.retry'), ...publicRootApi.openOnPress({url, extra})}],
+    buttons: [{text: translate('deepLinks.retry'), ...publicRootApi.openOnPress(toOpenAgain(event))}],
     options: {timeout: RETRY_MS},
   });
 
-const makeAppServices = (env: Env, {isInitial, deeplink, extra}: DeeplinkEventData): LinkServices => ({
-  postAuthorizationInvoker: publicRootApi.openAfterSignIn({url: deeplink.deeplink, extra}),
+const makeAppServices = (env: Env, event: DeeplinkEventData): LinkServices => ({
+  postAuthorizationInvoker: publicRootApi.openAfterSignIn(toOpenAgain(event)),
   isUserAuthorized: () => env.isAuthorized,
   isAddressExist: () => getLastShippingAddress(env) !== null,
   getLastShipAddress: () => getLastShippingAddress(env) ?? undefined,
-  checkInitialDeepLink: () => isInitial,
+  checkInitialDeepLink: () => event.isInitial,
   notificationHandler: notify,
   translate: key => translate(key),
-  handle404: (error, text) => (isNotFoundError(error) ? notify(text) : offerAgain(deeplink.deeplink, extra)),
+  handle404: (error, text) => (isNotFoundError(error) ? notify(text) : offerAgain(event)),
   dispatch,
   openRestaurant: createSelectRestaurantApiDeprecated().selectRetailer,
 

@@ -5,12 +5,14 @@ import '@lmco/core-device/register';
 import '@lmco/core-storage/register';
 import '@lmco/smodule-browser/register';
 import '@lmco/smodule-current-order/register';
+import '@lmco/smodule-feature-flags/register';
 import '@lmco/smodule-navigation/register';
 import '@lmco/smodule-root/register';
 // biome-ignore-end lint/style/noRestrictedImports: see above
 import type {DispatchEffect} from '@lmco/core-runtime';
 import {getSupervisor} from '@lmco/core-runtime';
 import {makeSharedCurrentOrder, noteShipAddress} from '@lmco/smodule-current-order';
+import {spawnFeatureFlags} from '@lmco/smodule-feature-flags';
 import type {NavigationAction, NavigationState} from '@lmco/smodule-navigation';
 import {navigationService, service} from '@lmco/smodule-navigation';
 import {initRootModule, publicRootApi} from '@lmco/smodule-root';
@@ -37,6 +39,7 @@ navigationService.markAsReady();
 const run = ({data}: DispatchEffect) => getSupervisor().dispatch(data.id, data.msg);
 
 beforeAll(async () => {
+  spawnFeatureFlags({anonymousId: 'a'});
   await new Promise<void>((resolve, reject) => makeSharedCurrentOrder().run(resolve, reject));
   noteShipAddress({city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56, lon: 46});
 });

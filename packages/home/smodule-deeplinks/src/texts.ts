@@ -10,7 +10,6 @@ addResource({
         installmentPlanApproved: 'Рассрочка одобрена',
         installmentPlanNotApproved: 'Банк не одобрил рассрочку',
         referralMessage: 'Войдите, чтобы пригласить друзей',
-        retailerChanged: 'Вы перешли в другой магазин {{retailer}}',
       },
       storeScreen: {
         snackBarMessageDeepLink: {

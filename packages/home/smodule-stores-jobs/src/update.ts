@@ -3,6 +3,7 @@ import {makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runti
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getLastShippingAddress, isPlaceLeftBehind} from '@lmco/smodule-current-order';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {
   makeOpenJobOrShelfMsg,
@@ -24,10 +25,11 @@ const SOURCE = 'home_page';
 type JobsEnv = Env<Flags | undefined>;
 
 /** At the known address the categories of the last visit show at once. */
-const makeStart = (env: JobsEnv): Flags => {
+const makeStart = (env: JobsEnv, jobsRedesignVariant: string): Flags => {
   const address = getLastShippingAddress(env);
   return {
     isTorvenServicesAvailable: hasServices(),
+    jobsRedesignVariant,
     ...(address ? {shippingAddress: address} : {}),
     ...env.flags,
   };
@@ -48,11 +50,14 @@ const keep = ({storeLabelsMap}: State, env: JobsEnv) =>
     ? none()
     : makeSetItemEffect({key: CACHE_KEY, item: stringifyStoreLabels(storeLabelsMap)});
 
-export const init = (env: JobsEnv): Update<State> =>
-  pair(sync(updaters.init(makeStart(env)), env), [
+export const init = (env: JobsEnv): Update<State> => {
+  const [{featureState}, trackFlag] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.JOBS_REDESIGN);
+  return pair(sync(updaters.init(makeStart(env, featureState)), env), [
+    trackFlag,
     makeGetItemEffect({key: CACHE_KEY, resultMsgType: msgTypes.CACHE_LOADED}),
     subscribeToShelves(env.id, msgTypes.SHELVES_UPDATE),
   ]);
+};
 
 export const update = makeUpdate<State, Msg, JobsEnv>({
   CACHE_LOADED: (state, {item}, env) => {

@@ -169,6 +169,16 @@ describe('a press', () => {
     expect(where()).toBe('ProductsScreen');
   });
 
+  it('on the catalogue tab opens no category that was left by going back', async () => {
+    await inCatalog('ProductsScreen');
+    await go(() => service.back());
+    expect(where()).toBe('HomeScreen');
+    await press(CATALOG_TAB);
+    expect(where()).toBe('CatalogScreen');
+    await inCatalog('ProductsScreen');
+    expect(where()).toBe('ProductsScreen');
+  });
+
   it('on the catalogue tab shows nothing of the former shop', async () => {
     await inCatalog('CatalogScreen', 'ProductsScreen');
     await press(HOME_TAB);

@@ -14,6 +14,12 @@ import type {PlacesHttpAnswer} from './places/server';
 /** `type` is that of the message which asked. */
 export type Geocoding = {readonly type: string; readonly request: number};
 
+type Submit = {
+  readonly isVoiceEnter: boolean;
+  /** Who will come for their goods goes on to the shops where they can. */
+  readonly isForPickup?: boolean;
+};
+
 export const msgs = m.messages({
   RECEIVE_IS_INTERNET_REACHABLE: m.payload<InternetStatus>(),
 
@@ -45,7 +51,7 @@ export const msgs = m.messages({
   /** The stores of a place are known, or can't be. */
   RECEIVE_STORE_IDS: m.payload<StoreIdsNews>(),
 
-  SUBMIT: m.payload<{readonly isVoiceEnter: boolean}>(),
+  SUBMIT: m.payload<Submit>(),
   RECEIVE_LOSSES_ANSWER: m.payload<LossesAnswer>(),
   RECEIVE_MOVED: m.payload<MoveAnswer>(),
   /** The page closes without an address. */
@@ -59,5 +65,4 @@ export const MsgType = {
   RECEIVE_IS_INTERNET_REACHABLE: msgs.RECEIVE_IS_INTERNET_REACHABLE.type,
 } as const;
 
-export const makeSubmitMsg = ({isVoiceEnter}: {readonly isVoiceEnter: boolean}) =>
-  msgs.SUBMIT({isVoiceEnter});
+export const makeSubmitMsg = (submit: Submit) => msgs.SUBMIT(submit);

@@ -50,6 +50,8 @@ export type State = OrderFields & {
   readonly isSpbOrLenObl: boolean;
   readonly isInternetReachable: boolean;
   readonly isSubmitting: boolean;
+  /** The address is submitted for shops to collect from. */
+  readonly isForPickup: boolean;
   /** Why the order didn't move to the chosen house. */
   readonly failure?: string | undefined;
   /** Whether anybody delivers there; unset until that is known. */
@@ -103,6 +105,7 @@ export const createInitialState = (start: Start): State => {
     isSpbOrLenObl,
     isInternetReachable,
     isSubmitting: false,
+    isForPickup: false,
     navigationParams: params,
     analyticsParams: {isNewAddress: !shipAddress},
     restaurants: null,

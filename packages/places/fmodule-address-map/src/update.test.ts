@@ -1,6 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
 import {walkWith} from '@lmco/core-runtime/testing';
+import {EAddressSource} from '@lmco/smodule-analytics';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Flags, HousePicker, MapScreenParams, PickedHouse} from './ids';
@@ -148,6 +149,18 @@ it('the page changes only when the order has moved', () => {
   expect(walk(moving, msgs.RECEIVE_MOVED({address, isMoved: true, message: ''})).effects).toContain(
     'effects/reset',
   );
+
+  // For shops to collect from the order moves all the same.
+  const collecting = [
+    msgs.SUBMIT({isVoiceEnter: false, isForPickup: true}),
+    msgs.RECEIVE_LOSSES_ANSWER('none'),
+    msgs.RECEIVE_MOVED({address, isMoved: true, message: ''}),
+  ];
+  expect(walk(chosen, ...collecting).effects).toMatch(/effects\/reset.*StoreScreen.*PickupStoreScreen/);
+  const [overMainPage] = init(
+    envWith({shipAddress: address, analyticsParams: {source: EAddressSource.mainPage}}),
+  );
+  expect(walk(overMainPage, ...collecting).effects).toMatch(/effects\/replace.*PickupStoreScreen/);
 
   const [without] = init(envWith({shipAddress: {...address, building: ''}}));
   expect(walk(without, msgs.SUBMIT({isVoiceEnter: false})).state.isSubmitting).toBe(false);

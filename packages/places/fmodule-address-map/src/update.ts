@@ -20,7 +20,7 @@ import type {Flags} from './ids';
 import {mapEffects} from './map-effects';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {goOn, leaveWithAddress} from './navigation';
+import {goOn, leaveForPickup, leaveWithAddress} from './navigation';
 import {
   checkOrderAt,
   handleAddressAvailableRestaurantsReceived,
@@ -295,11 +295,11 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
   RECEIVE_STORE_IDS: (state, _, env) =>
     next(state.choseAddress ? {...state, isServed: isPlaceServed(env, state.choseAddress.address)} : state),
 
-  SUBMIT: (state, _, env) => {
+  SUBMIT: (state, {isForPickup = false}, env) => {
     if (state.isSubmitting || state.pin !== 'found' || !state.choseAddress || checkIfCantSubmit(state))
       return next(state);
     const {address} = state.choseAddress;
-    const submitting = {...forgetQuestions(state), isSubmitting: true, failure: undefined};
+    const submitting = {...forgetQuestions(state), isSubmitting: true, isForPickup, failure: undefined};
     if (state.navigationParams.picker) {
       const [left, leaving] = isOtherOpen(state)
         ? changeDirection(state, env)
@@ -322,13 +322,18 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
     return pair(state, makeMoveToEffect({address, resultMsg: msgs.RECEIVE_MOVED.type}));
   },
 
-  RECEIVE_MOVED: (state, {isMoved, message}) =>
-    isMoved && state.choseAddress
-      ? pair(state, [
-          leaveWithAddress(state.choseAddress.address, state.navigationParams, state.isServed !== false),
-          accountAddressesPublicApi.rememberAddress(state.choseAddress.address),
-        ])
-      : next({...state, isSubmitting: false, failure: message || undefined}),
+  RECEIVE_MOVED: (state, {isMoved, message}) => {
+    const {choseAddress, navigationParams, isForPickup, isServed} = state;
+    if (!isMoved || !choseAddress)
+      return next({...state, isSubmitting: false, failure: message || undefined});
+    const {address} = choseAddress;
+    return pair(state, [
+      isForPickup
+        ? leaveForPickup(address, navigationParams)
+        : leaveWithAddress(address, navigationParams, isServed !== false),
+      accountAddressesPublicApi.rememberAddress(address),
+    ]);
+  },
 
   GO_BACK: state => pair(state, goOn(state.navigationParams)),
 });

@@ -4,6 +4,8 @@ import type {Point} from '@lmco/core-utils';
 export const effects = e.effects(
   {
     MoveToPoints: e.payload<{readonly id: string; readonly point: Point}>(),
+    /** All of them at once. */
+    ShowPoints: e.payload<{readonly id: string; readonly points: readonly Point[]}>(),
     OpenLocationSettings: e.payload('void'),
   },
   'fmodule-pickup-map',

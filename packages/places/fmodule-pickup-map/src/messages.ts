@@ -16,9 +16,11 @@ export const msgs = m.messages({
   OPEN_LOCATION_SETTINGS: m.payload('void'),
   /** `extra` numbers the requests: only the newest is answered. */
   FINISH_LOADING: m.payload<HttpAnswer<StoresForMapAnswer, number>>(),
+  /** The same of a wider place, when there were none round the address. */
+  storesAroundFound: m.payload<HttpAnswer<StoresForMapAnswer, number>>(),
   FINISH_LOADING_LABELS: m.payload<HttpAnswer<MapLabelsAnswer>>(),
   RECEIVE_INTERNET_STATUS: m.payload<InternetStatus>(),
-  MAP_POSITION_CHANGED: m.payload<Pick<MapCamera, 'geoRect' | 'finished'>>(),
+  MAP_POSITION_CHANGED: m.payload<Pick<MapCamera, 'geoRect' | 'finished' | 'isUser'>>(),
   LABEL_FILTER_SELECTED: m.payload<{readonly code: string}>(),
   SET_MARKER_SELECTED: m.payload<StoreId>(),
   RESET_MARKER_SELECTED: m.payload('void'),

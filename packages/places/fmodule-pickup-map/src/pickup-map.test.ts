@@ -10,7 +10,7 @@ import {init, update} from './update';
 
 const shipAddress = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.5, lon: 44.9};
 const geoRect = {northEastPoint: {lat: 56.6, lon: 45}, southWestPoint: {lat: 56.4, lon: 44.8}};
-const moved = msgs.MAP_POSITION_CHANGED({geoRect, finished: true});
+const moved = msgs.MAP_POSITION_CHANGED({geoRect, finished: true, isUser: false});
 
 const appearance = {
   backgroundColor: '#F2A33A',
@@ -59,7 +59,7 @@ it.each([
 ])('a map of %s', (_name, flags, hasLabels, query) => {
   const {effects, walk} = open(flags);
   expect(effects.includes('retailers/nearest')).toBe(hasLabels);
-  expect(walk(null, msgs.MAP_POSITION_CHANGED({geoRect, finished: false})).effects).toBe('[]');
+  expect(walk(null, msgs.MAP_POSITION_CHANGED({geoRect, finished: false, isUser: false})).effects).toBe('[]');
   const asked = walk(null, moved).effects;
   expect(asked).toContain(query);
   // What has another shape is refused before it gets here.
@@ -82,6 +82,30 @@ it('shows what the newest question finds, whatever comes late', () => {
   expect(wide.state.activeLabelCode).toBeUndefined();
   expect(wide.effects).not.toContain('label_code');
   expect(walk(wide.state, found([], 3)).effects).not.toContain('Pickup Map Loaded');
+});
+
+it('goes to the nearest store where there is none round the address, unless the customer looks elsewhere', () => {
+  const {walk} = open();
+  const around = (ids: readonly number[], request = 2) => {
+    const stores = ids.map(id => ({...storeOf(id), lat: 56.5 + id / 100}));
+    return msgs.storesAroundFound(makeAnswer({stores, retailers: []}, request));
+  };
+  const looking = walk(null, moved, found([]));
+  expect(looking.effects).toMatch(/Pickup Map Loaded.*stores\/map/);
+  expect(looking.effects).not.toContain('попробуйте подвинуть');
+  const {state, effects} = walk(looking.state, around([7, 3, 5]));
+  expect(effects).toContain('"points":[{"lat":56.5,"lon":44.9},{"lat":56.53,"lon":44.9}]');
+  expect(walk(looking.state, around([])).effects).toContain('попробуйте подвинуть');
+  // Once is enough.
+  expect(walk(state, moved, found([], 3)).effects).toContain('попробуйте подвинуть');
+
+  const elsewhere = msgs.MAP_POSITION_CHANGED({geoRect, finished: true, isUser: true});
+  expect(walk(looking.state, elsewhere, around([3])).effects).toBe('[]');
+  expect(walk(null, elsewhere, found([])).effects).toContain('попробуйте подвинуть');
+
+  const lost = walk(looking.state, msgs.storesAroundFound(makeRefusal(0, undefined, 2))).state;
+  const back = msgs.RECEIVE_INTERNET_STATUS({isInternetReachable: true});
+  expect(walk(lost, back, found([], 3)).effects).toContain('stores/map');
 });
 
 it('says what to do when nothing comes, and goes on once there is a connection', () => {

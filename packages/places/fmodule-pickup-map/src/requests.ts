@@ -43,14 +43,34 @@ const pathOf = ({geoRect, retailerId}: Query, activeLabelCode: string | undefine
     ? Paths.Stores.retailerStoresForMap(geoRect, PICKUP, [toNotNanNumberOrZero(retailerId)])
     : Paths.Stores.storesForMap(geoRect, PICKUP, activeLabelCode || undefined);
 
+type StoresMsg = typeof msgs.FINISH_LOADING.type | typeof msgs.storesAroundFound.type;
+
 /** Takes the place of the request before, whose answer nobody wants any more. */
-export const fetchStores = (state: State, query: Query, id: string): Effects => [
-  publicHttpApi.abort(id),
+export const fetchStores = (
+  {moduleId, activeLabelCode, request}: State,
+  query: Query,
+  resultMsg: StoresMsg = msgs.FINISH_LOADING.type,
+): Effects => [
+  publicHttpApi.abort(moduleId),
   publicHttpApi.get({
-    path: pathOf(query, state.activeLabelCode),
+    path: pathOf(query, activeLabelCode),
     schema: StoresForMapResponseHttpSchema,
-    requestId: id,
-    extra: state.request,
-    invoker: {moduleId: id, resultMsg: msgs.FINISH_LOADING.type},
+    requestId: moduleId,
+    extra: request,
+    invoker: {moduleId, resultMsg},
   }),
 ];
+
+/** Degrees of latitude, some ten kilometres: farther away nobody goes for an order. */
+const AROUND = 0.09;
+
+/** Looks for stores farther away than the map shows at first. */
+export const fetchStoresAround = (state: State, retailerId: Query['retailerId']): Effects => {
+  const {lat, lon} = state.shipAddress;
+  const width = AROUND / Math.cos((lat * Math.PI) / 180);
+  const geoRect = {
+    northEastPoint: {lat: lat + AROUND, lon: lon + width},
+    southWestPoint: {lat: lat - AROUND, lon: lon - width},
+  };
+  return fetchStores(state, {geoRect, retailerId}, msgs.storesAroundFound.type);
+};

@@ -17,6 +17,8 @@ export type State = {
   /** Also the id by which the map is moved. */
   readonly moduleId: string;
   readonly isFirstLoad: boolean;
+  /** Nothing has been shown yet, and the customer hasn't moved the map. */
+  readonly isAtStart: boolean;
   /** The customer lets us know where they are. */
   readonly isGeoDataSended: boolean;
   readonly markers: readonly MapMarker[];
@@ -41,6 +43,7 @@ export type State = {
 export const makeInitialState = (moduleId: string, {shipAddress, activeLabelCode}: Flags): State => ({
   moduleId,
   isFirstLoad: true,
+  isAtStart: true,
   isGeoDataSended: false,
   markers: [],
   labels: [],

@@ -20,7 +20,7 @@ import {effects, makeMoveToPointEffect} from './effects';
 import type {Flags} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {fetchLabels, fetchStores} from './requests';
+import {fetchLabels, fetchStores, fetchStoresAround} from './requests';
 import type {SelectedMarkerInfo, State} from './state';
 import {makeInitialState} from './state';
 import {t} from './texts';
@@ -45,7 +45,18 @@ export const onDispose = (_: State, env: MapEnv): Effects => [
 
 const load = (state: State, query: NonNullable<State['lastQueryParams']>): Update<State> => {
   const asking = {...state, lastQueryParams: query, request: state.request + 1};
-  return pair(asking, fetchStores(asking, query, state.moduleId));
+  return pair(asking, fetchStores(asking, query));
+};
+
+const sayNothingFound = ({activeLabelCode}: State): Effects => [
+  say(t('errors.noResult')),
+  activeLabelCode ? track('Map Pickup Store Not Founded', {filterName: activeLabelCode}) : none(),
+];
+
+/** An empty map at the start helps nobody: it goes to where the nearest store comes into view. */
+const lookAround = (state: State, {retailerId}: Flags): Update<State> => {
+  const asking = {...state, request: state.request + 1};
+  return pair(asking, fetchStoresAround(asking, retailerId));
 };
 
 const describe = (
@@ -114,8 +125,10 @@ export const update = makeUpdate<State, Msg, MapEnv>({
     );
   },
 
-  MAP_POSITION_CHANGED: (state, {geoRect, finished}, {flags}) =>
-    finished ? load(state, {geoRect, retailerId: flags.retailerId}) : next(state),
+  MAP_POSITION_CHANGED: (state, {geoRect, finished, isUser}, {flags}) =>
+    finished
+      ? load({...state, isAtStart: state.isAtStart && !isUser}, {geoRect, retailerId: flags.retailerId})
+      : next(state),
 
   LABEL_FILTER_SELECTED: (state, {code}) => {
     const {lastQueryParams} = state;
@@ -138,30 +151,48 @@ export const update = makeUpdate<State, Msg, MapEnv>({
       );
     }
     const {stores, retailers} = answer.success;
-    const {isFirstLoad, isGeoDataSended, activeLabelCode, selectedMarkerInfo} = state;
+    const {isFirstLoad, isAtStart, isGeoDataSended, selectedMarkerInfo} = state;
     const isEmpty = stores.length === 0;
+    const loaded = {
+      ...state,
+      isFirstLoad: false,
+      isAtStart: isAtStart && isEmpty,
+      isLost: false,
+      markers: mapStoresToMarkers(selectedMarkerInfo?.id, answer.success),
+      stores,
+      retailers,
+    };
+    const [shown, looking] = !isEmpty
+      ? next(loaded)
+      : isAtStart
+        ? lookAround(loaded, flags)
+        : pair(loaded, sayNothingFound(loaded));
+    return pair(shown, [
+      isFirstLoad
+        ? track('Pickup Map Loaded', {
+            storeCount: stores.length,
+            source: flags.analyticsParams?.mapOpenedSource,
+            isGeoDataSended,
+          })
+        : none(),
+      looking,
+    ]);
+  },
+
+  storesAroundFound: (state, response) => {
+    if (extraOf(response) !== state.request) return next(state);
+    const answer = readAnswer(response);
+    if (!answer.ok && isNetworkError(answer.error))
+      return pair({...state, isLost: true}, say(t('errors.noConnection')));
+    const {shipAddress, moduleId: id} = state;
+    const [nearest] = (answer.ok ? [...answer.success.stores] : []).sort(
+      (one, other) => getDistanceByLatLon(shipAddress, one) - getDistanceByLatLon(shipAddress, other),
+    );
     return pair(
-      {
-        ...state,
-        isFirstLoad: false,
-        isLost: false,
-        markers: mapStoresToMarkers(selectedMarkerInfo?.id, answer.success),
-        stores,
-        retailers,
-      },
-      [
-        isFirstLoad
-          ? track('Pickup Map Loaded', {
-              storeCount: stores.length,
-              source: flags.analyticsParams?.mapOpenedSource,
-              isGeoDataSended,
-            })
-          : none(),
-        isEmpty ? say(t('errors.noResult')) : none(),
-        isEmpty && activeLabelCode
-          ? track('Map Pickup Store Not Founded', {filterName: activeLabelCode})
-          : none(),
-      ],
+      {...state, isAtStart: false},
+      nearest
+        ? effects.ShowPoints({id, points: [shipAddress, nearest].map(({lat, lon}) => ({lat, lon}))})
+        : sayNothingFound(state),
     );
   },
 

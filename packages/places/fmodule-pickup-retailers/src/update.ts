@@ -167,7 +167,7 @@ export const update = makeUpdate<State, Msg, RetailersEnv>({
   categoryFilterPress: (state, {code}, env) => {
     const activeLabelCode = code === state.data.activeLabelCode ? undefined : code;
     const [loading, effects] = load(updateData(state, {activeLabelCode}), env);
-    return pair(loading, [events.storeFilterOpened({filterName: activeLabelCode}), effects]);
+    return pair(loading, [events.storeFilterOpened({storeFilterName: activeLabelCode}), effects]);
   },
 
   retailerSelected: (state, {retailerId, name, storesCount, storeInfo}, env) => {

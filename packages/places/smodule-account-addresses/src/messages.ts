@@ -76,6 +76,8 @@ export const msgs = m.messages({
   HOUSE_CHOSEN: m.payload<ShipAddress>(),
   CHOOSE_TAG: m.payload<string | null>(),
   SET_GLOBAL: m.payload<boolean>(),
+  /** The customer wants to read what it means to share an address. */
+  howSharingWorksPressed: m.payload<string>(),
   SAVE_ADDRESS: m.payload<{readonly details: AddressDetails; readonly isVoiceEnter: boolean}>(),
   MOVE_AGREED: m.payload<LossesAnswer>(),
   ADDRESS_SAVED: m.payload<HttpAnswer<AccountAddressAnswer, Saved>>(),

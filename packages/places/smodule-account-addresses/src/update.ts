@@ -6,6 +6,7 @@ import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
 import {makeConfirmLossesEffect} from '@lmco/smodule-address-losses';
 import {EAddressSource, typedTrackEvent} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
+import {makeOpenUrlInAppBrowserEffect, mayOpenPage} from '@lmco/smodule-browser';
 import {
   getLastShippingAddress,
   makeMoveToEffect,
@@ -300,7 +301,8 @@ export const update = makeUpdate<State, Msg>({
     const [marked, news] = handleSetCurrentAddressFromOrder(ready, env);
     const [remembered, saving] = remember(marked);
     return pair(remembered, [
-      isFirst ? addressList.map(({lat, lon}) => publicSpbApi.isSpb({point: {lat, lon}})) : none(),
+      // Of those that it knows already it asks nobody.
+      addressList.map(({lat, lon}) => publicSpbApi.isSpb({point: {lat, lon}})),
       news,
       isFirst ? recallDetails(marked, env) : none(),
       requestAvailability(state.data.retailer, addressList),
@@ -523,6 +525,9 @@ export const update = makeUpdate<State, Msg>({
     isLoaded(state) && state.data.draft
       ? next(updateReadyData(state, {draft: {...state.data.draft, global}}))
       : next(state),
+
+  howSharingWorksPressed: (state, url) =>
+    pair(state, mayOpenPage(url) ? makeOpenUrlInAppBrowserEffect({url}) : none()),
 
   SAVE_ADDRESS: (state, {details, isVoiceEnter}) => {
     if (state.type !== EStateType.READY || !state.data.draft || !state.data.editingAddress)

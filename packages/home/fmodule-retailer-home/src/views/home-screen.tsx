@@ -22,7 +22,7 @@ import {useHasOrders} from '@lmco/smodule-order-widgets/views';
 import {HomeScreenBanner} from '@lmco/smodule-pickup-points/views';
 import type {Store} from '@lmco/smodule-stores';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
-import {useCategoryShowedEvent, useLinkInside} from '@lmco/smodule-taxons/views';
+import {leadsInside, useCategoryShowedEvent, useLinkInside} from '@lmco/smodule-taxons/views';
 import {useIsSeen} from '@lmco/utils-views';
 import {useFocusedEffect, useRenewal, useScrollOnTabPress} from '@lmco/utils-views/views';
 import {memo, useCallback, useDeferredValue, useEffect, useMemo, useRef, useState} from 'react';
@@ -40,6 +40,7 @@ import {t} from '../texts';
 import {AddressInfoWrapper, PickupAddressInfo} from './addresses';
 import {BrandZone} from './brand-zone';
 import {CatalogBlock, CatalogBlockSkeleton} from './catalog-block';
+import {CategoryOutline} from './category-outline';
 import {FakeSearchInput} from './fake-search-input';
 import {HomeHeaderWrapper} from './home-screen-header';
 import {ShipAddressLine} from './ship-address-line';
@@ -299,6 +300,11 @@ const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | un
   const ask = useCallback(() => {
     if (asked.current) dispatch(msgs.retailerAsked(asked.current));
   }, [dispatch]);
+  // Whoever has to ask for the shop once more gets its page.
+  const askAgain = useCallback(() => {
+    navigation.setParams({isLeadingOn: false});
+    ask();
+  }, [ask, navigation]);
   useEffect(() => {
     if (!isOpenedByLink) ask();
   }, [ask, isOpenedByLink]);
@@ -319,7 +325,7 @@ const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | un
       navigation.setParams({retailer: shop, pickup: pickupStore});
     asked.current = undefined;
   }, [shop, retailer, pickupStore, pickup, navigation]);
-  return {isNamed: asked.current !== undefined, ask};
+  return {isNamed: asked.current !== undefined, askAgain};
 };
 
 /** Longer than the search for a shop takes to begin. */
@@ -342,11 +348,12 @@ export const HomeScreenWrapper = (props: Props) => {
   const {state, dispatch, route} = props;
   const {type, data, isStoreAwaited, isUnserved} = state;
   const store = state.store ?? route.params?.flags?.store;
-  const {isNamed, ask} = usePlace(props, store);
+  const {isNamed, askAgain} = usePlace(props, store);
   const name = store?.retailer.name;
   useSetScreenOptions({title: name}, [name]);
   const isSearchDue = useIsSearchDue(isNamed, isStoreAwaited);
-  const page = getPage(state, store, {isStoreAwaited, isNamed, isSearchDue, isUnserved});
+  const {deeplinkEvent, isLeadingOn = leadsInside(deeplinkEvent)} = route.params ?? {};
+  const page = getPage(state, store, {isStoreAwaited, isNamed, isSearchDue, isLeadingOn, isUnserved});
   const isReady = type === EStateType.READY;
   const reported = useRef<string>(undefined);
   useEffect(() => {
@@ -355,7 +362,7 @@ export const HomeScreenWrapper = (props: Props) => {
     dispatch(msgs.mainPageViewed({}));
   }, [isReady, store, dispatch]);
 
-  return <Shop page={page} type={type} data={data} store={store} dispatch={dispatch} onRetry={ask} />;
+  return <Shop page={page} type={type} data={data} store={store} dispatch={dispatch} onRetry={askAgain} />;
 };
 
 /** Of what stands above a shop's goods, at least. */
@@ -411,6 +418,8 @@ const Shop = memo(({page, type, data, store, dispatch, onRetry}: ShopProps) => {
   const chooseStore = () => dispatch(msgs.openAllStores());
   useRenewal(() => dispatch(msgs.renew()));
   if (page === 'COMING') return <ShopSkeleton />;
+  if (page === 'CATEGORY')
+    return <CategoryOutline storeName={store?.retailer.name} onBack={() => dispatch(msgs.pressClose())} />;
   if (page === 'UNSERVED') return <Unserved onChoose={chooseStore} />;
   if (page === 'NOT_OPENED') return <NotOpened onRetry={onRetry} onChoose={chooseStore} />;
   if (page === 'WITHOUT_STORE' || !store) return <WithoutStore onChoose={chooseStore} />;

@@ -3,9 +3,11 @@ import {EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
 import type {ScreenParams} from '@lmco/smodule-navigation';
+import {leadsInside} from '@lmco/smodule-taxons/views';
 import {View} from 'react-native';
 import type {HOME_SCREEN} from '../ids';
 import {getShippingMethodKind, isRestaurant} from '../store';
+import {CategoryOutline} from './category-outline';
 import {HomeScreenHeader} from './home-screen-header';
 import {ShipAddressLine} from './ship-address-line';
 
@@ -14,11 +16,13 @@ const ignore = () => {};
 type Props = Partial<ScreenParams<typeof HOME_SCREEN>> & {readonly onBackPress: () => void};
 
 /** The page's first frame: whose it is, as the pressed card said. */
-export const KnownShop = ({flags, retailer, onBackPress}: Props) => {
+export const KnownShop = ({flags, retailer, deeplinkEvent, isLeadingOn, onBackPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const store = flags?.store ?? getChosenStoreFromEnv(stateProvider);
   // The shop of an address or a link may still be another one than the chosen.
   const isNamed = retailer === undefined || retailer === String(store?.retailerId);
+  if (isLeadingOn ?? leadsInside(deeplinkEvent))
+    return <CategoryOutline storeName={isNamed ? store?.retailer.name : undefined} onBack={onBackPress} />;
   if (!store || !isNamed || isRestaurant(store)) return null;
   const {name, appearance} = store.retailer;
   return (

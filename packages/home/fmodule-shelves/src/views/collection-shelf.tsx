@@ -1,7 +1,7 @@
 import {ProductActionSource} from '@lmco/smodule-analytics';
 import {GoodsCarousel} from '@lmco/smodule-product-card/views';
 import {useOpenProduct} from '@lmco/smodule-product-operations/views';
-import type {Product} from '@lmco/smodule-products';
+import type {BadgesData, Product} from '@lmco/smodule-products';
 import type {Store} from '@lmco/smodule-stores';
 import {memo, useCallback, useEffect} from 'react';
 import {ShelfBlock} from './shelf-block';
@@ -9,6 +9,8 @@ import {ShelfBlock} from './shelf-block';
 type Props = {
   readonly title: string;
   readonly goods: readonly Product[];
+  /** They may come later than the goods: nothing moves. */
+  readonly badges?: BadgesData['data']['productBadges'] | undefined;
   /** Whose goods these are, where shops are mixed. */
   readonly stores?: readonly Store[];
   readonly markAsVisible?: () => void;
@@ -18,7 +20,7 @@ type Props = {
 const source = {source: ProductActionSource.CollectionShelf, sourceIdentifier: {empty: ''}};
 
 /** A row of goods. */
-export const CollectionShelf = memo(({title, goods, stores, markAsVisible, testID}: Props) => {
+export const CollectionShelf = memo(({title, goods, badges, stores, markAsVisible, testID}: Props) => {
   const openProduct = useOpenProduct();
   const open = useCallback(
     (product: Product, index: number) => openProduct(product, {...source, index}),
@@ -31,7 +33,15 @@ export const CollectionShelf = memo(({title, goods, stores, markAsVisible, testI
   useEffect(() => markAsVisible?.(), [markAsVisible]);
   return (
     <ShelfBlock title={title} testID={testID}>
-      <GoodsCarousel goods={goods} getRetailer={getRetailer} place={source} inset={0} onPress={open} />
+      <GoodsCarousel
+        goods={goods}
+        getRetailer={getRetailer}
+        badges={badges}
+        hasBadgeLine
+        place={source}
+        inset={0}
+        onPress={open}
+      />
     </ShelfBlock>
   );
 });

@@ -1,3 +1,4 @@
+import {useBadges} from '@lmco/smodule-badges/views';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import {memo, useMemo} from 'react';
 import {CollectionShelf} from './collection-shelf';
@@ -12,6 +13,7 @@ const GoodsShelf = memo(({shelf, stores, markAsVisible, testID}: GoodsShelfProps
     <CollectionShelf
       title={shelf.title}
       goods={goods}
+      badges={useBadges(goods)}
       stores={stores}
       markAsVisible={markAsVisible}
       testID={testID}

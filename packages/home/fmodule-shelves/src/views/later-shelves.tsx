@@ -28,8 +28,8 @@ export const BusinessLunchShelf = ({markAsVisible, instanceID}: LunchProps) => {
 
 // What other features show on the main page, each by its own means.
 
-export const LunchShelf = ({markAsVisible, comboLunchInstanceId}: ShelfProps) => (
-  <BusinessLunchShelf markAsVisible={markAsVisible} instanceID={comboLunchInstanceId} />
+export const LunchShelf = ({markAsVisible, instanceId}: ShelfProps) => (
+  <BusinessLunchShelf markAsVisible={markAsVisible} instanceID={instanceId} />
 );
 
 export const AdsShelf = ({markAsVisible, scrollY, testID}: ShelfProps) => (

@@ -1,6 +1,19 @@
+import {keepTrying} from '@lmco/core-utils';
+import type {ShelfOffers} from '@lmco/fmodule-restaurants/views';
 import type {Store} from '@lmco/smodule-stores';
-import {StoreCard} from '@lmco/smodule-stores/views';
-import {memo, type RefObject, useCallback, useEffect, useRef} from 'react';
+import {CustomBadge, StoreCard} from '@lmco/smodule-stores/views';
+import {
+  lazy,
+  memo,
+  type ReactNode,
+  type RefObject,
+  Suspense,
+  useCallback,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
+import {View} from 'react-native';
 import {t} from '../texts';
 import {useShelvesPage} from './page-context';
 import {ShelfBlock} from './shelf-block';
@@ -9,12 +22,33 @@ import {DEFAULT_SHELF_ITEMS_AMOUNT, StoresRow} from './stores-shelf';
 import {useSelectStore} from './use-select-store';
 import {useShowAll} from './use-show-all';
 
+// Its code is the list of restaurants, which nobody needs before the cards stand.
+const RestaurantOffers = lazy(() =>
+  keepTrying(async () => ({default: (await import('@lmco/fmodule-restaurants/views')).RestaurantOffers})),
+);
+
 const COVER_HEIGHT = 120;
 
 const NO_BONUSES = '0%';
 
 const describeBonuses = ({maxOlvaloyaltySpendPercent: percent}: Store) =>
   percent && percent !== NO_BONUSES ? t('withBonuses', {percent}) : undefined;
+
+const NO_OFFERS: ShelfOffers = new Map();
+
+/** What comes later stands below what is known: no badge moves. */
+const CardBadges = ({
+  bonuses,
+  offers,
+}: {
+  readonly bonuses: string | undefined;
+  readonly offers: ReactNode;
+}) => (
+  <View style={{gap: 4}}>
+    {bonuses ? <CustomBadge text={bonuses} /> : null}
+    {offers}
+  </View>
+);
 
 type ShowAllSource = keyof ReturnType<typeof useShowAll>;
 
@@ -27,10 +61,11 @@ type CarouselProps = ShelfProps & {
   readonly isOlvaLoyaltyDisabled: boolean;
 };
 
-/** Shows what the page knows of them already. Their own list is asked for by whoever opens it. */
+/** Shows at once what the page knows of them already. Their own list adds their offers. */
 const RestaurantsCarousel = (props: CarouselProps) => {
   const {shelf, stores, markAsVisible, onSeen, onSelect, onShowAll, onEndReached, testID} = props;
-  const {isOlvaLoyaltyDisabled} = props;
+  const {isOlvaLoyaltyDisabled, instanceId} = props;
+  const [offers, setOffers] = useState(NO_OFFERS);
   useEffect(markAsVisible, [markAsVisible]);
   const select = useCallback((store: Store) => onSelect.current(store), [onSelect]);
   const lastCount = Math.min(stores.length, DEFAULT_SHELF_ITEMS_AMOUNT);
@@ -50,7 +85,13 @@ const RestaurantsCarousel = (props: CarouselProps) => {
           <StoreCard
             store={store}
             cardType="small"
-            badge={isOlvaLoyaltyDisabled ? undefined : describeBonuses(store)}
+            badges={
+              <CardBadges
+                bonuses={isOlvaLoyaltyDisabled ? undefined : describeBonuses(store)}
+                offers={offers.get(store.id)?.badges}
+              />
+            }
+            spokenNotes={offers.get(store.id)?.spokenNotes}
             onPress={select}
           />
         )}
@@ -58,6 +99,15 @@ const RestaurantsCarousel = (props: CarouselProps) => {
         onShowAll={() => onShowAll('byButton')}
         onSeen={see}
       />
+      {instanceId ? (
+        <Suspense>
+          <RestaurantOffers
+            instanceID={instanceId}
+            isOlvaLoyaltyDisabled={isOlvaLoyaltyDisabled}
+            onChange={setOffers}
+          />
+        </Suspense>
+      ) : null}
     </ShelfBlock>
   );
 };

@@ -15,6 +15,7 @@ export type ShelfProps<Shown extends Shelf = Shelf> = {
   readonly onSeen: (count: number) => void;
   /** How far the page is scrolled: for what opens only unseen. */
   readonly scrollY: SharedValue<number>;
-  readonly comboLunchInstanceId?: string | null | undefined;
+  /** Of the module that brings its content, where the page starts one. None, `null`, where it may not be seen. */
+  readonly instanceId?: string | null | undefined;
   readonly testID: string;
 };

@@ -97,14 +97,14 @@ const VIEWS: {readonly [Kind in UIType]?: (props: ShelfProps<ShelfOf<Kind>>) => 
   business_lunch: LunchShelf,
 };
 
-type SlotProps = Pick<ShelfProps, 'scrollY' | 'comboLunchInstanceId'> & {
+type SlotProps = Pick<ShelfProps, 'scrollY' | 'instanceId'> & {
   readonly shelf: Shelf;
   readonly position: number;
   readonly allStores: readonly StoreDTO[];
 };
 
 /** One shelf, and what the page must know of it. */
-const ShelfSlot = memo(({shelf, position, allStores, scrollY, comboLunchInstanceId}: SlotProps) => {
+const ShelfSlot = memo(({shelf, position, allStores, scrollY, instanceId}: SlotProps) => {
   const stores = useMemo(() => findStores(shelf, allStores), [shelf, allStores]);
   const kinds = useMemo(() => [shelf.uiType], [shelf.uiType]);
   const onSeen = useSeenStores(shelf, stores);
@@ -134,7 +134,7 @@ const ShelfSlot = memo(({shelf, position, allStores, scrollY, comboLunchInstance
             markAsVisible={markAsVisible}
             onSeen={onSeen}
             scrollY={scrollY}
-            comboLunchInstanceId={comboLunchInstanceId}
+            instanceId={instanceId}
             testID={`Shelf.${shelf.code}`}
           />
         </Suspense>
@@ -152,8 +152,13 @@ export type ShelvesProps = {
   /** The first shelves for a place are on their way. */
   readonly isLoading: boolean;
   readonly scrollY?: SharedValue<number>;
-  readonly comboLunchInstanceId?: string | null | undefined;
+  /** Modules that the page starts for some kinds of shelves. */
+  readonly instances?: ShelfInstances;
 };
+
+export type ShelfInstances = {readonly [Kind in UIType]?: string | null | undefined};
+
+const NO_INSTANCES: ShelfInstances = {};
 
 /** So many shelves are seen before anybody scrolls. */
 const FIRST_SCREEN = 4;
@@ -171,7 +176,7 @@ const ignore = () => {};
 
 /** The shelves of the main page, one below the other. Stands inside a `ShelvesPageContext`. */
 export const ShelvesComponent = memo((props: ShelvesProps) => {
-  const {shelves, stores, jobsCount = 0, isLoading, scrollY: given, comboLunchInstanceId} = props;
+  const {shelves, stores, jobsCount = 0, isLoading, scrollY: given, instances = NO_INSTANCES} = props;
   const {styles} = useStyles(stylesheet);
   const still = useSharedValue(0);
   const scrollY = given ?? still;
@@ -185,7 +190,7 @@ export const ShelvesComponent = memo((props: ShelvesProps) => {
       position={place + 1}
       allStores={stores}
       scrollY={scrollY}
-      comboLunchInstanceId={comboLunchInstanceId}
+      instanceId={instances[shelf.uiType]}
     />
   );
   const drawn = shelves.slice(0, count).map(draw);

@@ -81,7 +81,10 @@ const StoresSkeleton = () => <ShelfSkeleton Card={StoreTileSkeleton} count={4} /
 const RestaurantsSkeleton = () => <ShelfSkeleton Card={RestaurantSkeleton} count={3} />;
 const CategoriesSkeleton = () => <ShelfSkeleton Card={CategorySkeleton} count={4} />;
 const PromotionsSkeleton = () => <ShelfSkeleton Card={PromotionSkeleton} count={2} />;
-const GoodsSkeleton = () => <ShelfSkeleton Card={SmallCardShapes} count={4} />;
+const PersonalGoodsShape = () => <SmallCardShapes />;
+const PersonalGoodsSkeleton = () => <ShelfSkeleton Card={PersonalGoodsShape} count={4} />;
+const GoodsShape = () => <SmallCardShapes hasBadgeLine />;
+const GoodsSkeleton = () => <ShelfSkeleton Card={GoodsShape} count={4} />;
 
 const JobShape = () => <Rectangle width={136} height={100} radius={16} />;
 
@@ -114,7 +117,7 @@ const SKELETONS: {readonly [Kind in UIType]?: () => ReactNode} = {
   promotions: PromotionsSkeleton,
   product: GoodsSkeleton,
   sku_product: GoodsSkeleton,
-  personal_product: GoodsSkeleton,
+  personal_product: PersonalGoodsSkeleton,
   raffle_entry_point: BannerSkeleton,
   tech_info: NoticeSkeleton,
 };

@@ -204,6 +204,7 @@ const reportOpening = (state: State, items: readonly RetailerListItem[]): Update
           storeCategory: state.data.storeType,
           stores: items.map(({data}) => mapStoreDto(data)),
           isCartAvailable: getIsCartAvailable(),
+          productCentricityFlag: false,
         }),
       );
 

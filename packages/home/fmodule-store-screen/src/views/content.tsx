@@ -11,7 +11,7 @@ import {ListEmptyComponent, NativeRefreshControl, ToTopButton} from '@lmco/dsgn-
 import {AdditionalOrders} from '@lmco/fmodule-order-widgets/views';
 import {ShelvesComponent, ShelvesPageContext} from '@lmco/fmodule-shelves/views';
 import {useIsLate} from '@lmco/utils-views';
-import {lazy, memo, Suspense, useEffect, useRef, useState} from 'react';
+import {lazy, memo, Suspense, useEffect, useMemo, useRef, useState} from 'react';
 import type {ScrollView} from 'react-native';
 import {View} from 'react-native';
 import {StoreScreenHeader} from '../header';
@@ -21,6 +21,7 @@ import {useHeaderAnimationContext} from './contexts';
 import {useContentData} from './use-content-data';
 import {useHasScrolled} from './use-has-scrolled';
 import {useShelvesPage} from './use-shelves-page';
+import {useShelvesTurn} from './use-shelves-turn';
 
 // Below all shelves: its code comes with the first scroll.
 const PickupPointBanner = lazy(() => keepTrying(() => import('./pickup-banner')));
@@ -38,7 +39,8 @@ export const Content = memo(({onBackPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {scrollY} = useHeaderAnimationContext();
   const data = useContentData();
-  const {shippingAddress, storeScreenDispatch: dispatch, isReady, isFailed, shelves} = data;
+  const {shippingAddress, storeScreenDispatch: dispatch, isFailed, shelves} = data;
+  const isReady = useShelvesTurn(data.isReady);
   const page = useShelvesPage(data.isOlvaLoyaltyAvailable);
   const isLong = useIsLate(SKELETON_DELAY_MS, !isReady);
   const hasScrolled = useHasScrolled(scrollY);
@@ -54,6 +56,16 @@ export const Content = memo(({onBackPress}: Props) => {
     if (shownPlace.current !== place) list.current?.scrollTo({y: 0, animated: false});
     shownPlace.current = place;
   }, [place, list]);
+
+  const {comboLunchInstanceId, restaurantsInstanceId} = data;
+  const instances = useMemo(
+    () => ({
+      business_lunch: comboLunchInstanceId,
+      restaurant: restaurantsInstanceId,
+      rte: restaurantsInstanceId,
+    }),
+    [comboLunchInstanceId, restaurantsInstanceId],
+  );
 
   const changeAddress = () => dispatch(msgs.addressPressed());
   const renew = () => dispatch(msgs.refresh({type: 'hard'}));
@@ -71,7 +83,7 @@ export const Content = memo(({onBackPress}: Props) => {
       buttonText={t('noAddress.button')}
       onPress={changeAddress}
     />
-  ) : isFailed && !isReady ? (
+  ) : isFailed && !data.isReady ? (
     <ListEmptyComponent
       testID="ShelvesFailed"
       emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
@@ -99,7 +111,7 @@ export const Content = memo(({onBackPress}: Props) => {
         jobsCount={data.jobsCount}
         isLoading={!isReady}
         scrollY={scrollY}
-        comboLunchInstanceId={data.comboLunchInstanceId}
+        instances={instances}
       />
       {hasScrolled ? (
         <Suspense>
@@ -125,7 +137,7 @@ export const Content = memo(({onBackPress}: Props) => {
           <StoreScreenHeader instanceId={data.storeScreenInstanceId} onBackPress={onBackPress} />
         </View>
         {/* Asked for with the shelves: what came after them would push them down. */}
-        {shippingAddress ? <AdditionalOrders style={styles.orders} /> : null}
+        {shippingAddress ? <AdditionalOrders isInTime={!isReady} style={styles.orders} /> : null}
         {content}
       </Animated.ScrollView>
       <ScrollUp onPress={scrollUp} />

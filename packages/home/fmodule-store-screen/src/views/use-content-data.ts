@@ -10,6 +10,7 @@ import {useStoreScreenZerp2} from './contexts';
 const select = ({data}: State) => ({
   shippingAddress: data.shippingAddress,
   comboLunchInstanceId: data.comboLunchInstanceId,
+  restaurantsInstanceId: data.restaurantsInstanceId,
   isOlvaLoyaltyAvailable: data.flags.isOlvaLoyaltyAvailable,
   isPulled: data.isPulled,
 });

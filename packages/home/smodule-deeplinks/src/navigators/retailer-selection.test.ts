@@ -24,7 +24,12 @@ const both = {deliveryFilter: 'all', storeFilter: 'pharmacy'};
 it.each([
   ['one filter alone leads nowhere', {deliveryFilter: 'all'}, {here: address}, /^\[\]$/],
   ['unless nothing is open yet', {deliveryFilter: 'all'}, {here: address, pages: 'x'}, /StoreScreen/],
-  ['shops to collect from', {deliveryFilter: 'pickup'}, {here: address, pages: 'x'}, /PickupStoreScreen/],
+  [
+    'shops to collect from',
+    {deliveryFilter: 'pickup'},
+    {here: address},
+    /"open StoreScreen".*PickupStoreScreen/,
+  ],
   ['pharmacies', both, {here: address}, /PHARMACIES_SCREEN.*"source":"home_page"/],
   ['from a shelf', {...both, source: 'from_shelf'}, {here: address}, /"source":"from_shelf"/],
   ['goods first', both, {here: address, productCentric: ['pharmacy']}, /PRODUCT_CENTRIC_JOB_SCREEN/],

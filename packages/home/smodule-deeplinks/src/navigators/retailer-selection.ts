@@ -1,4 +1,4 @@
-import type {ShipAddress} from '@lmco/core-utils';
+import {EShippingMethodKind, type ShipAddress} from '@lmco/core-utils';
 import {EAddressSource, EShopSelectionSource} from '@lmco/smodule-analytics';
 import type {NavigationRoute} from '@lmco/smodule-navigation';
 import {
@@ -51,8 +51,9 @@ export const retailerSelectionDeepLinkNavigator =
 
     if (isAddressExist && shippingAddress) {
       if (!deliveryFilter || !storeFilter) {
-        // One filter alone says too little to leave the page for. Without the main page, the link has to open it.
-        if (isWithoutMainPage(navigation))
+        // One filter alone says too little to leave the page for, but shops to collect from have a list of their own.
+        // Without the main page, the link has to open it.
+        if (deliveryFilter === EShippingMethodKind.PICKUP || isWithoutMainPage(navigation))
           show(
             createMainPageRootTabRoutes({
               labelCode: deliveryFilter ?? '',

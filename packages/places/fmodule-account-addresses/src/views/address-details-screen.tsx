@@ -60,7 +60,11 @@ const SharedAddress = ({isShared, dispatch}: {readonly isShared: boolean; readon
           onValueChange={isOn => (isOn ? set(true) : setSheet('unlink'))}
         />
       </LineControl>
-      <HowDadaWorksBottomSheet isVisible={sheet === 'how'} onClose={close} />
+      <HowDadaWorksBottomSheet
+        isVisible={sheet === 'how'}
+        onClose={close}
+        onMorePress={url => dispatch(msgs.howSharingWorksPressed(url))}
+      />
       <UnlinkConfirmationBottomSheet
         isVisible={sheet === 'unlink'}
         onClose={close}

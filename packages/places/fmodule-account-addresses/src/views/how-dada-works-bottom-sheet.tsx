@@ -1,13 +1,20 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BottomSheet, ButtonDefault, Typography} from '@lmco/dsgn-sstm/views';
+import {BottomSheet, ButtonDefault, ButtonText, Typography} from '@lmco/dsgn-sstm/views';
+import {getSharedAddressesLink} from '@lmco/smodule-app-config';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-type Props = {readonly isVisible: boolean; readonly onClose: () => void};
+type Props = {
+  readonly isVisible: boolean;
+  readonly onClose: () => void;
+  /** Opens the page that tells more. */
+  readonly onMorePress: (url: string) => void;
+};
 
 /** Says what it means that an address is shared with the group's other services. */
-export const HowDadaWorksBottomSheet = ({isVisible, onClose}: Props) => {
+export const HowDadaWorksBottomSheet = ({isVisible, onClose, onMorePress}: Props) => {
   const {styles} = useStyles(stylesheet);
+  const url = getSharedAddressesLink();
   return (
     <BottomSheet isVisible={isVisible} onCloseCallback={onClose} testID="HowDadaWorks">
       <View style={styles.content}>
@@ -18,6 +25,11 @@ export const HowDadaWorksBottomSheet = ({isVisible, onClose}: Props) => {
         <View style={styles.button}>
           <ButtonDefault size="xl" title={t('shared.understood')} onPress={onClose} />
         </View>
+        {url ? (
+          <View style={styles.more}>
+            <ButtonText title={t('shared.more')} disableAlignSelf onPress={() => onMorePress(url)} />
+          </View>
+        ) : null}
       </View>
     </BottomSheet>
   );
@@ -28,4 +40,5 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
   text: {textAlign: 'center'},
   description: {marginTop: paddings.x4, color: colors.text.textSecondary},
   button: {marginTop: paddings.x8},
+  more: {alignItems: 'center', marginTop: paddings.x4},
 }));

@@ -11,6 +11,7 @@ import {msgs} from '../messages';
 import type {State} from '../state';
 import {t} from '../texts';
 import {FINDER_HEIGHT} from './address-finder';
+import {MapOrderPickupButton} from './map-order-pickup-button';
 import {PIN_BOTTOM, Pin} from './pin';
 
 type BarProps = {readonly rightComponent?: ReactNode; readonly centerComponent?: ReactNode};
@@ -78,7 +79,10 @@ export const AddressMap = ({id, state, dispatch, position, onBackPress}: Props) 
         />
         {pin !== 'unset' && <Pin isAnimationEnabled={pin === 'moving'} testID="AddressPin" />}
       </View>
-      <MapNavigationBar centerComponent={<WayLabel labelCode={state.navigationParams.labelCode} />} />
+      <MapNavigationBar
+        centerComponent={<WayLabel labelCode={state.navigationParams.labelCode} />}
+        rightComponent={<MapOrderPickupButton state={state} dispatch={dispatch} />}
+      />
       {onBackPress && (
         <ButtonRound
           icon={IconNames.arrowsArrowLeft24}

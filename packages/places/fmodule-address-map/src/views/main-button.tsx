@@ -14,7 +14,7 @@ type Step = {
 
 /** The next step, whatever is known so far. */
 export const nextStep = (state: State): Step => {
-  const {pin, finding, isSubmitting} = state;
+  const {pin, finding, isSubmitting, isForPickup} = state;
   const {picker, accountAddressId} = state.navigationParams;
   if (pin === 'failed') return {title: t('retry'), msg: msgs.RETRY()};
   // Somebody far from any house can't reach one by moving the map.
@@ -24,8 +24,8 @@ export const nextStep = (state: State): Step => {
   return {
     title: picker?.submit ?? t(accountAddressId === undefined ? 'submit' : 'toDetails'),
     msg: makeSubmitMsg({isVoiceEnter: false}),
-    isDisabled: pin !== 'found' || checkIfCantSubmit(state),
-    isLoading: isSubmitting,
+    isDisabled: pin !== 'found' || checkIfCantSubmit(state) || (isSubmitting && isForPickup),
+    isLoading: isSubmitting && !isForPickup,
   };
 };
 

@@ -1,6 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ELossesType} from '@lmco/smodule-address-losses';
 import {canOpenLocationSetting, openLocationSetting} from '@lmco/smodule-geolocation';
+import {isPickupOffered} from '../navigation';
 import {selectCheckoutShipment} from '../order/order';
 import type {State} from '../state';
 import {t} from '../texts';
@@ -16,7 +17,8 @@ const lossesText = (lossesType?: ELossesType): string => {
 
 /** What the chosen house would mean for the customer, the worst first. */
 const warningOf = (state: State): string | undefined => {
-  if (state.isServed === false) return t('notServed');
+  if (state.isServed === false)
+    return t(isPickupOffered(state.navigationParams) ? 'notServedButPickup' : 'notServed');
   const {hasToDisplayDeliveryUnavailableWarning, hasToDisplayLossesFoundWarning} =
     selectHasToDisplayWarnings(state);
   if (hasToDisplayLossesFoundWarning)

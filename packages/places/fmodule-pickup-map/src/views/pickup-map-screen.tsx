@@ -57,8 +57,8 @@ const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
         markers={drawn}
         onMarkerPress={pressMarker}
         onPress={closeCard}
-        onCameraPositionChanged={({geoRect, finished}) =>
-          dispatch(msgs.MAP_POSITION_CHANGED({geoRect, finished}))
+        onCameraPositionChanged={({geoRect, finished, isUser}) =>
+          dispatch(msgs.MAP_POSITION_CHANGED({geoRect, finished, isUser}))
         }
       >
         {chosen && appearance && (

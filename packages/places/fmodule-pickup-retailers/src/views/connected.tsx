@@ -3,7 +3,9 @@ import {useDisposeModuleOnUnmountEffect} from '@lmco/utils-views/views';
 import {type ComponentProps, useLayoutEffect, useMemo, useState} from 'react';
 import type {AnalyticsParams, Flags} from '../ids';
 import {moduleDefinition} from '../module';
+import {PickupList} from './pickup-list';
 import {PickupRetailersCarousel} from './pickup-retailers-carousel';
+
 /** While it loads it keeps its place, so that nothing below jumps; without a shop it goes. */
 export const ConnectedView = connect(
   moduleDefinition,
@@ -11,6 +13,14 @@ export const ConnectedView = connect(
     <PickupRetailersCarousel minimumItemsCount={props.state.type === 'Initial' ? 0 : 1} {...props} />
   ),
 );
+
+/** React may give up a first drawing and begin it anew. Each of them would leave an instance with its requests behind. */
+const useOwnInstance = () => {
+  const {addOnDisposeCallback} = useDisposeModuleOnUnmountEffect();
+  const [isShown, setShown] = useState(false);
+  useLayoutEffect(() => setShown(true), []);
+  return {isShown, addOnDisposeCallback};
+};
 
 type Own<Props> = Omit<Props, 'state' | 'dispatch'>;
 
@@ -24,7 +34,6 @@ export const PickupRetailersCarouselConnected = ({
   categoryFilterCode,
   ...props
 }: CarouselProps) => {
-  const {addOnDisposeCallback} = useDisposeModuleOnUnmountEffect();
   const flags = useMemo(
     (): Flags => ({
       analyticsParams: analyticsParams ?? {},
@@ -34,9 +43,26 @@ export const PickupRetailersCarouselConnected = ({
     }),
     [analyticsParams, categoryFilterCode],
   );
-  // React may give up a first drawing and begin it anew. Each of them would leave an instance with its requests behind.
-  const [isShown, setShown] = useState(false);
-  useLayoutEffect(() => setShown(true), []);
+  const {isShown, addOnDisposeCallback} = useOwnInstance();
   if (!isShown) return null;
   return <ConnectedView {...props} flags={flags} addOnDisposeCallback={addOnDisposeCallback} />;
+};
+
+const PickUpStoreTab = connect(moduleDefinition, PickupList);
+
+type TabProps = Own<ComponentProps<typeof PickupList>> & Pick<CarouselProps, 'analyticsParams'>;
+
+/** The whole list, as a tab of somebody else's page. */
+export const OnlyPickupContent = ({analyticsParams, ...props}: TabProps) => {
+  const flags = useMemo(
+    (): Flags => ({
+      analyticsParams: analyticsParams ?? {},
+      categoryFilterCode: 'pickup',
+      withNearestStore: true,
+    }),
+    [analyticsParams],
+  );
+  const {isShown, addOnDisposeCallback} = useOwnInstance();
+  if (!isShown) return null;
+  return <PickUpStoreTab {...props} flags={flags} addOnDisposeCallback={addOnDisposeCallback} />;
 };

@@ -1,0 +1,36 @@
+import {createStyleSheet, Shadows, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {makeSubmitMsg} from '../messages';
+import {isPickupOffered} from '../navigation';
+import type {State} from '../state';
+import {t} from '../texts';
+import {checkIfCantSubmit} from '../warnings';
+
+type Props = {readonly state: State; readonly dispatch: (msg: Msg) => void};
+
+/** From the chosen house to the shops near it where orders can be collected. */
+export const MapOrderPickupButton = ({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {pin, isSubmitting, isForPickup, navigationParams} = state;
+  // Near which house is the first question.
+  if (pin === 'unset' || !isPickupOffered(navigationParams)) return null;
+  return (
+    <View style={styles.button}>
+      <ButtonDefault
+        size="m"
+        buttonStyle="white"
+        title={t('pickup')}
+        isDisabled={pin !== 'found' || checkIfCantSubmit(state) || (isSubmitting && !isForPickup)}
+        isLoading={isSubmitting && isForPickup}
+        onPress={() => dispatch(makeSubmitMsg({isVoiceEnter: false, isForPickup: true}))}
+        prefixTestID="MapOrderPickup"
+      />
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({roundings}) => ({
+  button: {borderRadius: roundings.Rounded, ...Shadows.Soft.M},
+}));

@@ -1,0 +1,46 @@
+import type {AnswerType, SpawnAnswer} from '@lmco/core-runtime';
+import {afterFeatures, e, regEffect} from '@lmco/core-runtime';
+import {comboEntrypoint} from '@lmco/fmodule-business-lunch';
+import {restaurantsList, SHELF_FLAGS} from '@lmco/fmodule-restaurants';
+import type {SpawnExtra} from '@lmco/smodule-store-screen-bootstrap';
+import {regStoreScreenSubmodule} from '@lmco/smodule-store-screen-bootstrap';
+
+// The main page is asked for its parts before all features are there, and waits for none of them. These stand below what
+// is seen first: they mustn't fetch the features before the customer has something to look at.
+const PARTS = {
+  comboLunch: {
+    moduleId: comboEntrypoint.moduleId,
+    spawn: () => comboEntrypoint.spawn({source: 'main_page'}),
+  },
+  restaurants: {
+    moduleId: restaurantsList.moduleId,
+    spawn: () => restaurantsList.spawn({...SHELF_FLAGS, isOffersOnly: true}),
+  },
+} as const;
+
+type Start = {
+  readonly part: keyof typeof PARTS;
+  readonly resultMsg: AnswerType<SpawnAnswer<SpawnExtra>>;
+  readonly extra: SpawnExtra;
+};
+
+const effects = e.effects({start: e.payload<Start>()}, 'coordinators/late-parts');
+
+regStoreScreenSubmodule('comboLunch', {
+  shouldSpawn: ({isBusinessLunchEnabled}) => isBusinessLunchEnabled,
+  spawn: ({resultMsg, extra}) => effects.start({part: 'comboLunch', resultMsg, extra}),
+});
+
+regStoreScreenSubmodule('restaurants', {
+  spawn: ({resultMsg, extra}) => effects.start({part: 'restaurants', resultMsg, extra}),
+});
+
+regEffect(effects.start, async ({data: {part, resultMsg, extra}}, dispatch) => {
+  await new Promise<void>(afterFeatures);
+  const {moduleId, spawn} = PARTS[part];
+  const answer = await spawn().then(
+    ([instanceId]): SpawnAnswer<SpawnExtra> => ({ok: true, instanceId, extra}),
+    (): SpawnAnswer<SpawnExtra> => ({ok: false, moduleId, extra}),
+  );
+  dispatch({type: resultMsg, data: answer});
+});
