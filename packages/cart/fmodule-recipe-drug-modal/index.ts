@@ -1,3 +1,4 @@
+export {ESourcePharmacyPickup, getSourceFromScreen} from '@lmco/smodule-pickup-rules';
 export type {PharmacyLossesParams, PickupAlertFlags} from './src/ids';
 export {
   MODAL_DRUG_PICKUP_STORE_SELECT,
@@ -6,4 +7,3 @@ export {
   moduleId,
 } from './src/ids';
 export {accept, closeModal, EMsgType} from './src/messages';
-export {ESourcePharmacyPickup, getSourceFromScreen} from './src/sources';

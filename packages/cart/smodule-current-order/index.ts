@@ -61,8 +61,9 @@ export {
   LineItemDTOSchema,
   OrderDTOSchema,
   OrderHttpSchema,
+  ShipmentStoreSchema,
 } from './src/order/server';
-export {regOrderPlaced} from './src/placed';
+export {isPlaced, regOrderPlaced} from './src/placed';
 export {getPriceToPay, getPromotionDiscount, isBankPrice} from './src/price';
 export {
   checkCurrentAddress,

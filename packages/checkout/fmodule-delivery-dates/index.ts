@@ -11,6 +11,7 @@ export {
   selectIsNewSlotsLoadingFromStateProvider,
   selectIsSlotSaving,
   selectIsSurgeFromStateProvider,
+  selectPickupHours,
   selectPickupInstruction,
 } from './src/api';
 export {getDeliverySlotsLoadedEffect} from './src/events';
@@ -31,6 +32,7 @@ export {
 } from './src/server';
 export {
   convertShippingRateToDeliverySlot,
+  costOf,
   dayOfWindow,
   daysUntil,
   describeDay,

@@ -100,6 +100,12 @@ export class CartReader {
     await this.readCart().catch(noop);
   }
 
+  /** What was put in elsewhere has its row as soon as it counts: where the page is known, it is read along with the sums. */
+  async renewCart(): Promise<void> {
+    const shouldFetchExtendedCart = this.host.read().cart.cartExtended !== null;
+    await this.readCart({shouldFetchExtendedCart, isShared: true}).catch(noop);
+  }
+
   private readonly handleStaleCart = (error: unknown): void => {
     if (error instanceof WrongCartError) this.host.handleWrongCartError();
     else if (!(error instanceof FormerCustomerError)) this.isBehind = true;
@@ -137,7 +143,7 @@ export class CartReader {
       ),
     );
     this.host.sendEvent({type: 'cart_was_updated'});
-    void this.readCart({isShared: true}).catch(noop);
+    void this.renewCart();
     return getCurrentAddress(this.host.read());
   }
 

@@ -74,6 +74,10 @@ import {t} from './texts';
 
 const NEED_ALL_ITEMS: readonly Operation['type'][] = ['merge_cart', 'go_to_checkout'];
 
+const makeChosenKinds = (): {last?: string | undefined; readonly byStore: Map<string, string>} => ({
+  byStore: new Map(),
+});
+
 /** The customer's cart, which lives at the service. */
 export class CartServiceModule extends BaseModule implements CartHost {
   static override readonly moduleName = 'cart';
@@ -87,6 +91,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
   private readonly cart = this.createSignal(makeInitState().cart);
   private readonly items = this.createSignal(makeInitState().items);
   private readonly queue = this.createSignal(makeInitState().queue);
+  /** How the customer wants to get the goods of each store, also before there are any, and how they chose last of all. */
+  chosenKinds = makeChosenKinds();
   /** Shops whose goods are about to go another way. */
   readonly changingWays = this.createSignal<readonly string[]>([]);
 
@@ -184,6 +190,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }
 
   private joinAccount(): void {
+    // No guest went on from where the former customer was: their choices aren't the next one's.
+    if (this.isUntouched && getCartUuid(this.read()) === null) this.chosenKinds = makeChosenKinds();
     const {current, pending} = this.read().queue;
     const isActing = [current, ...pending].some(operation => operation && this.ownSteps.has(operation));
     this.isMergeOwed = getCartUuid(this.read()) !== null && (!this.isUntouched || isActing);
@@ -346,7 +354,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
     if (this.isMergeOwed) {
       if (!isQueued(this.read(), 'merge_cart')) this.enqueue({type: 'merge_cart'});
     } else if (this.lastIsAuthorizedFlag) void this.reader.refetchAccount();
-    else if (getCartUuid(this.read()) !== null) void this.reader.refetchCart();
+    else if (getCartUuid(this.read()) !== null) void this.reader.renewCart();
   }
 
   // Requests.

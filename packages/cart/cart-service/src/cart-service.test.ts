@@ -270,6 +270,17 @@ it('who signs out in a store to collect from can go on there', async () => {
   expect([...customer.stored]).toEqual([]);
 });
 
+it('who signs in over somebody else doesn’t collect what that one wanted to', async () => {
+  await customer.signIn();
+  CartService.lookAt({shippingMethodKind: 'PICKUP', storeId: '101'});
+  customer.signOut();
+  // Another code can be had.
+  await control.moveClock(5);
+  await customer.signIn();
+  expect(CartService.getShippingMethodKindOf('101')).toBeUndefined();
+  expect(CartService.isPickup()).toBe(false);
+});
+
 it('nothing changes the cart behind a checkout, and everybody is told', async () => {
   await CartService.moveTo(OFFICE);
   const order = {type: 'go_to_checkout', payload: {clustersIds: ['none']}, requestId: 0} as const;

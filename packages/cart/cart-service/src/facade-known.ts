@@ -24,8 +24,6 @@ import {
 
 /** What is known of the cart. */
 export class CartKnown extends CartItems {
-  protected lastSelectedShippingMethodKind: string | undefined;
-  protected readonly chosenKinds = new Map<string, string>();
   protected selectedStoreId: string | undefined;
 
   // News.
@@ -89,7 +87,7 @@ export class CartKnown extends CartItems {
     const chosen = selectedStoreId === undefined ? undefined : getClusterByStoreId(state, selectedStoreId);
     return (
       chosen?.specification.shippingMethodKind ??
-      this.lastSelectedShippingMethodKind ??
+      this.cartService.chosenKinds.last ??
       state.cart.cart?.clusters[0]?.specification.shippingMethodKind
     );
   }
@@ -97,7 +95,8 @@ export class CartKnown extends CartItems {
   /** The same for one store, whichever the customer looks at; nothing when they haven't chosen a way for it. */
   getShippingMethodKindOf(storeId: StoreId): string | undefined {
     const id = String(storeId);
-    return getClusterByStoreId(this.state, id)?.specification.shippingMethodKind ?? this.chosenKinds.get(id);
+    const kind = getClusterByStoreId(this.state, id)?.specification.shippingMethodKind;
+    return kind ?? this.cartService.chosenKinds.byStore.get(id);
   }
 
   isPickup(): boolean {

@@ -65,9 +65,10 @@ export class CartMoves extends CartKnown {
     const address = this.getCurrentAddress();
     // The new cart knows of no choice yet: a store whose goods are collected would refuse them.
     const storeId = this.selectedStoreId ?? '';
-    const shippingMethodKind = this.chosenKinds.get(storeId);
-    this.chosenKinds.clear();
-    if (shippingMethodKind) this.chosenKinds.set(storeId, shippingMethodKind);
+    const {byStore} = this.cartService.chosenKinds;
+    const shippingMethodKind = byStore.get(storeId);
+    byStore.clear();
+    if (shippingMethodKind) byStore.set(storeId, shippingMethodKind);
     if (!address) return null;
     const store = shippingMethodKind ? {storeId, shippingMethodKind} : undefined;
     return this.request(['cart_created', 'cart_create_failed'], requestId =>
@@ -176,16 +177,17 @@ export class CartMoves extends CartKnown {
     const address = this.getCurrentAddress();
     // A cart that couldn't be begun where the customer is comes first in the queue. The store tells if it fails again.
     if (address && getCartUuid(this.state) === null) this.createCart(address).catch(noop);
-    const before = this.lastSelectedShippingMethodKind;
-    this.lastSelectedShippingMethodKind = choice.shippingMethodKind;
+    const {chosenKinds} = this.cartService;
+    const before = chosenKinds.last;
+    chosenKinds.last = choice.shippingMethodKind;
     try {
       const cart = await this.request(['store_changed', 'store_change_failed'], requestId =>
         this.cartService.processOperation({type: 'change_store', payload: choice, requestId}),
       );
-      this.chosenKinds.set(choice.storeId, choice.shippingMethodKind);
+      chosenKinds.byStore.set(choice.storeId, choice.shippingMethodKind);
       return cart;
     } catch (error) {
-      this.lastSelectedShippingMethodKind = before;
+      chosenKinds.last = before;
       throw error;
     }
   }
@@ -195,15 +197,17 @@ export class CartMoves extends CartKnown {
    * point, whose retailer is given, then gets all that is to be brought of its shop.
    */
   lookAt({storeId, shippingMethodKind}: StoreChoice, retailerOfPoint?: string): void {
-    this.lastSelectedShippingMethodKind = shippingMethodKind;
-    this.chosenKinds.set(storeId, shippingMethodKind);
+    const {chosenKinds} = this.cartService;
+    chosenKinds.last = shippingMethodKind;
+    chosenKinds.byStore.set(storeId, shippingMethodKind);
     if (retailerOfPoint) this.retailersOfPoints.set(storeId, retailerOfPoint);
   }
 
   override setPacks(product: CartProduct, packs: number): void {
     const storeId = String(product.storeId);
     const isThere = !this.getCart() || getClusterByStoreId(this.state, storeId) !== undefined;
-    if (isThere || packs === 0 || this.chosenKinds.get(storeId) !== 'PICKUP') super.setPacks(product, packs);
+    const isCollected = this.cartService.chosenKinds.byStore.get(storeId) === 'PICKUP';
+    if (isThere || packs === 0 || !isCollected) super.setPacks(product, packs);
     else
       void this.bringIn(storeId).then(isIn => {
         // The same may have come along.

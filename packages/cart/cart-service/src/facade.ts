@@ -42,7 +42,7 @@ class CartServiceFacade extends CartWays {
   /** Has the service make an order of these parts of the cart. Gives it as whoever keeps it knows it. */
   async checkout({clustersIds}: ClustersToCheckout): Promise<unknown> {
     const {checkout, findChoiceToRepeat} = await loadWholeCart();
-    const choice = findChoiceToRepeat(this.getCart(), clustersIds, this.lastSelectedShippingMethodKind);
+    const choice = findChoiceToRepeat(this.getCart(), clustersIds, this.cartService.chosenKinds.last);
     // It goes that way already: nothing moves.
     if (choice) this.putStore(choice).catch(noop);
     return checkout(++this.requestIdCounter, clustersIds);
@@ -99,12 +99,15 @@ class CartServiceFacade extends CartWays {
           isReading = false;
         });
     };
-    /** A store's first goods at once, since they have a page of their own, and others when the customer pauses. */
+    /**
+     * What the customer puts in here has its row already, and can wait until they pause. A store's first goods can't, since
+     * they have a page of their own, nor can what comes from elsewhere.
+     */
     const readSoon = () => {
       clearTimeout(pause);
       const stores = this.getExtendedCart()?.clusters.map(({specification}) => specification.storeId);
-      const isOfKnownStore = getWritten().every(({storeId}) => stores?.includes(storeId));
-      pause = setTimeout(read, isOfKnownStore ? PAUSE_MS : 0);
+      const hasRows = this.getUnlistedLines().every(({storeId, item}) => item && stores?.includes(storeId));
+      pause = setTimeout(read, hasRows ? PAUSE_MS : 0);
     };
     readSoon();
     const subscriptions = [

@@ -9,12 +9,18 @@ const {point, city, street, number: building} = houseAt('улица Бауман
 
 export const home = {...point, city, street, building};
 
-/** One of each shop: sold to everybody, without variants, and with plenty left. */
-export const goods = storesFor(point)
+/** Sold to everybody, without variants, and with plenty left. */
+const [ofFirst, ofSecond] = storesFor(point)
   .slice(0, 2)
-  .map(({id}) => {
-    const offer = createShelves()
+  .map(({id}) =>
+    createShelves()
       .offers(id)
-      .find(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20);
-    return convertDtoToProduct(productAnswerOf(offer!, {service: '', now: 0}));
-  });
+      .filter(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20)
+      .slice(0, 2)
+      .map(offer => convertDtoToProduct(productAnswerOf(offer, {service: '', now: 0}))),
+  );
+
+/** One of each shop. */
+export const goods = [ofFirst![0]!, ofSecond![0]!];
+/** Of the first shop. */
+export const another = ofFirst![1]!;

@@ -41,6 +41,8 @@ export class CartWays extends CartMoves {
     const {retailerId: shopId} = press;
     const own = this.want({...press, shopId});
     this.pressed.set(shopId, own);
+    // Whoever shows the wanted way hears that it is another one.
+    if (this.settling.has(shopId)) this.cartService.changingWays.update(shops => [...shops]);
     const {wish, change} = await (this.settling.get(shopId) ?? this.begin(shopId));
     return wish === own ? change : undefined;
   }

@@ -5,7 +5,7 @@ import {afterAll, beforeAll, beforeEach, expect, it, vi} from 'vitest';
 import {describeDeletion} from './deleted-cluster';
 import {CartService} from './facade';
 import {type Customer, cart, startCustomer} from './test-customer';
-import {goods, home} from './test-goods';
+import {another, goods, home} from './test-goods';
 
 let customer: Customer;
 beforeAll(async () => {
@@ -36,6 +36,19 @@ it('has the cart’s page ready with the first goods of each store, asked for on
   }
   end();
   expect(await customer.asked('GET /carts/*/extended')).toHaveLength(goods.length);
+});
+
+it('shows what another phone has put in together with its sum', async () => {
+  const {storeId, retailerSku} = another;
+  const payload = {store_id: String(storeId), retailer_sku: retailerSku, packs: 1, options: []};
+  await customer.service.inject({
+    method: 'POST',
+    url: `/carts/${CartService.getCart()!.uuid}/items/batch`,
+    payload: {data: {items: [{method: 'UPDATE', payload}]}},
+  });
+  cart().handleAppStateChange({prev: 'background', next: 'active'});
+  await vi.waitFor(() => expect(CartService.getPacks(another)).toBe(1));
+  expect(CartService.getExtendedCart()?.items).toHaveLength(goods.length + 1);
 });
 
 it('reads the page again with the connection after it couldn’t be read without one', async () => {

@@ -3,9 +3,18 @@ import {multiModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
+type StoreOfPage = {
+  readonly id: string;
+  readonly retailerId: string;
+  readonly vertical: string;
+  readonly availableForPickup?: boolean | null | undefined;
+};
+
 export type SwitcherFlags = {
   /** The page on which it stands, as the events name it. */
   readonly source?: string | undefined;
+  /** Whose page it is, where that is open before its store is the chosen one. */
+  readonly store?: StoreOfPage | undefined;
 };
 export type SwitcherEnv = Env<SwitcherFlags>;
 

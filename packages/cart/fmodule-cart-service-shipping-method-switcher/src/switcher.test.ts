@@ -31,6 +31,13 @@ it('offers a choice only where the store has one', () => {
   });
   world.availableForPickup = false;
   expect(init(env)[0].items).toEqual([]);
+  // A page may be open before its store is the chosen one.
+  const store = {id: '5', retailerId: '9', vertical: 'restaurant', availableForPickup: true};
+  const ofPage = {...env, flags: {...env.flags, store}};
+  const [opened] = init(ofPage);
+  expect(opened.items).toHaveLength(2);
+  const [, asked] = update(msgs.selectShippingMethod({shippingMethodKind: 'PICKUP'}), opened, ofPage);
+  expect(JSON.stringify(asked)).toContain('"storeId":"5"');
 });
 
 it('moves at once, holds until the cart answers, and goes back after a refusal', () => {

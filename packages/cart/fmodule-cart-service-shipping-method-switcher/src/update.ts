@@ -2,6 +2,7 @@ import {CartService} from '@lmco/cart-service';
 import type {Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {getChosenStoreFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {getAnalyticSource} from './analytic-source';
 import {getIsCSShippingMethodSwitchAvailableByEnv} from './availability';
@@ -12,14 +13,19 @@ import {cartEffectMsgs, msgs} from './messages';
 import type {State} from './state';
 import {t} from './texts';
 
-/** What the chosen store offers, and how its goods go now. */
+const getStore = (env: SwitcherEnv) => env.flags.store ?? getChosenStoreFromEnv(env);
+
+/** What the store offers, and how its goods go now. */
 const read = (env: SwitcherEnv): State => {
-  const store = getChosenStoreFromEnv(env);
-  const isOffered = CartService.isEnabled && getIsCSShippingMethodSwitchAvailableByEnv(env, store?.id);
-  const kind = store && CartService.getShippingMethodKindOf(store.id);
+  const store = getStore(env);
+  const isOffered =
+    env.flags.store?.availableForPickup ?? getIsCSShippingMethodSwitchAvailableByEnv(env, store?.id);
+  const isCollected = store !== undefined && CartService.getShippingMethodKindOf(store.id) === 'PICKUP';
+  // Whoever collects there needs the way back in any case.
+  const hasChoice = CartService.isEnabled && (isOffered || isCollected);
   return {
-    items: getShippingMethodsItems({store: isOffered && store ? store : null}),
-    selectedShippingMethodKind: kind === 'PICKUP' ? 'PICKUP' : 'BY_COURIER',
+    items: getShippingMethodsItems({store: hasChoice && store ? store : null}),
+    selectedShippingMethodKind: isCollected ? 'PICKUP' : 'BY_COURIER',
   };
 };
 
@@ -39,7 +45,7 @@ export const init = (env: SwitcherEnv): Update<State> =>
 export const update = makeUpdate<State, Msg, SwitcherEnv>({
   /** The switch moves at once, and back again should the cart refuse. */
   selectShippingMethod: (state, {shippingMethodKind}, env) => {
-    const store = getChosenStoreFromEnv(env);
+    const store = getStore(env);
     const {selectedShippingMethodKind: prevShippingMethodKind} = state;
     if (!store || shippingMethodKind === prevShippingMethodKind) return next(state);
     return pair(
@@ -60,14 +66,18 @@ export const update = makeUpdate<State, Msg, SwitcherEnv>({
     if (isError)
       return pair(read(env), isDeclined ? none() : publicSnackbarApi.showSnackbar({text: t('notChanged')}));
     const isPickup = currentShippingMethodKind === 'PICKUP';
+    const shipAddress = getLastShippingAddress(env);
+    const commit = {
+      storeId: Number(selectedStoreId),
+      needNavigateToDetails: false,
+      analyticsParams: {source: getAnalyticSource({source: env.flags.source, isPickup})},
+    };
     return pair(
       {...state, selectedShippingMethodKind: currentShippingMethodKind},
       // Its hours and prices are others now.
-      publicChosenStoreApi.commitStoreSelection({
-        storeId: Number(selectedStoreId),
-        needNavigateToDetails: false,
-        analyticsParams: {source: getAnalyticSource({source: env.flags.source, isPickup})},
-      }),
+      isPickup && shipAddress
+        ? publicChosenStoreApi.commitPickupStoreSelection({...commit, shipAddress})
+        : publicChosenStoreApi.commitStoreSelection(commit),
     );
   },
 

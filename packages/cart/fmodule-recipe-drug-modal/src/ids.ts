@@ -1,9 +1,9 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import {multiModule} from '@lmco/core-runtime';
 import type {ChosenPickupStore} from '@lmco/fmodule-modal-pickup-store-select';
+import type {ESourcePharmacyPickup} from '@lmco/smodule-pickup-rules';
 import type {Product} from '@lmco/smodule-products';
 import type {Msg} from './messages';
-import type {ESourcePharmacyPickup} from './sources';
 import type {State} from './state';
 
 /** Under this name others open the alert. */

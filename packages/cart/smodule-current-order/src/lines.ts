@@ -95,6 +95,10 @@ export const orderLines = {
   },
 
   /** As many packs as given: at once on the screen, and in a moment at the service. */
-  setPacks: (product: Product, packs: number): void =>
-    currentOrder.dispatch(msgs.UPDATE_LINE_ITEM({product, packs})),
+  setPacks: (
+    product: Product,
+    packs: number,
+    /** What analytics say of the place where the product was pressed. */
+    place: {readonly source?: string | undefined; readonly sourceType?: string | undefined} = {},
+  ): void => currentOrder.dispatch(msgs.UPDATE_LINE_ITEM({product, packs, ...place})),
 };

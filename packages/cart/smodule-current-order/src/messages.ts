@@ -72,6 +72,7 @@ export const msgs = m.messages({
     readonly product: Product;
     readonly packs: number;
     readonly source?: string | undefined;
+    readonly sourceType?: string | undefined;
   }>(),
   MAX_ADD_LINE_ITEMS: m.payload<{readonly analyticParams?: Readonly<Record<string, unknown>> | undefined}>(),
   /** This order is placed: it is no longer the one that is being put together. */

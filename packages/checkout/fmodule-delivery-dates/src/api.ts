@@ -45,6 +45,11 @@ export const selectPickupInstruction = (provider: StateProvider, instanceId?: st
   return state?.type === 'Loaded' ? state.data.pickupInstruction : undefined;
 };
 
+export const selectPickupHours = (provider: StateProvider, instanceId?: string): string | undefined => {
+  const state = read(provider, instanceId);
+  return state?.type === 'Loaded' ? state.data.pickupHours : undefined;
+};
+
 /** The order doesn't have the chosen hour yet: nothing may be placed before it does. */
 export const selectIsSlotSaving = (
   from: StateProvider | Pick<Env, 'state'>,

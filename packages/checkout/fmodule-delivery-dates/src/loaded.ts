@@ -61,6 +61,7 @@ export const makeLoaded = (
     // Who sets out at once comes soon, though it may be past midnight.
     isTodayOver: !firstSlot.isExpressDelivery && isAfterToday(shippingRates[0]!.deliveryWindow.startsAt, now),
     pickupInstruction: meta.pharmPickupInfo?.pickupInstructions,
+    pickupHours: meta.pharmPickupInfo?.availabilityWarning || meta.pharmPickupInfo?.workHours,
     hasOneDeliverySlot: shippingRates.length === 1 && routes.length <= 1,
     savingCount: 0,
   };

@@ -62,6 +62,8 @@ export type LoadedData = Shared & {
   readonly hasOneDeliverySlot: boolean;
   /** The address of a page that leads to the place where the order waits. */
   readonly pickupInstruction?: string | undefined;
+  /** Until when the order can be collected, in words. */
+  readonly pickupHours?: string | undefined;
   /** The soonest hour is on another day. */
   readonly isTodayOver: boolean;
   /** So many changes of the order's window haven't been answered yet. */

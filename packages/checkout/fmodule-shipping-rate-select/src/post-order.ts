@@ -4,6 +4,7 @@ import {format} from '@lmco/core-utils';
 import type {ShippingRate, ShippingRatesAnswer} from '@lmco/fmodule-delivery-dates';
 import {
   convertShippingRateToDeliverySlot,
+  costOf,
   describeDay,
   ShippingRateHttpResponseSchema,
   withZone,
@@ -27,6 +28,7 @@ export type OfferedRate = {
   /** "завтра, 18:00–20:00" */
   readonly humanValue: string;
   readonly time: string;
+  /** Of the way: the work in the shop is paid already. */
   readonly totalCost: number;
   /** How much more it costs than the present hour. */
   readonly diff: number;
@@ -51,7 +53,8 @@ export const convertGetShippingRateResponse = (
   {shippingRates}: ShippingRatesAnswer,
 ): readonly OfferedRate[] =>
   shippingRates.map(rate => {
-    const {deliveryWindow, totalValue, isBoost} = rate;
+    const {deliveryWindow, isBoost} = rate;
+    const totalCost = costOf(rate);
     const {date, time} = convertShippingRateToDeliverySlot(rate);
     return {
       day: deliveryWindow.startsAt.slice(0, DATE_WITHOUT_TIMEZONE_LENGTH),
@@ -61,8 +64,8 @@ export const convertGetShippingRateResponse = (
       shippingMethod: deliveryWindow.kind,
       humanValue: `${date}, ${time}`,
       time,
-      totalCost: totalValue,
-      diff: totalValue - currentTotalValue,
+      totalCost,
+      diff: totalCost - currentTotalValue,
       isBoost,
     };
   });

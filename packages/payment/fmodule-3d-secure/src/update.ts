@@ -9,7 +9,7 @@ import {
   MOST_CHECKS,
 } from '@lmco/smodule-bank-page';
 import type {CurrentOrderAnswer} from '@lmco/smodule-current-order';
-import {OrderHttpSchema} from '@lmco/smodule-current-order';
+import {getPriceToPay, isPlaced, OrderHttpSchema} from '@lmco/smodule-current-order';
 import {getErrorHumanMessage, isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import type {Flags} from './ids';
@@ -67,11 +67,11 @@ const isOfOtherTool = ({paymentTool}: Order, {flags: {toolId}}: SecureEnv): bool
 
 /** An order that is placed needs no word from this bank any more. */
 const isSettled = (order: Order, env: SecureEnv): boolean =>
-  !order.payment?.isFinalizationNeeded && (order.state !== 'cart' || !isOfOtherTool(order, env));
+  !order.payment?.isFinalizationNeeded && (isPlaced(order) || !isOfOtherTool(order, env));
 
 /** What the bank was asked for can't cover an order that costs more by now, or is paid in another way. */
 const isAnother = (order: Order, env: SecureEnv): boolean =>
-  isOfOtherTool(order, env) || (order.total ?? 0) > (env.flags.total ?? Number.POSITIVE_INFINITY);
+  isOfOtherTool(order, env) || getPriceToPay(order) > (env.flags.total ?? Number.POSITIVE_INFINITY);
 
 const hasCheckedFor = ({data: {checkedFrom = 0}}: State, {currentTime}: SecureEnv, ms: number): boolean =>
   currentTime - checkedFrom >= ms;

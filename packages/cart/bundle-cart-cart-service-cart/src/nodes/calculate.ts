@@ -2,6 +2,7 @@ import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import {EPaddings} from '@lmco/dsgn-sstm';
 import {getIsAgeConfirmed} from '@lmco/smodule-adult';
+import {areMergeTargetsAwaited} from '@lmco/smodule-cart-additional-orders';
 import {getIsInternetReachableFromEnv} from '@lmco/smodule-net-info';
 import {getPickupKind} from '@lmco/smodule-products';
 import {generateAdditionalOrderNodes} from './additional-order-nodes';
@@ -139,6 +140,18 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
 
   const switcher = generateSwitcherNodes(state, cluster, store);
   const gifts = items.filter(isGiftNode).map(({data}) => data.product);
+  // What stands below the offer to add to an order comes with it, or the offer would push it away.
+  const isOfferAwaited = !isPickup && state.data.recs === 'awaited' && areMergeTargetsAwaited(env);
+  const lower = isOfferAwaited
+    ? []
+    : [
+        ...apart('recs_spacer', createRecsNodeGenerator({retailer}, RECS_OPTIONS)(state)),
+        // These come later: above the goods they would push them away.
+        ...apart('loyalty_spacer', generateLoyaltyNodes(state, env)),
+        ...apart('retailer_accruals_spacer', generateRetailerAccrualsNodes(state, env)),
+        ...apart('ads_shelf_padding', generateAdsShelfNode(state)),
+        ...generatePickupPointNodes(state, store, !isPickup),
+      ];
   const banners = generateCanNotCheckoutInfoBannerNode(state, cluster, store);
   return joinGaps([
     generateShipmentHeaderNode(state, details),
@@ -154,11 +167,6 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
     ...generateHiddenNotice(state, env, details),
     ...apart('totals_spacer', generateTotalsWithDolyameNodes(state, cluster, store, itemNodes, env, gifts)),
     ...apart('additional_order_spacer', generateAdditionalOrderNodes(state, env, cluster)),
-    ...apart('recs_spacer', createRecsNodeGenerator({retailer}, RECS_OPTIONS)(state)),
-    // These come later: above the goods they would push them away.
-    ...apart('loyalty_spacer', generateLoyaltyNodes(state, env)),
-    ...apart('retailer_accruals_spacer', generateRetailerAccrualsNodes(state, env)),
-    ...apart('ads_shelf_padding', generateAdsShelfNode(state)),
-    ...generatePickupPointNodes(state, store, !isPickup),
+    ...lower,
   ]);
 };

@@ -314,7 +314,9 @@ describe('the way to the checkout', () => {
   ] as const)('asks who collects the goods once: %s', (answer, type) => {
     const {send, get} = begin('PICKUP');
     expect(send(press)).toMatch(/NAVIGATE_TO_CHECKER.*"isShowSwitchShippingTypeButton":true/);
-    send(msgs.pickupAnswered({answer, storeId: '7'}));
+    const answered = send(msgs.pickupAnswered({answer, storeId: '7'}));
+    // The older cart has nobody else to move its order.
+    expect(answered.includes('DELIVERY_PRESSED')).toBe(answer === 'change_delivery');
     expect(get().type).toBe(type);
     send(msgs.endPlaceShipmentProcessing({isCheckoutOpened: false}));
     expect(send(press).includes('NAVIGATE_TO_CHECKER')).toBe(answer !== 'confirm');

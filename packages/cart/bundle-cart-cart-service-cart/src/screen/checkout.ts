@@ -9,6 +9,7 @@ import {
   pair,
 } from '@lmco/core-runtime';
 import {isAnyItemWithInsufficientStock, stockChangesModalPublicApi} from '@lmco/fmodule-cart-stock-changes';
+import {publicShippingTypeSwitcherApi} from '@lmco/fmodule-shipping-type-switcher';
 import type {ProceedResult} from '@lmco/smodule-cart-auth-coordinator';
 import {cartAuthCoordinatorPublicApi} from '@lmco/smodule-cart-auth-coordinator';
 import type {OfferAnswer} from '@lmco/smodule-cart-recs-before-checkout';
@@ -205,12 +206,21 @@ export const takePickupAnswer = (
   {answer}: PickupAnswer,
   env: CartEnv,
 ): Update<CartState> => {
-  const {placing, confirmedPickups} = state.data;
+  const {placing, confirmedPickups, isCartServiceEnabled} = state.data;
   if (state.type !== ECartState.Processing || !placing) return next(state);
-  return answer === 'confirm'
-    ? pair(
-        withData(state, {confirmedPickups: [...confirmedPickups, placing.clusterId]}),
-        step(msgs.placeShipment(), env),
+  if (answer === 'confirm')
+    return pair(
+      withData(state, {confirmedPickups: [...confirmedPickups, placing.clusterId]}),
+      step(msgs.placeShipment(), env),
+    );
+  // The cart service has moved its cart by now.
+  return answer === 'change_delivery' && !isCartServiceEnabled
+    ? stay(
+        state,
+        publicShippingTypeSwitcherApi.deliveryPressed({
+          source: 'cart',
+          currentShipmentStoreId: Number(placing.storeId),
+        }),
       )
     : stay(state);
 };

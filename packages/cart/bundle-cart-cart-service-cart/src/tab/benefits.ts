@@ -84,7 +84,9 @@ export const withoutLateRows = (
   now: readonly CartNode[],
 ): readonly CartNode[] => {
   if (!isTabFocused || !isCartFocused) return now;
-  const areRecsThere = before.some(({type}) => type === ENodeTypes.RECS_ROW);
+  const areRecsThere = before.some(
+    ({type}) => type === ENodeTypes.RECS_ROW || type === ENodeTypes.RECS_SKELETON_ROW,
+  );
   const isLate = (node: CartNode | undefined, index: number): boolean =>
     (node?.type === ENodeTypes.ADDITIONAL_ORDER_BUTTON
       ? areRecsThere

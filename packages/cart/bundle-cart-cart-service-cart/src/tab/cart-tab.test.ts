@@ -155,8 +155,8 @@ it('an offer to add to an order doesn’t push recommendations away, and comes w
   expect(namesOf(update(lay(true, ENodeTypes.RECS_ROW), update(seen, placed, env)[0], env)[0])).toEqual(
     whole,
   );
-  // Before there is something to press below it, it may come.
-  const awaited = walk(env, seen, lay(false, ENodeTypes.RECS_SKELETON_ROW), lay(true, ENodeTypes.RECS_ROW));
+  // Before there is anything below it, it may come.
+  const awaited = walk(env, seen, lay(false, ENodeTypes.SPACER), lay(true, ENodeTypes.RECS_SKELETON_ROW));
   expect(namesOf(awaited.state)).toEqual(whole);
 });
 

@@ -4,9 +4,9 @@ import {EShippingMethodKind} from '@lmco/core-utils';
 import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
 import {navigationService} from '@lmco/smodule-navigation';
 import {useNavigation} from '@lmco/smodule-navigation/views';
+import {getSourceFromScreen} from '@lmco/smodule-pickup-rules';
 import {useCallback} from 'react';
 import {MODAL_DRUG_PICKUP_STORE_SELECT} from '../ids';
-import {getSourceFromScreen} from '../sources';
 
 const isCollected = (): boolean => {
   const method = CartService.isEnabled

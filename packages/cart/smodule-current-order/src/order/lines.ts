@@ -67,7 +67,7 @@ const tellOfNoted = (draft: Draft, news: NotedLine): Effects => notify(draft, 'r
 
 export const handleUpdateLineItem = (
   draft: Draft,
-  {product, packs: asked, source}: DataOf<'UPDATE_LINE_ITEM'>,
+  {product, packs: asked, source, sourceType}: DataOf<'UPDATE_LINE_ITEM'>,
 ): Effects => {
   const {entities} = draft.data;
   const {storeId, retailerSku, maxPerOrder, serverId: productId} = product;
@@ -77,7 +77,8 @@ export const handleUpdateLineItem = (
   }
   const options = convertOptionsToSelectedOptions(product.options);
   const wanted = Math.max(Math.min(asked, maxPerOrder ?? asked), 0);
-  const limit = wanted < asked ? showLimit(draft) : none();
+  const analyticParams = {productSku: product.sku, storeId, source, sourceType};
+  const limit = wanted < asked ? showLimit(draft, {analyticParams}) : none();
   const id = findLineItemID(entities, {lineItem: {productId}, options});
   const known = id === undefined ? undefined : getLineItemEntity(entities, id);
   if ((known?.lineItem.packs ?? 0) === wanted) return limit;

@@ -50,7 +50,7 @@ export const OrderAddressSchema = z.object({
 });
 
 /** The store of a shipment; orders to go into the warehouse know less of it. */
-const ShipmentStoreSchema = z.object({
+export const ShipmentStoreSchema = z.object({
   id: z.number(),
   uuid: text,
   name: text,

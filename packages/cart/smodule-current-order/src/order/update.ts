@@ -4,6 +4,7 @@ import type {Effects, Update} from '@lmco/core-runtime';
 import {makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {areShipAddressesEqual, EShippingMethodKind} from '@lmco/core-utils';
 import {instanceModuleId as authId, isSessionRefused, publicAuthApi} from '@lmco/smodule-auth';
+import {CJM_CATALOGUE_NEW_SNIPPETS, FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
 import {EResponseStatusCode, extraOf, isNetworkError, readAnswer} from '@lmco/smodule-http';
 import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
@@ -105,6 +106,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     const waiting = [...pending.orderOperations.values(), ...inProcess.orderOperations.values()];
     const empty = copyState(makeEmptyState());
     Object.assign(empty.data, {
+      isNewSnippetsEnabled: data.isNewSnippetsEnabled,
       isStorageRead: data.isStorageRead,
       subscribers: data.subscribers,
       lastShipAddress: data.lastShipAddress && houseOf(data.lastShipAddress),
@@ -368,7 +370,9 @@ export const init = (env: OrderEnv): Update<State> => {
   const listen = publicAuthApi.subscribe(instId, msgs.AUTH_CHANGED.type);
   // With the cart service there is no order but that of a checkout.
   if (env.isCartServiceEnabled) return pair({...state, data: {...state.data, isStorageRead: true}}, listen);
-  return pair(state, [
+  const {enabled: isNewSnippetsEnabled} =
+    FeatureFlagServiceInstance.getFeatureState(CJM_CATALOGUE_NEW_SNIPPETS);
+  return pair({...state, data: {...state.data, isNewSnippetsEnabled}}, [
     makeReadStoredEffect(),
     listen,
     publicApiNetInfo.subscribe(instId, msgs.NETWORK_CHANGED.type),

@@ -57,17 +57,31 @@ const getIsFraud = ({errorMessages}: CheckoutError): boolean =>
   Array.isArray(errorMessages) &&
   errorMessages.some((message: {readonly code?: unknown} | null) => FRAUD.test(String(message?.code ?? '')));
 
+/** Such a message names who pays now, or where they live. */
+const findChange = ({errorMessages}: CheckoutError): string | undefined =>
+  (Array.isArray(errorMessages) ? errorMessages : [])
+    .flatMap((message: {readonly code?: unknown; readonly type?: unknown} | null) => [
+      String(message?.code),
+      String(message?.type),
+    ])
+    .find(name => name.endsWith('_changed'));
+
 const ANALYTIC_NAMES: Readonly<Record<string, string>> = {
   paymentTool: 'paymentType',
   deliveryWindows: 'slot',
 };
 
-const getValidationInfo = ({errors, errorMessages}: CheckoutError, isClientError: boolean) => {
+const getValidationInfo = (error: CheckoutError, isClientError: boolean) => {
+  const {errors, errorMessages} = error;
+  const change = findChange(error);
   if (!errors && !errorMessages) return {nonValidatedFields: []};
   const fields = Object.keys(errors ?? {});
   return isClientError
     ? {nonValidatedFields: fields.map(name => ANALYTIC_NAMES[name] ?? name)}
-    : {nonValidatedFields: [], failReason: fields.map(name => errors?.[name]).filter(Boolean)};
+    : {
+        nonValidatedFields: [],
+        failReason: change ? [change] : fields.map(name => errors?.[name]).filter(Boolean),
+      };
 };
 
 const checkoutLoaded = (order: Order, tools: readonly PaymentTool[] | undefined): Effects => {

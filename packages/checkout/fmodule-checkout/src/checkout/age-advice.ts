@@ -11,6 +11,7 @@ import {
   selectIsShippingTypeSwitcherEnabledFromEnv,
 } from '@lmco/fmodule-shipping-type-switcher';
 import {ERequirementType} from '@lmco/smodule-adult';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {getCurrentOrderFromEnv, getFirstCurrentShipment} from '@lmco/smodule-current-order';
 import {makeGoBackEffect, makeNavigateEffect, makeReplaceEffect} from '@lmco/smodule-navigation';
 import type {CheckoutEnv} from './env';
@@ -19,15 +20,19 @@ import type {CheckoutState} from './state';
 
 const {ENERGETICHESKIE_NAPITKI} = ERequirementType;
 
-/** Energy drinks are brought only to whom the state's portal knows by the face: says so, and offers to collect them. */
+/** Energy drinks are brought only to whom the state's portal knows by the face. */
+export const isFaceAskedFor = (order: CurrentOrder | undefined): boolean =>
+  order?.shippingMethodKind === EShippingMethodKind.COURIER &&
+  (getFirstCurrentShipment(order)?.lineItems ?? []).some(({product}) =>
+    product.requirements.some(({type}) => type === ENERGETICHESKIE_NAPITKI),
+  );
+
+/** Says so, and offers to collect them. */
 export const adviseOnAge = (env: CheckoutEnv): Effects => {
   const order = getCurrentOrderFromEnv(env);
-  const {lineItems = [], storeId} = getFirstCurrentShipment(order) ?? {};
-  const isNeeded =
-    order?.shippingMethodKind === EShippingMethodKind.COURIER &&
-    lineItems.some(({product}) => product.requirements.some(({type}) => type === ENERGETICHESKIE_NAPITKI));
+  const storeId = getFirstCurrentShipment(order)?.storeId;
   const {shared} = BiometricAuthModule;
-  if (!isNeeded || !shared.isEnabled || untrack(shared.state).isVerified) return none();
+  if (!isFaceAskedFor(order) || !shared.isEnabled || untrack(shared.state).isVerified) return none();
   return makeNavigateEffect({
     name: AUXILIARY_BIOMETRY_SCREENS.TUTORIAL_SCREEN,
     params: {

@@ -327,6 +327,10 @@ it('tells analytics of a failure in its own words', () => {
   expect(data(true)).toContain('"nonValidatedFields":["paymentType","email"]');
   expect(data(true)).not.toContain('failReason');
   expect(data(false)).toContain('"nonValidatedFields":[],"failReason":["Нет","Плохо"]');
+  const news = {errors: {base: 'Платит ИП Галеев'}, errorMessages: [{type: 'company_changed', code: 422}]};
+  expect(told(analyticsEffects.checkoutFailed({order, error: news, isClientError: false}))).toContain(
+    '"failReason":["company_changed"]',
+  );
   expect(analyticsEffects.checkoutFailed({order: undefined, error, isClientError: true})).toEqual([]);
   expect(analyticsEffects.commentEntered({...order, shipments: []}, 'delivery', 'Код')).toEqual([]);
 });

@@ -1,7 +1,5 @@
 import {CartService} from '@lmco/cart-service';
 import {getSupervisor, regEffect} from '@lmco/core-runtime';
-import * as z from '@lmco/core-schema';
-import {createSecuredStorage} from '@lmco/core-storage';
 import {noop} from '@lmco/core-utils';
 import {THREE_D_SECURE_SCREEN} from '@lmco/fmodule-3d-secure';
 import {NEW_CARD_ADDING_SCREEN} from '@lmco/fmodule-new-card';
@@ -11,7 +9,7 @@ import {fetchClusters} from '@lmco/smodule-extended-cart';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {preloadScreens} from '@lmco/smodule-navigation';
 import {effectMsgs} from './effects';
-import {TypedSchema} from './typed';
+import {readTyped, writeTyped} from './typed-store';
 
 /** Nobody waits for it: whoever shows the cart hears of the new one. */
 regEffect(effectMsgs.refetchExtendedCart, () => {
@@ -54,23 +52,11 @@ regEffect(effectMsgs.findCart, async ({data: {storeId, retailerId, resultMsg}}, 
   dispatch({type: resultMsg, data: {clusterId: cluster?.id}});
 });
 
-const secrets = createSecuredStorage(ErrorMonitor);
-const TYPED = {key: 'checkout-typed'};
-const TYPING_MS = 400;
-let keeping: ReturnType<typeof setTimeout> | undefined;
-
-// The storage reports what fails. Whoever types isn't disturbed by it.
-regEffect(effectMsgs.keepTyped, ({data}) => {
-  clearTimeout(keeping);
-  keeping = setTimeout(() => secrets.setLocalItem({...TYPED, data}).catch(noop), TYPING_MS);
-});
+regEffect(effectMsgs.keepTyped, ({data}) => writeTyped(data));
 
 regEffect(effectMsgs.readTyped, async ({data: {place, resultMsg}}, dispatch) => {
-  const typed = z.safeParse(TypedSchema, await secrets.getLocalItem(TYPED).catch(noop)).data;
+  const typed = await readTyped();
   dispatch({type: resultMsg, data: typed?.place === place ? typed : {place, fields: {}}});
 });
 
-regEffect(effectMsgs.forgetTyped, () => {
-  clearTimeout(keeping);
-  secrets.setLocalItem({...TYPED, data: null}).catch(noop);
-});
+regEffect(effectMsgs.forgetTyped, () => writeTyped(null));

@@ -42,6 +42,8 @@ export const msgs = m.messages({
 
   /** The customer has the page before them. */
   seen: m.payload('void'),
+  /** They want to read the advice about their age once more. */
+  ageAdvicePressed: m.payload('void'),
   // What they answer to the advice about goods for which the age is checked by the face.
   agePortalPressed: m.payload<unknown>(),
   collectInsteadPressed: m.payload<unknown>(),

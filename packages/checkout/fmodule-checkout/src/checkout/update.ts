@@ -395,6 +395,7 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     isAuthorized ? next(state) : pair({...state, isLeft: true}, forgetForm(state, env)),
 
   seen: (state, _, env) => pair(state, adviseOnAge(env)),
+  ageAdvicePressed: (state, _, env) => pair(state, adviseOnAge(env)),
   agePortalPressed: openAgePortal,
   collectInsteadPressed: (state, _, env) => collectInstead(state, env),
 

@@ -173,13 +173,15 @@ export const beginPlacing = (
     isOrderPayerShown(env, order) ? none() : publicB2BCoreApi.syncScenario(),
     // From here on nothing on the page can be changed. Its button turns.
     makeGlobalLoaderHoldEffect(env.id),
-    analyticsEffects.clickOrderComplete({
-      env,
-      order,
-      paymentTool: getTool(state, env),
-      // Who would rather wait in the car says so once the order is placed.
-      pickupType: order.shippingMethodKind === EShippingMethodKind.PICKUP ? 'store' : undefined,
-    }),
+    agreed
+      ? none()
+      : analyticsEffects.clickOrderComplete({
+          env,
+          order,
+          paymentTool: getTool(state, env),
+          // Who would rather wait in the car says so once the order is placed.
+          pickupType: order.shippingMethodKind === EShippingMethodKind.PICKUP ? 'store' : undefined,
+        }),
     effects,
   ]);
 };

@@ -1,4 +1,4 @@
-import {makeStartBackgroundTaskEffect} from '@lmco/core-device';
+import {makeEndBackgroundTaskEffect, makeStartBackgroundTaskEffect} from '@lmco/core-device';
 import type {Effects, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {sortedPaymentToolsPublicApi} from '@lmco/fmodule-new-sorted-payment-tools';
@@ -40,7 +40,7 @@ import {
   leadToPayer,
 } from './begin';
 import {CHECKOUT_BACKGROUND_TASK_ID, getCompletionOptions} from './complete';
-import {COMPLETION_ERROR_CODES, getErrorCode} from './complete-errors';
+import {COMPLETION_ERROR_CODES, getErrorCode, getParsedCompleteResponse} from './complete-errors';
 import {
   askForOrder,
   beginCompletion,
@@ -98,6 +98,7 @@ const complete = (state: CheckoutState, env: CheckoutEnv, order: CurrentOrder): 
     paid,
   );
   return pair(completing, [
+    makeStartBackgroundTaskEffect({customTaskId: CHECKOUT_BACKGROUND_TASK_ID}),
     checkoutProcessingModalApi.setVisibleStatus({isVisible: true}),
     analyticsEffects.progressBarViewed({order, paymentTool: getTool(state, env)}),
     effects,
@@ -173,7 +174,11 @@ const goOn = (before: CheckoutState, env: CheckoutEnv, order: CurrentOrder): Upd
   if (!order.payment?.isFinalizationNeeded) return complete(state, env, order);
   const payment = startPayment({env, order, tool: getTool(state, env)});
   return payment
-    ? pair(withPlacing(state, {step: 'paying'}), payment)
+    ? // The customer is busy at the bank: the app itself has nothing to finish.
+      pair(withPlacing(state, {step: 'paying'}), [
+        makeEndBackgroundTaskEffect(CHECKOUT_BACKGROUND_TASK_ID),
+        payment,
+      ])
     : fail(state, env, {place: 'payment', text: t('errors.notPaid')});
 };
 
@@ -258,7 +263,12 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
         ? checkOrder(state, env, order, {reason, isUnwritten: true})
         : fail(state, env, reason);
     return pair(failed, [
-      analyticsEffects.checkoutFailed({order, isClientError: false, error: {errors: {base: error?.message}}}),
+      analyticsEffects.checkoutFailed({
+        order,
+        isClientError: false,
+        // Without an answer there is only the connection to blame.
+        error: getParsedCompleteResponse(body) ?? {errors: {base: error?.message}},
+      }),
       effects,
     ]);
   },

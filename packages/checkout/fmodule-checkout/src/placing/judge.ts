@@ -1,5 +1,5 @@
 import type {CurrentOrder, CurrentOrderAnswer} from '@lmco/smodule-current-order';
-import {convertToOrder, getCurrentShipments} from '@lmco/smodule-current-order';
+import {convertToOrder, getCurrentShipments, isPlaced} from '@lmco/smodule-current-order';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {readAnswer} from '@lmco/smodule-http';
 import {isPaid} from '../unfinished/stored';
@@ -36,8 +36,6 @@ export type Verdict =
       | {readonly is: 'asPressed'}
     ));
 
-const NOT_PLACED: readonly (string | null | undefined)[] = ['cart', 'failed'];
-
 /**
  * What the service's answer about an order means for who has pressed for it, or has been at the bank: all that ask put the same
  * questions in the same order.
@@ -50,7 +48,7 @@ export const judge = (
   const read = readAnswer(answer);
   if (!read.ok || read.success.order.number !== order.number) return {is: 'unknown'};
   const {order: dto} = read.success;
-  if (!NOT_PLACED.includes(dto.state)) return {is: isOrderOf(dto, order) ? 'placed' : 'taken'};
+  if (isPlaced(dto)) return {is: isOrderOf(dto, order) ? 'placed' : 'taken'};
   const known = convertToOrder(dto);
   if (!isOrderOf(known, order)) return {is: 'emptied', known};
   // Of the shops in the cart only those count that have come to the checkout last.

@@ -9,6 +9,7 @@ import {analyticsEffects} from '../analytics/effects';
 import type {CheckoutEnv} from '../checkout/env';
 import type {CheckoutState} from '../checkout/state';
 import {getTool} from './begin';
+import {getParsedCompleteResponse} from './complete-errors';
 import {fail, lookAgain, withPlacing} from './completion-end';
 import type {PaymentResult} from './messages';
 import {openInstalments} from './payment-ways';
@@ -50,12 +51,13 @@ export const goOnInParts = (
   if (!read.ok) {
     const isOffline = isNetworkError(read.error);
     const {text} = readReason(read.error, t(isOffline ? 'errors.noConnection' : 'errors.notPaid'));
+    const refusal = answer.ok ? undefined : getParsedCompleteResponse(answer.error.body);
     const [failed, effects] = finishPayment(state, env, {ok: false, text, isOffline});
     return pair(failed, [
       analyticsEffects.checkoutFailed({
         order,
         isClientError: false,
-        error: {errors: {base: getErrorMessageForAnalytics(read.error)}},
+        error: {...refusal, errors: {base: getErrorMessageForAnalytics({response: refusal})}},
       }),
       effects,
     ]);

@@ -5,6 +5,7 @@ import {BNPL_WEB_VIEW, bnplInstallmentStatusUpdater} from '@lmco/fmodule-bnpl-wa
 import {NEW_CARD_ADDING_SCREEN} from '@lmco/fmodule-new-card';
 import {NEW_CARD_CREATION_SCREEN} from '@lmco/fmodule-new-card-creation';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {getPriceToPay} from '@lmco/smodule-current-order';
 import {makeGlobalLoaderHideEffect} from '@lmco/smodule-global-loader';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicOlvaPayApi} from '@lmco/smodule-olva-pay';
@@ -76,9 +77,9 @@ const WAYS: Readonly<Record<string, (payment: Payment) => Effects>> = {
 export const isFinishedByCustomer = (kind: string | null | undefined): boolean =>
   Object.hasOwn(WAYS, kind ?? '');
 
-/** Nothing when this app doesn't know the way. */
-export const startPayment = (payment: Payment): Effects | undefined =>
-  WAYS[payment.tool?.kind ?? '']?.(payment);
+/** Banks are asked for the sum on the page. Nothing when this app doesn't know the way. */
+export const startPayment = ({env, order, tool}: Payment): Effects | undefined =>
+  WAYS[tool?.kind ?? '']?.({env, order: {...order, total: getPriceToPay(order)}, tool});
 
 /** The bank's page for payment in parts. */
 export const openInstalments = ({env, order, tool}: Payment, {link, amount}: InstallmentStatus): Effects =>

@@ -8,6 +8,7 @@ import {beforeEach, describe, expect, it, vi} from 'vitest';
 import {productAnswerOf} from '../../../../../service/world/products';
 import {createShelves} from '../../../../../service/world/shelves';
 import {storesFor} from '../../../../../service/world/stores';
+import {analyticsEffects} from '../analytics/effects';
 import {handlePlacingDispose} from './handler';
 import {placingMsgs} from './messages';
 import {
@@ -384,6 +385,17 @@ describe('while the customer is at the bank', () => {
     await whenOpened();
     expect(placed).toEqual([number]);
   });
+
+  it('the customer comes back once it is paid: the order needs no press, and none is told of', async () => {
+    const clicked = vi.spyOn(analyticsEffects, 'clickOrderComplete');
+    const {checkout, sayYes} = await begin();
+    checkout.dispatch(told(false));
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    await sayYes();
+    checkout.dispatch(placingMsgs.appStateChanged({prev: 'background', next: 'active'}));
+    await whenOpened();
+    expect(clicked).toHaveBeenCalledTimes(1);
+  });
 });
 
 describe('a refusal leads to where it can be mended, and the form stays as it was', () => {
@@ -421,6 +433,15 @@ describe('a refusal leads to where it can be mended, and the form stays as it wa
     const values = getFormFieldsFromEnv(provideEnv('test', undefined), formInstanceId);
     expect(values).toMatchObject({apartment: '12', comments: 'Код 36'});
   });
+});
+
+it('tells analytics why the service refuses an order', async () => {
+  const failed = vi.spyOn(analyticsEffects, 'checkoutFailed');
+  const checkout = await openCheckout();
+  const body = {errors: {base: 'Не получится'}, errorMessages: [{code: 'fraud_suspected'}]};
+  await customer.control.fail('PUT /orders/*/store', 422, body, {times: 1});
+  checkout.dispatch(placingMsgs.PlaceOrder());
+  await vi.waitFor(() => expect(failed).toHaveBeenCalledWith(expect.objectContaining({error: body})));
 });
 
 it.each<[string, (formId: string) => unknown, boolean]>([

@@ -1,7 +1,8 @@
 import {stateProvider} from '@lmco/core-runtime';
+import {useComputed} from '@lmco/core-runtime/views';
 import {IconNames} from '@lmco/dsgn-sstm';
 import {Fact} from '@lmco/dsgn-sstm/views';
-import {selectPickupInstruction} from '@lmco/fmodule-delivery-dates';
+import {selectPickupHours, selectPickupInstruction} from '@lmco/fmodule-delivery-dates';
 import {HOW_DRIVE_IN_WORKS_SCREEN} from '@lmco/fmodule-how-it-works';
 import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
 import {useNavigation} from '@lmco/smodule-navigation/views';
@@ -10,6 +11,7 @@ import {t} from '../checkout/texts';
 /** Leads to where and how the order is handed out. */
 export const HowToCollect = ({datesId}: {readonly datesId: string | undefined}) => {
   const navigation = useNavigation();
+  const hours = useComputed(() => selectPickupHours(stateProvider, datesId), [datesId]);
   const open = () => {
     const flags = {
       pickupInstruction: selectPickupInstruction(stateProvider, datesId),
@@ -17,5 +19,13 @@ export const HowToCollect = ({datesId}: {readonly datesId: string | undefined}) 
     };
     navigation.navigate(HOW_DRIVE_IN_WORKS_SCREEN, {flags});
   };
-  return <Fact icon={IconNames.notificationInfo24} label="" value={t('howToCollect')} onPress={open} />;
+  return (
+    <Fact
+      icon={IconNames.notificationInfo24}
+      // Its line stays free until they are known.
+      label={hours ?? ''}
+      value={t('howToCollect')}
+      onPress={open}
+    />
+  );
 };

@@ -101,7 +101,8 @@ export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: T
           title={t(isPacked ? 'cost.packaging' : 'cost.assembly')}
           value={assembly}
           isUpdating={isUpdating}
-          onPress={() => navigate(MODAL_ASSEMBLY_COST_INFO)}
+          // Nobody looks for the best dishes on shelves.
+          onPress={isPacked ? explain : () => navigate(MODAL_ASSEMBLY_COST_INFO)}
           testID="CheckoutAssembly"
         />
       ) : null}

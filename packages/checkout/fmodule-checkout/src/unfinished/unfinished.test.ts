@@ -96,6 +96,7 @@ it('an order that was on its way when the app ended is shown, and never placed w
     expect(hear(answered('cart'), {route})).toMatch(AWAITED);
     expect(hear(answered('cart'), {route})).not.toContain('FastCheckoutScreen');
   }
+  expect(hear(answered('failed'))).toMatch(/delete.*Заказ не\sоформился/i);
   // Pressed again, the checkout shows the order itself, and only once.
   const again = {route: 'CheckoutStack', placedByCheckout: 'C1'};
   for (const state of ['complete', 'cart']) expect(hear(answered(state), again)).toBe('[]');

@@ -39,7 +39,9 @@ export const DeliveryDatesBlock = memo<BlockProps>(({state, dispatch, prefixTest
           <DeliveryDatesComponentByState state={state} dispatch={dispatch} prefixTestID={prefixTestID} />
         </>
       )}
-      {selected?.isSurge && <SurgePromptDeliveryDates price={selected.price.replace(/\D+$/, '')} />}
+      {selected?.isSurge && !selected.isFree && (
+        <SurgePromptDeliveryDates price={selected.price.replace(/\D+$/, '')} />
+      )}
     </PageBlock>
   );
 });

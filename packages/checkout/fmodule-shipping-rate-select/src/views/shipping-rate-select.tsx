@@ -52,6 +52,7 @@ const Days = ({state, dispatch}: DaysProps) => {
     );
   }
   const {routes, index, selectedRate} = state.data;
+  const {price = 0, isBoost = false} = selectedRate ?? {};
   if (routes.length === 0) return <ListEmptyComponent title={t('noShippingRates')} />;
   return (
     <TabViewContextProvider model={model}>
@@ -65,8 +66,8 @@ const Days = ({state, dispatch}: DaysProps) => {
       />
       <SaveButton
         onPress={() => dispatch(makeApplySelectionMsg())}
-        isSurge={selectedRate?.isBoost ?? false}
-        price={selectedRate?.price ?? 0}
+        isSurge={isBoost && price > 0}
+        price={price}
         prefixTestID={TEST_ID}
       />
     </TabViewContextProvider>

@@ -1,4 +1,3 @@
-import {alone} from '@lmco/core-device';
 import {createSchemaStorage} from '@lmco/core-storage';
 import {asyncAlert} from '@lmco/effects-async-alert';
 import {makeRoutePoint} from '@lmco/smodule-daas-select-address';
@@ -8,7 +7,6 @@ import {ClaimCaller} from './claim-caller';
 import {CLAIM_CALL_KEY} from './keys';
 import {PaymentDetails} from './payment-details';
 
-vi.mock('@lmco/core-device', {spy: true});
 vi.mock('@lmco/effects-async-alert', {spy: true});
 
 const phone = '+79160000000';
@@ -53,8 +51,19 @@ beforeEach(() => {
   [keys, approved, status, isOffline] = [[], [], 'routing', false];
   vi.resetAllMocks();
   vi.mocked(asyncAlert).mockResolvedValue('stay');
+  // As in a browser, whose tabs take turns.
+  let turn: Promise<unknown> = Promise.resolve();
+  const request = (_: string, work: () => Promise<unknown>) => {
+    const mine = turn.then(work);
+    turn = mine.catch(() => {});
+    return mine;
+  };
+  Object.defineProperty(navigator, 'locks', {value: {request}, configurable: true});
 });
-afterEach(() => createSchemaStorage({storageKey: CLAIM_CALL_KEY, schema: {parse: Object}}).save(null));
+afterEach(async () => {
+  Reflect.deleteProperty(navigator, 'locks');
+  await createSchemaStorage({storageKey: CLAIM_CALL_KEY, schema: {parse: Object}}).save(null);
+});
 
 it.each([
   ['the same order, whose courier is on the way', orderTo(2), 'routing', {type: 'called', id: 'C0'}],
@@ -81,28 +90,18 @@ it('tells of the earlier courier when the order has changed, and then calls the 
   expect(asyncAlert).toHaveBeenCalledOnce();
 });
 
-/** As in a browser, whose tabs take turns. */
-const takeTurns = () => {
-  let turn: Promise<unknown> = Promise.resolve();
-  vi.mocked(alone).mockImplementation((_, work) => {
-    const mine = turn.then(work);
-    turn = mine.catch(() => {});
-    return mine;
-  });
-};
-
 it('calls one courier when two tabs press in the same instant', async () => {
-  takeTurns();
   const [first, second] = await Promise.all([press(openPage()), press(openPage())]);
   expect([first.type, second]).toEqual(['called', first]);
   expect(approved).toHaveLength(1);
 });
 
 it.each([
-  ['the same order gets that courier', 2, 'C0'],
-  ['a parcel to another house gets its own, and no word of that one', 3, 'C1'],
-])('a page that is closed in the middle of a call keeps no other one waiting: %s', async (_, to, id) => {
-  takeTurns();
+  ['the same order gets that courier', 2, 'routing', 'C0'],
+  ['so it does before the service has heard of the call', 2, 'new', 'C0'],
+  ['an offer that is over is made anew', 2, 'expired', 'C1'],
+  ['a parcel to another house gets its own, and no word of that one', 3, 'routing', 'C1'],
+])('a page that is closed in the middle of a call keeps no other one waiting: %s', async (_, to, now, id) => {
   const page = openPage();
   const answer = vi.mocked(page.execCb).getMockImplementation()!;
   const sent = new Promise<void>(resolve => {
@@ -116,6 +115,7 @@ it.each([
   void press(page);
   await sent;
   page.dispose();
+  status = now;
   expect(await press(openPage(), orderTo(to), LATER)).toEqual({type: 'called', id});
   expect(asyncAlert).not.toHaveBeenCalled();
 });

@@ -132,9 +132,14 @@ export class ClaimCaller extends BaseModule {
     const {asked} = this;
     try {
       // The same order may have been pressed in another tab in the same instant.
-      return await this.inTurn(
-        async () => (await this.findCalled(asked)) ?? (await this.sendApproval({...asked, id}, price)),
-      );
+      return await this.inTurn(async () => {
+        const called = await this.findCalled(asked);
+        if (called) return called;
+        const last = await this.readLast();
+        // A press may still be on its way, from a page that was closed since. Approved twice it stays one parcel.
+        const isSent = last?.isUncertain && last.digest === asked.digest;
+        return this.sendApproval({...asked, id: isSent ? last.id : id}, price);
+      });
     } catch (error) {
       return failed(error);
     }
@@ -152,16 +157,17 @@ export class ClaimCaller extends BaseModule {
 
   /** One was called by a press whose answer got lost, or in another tab since this page shows the order. */
   private async findCalled({digest, route}: Omit<Call, 'id'>): Promise<CallResult | undefined> {
-    const last = (await this.storage.load()) ?? this.last;
+    const last = await this.readLast();
     if (!last) return undefined;
     const isSame = last.digest === digest;
     const isRecent = (last.calledAt ?? 0) > this.openedAt;
     // A parcel to quite another house, begun since, is no change of that one.
     if (!last.isAskedAbout && !isRecent && last.route !== route) return undefined;
     if (last.isUncertain) {
-      const isCalled = await this.check(last.id, isSame && isRecent);
-      if (isCalled === undefined) return {type: 'failed', text: tStep('unsure')};
-      if (!isCalled) return undefined;
+      const found = await this.check(last.id, isSame && isRecent);
+      if (!found) return {type: 'failed', text: tStep('unsure')};
+      if (found === 'over') await this.keep(null);
+      if (found !== 'called') return undefined;
     } else if (!isRecent || last.route !== route) return undefined;
     const called = await this.finish(last);
     if (isSame) return called;
@@ -188,9 +194,9 @@ export class ClaimCaller extends BaseModule {
       await this.keep(null);
       extractResponseOrThrow(answer);
     }
-    const isCalled = await this.check(call.id, true);
-    if (isCalled) return this.finish(call);
-    if (isCalled === false) return failed(undefined);
+    const found = await this.check(call.id, true);
+    if (found === 'called') return this.finish(call);
+    if (found) return failed(undefined);
     await this.keep({...call, isUncertain: true, isAskedAbout: true});
     return {type: 'failed', text: tStep('unsure')};
   }
@@ -207,6 +213,10 @@ export class ClaimCaller extends BaseModule {
     await this.storage.save(this.last);
   }
 
+  private async readLast(): Promise<Call | null> {
+    return (await this.storage.load()) ?? this.last;
+  }
+
   /** The other tabs wait. Once this page is closed no answer comes any more, and they needn't. */
   private inTurn<T>(work: () => Promise<T>): Promise<T> {
     return new Promise((resolve, reject) => {
@@ -214,13 +224,14 @@ export class ClaimCaller extends BaseModule {
     });
   }
 
-  /** Whether the courier was called; nothing when nobody can tell. One of an earlier order counts until it is over. */
-  private async check(id: string, isOwn: boolean): Promise<boolean | undefined> {
+  /** What has become of a call; nothing when nobody can tell. One of an earlier order counts until it is over. */
+  private async check(id: string, isOwn: boolean): Promise<'called' | 'offered' | 'over' | undefined> {
     const answer = await this.askFor(id);
     const read = readAnswer(answer);
-    if (!read.ok) return isCertainRefusal(answer) ? false : undefined;
+    if (!read.ok) return isCertainRefusal(answer) ? 'over' : undefined;
     const {data} = read.success;
-    return isClaimCalled(data) && (isOwn || !isClaimCompleted(data));
+    if (isClaimCompleted(data) && !(isOwn && isClaimCalled(data))) return 'over';
+    return isClaimCalled(data) ? 'called' : 'offered';
   }
 
   private askFor(id: string, options?: Pick<HttpRequest, 'queryOptions' | 'timeout'>) {

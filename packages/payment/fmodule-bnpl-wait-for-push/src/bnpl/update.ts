@@ -8,7 +8,7 @@ import {
   endsOn,
   MOST_CHECKS,
 } from '@lmco/smodule-bank-page';
-import {getCurrentOrderFromEnv, OrderHttpSchema, publicApi} from '@lmco/smodule-current-order';
+import {getCurrentOrderFromEnv, isPlaced, OrderHttpSchema, publicApi} from '@lmco/smodule-current-order';
 import {getErrorHumanMessage, isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeResetEffect} from '@lmco/smodule-navigation';
 import type {Flags} from '../ids';
@@ -108,8 +108,7 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
     pair(state, now === 'active' && state.type === 'OPEN' ? askForOrder(env, msgs.orderSeen.type) : none()),
   orderSeen: (state, answer, env) => {
     const read = readAnswer(answer);
-    const isPlaced = read.ok && read.success.order.state !== 'cart';
-    return isPlaced ? check(state, env, {isPageOver: false}) : next(state);
+    return read.ok && isPlaced(read.success.order) ? check(state, env, {isPageOver: false}) : next(state);
   },
 
   pageFailed: state => next(state.type === 'OPEN' ? {...state, type: 'FAILED'} : state),
@@ -144,7 +143,7 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
   shipmentStateReceived: (state, answer, env) => {
     if (state.type !== 'CHECKING') return next(state);
     const read = readAnswer(answer);
-    const isTaken = read.ok && read.success.order.state !== 'cart';
+    const isTaken = read.ok && isPlaced(read.success.order);
     return isTaken
       ? pair({...state, type: 'ENDED'}, waitForPush(env))
       : checkAgainOr({...state, isPageOver: true}, env, t('waiting'));

@@ -1,7 +1,7 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, FullScreenLoader, Header, PriceButton} from '@lmco/dsgn-sstm/views';
-import {getCurrentOrderStateFromEnv} from '@lmco/smodule-current-order';
+import {getCurrentOrderStateFromEnv, getPriceToPay} from '@lmco/smodule-current-order';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useCallback} from 'react';
@@ -20,7 +20,7 @@ export {t} from '../texts';
 const selector = (state: State, provider: StateProvider) => {
   const orderState = getCurrentOrderStateFromEnv(provider);
   if (!orderState) throw new Error('Current order state is not found');
-  return {...state, price: orderState.data.order?.total ?? 0};
+  return {...state, price: getPriceToPay(orderState.data.order)};
 };
 
 type Props = Pick<BoundScreenProps<ReturnType<typeof selector>, Msg>, 'state' | 'dispatch'>;

@@ -12,6 +12,7 @@ import {
   Rectangle,
   Skeleton,
   Typography,
+  useWholePress,
 } from '@lmco/dsgn-sstm/views';
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {extractLastFourDigits, isDisabled} from '@lmco/smodule-payments';
@@ -63,6 +64,7 @@ const DebtInfo = ({state, dispatch}: BoundProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet, {isHigh: isShowGoToOrderButton});
   const close = () => dispatch(msgs.backPressed());
   const isPaying = payState === 'loading' || payState === 'checking';
+  const isPressed = useWholePress(isPaying);
   return (
     <ModalContainer
       onOverlayPress={close}
@@ -119,7 +121,7 @@ const DebtInfo = ({state, dispatch}: BoundProps<State, Msg>) => {
                 size="xl"
                 title={selectedPaymentTool ? t('pay', {sum: debtAmount}) : t('chooseCard')}
                 isDisabled={!selectedPaymentTool}
-                isLoading={isPaying}
+                isLoading={isPressed}
                 onPress={() => dispatch(msgs.payPressed())}
               />
               {isShowGoToOrderButton ? (

@@ -4,15 +4,24 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import type {NextStep} from './next-step';
 
-type Props = {readonly step: NextStep; readonly onSoldOutPress: () => void};
+type Props = {
+  readonly step: NextStep;
+  /** Of the button. */
+  readonly room: number;
+  readonly onSoldOutPress: () => void;
+  /** With the button. */
+  readonly onHeight: (height: number) => void;
+};
 
-/** Stands over the button, on a ground that holds both. */
-export const NextStepLine = memo(({step, onSoldOutPress}: Props) => {
+/** Stands over the button, on a ground that holds both: when it comes, the button stays where it is. */
+export const NextStepLine = memo(({step, room, onSoldOutPress, onHeight}: Props) => {
   const {text, progress, leadsToSoldOut = false} = step;
   const {styles, theme} = useStyles(stylesheet);
   return (
-    <>
-      <View style={styles.ground} />
+    <View
+      style={[styles.ground, {paddingBottom: room}]}
+      onLayout={({nativeEvent: {layout}}) => onHeight(layout.height)}
+    >
       {leadsToSoldOut ? (
         <PressArea role="button" onPress={onSoldOutPress} style={styles.link} testID="SoldOutHint">
           <Typography.BodySBold>{text}</Typography.BodySBold>
@@ -30,7 +39,7 @@ export const NextStepLine = memo(({step, onSoldOutPress}: Props) => {
           )}
         </View>
       )}
-    </>
+    </View>
   );
 });
 
@@ -41,7 +50,9 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, shadows, 
     ground: {
       ...shadows.Soft.M,
       position: 'absolute',
-      inset: 0,
+      left: 0,
+      right: 0,
+      bottom: 0,
       borderTopLeftRadius: roundings.x10,
       borderTopRightRadius: roundings.x10,
       backgroundColor: surface.surfacePrimary,

@@ -3,8 +3,8 @@ import {useComputed} from '@lmco/core-runtime/views';
 import {createStyleSheet, EPaddings, useStyles} from '@lmco/dsgn-sstm';
 import {useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
 import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
-import {memo, useCallback, useState} from 'react';
-import {type LayoutChangeEvent, View} from 'react-native';
+import {memo, useCallback, useEffect, useState} from 'react';
+import {View} from 'react-native';
 import {cartScreen} from '../../ids';
 import type {CartNode, NodeOf} from '../../nodes/node';
 import {ENodeTypes} from '../../nodes/node';
@@ -52,21 +52,30 @@ export const SubmitBarWrapper = memo((props: Props) => {
   const {cartInstanceId, clusterId, storeId, isTabFocused, testID, isSoldOut, onSoldOutPress} = props;
   const {styles} = useStyles(stylesheet);
   const onSubmit = useCallback(() => submit(cartInstanceId), [cartInstanceId]);
-  const [height, setHeight] = useState(0);
-  useTakeBottomRoom(isTabFocused ? height : 0);
+  const [buttonHeight, setButtonHeight] = useState(0);
+  const [wholeHeight, setWholeHeight] = useState(0);
   const step = useNextStep(props);
+  const height = step ? Math.max(wholeHeight, buttonHeight) : buttonHeight;
+  useTakeBottomRoom(isTabFocused ? height : 0);
+  useEffect(() => {
+    if (height === 0) return;
+    const margin = height + EPaddings.x8;
+    cartScreen.dispatch(msgs.updateBottomNotificationMargin({clusterId, margin}), cartInstanceId);
+  }, [height, clusterId, cartInstanceId]);
   const {type} = useCartValue(cartInstanceId, getSubmitBarState(storeId));
   if (type !== SubmitBarType.Delivery) return null;
-  const report = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
-    setHeight(layout.height);
-    const margin = layout.height + EPaddings.x8;
-    cartScreen.dispatch(msgs.updateBottomNotificationMargin({clusterId, margin}), cartInstanceId);
-  };
   return (
-    <View style={styles.bar} onLayout={report}>
+    <View style={styles.bar} onLayout={({nativeEvent: {layout}}) => setButtonHeight(layout.height)}>
       {isTabFocused ? (
         <>
-          {step ? <NextStepLine step={step} onSoldOutPress={onSoldOutPress} /> : null}
+          {step && buttonHeight > 0 ? (
+            <NextStepLine
+              step={step}
+              room={buttonHeight}
+              onSoldOutPress={onSoldOutPress}
+              onHeight={setWholeHeight}
+            />
+          ) : null}
           <SubmitButtonWrapper
             cartInstanceId={cartInstanceId}
             isSoldOut={isSoldOut}

@@ -1,5 +1,7 @@
+import {BiometricAuthModule} from '@lmco/biometric-verification';
 import type {StateProvider} from '@lmco/core-runtime';
-import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {useComputed, useSpawnedModule} from '@lmco/core-runtime/views';
+import {useWholePress} from '@lmco/dsgn-sstm/views';
 import {CheckoutScreenFooter} from '@lmco/fmodule-checkout-components/views';
 import {selectIsNewSlotsLoadingFromStateProvider, selectIsSlotSaving} from '@lmco/fmodule-delivery-dates';
 import {CheckoutProcessingModal} from '@lmco/fmodule-processing-modal/views';
@@ -17,9 +19,11 @@ import {
   isInstallment,
   selectIsPaymentToolSavingFromStateProvider,
 } from '@lmco/smodule-payments';
-import {useCallback} from 'react';
+import {useCallback, useMemo} from 'react';
+import {isFaceAskedFor} from '../../checkout/age-advice';
 import {getCosts, selectIsCountedAnew} from '../../checkout/costs';
 import type {Msg} from '../../checkout/messages';
+import {msgs} from '../../checkout/messages';
 import type {CheckoutState} from '../../checkout/state';
 import {getConfirmButtonTestId, getConfirmButtonTitle} from '../button';
 import {placingMsgs} from '../messages';
@@ -47,8 +51,8 @@ const selector = (state: CheckoutState, provider: StateProvider) => {
   const tool = read<PaymentTool>('paymentTool');
   const hasCompany = getSelectedCompanyIdFromStateProvider(provider) !== null;
   return {
+    isPlacing: isLoading,
     isLoading:
-      isLoading ||
       selectIsAwaited(state, provider, Boolean(tool)) ||
       (order !== undefined && selectMayCostMore(state, provider, order)),
     isReady: order !== undefined,
@@ -59,7 +63,14 @@ const selector = (state: CheckoutState, provider: StateProvider) => {
     bankDiscount: order?.pricesBank?.itemDiscountTotal ?? 0,
     isBankPrice: isBankPrice(order),
     isBNPLSelected: tool ? isInstallment(tool) : false,
+    isFaceAsked: isFaceAskedFor(order),
   };
+};
+
+/** Whoever has closed the advice finds it again over the button. */
+const useIsFaceNeeded = (isAsked: boolean): boolean => {
+  const isEnabled = useMemo(() => isAsked && BiometricAuthModule.shared.isEnabled, [isAsked]);
+  return useComputed(() => isEnabled && !BiometricAuthModule.shared.state.get().isVerified, [isEnabled]);
 };
 
 /** The next step of the checkout's page, and what the customer sees while it is done. */
@@ -69,18 +80,21 @@ export const CheckoutFooter = ({instanceId}: {readonly instanceId: string}) => {
     selector,
   );
   const submit = useCallback(() => dispatch(placingMsgs.PlaceOrder()), [dispatch]);
-  const {isReady, title, testID, ...sums} = shown;
+  const adviseOnAge = useCallback(() => dispatch(msgs.ageAdvicePressed()), [dispatch]);
+  const {isPlacing, isReady, title, testID, isFaceAsked, ...sums} = shown;
+  const isPressed = useWholePress(isPlacing);
+  const isBiometry = useIsFaceNeeded(isFaceAsked);
   return (
     <>
       {isReady ? (
         <CheckoutScreenFooter
           {...sums}
+          isLoading={isPressed || sums.isLoading}
           testID="Checkout"
           submitButtonTestID={testID}
           submitButtonTitle={title}
-          // No bank asks for a face: where one wants more than the card, its own page says so.
-          isBiometry={false}
-          onBiometricsBannerPress={submit}
+          isBiometry={isBiometry}
+          onBiometricsBannerPress={adviseOnAge}
           onSubmit={submit}
         />
       ) : null}

@@ -1,0 +1,39 @@
+import {regNativePackages} from '@lmco/core-device';
+import {expect, it} from 'vitest';
+import {readTyped, writeTyped} from './typed-store';
+
+it('keeps the last word, and forgets for good what is being written', async () => {
+  const entries = new Map<string, {readonly password: string}>();
+  const ways: (() => void)[] = [];
+  const written: string[] = [];
+  const module = {
+    getCredentials: async (name: string) => entries.get(name),
+    // To encipher something takes longer than to delete it.
+    setCredentials: async (name: string, _: string, password: string) => {
+      await new Promise<void>(resolve => ways.push(resolve));
+      written.push(password);
+      entries.set(name, {password});
+    },
+    removeCredentials: async (name: string) => void entries.delete(name),
+  };
+  regNativePackages({keychain: {version: '1', module}});
+  const say = (comments: string) => writeTyped({place: 'R1 3', fields: {comments}});
+  const finish = async () => {
+    while (ways.length > 0) {
+      ways.shift()!();
+      await new Promise(resolve => setTimeout(resolve));
+    }
+  };
+
+  for (const text of ['К', 'Ко', 'Код 36']) say(text);
+  const read = readTyped();
+  await finish();
+  expect((await read)?.fields.comments).toBe('Код 36');
+  // Nothing waits for a pause in the typing, and nobody writes each letter.
+  expect(written).toHaveLength(2);
+
+  say('Код 37');
+  writeTyped(null);
+  await finish();
+  expect(await readTyped()).toBeUndefined();
+});

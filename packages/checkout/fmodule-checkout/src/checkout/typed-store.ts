@@ -1,0 +1,31 @@
+import * as z from '@lmco/core-schema';
+import {createSecuredStorage} from '@lmco/core-storage';
+import {noop} from '@lmco/core-utils';
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import type {Typed} from './typed';
+import {TypedSchema} from './typed';
+
+const secrets = createSecuredStorage(ErrorMonitor);
+const TYPED = {key: 'checkout-typed'};
+let unwritten: {readonly data: Typed | null} | undefined;
+let writing: Promise<void> | undefined;
+
+const writeAll = async () => {
+  for (let next = unwritten; next; next = unwritten) {
+    unwritten = undefined;
+    // The storage reports what fails. Whoever types isn't disturbed by it.
+    await secrets.setLocalItem({...TYPED, ...next}).catch(noop);
+  }
+  writing = undefined;
+};
+
+/** At once, since a reload waits for nothing; and one after another, or what was forgotten could be written again. */
+export const writeTyped = (data: Typed | null) => {
+  unwritten = {data};
+  writing ??= writeAll();
+};
+
+export const readTyped = async (): Promise<Typed | undefined> => {
+  await writing;
+  return z.safeParse(TypedSchema, await secrets.getLocalItem(TYPED).catch(noop)).data;
+};
