@@ -58,7 +58,7 @@ const place = (
     /** To an hour that costs so much more than the present one, and perhaps more than was shown. */
     move: (more: number, unseen = 0) => {
       const delivery = shipment.costs.delivery + more;
-      const price = {delivery, surge: 0, overweight: 0, service: 0, total: 0};
+      const price = {delivery, surge: 0, overweight: 0, assembly: 0, service: 0, total: 0};
       const slot = {window: shipment.window, price, isQuiet: false};
       return placed.move(order, shipment, slot, (delivery - unseen) as SeenSum);
     },

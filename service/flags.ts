@@ -8,6 +8,7 @@ const startingStates = {
     // Advertised goods of a cart stand upright, as in shops.
     ads_vertical_cart_shelf: '0',
     ads_with_banners_multiretail_search: '1',
+    ads_winter_stories: '1',
     first_session_disable_in_app_story: '0',
     show_ads_in_requests: '1',
   },
@@ -18,6 +19,8 @@ const startingStates = {
   catalogue: {
     // Dishes stand on the page's grey, in frames.
     cjm_catalogue_new_snippets: '0',
+    // Fewer kinds of shops on the main page, with larger pictures.
+    jobs_redesign: '0',
     new_favorites: '1',
     new_widgets_redesign: '0',
     pl_vkusvill: '0',
@@ -103,6 +106,11 @@ const startingStates = {
   },
 } as const;
 
+/** What a flag says beside its state. */
+const params: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+  ads_winter_stories: {in_app_story_tags: 'zima'},
+};
+
 interface FlagRecord {
   params: {feature_state: string} & Record<string, string>;
 }
@@ -133,7 +141,9 @@ export const createFlags = (): Flags => {
           .filter(([, flags]) => flags.length > 0)
           .map(([group, flags]) => [
             group,
-            Object.fromEntries(flags.map(([name, state]) => [name, {params: {feature_state: state}}])),
+            Object.fromEntries(
+              flags.map(([name, state]) => [name, {params: {feature_state: state, ...params[name]}}]),
+            ),
           ]),
       ),
     state: name => [...groups.values()].find(flags => flags.has(name))?.get(name),

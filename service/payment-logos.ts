@@ -12,6 +12,7 @@ const looks: Readonly<Record<string, {colour: string; sign?: string}>> = {
   'card-1': {colour: '#2F6FE8'},
   'card-2': {colour: '#1F7A4D'},
   'card-3': {colour: '#6C4AB6'},
+  partner: {colour: '#F2A33A', sign: glyphs.paymentBank24},
   add: {colour: '#F2F5F7', sign: glyphs.linePlus16},
   bank: {colour: '#DCE8FA', sign: glyphs.paymentBank24},
   parts: {colour: '#FFF3C4', sign: glyphs.paymentParts24},

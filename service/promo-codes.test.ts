@@ -84,7 +84,7 @@ it('keeps its promise for goods that weren’t there, and never gives more than 
   const {store} = partOf('kapusta-i-ko', 0);
   const offers = shelves.offers(store.id).slice(0, 2);
   const sums = [100_00, 1400_00];
-  const price = {delivery: 129_00, surge: 0, overweight: 0, service: 19_00, total: 148_00};
+  const price = {delivery: 129_00, surge: 0, overweight: 0, assembly: 0, service: 19_00, total: 148_00};
   const shipment = {
     lines: offers.map(({id}, index) => ({
       uuid: `${index}`,

@@ -22,7 +22,7 @@ const makeBadge = (text: string, more: Partial<ProductBadge> = {}): ProductBadge
 const fresh = makeBadge('Новинка');
 const hit = makeBadge('Хит');
 const long = makeBadge('Выбор покупателей этой зимы');
-const week = makeBadge('Цена до воскресенья', {textColor: '#D00F56', backgroundColor: []});
+const week = makeBadge('До\u00a0воскресенья', {textColor: '#D00F56', backgroundColor: []});
 const subscription = makeBadge('Для своих', {
   textColor: '#FFFFFF',
   backgroundColor: ['#7A3FF2', '#2F6FE8'],

@@ -257,8 +257,8 @@ const Cart = () => {
         <SubmitButton price={1050} onSubmit={none} showShimmer />
         <SubmitButton price={1050} onSubmit={none} isLoading />
         {steps.map(step => (
-          <View key={step.text}>
-            <NextStepLine step={step} onSoldOutPress={none} />
+          <View key={step.text} style={styles.step}>
+            <NextStepLine step={step} room={BUTTON_ROOM} onSoldOutPress={none} onHeight={none} />
             <SubmitButton price={129_499.9} onSubmit={none} isDisabled={!step.leadsToSoldOut} />
           </View>
         ))}
@@ -285,7 +285,11 @@ const Cart = () => {
   );
 };
 
+/** With what lies below it. */
+const BUTTON_ROOM = 72;
+
 const stylesheet = createStyleSheet(({paddings}) => ({
+  step: {justifyContent: 'flex-end', height: BUTTON_ROOM + 46},
   edges: {marginHorizontal: -paddings.x4},
   skeleton: {height: 330},
   veiled: {height: 140},

@@ -49,6 +49,10 @@ const Counting = ({packs: first = 0, children}: {packs?: number; children: (cart
   return children({packs, onPlusPress: () => setPacks(packs + 1), onMinusPress: () => setPacks(packs - 1)});
 };
 
+const onlyToday = {
+  underTitle: [{id: 1, type: 'TEXT', text: 'Только сегодня', backgroundColor: [], align: 'UNDER_TITLE'}],
+} as const;
+
 const smallCards: readonly [
   title: string,
   product: Product,
@@ -65,6 +69,7 @@ const smallCards: readonly [
   ['Ниже: 184', goods.cheaper, {size: 'xs', score: '4,8'}],
   ['Самая низкая: 156', goods.plain, {size: 'xxs', score: '4,8', retailer: badger}],
   ['Магазин', goods.plain, {retailer: badger, isRetailerNamed: true}],
+  ['Со строкой внизу', goods.cheaper, {productBadges: onlyToday, hasBadgeLine: true}],
 ];
 
 const soup = 'Густой суп на говяжьем бульоне, который варят всю ночь, со сметаной и чесночной пампушкой';

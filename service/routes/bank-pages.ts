@@ -20,7 +20,7 @@ import {type BankVisit, createBankVisits, type VisitKind} from '../world/bank-vi
 import {cardGateway} from '../world/card-gateway';
 import {createCarts} from '../world/carts';
 import {createCheckouts} from '../world/checkouts';
-import {createOrderAnswers} from '../world/orders';
+import {createOrderAnswers, priceToPay} from '../world/orders';
 import {createPayments, isDearer, type PaymentRequest} from '../world/payments';
 import {shipmentIdOf, shipmentNumberOf} from '../world/placed-order';
 import {createPlacedOrders, ORDER_CHANGED} from '../world/placed-orders';
@@ -167,7 +167,7 @@ export const routes: Routes = (app, context) => {
       accountId,
       toolId,
       payerId: company?.id,
-      sum: Math.round(order.total * 100),
+      sum: Math.round(priceToPay(order) * 100),
       seen: read(agreedSchema, request.body).total,
     };
     // No bank asks for a sum that the checkout hasn't shown.

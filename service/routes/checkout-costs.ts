@@ -5,9 +5,11 @@ import type {Routes} from '../context';
 import {notFound} from '../errors';
 import {createCarts} from '../world/carts';
 import {createCheckouts, replacementPolicies} from '../world/checkouts';
-import type {DeliveryPrice} from '../world/delivery-terms';
+import {assemblyTitle, type DeliveryPrice} from '../world/delivery-terms';
 import {priceAt, readShipmentNumber} from '../world/orders';
+import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
+import type {Retailer} from '../world/shop-model';
 import {createSlots} from '../world/slots';
 import {findStore} from '../world/stores';
 
@@ -15,8 +17,9 @@ const rateAnswer = answerFor<typeof DeliveryServiceRateHttpSchema>();
 const policiesAnswer = answerFor<typeof ReplacementPolicyResponseHttpSchema>();
 
 /** What the price is made of. The way itself always stands there, also when it is free. */
-const ratesOf = ({delivery, surge, overweight, service}: DeliveryPrice) =>
+const ratesOf = ({delivery, surge, overweight, assembly, service}: DeliveryPrice, retailer: Retailer) =>
   [
+    {type: 'assembly_rate', title: assemblyTitle(retailer), price: assembly},
     {type: 'shipping_rate', title: 'Доставка', price: delivery - surge},
     {type: 'surge_rate', title: 'Высокий спрос', price: surge},
     {type: 'overweight_rate', title: 'Тяжёлый заказ', price: overweight},
@@ -39,7 +42,9 @@ export const routes: Routes = (app, context) => {
     if (!cart || !store) throw notFound('Заказ не нашёлся');
     const checkout = checkouts.current.of(cart);
     const {price} = priceAt(cart, store, shelves.current, context.now(), checkout, slots.current);
-    return rateAnswer({serviceRate: {total: price.total / 100, rates: ratesOf(price)}});
+    return rateAnswer({
+      serviceRate: {total: price.total / 100, rates: ratesOf(price, findRetailer(store.retailerId)!)},
+    });
   });
 
   app.get('/replacement_policies', async () =>

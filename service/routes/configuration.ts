@@ -43,6 +43,7 @@ const makeConfiguration = ({phoneCipherKey}: ServiceContext, service: string, si
   offerLink: `${site}/legal/offer`,
   privacyTermsLink: `${site}/legal/privacy`,
   reservePolicyLink: `${site}/legal/pharmacy-reserve`,
+  sharedAddressesLink: `${site}/account/addresses`,
   rte: {treeCatalogue: restaurantTree()},
   services: {searchRadius: 500, filter: 'Красота'},
   versionInfo: {min: '1.0.0'},

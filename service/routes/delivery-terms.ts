@@ -51,7 +51,7 @@ const showSlot = ({kind, startsAt, endsAt, minutes}: Slot) => ({
 });
 
 const showPricing = (
-  {delivery, surge, overweight, service, total}: DeliveryPrice,
+  {delivery, surge, overweight, assembly, service, total}: DeliveryPrice,
   steps: readonly PriceStep[],
   minOrder: number,
   sum: number,
@@ -64,11 +64,12 @@ const showPricing = (
     minDeliveryPrice: cheapest.price,
     maxDeliveryPrice: steps[0]!.price,
     minDeliveryPriceCartAmount: cheapest.from,
-    assemblyPrice: 0,
+    assemblyPrice: assembly,
     currentPriceComponents: [
       {type: 'delivery', price: delivery - surge},
       ...(surge > 0 ? [{type: 'surge', price: surge}] : []),
       ...(overweight > 0 ? [{type: 'overweight', price: overweight}] : []),
+      ...(assembly > 0 ? [{type: 'assembly', price: assembly}] : []),
       {
         type: 'service_charge',
         price: service,
@@ -81,8 +82,8 @@ const showPricing = (
         // The last step has no end.
         moneyTo: steps[index + 1] ? steps[index + 1]!.from - 1 : from,
         deliveryOnlyPrice: price,
-        deliveryPrice: price,
-        assemblyPrice: 0,
+        deliveryPrice: price + assembly,
+        assemblyPrice: assembly,
         lackPrice: Math.max(0, from - sum),
         step:
           index === current ? 'CURRENT' : index === current + 1 ? 'NEXT' : index < current ? 'PAST' : 'LATER',
@@ -91,11 +92,18 @@ const showPricing = (
   };
 };
 
+/** What every order would cost without the discount. */
+const showWithout = (discount: number, steps: readonly PriceStep[]) => ({
+  minDeliveryPrice: steps.at(-1)!.price + discount,
+  maxDeliveryPrice: steps[0]!.price + discount,
+});
+
 const showCondition = (
   terms: DeliveryTerms,
   method: string,
   nextDeliveryType: 'NEAREST' | 'PROFIT',
   sum: number,
+  discount = 0,
 ) => {
   const {next, price, steps} = (nextDeliveryType === 'PROFIT' && terms.cheaper) || terms;
   const {ladder, ...pricing} = showPricing(price, steps, terms.minOrder, sum);
@@ -106,7 +114,10 @@ const showCondition = (
     minCartAmount: terms.minOrder,
     surgeOn: terms.hasSurge && steps === terms.steps,
     // Nobody brings what is collected, so there is no price that could fall.
-    pricing: method === 'PICKUP' ? pricing : {...pricing, ladder},
+    pricing:
+      method === 'PICKUP'
+        ? pricing
+        : {...pricing, ladder, customerDiff: discount > 0 ? showWithout(discount, steps) : undefined},
   };
 };
 
@@ -156,7 +167,13 @@ export const routes: Routes = (app, context) => {
         conditions: data.conditions
           .filter(({nextDeliveryType}) => nextDeliveryType === 'NEAREST' || cheaper)
           .map(({shippingMethod, nextDeliveryType}) =>
-            showCondition(ask(shippingMethod), shippingMethod, nextDeliveryType, cart.sum),
+            showCondition(
+              ask(shippingMethod),
+              shippingMethod,
+              nextDeliveryType,
+              cart.sum,
+              retailer.delivery?.newcomerDiscount,
+            ),
           ),
         metadata: {
           cart: {itemTotal: cart.sum, totalWeight: cart.weight},

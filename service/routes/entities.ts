@@ -7,7 +7,7 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import {readFilter} from '../world/facets';
-import {listingOf, replacementsOf} from '../world/listings';
+import {isOfAny, listingOf, replacementsOf} from '../world/listings';
 import {productAnswerOf} from '../world/products';
 import {createSearch} from '../world/search';
 import {createShelves} from '../world/shelves';
@@ -106,7 +106,10 @@ export const routes: Routes = (app, context) => {
     const [first] = listing.entities;
     const toRate =
       customer && isBeginning && first && 'storeId' in first && first.storeId
-        ? reviews.current.toRate(customer.id, first.storeId).slice(0, MOST_TO_RATE)
+        ? reviews.current
+            .toRate(customer.id, first.storeId)
+            .filter(({offer}) => isOfAny(offer, categoryIds))
+            .slice(0, MOST_TO_RATE)
         : [];
     if (toRate.length === 0) return entitiesAnswer(listing);
     // Between the rows of goods, where a customer who scrolls comes by.

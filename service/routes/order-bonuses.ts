@@ -19,6 +19,8 @@ import {
   spendPercentOf,
 } from '../world/order-bonuses';
 import {partsOf} from '../world/orders';
+import {withPartnerCard} from '../world/partner-card';
+import {createPayments} from '../world/payments';
 import {createPlacedOrders, stageOf} from '../world/placed-orders';
 import {createPromoCodes} from '../world/promo-codes';
 import {createShelves} from '../world/shelves';
@@ -39,6 +41,7 @@ export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const checkouts = context.store(createCheckouts);
   const bonuses = context.store(createOrderBonuses);
+  const payments = context.store(createPayments);
   const placed = context.store(createPlacedOrders);
   const promoCodes = context.store(createPromoCodes);
   const shelves = context.store(createShelves);
@@ -88,9 +91,13 @@ export const routes: Routes = (app, context) => {
         ],
       });
     }
-    const {checkout, costs} = checkoutOf(numberOf(request), id);
+    const {checkout, parts, costs} = checkoutOf(numberOf(request), id);
     const {payment_tool_id: toolId = checkout.paymentToolId} = read(toolQuery, request.query);
-    const promised = costs.map(cost => bonuses.current.promised(id, cost, toolId));
+    const isByPartner = payments.current.bankOf(id, toolId) === 'partner';
+    const promised = costs.map((cost, index) => {
+      const paid = isByPartner ? withPartnerCard(cost, parts[index]!.saved) : cost;
+      return bonuses.current.promised(id, paid, toolId);
+    });
     const usual = promised.reduce((all, one) => all + one.usual, 0);
     const extra = promised.reduce((all, one) => all + one.extra, 0);
     const isSubscriber = bonuses.current.isSubscriber(id);
@@ -106,7 +113,7 @@ export const routes: Routes = (app, context) => {
           isAccrualsDetailAvailable: extra > 0,
           accrualsDetail: [
             {title: 'За\u00a0товары', amount: usual},
-            {title: 'За\u00a0оплату через приложение банка', amount: extra},
+            {title: 'За\u00a0оплату через наш банк', amount: extra},
           ],
           chargeTotal: costs.reduce((all, cost) => all + bonusesIn(cost), 0),
         },

@@ -17,7 +17,7 @@ import {requirements} from '../world/restrictions';
 const toolsAnswer = answerFor<typeof SortedPaymentToolsHttpSchema>();
 const cardsAnswer = answerFor<typeof CreditCardsHttpSchema>();
 
-export const showCard = ({id, brand, lastDigits, expires}: SavedCard) => {
+export const showCard = ({id, brand, lastDigits, expires, isOfCompany}: SavedCard) => {
   const [month = '', year = ''] = expires.split('/');
   const name = `${brand} ${lastDigits}`;
   return {
@@ -30,7 +30,7 @@ export const showCard = ({id, brand, lastDigits, expires}: SavedCard) => {
     state: 'authorized',
     ccType: brand,
     eligible: true,
-    corporate: false,
+    corporate: isOfCompany,
     paymentTool: {id, name, description: null, minOrderAmount: null, maxOrderAmount: null},
   } as const;
 };

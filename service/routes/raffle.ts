@@ -6,6 +6,7 @@ import type {Routes} from '../context';
 import {notFound} from '../errors';
 import {townTime} from '../time';
 import {campaigns, photoBadgeIdOf} from '../world/badges';
+import {bonusGround} from '../world/loyalties';
 import {bare, picturePath} from '../world/pictures';
 import {createRaffle, MANY_TICKETS} from '../world/raffle';
 
@@ -63,7 +64,13 @@ export const routes: Routes = (app, context) => {
         deeplink,
         badgesIds: [photoBadgeIdOf(campaigns.hit)],
       },
-      ...(account && {profile: {...banner, backgroundColors: [GROUNDS.profile]}}),
+      ...(account && {
+        profile: {
+          ...banner,
+          backgroundColors: [GROUNDS.profile],
+          backgroundImage: service + bonusGround(GROUNDS.profile),
+        },
+      }),
       mainMain: {...banner, backgroundColors: [GROUNDS.mainMain]},
     });
   });

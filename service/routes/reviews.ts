@@ -91,7 +91,7 @@ export const routes: Routes = (app, context) => {
     return listAnswer({
       feedbacks: shown.map(answerOf),
       sort: sorts.map(({rank: _, ...option}) => ({...option, active: option.key === sort.key})),
-      meta: {...meta, otherFeedbacksCount: 0},
+      meta: {...meta, otherFeedbacksCount: reviews.current.countSilent(offer.goods)},
     });
   });
 

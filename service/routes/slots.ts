@@ -10,13 +10,17 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
 import {seenRoubles} from '../seen-sum';
+import {townStamp, townTime} from '../time';
 import {createCarts} from '../world/carts';
 import {NOT_TAKEN} from '../world/charges';
 import {createCheckouts, goodsOf} from '../world/checkouts';
+import {shiftAt} from '../world/hours';
 import {readShipmentNumber} from '../world/orders';
 import {openingText} from '../world/pickup-map';
 import {createPlacedOrders, stageOf} from '../world/placed-orders';
+import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
+import type {Store} from '../world/shop-model';
 import {createSlots, dayOf, type OfferedSlot} from '../world/slots';
 import {findStore} from '../world/stores';
 
@@ -40,15 +44,34 @@ const costOf = ({delivery, overweight}: OfferedSlot['price']) => (delivery + ove
 
 const rateOf = ({window, price, isQuiet}: OfferedSlot): ShippingRate => ({
   deliveryWindow: window,
-  totalValue: costOf(price),
+  totalValue: costOf(price) + price.assembly / 100,
   value: costOf(price),
   deliveryCost: costOf(price),
+  assemblyCost: price.assembly / 100,
   isBoost: price.surge > 0,
   isDrop: isQuiet,
   isFree: costOf(price) === 0,
   isExpressDelivery: window.isExpressDelivery,
   deliveryForecastText: window.deliveryForecastText ?? null,
 });
+
+const SOON_MS = 60 * 60_000;
+
+/** When whoever collects an order finds the store open. */
+const openingOf = (store: Store, now: number) => {
+  const {hours} = findRetailer(store.retailerId)!;
+  const {opensAt, closesAt} = shiftAt(hours, now);
+  const next = shiftAt(hours, closesAt).opensAt;
+  const isToday = opensAt <= now || townTime(opensAt).date === townTime(now).date;
+  // Some never close.
+  const isClosingSoon = opensAt <= now && closesAt - now < SOON_MS && next > closesAt;
+  return {
+    workHours: openingText(store, now),
+    ...(isClosingSoon && {availabilityWarning: `Скоро закроется: в\u00a0${townTime(closesAt).time}`}),
+    ...(isToday && {todayStartsAt: townStamp(opensAt), todayEndsAt: townStamp(closesAt)}),
+    nextDayStartsAt: townStamp(isToday ? next : opensAt),
+  };
+};
 
 const daysOf = (slots: readonly OfferedSlot[]) => [...new Set(slots.map(({window}) => dayOf(window)))];
 
@@ -170,7 +193,7 @@ export const routes: Routes = (app, context) => {
         availableDays: daysOf(offered),
         pharmPickupInfo: waitsAt && {
           pickupInstructions: `${request.protocol}://${request.host}/site/pickup/${waitsAt.id}`,
-          workHours: openingText(waitsAt, context.now()),
+          ...openingOf(waitsAt, context.now()),
         },
       },
     });

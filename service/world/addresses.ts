@@ -37,7 +37,7 @@ const defaultTags: readonly AddressTag[] = ['Дом', 'Работа'].map(name =
   default: true,
 }));
 
-const addressOfHome = ({address, tag, ...door}: Home): KeptAddress => {
+const addressOfHome = ({address, tag, isShared = false, ...door}: Home): KeptAddress => {
   const {city, street, number: building, point} = houseAt(address);
   const coordinates = [point.lon, point.lat] as const;
   return {
@@ -45,7 +45,7 @@ const addressOfHome = ({address, tag, ...door}: Home): KeptAddress => {
     street,
     building,
     location: {type: 'Point', coordinates},
-    global: false,
+    global: isShared,
     tagName: tag,
     ...door,
   };

@@ -30,8 +30,12 @@ export interface Advert {
   /** Code point, as in `1f950`. */
   thing: string;
   ground: string;
+  /** From left to right, where the app writes the words: light ones. */
+  darkGround?: readonly [string, string];
   click: {type: 'deepLink' | 'webView' | 'external' | 'promotionCode'; to: string};
   age?: string;
+  /** Nobody sells anything by it. */
+  isSocial?: true;
 }
 
 const PATH = '/ad_pictures';
@@ -68,7 +72,7 @@ export const drawingOf = ({title, text, thing, ground}: Advert, shape: Shape): B
 
 /** What every creative has, whatever its kind. */
 export const creativeOf = (
-  {id, advertiser, title, text, thing, ground, click, age}: Advert,
+  {id, advertiser, title, text, thing, ground, click, age, isSocial}: Advert,
   {service, tracker}: AskedAds,
   shape: Shape | 'thing' = 'banner',
 ) => {
@@ -99,6 +103,7 @@ export const creativeOf = (
     ordCreativeMarker: `2Vt${id.replaceAll('-', '')}`,
     ordDescription: `${advertiser}, Казань`,
     ordDescriptionLink: null,
+    ordSocial: isSocial ?? false,
     sourceImageURLOrigin: image,
     sourceImageURLs: [],
     creativeAttribute: '',

@@ -42,6 +42,15 @@ export const pageAdverts = {
     ground: '#DCEBD9',
     click: {type: 'deepLink', to: inStore('product_selection/k-zimnemu-chayu')},
   },
+  'temnee-nochi': {
+    id: 'temnee-nochi',
+    advertiser: 'ООО «Конфетная тётя»',
+    title: 'Темнее ночи',
+    text: 'Шоколад «Конфетной тёти»',
+    thing: '1f36b',
+    ground: '#EBD9CF',
+    click: {type: 'deepLink', to: inStore('brandpage/konfetnaya-tetya')},
+  },
   'probnik-kofe': {
     id: 'probnik-kofe',
     advertiser: 'ИП Громов К. Л.',
@@ -96,7 +105,14 @@ const filmOf = (name: string, advert: Advert, asked: AskedAds): object => ({
   sourceImageURL: asked.service + filmPath(`${name}.webp`),
   size: '800x480',
   vastURL: toDataUrl(describeFilm(`${name}.mp4`, advert, asked)),
+  perfVideoData: {videoText: advert.text},
 });
+
+const film: Advert = {
+  ...pageAdverts['medovy-lis'],
+  text: 'Всё к\u00a0зимнему чаю',
+  click: {type: 'deepLink', to: linkTo('macro_promo/k-chayu')},
+};
 
 type Place = (asked: AskedAds) => readonly object[];
 
@@ -117,11 +133,7 @@ export const pagePlaces: Readonly<Record<string, Place>> = {
   ],
   'banners-retailer-main': brandZone,
   'banners-order': asked => [creativeOf(pageAdverts['probnik-kofe'], asked)],
-  'banners-brand-page': asked => [
-    filmOf(
-      'k-chayu',
-      {...pageAdverts['medovy-lis'], click: {type: 'deepLink', to: linkTo('macro_promo/k-chayu')}},
-      asked,
-    ),
-  ],
+  // Nobody advertises on the page of another one.
+  'banners-brand-page': asked =>
+    (asked.brandPageId ?? 'medovy-lis') === 'medovy-lis' ? [filmOf('k-chayu', film, asked)] : [],
 };

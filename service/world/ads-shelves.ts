@@ -270,6 +270,36 @@ const sheetWithGift = (asked: AskedAds): readonly object[] =>
     animationParams: {interactionType: 'scratch'},
   }));
 
+/** What isn't sold here: each card leads to whoever offers it. */
+const shelfOfAdvice = (asked: AskedAds): readonly object[] => {
+  const {service} = asked;
+  const advice = [
+    {id: 'vitaminy', title: 'Хватает ли витаминов?', text: 'Анализы за день', thing: '1f9ea'},
+    {id: 'zrenie', title: 'Проверьте зрение', text: 'Оптика на Баумана', thing: '1f453'},
+    {id: 'spina', title: 'Спина скажет спасибо', text: 'Лечебная гимнастика', thing: '1f9d8'},
+  ];
+  return advice.map(({id, title, text, thing}) => ({
+    ...creativeOf(
+      {
+        ...{id, title, text, thing},
+        advertiser: 'ООО «Здоровый день»',
+        ground: '#D5EEF3',
+        click: {type: 'external', to: '/advertisers/zdorovy-den'},
+      },
+      asked,
+      'thing',
+    ),
+    creativeFormat: 'CLICK_OUT_SHELF',
+    sourceImageURL: service + picturePath({codes: [thing], ground: 'd5eef3'}, 'emblem', 240),
+    shelfTitle: 'Здоровье рядом',
+    shelfText: 'Посоветуйтесь с\u00a0врачом',
+    shelfTag: '',
+    shelfBanner: null,
+    lottieAnimationURL: '',
+    clickOutData: {},
+  }));
+};
+
 /** Their pictures are drawn like those of all others. */
 export const findCampaign = (id: string): Advert | undefined =>
   Object.hasOwn(campaigns, id) ? advertOf(campaigns[id as keyof typeof campaigns], 1) : undefined;
@@ -306,6 +336,8 @@ export const goodsAt = (place: string, asked: AskedAds, isMany: boolean): readon
       return isMany ? asComplementary(shelfOfQuery(asked)) : [];
     case 'shelf-suggest-grocery':
       return isMany ? shelfOfStore(asked) : [];
+    case 'shelf-suggest-pharmacy':
+      return isMany ? shelfOfAdvice(asked) : [];
     default:
       return isMany && place.startsWith('bottom-sheet-') ? sheetWith(campaigns.domovoy, asked) : [];
   }

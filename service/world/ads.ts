@@ -24,6 +24,7 @@ export const adverts = {
     text: 'Пасека «Медовая гора»',
     thing: '1f36f',
     ground: '#FCE8B8',
+    darkGround: ['#4A2C12', '#8A5420'],
     click: {type: 'webView', to: '/advertisers/medovaya-gora'},
   },
   'chak-chak': {
@@ -62,6 +63,25 @@ export const adverts = {
     ground: '#D5EEF3',
     click: {type: 'promotionCode', to: 'ЗИМА200'},
   },
+  'teplaya-lapa': {
+    id: 'teplaya-lapa',
+    advertiser: 'Фонд «Тёплая лапа»',
+    title: 'Друг ждёт дома',
+    text: 'Он пока в приюте',
+    thing: '1f415',
+    ground: '#DCEBD9',
+    click: {type: 'webView', to: '/advertisers/teplaya-lapa'},
+    isSocial: true,
+  },
+  'zdorovy-den': {
+    id: 'zdorovy-den',
+    advertiser: 'ООО «Здоровый день»',
+    title: 'Здоровье рядом',
+    text: 'Анализы, очки и гимнастика',
+    thing: '1f9ea',
+    ground: '#D5EEF3',
+    click: {type: 'external', to: '/advertisers/zdorovy-den'},
+  },
   ...pageAdverts,
 } satisfies Record<string, Advert>;
 
@@ -81,9 +101,9 @@ const hero =
     shown.map(advert => ({
       ...creativeOf(advert, asked, 'thing'),
       heroBannerSubtitle: advert.text,
-      heroBannerGradientStart: advert.ground,
-      heroBannerGradientEnd: '#F2F2F2',
-      heroBannerIsDarkBackground: false,
+      heroBannerGradientStart: advert.darkGround?.[0] ?? advert.ground,
+      heroBannerGradientEnd: advert.darkGround?.[1] ?? '#F2F2F2',
+      heroBannerIsDarkBackground: advert.darkGround !== undefined,
       heroBannerButtonText: 'Посмотреть',
     }));
 
@@ -103,8 +123,8 @@ const places: Readonly<Record<string, Place>> = {
   'banners-catalog-sublevel2': banners(adverts['kofe-obzharka']),
   'banners-your-promocodes': promoBlocks(adverts['zima-200']),
   'banners-restaurant-main': banners(adverts['chak-chak']),
-  'banners-restaurants-list': banners(adverts['chak-chak']),
-  'banners-thank-you': banners(adverts['chak-chak']),
+  'banners-restaurants-list': banners(adverts['teplaya-lapa']),
+  'banners-thank-you': banners(adverts['temnee-nochi']),
   ...pagePlaces,
   'onboarding-stories': asked => onboardingSlides(adverts['chak-chak'], asked),
 };

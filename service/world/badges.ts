@@ -61,7 +61,7 @@ const underName = (offer: Offer, now: number) =>
           {
             id: `${campaigns.week.campaignId}-name`,
             type: 'TEXT' as const,
-            text: townTime(now).weekday === SUNDAY ? 'Цена только сегодня' : 'Цена до воскресенья',
+            text: townTime(now).weekday === SUNDAY ? 'Только сегодня' : 'До\u00a0воскресенья',
             textColor: RASPBERRY,
             backgroundColor: [],
             align: 'UNDER_TITLE',
@@ -82,6 +82,7 @@ const ofSubscription = ({goods}: Offer) =>
             textColor: INK,
             backgroundColor: [LILAC],
             align: 'BOTTOM_RIGHT',
+            link: 'lumeco://olva_prime',
           },
         ],
       }

@@ -70,6 +70,14 @@ const brands: readonly Brand[] = [
       },
     ],
   },
+  {
+    id: 'konfetnaya-tetya',
+    maker: 'Конфетная тётя',
+    subtitle: 'Шоколад темнее ночи и\u00a0светлее утра',
+    emblem: '1f36b',
+    colours: ['#3B1F17', '#6B3A2A'],
+    tasks: [],
+  },
 ];
 
 export const findBrand = (id: string | undefined): Brand | undefined => brands.find(brand => brand.id === id);

@@ -98,6 +98,8 @@ export interface Costs {
   delivery: number;
   /** What of `delivery` is for the weight: bonuses don't pay it. */
   overweight?: number;
+  /** For collecting or packing it, where that is charged for. */
+  assembly?: number;
   service: number;
   /** What a promo code takes off the goods. */
   promo?: number;
@@ -155,7 +157,7 @@ export const termsAt = (cart: Cart, store: Store, shelves: Shelves, now: number)
 
 export const costsOf = (
   {sum, alcohol = 0, discount}: {sum: number; alcohol?: number; discount: number},
-  {delivery, overweight, service}: DeliveryPrice,
+  {delivery, overweight, assembly, service}: DeliveryPrice,
   promo = 0,
 ): Costs => ({
   goods: sum,
@@ -163,9 +165,10 @@ export const costsOf = (
   discount,
   delivery: delivery + overweight,
   ...(overweight > 0 && {overweight}),
+  ...(assembly > 0 && {assembly}),
   service,
   promo,
-  total: sum + delivery + overweight + service - promo,
+  total: sum + delivery + overweight + assembly + service - promo,
 });
 
 const DAY_MS = 24 * 60 * 60_000;

@@ -6,14 +6,19 @@ export interface BankCard {
   /** "12/30" */
   expires: string;
   outcome: CardOutcome;
+  /** The owner group's own bank gives more bonuses; with the partner's card some shops cost less. */
+  bank?: 'own' | 'partner';
+  isOfCompany?: boolean;
 }
 
 /** Cards of no bank: each always does the same, whoever pays with it. A card that isn't here approves. */
 export const bankCards = {
   good: {number: '2200000000004410', expires: '12/30', outcome: 'approves'},
   empty: {number: '2200000000001085', expires: '09/29', outcome: 'refuses'},
-  careful: {number: '5100000000005536', expires: '04/31', outcome: 'asks'},
+  careful: {number: '5100000000005536', expires: '04/31', outcome: 'asks', bank: 'partner'},
   slow: {number: '2200000000007710', expires: '07/30', outcome: 'waits'},
+  own: {number: '2200000000006604', expires: '11/30', outcome: 'approves', bank: 'own'},
+  business: {number: '2200000000003127', expires: '02/31', outcome: 'approves', isOfCompany: true},
 } as const satisfies Readonly<Record<string, BankCard>>;
 
 export interface Home {
@@ -24,6 +29,8 @@ export interface Home {
   floor?: string;
   /** "Дом", "Работа" */
   tag?: string;
+  /** The other services of the group know it too. */
+  isShared?: boolean;
 }
 
 export interface Customer {
@@ -87,7 +94,7 @@ export const customers = {
     email: 'timur@example.ru',
     gender: 'male',
     registeredOn: '2024-11-02',
-    homes: [{address: 'улица Карла Маркса, 23', apartment: '401', floor: '4', tag: 'Офис'}],
+    homes: [{address: 'улица Карла Маркса, 23', apartment: '401', floor: '4', tag: 'Офис', isShared: true}],
     deliveredOrders: 3,
     orders: 'delivered',
     cards: ['good'],
@@ -193,6 +200,21 @@ export const customers = {
     deliveredOrders: 2,
     orders: 'delivered',
     cards: ['good'],
+  },
+  saver: {
+    phone: '9260000088',
+    purpose: 'has cards of the group’s own bank, of its partner and of a company',
+    firstName: 'Савва',
+    lastName: 'Карточкин',
+    email: 'savva@example.ru',
+    gender: 'male',
+    registeredOn: '2025-07-16',
+    homes: [{address: 'улица Баумана, 36', apartment: '55', entrance: '3', floor: '10'}],
+    deliveredOrders: 0,
+    orders: 'none',
+    cards: ['own', 'careful', 'business'],
+    bonuses: 0,
+    bankClient: true,
   },
   remote: {
     phone: '9260000033',

@@ -37,6 +37,8 @@ export interface DeliveryPrice {
   /** How much of `delivery` is due to the many orders of the hour. */
   surge: number;
   overweight: number;
+  /** For the work in the store. */
+  assembly: number;
   service: number;
   total: number;
 }
@@ -92,8 +94,9 @@ const minutesUntil = (time: string, later: string) => toMinutes(later) - toMinut
 /** So many students live here that restaurants never get done with their orders. */
 const HALLS = {address: 'Кленовая улица, 10', metres: 150};
 
-const isOverrun = ({vertical}: Retailer, to: Point) =>
-  vertical === 'restaurant' && distance(houseAt(HALLS.address).point, to) < HALLS.metres;
+export const areRestaurantsOverrun = (to: Point) => distance(houseAt(HALLS.address).point, to) < HALLS.metres;
+
+const isOverrun = ({vertical}: Retailer, to: Point) => vertical === 'restaurant' && areRestaurantsOverrun(to);
 
 /** Of the stores in a rush two in five raise their price, and one restaurant in ten takes no order until it is over. */
 const SURGES = 0.4;
@@ -126,10 +129,16 @@ const servicePrice = (sum: number) => {
 
 const withTotal = (price: Omit<DeliveryPrice, 'total'>): DeliveryPrice => ({
   ...price,
-  total: price.delivery + price.overweight + price.service,
+  total: price.delivery + price.overweight + price.assembly + price.service,
 });
 
-const free = withTotal({delivery: 0, surge: 0, overweight: 0, service: 0});
+/** Nobody brings what is collected. */
+const pickupPriceOf = ({assembly = 0}: Retailer) =>
+  withTotal({delivery: 0, surge: 0, overweight: 0, assembly, service: 0});
+
+/** What the work in a store is called where it has a price. */
+export const assemblyTitle = ({vertical}: Pick<Retailer, 'vertical'>): string =>
+  vertical === 'restaurant' ? 'Упаковка' : 'Сборка';
 
 /** Which step of a ladder a sum has reached. A cart that is too small is counted as the smallest order. */
 export const stepAt = (steps: readonly PriceStep[], sum: number, minOrder: number): number =>
@@ -139,6 +148,7 @@ export const stepAt = (steps: readonly PriceStep[], sum: number, minOrder: numbe
   );
 
 const deliveryPriceOf = (
+  {assembly = 0}: Retailer,
   delivery: Delivery,
   steps: readonly PriceStep[],
   surge: number,
@@ -148,6 +158,7 @@ const deliveryPriceOf = (
     delivery: steps[stepAt(steps, cart.sum, delivery.minOrder)]!.price,
     surge,
     overweight: overweightPrice(delivery, cart.weight),
+    assembly,
     service: servicePrice(cart.sum),
   });
 
@@ -213,7 +224,7 @@ const pickupTerms = (store: Store, retailer: Retailer, now: number): DeliveryTer
     next: pickup && nextPickup(retailer, store, now),
     refusal: pickup ? null : 'unreachable',
     minOrder: pickup?.minOrder ?? 0,
-    price: free,
+    price: pickupPriceOf(retailer),
     steps: [{from: 0, price: 0}],
     hasSurge: false,
     cheaper: null,
@@ -267,14 +278,14 @@ export const termsOf = (store: Store, question: TermsQuestion): DeliveryTerms =>
     next: refusal ? null : nextCourier(retailer, now),
     refusal,
     minOrder: delivery.minOrder,
-    price: deliveryPriceOf(delivery, steps, surge, cart),
+    price: deliveryPriceOf(retailer, delivery, steps, surge, cart),
     steps,
     hasSurge: surge > 0,
     cheaper:
       surge > 0 && !refusal && retailer.vertical !== 'restaurant'
         ? {
             next: calmWindow(retailer, calmAt),
-            price: deliveryPriceOf(delivery, usual, 0, cart),
+            price: deliveryPriceOf(retailer, delivery, usual, 0, cart),
             steps: usual,
           }
         : null,

@@ -246,6 +246,8 @@ const optionsOf = (kind: Kind, offers: readonly Offer[], chosen: Chosen): Facet[
       name,
       active: active.includes(value),
       priority: largest.includes(value),
+      // What was chosen doesn't hide among the rest.
+      localVisible: active.includes(value),
       count: countIn(left, kind, value),
     };
   });

@@ -62,6 +62,10 @@ const lookThrough = (shelves: Shelves, search: Search, list: AskedList, now: num
   };
 };
 
+/** Whether it is of any of these categories; without them, all are. */
+export const isOfAny = (offer: Offer, categoryIds: readonly number[] | undefined): boolean =>
+  categoryIds?.some(id => isInCategory(offer, id)) ?? true;
+
 /** One page of a list of goods, whichever shops it looks into. */
 export const listingOf = (
   shelves: Shelves,
@@ -71,7 +75,7 @@ export const listingOf = (
 ): EntitiesAnswer => {
   const {storeId, near, chosen, sort, method, offset, categoryIds} = list;
   const {offers, spellcheck} = lookThrough(shelves, search, list, asked.now);
-  const all = categoryIds ? offers.filter(offer => categoryIds.some(id => isInCategory(offer, id))) : offers;
+  const all = offers.filter(offer => isOfAny(offer, categoryIds));
   const found = filterOffers(all, chosen);
   // What fits a search best comes first, unless the customer wants another order.
   const sorted = spellcheck !== undefined && sort === 'popularity' ? found : sortOffers(found, sort);

@@ -5,6 +5,7 @@ import {uuidOf} from '../ids';
 import type {Offer} from './assortment';
 import {bringsLunches} from './business-lunch';
 import {collectionBlocksOf} from './collections';
+import {areRestaurantsOverrun} from './delivery-terms';
 import {type DepartmentKey, departments} from './goods';
 import {isOpen} from './hours';
 import {PERSONAL_SHELF} from './personal-products';
@@ -251,6 +252,13 @@ export const mainPageAt = (asked: Asked) => {
     labels,
     methods: isServed ? ['by_courier', ...(canCollect ? ['pickup'] : [])] : [],
     shelves: [
+      ...(restaurants.length > 0 && areRestaurantsOverrun(near)
+        ? [
+            makeShelf('tech_info', 'restaurants_full', 'Рестораны не\u00a0успевают', {
+              subTitle: 'Новых заказов пока не\u00a0берут, а\u00a0магазины привезут как\u00a0обычно',
+            }),
+          ]
+        : []),
       ...shelf('shop', 'shopsFilter', 'Магазины', uuids(shops)),
       ...shelf(
         'other',

@@ -7,6 +7,7 @@ interface Slide {
   button: string;
   /** The marketplace speaks of itself: no advertising. */
   isOwn?: boolean;
+  isDark?: boolean;
 }
 
 const slides = (partner: Advert): readonly Slide[] => [
@@ -24,12 +25,12 @@ const slides = (partner: Advert): readonly Slide[] => [
     button: '',
     isOwn: true,
   },
-  {advert: partner, things: '🍰☕', button: 'Посмотреть'},
+  {advert: {...partner, ground: '#5A2438'}, things: '🍰☕', button: 'Посмотреть', isDark: true},
 ];
 
 /** What a newcomer sees once. */
 export const onboardingSlides = (partner: Advert, asked: AskedAds) =>
-  slides(partner).map(({advert, things, button, isOwn = false}) => {
+  slides(partner).map(({advert, things, button, isOwn = false, isDark = false}) => {
     const image = asked.service + picturePath(onColour(things, advert.ground), 'slide', 800);
     return {
       ...creativeOf(advert, asked),
@@ -37,6 +38,6 @@ export const onboardingSlides = (partner: Advert, asked: AskedAds) =>
       sourceImageURLOrigin: image,
       ...(isOwn && {ordCreativeMarker: '', trackClickPaths: [], trackImpPaths: []}),
       onboardingButtonText: button,
-      onboardingIsDarkBackground: false,
+      onboardingIsDarkBackground: isDark,
     };
   });

@@ -3,6 +3,7 @@ import {assemblyOf} from './assembly';
 import type {Checkout, Costs} from './checkouts';
 import {type BonusOperation, createBonuses} from './loyalties';
 import {isInvoice} from './payment-tools';
+import {createPayments} from './payments';
 import type {PlacedOrder, PlacedShipment} from './placed-order';
 import {createShelves} from './shelves';
 import type {Retailer} from './shop-model';
@@ -66,7 +67,6 @@ export const cashbackLevels = [
 
 /** Whoever pays through the group's own bank gets so many per cent more. */
 const BANK_PERCENT = 2;
-const isOwnBank = (toolId: string | null) => toolId === 'olva_pay';
 
 /** The part of the goods that is paid with money and brings bonuses. */
 const paidFor = ({goods, alcohol = 0, promo = 0, bonuses}: Costs) =>
@@ -91,6 +91,9 @@ export const createOrderBonuses = (context: ServiceContext) => {
   const bonuses = context.store(createBonuses);
   const shelves = context.store(createShelves);
   const subscriptions = context.store(createSubscriptions);
+  const payments = context.store(createPayments);
+  const isOwnBank = (accountId: string, toolId: string | null) =>
+    payments.current.bankOf(accountId, toolId) === 'own';
   const isMember = (accountId: string) => bonuses.current.isMember({id: accountId});
 
   /** Why nobody can pay with bonuses here, in words for the customer. */
@@ -120,7 +123,7 @@ export const createOrderBonuses = (context: ServiceContext) => {
     /** What an order brings with this way to pay. */
     promised: (accountId: string, costs: Costs, toolId: string | null) => ({
       usual: earnedBy(accountId, costs),
-      extra: isOwnBank(toolId) ? extraFor(costs) : 0,
+      extra: isOwnBank(accountId, toolId) ? extraFor(costs) : 0,
     }),
     /** Bonuses of a shipment come a day after it, to whoever is a member by then. */
     isStillToCome: ({way, canceledAt}: PlacedShipment): boolean =>
@@ -139,7 +142,8 @@ export const createOrderBonuses = (context: ServiceContext) => {
     promise({accountId, paymentToolId}: PlacedOrder, shipment: PlacedShipment) {
       if (!isMember(accountId)) return;
       const {costs} = shipment;
-      shipment.earns = earnedBy(accountId, costs) + (isOwnBank(paymentToolId) ? extraFor(costs) : 0);
+      shipment.earns =
+        earnedBy(accountId, costs) + (isOwnBank(accountId, paymentToolId) ? extraFor(costs) : 0);
     },
     /**
      * A member's orders of before the start, the newest first: what was gathered came with the last ones, of which one was

@@ -7,7 +7,7 @@ import type {OrderWidgetDTO} from '../../packages/orders/smodule-order-widgets/s
 import type {ServiceContext} from '../context';
 import {townStamp, townTime} from '../time';
 import {createAdditions} from './additions';
-import {createArrivals} from './arrivals';
+import {handsOutAtCar, knowsArrivals} from './arrivals';
 import {assemblyOf} from './assembly';
 import {bonusesIn, earnedWith} from './order-bonuses';
 import {dayOf, tellStage} from './order-page';
@@ -84,7 +84,6 @@ const retailerOf = ({storeId}: PlacedShipment, service: string) => {
 /** The orders of a customer as their cards and lists tell them. */
 export const createOrderHistory = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
-  const arrivals = context.store(createArrivals);
   const shelves = context.store(createShelves);
   const rates = context.store(createRates);
   const additions = context.store(createAdditions);
@@ -120,14 +119,8 @@ export const createOrderHistory = (context: ServiceContext) => {
     assemblyOf(order, shipment, shelves.current, now).costs;
 
   /** What is sold to adults is handed out inside. */
-  const canHandOutAtCar = ({storeId, lines}: PlacedShipment): boolean => {
-    const store = findStore(storeId)!;
-    return (
-      findRetailer(store.retailerId)?.handsOutAtCar === true &&
-      !store.isPickupPoint &&
-      lines.every(({offerId}) => !shelves.current.find(offerId)?.goods.restriction)
-    );
-  };
+  const hasRestricted = ({lines}: PlacedShipment): boolean =>
+    lines.some(({offerId}) => shelves.current.find(offerId)?.goods.restriction);
 
   return {
     shipments(accountId: string, page: number, isMember: boolean, {now, service}: Asked) {
@@ -201,7 +194,6 @@ export const createOrderHistory = (context: ServiceContext) => {
           const stage = stageOf(shipment, now);
           const {startsAt, endsAt} = window;
           const isWaiting = kind === 'PICKUP' && stage === 'ready_to_ship';
-          const arrival = arrivals.current.of(accountId, number);
           const retailer = retailerOf(shipment, service);
           const debt = shipment === order.shipments[0] ? order.debt : undefined;
           return {
@@ -229,10 +221,9 @@ export const createOrderHistory = (context: ServiceContext) => {
                   ? 'Немного задерживаемся. Уже\u00a0спешим к\u00a0вам'
                   : null,
             },
-            isHereIComeExists: isWaiting && !arrival,
-            isDriveIn: isWaiting && canHandOutAtCar(shipment),
-            // To whoever waits in the car it is brought.
-            storeAddress: isWaiting && arrival?.kind !== 'parking' ? findStore(storeId)!.address : null,
+            isHereIComeExists: isWaiting && knowsArrivals(findStore(storeId)!),
+            isDriveIn: isWaiting && handsOutAtCar(findStore(storeId)!) && !hasRestricted(shipment),
+            storeAddress: isWaiting ? findStore(storeId)!.address : null,
             retailer,
             merge: {possible: additions.current.canTake({order, shipment})},
             review: {possible: rates.current.isAwaited(shipment)},

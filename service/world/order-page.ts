@@ -4,6 +4,7 @@ import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {townTime} from '../time';
 import {createAdditions, takesMoreGoods} from './additions';
+import {createArrivals, handsOutAtCar, knowsArrivals} from './arrivals';
 import {assemblyOf} from './assembly';
 import {chance} from './chance';
 import {agreedFor, createCharges, isInParts} from './charges';
@@ -14,6 +15,7 @@ import {isOver, type PlacedOrder, type PlacedShipment, type Stage, stageOf} from
 import type {Asked} from './products';
 import {createRaffle} from './raffle';
 import {createRates} from './rates';
+import {requirements} from './restrictions';
 import {appearanceOf, findRetailer} from './retailers';
 import {createShelves} from './shelves';
 import {findStore} from './stores';
@@ -199,6 +201,7 @@ const chargesOf = (order: PlacedOrder, shipment: PlacedShipment, total: number, 
 
 /** A placed order with all that its own page tells. */
 export const createOrderPages = (context: ServiceContext) => {
+  const arrivals = context.store(createArrivals);
   const shelves = context.store(createShelves);
   const additions = context.store(createAdditions);
   const charges = context.store(createCharges);
@@ -221,12 +224,29 @@ export const createOrderPages = (context: ServiceContext) => {
         const isSafe =
           shipment.kind !== 'PICKUP' && (order.company !== undefined || costs.total >= NEEDS_CODE);
         const isOnTheWay = stage === 'shipping' && shipment.kind !== 'PICKUP';
+        const store = findStore(shipment.storeId)!;
+        const isAtCar = arrivals.current.of(order.accountId, shipment.number)?.kind === 'parking';
         const arrivesAt = Math.ceil(shipment.way.shippedAt / ROUNDED_MS) * ROUNDED_MS;
         return {
           ...dto,
           retailer: {...dto.retailer, appearance: appearanceOf(findRetailer(dto.retailer.id)!, service)},
           stateName,
-          stateDescription: stage === 'canceled' ? tellRefund(shipment, taken, now) : description,
+          stateDescription:
+            stage === 'canceled'
+              ? tellRefund(shipment, taken, now)
+              : stage === 'ready_to_ship' && isAtCar
+                ? 'Несём его к\u00a0вашей машине'
+                : description,
+          store: {
+            ...dto.store!,
+            arrivedEventAllowed: knowsArrivals(store),
+            driveIn: handsOutAtCar(store),
+          },
+          userArrivedAvailable: shipment.kind === 'PICKUP' && stage === 'ready_to_ship',
+          requirements: shipment.lines.flatMap(({offerId}) => {
+            const restriction = shelves.current.find(offerId)?.goods.restriction;
+            return restriction ? [requirements[restriction]] : [];
+          }),
           lineItems: dto.lineItems.map(item => {
             const {status: assemblyStatus, replacement} = fates.get(item.uuid) ?? {};
             const other = replacement && lineItemOf(replacement, shelves.current, asked);

@@ -21,6 +21,7 @@ import {allCustomers} from './customers';
 import {createDebts} from './debts';
 import {isPaidInParts, scheduleOf} from './instalments';
 import {createOrderBonuses, payWithBonuses} from './order-bonuses';
+import {savedByPartner} from './partner-card';
 import {chosenToolOf} from './payment-tools';
 import {createPayments} from './payments';
 import {type PlacedOrder, shipmentIdOf, shipmentNumberOf, stageOf, visibleNumberOf} from './placed-order';
@@ -99,13 +100,13 @@ const policyOf = (policyId: number): CurrentOrderDTO['replacementPolicy'] =>
   replacementPolicies.find(({id}) => id === policyId);
 
 /** Roubles. */
-const sumsOf = ({goods, discount, delivery, service, promo = 0, bonuses, total}: Costs) => ({
+const sumsOf = ({goods, discount, delivery, assembly = 0, service, promo = 0, bonuses, total}: Costs) => ({
   itemTotal: goods / 100,
   itemDiscount: discount / 100,
   promotionDiscount: promo / 100,
   bonusDiscount: bonuses ? (bonuses.goods + bonuses.delivery) / 100 : 0,
   deliveryCost: delivery / 100,
-  assemblyCost: 0,
+  assemblyCost: assembly / 100,
   serviceCharge: service / 100,
   total: total / 100,
 });
@@ -181,7 +182,10 @@ const checkedOut = (
   };
 };
 
-/** What each store's part of a checkout costs, as long as no bonuses pay for it. */
+/**
+ * What each store's part of a checkout costs, as long as no bonuses pay for it, and the kopecks that the partner bank's card
+ * would save.
+ */
 export const partsOf = (
   cart: Cart,
   shelves: Shelves,
@@ -197,7 +201,11 @@ export const partsOf = (
     if (!store || lines.length === 0) return [];
     const {price} = priceAt(cart, store, shelves, now, checkout, slots);
     const costs = costsOf(goodsOf(lines, shelves), price, promoShares.get(storeId));
-    return {storeId, retailer: findRetailer(store.retailerId)!, costs};
+    const retailer = findRetailer(store.retailerId)!;
+    // A code and the partner bank's card don't go together.
+    const saved =
+      promoShares.size > 0 ? 0 : savedByPartner(buyableOf(cart, storeId, shelves), shelves, retailer);
+    return {storeId, retailer, costs, saved};
   });
 };
 
@@ -256,6 +264,8 @@ export const orderOf = (
   const kinds = [...cart.stores]
     .filter(([storeId]) => chosen.length === 0 || checkout.storeIds.includes(storeId))
     .map(([, kind]) => kind);
+  const total = sumUp((chosen.length > 0 ? chosen : shipments).map(({total}) => total ?? 0));
+  const saved = sumUp(parts.map(part => part.saved / 100));
   return {
     id: shipmentIdOf(cart.number),
     number: cart.number,
@@ -266,7 +276,8 @@ export const orderOf = (
     shippingMethodKind: kinds.length > 0 && kinds.every(kind => kind === 'PICKUP') ? 'pickup' : 'by_courier',
     replacementPolicy: policyOf(checkout.replacementPolicyId),
     itemTotal: sumUp(shipments.map(({itemTotal}) => itemTotal ?? 0)),
-    total: sumUp((chosen.length > 0 ? chosen : shipments).map(({total}) => total ?? 0)),
+    total,
+    pricesBank: saved > 0 ? {total: sumUp([total, -saved]), itemDiscountTotal: saved} : null,
     loyalties: loyaltiesOf(costs),
     promotionCodes: isCodeUsed ? [promoCodes.tell(checkout.promoCode!)] : [],
     company: checkout.company,
@@ -274,6 +285,10 @@ export const orderOf = (
     shipments,
   };
 };
+
+/** Roubles: less with the partner bank's card. */
+export const priceToPay = ({total, pricesBank, priceVariant}: CurrentOrderDTO): number =>
+  (priceVariant === 'bank' ? pricesBank?.total : undefined) ?? total;
 
 /** Orders as the app reads them, with all that was chosen for them. */
 export const createOrderAnswers = (context: ServiceContext) => {
@@ -311,7 +326,14 @@ export const createOrderAnswers = (context: ServiceContext) => {
     // It is paid together with the customer's next own order.
     const isOwn = !checkout.company && ordered.shipments.some(shipment => shipment.checkout);
     const debt = isOwn ? debts.current.of(accountId) : 0;
-    const order = {...ordered, total: sumUp([ordered.total, debt / 100]), debtAmount: debt / 100};
+    const {pricesBank} = ordered;
+    const order: CurrentOrderDTO = {
+      ...ordered,
+      total: sumUp([ordered.total, debt / 100]),
+      pricesBank: pricesBank && {...pricesBank, total: sumUp([pricesBank.total!, debt / 100])},
+      priceVariant: pricesBank && payments.current.bankOf(accountId, toolId) === 'partner' ? 'bank' : null,
+      debtAmount: debt / 100,
+    };
     // Parts are of the whole sum: bonuses don't go together with them.
     const byBonuses = order.shipments.reduce((sum, {bonusDiscount}) => sum + (bonusDiscount ?? 0), 0);
     const isInParts = canBePaidInParts({...order, total: order.total + byBonuses}, accountId);
@@ -334,7 +356,7 @@ export const createOrderAnswers = (context: ServiceContext) => {
           accountId,
           toolId,
           payerId: checkout.company?.id,
-          sum: Math.round(order.total * 100),
+          sum: Math.round(priceToPay(order) * 100),
         }),
       },
     };

@@ -1,5 +1,6 @@
 import {ELoyaltyIds} from '../../packages/core/core-utils/src/enums';
 import type {PaymentTool} from '../../packages/payment/smodule-payments/src/server';
+import {PARTNER_BANK} from './partner-card';
 import type {SavedCard} from './payments';
 
 /** Roubles from and up to which an order can be paid in parts. */
@@ -64,12 +65,12 @@ export const LOGOS_PATH = '/payment_logos';
 /** So many colours there are for cards. */
 const CARD_COLOURS = 4;
 
-/** What ways say that want the whole sum in money. */
-const NO_BONUSES = [
+/** What ways say that want the whole sum in money. Whoever chooses one spends no bonuses, or has to take them back first. */
+const withoutBonuses = (paymentToolDisabled = false) => [
   {
     loyaltyId: ELoyaltyIds.olvaLoyalty,
     paymentToolSubtitle: 'Без\u00a0бонусов',
-    paymentToolDisabled: false,
+    paymentToolDisabled,
     loyaltyTitle: 'Бонусы Векто',
   },
 ];
@@ -103,7 +104,12 @@ export const paymentToolsOf = (
         type: 'UPI',
         kind: 'credit_card',
         name: nameOfCard(card),
-        data: {lastDigits: card.lastDigits, corporateCard: false, isGreenBank: false},
+        data: {
+          lastDigits: card.lastDigits,
+          corporateCard: card.isOfCompany,
+          isGreenBank: card.bank === 'own',
+          ...(card.bank === 'partner' && {bankName: PARTNER_BANK, bankLogo: logo('partner')}),
+        },
         ...(gateway === 'reserve' &&
           !card.isForReserve && {
             disabledSelectionText: 'Сохранённые карты пока не\u00a0работают. Выберите другой способ',
@@ -117,7 +123,7 @@ export const paymentToolsOf = (
   const newCard = offer({...wayOf('new_card'), kind: cards.length === 0 ? 'direct' : 'credit_card'}, 'add');
   if (isForCompany) {
     return [
-      offer({...wayOf('invoice'), data: {unavailableLoyalties: NO_BONUSES}}, 'invoice'),
+      offer({...wayOf('invoice'), data: {unavailableLoyalties: withoutBonuses()}}, 'invoice'),
       ...saved,
       newCard,
     ];
@@ -129,7 +135,12 @@ export const paymentToolsOf = (
   const parts = offer(
     {
       ...wayOf(kind),
-      data: {minOrderAmount: minPrice, maxOrderAmount: maxPrice, unavailableLoyalties: NO_BONUSES},
+      data: {
+        minOrderAmount: minPrice,
+        maxOrderAmount: maxPrice,
+        // The owner group's own bank asks for that.
+        unavailableLoyalties: withoutBonuses(isBankClient),
+      },
       ...(!isInBounds && {
         disabledSelectionText: `Частями можно оплатить заказы от\u00a0${roubles(minPrice)} до\u00a0${roubles(maxPrice)}`,
       }),

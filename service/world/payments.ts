@@ -14,6 +14,8 @@ export interface SavedCard {
   /** "12/30" */
   expires: string;
   outcome: CardOutcome;
+  bank: BankCard['bank'];
+  isOfCompany: boolean;
   /** It came sealed, by way of the reserve gateway: it works there too. */
   isForReserve: boolean;
 }
@@ -70,17 +72,19 @@ const brandOf = (number: string): CardBrand => {
   return number.startsWith('4') ? 'VISA' : 'OTHER';
 };
 
-const outcomeOf = (number: string): CardOutcome =>
-  Object.values<BankCard>(bankCards).find(card => card.number === number)?.outcome ?? 'approves';
-
-const bind = (accountId: string, number: string, expires: string, isForReserve = false): SavedCard => ({
-  id: Number.parseInt(uuidOf(`card ${accountId} ${number}`).slice(0, 7), 16),
-  brand: brandOf(number),
-  lastDigits: number.slice(-4),
-  expires,
-  outcome: outcomeOf(number),
-  isForReserve,
-});
+const bind = (accountId: string, number: string, expires: string, isForReserve = false): SavedCard => {
+  const known = Object.values<BankCard>(bankCards).find(card => card.number === number);
+  return {
+    id: Number.parseInt(uuidOf(`card ${accountId} ${number}`).slice(0, 7), 16),
+    brand: brandOf(number),
+    lastDigits: number.slice(-4),
+    expires,
+    outcome: known?.outcome ?? 'approves',
+    bank: known?.bank,
+    isOfCompany: known?.isOfCompany === true,
+    isForReserve,
+  };
+};
 
 /** The ways that are settled on a page or in an app of the bank's, before the order is completed. */
 const SETTLED_BEFORE: readonly string[] = ['new_card', 'olva_pay', 'direct_bnpl', 'tinkoff_dolyame'];
@@ -159,6 +163,9 @@ export const createPayments = (context: ServiceContext) => {
       cards.set(accountId, rest);
       return rest.length < own.length;
     },
+    /** Whose card it is, where that changes a price or brings something. */
+    bankOf: (accountId: string, toolId: string | null): BankCard['bank'] =>
+      toolId === 'olva_pay' ? 'own' : findCard(accountId, toolId)?.bank,
     /** On the reserve gateway saved cards don't work. The flag `reserve_payment_gateway` switches to it. */
     get gateway() {
       return isReserveGateway() ? ('reserve' as const) : ('primary' as const);

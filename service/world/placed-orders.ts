@@ -22,6 +22,7 @@ import {createDebts} from './debts';
 import type {Refusal} from './delivery-terms';
 import {regBonusSource} from './loyalties';
 import {bonusesIn, createOrderBonuses, payWithBonuses} from './order-bonuses';
+import {pricedByPartner, savedByPartner, withPartnerCard} from './partner-card';
 import {rememberOrders} from './past-orders';
 import {chosenToolOf, isInvoice} from './payment-tools';
 import {createPayments} from './payments';
@@ -226,8 +227,10 @@ export const createPlacedOrders = (context: ServiceContext) => {
     store: Store,
     {window}: OfferedSlot,
     costs: Costs,
+    isByPartner: boolean,
   ): PlacedShipment => {
     const lines = buyableOf(cart, store.id, shelves.current);
+    const retailer = findRetailer(store.retailerId)!;
     const kind = cart.stores.get(store.id) ?? 'BY_COURIER';
     const number = shipmentNumberOf(cart, store.id);
     return {
@@ -238,9 +241,10 @@ export const createPlacedOrders = (context: ServiceContext) => {
       kind,
       lines: lines.map(line => {
         const offer = shelves.current.find(line.offerId)!;
+        const price = priceOf(offer, line);
         return {
           ...line,
-          ...priceOf(offer, line),
+          ...(isByPartner ? pricedByPartner(price, retailer) : price),
           isScarce: isScarceAfter(offer, line.packs),
           // What was promised is put into the bag. So is all else where a test mustn't lean on luck.
           ...((offer.giftFrom !== undefined || context.flags.state('goods_run_out') === '0') && {
@@ -251,7 +255,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
       }),
       window,
       comment: comments.get(store.id) ?? null,
-      costs,
+      costs: isByPartner ? withPartnerCard(costs, savedByPartner(lines, shelves.current, retailer)) : costs,
       way: wayOf(window, kind, context.now()),
       canceledAt: null,
     };
@@ -318,8 +322,10 @@ export const createPlacedOrders = (context: ServiceContext) => {
           ),
         })),
       );
+      const isByPartner =
+        promoShares.size === 0 && payments.current.bankOf(accountId, checkout.paymentToolId) === 'partner';
       const shipments = chosen.map(({store, slot}, index) =>
-        shipmentOf(cart, checkout, store, slot, costs[index]!),
+        shipmentOf(cart, checkout, store, slot, costs[index]!, isByPartner),
       );
       // A company doesn't pay for its people.
       const debt = company ? 0 : debts.current.of(accountId);

@@ -6,6 +6,7 @@ import type {StoreCategory} from './assortment';
 import {isInCategory} from './catalogue';
 import {type DepartmentKey, departments} from './goods';
 import {promotionPicturePath} from './promotion-banners';
+import {retailers} from './retailers';
 import type {Search} from './search';
 import type {Shelves} from './shelves';
 import type {Store} from './shop-model';
@@ -17,6 +18,8 @@ interface Selection {
   color: string;
   departments: readonly DepartmentKey[];
   promoCode: string;
+  /** Whose promotion it is: they stand right after the quickest. */
+  host: string;
 }
 
 /** Promotions that run in several shops. */
@@ -26,6 +29,7 @@ const selections: Readonly<Record<string, Selection>> = {
     color: '#DDF0C8',
     departments: ['produce'],
     promoCode: 'ВИТАМИН100',
+    host: 'kapusta-i-ko',
   },
 };
 
@@ -35,13 +39,15 @@ export const promoSelectionOf = (
   canUse: (code: string) => boolean,
 ): PromoSelection | undefined => {
   if (!Object.hasOwn(selections, slug)) return undefined;
-  const {name, color, departments: keys, promoCode} = selections[slug]!;
+  const {name, color, departments: keys, promoCode, host} = selections[slug]!;
+  const retailer = retailers.find(other => other.slug === host)!;
   return {
     name,
     color,
     mobileImg: service + promotionPicturePath(slug),
     categoryIds: keys.map(key => departments[key].id),
     promoCode: canUse(promoCode) ? promoCode : null,
+    retailersOrder: [{retailerId: retailer.id, order: 2}],
   };
 };
 

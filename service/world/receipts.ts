@@ -1,5 +1,6 @@
 import {randomUUID} from 'node:crypto';
 import {makePage} from '../web-page';
+import {assemblyTitle} from './delivery-terms';
 import type {PlacedShipment} from './placed-order';
 import {findRetailer} from './retailers';
 import {findStore} from './stores';
@@ -23,7 +24,8 @@ const roubles = (kopecks: number) =>
   (kopecks / 100).toLocaleString('ru', {style: 'currency', currency: 'RUB'});
 
 export const drawReceipt = ({storeId, visibleNumber, lines, costs}: PlacedShipment): string => {
-  const {name, company} = findRetailer(findStore(storeId)!.retailerId)!;
+  const retailer = findRetailer(findStore(storeId)!.retailerId)!;
+  const {name, company} = retailer;
   const row = ([title, sum]: readonly [string, number]) => `<p>${title}: ${roubles(sum)}</p>`;
   const packs = lines.reduce((all, line) => all + line.packs, 0);
   return makePage({
@@ -31,6 +33,7 @@ export const drawReceipt = ({storeId, visibleNumber, lines, costs}: PlacedShipme
     title: `Чек по заказу ${visibleNumber}`,
     body: `<h1>Кассовый чек</h1><p>Заказ ${visibleNumber}</p>${[
       [`Товары, ${packs} шт`, costs.goods] as const,
+      ...(costs.assembly ? [[assemblyTitle(retailer), costs.assembly] as const] : []),
       ['Доставка', costs.delivery] as const,
       ['Сервисный сбор', costs.service] as const,
       ...(costs.promo ? [['Промокод', -costs.promo] as const] : []),

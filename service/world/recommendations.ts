@@ -183,7 +183,7 @@ const SHOP_PAGE = (blocks: Blocks) => [
 /** What stands at a place of the app; the first one is its whole list. */
 const places: Readonly<Record<string, (blocks: Blocks) => readonly Block[]>> = {
   main: SHOP_PAGE,
-  catalog: blocks => [blocks.liked()],
+  catalog: blocks => [blocks.liked(), blocks.cheaper()],
   product_card: blocks => [blocks.together()],
   order_completed: blocks => [blocks.together(), blocks.cheaper()],
   cart_before_checkout: blocks => [blocks.lastChance()],
@@ -261,7 +261,8 @@ export const recommendationBlocksOf = (
 ): RecommendationBlocksAnswer => {
   const {storeId} = ask;
   const blocks = storeId
-    ? blocksAt(shelves, storeId, ask)
+    ? // Below the blocks of the catalogue stands the whole list of the first.
+      blocksAt(shelves, storeId, ask).slice(ask.place === 'catalog' ? 1 : 0)
     : nearestShops(ask.near).map(({id, retailerId}) => ({
         ...blocksOf(shelves, id, ask).popular(),
         id,

@@ -98,6 +98,7 @@ export const restaurants: readonly RetailerSeed[] = [
     hours: daily('08:00', '22:00'),
     delivery: delivery([25, 40], 400, tiers([0, 89], [1200, 0]), 2500),
     pickup: pickup(0, 10),
+    assembly: 2900,
     stores: ['улица Баумана, 12', 'улица Николая Ершова, 20'],
     company: 'ООО «Дом эчпочмака»',
   },

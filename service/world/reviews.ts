@@ -236,6 +236,9 @@ export const ratingOf = (goods: Goods): Rating | null => {
   return rating;
 };
 
+/** So many have given it stars and said nothing. */
+export const silentRatingsOf = (goods: Goods): number => Math.round((ratingOf(goods)?.count ?? 0) * 0.4);
+
 export const authorOf = (review: string) =>
   `${pick(`${review} author`, authors)} ${pick(`${review} initial`, [...initials])}.`;
 

@@ -23,6 +23,8 @@ export interface Delivery {
   maxWeight: number;
   /** Ready at once, without slots to choose from. */
   express: boolean;
+  /** It is new in town: so many kopecks less than it will cost later. */
+  newcomerDiscount?: number;
 }
 
 export interface Pickup {
@@ -63,6 +65,10 @@ export interface Retailer {
   pickup: Pickup | null;
   /** Its own stores bring collected orders out to the customer's car. */
   handsOutAtCar?: boolean;
+  /** Kopecks for collecting an order from the shelves, or for packing dishes. Most ask for nothing. */
+  assembly?: number;
+  /** Its goods cost so many per cent less with a card of the partner bank. */
+  partnerDiscount?: number;
   /** Which share of a department it has. */
   sells: Readonly<Partial<Record<DepartmentKey, number>>>;
   /** A restaurant's dishes, in `goods/menus`. */

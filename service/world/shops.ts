@@ -298,7 +298,8 @@ export const laterShops: readonly RetailerSeed[] = [
     company: 'ИП Полуночников Марат Рустемович',
   },
   {
-    slug: 'krasny-pogreb',
+    // The app shows a code for the till to whoever collects from this one.
+    slug: 'winlab',
     name: 'Красный погреб',
     vertical: 'grocery',
     labels: ['drinks'],
@@ -334,6 +335,7 @@ export const laterShops: readonly RetailerSeed[] = [
     hours: daily('09:00', '21:00'),
     delivery: delivery([60, 120], 600, tiers([0, 149], [1800, 0]), 3000, 30),
     pickup: pickup(0, 60),
+    assembly: 4900,
     sells: {household: 1, beauty: 0.5, children: 0.2, pets: 0.1},
     menu: null,
     priceLevel: 0.95,
@@ -354,8 +356,12 @@ export const laterShops: readonly RetailerSeed[] = [
     rating: 4.8,
     ratingsCount: 3690,
     hours: daily('10:00', '22:00'),
-    delivery: delivery([60, 90], 700, tiers([0, 149], [2000, 0]), 3500, 10),
+    delivery: {
+      ...delivery([60, 90], 700, tiers([0, 149], [2000, 0]), 3500, 10),
+      newcomerDiscount: 5000,
+    },
     pickup: pickup(0, 30),
+    partnerDiscount: 5,
     sells: {beauty: 1},
     menu: null,
     priceLevel: 1.02,

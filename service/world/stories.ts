@@ -10,6 +10,8 @@ interface Slide {
   things: string;
   /** Its name in `service/films`. */
   film?: string;
+  /** Of this slide alone, and dark. */
+  nightGround?: string;
   button?: {title: string; link: string};
 }
 
@@ -28,6 +30,8 @@ interface Story {
 const APP = 'lumeco://';
 const MAIN = 'stories';
 const BONUSES = 'bonuses';
+/** A test shows them to some customers: its flag names the tag. */
+const WINTER = 'zima';
 const WEEK = 'nedelya-vygody';
 const TEA = 'imbirnyi-chay';
 
@@ -144,6 +148,7 @@ const stories: readonly Story[] = [
         title: 'Корм закончился ночью?',
         text: 'Закажите сейчас, а\u00a0привезём к\u00a0завтраку. Кот подождёт. Наверное',
         things: '🐈🐟',
+        nightGround: '#2E2A4F',
         button: {title: 'В\u00a0зоомагазин', link: `${APP}retailer_selection/all/zoo`},
       },
     ],
@@ -153,7 +158,7 @@ const stories: readonly Story[] = [
     title: 'Аптечка на\u00a0зиму',
     thing: '🧣',
     ground: '#D3E8F7',
-    tags: [MAIN],
+    tags: [WINTER],
     slides: [
       {
         title: 'Проверьте сроки',
@@ -249,12 +254,12 @@ const answerOf = (
   color: ground,
   hasLike,
   mark: markOf(id),
-  slides: slides.map(({things, film: own, button, ...words}, index) => ({
+  slides: slides.map(({things, film: own, nightGround, button, ...words}, index) => ({
     ...words,
     id: `${id}-${index + 1}`,
-    image: service + picturePath(onColour(things, ground), 'slide', 800),
+    image: service + picturePath(onColour(things, nightGround ?? ground), 'slide', 800),
     video: own ? service + filmPath(own) : null,
-    isDark: false,
+    isDark: nightGround !== undefined,
     button: button ? {...button, link: button.link.replace(/^\//, `${service}/`)} : null,
   })),
 });

@@ -5,7 +5,7 @@ import {allCustomers} from './customers';
 import {createFavourites} from './favourites';
 import type {Goods} from './goods/model';
 import {findRetailer} from './retailers';
-import {authorOf, type Review, reviewsOf, wordsOfDishes} from './reviews';
+import {authorOf, type Review, reviewsOf, silentRatingsOf, wordsOfDishes} from './reviews';
 import {createShelves} from './shelves';
 import {findStore} from './stores';
 
@@ -80,10 +80,13 @@ export const createWrittenReviews = (context: ServiceContext) => {
         const own = find(accountId, sku);
         return offer && !own?.text ? [{offer, score: own?.score ?? null}] : [];
       }),
+    /** How many have given stars without a word. */
+    countSilent: (goods: Goods): number =>
+      silentRatingsOf(goods) + written.filter(({sku, text}) => sku === goods.sku && text === '').length,
     /** What everybody reads, the newest first. */
     listOf: (goods: Goods, viewerId: string | undefined): readonly ListedReview[] => [
       ...written
-        .filter(review => review.sku === goods.sku && statusOf(review) === 'approved')
+        .filter(review => review.sku === goods.sku && review.text !== '' && statusOf(review) === 'approved')
         .map(review => show(review, viewerId))
         .toReversed(),
       ...reviewsOf(goods, context.now()).map(review => ({

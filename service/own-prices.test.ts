@@ -1,0 +1,100 @@
+// @vitest-environment node
+import {afterAll, beforeAll, beforeEach, expect, it} from 'vitest';
+import {buildService} from './app';
+import {customers} from './world/customers';
+import {retailers} from './world/retailers';
+import {createShelves} from './world/shelves';
+import {storesFor} from './world/stores';
+import {houseAt} from './world/town';
+
+let service: Awaited<ReturnType<typeof buildService>>;
+beforeAll(async () => {
+  service = await buildService({print: () => {}});
+});
+afterAll(() => service.close());
+
+let authorization = '';
+const ask = async (method: 'GET' | 'POST' | 'PUT', url: string, payload?: object) => {
+  const answer = await service.inject({method, url, payload, headers: {authorization}});
+  return answer.body === '' ? {} : answer.json();
+};
+
+beforeEach(async () => {
+  await ask('POST', '/__control/reset');
+  await ask('POST', '/__control/clock', {time: '12:00'});
+  const {accessToken} = await ask('POST', '/__control/sessions', {phone: customers.regular.phone});
+  authorization = `Token token=${accessToken}`;
+});
+
+const kopecks = (sum: number) => Math.round(sum * 100);
+
+type Shipment = Readonly<
+  Record<'itemTotal' | 'assemblyCost' | 'deliveryCost' | 'serviceCharge' | 'total', number>
+>;
+const partsOf = ({itemTotal, assemblyCost, deliveryCost, serviceCharge}: Shipment) =>
+  kopecks(itemTotal) + kopecks(assemblyCost) + kopecks(deliveryCost) + kopecks(serviceCharge);
+
+/** Anna's cart from a shop, on its way to be ordered. */
+const checkOut = async (slug: string) => {
+  const store = storesFor(houseAt('улица Баумана, 36').point).find(
+    ({retailerId}) => retailers[retailerId - 1]!.slug === slug,
+  )!;
+  const {order: cart} = await ask('GET', '/orders/current');
+  const goods = createShelves()
+    .offers(store.id)
+    .filter(
+      ({goods: {restriction, options}, left, limit}) => left > 9 && !limit && !restriction && !options.length,
+    )
+    .slice(0, 3);
+  for (const {id: productId, retailerSku} of goods) {
+    const lineItem = {orderNumber: cart.number, productId, packs: 5, options: []};
+    await ask('POST', '/line_items', {lineItem, offerAttributes: {storeId: store.id, retailerSku}});
+  }
+  await ask('POST', `/carts/${cart.uuid}/checkout`, {clusters: [{cluster_id: `store-${store.id}`}]});
+  const choose = async (paymentToolId: string) =>
+    (await ask('PUT', `/orders/${cart.number}/store`, {order: {paymentToolId, pressId: 'press'}})).order;
+  const place = async (total: number) => {
+    await ask('POST', `/orders/${cart.number}/completion`, {press_id: 'press', total});
+    return (await ask('GET', `/orders/${cart.number}`)).order;
+  };
+  return {number: cart.number as string, choose, place};
+};
+
+it.each([
+  ['pena-i-puh', 49],
+  ['dom-echpochmaka', 29],
+])('%s has its work paid, in every sum', async (slug, assemblyCost) => {
+  const {choose, place} = await checkOut(slug);
+  const order = await choose('cash_desk');
+  const [shipment] = order.shipments;
+  expect(shipment.assemblyCost).toBe(assemblyCost);
+  expect([kopecks(order.total), kopecks(shipment.total)]).toEqual([partsOf(shipment), partsOf(shipment)]);
+  const {serviceRate} = await ask('GET', `/shipments/${shipment.number}/service_rate`);
+  expect(kopecks(serviceRate.total)).toBe(partsOf(shipment) - kopecks(shipment.itemTotal));
+  expect(await place(order.total)).toMatchObject({state: 'complete', total: order.total});
+});
+
+it('the partner bank’s card pays less, and just what was shown', async () => {
+  const {number, choose, place} = await checkOut('pudra');
+  const {paymentTools} = await ask('GET', `/orders/${number}/payment_tools`);
+  const card = paymentTools.find(({data}: {data: {bankLogo?: string}}) => data.bankLogo);
+  const {total, pricesBank, priceVariant} = await choose('cash_desk');
+  expect([priceVariant, pricesBank.itemDiscountTotal > 0]).toEqual([null, true]);
+  expect(kopecks(pricesBank.total + pricesBank.itemDiscountTotal)).toBe(kopecks(total));
+
+  expect((await choose(card.id)).priceVariant).toBe('bank');
+  const {confirmation} = await ask('POST', `/orders/${number}/confirmation`, {total: pricesBank.total});
+  const {pathname, searchParams} = new URL(confirmation.url);
+  await service.inject({
+    method: 'POST',
+    url: pathname,
+    headers: {'content-type': 'application/x-www-form-urlencoded'},
+    payload: `${searchParams}&decision=yes&code=1234`,
+  });
+  const placed = await place(pricesBank.total);
+  const [shipment] = placed.shipments;
+  expect(placed).toMatchObject({state: 'complete', total: pricesBank.total});
+  expect(partsOf(shipment)).toBe(kopecks(placed.total));
+  const lines: readonly {total: number}[] = shipment.lineItems;
+  expect(lines.reduce((sum, line) => sum + kopecks(line.total), 0)).toBe(kopecks(shipment.itemTotal));
+});

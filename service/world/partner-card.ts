@@ -1,0 +1,32 @@
+import {priceOf} from './cart-lines';
+import type {CartLine} from './carts';
+import type {Costs} from './checkouts';
+import type {Shelves} from './shelves';
+import type {Retailer} from './shop-model';
+
+/** With its cards some shops cost less. */
+export const PARTNER_BANK = 'Белкин банк';
+
+/** A line's price with such a card: kopecks, the discount in whole roubles. */
+export const pricedByPartner = (
+  {sum, discount}: ReturnType<typeof priceOf>,
+  {partnerDiscount = 0}: Retailer,
+) => {
+  const saved = Math.floor((sum * partnerDiscount) / 10_000) * 100;
+  return {sum: sum - saved, discount: discount + saved};
+};
+
+/** Kopecks that such a card would take off the lines. */
+export const savedByPartner = (lines: readonly CartLine[], shelves: Shelves, retailer: Retailer): number =>
+  lines.reduce((saved, line) => {
+    const offer = shelves.find(line.offerId);
+    const price = offer && priceOf(offer, line);
+    return price ? saved + price.sum - pricedByPartner(price, retailer).sum : saved;
+  }, 0);
+
+export const withPartnerCard = (costs: Costs, saved: number): Costs => ({
+  ...costs,
+  goods: costs.goods - saved,
+  discount: costs.discount + saved,
+  total: costs.total - saved,
+});
