@@ -1,6 +1,7 @@
 import {none} from '@lmco/core-runtime';
 import {AUTH_BY_PHONE_SCREEN} from '@lmco/fmodule-authorization';
 import {ECompanyAddingStartedSource, ELoginSource} from '@lmco/smodule-analytics';
+import {b2bEvents} from '@lmco/smodule-b2b-core';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {LinkHandler} from '@lmco/smodule-root';
 import {LINK_KINDS, REGISTER_COMPANY_SCREENS} from './ids';
@@ -14,10 +15,13 @@ export const handleDeeplinks: LinkHandler = {
           name: REGISTER_COMPANY_SCREENS.REGISTER,
           params: {flags: {source: ECompanyAddingStartedSource.B2BDeeplink}},
         })
-      : makeNavigateEffect({
-          name: AUTH_BY_PHONE_SCREEN,
-          params: {initialB2bSelected: true, analyticsParams: {source: ELoginSource.B2BDeeplink}},
-          merge: false,
-        });
+      : [
+          b2bEvents.userGoesToAuthorizationScreen(),
+          makeNavigateEffect({
+            name: AUTH_BY_PHONE_SCREEN,
+            params: {initialB2bSelected: true, analyticsParams: {source: ELoginSource.B2BDeeplink}},
+            merge: false,
+          }),
+        ];
   },
 };

@@ -64,6 +64,24 @@ const Nothing = ({tab, onPress}: {readonly tab: string; readonly onPress: () => 
 
 const DAYS_IN_SIGHT = 6;
 
+/** What stands above the notifications, or above the word that there are none. */
+const Banners = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
+  const {styles} = useStyles(stylesheet);
+  const tellViewed = useCallback(() => dispatch(promoViewed()), [dispatch]);
+  return (
+    <View>
+      {state.consentsBannerId ? (
+        <ConsentsBanner instanceID={state.consentsBannerId} style={styles.banner} />
+      ) : null}
+      <PromoBanner
+        promoBannerId={state.hasPromoBanner ? state.promoBannerId : undefined}
+        onViewed={tellViewed}
+        onPress={() => dispatch(promoPress())}
+      />
+    </View>
+  );
+};
+
 const List = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
   const {styles} = useStyles(stylesheet);
   const today = new Date().toDateString();
@@ -73,7 +91,6 @@ const List = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
     (notification: NotificationRecord) => dispatch(makeNotificationClickedMsg(notification)),
     [dispatch],
   );
-  const tellViewed = useCallback(() => dispatch(promoViewed()), [dispatch]);
   return (
     <FlatList<Day>
       data={days}
@@ -87,18 +104,7 @@ const List = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
       }
       onEndReached={() => dispatch(loadMoreMsg())}
       onEndReachedThreshold={1}
-      ListHeaderComponent={
-        <View>
-          {state.consentsBannerId ? (
-            <ConsentsBanner instanceID={state.consentsBannerId} style={styles.banner} />
-          ) : null}
-          <PromoBanner
-            promoBannerId={state.hasPromoBanner ? state.promoBannerId : undefined}
-            onViewed={tellViewed}
-            onPress={() => dispatch(promoPress())}
-          />
-        </View>
-      }
+      ListHeaderComponent={<Banners state={state} dispatch={dispatch} />}
       ListFooterComponent={
         state.hasMoreFailed ? (
           <PageBlock>
@@ -120,6 +126,7 @@ const List = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
 };
 
 const Content = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
+  const {styles} = useStyles(stylesheet);
   if (state.type === 'FAILED')
     return (
       <ZeroScreen
@@ -142,7 +149,10 @@ const Content = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
   return state.pages ? (
     <List key={state.selectedTab} state={state} dispatch={dispatch} />
   ) : (
-    <Nothing tab={state.selectedTab ?? ''} onPress={() => dispatch(backPressMsg())} />
+    <View style={styles.nothing}>
+      <Banners state={state} dispatch={dispatch} />
+      <Nothing tab={state.selectedTab ?? ''} onPress={() => dispatch(backPressMsg())} />
+    </View>
   );
 };
 
@@ -224,6 +234,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) =>
     backgroundColor: colors.surface.surfacePrimary,
   },
   content: {flex: 1, marginTop: paddings.x4},
+  nothing: {flex: 1},
   list: {gap: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
   banner: {marginHorizontal: paddings.x8, marginBottom: paddings.x4},
   more: {alignItems: 'center', padding: paddings.x8},

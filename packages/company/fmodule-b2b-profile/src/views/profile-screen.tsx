@@ -13,6 +13,7 @@ import {
 import {CompanyBalanceWidget} from '@lmco/smodule-b2b-company-balance/views';
 import {PMProfileWidget} from '@lmco/smodule-b2b-personal-manager/views';
 import {useInstanceOfRoute, useIsFocused} from '@lmco/smodule-navigation/views';
+import {useScrollOnTabPress} from '@lmco/utils-views/views';
 import {useEffect, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -47,7 +48,7 @@ type Props = {
 /** The profile of who buys for a company: its money, its papers, and what any customer has. */
 const Profile = ({state, dispatch, isBackButtonVisible}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const scrollView = useRef<ScrollView>(null);
+  const scrollView = useScrollOnTabPress<ScrollView>();
   const content = useRef<View>(null);
   const {company, sections} = state;
   const isFocused = useIsFocused();

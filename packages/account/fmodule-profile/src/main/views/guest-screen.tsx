@@ -3,7 +3,7 @@ import {ButtonDefault, Header, Illustration, Typography} from '@lmco/dsgn-sstm/v
 import {AUTHORIZATION_SCREENS} from '@lmco/fmodule-authorization';
 import {SoftUpdateBanner} from '@lmco/smodule-app-update/views';
 import {preloadScreens} from '@lmco/smodule-navigation';
-import {useDebugPanelOpener} from '@lmco/utils-views/views';
+import {useDebugPanelOpener, useScrollOnTabPress} from '@lmco/utils-views/views';
 import {useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -26,6 +26,7 @@ const benefits = t('auth.firstLineContent') + t('auth.secondLineContent');
 export const ProfileAuthScreen = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const openDebugPanel = useDebugPanelOpener();
+  const page = useScrollOnTabPress<ScrollView>();
   // Most guests come here to sign in.
   useEffect(() => preloadScreens(AUTHORIZATION_SCREENS), []);
   const services: ProfileSectionId[] = [];
@@ -39,7 +40,7 @@ export const ProfileAuthScreen = ({state, dispatch}: Props) => {
         onBack={state.isBackButtonVisible ? () => dispatch(msgs.tapGoBack()) : undefined}
         leaveLabel={t('accessibility.backBtn')}
       />
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView ref={page} contentContainerStyle={styles.content}>
         <SoftUpdateBanner style={styles.advice} />
         <Menu>
           <View style={styles.invitation}>

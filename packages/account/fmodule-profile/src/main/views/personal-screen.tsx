@@ -13,7 +13,7 @@ import {
 } from '@lmco/smodule-feature-onboarding';
 import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {makePhoneForDisplay} from '@lmco/smodule-user-info';
-import {useDebugPanelOpener, useRenewal} from '@lmco/utils-views/views';
+import {useDebugPanelOpener, useRenewal, useScrollOnTabPress} from '@lmco/utils-views/views';
 import {useEffect, useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
 import {ProfileBanners} from '../../banners/profile-banners';
@@ -88,6 +88,7 @@ const areRefundsNew = createMemo(
 export const ProfileScreenRedesign = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const openDebugPanel = useDebugPanelOpener();
+  const page = useScrollOnTabPress<ScrollView>();
   const isFocused = useIsFocused();
   useEffect(() => {
     if (isFocused) dispatch(personalMsgs.profileShown());
@@ -105,6 +106,7 @@ export const ProfileScreenRedesign = ({state, dispatch}: Props) => {
       </View>
       <View style={styles.page}>
         <ScrollView
+          ref={page}
           contentContainerStyle={styles.content}
           refreshControl={
             <NativeRefreshControl

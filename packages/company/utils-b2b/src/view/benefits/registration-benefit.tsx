@@ -9,7 +9,7 @@ import type {BENEFIT_PRESETS} from './presets';
 const CIRCLE = 72;
 const PICTURE = 94;
 /** The sky that goods stand on. */
-const COLORS = ['#D3E7F5', '#F1F7FB'] as const;
+const COLORS = ['rgba(111, 229, 255, 1)', 'rgba(255, 255, 255, 1)'] as const;
 
 type Preset = (typeof BENEFIT_PRESETS)[keyof typeof BENEFIT_PRESETS];
 type Props = {
