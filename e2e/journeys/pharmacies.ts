@@ -65,9 +65,8 @@ journey('a customer finds a pharmacy, and collects there what needs a prescripti
   // Another pharmacy of the chain gets what it has.
   await haveInCart(traveller, 'Гематоген «Здравника»', 1, {retailerId: 6, storeId: 601});
   await open('/home?retailer=6');
+  // The switch leads back to where they came before, and the address below it to the others.
   await tab('Самовывоз').click();
-  await press('Кремлёвская улица, 18');
-  await gone('Магазины рядом');
   await press('Кремлёвская улица, 18');
   await press('улица Николая Ершова, 30');
   await see(/^Останется в\sпрежней аптеке: Гематоген «Здравника»/);

@@ -59,6 +59,8 @@ const WATCHED_MS = 30_000;
 
 interface Stop {
   readonly page: string;
+  /** The regular one unless another is named. */
+  readonly phone?: string;
   readonly address: string | ((service: ServiceControl) => Promise<string>);
   /** What the page is about: it comes in time. */
   readonly about?: string;
@@ -66,8 +68,6 @@ interface Stop {
   readonly sees: string | RegExp;
   /** So far down the customer goes at once. */
   readonly scrolls?: number;
-  /** What may move all the same, and why. */
-  readonly mayMove?: Readonly<Record<string, RegExp>>;
 }
 
 const findOrder = async (service: ServiceControl) => {
@@ -80,6 +80,13 @@ const findOrder = async (service: ServiceControl) => {
 
 const stops: readonly Stop[] = [
   {page: 'the main page', address: '/', about: 'shelves', sees: 'Магазины'},
+  {
+    page: 'the main page of somebody who awaits nothing',
+    phone: customers.colleague.phone,
+    address: '/',
+    about: 'shelves',
+    sees: 'Магазины',
+  },
   {page: 'a shop’s page', address: '/retailer/3', sees: 'Томаты на ветке'},
   {page: 'a large shop’s page', address: '/retailer/1', sees: 'Молочное и яйца'},
   {
@@ -94,29 +101,16 @@ const stops: readonly Stop[] = [
     address: '/restaurants',
     about: 'restaurants*',
     sees: 'Тётушка Лапша',
-    mayMove: {
-      'Outlines give way when the first restaurants tell whether the customer has ordered from one':
-        /^(RESTAURANTS_LIST-List|BusinessLunchPlace) ""$/,
-    },
   },
   {page: 'a list of goods', address: '/retailer/2/category/1', about: 'catalog/*', sees: /₽/},
-  {
-    page: 'the cart',
-    address: '/cart',
-    sees: 'Томаты на ветке',
-    mayMove: {
-      'The next step rises over the button, which stays where it is': /К оформлению/,
-      'An offer to bring the goods with an order comes before there is something to press below it':
-        /^Cart\.TabNodesList "(Добавить к заказу из .*)?"$/,
-    },
-  },
+  {page: 'the cart', address: '/cart', sees: 'Томаты на ветке'},
   {page: 'an order’s page', address: findOrder, about: 'orders/*', sees: 'Состав заказа'},
 ];
 
-for (const {page: name, address, about, sees, scrolls = 0, mayMove = {}} of stops)
+for (const {page: name, phone = customers.regular.phone, address, about, sees, scrolls = 0} of stops)
   journey(`nothing moves on ${name} once it is there, however late the rest comes`, async traveller => {
     const {page, service, open, see} = traveller;
-    await haveSignedIn(traveller, customers.regular.phone);
+    await haveSignedIn(traveller, phone);
     if (address === '/cart') await haveInCart(traveller, 'Томаты на ветке', 8);
     const place = typeof address === 'string' ? address : await address(service);
     await watchMoves(page);
@@ -127,10 +121,8 @@ for (const {page: name, address, about, sees, scrolls = 0, mayMove = {}} of stop
     await page.mouse.wheel(0, scrolls);
     await page.waitForTimeout(WATCHED_MS);
     const moves = await page.evaluate(() => (window as unknown as {moves: Move[]}).moves);
-    const reasons = Object.values(mayMove);
-    const unexpected = moves.filter(({part}) => !reasons.some(reason => reason.test(part)));
-    if (unexpected.length > 0)
-      throw new Error(`It moves:\n${unexpected.map(({part, by}) => `${part}: ${by}`).join('\n')}`);
+    if (moves.length > 0)
+      throw new Error(`It moves:\n${moves.map(({part, by}) => `${part}: ${by}`).join('\n')}`);
   });
 
 journey(
