@@ -2,9 +2,10 @@
 import {afterAll, beforeAll, beforeEach, expect, it} from 'vitest';
 import {buildService} from './app';
 import {customers} from './world/customers';
+import {termsOf} from './world/delivery-terms';
 import {retailers} from './world/retailers';
 import {createShelves} from './world/shelves';
-import {storesFor} from './world/stores';
+import {stores, storesFor} from './world/stores';
 import {houseAt} from './world/town';
 
 let service: Awaited<ReturnType<typeof buildService>>;
@@ -72,6 +73,22 @@ it.each([
   const {serviceRate} = await ask('GET', `/shipments/${shipment.number}/service_rate`);
   expect(kopecks(serviceRate.total)).toBe(partsOf(shipment) - kopecks(shipment.itemTotal));
   expect(await place(order.total)).toMatchObject({state: 'complete', total: order.total});
+});
+
+it('pickup points have that work for nothing, as the app promises', () => {
+  const {id} = retailers.find(({slug}) => slug === 'pena-i-puh')!;
+  const priceOf = (isPoint: boolean) => {
+    const store = stores().find(
+      ({retailerId, isPickupPoint}) => retailerId === id && isPickupPoint === isPoint,
+    )!;
+    const question = {
+      to: store.house.point,
+      now: Date.parse('2026-12-01T12:00+03:00'),
+      method: 'pickup',
+    } as const;
+    return termsOf(store, question).price.total;
+  };
+  expect([priceOf(true), priceOf(false)]).toEqual([0, 4900]);
 });
 
 it('the partner bank’s card pays less, and just what was shown', async () => {

@@ -132,9 +132,9 @@ const withTotal = (price: Omit<DeliveryPrice, 'total'>): DeliveryPrice => ({
   total: price.delivery + price.overweight + price.assembly + price.service,
 });
 
-/** Nobody brings what is collected. */
-const pickupPriceOf = ({assembly = 0}: Retailer) =>
-  withTotal({delivery: 0, surge: 0, overweight: 0, assembly, service: 0});
+/** Nobody brings what is collected, and at pickup points the work in the store is free: the app says so there. */
+const pickupPriceOf = ({assembly = 0}: Retailer, {isPickupPoint}: Store) =>
+  withTotal({delivery: 0, surge: 0, overweight: 0, assembly: isPickupPoint ? 0 : assembly, service: 0});
 
 /** What the work in a store is called where it has a price. */
 export const assemblyTitle = ({vertical}: Pick<Retailer, 'vertical'>): string =>
@@ -224,7 +224,7 @@ const pickupTerms = (store: Store, retailer: Retailer, now: number): DeliveryTer
     next: pickup && nextPickup(retailer, store, now),
     refusal: pickup ? null : 'unreachable',
     minOrder: pickup?.minOrder ?? 0,
-    price: pickupPriceOf(retailer),
+    price: pickupPriceOf(retailer, store),
     steps: [{from: 0, price: 0}],
     hasSurge: false,
     cheaper: null,

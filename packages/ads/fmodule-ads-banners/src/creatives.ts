@@ -65,10 +65,10 @@ const {
   ...ofProduct
 } = ProductDTOSchema.shape;
 
-/** An advertised product of a shop: its numbers come as decimal text. */
 /** Advertisers' systems send numbers as texts too. */
 const amount = z.union([z.number(), text]);
 
+/** An advertised product of a shop: most of its numbers come as decimal text. */
 export const OfferSchema = z.object({
   ...ofProduct,
   retailerSku: z._default(text, ''),

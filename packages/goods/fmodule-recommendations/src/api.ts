@@ -12,8 +12,11 @@ import {
 
 /** Whoever starts an instance ends it. */
 export const publicApiBlockRecommendations = {
-  spawnBlockRecommendationsEffect: (flags: RecsBlocksFlags, resultMsg: AnswerType<SpawnAnswer>) =>
-    recommendationBlocks.start({flags, resultMsg}),
+  spawnBlockRecommendationsEffect: <Extra>(
+    flags: RecsBlocksFlags,
+    resultMsg: AnswerType<SpawnAnswer<Extra>>,
+    extra?: Extra,
+  ) => recommendationBlocks.start({flags, resultMsg, extra}),
   /** Tells once of each load, with the whole state. */
   subscribeToLoadState: (moduleId: string, resultMsg: string, instanceId: string) =>
     recommendationBlocks.send(addSubscriber(moduleId, resultMsg), instanceId),

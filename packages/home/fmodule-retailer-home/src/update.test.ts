@@ -15,6 +15,7 @@ import type {HomeEnv} from './store';
 import {init, onDispose, update} from './update';
 
 const flags = vi.hoisted(() => ({retailer_main_page_flat: true}));
+const guest = vi.hoisted(() => ({isPlaceLeftBehind: false}));
 const address = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.5, lon: 44.9};
 
 vi.mock('@lmco/smodule-feature-flags', async original => ({
@@ -29,6 +30,7 @@ vi.mock('@lmco/smodule-feature-flags', async original => ({
 vi.mock('@lmco/smodule-current-order', async original => ({
   ...(await original<object>()),
   getLastShippingAddress: () => address,
+  isPlaceLeftBehind: () => guest.isPlaceLeftBehind,
 }));
 
 const dto = (id: number, retailerId: number): StoreDTO => ({
@@ -129,6 +131,19 @@ it('shows the tiles of what was recommended at the last visit, and changes none 
   const nextCustomer = walk(second, env, msgs.authStateChanged(false), blocks);
   expect(tiles(nextCustomer.state)).toEqual([]);
   expect(nextCustomer.effects).not.toContain('302');
+  guest.isPlaceLeftBehind = true;
+  expect(walk(nextCustomer.state, env, blocks).effects).toBe('[]');
+  guest.isPlaceLeftBehind = false;
+});
+
+it('keeps no recommendations of a store that was left', () => {
+  const env = envWith(store(301));
+  const spawned = (storeId: number) =>
+    walk(init(env)[0], env, msgs.recsSpawned({ok: true, instanceId: 'recs', extra: storeId}));
+  expect(spawned(301).state.data.shop.recsInstanceId).toBe('recs');
+  const left = spawned(302);
+  expect(left.state.data.shop.recsInstanceId).toBeNull();
+  expect(left.effects).toContain('"instanceModuleId":"recs"');
 });
 
 describe('the catalogue', () => {

@@ -28,11 +28,11 @@ import {publicAuthApi} from '@lmco/smodule-auth';
 import {isStoreAwaited, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {
   getLastShippingAddress,
+  isPlaceLeftBehind,
   makeWatchShipAddressEffect,
   publicApi as publicOrderApi,
 } from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeGlobalLoaderHideEffect} from '@lmco/smodule-global-loader';
 import {extraOf, readAnswer} from '@lmco/smodule-http';
 import {
   EScreens,
@@ -101,6 +101,7 @@ const startRecs = (storeId: number): Effects =>
   publicApiBlockRecommendations.spawnBlockRecommendationsEffect(
     {place: RecommendationsBlockPlace.Main, storeId},
     msgs.recsSpawned.type,
+    storeId,
   );
 
 const withoutRecBlocks = (state: State): State =>
@@ -405,10 +406,12 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   },
   recsSpawned: (state, answer, env) => {
     if (!answer.ok) return next(state);
-    const {instanceId: recsInstanceId} = answer;
-    if (isFlatPage(state.data.shop)) return pair(state, end(recsInstanceId));
+    const {instanceId: recsInstanceId, extra: storeId} = answer;
+    const {shop} = state.data;
+    // Meanwhile the page shows another store, or has turned out to need none.
+    if (storeId !== shop.storeId || isFlatPage(shop)) return pair(state, end(recsInstanceId));
     return pair(updateShop(state, {recsInstanceId}), [
-      end(state.data.shop.recsInstanceId),
+      end(shop.recsInstanceId),
       publicApiBlockRecommendations.subscribeToLoadState(env.id, msgs.recsLoaded.type, recsInstanceId),
     ]);
   },
@@ -421,14 +424,17 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     return next(updateShop(known, {recommendationsState: {type: 'loaded', blocks}}));
   },
   // They come when the categories are on show already: their tiles wait for the next visit.
-  recsLoaded: (state, {type, data}) => {
+  recsLoaded: (state, {type, data}, env) => {
     const {storeId} = state.data.shop;
     if (type !== EBlocksState.Loaded || storeId === undefined) return next(state);
     const ids = data.blocks.map(({blockId}) => Number(blockId));
     const knownRecBlocks = {...state.data.knownRecBlocks, [storeId]: ids};
     return pair(
       updateState(state, {knownRecBlocks}),
-      makeSetItemEffect({key: REC_BLOCKS_KEY, item: stringifyJSON(knownRecBlocks), canWait: true}),
+      // The stores tell of the place.
+      isPlaceLeftBehind(env)
+        ? none()
+        : makeSetItemEffect({key: REC_BLOCKS_KEY, item: stringifyJSON(knownRecBlocks), canWait: true}),
     );
   },
   // The blocks themselves may still be on their way.
@@ -579,13 +585,12 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     );
   },
   pickupStoreSelectionEnded: (state, {isPickupStoreSelected}, env) => {
-    const hideLoader = makeGlobalLoaderHideEffect(env.id);
     // Selected, the store is on the page by now. Else, by another press, its goods may come another way.
-    if (state.data.moving !== 'COLLECTING') return pair(state, hideLoader);
-    return pair(updateState(state, {moving: undefined}), [
-      hideLoader,
+    if (state.data.moving !== 'COLLECTING') return next(state);
+    return pair(
+      updateState(state, {moving: undefined}),
       isPickupStoreSelected ? none() : choosePickupStore(state, env),
-    ]);
+    );
   },
   openPickupMap: (state, _, env) => {
     const shipAddress = getLastShippingAddress(env);

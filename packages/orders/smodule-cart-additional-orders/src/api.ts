@@ -89,11 +89,14 @@ export const publicCartAdditionalOrdersApi = {
     from: Pick<Env, 'state'>,
     subscriber: Invoker<unknown> & {readonly resultMsg: AnswerType<unknown>},
   ): Effects => {
-    const known = orderWidgets.read(from)?.data.orderWidgets;
+    const {type, data} = orderWidgets.read(from) ?? {};
+    const known = data?.orderWidgets;
+    // Asked for anew, those that are on their way would come later.
+    const isUnasked = areMergeTargetsAwaited(from) && type !== 'LOADING';
     return !known || known.some(({merge}) => merge?.possible)
       ? [
           publicOrderWidgetsApi.addOrderWidgetsSubscriber(subscriber),
-          areMergeTargetsAwaited(from) ? publicOrderWidgetsApi.fetchOrderWidgets() : none(),
+          isUnasked ? publicOrderWidgetsApi.fetchOrderWidgets() : none(),
           [EventType.COMPANY_CHANGED, EventType.COMPANY_LOADED].map(event =>
             makeWhileAliveEffect(
               publicB2BCoreApi.subscribe(event, subscriber.moduleId, subscriber.resultMsg),

@@ -180,4 +180,5 @@ it('goes to the customer, or back to the address for one who doesn’t want to b
   );
   expect(known.state.isGeoDataSended).toBe(true);
   expect(known.effects).toContain('"lat":56.7,"lon":44.1');
+  expect(walk(known.state, moved, found([])).effects).not.toContain('stores/map');
 });

@@ -113,7 +113,8 @@ export const update = makeUpdate<State, Msg, MapEnv>({
     const found = {...state, isFindingMe: false};
     if (position.type !== 'SUCCESS') return pair(found, say(t('geolocation.unavailable')));
     const {latitude: lat, longitude: lon} = position.data;
-    return pair(found, makeMoveToPointEffect(state.moduleId, {lat, lon}));
+    // The customer looks there now, whatever is round the address.
+    return pair({...found, isAtStart: false}, makeMoveToPointEffect(state.moduleId, {lat, lon}));
   },
 
   OPEN_LOCATION_SETTINGS: state => pair(state, effects.OpenLocationSettings()),

@@ -13,6 +13,7 @@ import {
   regModuleDefinition,
 } from '@lmco/core-runtime';
 import {publicAdultApi} from '@lmco/smodule-adult';
+import {makeGlobalLoaderHideEffect} from '@lmco/smodule-global-loader';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {expect, it, vi} from 'vitest';
@@ -125,4 +126,12 @@ it.each([
     done === 'SELECT_STORE',
     done === 'SHOW',
   ]);
+});
+
+it('takes the loader away at the end, also for a page that has gone', () => {
+  const invoker = {moduleId: 'page', resultMsg: answerType<PickupStoreSelection>('selected')};
+  const selecting = selectPickupStoreStartedUpdater(initUpdate(), {...place(201), invoker});
+  const env = {id: asModuleId('select')} as Env;
+  const [, effects] = update(msgs.COMMIT_PICKUP_STORE_SELECTION(no), selecting, env);
+  expect(effects).toContainEqual(makeGlobalLoaderHideEffect('page'));
 });

@@ -27,13 +27,14 @@ export const init = (): Update<State> => next(initUpdate());
 const answer = ({invoker}: Pick<Selection, 'invoker'>, isPickupStoreSelected: boolean): Effects =>
   invoker ? makeAnswerEffect({isPickupStoreSelected}, invoker) : none();
 
-/** Whoever asks holds the loader, which must not lie over the question for the age. */
-const uncovered = ({invoker}: Pick<Selection, 'invoker'>, question: Effects): Effects =>
-  invoker ? [makeGlobalLoaderHideEffect(invoker.moduleId), question] : question;
+/** Whoever asks holds the loader. It must not lie over the question for the age, nor stay when they have gone since. */
+const hideLoader = ({invoker}: Pick<Selection, 'invoker'>): Effects =>
+  invoker ? makeGlobalLoaderHideEffect(invoker.moduleId) : none();
 
 const finish = (state: State, isSelected: boolean): Update<State> => {
   const end = isSelected ? commitPickupStoreSelectedUpdater : commitPickupStoreNotSelectedUpdater;
   return pair(end(state), [
+    hideLoader(state.data),
     answer(state.data, isSelected),
     // Whoever waits for the outcome reads it in this turn.
     makeDelayedDispatchEffect(msgs.FINISH_SELECTING_PICKUP_STORE(), instanceModuleId, {timeMs: 0}),
@@ -86,24 +87,21 @@ export const update = makeUpdate<State, Msg>({
       targetModuleId: env.id,
       extra: {selection: selecting.selection},
     });
-    return pair(
-      selecting,
-      uncovered(
-        request,
-        publicAdultApi.checkIsAdult({
-          type: 'show',
-          analyticParams: {
-            productSku: [],
-            source: EAgeConfirmationCanceledSource.Null,
-            type: EAgeConfirmationCanceledType.Show,
-          },
-          entityToCheck: 'STORE',
-          storeId: request.storeId,
-          invoker: invokerWith(msgs.ADULT_CHECK_COMPLETE.type),
-          rejectInvoker: invokerWith(msgs.ADULT_CHECK_REJECTED.type),
-        }),
-      ),
-    );
+    return pair(selecting, [
+      hideLoader(request),
+      publicAdultApi.checkIsAdult({
+        type: 'show',
+        analyticParams: {
+          productSku: [],
+          source: EAgeConfirmationCanceledSource.Null,
+          type: EAgeConfirmationCanceledType.Show,
+        },
+        entityToCheck: 'STORE',
+        storeId: request.storeId,
+        invoker: invokerWith(msgs.ADULT_CHECK_COMPLETE.type),
+        rejectInvoker: invokerWith(msgs.ADULT_CHECK_REJECTED.type),
+      }),
+    ]);
   },
 
   ADULT_CHECK_COMPLETE: (state, {extra}, env) => {

@@ -145,17 +145,20 @@ export const describePriceComponent = (type: string): {readonly title: string; r
   return {title: t(`etaModal.components.${known}.title`), text: t(`etaModal.components.${known}.text`)};
 };
 
-export const getServiceComponents = ({conditions}: Ready): readonly ServiceComponent[] | null => {
-  const {serviceCharge, assemblyPrice, overweight} = conditions;
+export const getServiceComponents = (state: Ready): readonly ServiceComponent[] | null => {
+  const {serviceCharge, assemblyPrice, overweight} = state.conditions;
   const components = [
     serviceCharge && describeServiceCharge(serviceCharge),
-    describeAddition('assembly', assemblyPrice),
+    describeAddition(isRestaurant(state) ? 'packaging' : 'assembly', assemblyPrice),
     describeAddition('overweight', overweight.price),
   ].filter(component => component !== null);
   return components.length > 0 ? components : null;
 };
 
-const describeAddition = (type: 'assembly' | 'overweight', price: number): ServiceComponent | null =>
+const describeAddition = (
+  type: 'assembly' | 'packaging' | 'overweight',
+  price: number,
+): ServiceComponent | null =>
   price > 0
     ? {
         type,

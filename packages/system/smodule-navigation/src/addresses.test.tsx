@@ -15,6 +15,7 @@ declare module '@lmco/smodule-navigation' {
     readonly 'Test promo': {readonly slug?: string};
     readonly 'Test codes': {readonly screenTestID?: string; readonly instanceID?: string};
     readonly 'Test orders': NoParams;
+    readonly 'Test question': NoParams;
   }
 }
 
@@ -55,6 +56,7 @@ registerScreens('RootStack', [
   },
   {name: 'Test promo', component: Plain, address: 'promo/:slug'},
   {name: 'ErrorScreen', component: Plain},
+  {name: 'Test question', component: Plain},
 ]);
 registerScreens('HomeStack', {name: 'HomeScreen', component: Plain, address: 'home'});
 registerScreens('FavoriteStack', [
@@ -139,7 +141,12 @@ describe('the browser', () => {
     await act(async () => root.render(<AppNavigator />));
     await go();
     await expectAt('/product/7 InitialScreen');
-    await go(() => service.reset(main));
+    // Whoever has opened something meanwhile stays there, and finds the screen below.
+    await go(() => service.navigate({name: 'Test question'}));
+    const opened = service.ref.getRootState()!.routes.slice(1) as NavigationRoute[];
+    await go(() => service.reset({routes: [...main.routes, ...opened]}));
+    await expectAt('/product/7 Test question');
+    await go(() => service.back());
     await expectAt('/product/7 ProductScreen');
     await go(() => service.navigate({name: 'Test codes'}));
     await expectAt('/promo-codes Test codes');

@@ -34,7 +34,7 @@ beforeAll(() =>
 );
 
 /** A browser with its entries, and a navigation that does as it is told. */
-const makeVisit = () => {
+const makeVisit = (firstScreen: 'StoreScreen' | 'Test sheet' = 'StoreScreen') => {
   let entries: BrowserEntry[] = [{address: '/', note: {}}];
   let at = 0;
   let keys = 0;
@@ -81,10 +81,11 @@ const makeVisit = () => {
     commands.forEach(perform);
   };
 
-  show({routes: [{name: 'StoreScreen'}]});
+  show({routes: [{name: firstScreen}]});
   return {
     take: (step: string) => {
-      if (step === 'back') go(-1);
+      if (step === 'begin') show({routes: [{name: 'StoreScreen'}, ...root.routes.slice(1)]});
+      else if (step === 'back') go(-1);
       else if (step === 'forward') go(1);
       else if (step === 'close') {
         close();
@@ -136,6 +137,16 @@ it.each([
   ['list reload close', '[/] /list: StoreScreen'],
 ])('%s', (steps, expected) => {
   const visit = makeVisit();
+  for (const step of steps.split(' ')) visit.take(step);
+  expect(visit.tell()).toBe(expected);
+});
+
+it.each([
+  ['kept back', '[/] /: Test sheet'],
+  ['kept begin', '/ [/]: Test kept'],
+  ['kept begin back', '[/] /: StoreScreen'],
+])('%s: what is asked before the first page has a way back, and is none itself', (steps, expected) => {
+  const visit = makeVisit('Test sheet');
   for (const step of steps.split(' ')) visit.take(step);
   expect(visit.tell()).toBe(expected);
 });

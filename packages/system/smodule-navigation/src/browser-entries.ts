@@ -216,6 +216,10 @@ const follow = (history: BrowserHistory, entry: BrowserEntry, state: NavigationS
   if (!state || history.isTravelling) return [history, []];
   const {firstScreen, returning, shown, position} = history;
   const isBeginning = firstScreen === undefined && returning === undefined;
+  // What was asked before the first page has entries of its own: "back" must lead to none of them.
+  const first = shown.findIndex(known => known !== undefined);
+  if (isBeginning && hasMainPages(state) && first !== -1 && first < position)
+    return travel(history, first - position);
   const isOfMainPage = isLink(entry.address) || entry.address === '/';
   const beneath =
     // A link from elsewhere, or a choice before the first page, may open more than the main page at once: "back" leads
@@ -239,12 +243,13 @@ const open = (
   root: NavigationState | undefined,
   steps: number,
 ): Step => {
-  if (!root || !hasMainPages(root)) return [history, []];
+  if (!root) return [history, []];
   const shown = history.shown[history.position];
-  const isSameAddress = entry.address === addressOf(root);
   const beneath = screensOf(root).at(-2);
   if (steps < 0 && shown && beneath === shown.screen)
     return [history, [{type: 'closeScreen', steps, screen: shown.screen}]];
+  if (!hasMainPages(root)) return [history, []];
+  const isSameAddress = entry.address === addressOf(root);
   // "Forward" to a screen that can't be opened by an address, such as a step of a finished sign-in: go back again.
   if (steps > 0 && isSameAddress) return travel(history, -steps);
   if (steps === -1 && !shown) {

@@ -1,6 +1,7 @@
 import {openAddress} from './addresses';
 import {hasMainPages} from './find-route';
 import type {WithRequestedPage} from './page-address.types';
+import type {NavigationRoute} from './types';
 
 let isOpened = false;
 
@@ -9,5 +10,9 @@ export const withRequestedPage: WithRequestedPage = (pages, root) => {
   isOpened = true;
   const {pathname, search} = window.location;
   // The main page is among them, with what the customer has chosen over it.
-  return pathname === '/' ? pages : openAddress(pages, pathname + search);
+  if (pathname === '/') return pages;
+  // Whoever has gone on from the first question stays where they are.
+  const isOpen = ({key}: NavigationRoute) => key !== undefined && root?.routes.some(open => open.key === key);
+  const {routes} = openAddress({routes: pages.routes.filter(page => !isOpen(page))}, pathname + search);
+  return {routes: [...routes, ...pages.routes.filter(isOpen)]};
 };

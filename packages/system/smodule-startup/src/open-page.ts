@@ -1,8 +1,9 @@
 import type {Effects, Env} from '@lmco/core-runtime';
-import {makeDispatchEffect} from '@lmco/core-runtime';
+import {makeDispatchEffect, none} from '@lmco/core-runtime';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import type {NavigationRequest} from '@lmco/smodule-navigation';
 import {hasMainPages, makeNavigateEffect, makeResetEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {isAskedForAddress} from './coordinate';
 import {instanceModuleId} from './ids';
 import {makeHandleStartupMsg} from './messages';
 
@@ -10,8 +11,10 @@ type LinkEnv = Pick<Env, 'state' | 'navigationRootState'>;
 
 /** Opens a page to which a link leads. One that opened the app finds the main page under it. */
 export const makeOpenPageEffect = (env: LinkEnv, request: NavigationRequest): Effects => {
-  // Offers are those of a place: the start asks for the address first.
-  if (!getLastShippingAddress(env)) return makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId);
+  // Offers are those of a place: the start asks for the address first. Who is asked already must not lose what they have
+  // typed.
+  if (!getLastShippingAddress(env))
+    return isAskedForAddress(env) ? none() : makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId);
   const {name, key, params} = request;
   return hasMainPages(env.navigationRootState)
     ? makeNavigateEffect(request)

@@ -1,5 +1,5 @@
 import type {Effects, Env} from '@lmco/core-runtime';
-import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeErrRes, makeSucRes, none} from '@lmco/core-runtime';
 import {instanceModuleId as appUpdateId} from '@lmco/smodule-app-update';
 import type {NavigationRoute} from '@lmco/smodule-navigation';
 import {makeResetEffect} from '@lmco/smodule-navigation';
@@ -8,8 +8,10 @@ import {publicSplashApi} from '@lmco/smodule-splash';
 import {expect, it} from 'vitest';
 import type {StartupEnv} from './api';
 import {effectMsgs, makeSyncDataEffect} from './effects';
+import {instanceModuleId} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
+import {makeOpenPageEffect} from './open-page';
 import {init, update} from './update';
 
 const calm = {areServicesUp: true, areServicesComing: false, isSiteInstead: false, isUpdateRequired: false};
@@ -113,6 +115,14 @@ it('leaves open what the customer has gone on to from the map, and changes the p
   const left = tell(msgs.AddressChosen(home), msgs.AddressPageReady());
   (env.navigationRootState!.routes as NavigationRoute[]).pop();
   expect(resets(left)).toEqual([resetTo({name: 'StoreScreen'}, company as NavigationRoute)]);
+});
+
+it.each([
+  ['StoreScreen', makeDispatchEffect(begin, instanceModuleId)],
+  ['MapScreen', none()],
+])('a link to offers asks for an address, but not over the question itself: %s', (name, expected) => {
+  route.name = name;
+  expect(makeOpenPageEffect(env, {name: 'StoreScreen'})).toEqual(expected);
 });
 
 it('shows a customer who has saved addresses those', () => {

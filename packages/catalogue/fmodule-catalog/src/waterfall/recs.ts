@@ -44,6 +44,7 @@ const startBlocks = ({storeId}: State): Effects =>
     : publicApiBlockRecommendations.spawnBlockRecommendationsEffect(
         {place: RecommendationsBlockPlace.Catalog, storeId},
         recsMsgs.SPAWN_RECS_MODULE.type,
+        storeId,
       );
 
 /** The list stands below the blocks: it waits for them, and nothing moves. */
@@ -87,13 +88,14 @@ const addToPlacedOrder = (state: State, {product, index}: PressedProduct): Updat
   );
 
 export const recsMsgsUpdaters = makeUpdate<State, RecsMsg, RecsEnv>({
-  SPAWN_RECS_MODULE: (state, answer, env) =>
-    answer.ok
-      ? pair(withRecs(state, {blocksId: answer.instanceId}), [
-          end(state.recs.blocksId),
-          awaitBlocks(answer.instanceId, env),
-        ])
-      : pair(state, startList(state)),
+  SPAWN_RECS_MODULE: (state, answer, env) => {
+    const blocksId = answer.ok ? answer.instanceId : undefined;
+    // Meanwhile another store was chosen.
+    if (answer.extra !== state.storeId) return pair(state, end(blocksId));
+    return blocksId
+      ? pair(withRecs(state, {blocksId}), [end(state.recs.blocksId), awaitBlocks(blocksId, env)])
+      : pair(state, startList(state));
+  },
   // Without any the list does, too.
   LOADED_RECS_BLOCK: state => (state.recs.listId ? next(state) : pair(state, startList(state))),
   SPAWN_RECS_ALL_MODULE: (state, answer, env) => {

@@ -89,7 +89,7 @@ describe('recommendations in the catalogue', () => {
   });
 
   it('has the list wait for the rows above it, also when they are asked for anew', () => {
-    const spawned = recsMsgs.SPAWN_RECS_MODULE({ok: true, instanceId: 'rows', extra: undefined});
+    const spawned = recsMsgs.SPAWN_RECS_MODULE({ok: true, instanceId: 'rows', extra: 101});
     const inStore = {...start, storeId: 101};
     const waiting = step(inStore, spawned);
     expect(waiting.text).not.toContain('fmodule-recommendations-all');
@@ -98,6 +98,10 @@ describe('recommendations in the catalogue', () => {
     const refreshed = step(waiting.after, recsMsgs.REFRESH_RECS_PRODUCTS());
     expect(refreshed.text).toContain('addSubscriber');
     expect(refreshed.text).not.toContain('fmodule-recommendations-all');
+    // Those of a store that was left don't show.
+    const elsewhere = step({...inStore, storeId: 102}, spawned);
+    expect(elsewhere.after.recs.blocksId).toBeUndefined();
+    expect(elsewhere.text).toContain('"instanceModuleId":"rows"');
   });
 
   // Five goods in three rows, each of 314 points with its gap.

@@ -3,7 +3,7 @@ import {BannerNotification} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {t} from '../texts';
 
-/** The bank wants to see the customer's face before it pays. */
+/** Some goods are brought only to whom the state's portal knows by the face. */
 export const RequiredBiometryBanner = memo(({onPress}: {readonly onPress: () => void}) => {
   const {text} = useStyles().theme.colors;
   return (

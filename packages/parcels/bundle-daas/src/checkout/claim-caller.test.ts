@@ -90,6 +90,14 @@ it('tells of the earlier courier when the order has changed, and then calls the 
   expect(asyncAlert).toHaveBeenCalledOnce();
 });
 
+it('orders anew on the same page when nobody has heard of the call before its offer was over', async () => {
+  const page = openPage();
+  isOffline = true;
+  await press(page);
+  [isOffline, status] = [false, 'expired'];
+  expect(await press(page)).toEqual({type: 'called', id: 'C1'});
+});
+
 it('calls one courier when two tabs press in the same instant', async () => {
   const [first, second] = await Promise.all([press(openPage()), press(openPage())]);
   expect([first.type, second]).toEqual(['called', first]);

@@ -166,7 +166,11 @@ export class ClaimCaller extends BaseModule {
     if (last.isUncertain) {
       const found = await this.check(last.id, isSame && isRecent);
       if (!found) return {type: 'failed', text: tStep('unsure')};
-      if (found === 'over') await this.keep(null);
+      if (found === 'over') {
+        // Under the same key the service would offer it again, and refuse it.
+        this.asked = {};
+        await this.keep(null);
+      }
       if (found !== 'called') return undefined;
     } else if (!isRecent || last.route !== route) return undefined;
     const called = await this.finish(last);
