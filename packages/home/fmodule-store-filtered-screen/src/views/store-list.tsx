@@ -114,7 +114,7 @@ type Props = {
   readonly testID: string;
 };
 
-const GOODS = ['product'] as const;
+const GOODS = ['personal_product'] as const;
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
