@@ -11,7 +11,10 @@ journey('a wish is kept, shared and taken back', async traveller => {
   const REMOVAL = 'DELETE /wishlist/*';
 
   await haveSignedIn(traveller);
+  // Only who has a wishlist is asked where to.
+  const listed = page.waitForResponse(/favorites\/marks$/);
   await open('/retailer/2/category/1');
+  await listed;
   const card = shown('ProductsList')
     .getByTestId(/^Product\.\d+$/)
     .filter({has: page.getByRole('button', {name: 'В избранное'})})
