@@ -4,6 +4,7 @@ import {
   daysFromNow,
   differenceInCalendarDays,
   format,
+  freshUntil,
   getDateFromString,
   toDate,
 } from './dates';
@@ -53,6 +54,14 @@ describe.each(ZONES)('on a phone in %s', zone => {
     // The clocks change in between in New York.
     expect(count('2024-03-01', '2024-04-01')).toBe(-31);
   });
+});
+
+it.each([
+  ['at noon for as long as it is given', 12, 12 * 60 + 15],
+  ['shortly before midnight until then', 23.9, 24 * 60],
+])('what was loaded holds %s', (_, hour, minutes) => {
+  const at = (minute: number) => new Date(2027, 11, 31, 0, minute).getTime();
+  expect(freshUntil(at(hour * 60), 15 * 60_000)).toBe(at(minutes));
 });
 
 it('formats by pattern, and draws nothing for a date that it cannot read', () => {

@@ -150,6 +150,13 @@ export const daysFromNow = (date: DateInput, now: DateInput = new Date()): numbe
     : dayNumber(date) - Math.floor((toDate(now).getTime() + offset * 60_000) / DAY);
 };
 
+/** Until when what was loaded then holds. After midnight "завтра" is another day. */
+export const freshUntil = (loadedAt: number, forMs: number): number => {
+  const midnight = new Date(loadedAt);
+  midnight.setHours(24, 0, 0, 0);
+  return Math.min(loadedAt + forMs, midnight.getTime());
+};
+
 export const isToday = (date: DateInput): boolean => daysFromNow(date) === 0;
 
 export const isTomorrow = (date: DateInput): boolean => daysFromNow(date) === 1;

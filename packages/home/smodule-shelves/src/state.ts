@@ -1,5 +1,5 @@
 import type {Subscriber} from '@lmco/core-runtime';
-import type {ShipAddress} from '@lmco/core-utils';
+import {freshUntil, type ShipAddress} from '@lmco/core-utils';
 import type {StoredPage} from './page';
 import type {ShelvesAnswer} from './server';
 import type {Shelf} from './shelves';
@@ -64,7 +64,9 @@ const FRESH_FOR_MS = 5 * 60 * 1000;
 /** What is being loaded isn't due; what has failed is. */
 export const selectRefreshAt = ({type, data: {page, requestId}}: State): number => {
   if (requestId) return Number.POSITIVE_INFINITY;
-  return page && type !== EShelvesStateType.ShelvesFailedLoading ? page.loadedAt + FRESH_FOR_MS : 0;
+  return page && type !== EShelvesStateType.ShelvesFailedLoading
+    ? freshUntil(page.loadedAt, FRESH_FOR_MS)
+    : 0;
 };
 
 const NO_SHELVES: ShelvesState['shelves'] = [];

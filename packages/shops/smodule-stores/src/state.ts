@@ -1,6 +1,6 @@
 import type {Invoker} from '@lmco/core-runtime';
 import type {Point} from '@lmco/core-utils';
-import {shippingAddressToKey} from '@lmco/core-utils';
+import {freshUntil, shippingAddressToKey} from '@lmco/core-utils';
 import type {StoreIdsNews, StoreSubscriber, StoresNews} from './messages';
 import type {Store} from './records';
 import {mapStoreDto} from './records';
@@ -33,7 +33,7 @@ export type State = {
   };
 };
 
-export const getExpiry = (now: number): number => now + DEFAULT_TTL * 1000;
+export const getExpiry = (now: number): number => freshUntil(now, DEFAULT_TTL * 1000);
 
 export const isStale = (entry: Entry | undefined, now: number): boolean => {
   if (!entry) return true;

@@ -11,6 +11,7 @@ import {ListEmptyComponent, NativeRefreshControl, ToTopButton} from '@lmco/dsgn-
 import {AdditionalOrders} from '@lmco/fmodule-order-widgets/views';
 import {ShelvesComponent, ShelvesPageContext} from '@lmco/fmodule-shelves/views';
 import {useIsLate} from '@lmco/utils-views';
+import {useMidnight} from '@lmco/utils-views/views';
 import {lazy, memo, Suspense, useEffect, useMemo, useRef, useState} from 'react';
 import type {ScrollView} from 'react-native';
 import {View} from 'react-native';
@@ -66,6 +67,9 @@ export const Content = memo(({onBackPress}: Props) => {
     }),
     [comboLunchInstanceId, restaurantsInstanceId],
   );
+
+  // Shops would go on to say "завтра".
+  useMidnight(() => dispatch(msgs.refresh({type: 'soft'})));
 
   const changeAddress = () => dispatch(msgs.addressPressed());
   const renew = () => dispatch(msgs.refresh({type: 'hard'}));
