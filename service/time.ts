@@ -1,5 +1,5 @@
 const HOUR_MS = 60 * 60_000;
-const DAY_MS = 24 * HOUR_MS;
+export const DAY_MS = 24 * HOUR_MS;
 /** The town's clocks never change between summer and winter. */
 export const UTC_OFFSET_HOURS = 3;
 

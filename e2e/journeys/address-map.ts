@@ -142,7 +142,9 @@ journey(
 
 journey(
   'somebody to whom nobody delivers finds shops to collect from, in a list and on the map',
-  async ({page, open, see}) => {
+  async ({page, open, see, service}) => {
+    // The main page knows of the house before the map does.
+    await service.slow('POST /carts', 1000);
     await open();
     await page.getByRole('textbox').click();
     await typeText(page, 'родниковая 10');

@@ -1,4 +1,4 @@
-import {townTime} from '../time';
+import {DAY_MS, townTime} from '../time';
 import {categoriesOf, type Offer, offerIdOf, openShelves, type StoreCategory, storeIdOf} from './assortment';
 import {pick} from './chance';
 import {giftAt} from './gifts';
@@ -58,7 +58,12 @@ export const createShelves = ({now: getTime}: {now?: () => number} = {}) => {
           oldPrice === null &&
           tiers.length === 0,
       );
-      ofDay = {date, sku: usual.length > 0 ? pick(`product of ${date}`, usual).goods.sku : undefined};
+      const pickFor = (day: string) => pick(`product of ${day}`, usual);
+      const picked = usual.length > 0 ? pickFor(date) : undefined;
+      // Chance may have the same one again, and the shop promises another each day.
+      const isOld = picked && picked === pickFor(townTime(getTime() - DAY_MS).date);
+      const next = isOld ? usual[(usual.indexOf(picked) + 1) % usual.length] : picked;
+      ofDay = {date, sku: next?.goods.sku};
     }
     return ofDay.sku;
   };

@@ -1,14 +1,29 @@
 import {regEffect, regModuleLoader} from '@lmco/core-runtime';
+import {noop} from '@lmco/core-utils';
 import {effects, moveTo, watchShipAddress} from './src/address';
 import {currentOrder} from './src/ids';
 
 regModuleLoader(currentOrder.moduleId, () => import('./src/order/module'), {preload: true});
 
-regEffect(effects.moveTo, async ({data: {address, agreedLosses, resultMsg}}, dispatch) => {
-  const data = await moveTo(address, agreedLosses);
-  if (resultMsg) dispatch({type: resultMsg, data});
+/** Until whoever has asked for the last move knows what has come of it. */
+let moving: Promise<void> = Promise.resolve();
+
+regEffect(effects.moveTo, ({data: {address, agreedLosses, resultMsg}}, dispatch) => {
+  const move = async () => {
+    const data = await moveTo(address, agreedLosses);
+    if (resultMsg) dispatch({type: resultMsg, data});
+  };
+  const moved = move();
+  moving = moved.catch(noop);
+  return moved;
 });
 
-regEffect(effects.watchShipAddress, ({data: {resultMsg}}, dispatch, addOnDispose) =>
-  addOnDispose(watchShipAddress(data => dispatch({type: resultMsg, data}))),
+regEffect(effects.watchShipAddress, ({data: {resultMsg, isPatient}}, dispatch, addOnDispose) =>
+  addOnDispose(
+    watchShipAddress(data => {
+      const tell = () => dispatch({type: resultMsg, data});
+      if (isPatient) void moving.then(tell);
+      else tell();
+    }),
+  ),
 );

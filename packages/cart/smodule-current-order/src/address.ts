@@ -26,7 +26,11 @@ export const effects = e.effects(
       readonly agreedLosses?: readonly ShipLoss[];
       readonly resultMsg?: AnswerType<MoveAnswer>;
     }>(),
-    watchShipAddress: e.payload<{readonly resultMsg: AnswerType<ShipAddress | null>}>(),
+    watchShipAddress: e.payload<{
+      readonly resultMsg: AnswerType<ShipAddress | null>;
+      /** Whoever has the order moved goes on first. */
+      readonly isPatient?: boolean;
+    }>(),
   },
   'smodule-current-order',
 );

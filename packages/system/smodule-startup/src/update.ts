@@ -48,7 +48,8 @@ export const coordinate = (state: State, env: StartupEnv): Update<State> => {
     ? pair({...next, data: {...next.data, isAddressWatched: true}} as State, [
         effects,
         effectMsgs.noteMapScreen(),
-        makeWatchShipAddressEffect({resultMsg: msgs.AddressChosen.type}),
+        // The map itself knows where it leads.
+        makeWatchShipAddressEffect({resultMsg: msgs.AddressChosen.type, isPatient: true}),
       ])
     : pair(next, effects);
 };
