@@ -44,7 +44,7 @@ journey('the main page shows what it had last while a bad network brings the new
   type Entry = {event?: string; properties: {store_type?: string}};
   const seenKinds = async () =>
     (await service.requests('POST /analytics'))
-      .flatMap(({body}) => (body as {batch: Entry[]}).batch)
+      .flatMap(({body}) => (body as {batch: Entry[]} | null)?.batch ?? [])
       .flatMap(({event, properties}) => (event === 'Store Category Viewed' ? [properties.store_type] : []));
   while (!(await seenKinds()).includes('pharmacy')) await page.waitForTimeout(100);
 });

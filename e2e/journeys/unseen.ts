@@ -17,7 +17,7 @@ journey('what lies below the window counts as seen by nobody', async ({page, ser
   }
   type Entry = {event?: string};
   const told = (await service.requests('POST /analytics'))
-    .flatMap(({body}) => (body as {batch: Entry[]}).batch)
+    .flatMap(({body}) => (body as {batch: Entry[]} | null)?.batch ?? [])
     .flatMap(({event = ''}) =>
       / (Viewed|View|Seen)$/.test(event) && !OF_PAGES.includes(event) ? [event] : [],
     );

@@ -1,5 +1,7 @@
+import {provideEnv} from '@lmco/core-runtime';
 import {awaitAnswer, noop, tellRequest} from '@lmco/core-utils';
 import {AbortErrorName} from './errors';
+import {authorization} from './headers';
 import type {Outcome} from './messages';
 
 type Answered = Exclude<Outcome, {readonly status: 0}>;
@@ -70,27 +72,45 @@ const ASIDE_AT_ONCE = 2;
 let asideNow = 0;
 const waiting = new Set<() => void>();
 
+/** The customer who has asked may have left since. */
+const isSessionOver = ({headers}: Pick<RequestInit, 'headers'>): boolean => {
+  const signature = new Headers(headers).get('Authorization');
+  const {accessToken} = provideEnv('aside', undefined);
+  return signature !== null && signature !== authorization(accessToken ?? '');
+};
+
+const ABORTED: Outcome = {status: 0, name: AbortErrorName};
+
+const letNextGo = () => {
+  for (const next of [...waiting].slice(0, 1)) next();
+};
+
 /** For what a page is whole without: whoever asks, two go at a time. */
 export const callAside: typeof callPlatform = (url, init, timeout, signal) =>
   new Promise(resolve => {
     const go = () => {
-      waiting.delete(go);
       asideNow += 1;
       leave = () => {
         leave = noop;
         asideNow -= 1;
-        for (const next of [...waiting].slice(0, 1)) next();
+        letNextGo();
       };
       void callPlatform(url, init, timeout, signal).then(outcome => {
         leave();
         resolve(outcome);
       });
     };
+    const goInTurn = () => {
+      waiting.delete(goInTurn);
+      if (!isSessionOver(init)) return go();
+      resolve(ABORTED);
+      letNextGo();
+    };
     let leave = () => {
-      waiting.delete(go);
-      resolve({status: 0, name: AbortErrorName});
+      waiting.delete(goInTurn);
+      resolve(ABORTED);
     };
     signal?.addEventListener('abort', () => leave());
     if (asideNow < ASIDE_AT_ONCE) go();
-    else waiting.add(go);
+    else waiting.add(goInTurn);
   });

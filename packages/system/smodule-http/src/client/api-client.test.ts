@@ -179,6 +179,22 @@ it('has two requests aside on their way, gives them up early, and lets all other
   vi.useRealTimers();
 });
 
+it('doesn’t send what a customer who has left was still waiting for', async () => {
+  vi.useFakeTimers();
+  network.mockImplementation(() => new Promise(() => {}));
+  const asked = () => network.mock.calls.map(([url]) => url.split('/').at(-1));
+  const [, , own] = ['previous', 'raffle', 'goals'].map(name =>
+    client.get(name, {isAside: true}).catch(error => error.name),
+  );
+  regEnvFields({accessToken: 'next'});
+  void client.get('shelves', {isAside: true}).catch(() => {});
+  await vi.advanceTimersByTimeAsync(5000);
+  expect([await own, asked()]).toEqual(['AbortError', ['previous', 'raffle', 'shelves']]);
+  regEnvFields({accessToken: 'present'});
+  await vi.advanceTimersByTimeAsync(30_000);
+  vi.useRealTimers();
+});
+
 describe('pieces of the clients', () => {
   it('keep the names of a query when asked to', () => {
     const options = getOptions({searchParams: {perPage: 30}, isNeedDecamelizeKeys: false});
