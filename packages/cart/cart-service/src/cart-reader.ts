@@ -122,12 +122,18 @@ export class CartReader {
     return asked;
   }
 
+  /** Right after a sign-in: what needs a cart waits until the account has named its own. */
+  async whenCartKnown(): Promise<void> {
+    if (getCartUuid(this.host.read()) === null) await this.accountAsked?.catch(noop);
+  }
+
   private async askAccount(): Promise<CartAddress | null> {
     const before = this.host.read();
+    const {changeCount} = this.host;
     const light = await this.fetchLightCart();
     const now = this.host.read();
     // Whatever the customer has done meanwhile is newer than this answer.
-    if (now.cart !== before.cart || now.queue.current) return getCurrentAddress(now);
+    if (this.host.isChanging || changeCount !== this.host.changeCount) return getCurrentAddress(now);
     if (!light) {
       this.host.handleWrongCartError();
       return getCurrentAddress(this.host.read());

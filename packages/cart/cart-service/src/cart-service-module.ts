@@ -114,6 +114,9 @@ export class CartServiceModule extends BaseModule implements CartHost {
   private internalRequestId = 0;
   /** Grows whenever somebody else begins to use the app: answers to the former customer's requests count no more. */
   private customerNumber = 0;
+  /** The cart is being changed as a whole, and so often it has been. */
+  isChanging = false;
+  changeCount = 0;
   /** A guest signed in, and the account hasn't got the guest's cart yet. */
   isMergeOwed = false;
   /** It was since the app's start. */
@@ -162,9 +165,9 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }
 
   /** Begins anew at the last address. What was asked for meanwhile still waits. */
-  resetState(): void {
+  resetState(address = getCurrentAddress(this.read())): void {
     const unsent = getUnsentChanges(this.read().items);
-    const fresh = makeInitState(getCurrentAddress(this.read()));
+    const fresh = makeInitState(address);
     asOneChange(() => {
       this.cart.set(fresh.cart);
       this.updateItemsState(() => fresh.items);
@@ -192,14 +195,31 @@ export class CartServiceModule extends BaseModule implements CartHost {
   private joinAccount(): void {
     // No guest went on from where the former customer was: their choices aren't the next one's.
     if (this.isUntouched && getCartUuid(this.read()) === null) this.chosenKinds = makeChosenKinds();
-    const {current, pending} = this.read().queue;
-    const isActing = [current, ...pending].some(operation => operation && this.ownSteps.has(operation));
-    this.isMergeOwed = getCartUuid(this.read()) !== null && (!this.isUntouched || isActing);
+    const isNobodys = this.isUntouched && !this.listOperations().some(step => this.ownSteps.has(step));
+    this.isMergeOwed = getCartUuid(this.read()) !== null && !isNobodys;
     this.takeOver();
     this.hasSignedIn = true;
     // An account may have no address yet: a start before it gets this one would ask for it again.
     this.persistCart();
+    if (isNobodys) this.beginAnew('Somebody has signed in');
     this.refresh();
+  }
+
+  private listOperations(): readonly Operation[] {
+    const {current, pending} = this.read().queue;
+    return current ? [current, ...pending] : pending;
+  }
+
+  /** From here on neither the cart here nor what is still on its way says anything of the customer's. */
+  private beginAnew(reason: string, address?: CartAddress | null): void {
+    const operations = this.listOperations();
+    this.customerNumber++;
+    this.isChanging = false;
+    this.reader.forgetAccount();
+    this.queue.set(makeInitState().queue);
+    this.resetState(address);
+    for (const operation of operations)
+      this.sendEvent(makeFailureEvent(operation, new FormerCustomerError(reason)));
   }
 
   /** From here on it is the cart of whoever uses the app. */
@@ -209,23 +229,14 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }
 
   private leaveAccount(): void {
-    this.customerNumber++;
-    this.reader.forgetAccount();
     this.places.forget();
     this.isMergeOwed = false;
     this.isLeftBehind = !compatApi.isRefused();
     this.isUntouched = true;
-    const {current, pending} = this.read().queue;
     const uuid = getCartUuid(this.read());
-    this.queue.set(makeInitState().queue);
-    this.resetState();
-    this.updateCartState(state => ({
-      ...state,
-      lastAddress: state.lastAddress && withoutDoor(state.lastAddress),
-    }));
+    const address = getCurrentAddress(this.read());
+    this.beginAnew('The customer has signed out', address && withoutDoor(address));
     void this.forgetStoredCart(uuid);
-    for (const operation of current ? [current, ...pending] : pending)
-      this.sendEvent(makeFailureEvent(operation, new FormerCustomerError('The customer has signed out')));
   }
 
   /** In another tab of the browser the next customer may have signed in already: what is kept there is theirs. */
@@ -411,6 +422,10 @@ export class CartServiceModule extends BaseModule implements CartHost {
       if (NEED_ALL_ITEMS.includes(operation.type)) await this.writer.writeAll();
       else await this.writer.whenWritten();
       this.writer.noteChange();
+      if (operation.type !== 'cart_creation') await this.reader.whenCartKnown();
+      // Whoever uses the app by now hasn't asked for it.
+      if (customerNumber !== this.customerNumber) return;
+      this.isChanging = true;
       event = await runOperation(this, operation);
     } catch (error) {
       failure = classifyFailure(operation.type, error);
@@ -418,6 +433,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
     }
     // Who signed out has been told already.
     if (customerNumber !== this.customerNumber) return;
+    this.isChanging = false;
+    this.changeCount++;
     this.reader.expire();
     this.queue.update(cleanCurrentOperation());
     try {
@@ -443,7 +460,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }
 
   handleWrongCartError(): void {
-    this.resetState();
+    if (getCartUuid(this.read()) !== null) this.resetState();
     const data = getCurrentAddress(this.read());
     if (data) this.enqueue({type: 'cart_creation', payload: {data}, requestId: this.nextInternalId()});
   }
@@ -487,6 +504,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }
 
   async beginCart(): Promise<void> {
+    await this.reader.whenCartKnown();
+    if (getCartUuid(this.read()) !== null) return;
     const data = getCurrentAddress(this.read());
     if (!data) throw new NoCartError('There is no address for a cart');
     const requestId = this.nextInternalId();

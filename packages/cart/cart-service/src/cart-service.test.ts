@@ -4,6 +4,7 @@ import {compatApi} from '@lmco/smodule-auth';
 import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest';
 import {CartService} from './facade';
 import {type Customer, cart, OFFICE, startCustomer} from './test-customer';
+import {goods, home} from './test-goods';
 
 const whenIdle = () => vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
 
@@ -104,6 +105,64 @@ describe('a guest', () => {
     await control.lost('PUT /carts/*', {times: 1});
     await expect(CartService.moveTo({...OFFICE, building: '12'})).rejects.toThrow();
     await vi.waitFor(() => expect(CartService.getCurrentAddress()?.building).toBe('12'));
+  });
+});
+
+describe('who signs in over somebody else', () => {
+  const there = {...home, building: '38'};
+  let accountsCart: string;
+  /** A guest stands at the former customer's house, and the next one's cart goes elsewhere. */
+  beforeEach(async () => {
+    await customer.signIn();
+    await vi.waitFor(() => expect(CartService.getCart()).not.toBeNull());
+    accountsCart = CartService.getCart()!.uuid;
+    const data = {...there, city_id: '1', delivery_to_door: false};
+    const url = `/carts/${accountsCart}/address`;
+    const headers = {authorization: customer.authorization};
+    customer.signOut();
+    await service.inject({method: 'PUT', url, headers, payload: {data}});
+    // Another code can be had.
+    await control.moveClock(5);
+  });
+
+  it.each([
+    [
+      'has just got a cart that is still being read',
+      async () => {
+        await CartService.tryToCreateCartWithLastShipAddress();
+        await control.slow('GET /carts/*', 60);
+        void cart().reader.renewCart();
+      },
+    ],
+    [
+      'is still getting a cart',
+      async () => {
+        await control.slow('POST /carts', 60);
+        CartService.tryToCreateCartWithLastShipAddress().catch(() => {});
+      },
+    ],
+    ['has no cart', async () => {}],
+  ])('finds their own cart where it goes, when the guest %s', async (_, goOn) => {
+    await goOn();
+    await control.slow('GET /carts/light', 120);
+    await customer.signIn();
+    await vi.waitFor(() => expect(CartService.getCart()).toMatchObject({uuid: accountsCart, address: there}));
+    await whenIdle();
+    expect(CartService.getCart()).toMatchObject({uuid: accountsCart, address: there});
+  });
+
+  it('puts goods into their own cart also before it is known, and moves it nowhere', async () => {
+    await CartService.tryToCreateCartWithLastShipAddress();
+    await control.slow('GET /carts/light', 120);
+    await customer.signIn();
+    CartService.addOne(goods[0]!);
+    await CartService.changeStore({shippingMethodKind: 'PICKUP', storeId: '101'});
+    await CartService.waitForItemsCompletion();
+    expect(CartService.getCart()).toMatchObject({uuid: accountsCart, address: there});
+    expect(CartService.getPacks(goods[0]!)).toBe(1);
+    const {authorization} = customer;
+    const {data} = (await service.inject({url: `/carts/${accountsCart}`, headers: {authorization}})).json();
+    expect(data.cart.items).toMatchObject([{packs: 1}]);
   });
 });
 
