@@ -71,7 +71,7 @@ const screens = {
   },
   'a restaurant': {
     target: page => page.locator('[aria-label^="Шаурма за углом"]').first(),
-    content: ['[data-testid="DeliveryDetails"]', '[aria-label^="Добавить в корзину:"]'],
+    content: ['[data-testid="DeliveryDetails"]', '[data-testid$=".LikeButton"]'],
     limit: 3.8,
   },
   'the notifications': {
