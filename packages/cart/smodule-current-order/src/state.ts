@@ -151,6 +151,11 @@ export type Data = {
   readonly isCheckoutElsewhere?: boolean;
   /** A customer has signed out: the device keeps nothing of the place until a guest begins something there. */
   readonly isLeftBehind?: boolean;
+  /**
+   * The place is still that of a customer who is gone. Once somebody else has signed in (`account`) it holds until their own
+   * order is there.
+   */
+  readonly formerPlace?: 'guest' | 'account' | undefined;
 };
 
 export type State = {readonly type: StateType; readonly data: Data};

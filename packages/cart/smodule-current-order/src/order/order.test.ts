@@ -244,6 +244,28 @@ describe('a customer', () => {
     expect(state().data.lastShipAddress?.apartment).toBeUndefined();
   });
 
+  it.each([
+    ['begun nothing', async () => {}],
+    ['got an order', createOrder],
+    ['just asked for an order', async () => void createOrder().catch(() => {})],
+  ])(
+    'who signs in over somebody else finds their order where it goes, when the guest has %s',
+    async (_, goOn) => {
+      await customer.signIn();
+      expect(await loadShipAddress()).toMatchObject({building: '36'});
+      const asked = {headers: headers(), url: '/carts/light'};
+      const {uuid} = (await customer.service.inject(asked)).json().data.cart;
+      const payload = {data: {...HOME, building: '38', city_id: '1', delivery_to_door: false}};
+      customer.signOut();
+      await goOn();
+      await customer.service.inject({...asked, method: 'PUT', url: `/carts/${uuid}/address`, payload});
+      await control.moveClock(5);
+      await customer.signIn();
+      await whenIdle();
+      expect(state().data.order?.address).toMatchObject({building: '38'});
+    },
+  );
+
   it('who signs in on a new phone finds the order of the account', async () => {
     await customer.signIn();
     expect(await loadShipAddress()).toMatchObject({apartment: '12'});

@@ -54,6 +54,29 @@ const GONE: readonly (number | undefined)[] = [
   EResponseStatusCode.UNAUTHORIZED,
 ];
 
+/** Another customer begins. What was asked for before is answered, and only the place stays. */
+const beginAnew = (
+  {data}: Draft,
+  place: Pick<Draft['data'], 'lastShipAddress' | 'isLeftBehind' | 'formerPlace'>,
+): Update<Draft> => {
+  const left = new Error('The customer has signed out');
+  const {pending, inProcess} = data.entities;
+  const waiting = [...pending.orderOperations.values(), ...inProcess.orderOperations.values()];
+  const empty = copyState(makeEmptyState(data.isAuthorized));
+  Object.assign(empty.data, {
+    isNewSnippetsEnabled: data.isNewSnippetsEnabled,
+    isStorageRead: data.isStorageRead,
+    subscribers: data.subscribers,
+    losses: left,
+    entities: makeEntities(data.entities.lastID),
+    ...place,
+  });
+  return pair(
+    empty,
+    waiting.map(operation => answerCallers(operation, left)),
+  );
+};
+
 /** Where a guest goes on after a customer: the same house, and nobody's flat. */
 const houseOf = ({city, street, building, lat, lon}: DeliveryAddress): DeliveryAddress =>
   ({city, street, building, lat, lon}) as DeliveryAddress;
@@ -98,27 +121,22 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     if (isAuthorized) {
       // An account may have no address yet: the next start would ask for it again.
       data.isLeftBehind = false;
+      if (env.isCartServiceEnabled) return next(draft);
+      // What the app has begun for a guest whom nobody has been isn't for the account.
+      const isNobodys = data.formerPlace === 'guest';
+      const place = {lastShipAddress: data.lastShipAddress, formerPlace: 'account'} as const;
+      const [begun, effects] = isNobodys ? beginAnew(draft, place) : next(draft);
       // A guest's order goes into that of the account by itself.
-      return data.order || env.isCartServiceEnabled ? next(draft) : enqueue(draft, msgs.SYNC_ORDER({}));
+      if (begun.data.order) return next(draft);
+      const [asking, others] = enqueue(begun, msgs.SYNC_ORDER({}));
+      return pair(asking, [effects, others]);
     }
-    const left = new Error('The customer has signed out');
-    const {pending, inProcess} = data.entities;
-    const waiting = [...pending.orderOperations.values(), ...inProcess.orderOperations.values()];
-    const empty = copyState(makeEmptyState());
-    Object.assign(empty.data, {
-      isNewSnippetsEnabled: data.isNewSnippetsEnabled,
-      isStorageRead: data.isStorageRead,
-      subscribers: data.subscribers,
+    return beginAnew(draft, {
       lastShipAddress: data.lastShipAddress && houseOf(data.lastShipAddress),
       // Who hasn't signed out themselves goes on at their house.
       isLeftBehind: !isSessionRefused(env.state.get(authId)),
-      losses: left,
-      entities: makeEntities(data.entities.lastID),
+      formerPlace: 'guest',
     });
-    return pair(
-      empty,
-      waiting.map(operation => answerCallers(operation, left)),
-    );
   },
 
   /** What nobody could be asked before is asked now. */
@@ -161,7 +179,8 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
   RECIEVE_ORDER: whenEnded(({draft, operation, extra, received}) => {
     const {data} = draft;
     if (received.ok) {
-      const chosen = data.order ? undefined : data.lastShipAddress;
+      const chosen = data.order || data.formerPlace ? undefined : data.lastShipAddress;
+      data.formerPlace = undefined;
       takeOrder(draft, received.order, extra.isAuthorized);
       goTo(draft, stayAt(draft, chosen));
       return answerCallers(operation);
@@ -203,6 +222,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
 
   TRANSFER_ORDER: (draft, data) => {
     draft.data.isLeftBehind = false;
+    draft.data.formerPlace = undefined;
     return enqueue(draft, msgs.TRANSFER_ORDER(data));
   },
 
@@ -235,6 +255,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     if (!toDeliveryAddress(address)) return next(draft);
     data.lastShipAddress = address;
     data.isLeftBehind = false;
+    data.formerPlace = undefined;
     if (data.order) data.order = {...data.order, address};
     return next(draft);
   },
@@ -334,6 +355,8 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
 
   UPDATE_LINE_ITEM: (draft, data) => {
     draft.data.isLeftBehind = false;
+    // Whoever has just signed in puts it into their own order, wherever that goes.
+    if (draft.data.formerPlace === 'guest') draft.data.formerPlace = undefined;
     return pair(draft, handleUpdateLineItem(draft, data));
   },
 
