@@ -13,7 +13,7 @@ import {createCarts} from './world/carts';
 import {termsOf} from './world/delivery-terms';
 import {findRetailer} from './world/retailers';
 import {createShelves} from './world/shelves';
-import {createSlots, dayOf, ON_DEMAND_ID} from './world/slots';
+import {createSlots, dayOf, type OfferedSlot, ON_DEMAND_ID} from './world/slots';
 import {storesFor} from './world/stores';
 import {houseAt} from './world/town';
 
@@ -30,6 +30,11 @@ const begin = (time: string) => {
     setTime: (later: string, days = 0) => {
       now = timeOn('2026-03-05', later, days);
     },
+    /** On this day, as customers see it. */
+    isOn:
+      (date: string) =>
+      ({window}: OfferedSlot) =>
+        dayOf(window, now) === date,
     offered: (retailerId: number, method: 'by_courier' | 'pickup' = 'by_courier') => {
       const store = storesFor(home).find(known => known.retailerId === retailerId)!;
       return {store, list: slots.of(store, {to: home, method, cart})};
@@ -61,7 +66,8 @@ it('begins with what every list tells of the store, at any hour and for the same
 it('takes away the hours that pass, that others take, and the days that end', () => {
   const town = begin('09:30');
   const {store, list} = town.offered(1);
-  const today = list.filter(({window}) => dayOf(window) === '2026-03-05');
+  const isToday = town.isOn('2026-03-05');
+  const today = list.filter(isToday);
   expect(today[0]?.window.id).toBe(ON_DEMAND_ID);
   const [, next] = today;
   for (let order = 0; order < 20; order++) town.slots.take(store, next!.window);
@@ -69,9 +75,11 @@ it('takes away the hours that pass, that others take, and the days that end', ()
   town.slots.free(store, next!.window);
   town.setTime('20:30');
   const evening = town.offered(1).list;
-  expect(evening.filter(({window}) => dayOf(window) === '2026-03-05').length).toBeLessThan(today.length);
+  expect(evening.filter(isToday).length).toBeLessThan(today.length);
   town.setTime('23:30');
-  expect(town.offered(1).list.map(({window}) => dayOf(window))).not.toContain('2026-03-05');
+  expect(town.offered(1).list.some(isToday)).toBe(false);
+  // Who orders for as soon as possible thinks of today, though it comes after midnight.
+  expect(town.offered(14).list.filter(isToday)).toMatchObject([{window: {id: ON_DEMAND_ID}}]);
 });
 
 it('asks more in a rush, less while nobody is at home, and leaves no choice where somebody comes at once', () => {

@@ -73,17 +73,23 @@ const openingOf = (store: Store, now: number) => {
   };
 };
 
-const daysOf = (slots: readonly OfferedSlot[]) => [...new Set(slots.map(({window}) => dayOf(window)))];
+const daysOf = (slots: readonly OfferedSlot[], now: number) => [
+  ...new Set(slots.map(({window}) => dayOf(window, now))),
+];
 
 /**
  * For who doesn't want to read all: the soonest one, the next that costs less, the first of the next day, and the one
  * that is chosen already.
  */
-const bestOf = (slots: readonly OfferedSlot[], chosenId: number | undefined): readonly OfferedSlot[] => {
+const bestOf = (
+  slots: readonly OfferedSlot[],
+  chosenId: number | undefined,
+  now: number,
+): readonly OfferedSlot[] => {
   const [first] = slots;
   if (!first) return [];
   const cheaper = slots.find(({price}) => price.total < first.price.total);
-  const nextDay = slots.find(({window}) => dayOf(window) > dayOf(first.window));
+  const nextDay = slots.find(({window}) => dayOf(window, now) > dayOf(first.window, now));
   return slots.filter(slot => slot.window.id === chosenId || [first, cheaper, nextDay].includes(slot));
 };
 
@@ -106,10 +112,11 @@ export const routes: Routes = (app, context) => {
   };
 
   const showDay = (request: FastifyRequest, offered: readonly OfferedSlot[]) => {
-    const days = daysOf(offered);
+    const now = context.now();
+    const days = daysOf(offered, now);
     const {date = days[0]} = read(dayQuery, request.query);
     return dayAnswer({
-      shippingRates: offered.filter(({window}) => dayOf(window) === date).map(rateOf),
+      shippingRates: offered.filter(({window}) => dayOf(window, now) === date).map(rateOf),
       meta: {availableDays: days},
     });
   };
@@ -187,13 +194,14 @@ export const routes: Routes = (app, context) => {
   app.get('/shipments/:number/shipping_rates/full', async request => {
     const {offered, chosenId, waitsAt} = slotsFor(request);
     const isShort = read(fullQuery, request.query).with_options === 'true';
+    const now = context.now();
     return fullAnswer({
-      shippingRates: (isShort ? bestOf(offered, chosenId) : offered).map(rateOf),
+      shippingRates: (isShort ? bestOf(offered, chosenId, now) : offered).map(rateOf),
       meta: {
-        availableDays: daysOf(offered),
+        availableDays: daysOf(offered, now),
         pharmPickupInfo: waitsAt && {
           pickupInstructions: `${request.protocol}://${request.host}/site/pickup/${waitsAt.id}`,
-          ...openingOf(waitsAt, context.now()),
+          ...openingOf(waitsAt, now),
         },
       },
     });

@@ -168,5 +168,6 @@ export const createSlots = (context: ServiceContext) => {
   };
 };
 
-/** The day on which a window begins, as the town's calendar shows it. */
-export const dayOf = ({startsAt}: Pick<DeliveryWindowDTO, 'startsAt'>): string => startsAt.slice(0, 10);
+/** The day under which customers look for a window, by the town's calendar: a courier who sets out at once comes today. */
+export const dayOf = ({kind, startsAt}: Pick<DeliveryWindowDTO, 'kind' | 'startsAt'>, now: number): string =>
+  kind === 'on_demand' ? townTime(now).date : startsAt.slice(0, 10);

@@ -1,6 +1,6 @@
 export type {AddOnDisposeCallback} from './src/views/dispatch';
 export {useDispatch, useDispatchMapper, useDisposeOnUnmountHandler} from './src/views/dispatch';
-export {lateView} from './src/views/late-view';
+export {late, lateView} from './src/views/late-view';
 export type {BoundProps, ConnectedProps} from './src/views/modules';
 export {connect, useSpawnedModule} from './src/views/modules';
 export type {Redraw, Selected} from './src/views/signals';

@@ -2,6 +2,7 @@ import {regModuleLoader} from '@lmco/core-runtime';
 import {regCustomersOwn} from '@lmco/smodule-auth';
 import type {ScreenAddress} from '@lmco/smodule-navigation';
 import {registerScreens, sheetScreenOptions} from '@lmco/smodule-navigation';
+import {getLinkedOrderFlags} from '@lmco/smodule-order-widgets';
 import {
   moduleDefinitionId,
   ORDER_RECEIPTS_MODAL,
@@ -13,9 +14,18 @@ import type {OrderScreenFlags} from './src/state';
 regModuleLoader(moduleDefinitionId, () => import('./src/module'));
 regCustomersOwn({keys: [SLOT_STARTING_SOON_SHIPMENTS]});
 
-/** The same as in links: whoever reloads the page, as one does while waiting, comes back by that link. */
+const NUMBER = /^[A-Z]\d+(-\d+)?$/;
+
+/**
+ * The same as in links. Whoever reloads the page, as one does while waiting, is there at once: a link is followed only when
+ * the start is over. One that says more, as that of a bank, is left to those who read it.
+ */
 const address: ScreenAddress = {
   path: 'order/:order/shipment/:shipment',
+  read: ({order = '', shipment = '', ...more}) =>
+    NUMBER.test(order) && NUMBER.test(shipment) && Object.keys(more).length === 0
+      ? {flags: getLinkedOrderFlags({orderId: order, shipmentNumber: shipment})}
+      : undefined,
   write: ({flags}) => {
     const {orderId, shipmentNumber} = (flags ?? {}) as Partial<OrderScreenFlags>;
     return {order: orderId, shipment: shipmentNumber};

@@ -31,7 +31,7 @@ export {
   makeRemoveOrderWidgetsSubscriberMsg,
   msgs as orderWidgetsMsgs,
 } from './src/messages';
-export {openPlacedShipment} from './src/open-order';
+export {getLinkedOrderFlags, openPlacedShipment} from './src/open-order';
 export {keepRoom, ORDER_LINE_HEIGHT, ordersRoom} from './src/room';
 export type {WidgetCard} from './src/selectors';
 export {getSelector} from './src/selectors';

@@ -10,7 +10,7 @@ export {
   makeResetEffect,
 } from './src/effects';
 export {findRoute, hasMainPages, isRootStoresRootExists, isRootTabsExist} from './src/find-route';
-export {watchLinkAddresses} from './src/link-addresses';
+export {pagesOfLink, watchLinkAddresses} from './src/link-addresses';
 export {
   modalScreenOptions,
   sheetScreenOptions,

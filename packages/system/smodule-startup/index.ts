@@ -4,7 +4,7 @@ export {makeSyncDataEffect} from './src/effects';
 export {tellStartupFinished, waitForStartupFinish} from './src/finish';
 export {instanceModuleId, moduleId, uniqId} from './src/ids';
 export {EMsgType, makeHandleStartupMsg, makeNavigationReadyMsg, makeServicesSettledMsg} from './src/messages';
-export {makeOpenPageEffect} from './src/open-page';
+export {makeAskForAddressEffect, makeOpenPageEffect} from './src/open-page';
 export {EAppStage} from './src/stages';
 export type {SyncResult} from './src/state';
 export {EStateType as EStartupStateType} from './src/state';

@@ -3,6 +3,7 @@ import {BaseModule, sharedOf, untrack} from '@lmco/core-runtime';
 import {BIOMETRIC_AUTH, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import type {BiometryError} from './errors';
 import {isJWTError, isTSLError, safeParseError} from './errors';
+import {BIOMETRIC_AUTH_ID} from './ids';
 
 export type BiometryState = {
   /** The step under way; none once the customer is verified. */
@@ -10,6 +11,8 @@ export type BiometryState = {
   readonly isVerified: boolean;
   readonly error?: BiometryError | undefined;
 };
+
+const NOT_VERIFIED: BiometryState = {debugInfo: '', isVerified: false};
 
 const INIT_MS = 2500;
 const VERIFY_MS = 1500;
@@ -20,18 +23,24 @@ const wait = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms
  * walk through the steps with a stand-in that recognises everybody: it must never run for customers.
  */
 export class BiometricAuthModule extends BaseModule {
-  static override readonly moduleName = 'biometric-verification';
+  static override readonly moduleName = BIOMETRIC_AUTH_ID;
 
   static get shared(): BiometricAuthModule {
     return sharedOf(BiometricAuthModule);
   }
 
-  override readonly state = this.createSignal<BiometryState>({debugInfo: '', isVerified: false});
+  override readonly state = this.createSignal(NOT_VERIFIED);
   isNativeModuleReady = Config.IS_DEV_ENV || Config.IS_AUTOTEST;
   needUpdadeJWT: boolean | undefined;
   /** Each makes its step fail once. */
   isInitSdkError = false;
   isVerifyBioError = false;
+  /** Counts those who have left. */
+  private customer = 0;
+
+  constructor() {
+    super(undefined, BIOMETRIC_AUTH_ID);
+  }
 
   get isEnabled(): boolean {
     if (!this.isNativeModuleReady) return false;
@@ -42,18 +51,23 @@ export class BiometricAuthModule extends BaseModule {
 
   async performVerificationProcess(retries = 1): Promise<void> {
     if (!this.isNativeModuleReady) return;
+    const {customer} = this;
+    const hasLeft = () => customer !== this.customer;
     this.changeState({debugInfo: 'Начало', isVerified: false, error: undefined});
     try {
       // With the SDK come its certificates, the token and the session. The stand-in needs none.
       for (const debugInfo of ['Запрос сертификатов', 'Запрос jwt', 'Инициализация СДК'])
         this.changeState({debugInfo});
       await this.initializeSdk();
+      if (hasLeft()) return;
       for (const debugInfo of ['Запрос сессии', 'Старт верификации биометрии']) this.changeState({debugInfo});
       await this.startVerification();
+      if (hasLeft()) return;
       this.changeState({debugInfo: 'Финиш'});
       this.handleSuccessResult();
       this.changeState({debugInfo: ''});
     } catch (thrown) {
+      if (hasLeft()) return;
       const error = safeParseError(thrown);
       const isOfToken = isJWTError(error);
       const isPassing = isOfToken || isTSLError(error);
@@ -85,6 +99,13 @@ export class BiometricAuthModule extends BaseModule {
 
   handleErrorResult(error: BiometryError): void {
     this.changeState({error});
+  }
+
+  /** The next one has another face: what is still being checked is none of theirs. */
+  customerLeft(): void {
+    this.customer += 1;
+    this.needUpdadeJWT = undefined;
+    this.state.set(NOT_VERIFIED);
   }
 
   private changeState(change: Partial<BiometryState>): void {

@@ -2,6 +2,7 @@ import {answerType, defineModule, getSupervisor, next, regModuleDefinition} from
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {BiometricAuthModule} from './auth-module';
 import {safeParseError} from './errors';
+import {forgetVerified} from './ids';
 import {isOfPortal} from './portal';
 import {BiometryTutorialScreenModule} from './tutorial-module';
 
@@ -38,6 +39,22 @@ it('stops at the step that fails, and passes it the next time', async () => {
   void module.performVerificationProcess();
   await vi.advanceTimersByTimeAsync(4000);
   expect(module.state.get()).toEqual({debugInfo: '', isVerified: true, error: undefined});
+});
+
+it('takes nobody for the customer who has left, verified or still being checked', async () => {
+  const module = BiometricAuthModule.shared;
+  module.isNativeModuleReady = true;
+  const leave = () => module.processFx([forgetVerified()]);
+  void module.performVerificationProcess();
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(module.state.get().isVerified).toBe(true);
+  leave();
+  expect(module.state.get().isVerified).toBe(false);
+  void module.performVerificationProcess();
+  await vi.advanceTimersByTimeAsync(3000);
+  leave();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(module.state.get()).toEqual({debugInfo: '', isVerified: false});
 });
 
 it('tries once more with a new token', async () => {

@@ -1,5 +1,11 @@
-import type {Invoker} from '@lmco/core-runtime';
+import type {Effects, Invoker} from '@lmco/core-runtime';
+import {asModuleId, makeDispatchEffect} from '@lmco/core-runtime';
 import type {NoParams} from '@lmco/smodule-navigation';
+
+export const BIOMETRIC_AUTH_ID = 'biometric-verification';
+
+export const forgetVerified = (): Effects =>
+  makeDispatchEffect({type: 'customerLeft'}, asModuleId(BIOMETRIC_AUTH_ID));
 
 export const BIOMETRY_SCREENS = {
   ESIA_WEB_VIEW_SCREEN: 'ESIA_WEB_VIEW_SCREEN',

@@ -1,7 +1,6 @@
 import type {SharedValue} from '@lmco/core-animation/views';
-import {useSpawnedModule} from '@lmco/core-runtime/views';
-import {keepTrying} from '@lmco/core-utils';
-import {lazy, type ReactNode, Suspense, useState} from 'react';
+import {late, useSpawnedModule} from '@lmco/core-runtime/views';
+import {type ReactNode, useState} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import type {Msg} from './messages';
 import type {State} from './state';
@@ -28,24 +27,21 @@ export type AdsModuleProps = {
 
 let areViewsHere = false;
 
-const AdsContent = lazy(() =>
-  keepTrying(async () => {
+const AdsContent = late(
+  async () => {
     const {AdsContent: View} = await import('./views/ads-content');
     areViewsHere = true;
-    return {default: View};
-  }),
+    return View;
+  },
+  ({placeholder}) => placeholder,
 );
 
 const isShown = (state: State | undefined): boolean => state !== undefined && hasContent(state);
 
 /** What a placement has to show. Its views come when there is something. */
 export const AdsModule = (all: AdsModuleProps) => {
-  const {addOnDisposeCallback: _, placeholder = null, isPlaceSeen = false, ...props} = all;
+  const {addOnDisposeCallback: _, isPlaceSeen = false, ...props} = all;
   const [hasAds] = useSpawnedModule<State | undefined, Msg, boolean>(props.instanceID, isShown);
   const [isInTime] = useState(hasAds && areViewsHere);
-  return hasAds ? (
-    <Suspense fallback={placeholder}>
-      <AdsContent {...props} isInTime={isInTime && !isPlaceSeen} />
-    </Suspense>
-  ) : null;
+  return hasAds ? <AdsContent {...props} isInTime={isInTime && !isPlaceSeen} /> : null;
 };

@@ -1,16 +1,6 @@
-import {keepTrying} from '@lmco/core-utils';
-import {type ComponentType, createElement, lazy, type ReactNode, Suspense} from 'react';
+import {late} from '@lmco/core-runtime/views';
 
-/** Pages come before their advertising, also their code does. */
-const late = <Props extends object>(
-  load: () => Promise<ComponentType<Props>>,
-  draw: (props: Props) => ReactNode = () => null,
-) => {
-  const View = lazy(() => keepTrying(async () => ({default: await load()}))) as ComponentType<Props>;
-  return (props: Props): ReactNode => (
-    <Suspense fallback={draw(props)}>{createElement(View, props)}</Suspense>
-  );
-};
+// Pages come before their advertising, also their code does.
 
 /** Among the shelves of the main page. */
 export const AdsBannerWrapper = late(async () => (await import('./main-banner')).AdsBannerWrapper);

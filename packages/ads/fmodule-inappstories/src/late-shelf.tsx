@@ -1,14 +1,9 @@
 import type {SharedValue} from '@lmco/core-animation/views';
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {lazy, Suspense} from 'react';
 import {View, type ViewStyle} from 'react-native';
 import type {StorySource} from './ids';
 import {SHELF_HEIGHT} from './sizes';
-
-const Carousel = lazy(() =>
-  keepTrying(async () => ({default: (await import('./views/story-carousel')).StoryCarousel})),
-);
 
 export type StoriesShelfProps = StorySource & {
   /** Stories with one of these marks. */
@@ -31,13 +26,11 @@ const Place = ({style}: Pick<StoriesShelfProps, 'style'>) => {
   return <View style={[styles.place, style]} />;
 };
 
+const Carousel = late(async () => (await import('./views/story-carousel')).StoryCarousel, Place);
+
 /** An island with covers of stories. Without any it isn't there. */
 export const StoriesShelf = (props: StoriesShelfProps) =>
-  props.tags?.length ? (
-    <Suspense fallback={<Place style={props.style} />}>
-      <Carousel {...props} testID={props.testID ?? 'StoriesShelf'} />
-    </Suspense>
-  ) : null;
+  props.tags?.length ? <Carousel {...props} testID={props.testID ?? 'StoriesShelf'} /> : null;
 
 const stylesheet = createStyleSheet(({colors, roundings}) => ({
   place: {

@@ -22,6 +22,12 @@ const areLoyaltiesKnown = (state: LoyaltiesState | undefined): boolean =>
   state !== undefined &&
   (state.type === 'LOADED' || ('loyalties' in state.data && Boolean(state.data.loyalties)));
 
+/** Goals for bonuses may be added to the others in a moment. */
+export const isProgrammeAwaited = ({state}: Reads): boolean => {
+  const loyalties = state.get(loyaltiesInstanceId);
+  return loyalties?.type === 'LOADING' && !areLoyaltiesKnown(loyalties);
+};
+
 /** What can be shown now: all but promo codes comes by the bonus programme, so it must be there. */
 export const filterGoalsByKind = (goals: readonly Goal[], {state}: Reads): readonly Goal[] => {
   const isProgrammeOff = publicFeatureFlagsApi.getFeatureState(LOYALTY_DISABLE_LOYALTY_FEATURES).first

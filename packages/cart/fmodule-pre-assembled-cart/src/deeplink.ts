@@ -1,7 +1,7 @@
-import {makeDispatchEffect, none} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
 import {getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
 import type {LinkHandler} from '@lmco/smodule-root';
-import {instanceModuleId, makeHandleStartupMsg} from '@lmco/smodule-startup';
+import {makeAskForAddressEffect} from '@lmco/smodule-startup';
 import {LINK_KIND, PreAssembledCart} from './ids';
 import {msgs} from './messages';
 
@@ -9,8 +9,7 @@ export const handleDeeplinks: LinkHandler = {
   wakeUp: (env, {data: {deeplink}}) => {
     const {retailerId} = deeplink.query;
     if (deeplink.pathFragments[0] !== LINK_KIND || !retailerId) return none();
-    // The start asks for the address first.
-    if (!getLastShipAddressFromEnv(env)) return makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId);
+    if (!getLastShipAddressFromEnv(env)) return makeAskForAddressEffect(env);
     void PreAssembledCart.spawn({retailerId, isFromDeeplink: true}).then(([instanceId]) =>
       PreAssembledCart.dispatch(msgs.navigateToPreAssembledCartModalWithHomePage(), instanceId),
     );

@@ -214,8 +214,16 @@ it('says when today is over', () => {
   const dates = begin();
   expect(dataOf(dates.receive([evening, later]).state).isTodayOver).toBe(false);
   expect(dataOf(dates.receive([later]).state).isTodayOver).toBe(true);
-  // In half an hour, which is past midnight.
-  expect(dataOf(dates.receive([rate(-1, `${tomorrow}T00:10`)]).state).isTodayOver).toBe(false);
+});
+
+it('has what comes as soon as possible under today, though midnight passes on the way', () => {
+  const soonest = rate(-1, `${tomorrow}T00:10`);
+  const {state} = begin().receive([soonest, rate(1, `${tomorrow}T02:00`)]);
+  expect(dataOf(state)).toMatchObject({
+    isTodayOver: false,
+    selectedSlot: {id: -1, dateFull: 'Сегодня, 5\u00a0марта'},
+    slotCarousel: {index: 0, routes: [{items: [{id: -1}]}, {items: [{id: 1, date: 'Завтра'}]}]},
+  });
 });
 
 it.each([

@@ -1,6 +1,6 @@
 import type {DateInput} from '@lmco/core-utils';
 import type {FullShippingRatesAnswer, ShippingRate} from './server';
-import {convertShippingRateToDeliverySlot, dayOfWindow, isAfterToday, nameDay} from './slots';
+import {convertShippingRateToDeliverySlot, dayOfWindow, isAfterToday, nameDay, withZone} from './slots';
 import type {DayRoute, LoadedData, Shared, SlotCarousel, SlotViewType} from './state';
 
 /** The layout for each state of the test's flag. */
@@ -32,8 +32,8 @@ const makeRoutes = (
 ): readonly DayRoute[] =>
   days.map(day => {
     const date = day.slice(0, 10);
-    const ofDay = rates.filter(({deliveryWindow}) => dayOfWindow(deliveryWindow) === date);
-    const names = ofDay[0] && nameDay(ofDay[0].deliveryWindow.startsAt, now);
+    const ofDay = rates.filter(({deliveryWindow}) => dayOfWindow(deliveryWindow, days) === date);
+    const names = nameDay(withZone(date, ofDay), now);
     const items = ofDay.map(rate => convertShippingRateToDeliverySlot(rate, now, names));
     // The days of which nothing has come are asked for when somebody looks at them.
     return {date, type: items.length > 0 ? 'loaded' : 'loading', items};
@@ -48,7 +48,7 @@ export const makeLoaded = (
   {shippingRates, meta}: FullShippingRatesAnswer,
   selected: ShippingRate,
   now: DateInput,
-  shownDay = dayOfWindow(selected.deliveryWindow),
+  shownDay = dayOfWindow(selected.deliveryWindow, meta.availableDays),
 ): LoadedData => {
   const routes = makeRoutes(meta.availableDays, shippingRates, now);
   const firstSlot = convertShippingRateToDeliverySlot(shippingRates[0]!, now);

@@ -1,5 +1,6 @@
 import type {DateInput} from '@lmco/core-utils';
 import {convertDateByServerOffset, daysFromNow, format} from '@lmco/core-utils';
+import type {DeliveryWindowDTO} from '@lmco/smodule-current-order';
 import {isDeliveryWindowExpressOrOnDemand} from '@lmco/smodule-current-order';
 import {capFirst, dateFormatter, writeRoubles} from '@lmco/utils-formatters';
 import type {ShippingRate} from './server';
@@ -33,6 +34,14 @@ export const describeDayFully = (day: DateInput, now: DateInput): string => {
   return `${name}, ${format(date, 'd MMMM').replace(' ', NO_BREAK_SPACE)}`;
 };
 
+/** Who orders for as soon as possible thinks of today, though midnight may pass on the way. */
+const dayMeantBy = ({kind, startsAt}: DeliveryWindowDTO, now: DateInput): string => {
+  if (kind !== 'on_demand') return startsAt;
+  const date = convertDateByServerOffset(startsAt);
+  date.setDate(date.getDate() - daysUntil(startsAt, now));
+  return format(date, 'yyyy-MM-dd') + startsAt.slice(10);
+};
+
 /** The same for all windows of a day. */
 export const nameDay = (day: DateInput, now: DateInput): Pick<DeliverySlot, 'date' | 'dateFull'> => ({
   date: describeDay(day, now),
@@ -49,7 +58,7 @@ export const costOf = ({deliveryCost, totalValue, isFree}: ShippingRate): number
 export const convertShippingRateToDeliverySlot = (
   rate: ShippingRate,
   now: DateInput = new Date(),
-  names = nameDay(rate.deliveryWindow.startsAt, now),
+  names = nameDay(dayMeantBy(rate.deliveryWindow, now), now),
 ): DeliverySlot => {
   const {deliveryWindow, isBoost, isFree, isExpressDelivery} = rate;
   const {id, startsAt, endsAt, estimateMinutesMin: from, estimateMinutesMax: to} = deliveryWindow;
@@ -73,8 +82,14 @@ export const convertShippingRateToDeliverySlot = (
 export const withZone = (day: string, [rate]: readonly Pick<ShippingRate, 'deliveryWindow'>[]): string =>
   day.length > 10 ? day : day + (rate?.deliveryWindow.startsAt.slice(10) ?? '');
 
-/** The day of a window as it is written, whatever the time zone: "2026-12-24". */
-export const dayOfWindow = ({startsAt}: {readonly startsAt: string}): string => startsAt.slice(0, 10);
+/**
+ * Under which of the offered days a window stands, as it is written, whatever the time zone: "2026-12-24". What comes as
+ * soon as possible is on the first.
+ */
+export const dayOfWindow = (
+  {kind, startsAt}: Pick<DeliveryWindowDTO, 'kind' | 'startsAt'>,
+  [first]: readonly string[],
+): string => ((kind === 'on_demand' && first) || startsAt).slice(0, 10);
 
 export const getErrorDescription = (isRecoverable: boolean, isPickup: boolean): string => {
   if (isPickup) return t(isRecoverable ? 'error.pickup' : 'error.pickupFinal');

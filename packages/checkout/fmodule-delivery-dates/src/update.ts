@@ -252,7 +252,8 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     if (state.type !== 'Loaded') return next(state);
     if (!('deliveryWindow' in slot)) return pressed(state, findRate(state.data.rates, slot.id), env);
     const {rates, slotCarousel} = state.data;
-    const day = slotCarousel.routes.findIndex(({date}) => date === dayOfWindow(slot.deliveryWindow));
+    const days = slotCarousel.routes.map(({date}) => date);
+    const day = days.indexOf(dayOfWindow(slot.deliveryWindow, days));
     const data = {
       ...state.data,
       rates: mergeRates(rates, [slot]),

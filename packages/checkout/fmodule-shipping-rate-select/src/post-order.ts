@@ -5,6 +5,7 @@ import type {ShippingRate, ShippingRatesAnswer} from '@lmco/fmodule-delivery-dat
 import {
   convertShippingRateToDeliverySlot,
   costOf,
+  dayOfWindow,
   describeDay,
   ShippingRateHttpResponseSchema,
   withZone,
@@ -50,14 +51,14 @@ export const convertAvailableDays = ({meta, shippingRates}: ShippingRatesAnswer)
 
 export const convertGetShippingRateResponse = (
   currentTotalValue: number,
-  {shippingRates}: ShippingRatesAnswer,
+  {meta, shippingRates}: ShippingRatesAnswer,
 ): readonly OfferedRate[] =>
   shippingRates.map(rate => {
     const {deliveryWindow, isBoost} = rate;
     const totalCost = costOf(rate);
     const {date, time} = convertShippingRateToDeliverySlot(rate);
     return {
-      day: deliveryWindow.startsAt.slice(0, DATE_WITHOUT_TIMEZONE_LENGTH),
+      day: dayOfWindow(deliveryWindow, meta.availableDays),
       startsAt: deliveryWindow.startsAt,
       endsAt: deliveryWindow.endsAt,
       deliveryWindowId: deliveryWindow.id,

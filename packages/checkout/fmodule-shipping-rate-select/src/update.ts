@@ -38,8 +38,11 @@ export const makeRequestEffect = (
 
 const request = (env: SelectEnv, date?: string) => makeRequestEffect(env, {date}, msgs.RatesReceived.type);
 
-const makeInitialRequestEffect = (env: SelectEnv): Effects =>
-  request(env, env.flags.selectedDeliveryWindow?.startsAt);
+/** What comes as soon as possible stands under the first day, which comes unasked. */
+const makeInitialRequestEffect = (env: SelectEnv): Effects => {
+  const {kind, startsAt} = env.flags.selectedDeliveryWindow ?? {};
+  return request(env, kind === 'on_demand' ? undefined : startsAt);
+};
 
 export const init = (env: SelectEnv): Update<State> => {
   const {isPickup, selectedDeliveryWindow: selectedWindow} = env.flags;
@@ -99,7 +102,7 @@ const begin = (
   const {isPickup, isRedesignSlotsEnabled, initialSelectedRate, selectedRate} = data;
   const {shippingRates} = answer;
   const [first] = shippingRates;
-  const key = first && dayOfWindow(first.deliveryWindow);
+  const key = first && dayOfWindow(first.deliveryWindow, answer.meta.availableDays);
   const routes = makeRoutes(answer, env);
   const ready: ReadyData = {
     isPickup,

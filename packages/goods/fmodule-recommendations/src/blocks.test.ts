@@ -86,6 +86,15 @@ describe('blocks of recommendations', () => {
     );
   });
 
+  it('stay while they are refreshed, can be pressed meanwhile, and outlast a failure', () => {
+    const env = makeEnv('CATALOG');
+    const refreshed = [received(block(1)), msgs.refreshBlocksRecommendations()] as const;
+    const idsAfter = (...messages: Msg[]) =>
+      getBlocks(walk(env, ...refreshed, ...messages).state).map(({blockId}) => blockId);
+    expect([idsAfter(), idsAfter(failed), idsAfter(received(block(2)))]).toEqual([[1], [1], [2]]);
+    expect(walk(env, ...refreshed, msgs.morePressed({blockId: 1, title: 'Все'})).text).toContain('"Все"');
+  });
+
   it.each([
     ['main', 2, undefined, {blockPosition: 1, isCombinedBlocks: false, subtitle: 'Рекомендуем'}],
     ['CATALOG', 1, '', {blockPosition: 0, isCombinedBlocks: true, subtitle: ''}],

@@ -42,34 +42,26 @@ type Common = {
   readonly badgesId?: string | undefined;
 };
 
+type Data = {
+  /** What is shown: it stays until something newer has come. */
+  readonly blocks: readonly RecommendationBlock[];
+  readonly countSkeletonValue: number;
+};
+
 export type State = Common &
   (
-    | {
-        readonly type: typeof EBlocksState.Init | typeof EBlocksState.Loading;
-        readonly data: {readonly countSkeletonValue: number};
-      }
-    | {
-        readonly type: typeof EBlocksState.Loaded;
-        readonly data: {readonly blocks: readonly RecommendationBlock[]; readonly countSkeletonValue: number};
-      }
-    | {
-        readonly type: typeof EBlocksState.Fail;
-        readonly data: {
-          readonly blocks: readonly RecommendationBlock[];
-          readonly countSkeletonValue: number;
-          readonly error: unknown;
-        };
-      }
+    | {readonly type: Exclude<(typeof EBlocksState)[keyof typeof EBlocksState], 'fail'>; readonly data: Data}
+    | {readonly type: typeof EBlocksState.Fail; readonly data: Data & {readonly error: unknown}}
   );
 
 export const DEFAULT_SKELETON_VALUE = 2;
 
 export const initUpdater = (
   countSkeletonValue: number = DEFAULT_SKELETON_VALUE,
-  badgesId?: string | undefined,
+  {badgesId, data}: Partial<Pick<State, 'badgesId' | 'data'>> = {},
 ): State => ({
   type: EBlocksState.Loading,
-  data: {countSkeletonValue},
+  data: {blocks: data?.blocks ?? [], countSkeletonValue},
   lineItemsInfo: {},
   viewedBlocks: [],
   viewedItems: [],
@@ -90,13 +82,10 @@ export const updateLoaded = (state: State, blocks: readonly RecommendationBlock[
 export const makeErrorState = (state: State, error: unknown): State => ({
   ...state,
   type: EBlocksState.Fail,
-  data: {blocks: [], countSkeletonValue: state.data.countSkeletonValue, error},
+  data: {...state.data, error},
 });
 
-const NO_BLOCKS: readonly RecommendationBlock[] = [];
-
-export const getBlocks = (state: State): readonly RecommendationBlock[] =>
-  state.type === EBlocksState.Loaded ? state.data.blocks : NO_BLOCKS;
+export const getBlocks = ({data}: State): readonly RecommendationBlock[] => data.blocks;
 
 /** So many more than are shown the block has. */
 export const getRemainingCountRecs = ({paging, products}: RecommendationBlock): number =>

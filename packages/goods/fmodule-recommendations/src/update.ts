@@ -79,9 +79,8 @@ export const onDispose = ({badgesId}: State, {id}: BlocksEnv): Effects => [
 
 /** The cards count what the cart holds: also goods that lay there before the blocks came. */
 const recount = (state: State, env: Pick<Env, 'state'>): State => {
-  if (state.type !== EBlocksState.Loaded) return state;
   const lineItemsInfo = getRecsLineItemsInfo(
-    state.data.blocks.flatMap(({products}) => products),
+    getBlocks(state).flatMap(({products}) => products),
     env,
   );
   return isEqual(lineItemsInfo, state.lineItemsInfo) ? state : {...state, lineItemsInfo};
@@ -133,10 +132,10 @@ const describePress = (state: State, product: Product, {flags: {place}}: BlocksE
   };
 };
 
-const whileLoaded =
+const whileShown =
   <Data>(act: (state: State, data: Data, env: BlocksEnv) => Effects) =>
   (state: State, data: Data, env: BlocksEnv): Update<State> =>
-    state.type === EBlocksState.Loaded ? pair(state, act(state, data, env)) : next(state);
+    getBlocks(state).length > 0 ? pair(state, act(state, data, env)) : next(state);
 
 const openProduct = (state: State, product: Product, {flags: {place, additionalOrder}}: BlocksEnv): Effects =>
   publicProductOperationApi.navigateProducts({
@@ -220,8 +219,8 @@ const trackItems = (state: State, {blockId, count}: SeenItems, env: BlocksEnv): 
 export const update = makeUpdate<State, Msg, BlocksEnv>({
   receiveRecommendations: (state, response, env) => {
     const answer = readAnswer(response);
-    if (state.type !== EBlocksState.Loading && !(state.type === EBlocksState.Loaded && answer.ok))
-      return next(state);
+    // What is only renewed stays as it is when that fails.
+    if (state.type !== EBlocksState.Loading && !answer.ok) return next(state);
     const after = answer.ok
       ? recount(updateLoaded(state, recommendationBlocksConverter(answer.success)), env)
       : makeErrorState(state, answer.error);
@@ -231,19 +230,19 @@ export const update = makeUpdate<State, Msg, BlocksEnv>({
     state.type === EBlocksState.Loading
       ? next(state)
       : pair(
-          initUpdater(recommendationPlaceToSkeletonCountMap(env.flags.place), state.badgesId),
+          recount(initUpdater(recommendationPlaceToSkeletonCountMap(env.flags.place), state), env),
           makeRequestHandler(env),
         ),
-  renew: whileLoaded((_, __: undefined, env) => makeRequestHandler(env)),
+  renew: (state, _, env) => pair(state, makeRequestHandler(env)),
 
-  morePressed: whileLoaded(openMore),
-  plusPressed: whileLoaded((state, product: Product, env) => {
+  morePressed: whileShown(openMore),
+  plusPressed: whileShown((state, product: Product, env) => {
     if (hasToBeChosen(product)) return openProduct(state, product, env);
     const params = describePress(state, product, env);
     return publicProductOperationApi.addOne(product, params, params);
   }),
-  minusPressed: whileLoaded((_, product: Product) => publicProductOperationApi.removePacks(product, {})),
-  productPressed: whileLoaded(openProduct),
+  minusPressed: whileShown((_, product: Product) => publicProductOperationApi.removePacks(product, {})),
+  productPressed: whileShown(openProduct),
 
   blockViewed: trackBlock,
   itemsViewed: trackItems,

@@ -1,9 +1,9 @@
-import {makeDispatchEffect, none} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import type {LinkHandler} from '@lmco/smodule-root';
-import {isAskedForAddress, makeHandleStartupMsg, instanceModuleId as startupId} from '@lmco/smodule-startup';
+import {makeAskForAddressEffect} from '@lmco/smodule-startup';
 
 /** "retailer/15" opens the shop's store at the customer's address. */
 export const handleDeeplinks: LinkHandler = {
@@ -23,7 +23,6 @@ export const handleDeeplinks: LinkHandler = {
         isByLink: !data.isOwn,
         deeplinkEvent: data,
       });
-    // Who is asked for the address already must not lose what they have typed.
-    return isAskedForAddress(env) ? none() : makeDispatchEffect(makeHandleStartupMsg(), startupId);
+    return makeAskForAddressEffect(env);
   },
 };

@@ -1,6 +1,6 @@
 import type {Store} from '@lmco/smodule-stores';
 import {expect, it} from 'vitest';
-import {getPage} from './page';
+import {findStore, getPage} from './page';
 import type {Shop, State} from './state';
 import {makeShop} from './state';
 
@@ -56,4 +56,12 @@ it.each([
   ['WITHOUT_STORE', 'the shop has been taken away', stateOf('READY', flat), undefined, nothing],
 ] as const)('%s: %s', (page, _, state, store, coming) => {
   expect(getPage(state, store, coming)).toBe(page);
+});
+
+it('shows no other shop than that of the link which has opened it', () => {
+  const chosen = {retailerId: '3'} as Store;
+  expect(findStore(chosen, {retailer: '3', isOpenedByLink: true})).toBe(chosen);
+  expect(findStore(chosen, {retailer: '2', isOpenedByLink: true})).toBeUndefined();
+  // The customer has gone on to it.
+  expect(findStore(chosen, {retailer: '2'})).toBe(chosen);
 });

@@ -1,8 +1,19 @@
+import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {Store} from '@lmco/smodule-stores';
 import {EStoreCatalogType} from '@lmco/smodule-taxons';
+import type {HOME_SCREEN} from './ids';
 import type {State} from './state';
 import {EStateType} from './state';
 import {isRestaurant} from './store';
+
+/** Until the shop of a link has been found, another one may be the chosen: the page isn't that one's. */
+export const findStore = (
+  chosen: Store | undefined,
+  {flags, retailer, isOpenedByLink}: Partial<ScreenParams<typeof HOME_SCREEN>> = {},
+): Store | undefined => {
+  const store = chosen ?? flags?.store;
+  return isOpenedByLink && store?.retailerId !== retailer ? undefined : store;
+};
 
 /** What is known of a shop that the customer doesn't see yet. */
 type Coming = {

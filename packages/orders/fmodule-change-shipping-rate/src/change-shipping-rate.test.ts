@@ -110,7 +110,10 @@ it('says why an order can’t be moved any more, and opens nothing', async () =>
   const errorMessages = [{type: 'impossible', humanMessage: 'Заказ уже собирают'}];
   module.answers = [makeRefusal(422, {errorMessages})];
   expect(await module.handleRequestChangeShippingRate()).toBe(false);
-  expect(module.takeSent()).toMatch(/"availableChangingDeliveryWindow":false.*Заказ уже собирают/);
+  // The page is held while the service is asked, and no longer.
+  expect(module.takeSent()).toMatch(
+    /"show".*"POST".*"hide".*"availableChangingDeliveryWindow":false.*Заказ уже собирают/,
+  );
 });
 
 it.each([

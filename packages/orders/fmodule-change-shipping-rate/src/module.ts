@@ -4,6 +4,7 @@ import {asyncAlert} from '@lmco/effects-async-alert';
 import type {OfferedRate} from '@lmco/fmodule-shipping-rate-select';
 import {makeHttpHandlers} from '@lmco/fmodule-shipping-rate-select';
 import type {DeliveryWindowDTO} from '@lmco/smodule-current-order';
+import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {
   convertToResponseError,
@@ -84,6 +85,7 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
   }
 
   async handleDeeplink(orderNumber: string, shipmentNumber: string): Promise<void> {
+    this.processFx([makeGlobalLoaderShowEffect(this.id)]);
     const resultMsg = this.getCb<HttpAnswer<ChangedOrderAnswer>>('order');
     const read = readAnswer(
       await this.execCb(
@@ -102,6 +104,7 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
     if (!shipment?.deliveryWindow) {
       const isGone =
         read.ok || ('status' in read.error && read.error.status === EResponseStatusCode.NOT_FOUND);
+      this.processFx([makeGlobalLoaderHideEffect(this.id)]);
       this.showText(t(shipment ? 'notChangeable' : isGone ? 'orderNotFound' : 'somethingWrong'));
       this.dispose();
       return;
@@ -118,7 +121,10 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
   async handleRequestChangeShippingRate(request?: ChangeRequest): Promise<boolean> {
     const {data} = untrack(this.state);
     const shipmentNumber = request?.shipment.number ?? data.currentShippingRateInfo.shipmentNumber;
+    // Whoever went on to something else meanwhile would find the hours laid over it.
+    this.processFx([makeGlobalLoaderShowEffect(this.id)]);
     const available = await this.checkChangeShippingRatesAvalibility(shipmentNumber);
+    this.processFx([makeGlobalLoaderHideEffect(this.id)]);
     this.analytics.requestToChangeDeliveryRates(shipmentNumber, available.ok);
     if (!available.ok) {
       this.showText(available.error.errorText);

@@ -32,7 +32,7 @@ export const update = makeUpdate<null, EndingMsg>({
       state,
       env.state.has(instanceId)
         ? flexibleOrderCancellation.send(msgs.orderCancelled(answer), instanceId)
-        : tellLate(answer),
+        : [publicSnackbarApi.hideSnackbars([{text: t('notifications.stillCancelling')}]), tellLate(answer)],
     );
   },
 });

@@ -144,4 +144,9 @@ it('tells the end to whoever has gone back before it', () => {
   expect(end(true)).toMatch(/"orderCancelled"/);
   expect(end(true)).not.toContain('Заказ отменён');
   expect(end(false)).toMatch(/Заказ отменён.*"reload"/);
+
+  // "Назад к заказу" sounds as if the order stayed.
+  const ready = walk(opened(), terms(), msgs.chooseReason(1)).model;
+  expect(walk(ready, msgs.goBack()).effects).not.toContain('Ещё отменяем');
+  expect(walk(ready, msgs.cancelOrder(), msgs.goBack()).effects).toMatch(/Ещё отменяем.*back/);
 });

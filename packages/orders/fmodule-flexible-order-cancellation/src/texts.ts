@@ -17,7 +17,11 @@ export const {t} = generateTranslation(
             title: 'Заказ уже не\u00a0отменить',
             text: 'Он собран или\u00a0уже отменён',
           },
-          notifications: {errorUnknown: 'Что-то пошло не так', orderCancelled: 'Заказ отменён'},
+          notifications: {
+            errorUnknown: 'Что-то пошло не так',
+            orderCancelled: 'Заказ отменён',
+            stillCancelling: 'Ещё отменяем заказ. Сообщим, когда закончим',
+          },
           accessibility: {
             screenName: 'Экран отмены заказа',
             closeOrderCancellationScreen: 'Вернуться на экран заказа',

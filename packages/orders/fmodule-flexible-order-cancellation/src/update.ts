@@ -179,5 +179,10 @@ export const update = makeUpdate<Model, Msg, CancellationEnv>({
     const url = getOfferLink();
     return pair(model, url ? makeOpenUrlInAppBrowserEffect({url}) : none());
   },
-  goBack: (model, _, env) => pair(model, closeScreen(env)),
+  // Leaving doesn't take a cancellation back.
+  goBack: (model, _, env) =>
+    pair(model, [
+      model.state.type === 'ORDER_CANCELLING' ? say(t('notifications.stillCancelling')) : none(),
+      closeScreen(env),
+    ]),
 });

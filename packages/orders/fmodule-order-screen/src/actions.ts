@@ -1,4 +1,4 @@
-import type {Effects, Handlers, Invoker} from '@lmco/core-runtime';
+import type {Effects, Handlers} from '@lmco/core-runtime';
 import {next, none, pair} from '@lmco/core-runtime';
 import {convertDateByServerOffset} from '@lmco/core-utils';
 import {makeCopyToClipboardEffect, makeOpenUrlEffect} from '@lmco/effects-device';
@@ -40,12 +40,6 @@ import {isReceiptPending} from './server';
 import type {OrderInfoState} from './state';
 import {isKnownState} from './status';
 import {t} from './texts';
-
-/** Whoever changes the order on a page of their own tells it here. */
-const hearing = <Data>({id}: OrderEnv): Invoker<Data> => ({
-  moduleId: id,
-  resultMsg: msgs.orderChanged.type,
-});
 
 const loadReceipts = (state: OrderInfoState, env: OrderEnv, more: Effects = none()) =>
   pair({...state, data: {...state.data, isReceiptsFailed: false}}, [
@@ -198,15 +192,21 @@ export const actions = {
         shipmentNumber: shipment.number,
         phone: order?.address?.phone ?? '',
         isAvailable: !selectAntiFraudCodeFlags(shipment).isPhoneEditingDisabledByAfCode,
-        invoker: hearing(env),
+        invoker: {moduleId: env.id, resultMsg: msgs.phoneChanged.type},
       }),
     );
   },
   changeComment: (state, _, env) => {
     const {order, shipment} = state.data;
     if (!shipment?.number) return next(state);
-    const comment = order?.address?.comments ?? '';
-    return pair(state, openChangeComment({shipmentNumber: shipment.number, comment, invoker: hearing(env)}));
+    return pair(
+      state,
+      openChangeComment({
+        shipmentNumber: shipment.number,
+        comment: order?.address?.comments ?? '',
+        invoker: {moduleId: env.id, resultMsg: msgs.commentChanged.type},
+      }),
+    );
   },
 
   addToOrder: (state, _, env) => pair(state, openOrderAction('additionalOrder', describeActed(state), env)),

@@ -68,6 +68,17 @@ export const withData = (state: OrderInfoState, change: Partial<OrderInfoData>):
   return {type: isAllInitialStaffLoaded(data) ? 'LOADED' : state.type, data};
 };
 
+/** With what was saved for it, before the order itself says so. */
+export const withAddress = (
+  state: OrderInfoState,
+  change: Partial<NonNullable<OrderRecord['address']>>,
+): OrderInfoState => {
+  const {order} = state.data;
+  return order?.address
+    ? withData(state, {order: {...order, address: {...order.address, ...change}}})
+    : state;
+};
+
 export const orderDataLoaded = ({
   state,
   order,

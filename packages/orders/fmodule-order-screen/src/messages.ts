@@ -62,9 +62,9 @@ export const msgs = m.messages({
   // Of the device and of neighbours.
   slotStartingSoonShipmentsRead: m.payload<StoredText>(),
   orderStateChanged: m.payload<OrderNews>(),
-  /** The customer has changed something about the order on a neighbour's page. */
-  orderChanged: m.payload<unknown>(),
-  /** By the customer, who needn't wait for the service to say so. */
+  // What the customer has changed on a neighbour's page, and needn't wait for the service to say so.
+  phoneChanged: m.payload<string>(),
+  commentChanged: m.payload<string>(),
   cancelled: m.payload<unknown>(),
   hourChanged: m.payload<NewWindow | undefined>(),
   choosePreReplacements: m.payload('void'),

@@ -10,6 +10,7 @@ import {getNewShipmentDeliveryDate} from './delivery-date';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {getPaymentToolImageOrIconProps, readPaymentTool} from './payment-tool';
+import {getRiskNotice} from './pre-replacements';
 import {arePapersDue, getPaidDebt, getPickupQrValue, selectAntiFraudCodeFlags} from './rules';
 import {selector, selectorBottomSheetBackdrop, selectorTopComponent} from './selectors';
 import type {OrderInfoAnswer, ShipmentDetails} from './server';
@@ -46,6 +47,7 @@ const received = (more: object = {}) =>
       order: {
         number: 'C1',
         shippingMethodKind: 'by_courier',
+        address: {phone: '+79161234567'},
         shipments: [shipmentOf('C1-1'), shipmentOf('C1-2', more)],
       },
     } as unknown as OrderInfoAnswer),
@@ -193,7 +195,9 @@ it('counts what the shop may run out of, also when that was known before the ord
   expect(walk(one, env, press).effects).toMatch(/startOpenFlow.*"imageUri":"milk.webp","price":"99\s₽"/);
   const soon = {startsAt: '2026-03-05T15:00:00Z', endsAt: '2026-03-05T16:00:00Z'};
   const anew = walk(state, env, msgs.reload(), received({lineItems, deliveryWindow: soon}), details).state;
-  expect(anew.data.preReplacementData.canShowModal).toBe(true);
+  // Of an order that is cancelled nobody chooses anything any more.
+  const cancelled = walk(anew, env, msgs.cancelled(undefined)).state;
+  expect([anew, cancelled].map(page => getRiskNotice(page)?.lowQuantityCount)).toEqual([2, undefined]);
 
   // The customer is putting another order together on a page that lies over this one.
   const cart = {...makePrereplacementsState(), target: {orderNumber: 'C2'}};
@@ -222,8 +226,8 @@ it('opens a neighbour’s page for each change, and hears of it', () => {
     details,
   );
   const ways: [Msg, RegExp][] = [
-    [msgs.changePhone(), /CHANGE_PHONE_NUMBER_SCREEN.*"resultMsg":"orderChanged"/],
-    [msgs.changeComment(), /CHANGE_COMMENT_SCREEN.*"resultMsg":"orderChanged"/],
+    [msgs.changePhone(), /CHANGE_PHONE_NUMBER_SCREEN.*"resultMsg":"phoneChanged"/],
+    [msgs.changeComment(), /CHANGE_COMMENT_SCREEN.*"resultMsg":"commentChanged"/],
     [msgs.requestChangeShippingRate(), /"number":"C1-2".*"resultMsg":"hourChanged"/],
     [msgs.navigateToOrderAssemblyScreen(), /OrderAssemblyScreen.*"storeId":7/],
     [msgs.cancelOrder(), /OrderCancellationReasonsScreen.*C1-2/],
@@ -232,9 +236,15 @@ it('opens a neighbour’s page for each change, and hears of it', () => {
   for (const [press, effects] of ways) expect(walk(state, env, press).effects).toMatch(effects);
   // Also while the rest of the page is on its way: what comes of that is older than the change.
   for (const page of [state, walk(open(env), env, received()).state])
-    expect(walk(page, env, msgs.orderChanged('+79990000000')).effects).toMatch(/abort.*orders\/C1/);
+    expect(walk(page, env, msgs.phoneChanged('+79990000000')).effects).toMatch(/abort.*orders\/C1/);
 
-  // The new hour shows before the order has come.
+  // What was saved shows before the order has come, and is what the next change begins with: else nobody could take it
+  // back at once, since an unchanged text isn't sent.
+  const saved = [msgs.phoneChanged('+79990000000'), msgs.commentChanged('Домофон не\u00a0работает')];
+  expect(walk(state, env, ...saved, msgs.changePhone()).effects).toContain('"phone":"+79990000000"');
+  expect(walk(state, env, ...saved, msgs.changeComment()).effects).toContain('"comment":"Домофон');
+
+  // So does the new hour.
   const later = {...window, id: 2, startsAt: '2026-03-05T18:00:00Z', endsAt: '2026-03-05T19:00:00Z'};
   const moved = walk(state, env, msgs.hourChanged(later as NewWindow));
   expect(getStatus(moved.state.data.shipment!, false).title).toMatch(/с\s18:00 до\s19:00$/);

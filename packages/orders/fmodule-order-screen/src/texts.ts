@@ -6,6 +6,7 @@ export const {t} = generateTranslation(
       translation: {
         orderScreen: {
           title: 'Заказ',
+          guest: 'Войдите, чтобы увидеть заказ',
           titleWithNumber: 'Заказ {{number}}',
           state: {
             pending: 'Оформляем заказ',

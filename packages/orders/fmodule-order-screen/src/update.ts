@@ -30,6 +30,7 @@ import {
   makeInitialState,
   orderDataLoaded,
   updateSlotStartingSoonShipmentsLoaded,
+  withAddress,
   withData,
 } from './data';
 import {switches} from './feature-switches';
@@ -238,7 +239,8 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
   pushReceived: (state, _, env) => refresh(state, env),
   orderStateChanged: (state, {orderNumber}, env) =>
     orderNumber === state.data.order?.number ? refresh(state, env) : next(state),
-  orderChanged: (state, _, env) => askAnew(state, env),
+  phoneChanged: (state, phone, env) => askAnew(withAddress(state, {phone}), env),
+  commentChanged: (state, comments, env) => askAnew(withAddress(state, {comments}), env),
   cancelled: (state, _, env) => {
     const {shipment} = state.data;
     const cancelled = shipment && {
@@ -253,7 +255,12 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
       stateDescription: undefined,
       deliveryInfo: undefined,
     };
-    const {first, second} = askAnew({...state, data: {...state.data, shipment: cancelled}}, env);
+    // Nobody chooses substitutes for it any more.
+    const preReplacementData = {...state.data.preReplacementData, isFlowAvailable: false};
+    const {first, second} = askAnew(
+      {...state, data: {...state.data, shipment: cancelled, preReplacementData}},
+      env,
+    );
     const source = env.flags.cancelButtonClickedSource;
     return pair(first, [
       events.orderCancelled({...nameOrder(state), source}),

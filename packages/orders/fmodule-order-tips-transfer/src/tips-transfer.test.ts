@@ -195,10 +195,13 @@ it('whoever leaves hears of the money, and never pays behind their own back', ()
   expect(requestsIn(left.send(lost, again))).toEqual(['GET transfer-1']);
   const unknown = msgs.transferResponseReceived(makeRefusal(404, undefined, 'transfer-1'));
   expect(requestsIn(left.send(unknown))).toEqual(['DELETE transfer-1']);
-  expect(left.send(told('refused', {failReason: 'withdrawn'}))).toContain('не\u00a0отправлены');
-  // By now they may be sending other tips for the same order, and those are remembered in the same place.
-  const other = JSON.stringify({...left.get().data.transfer, uuid: 'other'});
-  expect(left.send(msgs.unfinishedRead({key: '', item: other}))).toMatch(/^(?!.*deleteItem).*DISPOSE/);
+  // Told once: whoever is sending other tips for the same order by now has heard of these first.
+  left.send(told('refused', {failReason: 'withdrawn'}));
+  const {transfer} = left.get().data;
+  const remembered = (uuid: string) =>
+    left.send(msgs.unfinishedRead({key: '', item: JSON.stringify({...transfer, uuid})}));
+  expect(remembered('transfer-1')).toMatch(/deleteItem.*не\u00a0отправлены.*DISPOSE/);
+  expect(remembered('other')).toMatch(/^(?!.*(deleteItem|отправлены)).*DISPOSE/);
 });
 
 it('what an earlier visit was sending is settled before anything else is sent', () => {

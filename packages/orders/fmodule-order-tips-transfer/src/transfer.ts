@@ -70,7 +70,7 @@ export const tellSender = ({flags: {onSent}}: TipsEnv): Effects =>
 /** The money has come. */
 const succeed = (state: State, transfer: Transfer, env: TipsEnv): Update<State> => {
   const told = [events.thanksSucceeded(describe(state, env)), tellSender(env)];
-  if (state.type === StateTypes.DISMISS) return endAlone(state, env, [told, show(describeArrival(transfer))]);
+  if (state.type === StateTypes.DISMISS) return endAlone(state, env, told, describeArrival(transfer));
   const thanked = [...(state.data.thanked ?? []), transfer.partnerUuid];
   return pair(withData({...state, type: StateTypes.STATUS}, {thanked}), [
     forgetTransfer(env.flags),
@@ -85,21 +85,22 @@ export const describeArrival = ({amount}: Transfer): string => t('arrived', {sum
 export const end = (state: State, env: TipsEnv, effects: Effects = none()): Update<State> =>
   pair(state, [effects, makeDisposeEffect({instanceModuleId: env.id})]);
 
-/** The customer may be sending other tips by now: what is remembered of those must stay. */
-const endAlone = (state: State, env: TipsEnv, told: Effects): Update<State> =>
-  pair(state, [told, lookForTransfer(env.flags)]);
+/**
+ * The customer may be sending other tips by now. Then they have heard already how these have ended, and what is remembered
+ * of the others must stay.
+ */
+const endAlone = (state: State, env: TipsEnv, told: Effects, notice: string): Update<State> =>
+  pair(withData(state, {notice}), [told, lookForTransfer(env.flags)]);
 
 /** Nothing was paid, and the customer can do something about it: another card, another try. */
 const giveBack = (state: State, env: TipsEnv, failReason: string, text: string): Update<State> => {
-  const told = [
-    events.thanksFailed({...describe(state, env), nonValidatedField: 'payment', failReason}),
-    show(text),
-  ];
+  const told = events.thanksFailed({...describe(state, env), nonValidatedField: 'payment', failReason});
   return state.type === StateTypes.DISMISS
-    ? endAlone(state, env, told)
+    ? endAlone(state, env, told, text)
     : pair(withData({...state, type: StateTypes.LOADED}, {...endOfTransfer, notice: text}), [
         forgetTransfer(env.flags),
         told,
+        show(text),
       ]);
 };
 

@@ -128,12 +128,11 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
   },
   unfinishedRead: (state, {item}, env) => {
     const unfinished = readTransfer(item);
-    if (state.type === StateTypes.DISMISS)
-      return end(
-        state,
-        env,
-        unfinished?.uuid === state.data.transfer?.uuid ? forgetTransfer(env.flags) : none(),
-      );
+    if (state.type === StateTypes.DISMISS) {
+      const {transfer, notice} = state.data;
+      const isUntold = notice !== undefined && unfinished?.uuid === transfer?.uuid;
+      return end(state, env, isUntold ? [forgetTransfer(env.flags), show(notice)] : none());
+    }
     return unfinished
       ? pair(withData(state, {unfinished}), makeWithdrawEffect(unfinished, env, msgs.unfinishedReceived.type))
       : proceed(withData(state, {unfinished}), env);

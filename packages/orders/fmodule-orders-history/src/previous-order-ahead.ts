@@ -14,7 +14,7 @@ export const findPreviousOrderView = () => view;
 export const loadPreviousOrderView = async () => {
   const {LoadedPreviousOrder} = await keepTrying(() => import('./views/previous-order'));
   view = LoadedPreviousOrder;
-  return {default: LoadedPreviousOrder};
+  return LoadedPreviousOrder;
 };
 
 /** The app may stay open for days: an order that was under way and isn't any more is the last one now. */

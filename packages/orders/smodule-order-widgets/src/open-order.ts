@@ -1,5 +1,10 @@
 import type {Effects} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
+import {
+  EOrderCancelButtonClickedSource,
+  OrderRepeatSource,
+  ProductActionSource,
+} from '@lmco/smodule-analytics';
 import {isShipmentOver} from '@lmco/smodule-current-order';
 import type {ScreenTable} from '@lmco/smodule-navigation';
 import {createShipmentNavigationRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
@@ -16,6 +21,15 @@ export const openPlacedShipment = ({shipment, ...flags}: Flags): Effects => {
     createShipmentNavigationRoute({name: 'OrderScreen', flags: {...flags, shipment: known}}),
   );
 };
+
+/** For whoever comes by a link, or by the browser's address: no more is known than it says. */
+export const getLinkedOrderFlags = (order: Pick<Flags, 'orderId' | 'shipmentNumber'>): Flags => ({
+  ...order,
+  analyticsParams: {source: ProductActionSource.historyOrders, sourceIdentifier: {empty: ''}},
+  analyticsSource: 'deep_link',
+  cancelButtonClickedSource: EOrderCancelButtonClickedSource.Deeplink,
+  repeatOrderAnalyticsSource: OrderRepeatSource.DeepLink,
+});
 
 /** What the card shows stands on the page at once. */
 export const openWidget = ({widget, source, cancelButtonClickedSource}: PressedWidget): Effects => {

@@ -3,7 +3,7 @@ import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pai
 import {makeGetItemEffect} from '@lmco/core-storage';
 import {extraOf, getErrorHumanMessage, Paths, publicHttpApi} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
-import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
+import {makeSnackbarShowEffect, publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {hereIComeInfoCarModalViewed, hereIComeSelectMethodPickupModalViewedButtonClicked} from './analytics';
 import {makeSaveEffect, readCached} from './cache';
 import {
@@ -49,6 +49,8 @@ const report = (state: State, shipment: ArrivedShipment, kind: ArrivalKind): Upd
       hereIComeShipmentState: shipmentState ?? item?.hereIComeShipmentState,
     }),
     [
+      // What was said of the last try isn't true of this one.
+      publicSnackbarApi.hideSnackbars([{text: t('notReported')}]),
       publicHttpApi.post({
         path: Paths.ShipmentArrival(shipmentNumber),
         data: {kind, car: kind === 'parking' ? state.data.car : undefined},

@@ -1,13 +1,4 @@
-import {keepTrying} from '@lmco/core-utils';
-import {lazy, Suspense} from 'react';
-
-const List = lazy(async () => ({
-  default: (await keepTrying(() => import('./claim-history-list'))).ClaimHistoryList,
-}));
+import {late} from '@lmco/core-runtime/views';
 
 /** Its code comes when somebody looks at it. */
-export const LateClaimHistoryList = () => (
-  <Suspense>
-    <List />
-  </Suspense>
-);
+export const LateClaimHistoryList = late(async () => (await import('./claim-history-list')).ClaimHistoryList);

@@ -1,4 +1,4 @@
-import {makeDispatchEffect, none} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
 import {getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
 import {
   BUSINESS_LUNCH_ENABLED,
@@ -7,7 +7,7 @@ import {
 } from '@lmco/smodule-feature-flags';
 import {makeResetEffect} from '@lmco/smodule-navigation';
 import type {LinkHandler} from '@lmco/smodule-root';
-import {instanceModuleId, makeHandleStartupMsg} from '@lmco/smodule-startup';
+import {makeAskForAddressEffect} from '@lmco/smodule-startup';
 import {COMBO_LINK, COMBO_LIST_SCREEN} from './ids';
 import {getBaseRoutes} from './shared/order';
 
@@ -18,9 +18,7 @@ export const handleDeeplinks: LinkHandler = {
     if (deeplink.pathFragments[0] !== COMBO_LINK) return none();
     const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(BUSINESS_LUNCH_ENABLED);
     if (!enabled) return trackFlag;
-    // The start asks for the address first.
-    if (!getLastShipAddressFromEnv(env))
-      return [makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId), trackFlag];
+    if (!getLastShipAddressFromEnv(env)) return [makeAskForAddressEffect(env), trackFlag];
     const [{enabled: canOrder}, trackCart] = publicFeatureFlagsApi.getFeatureState(IS_CART_SERVICE_ENABLED);
     // The older cart takes no combos, but the same restaurants cook for it.
     const page = canOrder

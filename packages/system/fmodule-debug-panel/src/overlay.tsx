@@ -5,7 +5,7 @@ import {isFrameRateShown} from './performance/shown';
 import {PerfMonitor} from './performance/views/perf-monitor';
 
 /** What the tools lay over the screens. */
-const Overlay = () => {
+export const Overlay = () => {
   const [isFrameRateOn] = useAtom(isFrameRateShown);
   return (
     <>
@@ -15,5 +15,3 @@ const Overlay = () => {
     </>
   );
 };
-
-export default Overlay;

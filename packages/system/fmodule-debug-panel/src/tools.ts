@@ -1,8 +1,8 @@
 import './bug-reporter/handlers';
 import {regModuleDefinition, setMessageWatcher} from '@lmco/core-runtime';
+import {late} from '@lmco/core-runtime/views';
 import {createAsyncStorage, getPersistedChanelAsync} from '@lmco/core-storage';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
-import {lazy} from 'react';
 import {LogBox} from 'react-native';
 import {bugReporterPublicApi} from './bug-reporter/api';
 import {togggleEnableAnalyticsTrackingTool} from './events/api';
@@ -41,10 +41,10 @@ installTools({
       bugReporterPublicApi.open();
     },
   },
-  PanelContent: lazy(() => import('./panel/views/tester-content')),
-  Overlay: lazy(async () => {
+  PanelContent: late(async () => (await import('./panel/views/tester-content')).TesterContent),
+  Overlay: late(async () => {
     await startDebugPanel();
-    return import('./overlay');
+    return (await import('./overlay')).Overlay;
   }),
   createPersistedChanel: getPersistedChanelAsync(getLocalItem, setLocalItem),
 });

@@ -5,6 +5,7 @@ import {filterEvent} from './event-filter';
 it.each([
   ['Network request failed', 'Error', undefined],
   ['0 | in path: GET stores', 'NetworkError', undefined],
+  ['0 | in path: GET goals', 'AbortError', undefined],
   ['FeatureToggles: no such flag', 'Error', undefined],
   ['404 | in path: GET stores/7', 'HttpError', 'warning'],
   ['Слот занят', 'BusinessError', 'warning'],

@@ -1,5 +1,6 @@
 import type {EventFilter} from '@lmco/smodule-monitoring';
 import {
+  AbortErrorName,
   getException,
   isCommonException,
   isFeatureToggleNotFoundException,
@@ -8,8 +9,8 @@ import {
 } from './errors';
 
 /**
- * Nobody can mend a customer's connection, nor a flag that the service has taken away. What the service refuses with
- * a reason is told, but wakes nobody up.
+ * Nobody can mend a customer's connection, nor a flag that the service has taken away, nor what the app has dropped
+ * itself. What the service refuses with a reason is told, but wakes nobody up.
  */
 export const filterEvent: EventFilter = event => {
   const exception = getException(event);
@@ -17,6 +18,7 @@ export const filterEvent: EventFilter = event => {
   if (
     isNetworkFailedException(exception) ||
     exception.type === 'NetworkError' ||
+    exception.type === AbortErrorName ||
     isFeatureToggleNotFoundException(exception)
   )
     return null;

@@ -12,6 +12,7 @@ declare module '@lmco/smodule-navigation' {
     readonly 'Test reviews': NoParams;
     readonly 'Test sheet': NoParams;
     readonly 'Test kept': NoParams;
+    readonly 'Test category': NoParams;
   }
 }
 
@@ -30,6 +31,12 @@ beforeAll(() =>
     {name: 'Test reviews', component: Plain, address: {path: 'goods', write: () => ({reviews: 'yes'})}},
     {name: 'Test sheet', component: Plain},
     {name: 'Test kept', component: Plain, isKept: true},
+    // A link opens it.
+    {
+      name: 'Test category',
+      component: Plain,
+      address: {path: 'retailer/:retailer/category/:id', write: () => ({retailer: '2', id: '1'})},
+    },
   ]),
 );
 
@@ -135,6 +142,9 @@ it.each([
   ['list goods reload close', '/ /list [/list]: Test list'],
   ['list goods reviews reload close', '/ /list [/goods] /goods?reviews=yes: Test goods'],
   ['list reload close', '[/] /list: StoreScreen'],
+  // Where a link has to lead on from the shop, its page waits, and the main page doesn't come into sight.
+  ['category goods reload back', '/ [/retailer/2/category/1] /goods: HomeTabs'],
+  ['category goods reload close', '/ /retailer/2/category/1 [/retailer/2/category/1]: HomeTabs'],
 ])('%s', (steps, expected) => {
   const visit = makeVisit();
   for (const step of steps.split(' ')) visit.take(step);

@@ -1,7 +1,7 @@
 import {isEqual} from '@lmco/core-utils';
 import {addressOf, isScreenAddress, keptOverAddress, openAddress, withPages} from './addresses';
 import {hasMainPages} from './find-route';
-import {storeScreenName} from './screens';
+import {MAIN_PAGE, pagesOfLink} from './link-addresses';
 import type {NavigationRoute, NavigationState, RouteParams} from './types';
 
 /** What the browser itself keeps of an entry, also over a reload. */
@@ -57,8 +57,6 @@ export type HistoryCommand =
 
 type Step = readonly [history: BrowserHistory, commands: readonly HistoryCommand[]];
 
-const MAIN_PAGE: NavigationState = {routes: [{name: storeScreenName}]};
-
 /** The keys of the screens that going back would show one after another; the last is the one that shows now. */
 const screensOf = ({type, routes, index = routes.length - 1, history = []}: NavigationState): string[] => {
   const way =
@@ -112,6 +110,13 @@ const findNewTabs = (state: NavigationState, shown: Shown | undefined): Navigati
 /** No screen has such an address: it is a link, which may lead there by several steps. */
 const isLink = (address: string): boolean => !isScreenAddress(address);
 
+/** What an address opens at once. A link leads on from there. */
+const pagesAt = (address: string): NavigationState => {
+  if (!isLink(address)) return openAddress(MAIN_PAGE, address);
+  const {pathname, searchParams} = new URL(address, 'http://app');
+  return pagesOfLink({pathFragments: pathname.slice(1).split('/'), query: Object.fromEntries(searchParams)});
+};
+
 const pagesOver = ({note: {over}}: BrowserEntry): readonly NavigationRoute[] =>
   over ? JSON.parse(over) : [];
 
@@ -129,7 +134,7 @@ const travel = (history: BrowserHistory, steps: number): Step => [
 const bringBack = (history: BrowserHistory, entry: BrowserEntry): BrowserHistory => {
   const {address} = entry;
   const over = pagesOver(entry);
-  const isThereAtOnce = over.length === 0 && addressOf(openAddress(MAIN_PAGE, address)) === address;
+  const isThereAtOnce = over.length === 0 && addressOf(pagesAt(address)) === address;
   return {...history, returning: isThereAtOnce ? undefined : {address, over}};
 };
 
@@ -140,7 +145,7 @@ const openAnew = (history: BrowserHistory, entry: BrowserEntry): Step => {
   return [
     bringBack({...history, shown}, entry),
     [
-      {type: 'show', state: openAddress(MAIN_PAGE, address)},
+      {type: 'show', state: pagesAt(address)},
       ...(isLink(address) ? [{type: 'openLink', address} as const] : []),
     ],
   ];

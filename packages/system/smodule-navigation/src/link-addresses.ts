@@ -1,3 +1,6 @@
+import {EScreens, homeTabsName, storeScreenName} from './screens';
+import type {NavigationState} from './types';
+
 type Open = (address: string) => void;
 
 let open: Open | undefined;
@@ -11,3 +14,31 @@ export const watchLinkAddresses = (onLink: Open): (() => void) => {
 };
 
 export const openLink: Open = address => open?.(address);
+
+/** Alone: the tabs open with a shop. */
+export const MAIN_PAGE: NavigationState = {routes: [{name: storeScreenName}]};
+
+const isId = (text: string): boolean => /^\d+$/.test(text);
+
+type Link = {
+  readonly pathFragments: readonly string[];
+  readonly query: Readonly<Record<string, string>>;
+};
+
+/**
+ * The main page, with the shop or the product over it to which a link leads: while the shop is looked for their pages wait,
+ * and nobody has to see another one first.
+ */
+export const pagesOfLink = (link: Link | undefined): NavigationState => {
+  const {pathFragments: [kind, retailer = '', target, id = ''] = [], query} = link ?? {};
+  if (kind !== 'retailer' || !isId(retailer) || (target === 'product' && !isId(id))) return MAIN_PAGE;
+  if (target === 'product') {
+    const params = {productId: Number(id), isOpenedByLink: true};
+    const product = {name: EScreens.PRODUCT_SCREEN, params};
+    return {routes: [...MAIN_PAGE.routes, {name: EScreens.PRODUCT_STACK, state: {routes: [product]}}]};
+  }
+  const isLeadingOn = target === 'category' || target === 'catalog';
+  const params = {retailer, pickup: query?.pickup, isOpenedByLink: true, isLeadingOn};
+  const shop = {name: EScreens.HOME_STACK, state: {routes: [{name: EScreens.HOME_SCREEN, params}]}};
+  return {routes: [...MAIN_PAGE.routes, {name: homeTabsName, state: {routes: [shop]}}]};
+};

@@ -349,6 +349,19 @@ describe('the navigation service', () => {
     expect(MainPage).not.toHaveBeenCalled();
   });
 
+  it('shows at once what takes the place of a page that is just leaving: nothing else comes into sight', async () => {
+    await mount();
+    const areMoving: boolean[] = [];
+    const step = async (move: () => void) => {
+      await act(async () => move());
+      areMoving.push(document.querySelector('.page-coming.page-slide') !== null);
+    };
+    await step(() => service.navigate({name: 'Test order'}));
+    await step(() => service.back());
+    await step(() => service.navigate({name: 'Test news'}));
+    expect(areMoving).toEqual([true, false, false]);
+  });
+
   it('shows what is known of a page until there is more, with a way back', async () => {
     await mount();
     preloadScreens(['Test awaited']);

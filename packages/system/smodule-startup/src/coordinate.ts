@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {getAppUpdateStateFromEnv, UPDATE_APP_SCREEN} from '@lmco/smodule-app-update';
 import type {NavigationState} from '@lmco/smodule-navigation';
-import {ERROR_SCREEN_NAME, EScreens, homeTabsName} from '@lmco/smodule-navigation';
+import {ERROR_SCREEN_NAME, pagesOfLink} from '@lmco/smodule-navigation';
 import {getAwaitedDeeplink} from '@lmco/smodule-root';
 import type {StartupEnv} from './api';
 import {EAppStage} from './stages';
@@ -33,34 +33,6 @@ const keepOpened = (page: NavigationState, env: Env): NavigationState => {
   return {index: routes.length - 1, routes};
 };
 
-/** Alone: the tabs open with a shop. */
-const MAIN_PAGE: NavigationState = {index: 0, routes: [{name: 'StoreScreen'}]};
-
-const overMainPage = (page: NavigationState['routes'][number]): NavigationState => ({
-  index: 1,
-  routes: [...MAIN_PAGE.routes, page],
-});
-
-const isId = (text: string): boolean => /^\d+$/.test(text);
-
-/**
- * With the shop or the product over it to which a link leads: while the shop is looked for their pages wait, and nobody has
- * to see another one first.
- */
-const mainPageOf = (env: Env): NavigationState => {
-  const {pathFragments: [kind, retailer = '', target, id = ''] = [], query} = getAwaitedDeeplink(env) ?? {};
-  if (kind !== 'retailer' || !isId(retailer)) return MAIN_PAGE;
-  if (target === 'product') {
-    const params = {productId: Number(id), isOpenedByLink: true};
-    const product = {name: EScreens.PRODUCT_SCREEN, params};
-    return isId(id) ? overMainPage({name: EScreens.PRODUCT_STACK, state: {routes: [product]}}) : MAIN_PAGE;
-  }
-  const isLeadingOn = target === 'category' || target === 'catalog';
-  const params = {retailer, pickup: query?.pickup, isOpenedByLink: true, isLeadingOn};
-  const shop = {name: EScreens.HOME_STACK, state: {routes: [{name: EScreens.HOME_SCREEN, params}]}};
-  return overMainPage({name: homeTabsName, state: {routes: [shop]}});
-};
-
 const NAVIGATION_OF_STAGE: Partial<Record<EAppStage, NavigationState>> = {
   [EAppStage.ERROR]: {index: 0, routes: [{name: ERROR_SCREEN_NAME, params: {coordinatorType: 'STARTUP'}}]},
   [EAppStage.NEED_UPDATE]: {index: 0, routes: [{name: UPDATE_APP_SCREEN}]},
@@ -71,5 +43,5 @@ const NAVIGATION_OF_STAGE: Partial<Record<EAppStage, NavigationState>> = {
 export const navigationOfStage = (stage: EAppStage, {data}: IdleState, env: Env): NavigationState => {
   if (stage === EAppStage.ADDRESS && data.haveSavedAddresses)
     return keepOpened({index: 0, routes: [{name: 'ACCOUNT_ADDRESS_LIST_SCREEN'}]}, env);
-  return NAVIGATION_OF_STAGE[stage] ?? keepOpened(mainPageOf(env), env);
+  return NAVIGATION_OF_STAGE[stage] ?? keepOpened(pagesOfLink(getAwaitedDeeplink(env)), env);
 };

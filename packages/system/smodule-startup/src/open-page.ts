@@ -9,12 +9,18 @@ import {makeHandleStartupMsg} from './messages';
 
 type LinkEnv = Pick<Env, 'state' | 'navigationRootState'>;
 
+/**
+ * Offers are those of a place: where none is known, the start asks for it first. Who is asked already must not lose what they
+ * have typed.
+ */
+export const makeAskForAddressEffect = (env: LinkEnv): Effects =>
+  getLastShippingAddress(env) || isAskedForAddress(env)
+    ? none()
+    : makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId);
+
 /** Opens a page to which a link leads. One that opened the app finds the main page under it. */
 export const makeOpenPageEffect = (env: LinkEnv, request: NavigationRequest): Effects => {
-  // Offers are those of a place: the start asks for the address first. Who is asked already must not lose what they have
-  // typed.
-  if (!getLastShippingAddress(env))
-    return isAskedForAddress(env) ? none() : makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId);
+  if (!getLastShippingAddress(env)) return makeAskForAddressEffect(env);
   const {name, key, params} = request;
   return hasMainPages(env.navigationRootState)
     ? makeNavigateEffect(request)

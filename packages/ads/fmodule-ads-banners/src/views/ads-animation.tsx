@@ -1,9 +1,9 @@
 import {useReducedMotion} from '@lmco/core-animation/views';
-import {keepTrying} from '@lmco/core-utils';
-import {lazy, Suspense, useEffect} from 'react';
+import {late} from '@lmco/core-runtime/views';
+import {useEffect} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 
-const Player = lazy(() => keepTrying(async () => ({default: (await import('../animation/player')).Player})));
+const Player = late(async () => (await import('../animation/player')).Player);
 
 type Styles = {
   readonly containerStyle?: StyleProp<ViewStyle>;
@@ -28,14 +28,12 @@ export const AdsAnimation = ({
   }, [isStill, onAnimationFinish]);
   return isStill ? null : (
     <View aria-hidden pointerEvents="none" style={containerStyle}>
-      <Suspense fallback={null}>
-        <Player
-          animationURL={animationURL}
-          style={lottieStyle}
-          onStart={onAnimationStart}
-          onFinish={onAnimationFinish}
-        />
-      </Suspense>
+      <Player
+        animationURL={animationURL}
+        style={lottieStyle}
+        onStart={onAnimationStart}
+        onFinish={onAnimationFinish}
+      />
     </View>
   );
 };

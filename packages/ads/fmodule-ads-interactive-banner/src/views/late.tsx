@@ -1,14 +1,6 @@
-import {keepTrying} from '@lmco/core-utils';
-import {type ComponentProps, lazy, Suspense} from 'react';
-import type {AdsInteractiveBanner as Banner} from './interactive-banner';
-
-const LateBanner = lazy(() =>
-  keepTrying(async () => ({default: (await import('./interactive-banner')).AdsInteractiveBanner})),
-);
+import {late} from '@lmco/core-runtime/views';
 
 /** Few advertisements are one: its code comes with the first. */
-export const AdsInteractiveBanner = (props: ComponentProps<typeof Banner>) => (
-  <Suspense fallback={null}>
-    <LateBanner {...props} />
-  </Suspense>
+export const AdsInteractiveBanner = late(
+  async () => (await import('./interactive-banner')).AdsInteractiveBanner,
 );

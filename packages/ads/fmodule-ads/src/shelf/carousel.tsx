@@ -1,18 +1,10 @@
-import {keepTrying} from '@lmco/core-utils';
-import {type ComponentProps, lazy, Suspense} from 'react';
+import {late} from '@lmco/core-runtime/views';
+import type {ComponentProps} from 'react';
 import type {AdsFlags} from '../flags';
 import {useSpawnAdsModel} from '../hooks';
 import type {AdsShelfProps} from './views/ads-shelf';
 
-const LateShelf = lazy(() =>
-  keepTrying(async () => ({default: (await import('./views/ads-shelf')).AdsShelf})),
-);
-
-const Running = (props: AdsShelfProps) => (
-  <Suspense fallback={null}>
-    <LateShelf {...props} />
-  </Suspense>
-);
+const Running = late(async () => (await import('./views/ads-shelf')).AdsShelf);
 
 type OwnProps = Omit<AdsShelfProps, 'instanceID'> & {readonly flags: AdsFlags};
 

@@ -49,10 +49,12 @@ it('tells each page of its own goals', () => {
   expect(text).not.toContain('"first"');
 });
 
-it('brings back goals for bonuses as soon as the programme is known', () => {
-  expect(walk(known, {type: 'LOADING', data: {}}).text).toContain('"goals":[]');
-  const {state} = walk(known, {type: 'LOADING', data: {}});
-  expect(walk([msgs.loyaltiesChanged(undefined)], MEMBER, state).text).toContain('"few"');
+it('tells of goals as soon as the programme is known: those for bonuses push no others aside', () => {
+  const {state, text} = walk(known, {type: 'LOADING', data: {}});
+  expect(text).not.toContain('"goals"');
+  const settle = (loyalties: unknown) => walk([msgs.loyaltiesChanged(undefined)], loyalties, state).text;
+  expect(settle(MEMBER)).toContain('"few"');
+  expect(settle({type: 'ERROR', data: {}})).toContain('"goals":[]');
 });
 
 it('keeps one list of hidden goals, and shows them among all goals', () => {

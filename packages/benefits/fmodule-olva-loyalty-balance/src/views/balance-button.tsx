@@ -99,8 +99,8 @@ export const OlvaLoyaltyBalanceButtonWithOnboarding = (props: BalanceButtonProps
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   pill: {
+    // From the left: the number takes the word's place, and the icon stays where it is.
     ...components.rowAI,
-    justifyContent: 'center',
     minWidth: BALANCE_BUTTON_WIDTH,
     gap: paddings.x3,
     paddingLeft: paddings.x4,

@@ -1,25 +1,19 @@
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {lazy, Suspense} from 'react';
 import {View} from 'react-native';
 import type {BalanceButtonProps} from './balance-button';
 import {BALANCE_BUTTON_WIDTH} from './measures';
 
-const Loaded = lazy(() =>
-  keepTrying(async () => ({
-    default: (await import('./balance-button')).OlvaLoyaltyBalanceButtonWithOnboarding,
-  })),
-);
+const Place = ({height}: Pick<BalanceButtonProps, 'height'>) => {
+  const {styles} = useStyles(stylesheet);
+  return <View style={[styles.place, {height}]} />;
+};
 
 /** The button's code comes after the first screen, which keeps the place. */
-export const OlvaLoyaltyBalanceButtonWithOnboarding = (props: BalanceButtonProps) => {
-  const {styles} = useStyles(stylesheet);
-  return (
-    <Suspense fallback={<View style={[styles.place, {height: props.height}]} />}>
-      <Loaded {...props} />
-    </Suspense>
-  );
-};
+export const OlvaLoyaltyBalanceButtonWithOnboarding = late(
+  async () => (await import('./balance-button')).OlvaLoyaltyBalanceButtonWithOnboarding,
+  Place,
+);
 
 const stylesheet = createStyleSheet(({colors, roundings}) => ({
   place: {

@@ -1,18 +1,9 @@
-import {keepTrying} from '@lmco/core-utils';
-import {lazy, memo, Suspense} from 'react';
-import type {Flags} from '../ids';
+import {late} from '@lmco/core-runtime/views';
+import {memo} from 'react';
 import type {Place} from './promo-banner';
 
-const PromoBanner = lazy(() =>
-  keepTrying(async () => ({default: (await import('./promo-banner')).PromoBanner})),
-);
-
 /** It is among the last things of its page, and so is its code. */
-const Banner = (flags: Flags & Place) => (
-  <Suspense>
-    <PromoBanner {...flags} />
-  </Suspense>
-);
+const Banner = late(async () => (await import('./promo-banner')).PromoBanner);
 
 /** Bonuses that a shipment would bring to whoever joins while there is time. */
 export const DelayedAccrualBanner = memo(({shipmentNumber}: {readonly shipmentNumber: string}) => (

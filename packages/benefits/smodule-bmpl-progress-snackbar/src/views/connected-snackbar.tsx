@@ -1,7 +1,5 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
-import {keepTrying} from '@lmco/core-utils';
-import {lazy, Suspense} from 'react';
+import {late, useSignal} from '@lmco/core-runtime/views';
 import {bmplSnackbar, snackbarToastQueueDelay} from '../ids';
 import {msgs} from '../messages';
 
@@ -10,7 +8,7 @@ const shown = createMemo(() => {
   return state?.type === 'READY' ? state.data.items : undefined;
 });
 
-const SnackbarToast = lazy(() => keepTrying(() => import('./snackbar-toast')));
+const SnackbarToast = late(async () => (await import('./snackbar-toast')).SnackbarToast);
 
 const close = () => {
   bmplSnackbar.dispatch(msgs.HANDLE_CLOSING_COMPLETED());
@@ -21,8 +19,6 @@ const close = () => {
 export const ConnectedSnackbar = () => {
   const [first, ...others] = useSignal(shown).state ?? [];
   return first ? (
-    <Suspense>
-      <SnackbarToast key={first.product.id} item={first} hasToHide={others.length > 0} onClose={close} />
-    </Suspense>
+    <SnackbarToast key={first.product.id} item={first} hasToHide={others.length > 0} onClose={close} />
   ) : null;
 };

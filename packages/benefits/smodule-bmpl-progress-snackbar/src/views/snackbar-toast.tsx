@@ -17,7 +17,7 @@ type Props = {
 };
 
 /** How many more pieces make a product cheaper. It goes by itself, and sooner when the customer goes on to something else. */
-const SnackbarToast = ({item, hasToHide, onClose}: Props) => {
+export const SnackbarToast = ({item, hasToHide, onClose}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {title, text, quantity, photo, bmplProgressItems} = useMemo(
     () => mapBmplItemToToastData(item),
@@ -57,8 +57,6 @@ const SnackbarToast = ({item, hasToHide, onClose}: Props) => {
     </View>
   );
 };
-
-export default SnackbarToast;
 
 const PHOTO = 40;
 

@@ -75,7 +75,7 @@ const Button = memo((props: Props) => {
 const Portal = (props: Props) => <Button {...props} state={useOwnState(props.state)} />;
 
 /** All pages show the one instance, and none of them ends it. */
-export default connect(cartBottomSheet.moduleId, Portal, getCartPortalProps);
+export const RunningPortal = connect(cartBottomSheet.moduleId, Portal, getCartPortalProps);
 
 const stylesheet = createStyleSheet(({constants}, {insets}) => ({
   place: {position: 'absolute', zIndex: 1, left: 0, right: 0, bottom: 0, pointerEvents: 'box-none'},

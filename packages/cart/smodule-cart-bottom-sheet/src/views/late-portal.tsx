@@ -1,5 +1,5 @@
-import {keepTrying} from '@lmco/core-utils';
-import {lazy, type ReactNode, Suspense, useEffect, useState} from 'react';
+import {late} from '@lmco/core-runtime/views';
+import {type ReactNode, useEffect, useState} from 'react';
 import {cartBottomSheet} from '../ids';
 
 export type CartPortalProps = {
@@ -14,12 +14,10 @@ export type CartPortalProps = {
 /** What a page itself loads comes first. */
 const HEAD_START_MS = 500;
 
-const Portal = lazy(() =>
-  keepTrying(async () => {
-    const [view] = await Promise.all([import('./cart-portal'), cartBottomSheet.spawn()]);
-    return view;
-  }),
-);
+const Portal = late(async () => {
+  const [{RunningPortal}] = await Promise.all([import('./cart-portal'), cartBottomSheet.spawn()]);
+  return RunningPortal;
+});
 
 /**
  * Places the cart's button at the bottom of a page. It shows where customers shop, once something is in the cart. It stands
@@ -31,9 +29,5 @@ export const CartPortal = (props: CartPortalProps) => {
     const timer = setTimeout(() => setDue(true), HEAD_START_MS);
     return () => clearTimeout(timer);
   }, []);
-  return isDue ? (
-    <Suspense>
-      <Portal {...props} />
-    </Suspense>
-  ) : null;
+  return isDue ? <Portal {...props} /> : null;
 };

@@ -1,5 +1,5 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ListEmptyComponent, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {EtaBlockWrapper} from '@lmco/fmodule-store-conditions/views';
@@ -9,7 +9,7 @@ import {connectToRoute, useSetScreenOptions} from '@lmco/smodule-navigation/view
 import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {ETaxonsState, findStoreName} from '@lmco/smodule-taxons';
 import {useScrollOnTabPress} from '@lmco/utils-views/views';
-import {lazy, Suspense, useCallback, useMemo} from 'react';
+import {useCallback, useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../catalog/messages';
 import {msgs} from '../catalog/messages';
@@ -25,10 +25,9 @@ import {TaxonsList, TaxonsListSkeleton} from './taxons-list';
 
 const SKELETON_COUNT = 20;
 
-const WaterfallCategories = lazy(() =>
-  keepTrying(async () => ({
-    default: (await import('../waterfall/views/waterfall-categories')).WaterfallCategories,
-  })),
+const WaterfallCategories = late(
+  async () => (await import('../waterfall/views/waterfall-categories')).WaterfallCategories,
+  () => <View style={useStyles(stylesheet).styles.screen} />,
 );
 
 export const catalogSelector = (state: State, provider: StateProvider) => ({
@@ -80,9 +79,7 @@ const CatalogView = ({state, dispatch}: ViewProps) => {
   if (state.isWaterfall) {
     return (
       <View style={styles.screen}>
-        <Suspense fallback={<View style={styles.screen} />}>
-          <WaterfallCategories state={state} dispatch={dispatch} />
-        </Suspense>
+        <WaterfallCategories state={state} dispatch={dispatch} />
         {terms}
       </View>
     );

@@ -109,15 +109,12 @@ export const recsMsgsUpdaters = makeUpdate<State, RecsMsg, RecsEnv>({
     ]);
   },
   UPDATE_RECS_ALL_MODULE: (state, {products}) => next(withRecs(state, {products})),
-  // What is shown stays until the new list has something.
+  // Both keep what they show until the new goods have come.
   REFRESH_RECS_PRODUCTS: (state, _, env) => {
     const {blocksId, listId} = state.recs;
-    return pair(withRecs(state, {listId: undefined}), [
-      end(listId),
-      blocksId
-        ? [publicApiBlockRecommendations.refresh(blocksId), awaitBlocks(blocksId, env)]
-        : startList(state),
-    ]);
+    const refreshBlocks = blocksId ? publicApiBlockRecommendations.refresh(blocksId) : none();
+    if (listId) return pair(state, [refreshBlocks, publicApiAllRecommendations.refresh(listId)]);
+    return pair(state, [refreshBlocks, blocksId ? awaitBlocks(blocksId, env) : startList(state)]);
   },
 
   LOAD_MORE_RECS: tellList(publicApiAllRecommendations.loadMore),

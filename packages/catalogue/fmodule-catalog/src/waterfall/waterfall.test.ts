@@ -85,7 +85,8 @@ describe('recommendations in the catalogue', () => {
     expect(step(shown, spawned('newer')).text).toContain('"instanceModuleId":"list"');
     expect(JSON.stringify(onDispose(shown, env))).toContain('"instanceModuleId":"list"');
     const refreshed = step(shown, recsMsgs.REFRESH_RECS_PRODUCTS());
-    expect(refreshed.after.recs).toMatchObject({listId: undefined, products: [product]});
+    expect(refreshed.after).toBe(shown);
+    expect(refreshed.text).toContain('"msg":{"type":"refresh"}');
   });
 
   it('has the list wait for the rows above it, also when they are asked for anew', () => {

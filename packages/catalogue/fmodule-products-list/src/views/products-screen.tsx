@@ -1,6 +1,6 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {useSpawnedModule} from '@lmco/core-runtime/views';
-import {keepTrying, noop} from '@lmco/core-utils';
+import {late, useSpawnedModule} from '@lmco/core-runtime/views';
+import {noop} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {TaxonHeader} from '@lmco/fmodule-catalog/views';
@@ -16,7 +16,7 @@ import {
   usePromocodeTimeredBanner,
 } from '@lmco/smodule-promocode-timered-banner/views';
 import {findStoreName} from '@lmco/smodule-taxons';
-import {lazy, Suspense, useEffect, useRef, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {findCategory} from '../category';
 import {PRODUCTS_SCREEN} from '../ids';
@@ -31,9 +31,7 @@ import {SimpleProductsList} from './simple-products-list';
 type Props = ScreenProps<ScreenParams<typeof PRODUCTS_SCREEN>>;
 
 // Only a search in all shops of a kind needs it.
-const SpellcheckHint = lazy(() =>
-  keepTrying(async () => ({default: (await import('@lmco/fmodule-search/views')).SpellcheckHint})),
-);
+const SpellcheckHint = late(async () => (await import('@lmco/fmodule-search/views')).SpellcheckHint);
 
 /** What the screen reads of its list is plain, so that it isn't drawn again with every product that is added. */
 const useListValue = <Value extends string | boolean | undefined>(
@@ -98,13 +96,11 @@ export const ProductsScreen = ({route: {params}}: Props) => {
         onSearchPress={() => dispatch(msgs.searchPressed())}
       >
         {spellcheck ? (
-          <Suspense>
-            <SpellcheckHint
-              spellcheck={spellcheck}
-              onRendered={noop}
-              onOriginalPress={() => setAsTyped(true)}
-            />
-          </Suspense>
+          <SpellcheckHint
+            spellcheck={spellcheck}
+            onRendered={noop}
+            onOriginalPress={() => setAsTyped(true)}
+          />
         ) : null}
         {hasFilters ? (
           <View style={styles.filters}>

@@ -1,6 +1,5 @@
 import {Animated, type SharedValue, useSharedValue} from '@lmco/core-animation/views';
-import {useSpawnedModule} from '@lmco/core-runtime/views';
-import {keepTrying} from '@lmco/core-utils';
+import {late, useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {adsBannerActions} from '@lmco/fmodule-ads';
@@ -20,12 +19,10 @@ import {useRenewal, useScrollOnTabPress} from '@lmco/utils-views/views';
 import {FlashList, type FlashListProps, type FlashListRef} from '@shopify/flash-list';
 import {
   type ComponentType,
-  lazy,
   memo,
   type ReactNode,
   type Ref,
   type RefObject,
-  Suspense,
   useCallback,
   useEffect,
   useMemo,
@@ -60,16 +57,12 @@ type InsertProps = {
 };
 
 // Few lists ever show it.
-const ComplementaryRecs = lazy(() =>
-  keepTrying(async () => ({
-    default: (await import('@lmco/fmodule-complementary-recs/views')).ComplementaryRecs,
-  })),
+const ComplementaryRecs = late(
+  async () => (await import('@lmco/fmodule-complementary-recs/views')).ComplementaryRecs,
 );
 
-const ProductsFeedbackCarousel = lazy(() =>
-  keepTrying(async () => ({
-    default: (await import('@lmco/fmodule-products-feedback/views')).ProductsFeedbackCarousel,
-  })),
+const ProductsFeedbackCarousel = late(
+  async () => (await import('@lmco/fmodule-products-feedback/views')).ProductsFeedbackCarousel,
 );
 
 /** What stands between the rows of cards. */
@@ -78,19 +71,13 @@ const Insert = ({entity, scrollY, carouselId}: InsertProps) => {
   if (entity.type === 'productFeedbackCarousel')
     return (
       <View style={styles.carousel}>
-        {carouselId ? (
-          <Suspense>
-            <ProductsFeedbackCarousel instanceID={carouselId} />
-          </Suspense>
-        ) : null}
+        {carouselId ? <ProductsFeedbackCarousel instanceID={carouselId} /> : null}
       </View>
     );
   if (entity.type === 'complementaryRecs')
     return (
       <View style={[styles.recs, {height: entity.height}]}>
-        <Suspense>
-          <ComplementaryRecs instanceID={entity.instanceId} />
-        </Suspense>
+        <ComplementaryRecs instanceID={entity.instanceId} />
       </View>
     );
   if (entity.type === 'ads' && entity.instanceId && !entity.content)

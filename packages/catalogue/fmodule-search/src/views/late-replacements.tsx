@@ -1,22 +1,13 @@
-import {keepTrying} from '@lmco/core-utils';
-import {lazy, Suspense} from 'react';
+import {late} from '@lmco/core-runtime/views';
 
 // Few searches are for something that replaces another thing, and whoever comes for that has the code already.
-const load = () => keepTrying(() => import('@lmco/smodule-prereplacements/views'));
-
-const Snippet = lazy(async () => ({default: (await load()).SnippetOriginalProductForPreReplacements}));
-const Bar = lazy(async () => ({default: (await load()).ChoiceBar}));
 
 /** What is being replaced. */
-export const ReplacedProduct = () => (
-  <Suspense>
-    <Snippet />
-  </Suspense>
+export const ReplacedProduct = late(
+  async () => (await import('@lmco/smodule-prereplacements/views')).SnippetOriginalProductForPreReplacements,
 );
 
 /** The way back to the order, with what has been chosen. */
-export const ReplacementBar = () => (
-  <Suspense>
-    <Bar />
-  </Suspense>
+export const ReplacementBar = late(
+  async () => (await import('@lmco/smodule-prereplacements/views')).ChoiceBar,
 );

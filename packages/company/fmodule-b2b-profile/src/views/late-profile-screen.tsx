@@ -1,32 +1,19 @@
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Loader} from '@lmco/dsgn-sstm/views';
-import {lazy, Suspense} from 'react';
 import {View} from 'react-native';
 
-// Most customers buy for themselves alone: their profile doesn't wait for this one.
-const Screen = lazy(async () => {
-  const {B2bProfile} = await keepTrying(() => import('./profile-screen'));
-  return {default: B2bProfile};
-});
+const Waiting = () => (
+  <View style={useStyles(stylesheet).styles.waiting}>
+    <Loader size="m" loaderStyle="primary" />
+  </View>
+);
 
-type Props = {readonly isBackButtonVisible: boolean};
-
-/** In place of the customer's own profile while a company is chosen. */
-export const B2bProfileScreen = (props: Props) => {
-  const {styles} = useStyles(stylesheet);
-  return (
-    <Suspense
-      fallback={
-        <View style={styles.waiting}>
-          <Loader size="m" loaderStyle="primary" />
-        </View>
-      }
-    >
-      <Screen {...props} />
-    </Suspense>
-  );
-};
+/**
+ * In place of the customer's own profile while a company is chosen. Most customers buy for themselves alone: their profile
+ * doesn't wait for this one.
+ */
+export const B2bProfileScreen = late(async () => (await import('./profile-screen')).B2bProfile, Waiting);
 
 const stylesheet = createStyleSheet(({components, colors}) => ({
   waiting: {

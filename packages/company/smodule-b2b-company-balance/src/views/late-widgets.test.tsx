@@ -8,7 +8,7 @@ vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 const payer = vi.hoisted(() => ({isCompany: true}));
 vi.mock('@lmco/smodule-b2b-core/views', () => ({useHasCompany: () => payer.isCompany}));
 // Its code is on the way.
-vi.mock('@lmco/core-utils', () => ({keepTrying: () => new Promise(() => {})}));
+vi.mock('./balance-widgets', () => new Promise(() => {}));
 
 it.each([
   [true, '52px'],

@@ -1,11 +1,9 @@
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import {useHasScenarios} from '@lmco/smodule-b2b-core/views';
-import {lazy, memo, Suspense} from 'react';
+import {memo} from 'react';
 
 // Few buy for a company: nobody else waits for its code.
-const RequisitesWidget = lazy(async () => ({
-  default: (await keepTrying(() => import('./requisites-widget'))).RequisitesWidget,
-}));
+const RequisitesWidget = late(async () => (await import('./requisites-widget')).RequisitesWidget);
 
 type Props = {
   /** Of the checkout's form. */
@@ -13,9 +11,5 @@ type Props = {
 };
 
 export const B2BCompanyRequisitesWidget = memo(({formId}: Props) =>
-  useHasScenarios() ? (
-    <Suspense>
-      <RequisitesWidget key={formId} formId={formId} />
-    </Suspense>
-  ) : null,
+  useHasScenarios() ? <RequisitesWidget key={formId} formId={formId} /> : null,
 );

@@ -1,3 +1,4 @@
+// biome-ignore lint/style/noRestrictedImports: here React is to give up a drawing
 import {act, Suspense, use} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';

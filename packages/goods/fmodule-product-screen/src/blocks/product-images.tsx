@@ -1,10 +1,10 @@
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import {createStyleSheet, getSizedImageUrl, NO_PRODUCT_PHOTO_IMG, pageStop, useStyles} from '@lmco/dsgn-sstm';
 import {ImageWithFallback, Portal, PressArea} from '@lmco/dsgn-sstm/views';
 import {GOODS_PHOTO_HEIGHT} from '@lmco/smodule-product-card';
 import type {ProductImage} from '@lmco/smodule-products';
 import {COMING_MS, useIsSeen} from '@lmco/utils-views';
-import {lazy, memo, type ReactNode, Suspense, useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {memo, type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -17,7 +17,7 @@ import {t} from '../texts';
 import {PhotoDots} from './photos/photo-dots';
 
 /** Gestures weigh more than the rest of the page. */
-const PhotoViewer = lazy(() => keepTrying(() => import('./photos/photo-viewer')));
+const PhotoViewer = late(async () => (await import('./photos/photo-viewer')).PhotoViewer);
 
 type PhotoProps = {
   readonly image: ProductImage | undefined;
@@ -151,9 +151,7 @@ export const ProductImages = memo((props: ProductImagesProps) => {
       ) : null}
       {isOpen && count > 0 ? (
         <Portal>
-          <Suspense fallback={null}>
-            <PhotoViewer images={images} initialIndex={index} onIndexChange={turn} onClose={close} />
-          </Suspense>
+          <PhotoViewer images={images} initialIndex={index} onIndexChange={turn} onClose={close} />
         </Portal>
       ) : null}
     </View>

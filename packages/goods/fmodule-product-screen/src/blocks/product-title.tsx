@@ -19,16 +19,18 @@ export type ProductTitleProps = {
   readonly onFeedbackPress?: (() => void) | undefined;
 };
 
-/** How much one pack holds, unless a chosen chip says it; of weighed goods also what a kilogram costs. */
-const describeVolume = (product: ProductForRender): string => {
-  const {productGroups, humanVolume, priceType} = product;
-  if (priceType === EPriceType.PER_KILO)
-    return t('labels.weighed', {quantity: getQuantityLabel(product, 1), price: getSubtitle(product, 1)});
-  const isChosen = productGroups?.some(({values}) =>
+/** How much one pack holds; of weighed goods also what a kilogram costs. */
+const describeVolume = (product: ProductForRender): string =>
+  product.priceType === EPriceType.PER_KILO
+    ? t('labels.weighed', {quantity: getQuantityLabel(product, 1), price: getSubtitle(product, 1)})
+    : getSubtitle(product, 0);
+
+/** A chosen chip says it too. */
+const isVolumeOnChip = ({productGroups, humanVolume, priceType}: ProductForRender): boolean =>
+  priceType !== EPriceType.PER_KILO &&
+  (productGroups ?? []).some(({values}) =>
     values.some(({selected, name}) => selected && name === humanVolume),
   );
-  return isChosen ? '' : getSubtitle(product, 0);
-};
 
 /** Until when the product costs less. */
 const describeDiscount = ({active, discount, discountEndsAt}: ProductForRender): string => {
@@ -45,7 +47,8 @@ export const ProductTitle = memo((props: ProductTitleProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const {name, scoreDetails} = product;
   const score = getScore(product.score);
-  const volume = describeVolume(product);
+  // Where nobody has rated the product, its line is the badge's place, too.
+  const volume = score && isVolumeOnChip(product) ? '' : describeVolume(product);
   const discount = describeDiscount(product);
   const cheaper = isCheaperTold && product.active ? getCheaperFrom(product) : '';
   const rating = score ? (

@@ -52,7 +52,7 @@ export const RecommendationCarouselWrapper = memo((props: Props) => {
 const select =
   (choose: (blocks: readonly RecommendationBlock[]) => readonly RecommendationBlock[]) =>
   (state: State): Shown => ({
-    isLoading: state.type === EBlocksState.Loading,
+    isLoading: state.type === EBlocksState.Loading && getBlocks(state).length === 0,
     countSkeletonValue: state.data.countSkeletonValue,
     blocks: choose(getBlocks(state)),
     lineItemsInfo: state.lineItemsInfo,

@@ -33,7 +33,7 @@ import type {HOME_SCREEN} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
-import {getPage} from '../page';
+import {findStore, getPage} from '../page';
 import type {Data, State} from '../state';
 import {EStateType} from '../state';
 import {t} from '../texts';
@@ -347,12 +347,14 @@ type Props = BoundScreenProps<Shown, Msg, ScreenParams<typeof HOME_SCREEN>>;
 export const HomeScreenWrapper = (props: Props) => {
   const {state, dispatch, route} = props;
   const {type, data, isStoreAwaited, isUnserved} = state;
-  const store = state.store ?? route.params?.flags?.store;
+  const store = findStore(state.store, route.params);
   const {isNamed, askAgain} = usePlace(props, store);
   const name = store?.retailer.name;
   useSetScreenOptions({title: name}, [name]);
   const isSearchDue = useIsSearchDue(isNamed, isStoreAwaited);
-  const {deeplinkEvent, isLeadingOn = leadsInside(deeplinkEvent)} = route.params ?? {};
+  const {deeplinkEvent, isLeadingOn: isLinkLeadingOn} = route.params ?? {};
+  // A link that has failed leads nowhere: the shop itself may be there all the same.
+  const isLeadingOn = isLinkLeadingOn ? isStoreAwaited || isSearchDue : leadsInside(deeplinkEvent);
   const page = getPage(state, store, {isStoreAwaited, isNamed, isSearchDue, isLeadingOn, isUnserved});
   const isReady = type === EStateType.READY;
   const reported = useRef<string>(undefined);

@@ -7,7 +7,7 @@ import type {ShelfOf, ShelfProps} from './shelf-props';
 type GoodsShelfProps = ShelfProps<ShelfOf<'product' | 'sku_product'>>;
 
 /** Goods of several shops, as the service picked them. */
-const GoodsShelf = memo(({shelf, stores, markAsVisible, testID}: GoodsShelfProps) => {
+export const GoodsShelf = memo(({shelf, stores, markAsVisible, testID}: GoodsShelfProps) => {
   const goods = useMemo(() => shelf.data.map(dto => convertDtoToProduct(dto)), [shelf.data]);
   return (
     <CollectionShelf
@@ -20,5 +20,3 @@ const GoodsShelf = memo(({shelf, stores, markAsVisible, testID}: GoodsShelfProps
     />
   );
 });
-
-export default GoodsShelf;

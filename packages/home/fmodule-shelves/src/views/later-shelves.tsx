@@ -1,19 +1,18 @@
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import {EPaddings} from '@lmco/dsgn-sstm';
 import {AdsShelfWrapper} from '@lmco/fmodule-ads/views';
 import {BusinessLunchEntrypoint} from '@lmco/fmodule-business-lunch/views';
 import {StoriesShelf as Stories} from '@lmco/fmodule-inappstories/views';
 import {EStoryType} from '@lmco/smodule-analytics';
 import {useIsPageRefreshing} from '@lmco/smodule-shelves/views';
-import {lazy, useEffect} from 'react';
+import {useEffect} from 'react';
 import type {ShelfProps} from './shelf-props';
 import {ShelvesSkeleton} from './skeletons';
 
 // Few pages have it, and everybody would load it with the first screen.
-const RaffleBanner = lazy(() =>
-  keepTrying(async () => ({
-    default: (await import('@lmco/smodule-raffle-entry-point/views')).RaffleEntryPointBannerShelve,
-  })),
+const RaffleBanner = late(
+  async () => (await import('@lmco/smodule-raffle-entry-point/views')).RaffleEntryPointBannerShelve,
+  ({placeholder}) => placeholder,
 );
 
 type LunchProps = Pick<ShelfProps, 'markAsVisible'> & {

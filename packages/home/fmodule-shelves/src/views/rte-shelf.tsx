@@ -1,18 +1,8 @@
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import type {ShelfOffers} from '@lmco/fmodule-restaurants/views';
 import type {Store} from '@lmco/smodule-stores';
 import {CustomBadge, StoreCard} from '@lmco/smodule-stores/views';
-import {
-  lazy,
-  memo,
-  type ReactNode,
-  type RefObject,
-  Suspense,
-  useCallback,
-  useEffect,
-  useRef,
-  useState,
-} from 'react';
+import {memo, type ReactNode, type RefObject, useCallback, useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 import {useShelvesPage} from './page-context';
@@ -23,9 +13,7 @@ import {useSelectStore} from './use-select-store';
 import {useShowAll} from './use-show-all';
 
 // Its code is the list of restaurants, which nobody needs before the cards stand.
-const RestaurantOffers = lazy(() =>
-  keepTrying(async () => ({default: (await import('@lmco/fmodule-restaurants/views')).RestaurantOffers})),
-);
+const RestaurantOffers = late(async () => (await import('@lmco/fmodule-restaurants/views')).RestaurantOffers);
 
 const COVER_HEIGHT = 120;
 
@@ -100,13 +88,11 @@ const RestaurantsCarousel = (props: CarouselProps) => {
         onSeen={see}
       />
       {instanceId ? (
-        <Suspense>
-          <RestaurantOffers
-            instanceID={instanceId}
-            isOlvaLoyaltyDisabled={isOlvaLoyaltyDisabled}
-            onChange={setOffers}
-          />
-        </Suspense>
+        <RestaurantOffers
+          instanceID={instanceId}
+          isOlvaLoyaltyDisabled={isOlvaLoyaltyDisabled}
+          onChange={setOffers}
+        />
       ) : null}
     </ShelfBlock>
   );

@@ -6,7 +6,7 @@ import {View} from 'react-native';
 type Props = {readonly stores: readonly Store[]; readonly onPress: (store: Store) => void};
 
 /** Stores one below the other. */
-const StoreLines = ({stores, onPress}: Props) => {
+export const StoreLines = ({stores, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.lines}>
@@ -20,5 +20,3 @@ const StoreLines = ({stores, onPress}: Props) => {
 const stylesheet = createStyleSheet(({paddings}) => ({
   lines: {gap: paddings.x8, paddingHorizontal: paddings.x8},
 }));
-
-export default StoreLines;

@@ -1,9 +1,9 @@
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import {ShelfRow} from '@lmco/dsgn-sstm/views';
 import type {Store} from '@lmco/smodule-stores';
 import {calculateCardHeight, StoreTile} from '@lmco/smodule-stores/views';
 import {Seen} from '@lmco/utils-views/views';
-import {lazy, memo, type ReactNode, Suspense, useEffect, useMemo} from 'react';
+import {memo, type ReactNode, useEffect, useMemo} from 'react';
 import {View} from 'react-native';
 import {ShelfBlock} from './shelf-block';
 import type {ShelfProps} from './shelf-props';
@@ -46,7 +46,7 @@ export const StoresRow = ({title, stores, renderStore, pictureHeight, onShowAll,
 const ENOUGH_FOR_ROW = 3;
 
 // So few stores deliver to few places.
-const StoreLines = lazy(() => keepTrying(() => import('./store-lines')));
+const StoreLines = late(async () => (await import('./store-lines')).StoreLines);
 /** With the gap below it. */
 const LINE_HEIGHT = 84;
 const GAP = 16;
@@ -81,9 +81,7 @@ export const StoresShelf = memo((props: ShelfProps) => {
           onSeen={() => onSeen(stores.length)}
           style={{minHeight: stores.length * LINE_HEIGHT - GAP}}
         >
-          <Suspense fallback={null}>
-            <StoreLines stores={stores} onPress={select} />
-          </Suspense>
+          <StoreLines stores={stores} onPress={select} />
         </Seen>
       )}
     </ShelfBlock>

@@ -1,5 +1,5 @@
 import {useSharedValue} from '@lmco/core-animation/views';
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, EPaddings, useStyles} from '@lmco/dsgn-sstm';
 import {ListEmpty, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
 import type {ShownError} from '@lmco/fmodule-error-content';
@@ -9,17 +9,7 @@ import {ShelvesSkeleton} from '@lmco/fmodule-shelves/views';
 import type {Shelf} from '@lmco/smodule-shelves';
 import {useStoresViewableItemsChanged} from '@lmco/smodule-stores/views';
 import {combineTestID} from '@lmco/utils-views';
-import {
-  type ComponentProps,
-  lazy,
-  memo,
-  type ReactElement,
-  Suspense,
-  useCallback,
-  useEffect,
-  useMemo,
-  useRef,
-} from 'react';
+import {type ComponentProps, memo, type ReactElement, useCallback, useEffect, useMemo, useRef} from 'react';
 import {
   FlatList,
   type FlatListProps,
@@ -40,14 +30,13 @@ import {StoreCard} from './store-card';
 export type StoreListPhase = 'loading' | 'ready' | 'failed' | 'nothingFound' | 'empty';
 
 // Few customers have goods picked for them.
-const PersonalProductsList = lazy(() =>
-  keepTrying(async () => ({
-    default: (await import('@lmco/fmodule-personal-products/views')).PersonalProductsList,
-  })),
+const PersonalProductsList = late(
+  async () => (await import('@lmco/fmodule-personal-products/views')).PersonalProductsList,
+  ({placeholder}) => placeholder,
 );
 
-const PromotionsCarousel = lazy(() =>
-  keepTrying(async () => ({default: (await import('@lmco/fmodule-promotions/views')).PromotionsCarousel})),
+const PromotionsCarousel = late(
+  async () => (await import('@lmco/fmodule-promotions/views')).PromotionsCarousel,
 );
 
 /** Under this mark the service keeps what stands among stores. */
@@ -237,22 +226,15 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
     ({item, index}: {readonly item: StoreListItem; readonly index: number}) => {
       if (item.type === 'personal_products')
         return personalShelf ? (
-          <Suspense fallback={<PersonalPlaceholder />}>
-            <PersonalProductsList
-              placeholder={<PersonalPlaceholder />}
-              shelfCode={personalShelf.code}
-              source="store_filter"
-              shelf={personalShelf}
-              paddingVertical={EPaddings.x8}
-            />
-          </Suspense>
+          <PersonalProductsList
+            placeholder={<PersonalPlaceholder />}
+            shelfCode={personalShelf.code}
+            source="store_filter"
+            shelf={personalShelf}
+            paddingVertical={EPaddings.x8}
+          />
         ) : null;
-      if (item.type === 'Promotions')
-        return (
-          <Suspense fallback={null}>
-            <Promotions />
-          </Suspense>
-        );
+      if (item.type === 'Promotions') return <Promotions />;
       if (item.type !== 'Store card')
         return adsBannersInstID ? (
           <BannersBlock

@@ -5,14 +5,15 @@ import {
   useAnimatedRef,
   useAnimatedScrollHandler,
 } from '@lmco/core-animation/views';
-import {keepTrying, shippingAddressToKey} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
+import {shippingAddressToKey} from '@lmco/core-utils';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ListEmptyComponent, NativeRefreshControl, ToTopButton} from '@lmco/dsgn-sstm/views';
 import {AdditionalOrders} from '@lmco/fmodule-order-widgets/views';
 import {ShelvesComponent, ShelvesPageContext} from '@lmco/fmodule-shelves/views';
 import {useIsLate} from '@lmco/utils-views';
 import {useMidnight} from '@lmco/utils-views/views';
-import {lazy, memo, Suspense, useEffect, useMemo, useRef, useState} from 'react';
+import {memo, useEffect, useMemo, useRef, useState} from 'react';
 import type {ScrollView} from 'react-native';
 import {View} from 'react-native';
 import {StoreScreenHeader} from '../header';
@@ -25,7 +26,7 @@ import {useShelvesPage} from './use-shelves-page';
 import {useShelvesTurn} from './use-shelves-turn';
 
 // Below all shelves: its code comes with the first scroll.
-const PickupPointBanner = lazy(() => keepTrying(() => import('./pickup-banner')));
+const PickupPointBanner = late(async () => (await import('./pickup-banner')).PickupPointBanner);
 
 /** From so far down the way back is worth a button. */
 const FAR = 1800;
@@ -117,13 +118,7 @@ export const Content = memo(({onBackPress}: Props) => {
         scrollY={scrollY}
         instances={instances}
       />
-      {hasScrolled ? (
-        <Suspense>
-          <View style={styles.banner}>
-            <PickupPointBanner />
-          </View>
-        </Suspense>
-      ) : null}
+      {hasScrolled ? <PickupPointBanner /> : null}
     </ShelvesPageContext>
   ) : null;
 
@@ -173,7 +168,5 @@ const stylesheet = createStyleSheet(({paddings}) => ({
   content: {flexGrow: 1, paddingBottom: 72},
   header: {marginBottom: paddings.x4},
   orders: {marginBottom: paddings.x4},
-  // It brings a gap of its own.
-  banner: {marginTop: -paddings.x4, paddingHorizontal: paddings.x8},
   toTop: {position: 'absolute', right: paddings.x6, bottom: 72 + paddings.x4},
 }));

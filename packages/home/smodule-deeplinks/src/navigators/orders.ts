@@ -1,14 +1,10 @@
-import {
-  EOrderCancelButtonClickedSource,
-  OrderRepeatSource,
-  ProductActionSource,
-} from '@lmco/smodule-analytics';
 import type {NavigationRoute} from '@lmco/smodule-navigation';
 import {
   createMainPageRootTabRoutesWithHomeScreen,
   createShipmentNavigationRoute,
   EScreens,
 } from '@lmco/smodule-navigation';
+import {getLinkedOrderFlags} from '@lmco/smodule-order-widgets';
 import type {EDeepLinkNavigatorType as To} from '../types';
 import type {LinkNavigation} from './container';
 import type {Navigator} from './dispatcher';
@@ -19,12 +15,7 @@ export const orderDeepLinkNavigator =
     const route = createShipmentNavigationRoute({
       name: EScreens.ORDER_SCREEN,
       flags: {
-        orderId,
-        shipmentNumber,
-        analyticsParams: {source: ProductActionSource.historyOrders, sourceIdentifier: {empty: ''}},
-        analyticsSource: 'deep_link',
-        cancelButtonClickedSource: EOrderCancelButtonClickedSource.Deeplink,
-        repeatOrderAnalyticsSource: OrderRepeatSource.DeepLink,
+        ...getLinkedOrderFlags({orderId, shipmentNumber}),
         ...(didAutocompleteOrder && {closeable: true}),
       },
     });

@@ -1,7 +1,7 @@
+import {late} from '@lmco/core-runtime/views';
 import {createStyleSheet, type SurfaceColorToken, useStyles} from '@lmco/core-theme';
-import {keepTrying} from '@lmco/core-utils';
 import {testProps} from '@lmco/utils-views';
-import {lazy, memo, Suspense} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {ButtonDefault, type ButtonStyle} from '../buttons/button-default';
 import type {PictureSource} from '../images/picture.types';
@@ -9,8 +9,9 @@ import {Message} from './message';
 import {usePressOnReturn} from './use-press-on-return';
 
 // The first screen has such a message, and hardly ever one with a second way out.
-const ButtonText = lazy(() =>
-  keepTrying(async () => ({default: (await import('../buttons/button-text')).ButtonText})),
+const ButtonText = late(
+  async () => (await import('../buttons/button-text')).ButtonText,
+  () => <View style={{height: 40}} />,
 );
 
 /** The picture of today's empty screens. */
@@ -82,15 +83,13 @@ export const ListEmptyComponent = memo<ListEmptyComponentProps>(
                 />
               ) : null}
               {textButtonTitle ? (
-                <Suspense fallback={<View style={styles.textButton} />}>
-                  <ButtonText
-                    title={textButtonTitle}
-                    onPress={onPressTextButton}
-                    disableAlignSelf
-                    underline={false}
-                    prefixTestID={testID}
-                  />
-                </Suspense>
+                <ButtonText
+                  title={textButtonTitle}
+                  onPress={onPressTextButton}
+                  disableAlignSelf
+                  underline={false}
+                  prefixTestID={testID}
+                />
               ) : null}
             </>
           )}
@@ -114,5 +113,4 @@ const stylesheet = createStyleSheet(({paddings, constants}) => ({
     paddingVertical: paddings.x8,
     variants: {hasTabs: {true: {paddingBottom: paddings.x8 + constants.tabbarHeight}}},
   },
-  textButton: {height: 40},
 }));

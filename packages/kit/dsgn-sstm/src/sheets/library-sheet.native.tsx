@@ -36,7 +36,7 @@ const Fields = (props: ViewProps) => {
   );
 };
 
-const LibrarySheet = ({
+export const LibrarySheet = ({
   isInFront,
   isOpen,
   onClosed,
@@ -130,5 +130,3 @@ const stylesheet = createStyleSheet(({colors, roundings}, {insets}) => ({
   content: {paddingBottom: insets.bottom},
   list: {flex: 1},
 }));
-
-export default LibrarySheet;

@@ -1,11 +1,4 @@
-import {lazy, Suspense} from 'react';
-import type {ShellProps} from './shell.types';
-
-const LibrarySheet = lazy(() => import('./library-sheet.native'));
+import {late} from '@lmco/core-runtime/views';
 
 /** The library of sheets is loaded when the first one opens. */
-export const Shell = (props: ShellProps) => (
-  <Suspense>
-    <LibrarySheet {...props} />
-  </Suspense>
-);
+export const Shell = late(async () => (await import('./library-sheet.native')).LibrarySheet);

@@ -1,6 +1,14 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Header, HoldStill, InputOutlined, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  Header,
+  HoldStill,
+  InputOutlined,
+  Rectangle,
+  Skeleton,
+  Typography,
+  useLeaving,
+} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
@@ -109,6 +117,7 @@ export const FlexibleOrderCancellationScreen = ({route: {params}}: Props) => {
   const data = state.type === 'READY' || state.type === 'ORDER_CANCELLING' ? state.data : undefined;
   const isCancelling = state.type === 'ORDER_CANCELLING';
   const goBack = () => dispatch(msgs.goBack());
+  useLeaving(goBack, isCancelling);
   return (
     <View style={styles.page} testID={screenTestID}>
       <Header

@@ -1,8 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, ButtonDefault, Header, HoldStill} from '@lmco/dsgn-sstm/views';
+import {BlockNotice, ButtonDefault, Header, HoldStill, useLeaving} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useHardwareBackPress} from '@lmco/utils-views/views';
 import {useCallback, useEffect} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
@@ -41,10 +40,7 @@ export const CancellationReasonsScreen = ({state, dispatch, navigation}: Props) 
   const choose = useCallback((reason: CancellationReason) => dispatch(msgs.setReasonId(reason)), [dispatch]);
   const goBack = () => dispatch(msgs.goBack());
   useEffect(() => navigation.setOptions({gestureEnabled: !isCancelling}), [navigation, isCancelling]);
-  useHardwareBackPress(() => {
-    goBack();
-    return true;
-  });
+  useLeaving(goBack, isCancelling);
   return (
     <View style={styles.page} testID={TEST_ID}>
       <Header

@@ -1,22 +1,18 @@
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import {useIsRated} from '@lmco/fmodule-order-rate/views';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import {hasOrderAction} from '@lmco/smodule-order-widgets';
-import {lazy, Suspense} from 'react';
 import {View} from 'react-native';
 import {isFinished} from '../data';
 import type {RecommendedProduct} from '../messages';
 import type {KnownOrder, KnownShipment} from '../state';
 
 // The order comes first: these need answers of their own anyway.
-const load = () => keepTrying(() => import('./order-extras'));
-const Rate = lazy(async () => ({default: (await load()).Rate}));
-const Accruals = lazy(async () => ({default: (await load()).Accruals}));
-const CompanyOrder = lazy(async () => ({
-  default: (await keepTrying(() => import('./company-order'))).CompanyOrder,
-}));
-const Notifications = lazy(async () => ({default: (await load()).Notifications}));
-const GoodsToAdd = lazy(async () => ({default: (await load()).GoodsToAdd}));
+const Rate = late(async () => (await import('./order-extras')).Rate);
+const Accruals = late(async () => (await import('./order-extras')).Accruals);
+const CompanyOrder = late(async () => (await import('./company-order')).CompanyOrder);
+const GoodsToAdd = late(async () => (await import('./order-extras')).GoodsToAdd);
+export const LateNotifications = late(async () => (await import('./order-extras')).Notifications);
 
 type Props = {
   readonly order: KnownOrder;
@@ -36,18 +32,13 @@ export const LateRate = ({order, shipment, onRate}: RateProps) => {
   const isAwaited = shipment.state === EShipmentState.SHIPPED && shipment.review?.possible === true;
   return isAwaited && !isRated && hasOrderAction('rate') ? (
     <View style={{minHeight: RATE_HEIGHT}} testID="OrderRate">
-      <Suspense>
-        <Rate order={order} shipment={shipment} onRate={onRate} />
-      </Suspense>
+      <Rate order={order} shipment={shipment} onRate={onRate} />
     </View>
   ) : null;
 };
 
-export const LateAccruals = ({order, shipment}: Props) => (
-  <Suspense>
-    {shipment.state === EShipmentState.CANCELED ? null : <Accruals order={order} shipment={shipment} />}
-  </Suspense>
-);
+export const LateAccruals = ({order, shipment}: Props) =>
+  shipment.state === EShipmentState.CANCELED ? null : <Accruals order={order} shipment={shipment} />;
 
 type CompanyProps = Pick<Props, 'order'> & {
   readonly shipmentNumber: string;
@@ -57,23 +48,10 @@ type CompanyProps = Pick<Props, 'order'> & {
 
 /** Who pays, and the papers: only of a company's order. */
 export const LateCompany = (props: CompanyProps) =>
-  props.order.company?.id ? (
-    <Suspense>
-      <CompanyOrder {...props} />
-    </Suspense>
-  ) : null;
-
-export const LateNotifications = () => (
-  <Suspense>
-    <Notifications />
-  </Suspense>
-);
+  props.order.company?.id ? <CompanyOrder {...props} /> : null;
 
 type GoodsProps = Props & {readonly onAdd: (recommended: RecommendedProduct) => void};
 
 /** Goods that can still go into the bag, or that none can. They close the page: what comes late moves nothing there. */
-export const LateGoods = (props: GoodsProps) => (
-  <Suspense>
-    {isFinished(props.shipment) || !hasOrderAction('additionalOrder') ? null : <GoodsToAdd {...props} />}
-  </Suspense>
-);
+export const LateGoods = (props: GoodsProps) =>
+  isFinished(props.shipment) || !hasOrderAction('additionalOrder') ? null : <GoodsToAdd {...props} />;

@@ -14,7 +14,7 @@ import type {RecommendedProduct} from '../messages';
 import type {KnownOrder, KnownShipment} from '../state';
 import {t} from '../texts';
 
-/** React may begin late code's first drawing several times over: each would start a module of its own. */
+/** React may begin a first drawing several times over: each would start a module of its own. */
 const useIsDrawn = () => {
   const [isDrawn, setDrawn] = useState(false);
   useEffect(() => setDrawn(true), []);

@@ -15,6 +15,7 @@ import {
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {ADS_ORD_BOTTOM_SHEET} from '@lmco/fmodule-ads';
 import {AdsBottomSheetTrigger, AdsShelfCarousel, StandaloneAdsModule} from '@lmco/fmodule-ads/views';
+import {customersOnly} from '@lmco/fmodule-authorization/views';
 import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
 import {OrderRepeatButton} from '@lmco/fmodule-order-repeat/views';
 import {FastRefundEntryPoint, OrderRefunds} from '@lmco/fmodule-refunds/views';
@@ -399,7 +400,10 @@ export const OrderScreenComponent = ({state, dispatch, route, navigation}: Props
   );
 };
 
-export const OrderScreen = connectToRoute(moduleDefinition, OrderScreenComponent, selector);
+export const OrderScreen = customersOnly(connectToRoute(moduleDefinition, OrderScreenComponent, selector), {
+  title: t('title'),
+  offer: t('guest'),
+});
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},

@@ -1,16 +1,16 @@
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import {useIsAuthorized} from '@lmco/smodule-auth/views';
 import {publicOrderWidgetsDeprecatedApi} from '@lmco/smodule-order-widgets';
 import {useOrdersRoom} from '@lmco/smodule-order-widgets/views';
-import {lazy, memo, Suspense, useEffect} from 'react';
+import {memo, useEffect} from 'react';
 import type {CarouselProps} from './active-order-widget-carousel';
 import {ClosingRoom, OrdersRoom} from './orders-room';
 
 // The page comes first; the cards need code and an answer anyway.
-const Carousel = lazy(async () => {
-  const {ActiveOrderWidgetCarousel} = await keepTrying(() => import('./active-order-widget-carousel'));
-  return {default: ActiveOrderWidgetCarousel};
-});
+const Carousel = late(
+  async () => (await import('./active-order-widget-carousel')).ActiveOrderWidgetCarousel,
+  OrdersRoom,
+);
 
 type LateProps = CarouselProps & {
   /** What stands below isn't there yet either. */
@@ -31,13 +31,10 @@ export const LateOrderWidgets = memo((all: LateProps) => {
   }, [isAsking]);
   const lastHeight = useOrdersRoom(props.retailerId, props.hasRoom);
   if (!isAuthorized) return null;
-  const {retailerId, hasRoom, style} = props;
   return (
     <>
-      <ClosingRoom room={lastHeight} isInTime={isInTime} style={style} />
-      <Suspense fallback={<OrdersRoom retailerId={retailerId} hasRoom={hasRoom} style={style} />}>
-        <Carousel {...props} isAwaited isNeedSkipFetchOnMount />
-      </Suspense>
+      <ClosingRoom room={lastHeight} isInTime={isInTime} style={props.style} />
+      <Carousel {...props} isAwaited isNeedSkipFetchOnMount />
     </>
   );
 });

@@ -1,15 +1,8 @@
-import {keepTrying} from '@lmco/core-utils';
-import type {ActiveClaimCardProps} from '@lmco/fmodule-daas-active-claims';
-import {lazy, Suspense} from 'react';
+import {late} from '@lmco/core-runtime/views';
 import {SkeletonActiveOrderWidget} from './orders-room';
 
-const Card = lazy(async () => ({
-  default: (await keepTrying(() => import('@lmco/fmodule-daas-active-claims/views'))).ActiveClaimCard,
-}));
-
 /** Few customers send parcels: the code comes with the first card. */
-export const LateClaimCard = (props: ActiveClaimCardProps) => (
-  <Suspense fallback={<SkeletonActiveOrderWidget />}>
-    <Card {...props} />
-  </Suspense>
+export const LateClaimCard = late(
+  async () => (await import('@lmco/fmodule-daas-active-claims/views')).ActiveClaimCard,
+  () => <SkeletonActiveOrderWidget />,
 );

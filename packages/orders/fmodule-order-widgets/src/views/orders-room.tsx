@@ -1,8 +1,8 @@
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {motion, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {useHasOrders, useOrdersRoom} from '@lmco/smodule-order-widgets/views';
-import {lazy, Suspense, useCallback, useEffect, useState} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import {useOrderWidgetWidth} from './card-width';
@@ -72,14 +72,12 @@ const ClosingFrame = ({height, style, onEnd}: ClosingProps) => {
 };
 
 // Hardly anybody sees it.
-const NoOrders = lazy(async () => ({default: (await keepTrying(() => import('./no-orders'))).NoOrders}));
+const NoOrders = late(async () => (await import('./no-orders')).NoOrders);
 
 /** There were no orders to keep it for. It closes where nobody sees that. */
 const RoomForNothing = ({height, style, onEnd}: ClosingProps) => (
   <View style={[{height}, style]}>
-    <Suspense>
-      <NoOrders height={height} onEnd={onEnd} />
-    </Suspense>
+    <NoOrders height={height} onEnd={onEnd} />
   </View>
 );
 

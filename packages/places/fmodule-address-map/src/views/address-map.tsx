@@ -11,7 +11,7 @@ import {msgs} from '../messages';
 import type {State} from '../state';
 import {t} from '../texts';
 import {FINDER_HEIGHT} from './address-finder';
-import {MapOrderPickupButton} from './map-order-pickup-button';
+import {hasPickupButton, MapOrderPickupButton} from './map-order-pickup-button';
 import {PIN_BOTTOM, Pin} from './pin';
 
 type BarProps = {readonly rightComponent?: ReactNode; readonly centerComponent?: ReactNode};
@@ -27,13 +27,15 @@ export const MapNavigationBar = ({rightComponent, centerComponent}: BarProps) =>
   );
 };
 
-/** A link may ask for an address for one way to get the goods. */
-const WayLabel = ({labelCode}: {readonly labelCode?: string}) => {
+/** A link may ask for an address for one way to get the goods. The button for pickup says so itself. */
+const WayLabel = ({state}: {readonly state: State}) => {
   const {styles} = useStyles(stylesheet);
-  if (labelCode !== EShippingMethodKind.PICKUP && labelCode !== ALL) return null;
+  const {labelCode} = state.navigationParams;
+  const isForPickup = labelCode === EShippingMethodKind.PICKUP && !hasPickupButton(state);
+  if (!isForPickup && labelCode !== ALL) return null;
   return (
     <View style={styles.way}>
-      <Typography.BodyMBold>{t(labelCode === ALL ? 'allDelivery' : 'pickup')}</Typography.BodyMBold>
+      <Typography.BodyMBold>{t(isForPickup ? 'pickup' : 'allDelivery')}</Typography.BodyMBold>
     </View>
   );
 };
@@ -80,7 +82,7 @@ export const AddressMap = ({id, state, dispatch, position, onBackPress}: Props) 
         {pin !== 'unset' && <Pin isAnimationEnabled={pin === 'moving'} testID="AddressPin" />}
       </View>
       <MapNavigationBar
-        centerComponent={<WayLabel labelCode={state.navigationParams.labelCode} />}
+        centerComponent={<WayLabel state={state} />}
         rightComponent={<MapOrderPickupButton state={state} dispatch={dispatch} />}
       />
       {onBackPress && (

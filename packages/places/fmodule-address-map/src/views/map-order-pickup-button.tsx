@@ -8,14 +8,17 @@ import type {State} from '../state';
 import {t} from '../texts';
 import {checkIfCantSubmit} from '../warnings';
 
+/** Near which house is the first question. */
+export const hasPickupButton = ({pin, navigationParams}: State): boolean =>
+  pin !== 'unset' && isPickupOffered(navigationParams);
+
 type Props = {readonly state: State; readonly dispatch: (msg: Msg) => void};
 
 /** From the chosen house to the shops near it where orders can be collected. */
 export const MapOrderPickupButton = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {pin, isSubmitting, isForPickup, navigationParams} = state;
-  // Near which house is the first question.
-  if (pin === 'unset' || !isPickupOffered(navigationParams)) return null;
+  const {pin, isSubmitting, isForPickup} = state;
+  if (!hasPickupButton(state)) return null;
   return (
     <View style={styles.button}>
       <ButtonDefault

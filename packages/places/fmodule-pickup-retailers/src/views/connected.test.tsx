@@ -1,4 +1,5 @@
 import {setTimeout as sleep} from 'node:timers/promises';
+// biome-ignore lint/style/noRestrictedImports: here React is to give up a drawing
 import {act, lazy, Suspense} from 'react';
 import {createRoot} from 'react-dom/client';
 import {Text} from 'react-native';

@@ -1,14 +1,14 @@
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import type {ComponentProps} from 'react';
-import {lazy, Suspense} from 'react';
 import {View} from 'react-native';
 import {stadiums} from '../ids';
 import {FOOD_AT_THE_STADIUM_HEIGHT} from '../measures';
 import type {FoodAtTheStadiumBannerWrapper} from './banner-wrapper';
 import {useHasStadiumBanner} from './use-stadiums';
 
-const Wrapper = lazy(() =>
-  keepTrying(async () => ({default: (await import('./banner-wrapper')).FoodAtTheStadiumBannerWrapper})),
+const Wrapper = late(
+  async () => (await import('./banner-wrapper')).FoodAtTheStadiumBannerWrapper,
+  ({style}) => <View style={[place, style]} />,
 );
 
 type Props = Omit<ComponentProps<typeof FoodAtTheStadiumBannerWrapper>, 'state' | 'dispatch'>;
@@ -17,9 +17,7 @@ type Props = Omit<ComponentProps<typeof FoodAtTheStadiumBannerWrapper>, 'state' 
 export const FoodAtTheStadiumBanner = ({testID = 'FoodAtTheStadiumBannerWrapper', ...props}: Props) => {
   const isShowBanner = useHasStadiumBanner();
   return isShowBanner || props.place === 'restaurants' ? (
-    <Suspense fallback={<View style={[place, props.style]} />}>
-      <Wrapper {...props} state={{isShowBanner}} dispatch={stadiums.dispatch} testID={testID} />
-    </Suspense>
+    <Wrapper {...props} state={{isShowBanner}} dispatch={stadiums.dispatch} testID={testID} />
   ) : null;
 };
 

@@ -1,12 +1,7 @@
-import {Suspense} from 'react';
 import {getTools} from '../tools-slot';
 
 /** Stands above the screens. Customers have nothing there. */
 export const DeveloperTools = () => {
   const Overlay = getTools()?.Overlay;
-  return Overlay ? (
-    <Suspense>
-      <Overlay />
-    </Suspense>
-  ) : null;
+  return Overlay ? <Overlay /> : null;
 };

@@ -97,6 +97,8 @@ type PageProps = {
   /** It is covered, or will be as soon as the page above it has come: what is new in it waits. */
   readonly isResting?: boolean;
   readonly motion?: 'coming' | 'leaving';
+  /** It comes in the place of another one, without moving. */
+  readonly isStill?: boolean;
   /** It has just taken another one's place. */
   readonly isNew?: boolean;
 };
@@ -104,7 +106,7 @@ type PageProps = {
 const isField = (element: Element): boolean => element.matches('input, textarea, [contenteditable]');
 
 const Page = memo((props: PageProps) => {
-  const {descriptor, isTop, isCovered, isResting = false, motion, isNew = false} = props;
+  const {descriptor, isTop, isCovered, isResting = false, motion, isStill = false, isNew = false} = props;
   const {options, navigation} = descriptor;
   const {presentation = 'card', gestureEnabled = true} = options;
   // A stack has neither colour nor title: they are those of the screen that it will show.
@@ -181,7 +183,8 @@ const Page = memo((props: PageProps) => {
   const classes = ['page', `page-${presentation}`];
   if (inside?.options?.isWhite) classes.push('page-white');
   if (isCovered) classes.push('page-covered');
-  if (motion) classes.push(motionOf(options), `page-${motion}`);
+  if (motion) classes.push(`page-${motion}`);
+  if (motion && !isStill) classes.push(motionOf(options));
   return (
     <div
       className={classes.join(' ')}
@@ -217,6 +220,8 @@ const Page = memo((props: PageProps) => {
 
 type Descriptors = Readonly<Record<string, Descriptor>>;
 
+const isOpaque = ({options}: Descriptor): boolean => (options.presentation ?? 'card') === 'card';
+
 type Move = {
   readonly top: string;
   /** Another page has just come to the top. */
@@ -224,6 +229,7 @@ type Move = {
   /** It lay beneath the one that has gone. */
   readonly isUncovered?: boolean;
   readonly coming?: string;
+  readonly isStill?: boolean;
   readonly leaving?: {readonly key: string; readonly descriptor: Descriptor};
 };
 
@@ -240,7 +246,7 @@ const DOUBLE_TAP_MS = 350;
 /** The second half of a double tap would take the focus from the field with which a page comes. */
 const keepFocus = (event: MouseEvent) => event.preventDefault();
 
-/** A stack of pages. Whatever replaces the whole stack shows at once; only steps forth and back are animated. */
+/** A stack of pages. Whatever replaces another page shows at once; only steps forth and back are animated. */
 export const Pages = ({routes, descriptors}: Props) => {
   const keys = routes.map(route => route.key);
   const top = keys.at(-1)!;
@@ -254,6 +260,9 @@ export const Pages = ({routes, descriptors}: Props) => {
     const before = drawn.current;
     const isForth = keys.includes(move.top);
     const descriptor = !isForth && before.keys.includes(top) ? before.descriptors[move.top] : undefined;
+    // What a page that is just leaving has covered isn't in sight yet: the next one takes its place.
+    const isStill =
+      move.leaving !== undefined && isOpaque(move.leaving.descriptor) && isOpaque(descriptors[top]!);
     const next: Move = isMotionReduced()
       ? {top, isNew: true, isUncovered: !isForth}
       : {
@@ -261,6 +270,7 @@ export const Pages = ({routes, descriptors}: Props) => {
           isNew: true,
           isUncovered: !isForth,
           coming: isForth ? top : undefined,
+          isStill,
           leaving: descriptor && {key: move.top, descriptor},
         };
     setMove(next);
@@ -288,9 +298,8 @@ export const Pages = ({routes, descriptors}: Props) => {
     };
   }, [move]);
 
-  const isOpaque = (key: string) => (descriptors[key]!.options.presentation ?? 'card') === 'card';
-  const lowestSeen = keys.findLastIndex(key => key !== move.coming && isOpaque(key));
-  const lowestAwake = keys.findLastIndex(isOpaque);
+  const lowestSeen = keys.findLastIndex(key => key !== move.coming && isOpaque(descriptors[key]!));
+  const lowestAwake = keys.findLastIndex(key => isOpaque(descriptors[key]!));
   const pages = keys.map((key, i) => (
     <Page
       key={key}
@@ -300,6 +309,7 @@ export const Pages = ({routes, descriptors}: Props) => {
       isCovered={i < lowestSeen}
       isResting={i < lowestAwake}
       motion={key === move.coming ? 'coming' : undefined}
+      isStill={key === move.coming && move.isStill === true}
       isNew={move.isNew === true && key === top}
     />
   ));

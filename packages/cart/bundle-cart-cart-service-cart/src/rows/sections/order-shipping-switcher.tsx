@@ -1,15 +1,13 @@
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import {constants, createStyleSheet, EPaddings, useStyles} from '@lmco/dsgn-sstm';
-import {lazy, memo, Suspense} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import type {ENodeTypes} from '../../nodes/node';
 import type {RowProps} from '../row';
 
 // Carts that the cart service keeps have a switcher of their own.
-const ShippingTypeSwitcherWidget = lazy(() =>
-  keepTrying(async () => ({
-    default: (await import('@lmco/fmodule-shipping-type-switcher/views')).ShippingTypeSwitcherWidget,
-  })),
+const ShippingTypeSwitcherWidget = late(
+  async () => (await import('@lmco/fmodule-shipping-type-switcher/views')).ShippingTypeSwitcherWidget,
 );
 
 /** Whether the order is brought or collected. */
@@ -18,14 +16,12 @@ export const OrderShippingSwitcher = memo(
     const {styles} = useStyles(stylesheet);
     return (
       <View style={[styles.box, data.options]}>
-        <Suspense>
-          <ShippingTypeSwitcherWidget
-            source="cart"
-            currentShipmentStoreId={Number(data.currentClusterStoreId)}
-            initialWidth={constants.windowWidth - EPaddings.x16}
-            prefixTestID={testID}
-          />
-        </Suspense>
+        <ShippingTypeSwitcherWidget
+          source="cart"
+          currentShipmentStoreId={Number(data.currentClusterStoreId)}
+          initialWidth={constants.windowWidth - EPaddings.x16}
+          prefixTestID={testID}
+        />
       </View>
     );
   },

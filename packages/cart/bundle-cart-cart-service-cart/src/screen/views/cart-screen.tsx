@@ -1,11 +1,11 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {keepTrying} from '@lmco/core-utils';
+import {late} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import {recsBeforeCheckout} from '@lmco/smodule-cart-recs-before-checkout';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useFocusToPostponedTab, useIsFocused} from '@lmco/smodule-navigation/views';
-import {lazy, Suspense, useCallback, useEffect, useMemo, useState} from 'react';
+import {useCallback, useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import type {CartParams} from '../../ids';
 import {EmptyCart, TabContentSkeleton} from '../../rows';
@@ -41,21 +41,15 @@ type Page = {
   readonly isOffering: boolean;
 };
 
-const OfferSheet = lazy(() =>
-  keepTrying(async () => ({
-    default: (await import('@lmco/smodule-cart-recs-before-checkout/views')).RecsBeforeCheckoutSheet,
-  })),
+const OfferSheet = late(
+  async () => (await import('@lmco/smodule-cart-recs-before-checkout/views')).RecsBeforeCheckoutSheet,
 );
 
 /** Its code is there before anything is offered. It stays to slide away by itself. */
 const Offer = ({isOffering}: Pick<Page, 'isOffering'>) => {
   const [isShown, setShown] = useState(false);
   if (isOffering && !isShown) setShown(true);
-  return isShown ? (
-    <Suspense>
-      <OfferSheet />
-    </Suspense>
-  ) : null;
+  return isShown ? <OfferSheet /> : null;
 };
 
 /** Rows and sums that the device knows are read and pressed at once. What is counted anew says so itself. */

@@ -1,14 +1,5 @@
-import {keepTrying} from '@lmco/core-utils';
-import {lazy, memo, Suspense} from 'react';
-import type {B2bDocumentsProps} from './documents-widget';
-
-const Late = lazy(async () => ({
-  default: (await keepTrying(() => import('./documents-widget'))).B2bDocuments,
-}));
+import {late} from '@lmco/core-runtime/views';
+import {memo} from 'react';
 
 /** The papers of a company's order. Customers who buy for themselves never fetch its code. */
-export const B2bDocuments = memo((props: B2bDocumentsProps) => (
-  <Suspense>
-    <Late {...props} />
-  </Suspense>
-));
+export const B2bDocuments = memo(late(async () => (await import('./documents-widget')).B2bDocuments));

@@ -48,7 +48,8 @@ const CommentView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
       testID={COMMENT_RATING_SCREEN}
       onBack={() => dispatch(msgs.BACK_PRESSED())}
       onClose={() => dispatch(msgs.CLOSE_PRESSED())}
-      isBegun
+      // What is on its way is saved, whoever leaves.
+      isBegun={!data.isSaving}
       button={{
         title: t('send'),
         isLoading: data.isSaving ?? false,

@@ -1,7 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, ButtonRound} from '@lmco/dsgn-sstm/views';
+import {BottomBar, ButtonDefault, ButtonRound, useWholePress} from '@lmco/dsgn-sstm/views';
 import type {ReactNode} from 'react';
-import {useState} from 'react';
+import {useEffect, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import {t} from '../../texts';
 import {ConfirmationModal} from '../../views/confirmation-modal';
@@ -26,7 +26,11 @@ type Props = {
 export const StepPage = ({testID, onBack, onClose, isBegun = false, button, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   const [isLeaving, setLeaving] = useState(false);
-  const {title, ...state} = button;
+  // "Отправить" comes where "Дальше" was: the second half of a double press would send a rating without its comment.
+  const [isComing, setComing] = useState(true);
+  useEffect(() => setComing(false), []);
+  const isPressedBefore = useWholePress(isComing);
+  const {title, onPress, ...state} = button;
   return (
     <View style={styles.screen} testID={testID}>
       <View style={styles.header}>
@@ -56,6 +60,7 @@ export const StepPage = ({testID, onBack, onClose, isBegun = false, button, chil
             size="xl"
             title={{text: title, style: 'semibold'}}
             {...state}
+            onPress={() => isPressedBefore || onPress()}
             prefixTestID={`${testID}Next`}
           />
         </View>

@@ -1,14 +1,11 @@
-import {keepTrying} from '@lmco/core-utils';
-import {lazy, Suspense} from 'react';
+import {late} from '@lmco/core-runtime/views';
 import type {EntrypointProps} from './entrypoint';
 import {LunchesPlace} from './lunches-place';
 
+const Place = ({size = 'normal'}: Pick<EntrypointProps, 'size'>) => <LunchesPlace size={size} />;
+
 // Pages that everybody opens have it somewhere below: its code comes with its instance.
-const LateEntrypoint = lazy(() =>
-  keepTrying(async () => ({
-    default: (await import('./entrypoint')).BusinessLunchEntrypoint,
-  })),
-);
+const LateEntrypoint = late(async () => (await import('./entrypoint')).BusinessLunchEntrypoint, Place);
 
 type Props = Omit<EntrypointProps, 'instanceID'> & {
   /** Still missing while the page around it starts one. */
@@ -16,13 +13,5 @@ type Props = Omit<EntrypointProps, 'instanceID'> & {
 };
 
 /** The shelf of combos, of the instance that the page around it has started. */
-export const BusinessLunchEntrypoint = ({instanceID, ...props}: Props) => {
-  const place = <LunchesPlace size={props.size ?? 'normal'} />;
-  return instanceID === undefined ? (
-    place
-  ) : (
-    <Suspense fallback={place}>
-      <LateEntrypoint instanceID={instanceID} {...props} />
-    </Suspense>
-  );
-};
+export const BusinessLunchEntrypoint = ({instanceID, ...props}: Props) =>
+  instanceID === undefined ? <Place {...props} /> : <LateEntrypoint instanceID={instanceID} {...props} />;

@@ -3,7 +3,7 @@ import {BOTTOM_SHEET_HEADER_HEIGHT, createStyleSheet, useStyles} from '@lmco/dsg
 import type {BackdropProps} from '@lmco/dsgn-sstm/views';
 import {BottomSheet} from '@lmco/dsgn-sstm/views';
 import {useDependencies} from '@lmco/utils-views/views';
-import {Suspense, useCallback, useEffect} from 'react';
+import {useCallback, useEffect} from 'react';
 import {View} from 'react-native';
 import {t} from '../../texts';
 import {getTools} from '../../tools-slot';
@@ -49,9 +49,7 @@ export const DebugPanelScreen = () => {
       <PanelContexts panel={panel}>
         <View style={[styles.content, styles.height(snapPoint)]}>
           {PanelContent && !isForCustomers ? (
-            <Suspense>
-              <PanelContent state={state} dispatch={dispatch} />
-            </Suspense>
+            <PanelContent state={state} dispatch={dispatch} />
           ) : (
             <ProdContent onCopy={field => dispatch(copyField(field))} />
           )}

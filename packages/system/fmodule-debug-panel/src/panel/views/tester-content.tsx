@@ -32,7 +32,7 @@ const pages: Readonly<Record<DebugContent, ComponentType<Props>>> = {
   [EDebugContent.WEB_VIEW]: WebViewContent,
 };
 
-const TesterContent = (props: Props) => {
+export const TesterContent = (props: Props) => {
   const {state, dispatch} = props;
   const {debugContent} = state.data;
   const {styles} = useStyles(stylesheet);
@@ -55,8 +55,6 @@ const TesterContent = (props: Props) => {
     </>
   );
 };
-
-export default TesterContent;
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   title: {...components.rowAI, gap: paddings.x6},

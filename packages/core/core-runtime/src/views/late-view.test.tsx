@@ -1,0 +1,40 @@
+import {withResolvers} from '@lmco/core-utils';
+import type {ComponentType} from 'react';
+import {flushSync} from 'react-dom';
+import {createRoot} from 'react-dom/client';
+import {expect, it, vi} from 'vitest';
+import {late} from './late-view';
+
+type Props = {readonly name: string};
+
+const begin = () => {
+  const code = withResolvers<ComponentType<Props>>();
+  const load = vi.fn(() => code.promise);
+  const Guest = late(load, ({name}) => `${name} is awaited. `);
+  const come = () => code.resolve(({name}) => `${name} is here. `);
+  const page = document.createElement('div');
+  const root = createRoot(page);
+  return {Guest, load, come, page, draw: root.render.bind(root)};
+};
+
+it('keeps its place until its code comes, though it is drawn again just then; the next one is there at once', async () => {
+  const {Guest, load, come, page, draw} = begin();
+  flushSync(() => draw(<Guest name="Anna" />));
+  expect(page.textContent).toBe('Anna is awaited. ');
+  come();
+  draw(<Guest name="Olga" />);
+  await vi.waitFor(() => expect(page.textContent).toBe('Olga is here. '));
+  flushSync(() => draw([<Guest key="1" name="Olga" />, <Guest key="2" name="Vera" />]));
+  expect(page.textContent).toBe('Olga is here. Vera is here. ');
+  expect(load).toHaveBeenCalledOnce();
+});
+
+it('is drawn where its code comes after the drawing and before its effects', async () => {
+  const {Guest, come, page, draw} = begin();
+  draw(
+    <p ref={come}>
+      <Guest name="Anna" />
+    </p>,
+  );
+  await vi.waitFor(() => expect(page.textContent).toBe('Anna is here. '));
+});

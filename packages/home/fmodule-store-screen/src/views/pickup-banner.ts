@@ -1,1 +1,0 @@
-export {StoreScreenBanner as default} from '@lmco/smodule-pickup-points/views';
