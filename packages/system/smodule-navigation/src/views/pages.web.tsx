@@ -226,8 +226,8 @@ type Move = {
   readonly top: string;
   /** Another page has just come to the top. */
   readonly isNew?: boolean;
-  /** It lay beneath the one that has gone. */
-  readonly isUncovered?: boolean;
+  /** The second half of the press that has led here may still come. */
+  readonly isShielded?: boolean;
   readonly coming?: string;
   readonly isStill?: boolean;
   readonly leaving?: {readonly key: string; readonly descriptor: Descriptor};
@@ -264,11 +264,11 @@ export const Pages = ({routes, descriptors}: Props) => {
     const isStill =
       move.leaving !== undefined && isOpaque(move.leaving.descriptor) && isOpaque(descriptors[top]!);
     const next: Move = isMotionReduced()
-      ? {top, isNew: true, isUncovered: !isForth}
+      ? {top, isNew: true, isShielded: true}
       : {
           top,
           isNew: true,
-          isUncovered: !isForth,
+          isShielded: true,
           coming: isForth ? top : undefined,
           isStill,
           leaving: descriptor && {key: move.top, descriptor},
@@ -281,7 +281,7 @@ export const Pages = ({routes, descriptors}: Props) => {
   });
 
   useEffect(() => {
-    if (!move.isUncovered || move.isNew) return undefined;
+    if (!move.isShielded || move.isNew) return undefined;
     const timer = setTimeout(() => setMove({top: move.top}), DOUBLE_TAP_MS - DURATION);
     return () => clearTimeout(timer);
   }, [move]);
@@ -289,7 +289,7 @@ export const Pages = ({routes, descriptors}: Props) => {
   useEffect(() => {
     if (!move.isNew) return undefined;
     const end = move.coming || move.leaving ? startInteraction() : () => {};
-    const timer = setTimeout(() => setMove({top: move.top, isUncovered: move.isUncovered}), DURATION);
+    const timer = setTimeout(() => setMove({top: move.top, isShielded: true}), DURATION);
     document.addEventListener('mousedown', keepFocus);
     return () => {
       document.removeEventListener('mousedown', keepFocus);
@@ -318,7 +318,7 @@ export const Pages = ({routes, descriptors}: Props) => {
     const page = {descriptor, findRoute, motion: 'leaving'} as const;
     pages.push(<Page key={key} {...page} isTop={false} isCovered={false} />);
   }
-  // The second half of a double tap would else press what shows now: under a sheet, the button that orders.
-  if (move.isNew || move.isUncovered) pages.push(<div key="shield" className="page-shield" />);
+  // The second half of a double tap would else press what shows now: the next step's button, or the one that orders.
+  if (move.isShielded) pages.push(<div key="shield" className="page-shield" />);
   return pages;
 };
