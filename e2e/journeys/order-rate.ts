@@ -68,3 +68,47 @@ journey(
     await page.getByTestId('OrderRate').waitFor({state: 'hidden'});
   },
 );
+
+journey(
+  'whoever leaves while a rating by steps is sent finds it again, and begins no other',
+  async traveller => {
+    const {page, open, see, service} = traveller;
+    await service.setFlags({postordering_order_evaluation_retest: '0', rte_order_rate: '0'});
+    await signIn(traveller);
+    await whenOrdersBegin(service);
+    await service.setClock('13:00');
+    await open();
+    await see('Как вам заказ?');
+    const name = (await page
+      .getByTestId(/^OrderShippedWidget/)
+      .first()
+      .getAttribute('data-testid'))!;
+    const card = page.getByTestId(name);
+    const press = async (step: string, label: string) => {
+      const button = page.getByTestId(`${step}_RATING_SCREEN`).getByRole('button', {name: label});
+      await button.waitFor();
+      // At once, it would be the second half of the press that has led here.
+      await page.waitForTimeout(800);
+      await button.click();
+    };
+
+    await card.getByRole('button', {name: /^Оценить/}).click();
+    await page.getByTestId('assembly.RatingStar4').click();
+    await press('ASSEMBLY', 'Дальше');
+    await page.getByTestId('shipping.RatingStar2').click();
+    await press('SHIPPING', 'Дальше');
+    await page.getByTestId('ReviewComment').fill('Курьер опоздал');
+    await service.slow('POST /separate_reviews', 6000, {times: 1});
+    await press('COMMENT', 'Отправить');
+    await press('COMMENT', 'Закрыть');
+    await card.getByRole('button', {name: /^Оценить/}).click();
+    await see('Ваша оценка уже отправляется');
+    await card.getByText('Спасибо за оценку!').waitFor();
+
+    const number = name.slice(name.indexOf('-') + 1);
+    await open(`/feedback/${number.split('-')[0]}?shipmentNumber=${number}`);
+    await press('ASSEMBLY', 'Дальше');
+    await press('SHIPPING', 'Дальше');
+    await see('Курьер опоздал');
+  },
+);

@@ -1,6 +1,7 @@
 import {PAY} from '../customer';
 import {journey} from '../journey';
 import {comeBack} from '../phone';
+import {reloadSlowly} from '../reload';
 import {haveSignedIn} from '../sign-in';
 
 /** Has an address, cards and nothing under way. */
@@ -75,19 +76,9 @@ journey('an order on its way shows the courier, and what the restaurant didn’t
   // The card is paid back what wasn't there.
   await see('Вернём');
 
-  // Whoever waits reloads the page now and then, and needn't look at another one until the start is over.
-  await service.slow('/carts/*', 5000);
-  await page.reload();
-  const first = page
-    .getByTestId('OrderScreen')
-    .or(page.getByText('Магазины', {exact: true}))
-    .filter({visible: true})
-    .first();
-  await first.waitFor();
-  if ((await first.getAttribute('data-testid')) !== 'OrderScreen')
-    throw new Error('The main page comes first');
+  // Whoever waits reloads the page now and then.
+  await reloadSlowly(traveller, 'OrderScreen');
   await see('Вернём');
-  await service.clearFaults();
 
   // The card is deleted, though the answer is lost. The order still says how it was paid.
   const {pathname} = new URL(page.url());

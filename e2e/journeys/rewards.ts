@@ -1,6 +1,7 @@
 import {customers} from '../../service/world/customers';
 import {whenOrdersBegin} from '../customer';
 import {journey} from '../journey';
+import {reloadSlowly} from '../reload';
 import {signIn, signInHere, signOutHere} from '../sign-in';
 
 journey('a game is played for a promo code, and leads back into the app', async traveller => {
@@ -21,6 +22,8 @@ journey('a game is played for a promo code, and leads back into the app', async 
   await page.getByTestId('GameScreen').waitFor({state: 'hidden'});
 
   await page.getByText('Игра', {exact: true}).filter({visible: true}).click();
+  await page.frameLocator('iframe').getByText('Играть').waitFor();
+  await reloadSlowly(traveller, 'GameScreen');
   await page.frameLocator('iframe').getByText('Играть').click();
   const game = page.frames().find(frame => frame.url().endsWith('/play'));
   // A good player, near the end.

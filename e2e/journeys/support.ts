@@ -1,5 +1,6 @@
 import {customers} from '../../service/world/customers';
 import {journey} from '../journey';
+import {reloadSlowly} from '../reload';
 import {haveSignedIn, signIn} from '../sign-in';
 
 journey('help comes from the order itself, and the money for what was wrong', async traveller => {
@@ -31,6 +32,8 @@ journey('help comes from the order itself, and the money for what was wrong', as
   await see(/Попробуйте проверить подключение/);
   await service.clearFaults();
   await button('Обновить').click();
+  await chat.getByText(/^Здравствуйте, Лев! Заказ/).waitFor();
+  await reloadSlowly(traveller, 'SupportChat');
   await chat.getByText(/^Здравствуйте, Лев! Заказ/).waitFor();
 
   // What is written without a connection arrives once.

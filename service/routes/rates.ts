@@ -51,7 +51,7 @@ export const routes: Routes = (app, context) => {
 
   app.get<{Params: {number: string}}>('/separate_reviews/reviewable_shipment/:number', async request => {
     const {order, shipment} = findRateable(request, request.params.number);
-    const {id, assembly, shipping} = rates.current.of(shipment) ?? {};
+    const {id, assembly, shipping, comment, callMe} = rates.current.of(shipment) ?? {};
     const retailer = findRetailer(findStore(shipment.storeId)!.retailerId)!;
     const vertical = verticalOf(retailer);
     return reviewableAnswer({
@@ -63,7 +63,7 @@ export const routes: Routes = (app, context) => {
         deliveredAt: townStamp(shipment.way.shippedAt),
         isPickup: shipment.kind === 'PICKUP',
         issues: issuesOf(vertical === 'restaurant'),
-        review: id ? {id, assembly, shipping} : null,
+        review: id ? {id, assembly, shipping, comment, callMe} : null,
       },
     });
   });

@@ -20,7 +20,13 @@ registerScreens('RootStack', [
   },
   {
     name: SUPPORT_CHAT_SCREEN_NAME,
-    address: {path: 'chat', write: ({flags}) => Object(flags)},
+    // The same as in links, which are followed only when the start is over.
+    address: {
+      path: 'chat',
+      read: ({scenario, shipmentNumber, ...more}) =>
+        Object.keys(more).length === 0 ? {flags: {scenario, shipmentNumber}} : undefined,
+      write: ({flags}) => Object(flags),
+    },
     options: whiteScreenOptions,
     initialParams: {screenTestID: SUPPORT_CHAT_SCREEN_NAME},
     load: async () => {

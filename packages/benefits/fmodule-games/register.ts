@@ -10,7 +10,12 @@ regLinkLoader([LINK_KIND], async () => (await import('./src/deeplink')).handleDe
 
 registerScreens('RootStack', {
   name: GAMES_SCREENS.GAME_SCREEN,
-  address: {path: LINK_KIND, write: ({gameId}) => ({id: gameId})},
+  // Whoever reloads a game is there at once: a link is followed only when the start is over.
+  address: {
+    path: LINK_KIND,
+    read: ({id, ...more}) => (id && Object.keys(more).length === 0 ? {gameId: id} : undefined),
+    write: ({gameId}) => ({id: gameId}),
+  },
   options: whiteScreenOptions,
   load: async () => {
     const {GameScreen, t} = await import('./src/views/game-screen');

@@ -3,6 +3,7 @@ import {regCustomersOwn} from '@lmco/smodule-auth';
 import {preloadScreens, registerScreens} from '@lmco/smodule-navigation';
 import {regOrderAction} from '@lmco/smodule-order-widgets';
 import {regLinkLoader} from '@lmco/smodule-root';
+import {publicOrderRateFlowApi} from './src/combined/api';
 import {EFFECTS} from './src/effects';
 import {
   ASSEMBLY_RATING_SCREEN,
@@ -18,7 +19,7 @@ import {likeOrder, openOrderRate} from './src/open';
 
 regModuleLoader(combinedOrderRate.moduleId, () => import('./src/combined/module'));
 regModuleLoader(definitionId, () => import('./src/steps/module'));
-regCustomersOwn({keys: [RATING_DRAFT_KEY]});
+regCustomersOwn({keys: [RATING_DRAFT_KEY], forget: publicOrderRateFlowApi.forget});
 regLinkLoader(['feedback'], async () => (await import('./src/deeplink')).handleDeeplinks);
 regOrderAction('rate', {
   open: openOrderRate,

@@ -4,7 +4,12 @@ export const {t} = generateTranslation(
   {
     ru: {
       translation: {
-        games: {title: 'Игра', close: 'Закрыть игру', snackbar: {error: 'Что-то пошло не так'}},
+        games: {
+          title: 'Игра',
+          close: 'Закрыть игру',
+          guest: 'Войдите, чтобы сыграть',
+          snackbar: {error: 'Что-то пошло не так'},
+        },
       },
     },
   },

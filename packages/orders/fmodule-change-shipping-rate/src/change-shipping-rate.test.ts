@@ -129,7 +129,9 @@ it.each([
   const body = JSON.stringify({attributeGroups: {deliveryWindow: {id: 2, kind}}, price: 99});
   expect(sent).toContain(JSON.stringify(body));
   expect(sent).toMatch(text);
-  expect(sent).toMatch(/"newDeliveryPrice":99,"newWindowDeliveryId":2.*hourChanged.*"id":2,.*"startsAt":"/);
+  expect(sent).toMatch(
+    /"newDeliveryPrice":99,"newWindowDeliveryId":2.*hourChanged.*"id":2,.*"startsAt":".*"price":99/,
+  );
   expect(module.isClosed.get()).toBe(true);
 });
 

@@ -285,7 +285,7 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
     const deliveryDate = data.selectedShippingRateHumanValue;
     this.showText(t(`changedShippingRateNotification.${wayOf(kind)}`, {deliveryDate}));
     this.analytics.modalClosed(data, true);
-    this.tellNewWindow(data);
+    this.tellSavedHour(data);
     this.closeModal();
   }
 
@@ -350,11 +350,15 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
     else this.closeModal();
   };
 
-  private tellNewWindow({selectedShippingRateId: id, selectedShippingMethod: kind}: Data): void {
+  private tellSavedHour({
+    selectedShippingRateId: id,
+    selectedShippingMethod: kind,
+    selectedShippingRateTotalValue: price,
+  }: Data): void {
     const {invoker} = this.flags;
     if (!invoker) return;
     const rate = this.findRate(id);
-    const saved = rate && {id, kind, startsAt: rate.startsAt, endsAt: rate.endsAt};
+    const saved = rate && {window: {id, kind, startsAt: rate.startsAt, endsAt: rate.endsAt}, price};
     this.processFx([makeAnswerEffect(saved, invoker)]);
   }
 

@@ -12,7 +12,10 @@ export type ChangedShipment = {
   readonly deliveryCost?: number | null | undefined;
 };
 
-export type NewWindow = ChangedShipment['deliveryWindow'];
+type Window = ChangedShipment['deliveryWindow'];
+
+/** Another hour that was saved, and the roubles that the customer has agreed to pay for it. */
+export type SavedHour = {readonly window: Window; readonly price: number};
 
 export type ChangeRequest = {
   readonly shipment: ChangedShipment;
@@ -21,11 +24,11 @@ export type ChangeRequest = {
   /** The present hour in words: "завтра, 18:00–20:00". */
   readonly date: string;
   /** Hears that another hour was saved, and which. */
-  readonly invoker?: Invoker<NewWindow | undefined> | undefined;
+  readonly invoker?: Invoker<SavedHour | undefined> | undefined;
 };
 
 /** Stands in until the order of a link is known. */
-export const FAKE_DELIVERY_WINDOW: ChangedShipment['deliveryWindow'] = (() => {
+export const FAKE_DELIVERY_WINDOW: Window = (() => {
   const now = new Date().toISOString();
   return {id: -1, startsAt: now, endsAt: now, kind: ENextDeliveryKind.COURIER};
 })();
@@ -47,12 +50,12 @@ export type Data = {
     readonly shippingRateId: number;
     readonly shipmentCost: number;
     readonly hasPromoCode: boolean;
-    readonly deliveryWindow: NewWindow;
+    readonly deliveryWindow: Window;
     readonly date: string;
   };
   readonly selectedShippingRateId: number;
   readonly selectedShippingRateHumanValue: string;
-  readonly selectedShippingMethod: ChangedShipment['deliveryWindow']['kind'];
+  readonly selectedShippingMethod: Window['kind'];
   readonly selectedShippingRateTotalValue: number;
   readonly selectedShippingRateIsBoost: boolean;
   /** The day that shows. */

@@ -32,7 +32,19 @@ const ReviewableShipmentSchema = z.object({
   isPickup: z.catch(z.boolean(), false),
   issues: z.catch(z.whatFits(ReviewIssueSchema), []),
   /** What was said of it before. */
-  review: z.catch(z.nullish(z.object({id: z.string(), assembly: SaidSchema, shipping: SaidSchema})), null),
+  review: z.catch(
+    z.nullish(
+      z.object({
+        id: z.string(),
+        assembly: SaidSchema,
+        shipping: SaidSchema,
+        /** Of the order as a whole, by whoever has rated it step by step. */
+        comment: z.nullish(z.string()),
+        callMe: z.nullish(z.boolean()),
+      }),
+    ),
+    null,
+  ),
 });
 export type ReviewableShipment = z.infer<typeof ReviewableShipmentSchema>;
 

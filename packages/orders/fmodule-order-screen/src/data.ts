@@ -1,4 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
+import type {SavedHour} from '@lmco/fmodule-change-shipping-rate';
 import {createAdditionalOrderItemFromShipmentItem} from '@lmco/smodule-additional-order';
 import {isShipmentOver} from '@lmco/smodule-current-order';
 import {orderWidgets} from '@lmco/smodule-order-widgets';
@@ -24,6 +25,7 @@ export const makeInitialState = (env: OrderEnv, extra: FeatureSwitches): OrderIn
     shipment: env.flags.shipment,
     order: env.flags.order,
     isOrderLoading: false,
+    isCountedAnew: false,
     isShipmentDetailsLoading: false,
     isSlotStartingSoonShipmentsLoading: false,
     slotStartingSoonShipments: [],
@@ -79,6 +81,22 @@ export const withAddress = (
     : state;
 };
 
+/** Counted in kopecks: fractions would add up to others. */
+export const toKopeck = (roubles: number): number => Math.round(roubles * 100) / 100;
+
+/** At another hour, and for what the customer has agreed to. */
+export const moveTo = (shipment: KnownShipment, {window, price}: SavedHour): KnownShipment => {
+  const {deliveryWindow, deliveryCost, total} = shipment;
+  return {
+    ...shipment,
+    deliveryWindow: deliveryWindow && {...deliveryWindow, ...window},
+    // What the service has said in words is about the former hour.
+    deliveryInfo: undefined,
+    deliveryCost: price,
+    total: typeof total === 'number' ? toKopeck(total + price - (deliveryCost ?? 0)) : total,
+  };
+};
+
 export const orderDataLoaded = ({
   state,
   order,
@@ -108,6 +126,7 @@ export const orderDataLoaded = ({
     additionalOrder,
     shipmentNumber: shipmentNumber || (shipment?.number ?? ''),
     isOrderLoading: false,
+    isCountedAnew: false,
     isOrderFailed: false,
     isOrderUnknown: false,
     isFirstDataFetch: false,

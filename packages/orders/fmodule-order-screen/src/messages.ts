@@ -2,7 +2,7 @@ import type {AppStateChange} from '@lmco/core-device';
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
-import type {NewWindow} from '@lmco/fmodule-change-shipping-rate';
+import type {SavedHour} from '@lmco/fmodule-change-shipping-rate';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {OrderNews} from '@lmco/smodule-order-polling';
 import type {Product} from '@lmco/smodule-products';
@@ -66,7 +66,7 @@ export const msgs = m.messages({
   phoneChanged: m.payload<string>(),
   commentChanged: m.payload<string>(),
   cancelled: m.payload<unknown>(),
-  hourChanged: m.payload<NewWindow | undefined>(),
+  hourChanged: m.payload<SavedHour | undefined>(),
   choosePreReplacements: m.payload('void'),
   closeRiskNotice: m.payload('void'),
   preReplacementsUpdated: m.payload('void'),

@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
-import type {NewWindow} from '@lmco/fmodule-change-shipping-rate';
+import type {SavedHour} from '@lmco/fmodule-change-shipping-rate';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
@@ -220,6 +220,8 @@ it('opens a neighbour’s page for each change, and hears of it', () => {
     received({
       deliveryWindow: window,
       deliveryInfo: {timeText: 'Сегодня, 15:00–16:00'},
+      deliveryCost: 149,
+      total: 1000.4,
       store: {id: 7},
       pickupInstructions: 'https://torven.ru/site/pickup/7',
     }),
@@ -244,11 +246,19 @@ it('opens a neighbour’s page for each change, and hears of it', () => {
   expect(walk(state, env, ...saved, msgs.changePhone()).effects).toContain('"phone":"+79990000000"');
   expect(walk(state, env, ...saved, msgs.changeComment()).effects).toContain('"comment":"Домофон');
 
-  // So does the new hour.
+  // So does the new hour with its price, and the sums tell that they are counted anew until the order has come.
   const later = {...window, id: 2, startsAt: '2026-03-05T18:00:00Z', endsAt: '2026-03-05T19:00:00Z'};
-  const moved = walk(state, env, msgs.hourChanged(later as NewWindow));
+  const moved = walk(state, env, msgs.hourChanged({window: later, price: 99} as SavedHour));
   expect(getStatus(moved.state.data.shipment!, false).title).toMatch(/с\s18:00 до\s19:00$/);
   expect(moved.effects).toMatch(/abort.*orders\/C1/);
+  expect(moved.state.data.shipment).toMatchObject({deliveryCost: 99, total: 950.4});
+  const isCountedAnew = (...answers: Msg[]) =>
+    selector(walk(moved.state, env, ...answers).state).isCountedAnew;
+  expect([isCountedAnew(), isCountedAnew(lost, details), isCountedAnew(received())]).toEqual([
+    true,
+    true,
+    false,
+  ]);
 
   // So does a cancellation: nobody is offered it twice.
   const cancelled = walk(state, env, msgs.cancelled(undefined));

@@ -128,6 +128,7 @@ export const selector = (state: OrderInfoState) => {
     /** The rest of the order has come too. */
     isComplete: loadedAt !== undefined,
     isReloading: state.type === 'LOADING',
+    isCountedAnew: state.data.isCountedAnew,
     /** Nothing new has come, or an order without this shipment. */
     hasFailed: isOrderFailed || (loadedAt !== undefined && !shipment),
     isOrderLoading,

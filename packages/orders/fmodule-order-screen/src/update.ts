@@ -28,6 +28,7 @@ import {
   isAllInitialStaffLoaded,
   isFinished,
   makeInitialState,
+  moveTo,
   orderDataLoaded,
   updateSlotStartingSoonShipmentsLoaded,
   withAddress,
@@ -270,15 +271,10 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
     ]);
   },
   hourChanged: (state, saved, env) => {
-    const {shipment} = state.data;
-    if (!saved || !shipment?.deliveryWindow) return askAnew(state, env);
-    // What the service has said in words is about the former hour.
-    const moved = {
-      ...shipment,
-      deliveryWindow: {...shipment.deliveryWindow, ...saved},
-      deliveryInfo: undefined,
-    };
-    const {first, second: noted} = noteStart({...state, data: {...state.data, shipment: moved}}, env, false);
+    const data = {...state.data, isCountedAnew: true};
+    if (!saved || !data.shipment?.deliveryWindow) return askAnew({...state, data}, env);
+    const shipment = moveTo(data.shipment, saved);
+    const {first, second: noted} = noteStart({...state, data: {...data, shipment}}, env, false);
     const {first: asking, second} = askAnew(first, env);
     return pair(asking, [noted, second]);
   },

@@ -2,6 +2,7 @@ import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
 import {createStyleSheet, HEADER_HEIGHT, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, ImageWithFallback, Loader} from '@lmco/dsgn-sstm/views';
+import {customersOnly} from '@lmco/fmodule-authorization/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useEffect, useMemo} from 'react';
@@ -56,14 +57,16 @@ const GameView = ({state, dispatch}: BoundProps<State, Msg>) => {
 
 const ConnectedGame = connect(moduleDefinition, GameView);
 
+type Props = ScreenProps<ScreenParams<typeof GAMES_SCREENS.GAME_SCREEN> | undefined>;
+
 /** A game lasts as long as its screen. */
-export const GameScreen = ({
-  route: {params},
-}: ScreenProps<ScreenParams<typeof GAMES_SCREENS.GAME_SCREEN> | undefined>) => {
+const Game = ({route: {params}}: Props) => {
   const gameId = params?.gameId;
   const flags = useMemo(() => ({gameId}), [gameId]);
   return <ConnectedGame key={gameId} flags={flags} {...useDisposeOnUnmountHandler()} />;
 };
+
+export const GameScreen = customersOnly(Game, {title: t('title'), offer: t('guest')});
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},

@@ -1,6 +1,6 @@
 import type {StateSource} from '@lmco/core-runtime';
 import {combinedOrderRate, combinedOrderRateInstId} from '../ids';
-import type {Liked} from './messages';
+import type {Liked, StepsSending} from './messages';
 import {orderRateFlowMsgs} from './messages';
 import type {CombinedState, LikeEntry, RateFlow} from './state';
 import {initialState} from './state';
@@ -10,6 +10,9 @@ export const publicOrderRateFlowApi = {
   likePressed: (liked: Liked) => combinedOrderRate.send(orderRateFlowMsgs.likePressed(liked)),
   /** Opens the page on which all of it is rated. */
   openRateFlow: (flow: RateFlow) => combinedOrderRate.send(orderRateFlowMsgs.openRateFlow(flow)),
+  noteStepsSending: (sending: StepsSending) =>
+    combinedOrderRate.send(orderRateFlowMsgs.stepsSending(sending)),
+  forget: () => combinedOrderRate.send(orderRateFlowMsgs.customerLeft()),
 };
 
 export const spawnCombinedOrderRate = () => combinedOrderRate.spawn();
@@ -27,6 +30,9 @@ const numbersWith =
   (mark: 'isLiked' | 'isLikeLoading' | 'needToUpdateReviewSessionId') =>
   ({shipmentsInfo}: CombinedState): readonly string[] =>
     Object.values<LikeEntry>(shipmentsInfo).flatMap(entry => (entry[mark] ? entry.shipmentNumber : []));
+
+export const selectShipmentInfo = (from: StateSource, shipmentNumber: string): LikeEntry | undefined =>
+  combinedOrderRate.read(from)?.shipmentsInfo[shipmentNumber];
 
 export const selectLikedShipmentNums = numbersWith('isLiked');
 /** All that the customer has rated since the app was opened, in whatever way. */

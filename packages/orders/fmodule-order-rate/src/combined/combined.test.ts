@@ -75,6 +75,22 @@ it.each([
   expect(typeOf(walk(initialState, ...messages))).toBe(type);
 });
 
+it('hears of a rating by steps, until the customer leaves', () => {
+  const note = (isSending: boolean, reviewId?: string) =>
+    flow.stepsSending({shipmentNumber: 'C1-3', isSending, ...(reviewId && {reviewId})});
+  const shown = (...messages: CombinedMsg[]) => walk(initialState, ...messages).state.shipmentsInfo['C1-3'];
+  expect([
+    shown(note(true)),
+    shown(note(true), note(false)),
+    shown(note(true), note(false, 'r1')),
+  ]).toMatchObject([
+    {isSending: true, needToUpdateReviewSessionId: ''},
+    {isSending: false, needToUpdateReviewSessionId: ''},
+    {isSending: false, needToUpdateReviewSessionId: 'r1'},
+  ]);
+  expect(shown(note(true), flow.customerLeft())).toBeUndefined();
+});
+
 it('keeps what is chosen when answers come late', () => {
   const rated = walk(
     initialState,

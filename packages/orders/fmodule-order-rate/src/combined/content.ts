@@ -3,22 +3,13 @@ import {isEqual} from '@lmco/core-utils';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {readAnswer} from '@lmco/smodule-http';
 import {convertDtoToProduct} from '@lmco/smodule-products';
+import {getSaid} from '../said';
 import type {OrderRateResponse, ReviewableShipment} from '../server';
 import {RatedOrderSchema} from '../server';
 import type {Content, Draft, Rate, RatedGoods, RateFlow, RateKey, RateScreenState} from './state';
 
 const REASONS: Readonly<Record<number, 'guest' | 'unavailable'>> = {401: 'guest', 404: 'unavailable'};
 const MISSING = 'missing';
-
-const NO_RATE: Rate = {score: null, comment: '', issues: []};
-
-/** What was sent before. */
-const getSaid = ({review}: ReviewableShipment, key: RateKey): Rate => {
-  const said = review?.[key];
-  if (!said) return NO_RATE;
-  const issues = said.issueIds.map(id => ({id, rate: said.rate}));
-  return {score: said.rate, comment: said.comment ?? '', issues};
-};
 
 /** What the customer goes on from. A star that has opened the page stands for the whole order. */
 const getFirstRate = (

@@ -3,19 +3,24 @@ import {m} from '@lmco/core-runtime';
 import type {ShippingPartnersAnswer} from '@lmco/fmodule-order-tips';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {OrderRateResponse, RateSentResponse} from '../server';
-import type {Draft, LikeAnswer, RateFlow, RateKey} from './state';
+import type {Draft, LikeAnswer, LikeEntry, RateFlow, RateKey} from './state';
 
 export const ORDER_RATE_FLOW_MSG_PREFIX = 'fmodule-order-rate/combined/orderRateFlow';
 export const ORDER_RATE_SCREEN_MSG_PREFIX = 'fmodule-order-rate/combined/orderRateScreen';
 
 export type Liked = {readonly shipmentNumber: string; readonly invoker?: Invoker<LikeAnswer>};
 type OfShipment = {readonly shipmentNumber: string};
+export type StepsSending = OfShipment &
+  Pick<LikeEntry, 'unsent'> & {readonly isSending: boolean; readonly reviewId?: string};
 
 export const orderRateFlowMsgs = m.messages(
   {
     likePressed: m.payload<Liked>(),
     likeSaveEnd: m.payload<HttpAnswer<unknown, OfShipment>>(),
     openRateFlow: m.payload<RateFlow>(),
+    /** The rating by steps sends, or has ended; then it names the review that is saved. */
+    stepsSending: m.payload<StepsSending>(),
+    customerLeft: m.payload('void'),
   },
   ORDER_RATE_FLOW_MSG_PREFIX,
 );

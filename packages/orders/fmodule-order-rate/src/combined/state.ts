@@ -2,6 +2,7 @@ import type {Invoker} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Product} from '@lmco/smodule-products';
 import type {OrderRateResponse, ReviewableShipment} from '../server';
+import type {Said} from '../steps/state';
 
 export type RateFlow = {
   readonly orderNumber: string;
@@ -21,6 +22,10 @@ export type LikeEntry = {
   readonly shipmentNumber: string;
   readonly isLikeLoading: boolean;
   readonly isLiked: boolean;
+  /** A rating by steps is on its way: nobody begins another one. */
+  readonly isSending?: boolean;
+  /** What it said, where it wasn't sent and the customer had left: whoever tries again goes on from there. */
+  readonly unsent?: Said | undefined;
   /** The review that a later rating changes; empty when there is none. */
   readonly needToUpdateReviewSessionId: string;
   /** Hear how the like ends. */

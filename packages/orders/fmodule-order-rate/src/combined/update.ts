@@ -136,6 +136,22 @@ export const update = makeUpdate<CombinedState, CombinedMsg>({
       }),
     ]),
 
+  'fmodule-order-rate/combined/orderRateFlow/stepsSending': (
+    state,
+    {shipmentNumber, isSending, unsent, reviewId: needToUpdateReviewSessionId},
+  ) =>
+    next(
+      updateShipmentInfo(state, shipmentNumber, {
+        isSending,
+        unsent,
+        ...(needToUpdateReviewSessionId && {needToUpdateReviewSessionId, isLiked: false}),
+      }),
+    ),
+
+  // Whoever signs in again goes on with the page that is open.
+  'fmodule-order-rate/combined/orderRateFlow/customerLeft': ({rateScreen}) =>
+    next({...initialState, rateScreen}),
+
   'fmodule-order-rate/combined/orderRateScreen/reviewableReceived': (state, answer, env) => {
     const {rateScreen: screen} = state;
     if (!screen || screen.type === 'Ready') return next(state);

@@ -1,4 +1,6 @@
+import {isEqual, pick} from '@lmco/core-utils';
 import type {ChosenIssue} from '../combined/state';
+import {getSaid} from '../said';
 import type {Executor, ReviewableShipment} from '../server';
 
 export type StateData = {
@@ -39,6 +41,42 @@ const BEST = 5;
 
 /** From 1; 0 while no star is chosen. */
 export const scoreOf = (rate: number | null): number => (rate === null ? 0 : rate + 1);
+
+const starOf = (score: number | null): number | null => score && score - 1;
+
+const SAID = [
+  'assemblyRate',
+  'shippingRate',
+  'assemblyIssues',
+  'shippingIssues',
+  'comment',
+  'callMeCheckBoxValue',
+] as const satisfies readonly (keyof StateData)[];
+
+/** All that the customer says in a rating. */
+export type Said = Pick<StateData, (typeof SAID)[number]>;
+
+export const getSaidNow = ({data}: State): Said => pick(data, SAID);
+
+/** What was sent before, which this rating takes the place of. */
+export const readSaid = (shipment: ReviewableShipment): Said => {
+  const assembly = getSaid(shipment, 'assembly');
+  const shipping = getSaid(shipment, 'shipping');
+  return {
+    assemblyRate: starOf(assembly.score),
+    shippingRate: starOf(shipping.score),
+    assemblyIssues: assembly.issues,
+    shippingIssues: shipping.issues,
+    comment: shipment.review?.comment ?? '',
+    callMeCheckBoxValue: shipment.review?.callMe ?? false,
+  };
+};
+
+/** The customer has said something that isn't sent. */
+export const hasNews = (state: State): boolean => {
+  const shipment = selectReviewableShipment(state);
+  return shipment !== null && !isEqual(readSaid(shipment), getSaidNow(state));
+};
 
 /** All that was rated was as good as can be. */
 export const isContent = ({data: {assemblyRate, shippingRate}}: State): boolean => {

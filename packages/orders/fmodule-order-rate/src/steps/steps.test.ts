@@ -9,6 +9,7 @@ import type {Flags} from './flags';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
+import {getSaidNow, hasNews} from './state';
 import {closeOrderRateFlow, init, update} from './update';
 
 const setFlags = (enabled: boolean) => {
@@ -18,9 +19,10 @@ const setFlags = (enabled: boolean) => {
 beforeEach(() => setFlags(false));
 
 const RATING = ['ASSEMBLY_RATING_SCREEN', 'SHIPPING_RATING_SCREEN', 'COMMENT_RATING_SCREEN'];
-const makeEnv = (flags: Partial<Flags> = {}) =>
+const makeEnv = (flags: Partial<Flags> = {}, info: object = {}) =>
   ({
     id: 'rating',
+    state: {get: () => ({shipmentsInfo: {'C1-3': info}})},
     config: {AB_TEST_API: 'https://flags.test'},
     flags: {shipmentNumber: 'C1-3', assemblyRate: null, source: 'start_app', ...flags},
     navigationRootState: {index: 4, routes: ['HomeTabs', ...RATING, 'OrderScreen'].map(name => ({name}))},
@@ -85,6 +87,49 @@ it('sends only the issues of the score as it is, and tells whoever has opened th
   expect(JSON.stringify(effects)).toMatch(
     /fmodule-order-tips.*"rated".*cancelOrder.*"instanceModuleId":"rating"/,
   );
+});
+
+it('goes on from what was sent before, and warns only whoever has changed it', () => {
+  const env = makeEnv();
+  const said = (rate: number, issueIds: number[]) => ({rate, issueIds});
+  const review = {id: 'r1', assembly: said(3, [8]), shipping: said(5, []), comment: 'Спасибо', callMe: true};
+  const again = msgs.INIT_MODULE(makeAnswer({reviewable: {...shipment, review}}));
+  const found = walk(env, again);
+  expect(hasNews(found.state)).toBe(false);
+  expect(hasNews(walk(env, again, msgs.COMMENT_CHANGED('')).state)).toBe(true);
+  const sent = walk(env, again, msgs.SEND_PRESSED()).told.replaceAll('\\', '');
+  expect(sent).toContain(
+    '"reviewSessionId":"r1","assembly":{"rate":3,"issueIds":[8]},"shipping":{"rate":5,"issueIds":[]},' +
+      '"comment":"Спасибо","callMe":true',
+  );
+  // A star that was pressed on the order's card is newer.
+  expect(walk(makeEnv({assemblyRate: 0}), again).state.data).toMatchObject({
+    assemblyRate: 0,
+    shippingRate: 4,
+  });
+});
+
+it('begins no second rating while the first one is on its way', () => {
+  const told = JSON.stringify(init(makeEnv({}, {isSending: true})).second);
+  expect(told).toMatch(/Ваша оценка уже отправляется.*"instanceModuleId":"rating"/);
+  expect(told).not.toContain('separate_reviews');
+
+  const env = makeEnv();
+  const sending = walk(env, came, msgs.RATE_PRESSED({kind: 'assembly', rate: 1}), msgs.SEND_PRESSED());
+  const endedBy = (answer: Msg) => JSON.stringify(update(answer, sending.state, env).second);
+  expect(sending.told).toContain('"isSending":true,"shipmentNumber":"C1-3"');
+  expect(endedBy(msgs.REVIEW_SAVED(makeRefusal(0)))).toContain('"isSending":false,"shipmentNumber":"C1-3"');
+  expect(endedBy(msgs.REVIEW_SAVED(makeAnswer({shipmentReview: {id: 'r1'}})))).toContain(
+    '"isSending":false,"reviewId":"r1"',
+  );
+
+  // Who had left when it failed finds all of it when they try again.
+  const left = update(msgs.LEFT(), sending.state, env).first;
+  const failed = JSON.stringify(update(msgs.REVIEW_SAVED(makeRefusal(0)), left, env).second);
+  const unsent = getSaidNow(left);
+  expect(failed).toContain(`"unsent":${JSON.stringify(unsent)}`);
+  const again = walk(makeEnv({}, {isSending: false, unsent}), came);
+  expect([getSaidNow(again.state), hasNews(again.state)]).toEqual([unsent, true]);
 });
 
 it('leaves from any step with all steps at once', () => {

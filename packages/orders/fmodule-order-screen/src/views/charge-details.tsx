@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Typography} from '@lmco/dsgn-sstm/views';
+import {RefreshShimmer, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import type {ChargeGroup} from '../server';
 
@@ -14,7 +14,11 @@ export const ChargeDetailsItem = ({name, text}: ChargeGroup['items'][number]) =>
 };
 
 /** What a sum is made of. */
-export const ChargeDetailsGroup = ({name, items}: ChargeGroup) => {
+export const ChargeDetailsGroup = ({
+  name,
+  items,
+  isUpdating,
+}: ChargeGroup & {readonly isUpdating: boolean}) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.group}>
@@ -22,6 +26,7 @@ export const ChargeDetailsGroup = ({name, items}: ChargeGroup) => {
       {items.map(item => (
         <ChargeDetailsItem key={item.name} {...item} />
       ))}
+      {isUpdating ? <RefreshShimmer /> : null}
     </View>
   );
 };

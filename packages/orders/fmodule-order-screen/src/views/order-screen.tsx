@@ -250,6 +250,7 @@ const Blocks = ({state, handlers, source}: BlocksProps) => {
             debt={getPaidDebt(order, shipment)}
             promoCode={order.promotionCodes?.[0]?.value}
             tool={order.paymentTool}
+            isCountedAnew={state.isCountedAnew}
             onReceiptsPress={handlers.tapShowOrderReceipts}
           />
           {/* All that follows comes late: it must not push a button away from under the finger. */}

@@ -3,11 +3,12 @@ import {ButtonDefault, Icon, PageBlock, Typography} from '@lmco/dsgn-sstm/views'
 import {CostRow, componentTexts, DiscountsList, TotalRow} from '@lmco/fmodule-checkout-components/views';
 import {PaymentCardIcon} from '@lmco/fmodule-payment-cards/views';
 import {EShipmentState} from '@lmco/smodule-current-order';
+import {LatePiece} from '@lmco/smodule-navigation/views';
 import {DiscountType} from '@lmco/smodule-promo-code';
 import {EVertical} from '@lmco/smodule-stores';
 import {memo} from 'react';
 import {View} from 'react-native';
-import {isFinished} from '../data';
+import {isFinished, toKopeck} from '../data';
 import {getPaymentToolImageOrIconProps, readPaymentTool} from '../payment-tool';
 import type {OrderRecord} from '../server';
 import type {KnownShipment} from '../state';
@@ -60,12 +61,14 @@ type Props = {
   /** The one that has lowered the price. */
   readonly promoCode: string | undefined;
   readonly tool: OrderRecord['paymentTool'];
+  /** The sums are on their way. */
+  readonly isCountedAnew: boolean;
   readonly onReceiptsPress: () => void;
 };
 
 /** What this part of the order costs, and how it is paid. */
 export const OrderInfoTotalBlock = memo(
-  ({shipment, isPickup, debt, promoCode, tool, onReceiptsPress}: Props) => {
+  ({shipment, isPickup, debt, promoCode, tool, isCountedAnew, onReceiptsPress}: Props) => {
     const {styles} = useStyles(stylesheet);
     const {
       itemTotal,
@@ -80,11 +83,11 @@ export const OrderInfoTotalBlock = memo(
     } = shipment;
     if (total === undefined || total === null) return null;
     const isOfRestaurant = shipment.vertical === EVertical.RESTAURANT;
-    // Before the discount, which has a line of its own. Counted in kopecks: fractions would add up to others.
-    const goods = Math.round(((itemTotal ?? 0) + (itemDiscount ?? 0)) * 100) / 100;
+    // Before the discount, which has a line of its own.
+    const goods = toKopeck((itemTotal ?? 0) + (itemDiscount ?? 0));
     return (
       <PageBlock style={styles.rows} testID="OrderCosts">
-        <CostRow title={componentTexts('cost.products')} value={goods} />
+        <CostRow title={componentTexts('cost.products')} value={goods} isUpdating={isCountedAnew} />
         <DiscountsList
           discounts={[
             {type: 'items', title: componentTexts('cost.itemsDiscount'), amount: itemDiscount ?? 0},
@@ -95,27 +98,40 @@ export const OrderInfoTotalBlock = memo(
             },
             {type: 'olva_loyalty', title: componentTexts('cost.bonuses'), amount: bonusDiscount ?? 0},
           ]}
+          isUpdating={isCountedAnew}
           testID="OrderDiscount"
         />
         {assemblyCost ? (
           <CostRow
             title={componentTexts(isOfRestaurant ? 'cost.packaging' : 'cost.assembly')}
             value={assemblyCost}
+            isUpdating={isCountedAnew}
           />
         ) : null}
         {deliveryCost || !isPickup ? (
-          <CostRow title={componentTexts('cost.delivery')} value={deliveryCost ?? 0} />
+          <CostRow
+            title={componentTexts('cost.delivery')}
+            value={deliveryCost ?? 0}
+            isUpdating={isCountedAnew}
+          />
         ) : null}
         {serviceCharge ? (
-          <CostRow title={componentTexts('cost.serviceCharge')} value={serviceCharge} />
+          <CostRow
+            title={componentTexts('cost.serviceCharge')}
+            value={serviceCharge}
+            isUpdating={isCountedAnew}
+          />
         ) : null}
         {debt > 0 ? <CostRow title={componentTexts('debt.label')} value={debt} /> : null}
-        <TotalRow value={Math.round((total + debt) * 100) / 100} testID="OrderTotal" />
+        <TotalRow value={toKopeck(total + debt)} isUpdating={isCountedAnew} testID="OrderTotal" />
         {tool ? <PaymentLine tool={tool} /> : null}
         {LATER.has(tool?.kind) && !isFinished(shipment) ? <PaymentTooltip message={t('payLater')} /> : null}
-        {charges?.map(group => (
-          <ChargeDetailsGroup key={group.name} {...group} />
-        ))}
+        {/* An order that grows cheaper under the customer's eyes pushes no button away. */}
+        <LatePiece isKnown={Boolean(charges?.length)} until="closed" gap={styles.rows.gap}>
+          {charges?.map(group => (
+            <ChargeDetailsGroup key={group.name} {...group} isUpdating={isCountedAnew} />
+          ))}
+        </LatePiece>
         {shipment.state === EShipmentState.CANCELED ? null : (
           <ButtonDefault
             size="l"

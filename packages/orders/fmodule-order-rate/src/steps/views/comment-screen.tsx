@@ -18,7 +18,7 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
-import {scoreOf} from '../state';
+import {hasNews, scoreOf} from '../state';
 import {StepPage} from './step-page';
 
 export {t} from '../../texts';
@@ -49,7 +49,7 @@ const CommentView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
       onBack={() => dispatch(msgs.BACK_PRESSED())}
       onClose={() => dispatch(msgs.CLOSE_PRESSED())}
       // What is on its way is saved, whoever leaves.
-      isBegun={!data.isSaving}
+      isBegun={!data.isSaving && hasNews(state)}
       button={{
         title: t('send'),
         isLoading: data.isSaving ?? false,

@@ -18,7 +18,7 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
-import {FIELDS, scoreOf, selectReviewableShipment} from '../state';
+import {FIELDS, hasNews, scoreOf, selectReviewableShipment} from '../state';
 import {StepPage} from './step-page';
 
 export {t} from '../../texts';
@@ -43,7 +43,7 @@ const RatingStep = ({kind, state, dispatch}: StepProps) => {
       testID={NAMES[kind]}
       {...(kind === 'shipping' && {onBack: () => dispatch(msgs.BACK_PRESSED())})}
       onClose={() => dispatch(msgs.CLOSE_PRESSED())}
-      isBegun={state.data.assemblyRate !== null}
+      isBegun={hasNews(state)}
       button={{
         title: t('next'),
         isDisabled: score === 0,

@@ -1,0 +1,15 @@
+import type {Traveller} from './journey';
+
+/** Reloads a page on a slow network: nobody has to look at the main page until the start is over. */
+export const reloadSlowly = async ({page, service}: Traveller, testID: string) => {
+  await service.slow('/carts/*', 5000);
+  await page.reload();
+  const first = page
+    .getByTestId(testID)
+    .or(page.getByText('Магазины', {exact: true}))
+    .filter({visible: true})
+    .first();
+  await first.waitFor();
+  if ((await first.getAttribute('data-testid')) !== testID) throw new Error('The main page comes first');
+  await service.clearFaults();
+};
