@@ -11,8 +11,9 @@ import {lookAt} from './sight';
 import type {LendWindow} from './windows';
 
 const LIMIT_MS = 90_000;
-/** Those that a failure shows. */
-const LAST_REQUESTS = 20;
+/** Those that a failure shows, without what says nothing of it. */
+const LAST_REQUESTS = 30;
+const NOISE = /^\/(analytics|attribution|clickstream|error_reports|generate_204|pictures)\b/;
 const SCREENSHOTS = path.resolve(__dirname, '../build/screenshots');
 
 export interface Traveller extends ReturnType<typeof lookAt> {
@@ -107,7 +108,9 @@ export const travel = async (
       () => 'No screenshot',
     );
     const reports = await app.service.requests('POST /error_reports');
-    const last = (await app.service.requests()).slice(-LAST_REQUESTS);
+    const last = (await app.service.requests())
+      .filter(({path: place}) => !NOISE.test(place))
+      .slice(-LAST_REQUESTS);
     const told = [
       reason,
       ...unexpected.map(text => `In the page: ${text}`),

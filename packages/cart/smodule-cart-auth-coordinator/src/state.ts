@@ -25,6 +25,8 @@ export type FlowData = Settings & {
   readonly authToken: string | null;
   /** The checkout's page has come with the press, and shows what the cart knows until there is its order. */
   readonly isPageAwaiting?: boolean | undefined;
+  /** It hasn't opened yet: on a busy phone the order may be there before. */
+  readonly isPageComing?: boolean | undefined;
   /** Keeps the flow going when the customer leaves the app. */
   readonly taskId: string | null;
   readonly shipmentIds: readonly string[];

@@ -141,6 +141,16 @@ it('the checkout’s page comes with the press, and stays only with its order', 
   pages = [{name: 'CartScreen'}];
   expect([await pressed, names()]).toEqual([{isCheckoutOpened: false}, ['CartScreen']]);
 
+  // On a busy phone the order is there before the page has opened.
+  await customer.control.clearFaults();
+  const {setTimeout: wait} = globalThis;
+  const timers = vi.spyOn(globalThis, 'setTimeout');
+  timers.mockImplementation(((act: () => void, ms = 0) => wait(act, ms || 1500)) as never);
+  pages = [{name: 'CartScreen'}];
+  expect(await screen.press()).toEqual({isCheckoutOpened: true});
+  timers.mockRestore();
+  expect(names()).toEqual(['CartScreen', 'CheckoutStack']);
+
   await customer.control.fail(order, 422);
   expect(await (await press()).pressed).toMatchObject({isCheckoutOpened: false});
   expect([selectAwaitedOrder(stateProvider), names()]).toEqual([undefined, ['CartScreen']]);

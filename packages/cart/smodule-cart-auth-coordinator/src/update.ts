@@ -110,7 +110,7 @@ const end = (state: State, effects: Effects, result = NOT_OPENED): Update<State>
   ]);
 
 const handleGoToCheckout = (state: Processing | WaitForRedirect, env: Env): Update<State> => {
-  const {isPageAwaiting} = state.data;
+  const isPageAwaiting = state.data.isPageAwaiting && !state.data.isPageComing;
   // Whoever has gone back from the page that waited stays where they are.
   if (isPageAwaiting && !isCheckoutOpen(env)) return end(state, none());
   const order = getCurrentOrderFromEnv(env);
@@ -253,6 +253,7 @@ const handleProceed = (
       ...chosen,
       invoker,
       isPageAwaiting,
+      isPageComing: isPageAwaiting,
     },
   };
   const [withOrder, order] = handleUpdateOrder(begun, env, isPlainSync);
@@ -468,7 +469,9 @@ const handle = makeUpdate<State, Msg>({
   ageConfirmed: (state, _, env) =>
     state.type === 'WaitForRedirect' ? handleGoToCheckout(state, env) : next(state),
   requestsSent: (state, {storeId}) =>
-    pair(state, isPageAwaiting(state) ? openCheckout(storeId, undefined) : none()),
+    state.type === 'Processing' && isPageAwaiting(state)
+      ? pair(withFlow(state, {isPageComing: undefined}), openCheckout(storeId, undefined))
+      : next(state),
   orderTaken: state => next(state.type === 'Idle' ? makeIdle(state) : state),
   tapRestaurants: state => pair(state, openRestaurants()),
 });
