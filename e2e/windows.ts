@@ -1,6 +1,9 @@
+import {setTimeout as sleep} from 'node:timers/promises';
 import type {Browser, BrowserContext, Page} from 'playwright-core';
 import {scrollLikeFingers, takePhone} from './phone';
 import {type Build, CONFIG, openPlace, type Place, type RunningApp, serveApp} from './server';
+
+const LAST_BREATH_MS = 150;
 
 interface Window {
   context: BrowserContext;
@@ -48,7 +51,11 @@ const makeAsNew = async ({context, keeper}: Window) => {
   await context.setGeolocation(null);
   await context.clearPermissions();
   await context.clearCookies();
-  await keeper.evaluate(forgetAll);
+  // What a page has written with its last breath may reach the browser after that.
+  do {
+    await keeper.evaluate(forgetAll);
+    await sleep(LAST_BREATH_MS);
+  } while (await keeper.evaluate(() => Object.keys(localStorage).some(key => key !== 'kept_code')));
 };
 
 /**
